@@ -1,0 +1,23 @@
+namespace Mosslight.Engine;
+
+public enum PixelFormat
+{
+    /// <summary>Four bytes a pixel, colours premultiplied by alpha.</summary>
+    Rgba,
+    /// <summary>Two bytes a pixel: premultiplied white and its alpha. Used for glyphs.</summary>
+    GrayAlpha,
+}
+
+/// <summary>A picture as the graphics device knows it. Rows run from the top down.</summary>
+public sealed class Texture(int width, int height, PixelFormat format = PixelFormat.Rgba, bool repeats = false)
+{
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+    public PixelFormat Format { get; } = format;
+
+    /// <summary>Whether coordinates beyond the edge start again at the other side.</summary>
+    public bool Repeats { get; } = repeats;
+
+    /// <summary>The device's own number of the picture; 0 while it has none.</summary>
+    public uint DeviceId { get; set; }
+}
