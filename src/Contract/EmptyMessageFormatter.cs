@@ -1,0 +1,24 @@
+using MessagePack;
+using MessagePack.Formatters;
+
+namespace VDKNetWork;
+
+/// <summary>
+/// For messages without fields. The package's own formatter insists on an array; a peer may put anything in the place of
+/// an empty message.
+/// </summary>
+public sealed class EmptyMessageFormatter<T> : IMessagePackFormatter<T?> where T : class, new()
+{
+    public void Serialize(ref MessagePackWriter writer, T? value, MessagePackSerializerOptions options)
+    {
+        if (value == null) writer.WriteNil();
+        else writer.WriteArrayHeader(0);
+    }
+
+    public T? Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
+    {
+        if (reader.TryReadNil()) return null;
+        reader.Skip();
+        return new T();
+    }
+}

@@ -1,0 +1,181 @@
+using MessagePack;
+
+#nullable disable
+
+namespace VDKNetWork.Request
+{
+    [MessagePackObject]
+    public class BuffUsePotion
+    {
+        [Key(0)] public int id;
+    }
+
+    [MessagePackObject]
+    public class GamePackItemsAdd
+    {
+        [Key(0)] public List<Item> list;
+    }
+
+    [MessagePackObject]
+    public class GamePackItemsGet
+    {
+        [Key(0)] public List<int> list;
+    }
+
+    [MessagePackObject]
+    public class GamePackItemMaxesSet
+    {
+        [Key(0)] public List<Item> list;
+    }
+
+    [MessagePackObject]
+    public class GameExpAdd
+    {
+        [Key(0)] public int Exp;
+    }
+
+    [MessagePackObject]
+    public class GameAddEnergyByItem
+    {
+        [Key(0)] public int itemId;
+    }
+
+    [MessagePackObject]
+    public class GameCollectHerb
+    {
+        [Key(0)] public int herbBuildingId;
+    }
+
+    [MessagePackObject]
+    public class GameCollectOre
+    {
+        [Key(0)] public int oreBuildingId;
+    }
+
+    [MessagePackObject]
+    public class Item
+    {
+        [Key(0)] public int ID;
+        [Key(1)] public int Value;
+    }
+}
+
+namespace VDKNetWork.Response
+{
+    [MessagePackObject]
+    public class BuffUsePotion
+    {
+        [Key(0)] public bool result;
+    }
+
+    [MessagePackObject]
+    public class BuffAutoFight
+    {
+        [Key(0)] public long AutoFightDeadline;
+    }
+
+    [MessagePackObject]
+    public class GamePackItemsAdd
+    {
+        [Key(0)] public bool result;
+        [Key(1)] public List<Item> list;
+    }
+
+    [MessagePackObject]
+    public class GamePackItemsGet
+    {
+        [Key(0)] public bool result;
+        [Key(1)] public List<Item> list;
+    }
+
+    [MessagePackObject]
+    public class GamePackItemMaxesSet
+    {
+        [Key(0)] public bool result;
+    }
+
+    [MessagePackObject]
+    public class GameExpAdd
+    {
+        [Key(0)] public bool result;
+        [Key(1)] public int Exp;
+    }
+
+    [MessagePackObject]
+    public class GameAddEnergyByItem
+    {
+        [Key(0)] public List<Item> itemChange;
+    }
+
+    [MessagePackObject]
+    public class GameCollectHerb
+    {
+        [Key(0)] public List<Item> itemChange;
+    }
+
+    [MessagePackObject]
+    public class GameEnergyDataGet
+    {
+        [Key(0)] public int energy;
+        [Key(1)] public int gap;
+    }
+
+    [MessagePackObject]
+    public class TreasureGet
+    {
+        [Key(0)] public int TreasureExp;
+        [Key(1)] public int TreasureDialyNumber;
+    }
+
+    [MessagePackObject]
+    public class TreasureOpen
+    {
+        [Key(0)] public bool result;
+        [Key(1)] public int TreasureExp;
+        [Key(2)] public int TreasureDialyNumber;
+        [Key(3)] public List<Item> Reward;
+        [Key(4)] public List<Item> RewardAd;
+    }
+
+    [MessagePackObject]
+    public class TreasureReceiveAd
+    {
+        [Key(0)] public bool result;
+    }
+
+    [MessagePackObject]
+    public class GameCollectOre
+    {
+        [Key(0)] public List<Item> itemChange;
+    }
+
+    [MessagePackObject]
+    public class EnergyModifyReceive
+    {
+        [Key(0)] public int energy;
+        [Key(1)] public int gap;
+    }
+
+    [MessagePackObject]
+    public class DetailItem
+    {
+        [Key(0)] public int ID;
+        [Key(1)] public int Diff;
+        [Key(2)] public int Final;
+    }
+
+    [MessagePackObject]
+    public class Item
+    {
+        [Key(0)] public int ID;
+        [Key(1)] public int Value;
+    }
+
+    [MessagePackObject]
+    public class PotionBuff
+    {
+        [Key(0)] public int ID;
+        [Key(1)] public int Group;
+        [Key(2)] public long Deadline;
+    }
+}

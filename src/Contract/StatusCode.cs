@@ -1,0 +1,13 @@
+namespace VDKNetWork;
+
+/// <summary>How a request went. Everything but <see cref="StatusOK"/> is an error.</summary>
+public static class StatusCode
+{
+    public const int StatusOK = 1;
+    public const int StatusMaintaining = -100000;
+    public const int StatusAlreadyLogin = 410;
+    public const int StatusDisablePlayTime = 90003;
+    public const int StatusNotFound = 404;
+    public const int SignError = 10003;
+    public const int NetError = 502;
+}
