@@ -1,0 +1,20 @@
+namespace Mosslight.Engine;
+
+/// <summary>The sound device. Without one, everything here is silence and no error.</summary>
+public interface IAudio
+{
+    /// <summary>Makes a clip known; the file is wav, ogg or mp3, and its ending tells which.</summary>
+    void Load(string clip, string ending, byte[] file);
+
+    bool Knows(string clip);
+
+    /// <summary>Plays a clip once, over whatever sounds already. Pitch 1 is as recorded.</summary>
+    void Play(string clip, float volume = 1, float pitch = 1);
+
+    /// <summary>Plays a clip round and round in place of the music before it.</summary>
+    void PlayMusic(string clip);
+
+    void StopMusic();
+
+    float MusicVolume { get; set; }
+}

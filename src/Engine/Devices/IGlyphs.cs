@@ -1,0 +1,32 @@
+namespace Mosslight.Engine;
+
+/// <summary>One shape of one typeface. <paramref name="Face"/> is the provider's own number of the face.</summary>
+public readonly record struct Glyph(int Face, int Index);
+
+/// <summary>
+/// Coverage of a drawn glyph, one byte a pixel, rows from the top down. Left and Top lead from the
+/// writing point on the baseline to the picture's upper left corner, rightwards and upwards.
+/// </summary>
+public readonly record struct GlyphPicture(int Width, int Height, int Left, int Top, byte[] Coverage);
+
+/// <summary>Where the letters come from. All measures are shares of the text size.</summary>
+public interface IGlyphs
+{
+    /// <summary>Height of a line above and below its baseline, the same for every script.</summary>
+    float Ascent { get; }
+    float Descent { get; }
+
+    /// <summary>"zh-CN", "zh-TW" or "en": decides which shapes Chinese characters take.</summary>
+    string Language { get; set; }
+
+    /// <summary>The shape for a code point, from the heavy cut of the face if there is one; a blank box if no font has it.</summary>
+    Glyph Find(int codePoint, bool heavy);
+
+    float Advance(Glyph glyph);
+
+    /// <summary>What to add to the advance of the left one when the right one follows.</summary>
+    float Kerning(Glyph left, Glyph right);
+
+    /// <summary>Draws a glyph so many pixels high; with an outline, the shape grows by that many pixels on every side.</summary>
+    GlyphPicture Draw(Glyph glyph, float pixels, float outline);
+}

@@ -1,0 +1,33 @@
+namespace Mosslight.Engine;
+
+/// <summary>The graphics device. Main thread only.</summary>
+public interface IGraphics
+{
+    /// <summary>Gives the texture its pixels, creating it on the device if need be. Rows from the top down, tightly packed.</summary>
+    void Upload(Texture texture, ReadOnlySpan<byte> pixels);
+
+    /// <summary>Replaces a part of a texture; x and y count from its upper left corner.</summary>
+    void Upload(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
+
+    void Free(Texture texture);
+
+    /// <summary>Draws everything the list holds over what the frame shows so far.</summary>
+    void Draw(DrawList list);
+
+    /// <summary>The frame as drawn so far.</summary>
+    Picture Read();
+}
+
+/// <summary>Plain pixels in memory: four bytes each, rows from the top down.</summary>
+public sealed record Picture(int Width, int Height, byte[] Rgba)
+{
+    /// <summary>The colour at a place counted from the upper left corner.</summary>
+    public Colour this[int x, int y]
+    {
+        get
+        {
+            int i = (y * Width + x) * 4;
+            return new(Rgba[i], Rgba[i + 1], Rgba[i + 2], Rgba[i + 3]);
+        }
+    }
+}

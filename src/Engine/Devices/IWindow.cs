@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// The game's window. All its sizes and places are pixels of the game's own viewport,
+/// counted from the lower left corner upwards, as in <see cref="DrawList"/> and <see cref="CameraView"/>.
+/// </summary>
+public interface IWindow
+{
+    Vector2 Size { get; }
+    bool HasFocus { get; }
+
+    /// <summary>What happened since the last frame, in order. Filled before the frame begins, emptied after it.</summary>
+    List<InputEvent> Events { get; }
+
+    string Clipboard { get; set; }
+
+    /// <summary>
+    /// Opens a page in the player's browser. Anything but an absolute http or https address is refused with false.
+    /// </summary>
+    bool OpenAddress(string address);
+}
+
+public static class WebAddress
+{
+    public static bool IsAllowed(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+public enum InputKind
+{
+    /// <summary>A button of the mouse or a finger goes down at <see cref="InputEvent.Position"/>.</summary>
+    PointerDown,
+    PointerMove,
+    PointerUp,
+    /// <summary><see cref="InputEvent.Amount"/> notches, positive away from the player.</summary>
+    Wheel,
+    /// <summary>A command key goes down or repeats. Keys that write arrive as <see cref="Character"/>.</summary>
+    KeyDown,
+    KeyUp,
+    /// <summary>One written character of any script: <see cref="InputEvent.Character"/> is its code point.</summary>
+    Character,
+    /// <summary><see cref="InputEvent.Text"/> is to be inserted at the caret.</summary>
+    Paste,
+    FocusGained,
+    FocusLost,
+}
+
+/// <summary>The keys the game and its text fields know.</summary>
+public enum Key
+{
+    None,
+    Enter, Escape, Backspace, Delete, Tab, Space,
+    Left, Right, Up, Down, Home, End, PageUp, PageDown,
+    Shift, Control, Alt,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    D0, D1, D2, D3, D4, D5, D6, D7, D8, D9,
+}
+
+public readonly record struct InputEvent(InputKind Kind)
+{
+    /// <summary>Viewport pixels from the lower left corner; set for pointer and wheel events.</summary>
+    public Vector2 Position { get; init; }
+
+    /// <summary>The mouse button (0 left, 1 right, 2 middle) or finger.</summary>
+    public int Pointer { get; init; }
+
+    public float Amount { get; init; }
+    public Key Key { get; init; }
+    public bool Control { get; init; }
+    public bool Shift { get; init; }
+
+    /// <summary>Whether the key has been held long enough to come again.</summary>
+    public bool Repeated { get; init; }
+
+    public int Character { get; init; }
+    public string? Text { get; init; }
+}
