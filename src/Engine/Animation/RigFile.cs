@@ -1,0 +1,117 @@
+using System.Text.Json.Serialization;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// A puppet as its author writes it: bones, the drawings on them and the clips that move them.
+/// Pixels and degrees as in the drawings, so y points down and angles turn clockwise.
+/// </summary>
+public sealed class RigFile
+{
+    public required string Name { get; init; }
+
+    /// <summary>Where the rig's own drawings lie: "humanoid" and the like for puppets, else "fx" or "world".</summary>
+    public required string Folder { get; init; }
+    public float Height { get; init; }
+    public required RigBone[] Bones { get; init; }
+
+    /// <summary>In draw order, back to front.</summary>
+    public required RigSlot[] Slots { get; init; }
+
+    /// <summary>By name, in the order of the file.</summary>
+    [JsonPropertyName("animations")]
+    public required OrderedDictionary<string, RigClip> Clips { get; init; }
+
+    public static RigFile Read(string json, string file)
+    {
+        var rig = AnimationJson.Read<RigFile>(json, file);
+        RigCheck.Run(rig, file);
+        return rig;
+    }
+
+    /// <summary>A name with a slash names its folder; any other lies beside the rig.</summary>
+    public PartName Part(string part)
+    {
+        int slash = part.IndexOf('/');
+        return slash < 0 ? new(Folder, part) : new(part[..slash], part[(slash + 1)..]);
+    }
+
+    /// <summary>Every drawing that may show when this rig plays with a recipe: what an atlas has to hold.</summary>
+    public HashSet<PartName> PartsFor(PuppetRecipe recipe)
+    {
+        var parts = new HashSet<PartName>();
+        foreach (var slot in Slots)
+            if (recipe.PartIn(slot) is { } part) parts.Add(Part(part));
+        foreach (var clip in Clips.Values)
+            foreach (var track in clip.Slots.Values)
+                foreach (var key in track.Part)
+                    if (key.Value is { } part and not RigSlot.OwnPart) parts.Add(Part(part));
+        return parts;
+    }
+}
+
+/// <summary>A drawing of a puppet: "humanoid", "head".</summary>
+public readonly record struct PartName(string Folder, string Part);
+
+public sealed record RigBone
+{
+    public required string Name { get; init; }
+    public string? Parent { get; init; }
+    public float X { get; init; }
+    public float Y { get; init; }
+    public float Rotation { get; init; }
+
+    /// <summary>Only for the eye: how long a debug line is drawn.</summary>
+    public float Length { get; init; }
+}
+
+public sealed record RigSlot
+{
+    /// <summary>In a clip: back to the part that the recipe has put in.</summary>
+    public const string OwnPart = "*";
+
+    /// <summary>In a clip, in place of a slot's name: all of them.</summary>
+    public const string All = "*";
+
+    public required string Name { get; init; }
+    public required string Bone { get; init; }
+    public string? Part { get; init; }
+
+    /// <summary>The origin of the default part; the atlas knows it for every drawing.</summary>
+    public float[]? Pivot { get; init; }
+
+    /// <summary>The colour keys that a recipe may change here.</summary>
+    public string[] Recolour { get; init; } = [];
+}
+
+public sealed record RigClip
+{
+    public required float Length { get; init; }
+    public bool Loop { get; init; }
+    public Dictionary<string, RigBoneTrack> Bones { get; init; } = [];
+    public Dictionary<string, RigSlotTrack> Slots { get; init; } = [];
+    public RigEvent[] Events { get; init; } = [];
+}
+
+/// <summary>Rotation and place are added to the bone's rest, scales multiply.</summary>
+public sealed record RigBoneTrack
+{
+    public RigKey<float>[] Rotate { get; init; } = [];
+    public RigKey<float>[] X { get; init; } = [];
+    public RigKey<float>[] Y { get; init; } = [];
+    public RigKey<float>[] ScaleX { get; init; } = [];
+    public RigKey<float>[] ScaleY { get; init; } = [];
+}
+
+public sealed record RigSlotTrack
+{
+    /// <summary>A name, <see cref="RigSlot.OwnPart"/>, or null for nothing.</summary>
+    public RigKey<string?>[] Part { get; init; } = [];
+    public RigKey<float>[] Alpha { get; init; } = [];
+    public RigKey<Colour>[] Colour { get; init; } = [];
+}
+
+/// <summary>A value at a time; the easing leads from here to the next key.</summary>
+public readonly record struct RigKey<T>(float Time, T Value, Easing Easing);
+
+public readonly record struct RigEvent(float Time, string Name, string Text);
