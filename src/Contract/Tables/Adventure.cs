@@ -1,0 +1,18 @@
+/// <summary>An adventure task (<c>AdventureTask</c>, key <c>ID</c>).</summary>
+public sealed class DataAdventureItem
+{
+    public int ID;
+    public string Name = "";
+    public int TargetMonster;
+    public List<ItemInitItem> Reward = [];
+}
+
+/// <summary>A step of the accumulated recharge. These rows are part of the program, not of the served tables.</summary>
+public sealed class DataAccumulateRechargeItem
+{
+    public int ID;
+    public string Name = "";
+    public string Need = ""; // a number, written as text
+    public int TargetMonster;
+    public List<ItemInitItem> Reward = [];
+}

@@ -1,0 +1,15 @@
+/// <summary>How an attribute is shown and what it is worth (<c>Attribute</c>, key <c>ID</c>).</summary>
+public sealed class DataAttributeItem
+{
+    public DataAttributeType ID;
+    public string Name = ""; // language key
+    public string Icon = "";
+    public DataAttributeValueType Type;
+    public int Power; // worth of one point in a hero's power
+}
+
+public enum DataAttributeValueType
+{
+    Value = 1,
+    Pecent = 2, // ten-thousandths, shown as per cent
+}

@@ -1,0 +1,68 @@
+/// <summary>One level of one building (<c>Building</c>, key <c>ID</c> + <c>BulidingID</c> + <c>Lv</c>).</summary>
+public sealed class DataBuildingItem
+{
+    public int ID;
+    public DataBuildingType BulidingID; // the kind of building
+    public string Name = ""; // language key
+    public List<DataBuilingPrecondition> Preconditions = []; // read from the row of level 1
+    public int Lv;
+    public List<DataConsumeItem> Consume = [];
+    public List<DataReward> Reward = []; // the row of level 1 pays when the building is unlocked
+    public bool Disappear;
+    public List<DataBuildingInfo> Produce = []; // gold buildings: amount, capacity, speed, in this order
+    public List<DataBuildingInfo> Expansion = []; // what this level adds to the storage of an item
+    public List<int> Param = []; // by kind; the first is a camp's hero, a dungeon's id, the seconds until a herb grows again
+}
+
+public sealed class DataBuilingPrecondition
+{
+    public DataBuilingPreconditionType type;
+    public int id; // TaskMain: locked as long as the current main task is not past this one
+    public int value; // PlayerLevel: the level needed
+}
+
+public sealed class DataBuildingInfo
+{
+    public string Icon = "";
+    public string Txt = ""; // language key
+    public int Item;
+    public int Value;
+}
+
+public enum DataBuildingType
+{
+    Node = 0,
+    MagicCircle = 101,
+    VillageElf = 201,
+    Training = 202,
+    Pub = 203,
+    Board = 204,
+    Portal = 205,
+    Goddess = 206,
+    GoddessWish = 207,
+    Forge = 208,
+    FishPond = 209,
+    AlchemicPot = 210,
+    FishShop = 211,
+    Offline = 212,
+    Tower = 213,
+    Union = 214,
+    Teleport = 301,
+    Storage = 401,
+    Gold = 501,
+    Tree = 601,
+    Mine = 701,
+    Camp = 801,
+    WorldDungeon = 901,
+    Herb = 1001,
+    FishPoint = 1101,
+    Ore = 1201,
+}
+
+public enum DataBuilingPreconditionType
+{
+    Prop = 1, // carried, never tested
+    PlayerLevel = 2,
+    Building = 3, // carried, never tested
+    TaskMain = 4,
+}
