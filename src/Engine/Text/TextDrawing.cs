@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+public sealed partial class TextLayout
+{
+    /// <summary>How much a text may be enlarged before its letters are drawn anew at once.</summary>
+    const float Tolerance = 1.3f;
+
+    float drawnScale, lastScale;
+
+    /// <summary>
+    /// Draws the text; <paramref name="place"/> leads from the box's lower left corner to the list's units.
+    /// Shadows lie under outlines, and outlines under all letters.
+    /// </summary>
+    public void Draw(DrawList list, GlyphAtlas atlas, in Matrix3x2 place, in TextPaint paint)
+    {
+        if (letterCount == 0 || VisibleCharacters <= 0) return;
+        var toPixels = place * list.View;
+        float scale = LetterScale(MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant())));
+        if (scale <= 0) return;
+        float opacity = paint.Opacity ?? 1;
+        float outline = paint.Outline.A > 0 ? paint.OutlineWidth * Shrink : 0;
+        if (paint.Shadow.A > 0)
+        {
+            var moved = Matrix3x2.CreateTranslation(paint.ShadowOffset * Shrink) * place;
+            Pass(list, atlas, moved, scale, outline, Faded(paint.Shadow, opacity), false, paint.Look);
+        }
+        if (outline > 0) Pass(list, atlas, place, scale, outline, Faded(paint.Outline, opacity), false, paint.Look);
+        Pass(list, atlas, place, scale, 0, Faded(paint.Colour, opacity), true, paint.Look);
+    }
+
+    static Colour Faded(Colour colour, float opacity) =>
+        opacity >= 1 ? colour : colour with { A = (byte)(colour.A * MathF.Max(opacity, 0) + 0.5f) };
+
+    /// <summary>
+    /// The scale the letters are drawn at. While a text grows or shrinks, its old letters are stretched; the sharp ones
+    /// follow once it rests, so that an animation does not draw every letter at every size.
+    /// </summary>
+    float LetterScale(float scale)
+    {
+        bool rests = MathF.Abs(scale - lastScale) < scale * 0.002f;
+        lastScale = scale;
+        if (rests || drawnScale <= 0 || scale > drawnScale * Tolerance) drawnScale = scale;
+        return drawnScale;
+    }
+
+    /// <summary>Large letters come in steps of a few pixels, which no one sees and which saves many pictures.</summary>
+    static int PixelSize(float pixels)
+    {
+        int step = pixels < 48 ? 1 : pixels < 96 ? 2 : 8;
+        return Math.Clamp((int)MathF.Round(pixels / step) * step, 4, 400);
+    }
+
+    void Pass(DrawList list, GlyphAtlas atlas, in Matrix3x2 place, float scale, float outline, Colour colour, bool spans, in Look look)
+    {
+        if (colour.A == 0) return;
+        int end = Math.Min(letterCount, VisibleCharacters);
+        for (int l = 0; l < lineCount; l++)
+        {
+            ref var line = ref lines[l];
+            for (int i = line.First; i < line.First + line.Count && i < end; i++)
+            {
+                ref var letter = ref letters[i];
+                if (letter.Code is ' ' or '\n' or '\t') continue;
+                var span = markup.Spans[letter.Span];
+                var tint = spans && span.Colour is { } own ? own with { A = (byte)(own.A * colour.A / 255) } : colour;
+                int pixels = PixelSize(letter.Size * scale);
+                float unit = letter.Size / pixels;
+                var picture = atlas.Get(letter.Glyph, pixels, outline / unit);
+                var at = new Vector2(line.X + letter.X, line.Baseline);
+                if (picture.Page is not null)
+                {
+                    var min = at + picture.Offset * unit;
+                    list.Quad(picture.Page, min, min + picture.Size * unit, picture.UvMin, picture.UvMax, place, tint, look);
+                }
+                if (span.Underlined)
+                {
+                    float low = at.Y - letter.Size * 0.14f, high = low + letter.Size * 0.06f;
+                    list.Quad(null, new(at.X - outline, low - outline), new(at.X + letter.Advance + outline, high + outline),
+                        default, default, place, tint, look);
+                }
+            }
+        }
+    }
+}
