@@ -1,0 +1,237 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>Where a line met the edge of the mesh; the normal points back onto the mesh.</summary>
+public readonly record struct NavHit(Vector2 Point, Vector2 Normal, float Distance);
+
+/// <summary>A point on the mesh and the triangle it lies in.</summary>
+readonly record struct NavPlace(int Triangle, Vector2 Point);
+
+/// <summary>
+/// Triangles that can be walked on. Never changes once built, so it may be made on any thread.
+/// Edge e starts at a corner, belongs to triangle e / 3, and has the triangle on its left.
+/// </summary>
+public sealed class NavMesh
+{
+    const float CellSize = 2;
+
+    // What rounding may take a point off the mesh.
+    const float Slack = 0.001f;
+
+    public static readonly NavMesh Empty = new([], [], []);
+
+    readonly Vector2[] corners;
+    readonly int[] starts, neighbours, islands, border;
+    readonly int[] cellStarts = [], cellTriangles = [];
+    readonly Vector2 origin;
+    readonly int columns, rows;
+
+    internal NavMesh(Vector2[] corners, int[] starts, int[] neighbours)
+    {
+        this.corners = corners;
+        this.starts = starts;
+        this.neighbours = neighbours;
+        islands = FindIslands();
+        border = Enumerable.Range(0, starts.Length).Where(edge => neighbours[edge] < 0).ToArray();
+        if (TriangleCount == 0) return;
+
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (int corner in starts)
+        {
+            min = Vector2.Min(min, corners[corner]);
+            max = Vector2.Max(max, corners[corner]);
+        }
+        origin = min - new Vector2(Slack);
+        (columns, rows) = Cell(max + new Vector2(Slack));
+        columns++;
+        rows++;
+        cellStarts = new int[columns * rows + 1];
+        cellTriangles = FillCells();
+    }
+
+    public int TriangleCount => starts.Length / 3;
+
+    public float Area
+    {
+        get
+        {
+            float area = 0;
+            for (int edge = 0; edge < starts.Length; edge += 3)
+                area += Geometry.Cross(Start(edge + 1) - Start(edge), Start(edge + 2) - Start(edge)) / 2;
+            return area;
+        }
+    }
+
+    internal int Neighbour(int edge) => neighbours[edge];
+    internal int Island(int triangle) => islands[triangle];
+    internal Vector2 Start(int edge) => corners[starts[edge]];
+    internal Vector2 End(int edge) => corners[starts[edge % 3 == 2 ? edge - 2 : edge + 1]];
+
+    public bool Contains(Vector2 point) => Find(point) >= 0;
+
+    /// <summary>The point of the mesh nearest to this one; false when there is none within the distance.</summary>
+    public bool TryNearest(Vector2 point, float within, out Vector2 nearest)
+    {
+        nearest = point;
+        if (!TryPlace(point, -1, out var place)) return false;
+        nearest = place.Point;
+        return Vector2.DistanceSquared(point, nearest) <= within * within;
+    }
+
+    /// <summary>A point of the mesh within the radius that can be reached from the centre.</summary>
+    public bool TryRandomPoint(Vector2 centre, float radius, Random random, out Vector2 point)
+    {
+        point = centre;
+        if (!TryPlace(centre, -1, out var middle) || Vector2.Distance(centre, middle.Point) > radius) return false;
+        for (int attempt = 0; attempt < 16; attempt++)
+        {
+            var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+            point = centre + new Vector2(cos, sin) * (radius * MathF.Sqrt(random.NextSingle()));
+            int triangle = Find(point);
+            if (triangle >= 0 && islands[triangle] == islands[middle.Triangle]) return true;
+        }
+        point = middle.Point;
+        return true;
+    }
+
+    /// <summary>Walks straight from one point towards another; true when an edge of the mesh is in the way.</summary>
+    public bool RayCast(Vector2 from, Vector2 to, out NavHit hit)
+    {
+        hit = default;
+        if (!TryPlace(from, -1, out var place)) return false;
+        var start = place.Point;
+        var way = to - start;
+        int triangle = place.Triangle, came = -1;
+        for (int steps = 0; steps <= TriangleCount; steps++)
+        {
+            int exit = Exit(triangle, came, start, way, out float share);
+            if (exit < 0 || share > 1) return false;
+            if (neighbours[exit] < 0)
+            {
+                var edge = Vector2.Normalize(End(exit) - Start(exit));
+                hit = new NavHit(start + way * share, new(-edge.Y, edge.X), share * way.Length());
+                return true;
+            }
+            came = triangle;
+            triangle = neighbours[exit];
+        }
+        return false;
+    }
+
+    /// <summary>The edge by which a line leaves the triangle, and after which share of it.</summary>
+    int Exit(int triangle, int came, Vector2 start, Vector2 way, out float share)
+    {
+        int exit = -1;
+        share = float.MaxValue;
+        for (int edge = triangle * 3; edge < triangle * 3 + 3; edge++)
+        {
+            if (came >= 0 && neighbours[edge] == came) continue;
+            var along = End(edge) - Start(edge);
+            float outwards = Geometry.Cross(way, along);
+            if (outwards <= 0) continue;
+            float at = MathF.Max(0, Geometry.Cross(Start(edge) - start, along) / outwards);
+            if (at >= share) continue;
+            share = at;
+            exit = edge;
+        }
+        return exit;
+    }
+
+    /// <summary>The point itself when on the mesh, else the nearest one, if need be on one island only (-1 for any).</summary>
+    internal bool TryPlace(Vector2 point, int island, out NavPlace place)
+    {
+        int triangle = Find(point);
+        if (triangle >= 0 && (island < 0 || islands[triangle] == island))
+        {
+            place = new NavPlace(triangle, point);
+            return true;
+        }
+        place = new NavPlace(-1, point);
+        float shortest = float.MaxValue;
+        foreach (int edge in border)
+        {
+            if (island >= 0 && islands[edge / 3] != island) continue;
+            var nearest = Geometry.NearestOnLine(Start(edge), End(edge), point);
+            float distance = Vector2.DistanceSquared(nearest, point);
+            if (distance >= shortest) continue;
+            shortest = distance;
+            place = new NavPlace(edge / 3, nearest);
+        }
+        return place.Triangle >= 0;
+    }
+
+    int Find(Vector2 point)
+    {
+        var (x, y) = Cell(point);
+        if (x < 0 || y < 0 || x >= columns || y >= rows) return -1;
+        int close = -1;
+        for (int i = cellStarts[y * columns + x]; i < cellStarts[y * columns + x + 1]; i++)
+        {
+            int triangle = cellTriangles[i];
+            if (IsInside(triangle, point, 0)) return triangle;
+            if (close < 0 && IsInside(triangle, point, Slack)) close = triangle;
+        }
+        return close;
+    }
+
+    bool IsInside(int triangle, Vector2 point, float slack)
+    {
+        for (int edge = triangle * 3; edge < triangle * 3 + 3; edge++)
+        {
+            var along = End(edge) - Start(edge);
+            float side = Geometry.Cross(along, point - Start(edge));
+            if (side < 0 && side * side > slack * slack * along.LengthSquared()) return false;
+        }
+        return true;
+    }
+
+    int[] FindIslands()
+    {
+        var found = new int[TriangleCount];
+        Array.Fill(found, -1);
+        var open = new Stack<int>();
+        for (int first = 0, island = 0; first < found.Length; first++)
+        {
+            if (found[first] >= 0) continue;
+            found[first] = island;
+            open.Push(first);
+            while (open.TryPop(out int triangle))
+                for (int edge = triangle * 3; edge < triangle * 3 + 3; edge++)
+                {
+                    int next = neighbours[edge];
+                    if (next < 0 || found[next] >= 0) continue;
+                    found[next] = island;
+                    open.Push(next);
+                }
+            island++;
+        }
+        return found;
+    }
+
+    (int X, int Y) Cell(Vector2 point) =>
+        ((int)MathF.Floor((point.X - origin.X) / CellSize), (int)MathF.Floor((point.Y - origin.Y) / CellSize));
+
+    /// <summary>Counts the triangles of each cell, then puts them one after another into a single list.</summary>
+    int[] FillCells()
+    {
+        VisitCells((_, cell) => cellStarts[cell]++);
+        for (int i = 1; i < cellStarts.Length; i++) cellStarts[i] += cellStarts[i - 1];
+        var triangles = new int[cellStarts[^1]];
+        VisitCells((triangle, cell) => triangles[--cellStarts[cell]] = triangle);
+        return triangles;
+    }
+
+    void VisitCells(Action<int, int> visit)
+    {
+        var slack = new Vector2(Slack);
+        for (int triangle = 0; triangle < TriangleCount; triangle++)
+        {
+            Vector2 a = Start(triangle * 3), b = Start(triangle * 3 + 1), c = Start(triangle * 3 + 2);
+            var (left, bottom) = Cell(Vector2.Min(a, Vector2.Min(b, c)) - slack);
+            var (right, top) = Cell(Vector2.Max(a, Vector2.Max(b, c)) + slack);
+            for (int y = Math.Max(bottom, 0); y <= top; y++)
+                for (int x = Math.Max(left, 0); x <= right; x++) visit(triangle, y * columns + x);
+        }
+    }
+}

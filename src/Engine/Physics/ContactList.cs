@@ -1,0 +1,94 @@
+namespace Mosslight.Engine;
+
+public enum Touch { Enter, Stay, Exit }
+
+/// <summary>
+/// Remembers who touches whom. Each pair knows whether it touches now and whether its enter was told;
+/// what is told follows from these two alone, so callbacks may end any pair at any time.
+/// </summary>
+sealed class ContactList
+{
+    struct Pair
+    {
+        public PhysicsShape A, B;
+        public bool Touching, Told;
+        public readonly ulong Key => (ulong)(uint)A.Id << 32 | (uint)B.Id;
+    }
+
+    Pair[] pairs = new Pair[256], merged = new Pair[256], found = new Pair[256];
+    ulong[] keys = new ulong[256];
+    int count, foundCount;
+
+    public Action<PhysicsShape, PhysicsShape, Touch>? Told { get; set; }
+
+    public void Begin() => foundCount = 0;
+
+    /// <summary>Notes a pair that touches in this step; a is the older shape.</summary>
+    public void Add(PhysicsShape a, PhysicsShape b)
+    {
+        if (foundCount == found.Length)
+        {
+            Array.Resize(ref found, foundCount * 2);
+            Array.Resize(ref keys, foundCount * 2);
+        }
+        found[foundCount] = new Pair { A = a, B = b, Touching = true };
+        keys[foundCount] = found[foundCount].Key;
+        foundCount++;
+    }
+
+    public void Tell()
+    {
+        Array.Sort(keys, found, 0, foundCount);
+        Merge();
+        for (int i = 0; i < count; i++) Tell(ref pairs[i]);
+        Forget();
+    }
+
+    /// <summary>Ends everything the shape touches, and tells so at once.</summary>
+    public void End(PhysicsShape shape)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            ref var pair = ref pairs[i];
+            if (pair.A != shape && pair.B != shape) continue;
+            pair.Touching = false;
+            Tell(ref pair);
+        }
+    }
+
+    void Tell(ref Pair pair)
+    {
+        if (!pair.Touching && !pair.Told) return;
+        var touch = !pair.Touching ? Touch.Exit : pair.Told ? Touch.Stay : Touch.Enter;
+        pair.Told = pair.Touching;
+        Told?.Invoke(pair.A, pair.B, touch);
+    }
+
+    /// <summary>Both lists are in the order of their keys: one walk tells new pairs from kept and lost ones.</summary>
+    void Merge()
+    {
+        if (merged.Length < count + foundCount) merged = new Pair[(count + foundCount) * 2];
+        int old = 0, made = 0;
+        for (int i = 0; i < foundCount; i++)
+        {
+            while (old < count && pairs[old].Key < keys[i]) merged[made++] = pairs[old++] with { Touching = false };
+            bool known = old < count && pairs[old].Key == keys[i];
+            merged[made++] = found[i] with { Told = known && pairs[old].Told };
+            if (known) old++;
+        }
+        while (old < count) merged[made++] = pairs[old++] with { Touching = false };
+        // Old pairs would keep destroyed objects alive.
+        Array.Clear(pairs, 0, count);
+        Array.Clear(found, 0, foundCount);
+        (pairs, merged, count) = (merged, pairs, made);
+    }
+
+    void Forget()
+    {
+        int kept = 0;
+        for (int i = 0; i < count; i++)
+            if (pairs[i].Touching) pairs[kept++] = pairs[i];
+        Array.Clear(pairs, kept, count - kept);
+        count = kept;
+    }
+}

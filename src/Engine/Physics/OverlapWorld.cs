@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>Where a line first met a shape.</summary>
+public readonly record struct ShapeHit(PhysicsShape Shape, Vector2 Point, Vector2 Normal, float Distance);
+
+/// <summary>
+/// Shapes that overlap or don't: answers queries about them and tells who touches whom. Nothing pushes anything.
+/// Cells are best as large as a common query; much smaller ones cost more than they save.
+/// </summary>
+public sealed class OverlapWorld(float cellSize = 4)
+{
+    readonly ShapeGrid grid = new(cellSize);
+    readonly ContactList contacts = new();
+    readonly PhysicsShape circle = PhysicsShape.Circle(0), box = PhysicsShape.Box(default);
+    int lastId;
+
+    public LayerMatrix Layers { get; } = new();
+    public int Count => grid.Shapes.Count;
+
+    /// <summary>Told the older shape first. May show, hide and move whatever it likes.</summary>
+    public Action<PhysicsShape, PhysicsShape, Touch>? Contact
+    {
+        get => contacts.Told;
+        set => contacts.Told = value;
+    }
+
+    public void Show(PhysicsShape shape)
+    {
+        if (shape.World != null) return;
+        if (shape.Id == 0) shape.Id = ++lastId;
+        shape.World = this;
+        grid.Add(shape);
+    }
+
+    /// <summary>Tells whoever touched the shape that it is gone, before it returns.</summary>
+    public void Hide(PhysicsShape shape)
+    {
+        if (shape.World != this) return;
+        shape.World = null;
+        grid.Remove(shape);
+        contacts.End(shape);
+    }
+
+    internal void Moved(PhysicsShape shape) => grid.Moved(shape);
+
+    /// <summary>Tells enter, stay and exit, in the order in which the shapes were first shown.</summary>
+    public void Step()
+    {
+        contacts.Begin();
+        foreach (var shape in grid.Shapes)
+            foreach (var other in grid.Near(shape.Min, shape.Max))
+                if (shape.Id < other.Id && Meet(shape, other) && Geometry.Overlap(shape, other)) contacts.Add(shape, other);
+        contacts.Tell();
+    }
+
+    bool Meet(PhysicsShape a, PhysicsShape b) => Layers[a.Layer, b.Layer] && (a.Group == null || a.Group != b.Group);
+
+    /// <summary>
+    /// The shapes in the layers of the mask that touch this one, oldest first. A full buffer keeps the oldest.
+    /// </summary>
+    public int Overlap(PhysicsShape shape, uint mask, Span<PhysicsShape> into)
+    {
+        int count = 0;
+        foreach (var other in grid.Near(shape.Min, shape.Max))
+        {
+            if (other == shape || (mask >> other.Layer & 1) == 0) continue;
+            if (count == into.Length && (count == 0 || into[^1].Id < other.Id)) continue;
+            if (!Geometry.Overlap(shape, other)) continue;
+            int at = count < into.Length ? count++ : count - 1;
+            for (; at > 0 && into[at - 1].Id > other.Id; at--) into[at] = into[at - 1];
+            into[at] = other;
+        }
+        return count;
+    }
+
+    public int OverlapCircle(Vector2 centre, float radius, uint mask, Span<PhysicsShape> into)
+    {
+        circle.Offset = centre;
+        circle.Radius = radius;
+        return Overlap(circle, mask, into);
+    }
+
+    public int OverlapBox(Vector2 centre, Vector2 size, float rotation, uint mask, Span<PhysicsShape> into)
+    {
+        box.Size = size;
+        box.Place(centre, rotation);
+        return Overlap(box, mask, into);
+    }
+
+    /// <summary>The first shape on the way. One that the line starts in is met at distance 0.</summary>
+    public bool LineCast(Vector2 from, Vector2 to, uint mask, out ShapeHit hit)
+    {
+        hit = default;
+        float nearest = float.MaxValue;
+        foreach (var shape in grid.Near(Vector2.Min(from, to), Vector2.Max(from, to)))
+        {
+            if ((mask >> shape.Layer & 1) == 0) continue;
+            if (!Geometry.LineCast(shape, from, to, out float share, out var normal)) continue;
+            if (share > nearest || share == nearest && shape.Id > hit.Shape.Id) continue;
+            nearest = share;
+            hit = new ShapeHit(shape, Vector2.Lerp(from, to, share), normal, share * Vector2.Distance(from, to));
+        }
+        return hit.Shape != null;
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>A circle or a simple polygon (a box is one), placed in the world. Any change counts at once.</summary>
+public sealed class PhysicsShape
+{
+    Vector2 offset, size;
+    float radius;
+    Vector2[] outline = [];
+    Matrix3x2 place = Matrix3x2.Identity;
+
+    PhysicsShape() { }
+
+    public static PhysicsShape Circle(float radius, Vector2 offset = default) =>
+        new PhysicsShape { radius = radius, offset = offset }.Refreshed();
+
+    public static PhysicsShape Box(Vector2 size, Vector2 offset = default) =>
+        new PhysicsShape { Corners = new Vector2[4], outline = new Vector2[4], offset = offset, Size = size };
+
+    public static PhysicsShape Polygon(ReadOnlySpan<Vector2> outline, Vector2 offset = default)
+    {
+        if (outline.Length < 3) throw new ArgumentException("A polygon needs at least three corners", nameof(outline));
+        return new PhysicsShape { Corners = new Vector2[outline.Length], outline = outline.ToArray(), offset = offset }.Refreshed();
+    }
+
+    /// <summary>Grows in the order in which shapes are first shown; lists of results follow it.</summary>
+    public int Id { get; internal set; }
+
+    public int Layer { get; set; }
+
+    /// <summary>Whom the shape stands for.</summary>
+    public object? Owner { get; set; }
+
+    /// <summary>Shapes of one group never meet each other.</summary>
+    public object? Group { get; set; }
+
+    public bool IsCircle => Corners.Length == 0;
+
+    /// <summary>The middle of a circle, the turned offset of a polygon.</summary>
+    public Vector2 Centre { get; private set; }
+
+    public Vector2 Offset
+    {
+        get => offset;
+        set { offset = value; Refresh(); }
+    }
+
+    /// <summary>Of a circle, before scaling.</summary>
+    public float Radius
+    {
+        get => radius;
+        set { radius = value; Refresh(); }
+    }
+
+    /// <summary>Of a box, before scaling.</summary>
+    public Vector2 Size
+    {
+        get => size;
+        set
+        {
+            size = value;
+            var half = value / 2;
+            outline[0] = -half;
+            outline[1] = new(half.X, -half.Y);
+            outline[2] = half;
+            outline[3] = new(-half.X, half.Y);
+            Refresh();
+        }
+    }
+
+    internal OverlapWorld? World { get; set; }
+    internal Vector2[] Corners { get; private init; } = [];
+    internal float Reach { get; private set; }
+    internal Vector2 Min { get; private set; }
+    internal Vector2 Max { get; private set; }
+
+    // Bookkeeping of the grid and the world the shape stands in.
+    internal CellRange Cells;
+    internal int Slot = -1, Mark;
+
+    public void Place(Vector2 position, float rotation = 0) =>
+        PlaceBy(Matrix3x2.CreateRotation(rotation * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(position));
+
+    public void PlaceBy(in Matrix3x2 matrix)
+    {
+        place = matrix;
+        Refresh();
+    }
+
+    /// <summary>The point of the shape nearest to <paramref name="to"/>: that point itself when inside.</summary>
+    public Vector2 ClosestPoint(Vector2 to)
+    {
+        if (!IsCircle) return Geometry.Inside(Corners, to) ? to : Geometry.NearestOnOutline(Corners, to, out _);
+        var away = to - Centre;
+        float distance = away.Length();
+        return distance <= Reach ? to : Centre + away * (Reach / distance);
+    }
+
+    public bool Touches(PhysicsShape other) => BoundsMeet(other.Min, other.Max) && Geometry.Overlap(this, other);
+
+    internal bool BoundsMeet(Vector2 min, Vector2 max) =>
+        Min.X <= max.X && min.X <= Max.X && Min.Y <= max.Y && min.Y <= Max.Y;
+
+    PhysicsShape Refreshed()
+    {
+        Refresh();
+        return this;
+    }
+
+    void Refresh()
+    {
+        Centre = Vector2.Transform(offset, place);
+        if (IsCircle)
+        {
+            // An unevenly scaled circle stays one and takes the larger scale.
+            float across = place.M11 * place.M11 + place.M12 * place.M12, up = place.M21 * place.M21 + place.M22 * place.M22;
+            Reach = MathF.Abs(radius) * MathF.Sqrt(MathF.Max(across, up));
+            (Min, Max) = (Centre - new Vector2(Reach), Centre + new Vector2(Reach));
+        }
+        else
+        {
+            Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+            for (int i = 0; i < outline.Length; i++)
+            {
+                var corner = Corners[i] = Centre + Vector2.TransformNormal(outline[i], place);
+                min = Vector2.Min(min, corner);
+                max = Vector2.Max(max, corner);
+            }
+            (Min, Max) = (min, max);
+        }
+        World?.Moved(this);
+    }
+}
