@@ -1,0 +1,57 @@
+/// <summary>
+/// Tells everyone who asked that something changed, at once and on the spot. Events are known by the names in
+/// <see cref="GEventKey"/>. Every subscription ends with a scene switch.
+/// </summary>
+public class ZREvents : ZRSingleton<ZREvents>
+{
+    readonly Dictionary<string, ZREvent> dic_events = [];
+
+    public void AddAction(string eventName, Action<object?> ac)
+    {
+        if (!dic_events.TryGetValue(eventName, out var e)) dic_events[eventName] = e = new ZREvent();
+        e.Register(ac);
+    }
+
+    public void DeleteAction(string eventName, Action<object?> ac)
+    {
+        if (dic_events.TryGetValue(eventName, out var e)) e.Delete(ac);
+    }
+
+    public void PostEvent(string eventName, object? data = null)
+    {
+        if (dic_events.TryGetValue(eventName, out var e)) e.Invoke(data);
+    }
+
+    public void DeleteEvent(string eventName)
+    {
+        if (dic_events.Remove(eventName, out var e)) e.Clear();
+    }
+
+    public void ClearAllEvent()
+    {
+        foreach (var e in dic_events.Values) e.Clear();
+        dic_events.Clear();
+    }
+
+    public bool IsContainEvent(string eventName) => dic_events.ContainsKey(eventName);
+}
+
+/// <summary>The handlers of one event. The last one that subscribed is called first.</summary>
+public class ZREvent
+{
+    readonly List<Action<object?>> actions = [];
+
+    public void Register(Action<object?> ac)
+    {
+        if (!actions.Contains(ac)) actions.Add(ac);
+    }
+
+    public void Delete(Action<object?> ac) => actions.Remove(ac);
+    public void Clear() => actions.Clear();
+
+    // Handlers may subscribe, leave or post again while they are called, so the live list is walked, from its end.
+    public void Invoke(object? data)
+    {
+        for (int i = actions.Count - 1; i >= 0 && i < actions.Count; i--) actions[i](data);
+    }
+}

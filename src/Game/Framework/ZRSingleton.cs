@@ -1,0 +1,26 @@
+/// <summary>A service that exists once and is made when first asked for.</summary>
+public abstract class ZRSingleton<T> where T : ZRSingleton<T>, new()
+{
+    static readonly Lock lockObj = new();
+    static volatile T? instance;
+
+    public static T Instance
+    {
+        get
+        {
+            if (instance is { } made) return made;
+            lock (lockObj)
+            {
+                if (instance == null)
+                {
+                    instance = new T();
+                    Singletons.OnReset(() => instance = null);
+                }
+                return instance;
+            }
+        }
+    }
+
+    /// <summary>Does nothing by itself: calling it brings the service into existence early.</summary>
+    public virtual void Initial() { }
+}

@@ -1,0 +1,31 @@
+/// <summary>
+/// Settings that ship with the game: one file for each class, named like it. They are loaded once at the start, before
+/// anything asks for them.
+/// </summary>
+public abstract class ZRSingletonAsset<T> where T : ZRSingletonAsset<T>
+{
+    static T? _instance;
+
+    /// <summary>Null only when the file holds settings of another class; an error when it was not loaded.</summary>
+    public static T Instance
+    {
+        get
+        {
+            if (_instance != null) return _instance;
+            _instance = SettingsAssets.Find(typeof(T).Name) as T;
+            Singletons.OnReset(() => _instance = null);
+            return _instance!;
+        }
+    }
+}
+
+/// <summary>The loaded settings, by class name. Whoever loads them at the start adds them here.</summary>
+public static class SettingsAssets
+{
+    static readonly Dictionary<string, object> assets = [];
+
+    public static void Add(object settings) => assets[settings.GetType().Name] = settings;
+
+    public static object Find(string name) =>
+        assets.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"The settings {name} are not loaded");
+}

@@ -1,0 +1,38 @@
+public class ZREventsTests
+{
+    readonly ZREvents bus = new();
+    readonly List<string> calls = [];
+
+    [Fact]
+    public void Last_subscriber_is_called_first_and_nobody_twice()
+    {
+        Action<object?> a = _ => calls.Add("a"), b = _ => calls.Add("b"), c = _ => calls.Add("c");
+        foreach (var handler in new[] { a, b, c, a }) bus.AddAction("e", handler);
+        bus.PostEvent("e");
+        Assert.Equal(["c", "b", "a"], calls);
+    }
+
+    [Fact]
+    public void Handlers_may_change_the_list_that_calls_them()
+    {
+        Action<object?> late = _ => calls.Add("late"), first = _ => calls.Add("first");
+        bus.AddAction("e", first);
+        bus.AddAction("e", _ => calls.Add("middle"));
+        bus.AddAction("e", _ => bus.AddAction("e", late));
+        bus.PostEvent("e");
+        Assert.Equal(["middle", "first"], calls);
+
+        bus.AddAction("e", _ => bus.ClearAllEvent());
+        calls.Clear();
+        bus.PostEvent("e");
+        Assert.Empty(calls);
+        Assert.False(bus.IsContainEvent("e"));
+    }
+
+    [Fact]
+    public void Every_event_has_a_name_of_its_own()
+    {
+        var names = typeof(GEventKey).GetFields().Select(f => (string)f.GetValue(null)!).ToList();
+        Assert.Equal(names.Count, names.Distinct().Count());
+    }
+}
