@@ -32,17 +32,11 @@ public static class MsgHelper
     {
         Type[] first = [typeof(WsRequest), typeof(WsResponse), typeof(Response.GameDataGet)];
         foreach (var type in first.Concat(MessageTypes.All))
-        {
-            var bytes = MessagePackSerializer.Serialize(type, Activator.CreateInstance(type), options);
-            MessagePackSerializer.Deserialize(type, bytes, options);
-        }
+            Deserialize(SerializeData(Activator.CreateInstance(type)), type);
     }
 
-    public static byte[] SerializeData<T>(T? data) where T : class =>
-        // A message held in a variable of a wider type is still written as what it is.
-        typeof(T) == (data?.GetType() ?? typeof(T))
-            ? MessagePackSerializer.Serialize(data, options)
-            : MessagePackSerializer.Serialize(data!.GetType(), data, options);
+    public static byte[] SerializeData(object? data) =>
+        data == null ? [MessagePackCode.Nil] : MessageCodec.Of(data.GetType()).Write(data, options);
 
     /// <exception cref="MessagePackSerializationException">The bytes hold no such message.</exception>
     public static T? Deserialize<T>(ReadOnlyMemory<byte> message) where T : class =>
@@ -50,13 +44,13 @@ public static class MsgHelper
 
     /// <exception cref="MessagePackSerializationException">The bytes hold no such message.</exception>
     public static object? Deserialize(ReadOnlyMemory<byte> message, Type type) =>
-        MessagePackSerializer.Deserialize(type, message, options);
+        MessageCodec.Of(type).Read(message, options);
 
     /// <exception cref="JsonException">The text holds no such record.</exception>
     public static T? Deserialize<T>(string message) where T : class => JsonSerializer.Deserialize<T>(message, Json);
 
     /// <summary>Builds a signed request frame.</summary>
-    public static byte[] Serialize<T>(Action action, T? data, long timestamp, string clientSecret) where T : class
+    public static byte[] Serialize(Action action, object? data, long timestamp, string clientSecret)
     {
         var body = SerializeData(data);
         return SerializeData(new WsRequest
