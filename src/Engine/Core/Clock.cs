@@ -1,0 +1,39 @@
+namespace Mosslight.Engine;
+
+/// <summary>Time, frame number, chance and the device's clocks: all that a test must be able to set.</summary>
+public sealed class Clock
+{
+    /// <summary>The simulation's fixed step: sixty a second, whatever the monitor does.</summary>
+    public const float Step = 1 / 60f;
+
+    float scale = 1;
+
+    public long Frame { get; private set; }
+
+    /// <summary>Seconds of play that this step covers: <see cref="Step"/> times <see cref="Scale"/>.</summary>
+    public float Delta { get; private set; }
+    public float RealDelta => Step;
+
+    /// <summary>Seconds of play since the start.</summary>
+    public double Time { get; private set; }
+
+    /// <summary>Seconds since the start that no time scale touches.</summary>
+    public double RealTime { get; private set; }
+
+    /// <summary>How fast play runs, 0 (stands still) to 100.</summary>
+    public float Scale { get => scale; set => scale = Math.Clamp(value, 0, 100); }
+
+    public Random Random { get; set; } = new();
+
+    /// <summary>The device's clock; replaced by tests that live on another day.</summary>
+    public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
+    public Func<DateTime> LocalNow { get; set; } = () => DateTime.Now;
+
+    internal void Advance()
+    {
+        Frame++;
+        Delta = Step * scale;
+        Time += Delta;
+        RealTime += Step;
+    }
+}

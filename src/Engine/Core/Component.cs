@@ -1,0 +1,69 @@
+namespace Mosslight.Engine;
+
+/// <summary>
+/// A part of an object's behaviour. Hooks come in this order: values from the template are set,
+/// <see cref="Created"/>, <see cref="Shown"/>, <see cref="Started"/> with the next frame (so after whatever the
+/// creator sets up), then the steps, <see cref="Hidden"/>, <see cref="Destroyed"/>.
+/// </summary>
+public abstract class Component
+{
+    bool enabled = true;
+    internal bool WasCreated, IsShown, WasStarted;
+    internal readonly Hooks Hooks;
+    internal int PhysicsSlot = -1, StepSlot = -1, LateSlot = -1;
+    internal DelayedCall? Calls;
+
+    protected Component() => Hooks = ComponentType.HooksOf(GetType());
+
+    public SceneObject Object { get; internal set; } = null!;
+    public Runtime Runtime => Object.Runtime;
+    public bool IsDestroyed { get; internal set; }
+
+    /// <summary>Disabling ends the steps only: routines, delayed calls and event handlers go on.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            if (WasCreated && !IsDestroyed) Runtime.Lifecycle.Refresh(this);
+        }
+    }
+
+    public bool IsActive => enabled && Object.ActiveInTree && !IsDestroyed;
+
+    protected internal virtual void Created() { }
+    protected internal virtual void Shown() { }
+    protected internal virtual void Started() { }
+    protected internal virtual void PhysicsStep() { }
+    protected internal virtual void Step() { }
+    protected internal virtual void LateStep() { }
+    protected internal virtual void Hidden() { }
+    protected internal virtual void Destroyed() { }
+
+    /// <summary>The object's place in the world is no longer what was last read. Told again only after it was read again.</summary>
+    protected internal virtual void Moved() { }
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    /// <summary>Calls a method once after some seconds of play. With 0 it runs the next time calls are due, never at once.</summary>
+    public void Later(Action method, float seconds) => Runtime.Calls.Add(this, method, seconds, null);
+
+    /// <summary>Calls a method again and again. A period shorter than a frame catches up; 0 or less means once a frame.</summary>
+    public void Every(Action method, float first, float period) => Runtime.Calls.Add(this, method, first, period);
+
+    /// <summary>Takes back all waiting calls of this method.</summary>
+    public void CancelLater(Action method) => Runtime.Calls.Cancel(this, method);
+    public void CancelAllLater() => Runtime.Calls.Cancel(this, null);
+    public bool IsWaiting(Action method) => DelayedCalls.IsWaiting(this, method);
+
+    /// <summary>Starts a routine: its first part runs inside this call. It ends for good when the object is hidden.</summary>
+    public Routine Run(IEnumerator<Wait> steps) => Runtime.Routines.Start(this, steps);
+
+    /// <summary>Ends the routines that were started from the named iterator method.</summary>
+    public void StopRoutine(string name) => Runtime.Routines.Stop(this, name);
+    public void StopRoutines() => Runtime.Routines.Stop(this, null);
+
+    public override string ToString() => $"{GetType().Name} of {(Object == null ? "nothing" : Object.Path)}";
+}

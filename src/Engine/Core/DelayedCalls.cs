@@ -1,0 +1,88 @@
+namespace Mosslight.Engine;
+
+sealed class DelayedCall
+{
+    public required Component Owner;
+    public required Action Method;
+    public float? Period;
+    public double Due;
+    public bool Cancelled;
+    public DelayedCall? Next;       // of the same component
+}
+
+/// <summary>Calls that wait for their time of play. They belong to a component and outlive its being hidden.</summary>
+sealed class DelayedCalls(Clock clock)
+{
+    readonly PriorityQueue<DelayedCall, (double Due, long Order)> waiting = new();
+    readonly List<DelayedCall> fresh = [];      // made since the last round: not due before the next
+    long order;
+
+    public void Add(Component owner, Action method, float delay, float? period)
+    {
+        if (owner.IsDestroyed) return;
+        var call = new DelayedCall
+        {
+            Owner = owner, Method = method, Period = period, Due = clock.Time + Math.Max(0, delay), Next = owner.Calls,
+        };
+        owner.Calls = call;
+        fresh.Add(call);
+    }
+
+    public void Run()
+    {
+        foreach (var call in fresh) Queue(call);
+        fresh.Clear();
+        while (waiting.TryPeek(out var call, out var key) && key.Due <= clock.Time)
+        {
+            waiting.Dequeue();
+            if (call.Cancelled) continue;
+            if (call.Period is not { } period) Forget(call);
+            else if (period > 0)
+            {
+                call.Due += period;
+                Queue(call);
+            }
+            else
+            {
+                call.Due = clock.Time;
+                fresh.Add(call);
+            }
+            try { call.Method(); }
+            catch (Exception e) { Log.Error($"A delayed call of {call.Owner} failed", e); }
+        }
+    }
+
+    public void Cancel(Component owner, Action? method)
+    {
+        DelayedCall? kept = null, last = null;
+        for (var call = owner.Calls; call != null; call = call.Next)
+            if (method == null || call.Method == method) call.Cancelled = true;
+            else
+            {
+                if (last == null) kept = call; else last.Next = call;
+                last = call;
+            }
+        if (last != null) last.Next = null;
+        owner.Calls = kept;
+    }
+
+    public static bool IsWaiting(Component owner, Action method)
+    {
+        for (var call = owner.Calls; call != null; call = call.Next)
+            if (call.Method == method) return true;
+        return false;
+    }
+
+    void Queue(DelayedCall call)
+    {
+        if (!call.Cancelled) waiting.Enqueue(call, (call.Due, order++));
+    }
+
+    static void Forget(DelayedCall call)
+    {
+        call.Cancelled = true;
+        ref var link = ref call.Owner.Calls;
+        while (link != null && link != call) link = ref link.Next;
+        if (link != null) link = call.Next;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Mosslight.Engine;
+
+/// <summary>
+/// A component that decides where the object's children lie, or how large the object is by what it holds. It runs when
+/// somebody asks for a place that depends on it, and at the latest at the end of the frame.
+/// </summary>
+public abstract class LayoutPart : Component
+{
+    bool stale = true, arranging;
+
+    /// <summary>Places the children or sets the own size, by reading preferred sizes below.</summary>
+    protected abstract void Arrange();
+
+    /// <summary>Something that the arrangement depends on has changed.</summary>
+    public void Invalidate()
+    {
+        if (stale || arranging) return;
+        stale = true;
+        Object.PlaceChanged(true);
+    }
+
+    protected internal override void Shown()
+    {
+        stale = false;
+        Invalidate();
+    }
+
+    internal void EnsureArranged()
+    {
+        if (!stale || arranging || !Enabled || IsDestroyed) return;
+        arranging = true;
+        stale = false;
+        try { Arrange(); }
+        catch (Exception e) { Log.Error($"{this} could not arrange its children", e); }
+        finally { arranging = false; }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Mosslight.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+public readonly record struct LogEntry(LogLevel Level, string Message, string? Stack);
+
+/// <summary>The one stream of log lines. An error inside a subscriber is not told to subscribers again.</summary>
+public static class Log
+{
+    [ThreadStatic] static bool telling;
+
+    public static event Action<LogEntry>? Written;
+
+    public static void Info(string message) => Write(new(LogLevel.Info, message, null));
+    public static void Warning(string message) => Write(new(LogLevel.Warning, message, null));
+    public static void Error(string message, Exception? cause = null) =>
+        Write(new(LogLevel.Error, cause == null ? message : $"{message}: {cause.GetType().Name}: {cause.Message}", cause?.StackTrace));
+
+    static void Write(LogEntry entry)
+    {
+        if (telling || Written is not { } subscribers) return;
+        telling = true;
+        try
+        {
+            foreach (Action<LogEntry> subscriber in subscribers.GetInvocationList())
+                try { subscriber(entry); }
+                catch (Exception e) { Console.Error.WriteLine($"A log subscriber failed: {e}"); }
+        }
+        finally { telling = false; }
+    }
+}

@@ -1,0 +1,25 @@
+using System.Collections.Concurrent;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// The one way from worker threads, sockets and loads to the main thread: what is posted runs once a frame, in order,
+/// and never inside another callback.
+/// </summary>
+public sealed class MainQueue
+{
+    readonly ConcurrentQueue<Action> posted = new();
+    bool draining;
+
+    public void Post(Action work) => posted.Enqueue(work);
+
+    public void Drain()
+    {
+        if (draining) return;
+        draining = true;
+        for (int n = posted.Count; n > 0 && posted.TryDequeue(out var work); n--)
+            try { work(); }
+            catch (Exception e) { Log.Error("An answer could not be taken in", e); }
+        draining = false;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Mosslight.Engine;
+
+/// <summary>Where in the frame a service has its turn.</summary>
+public enum FrameStage { Input, Physics, Navigation, Skeletons, Layout }
+
+/// <summary>An engine service that works once a frame.</summary>
+public interface IFrameService
+{
+    FrameStage Stage { get; }
+    void Step();
+}
+
+/// <summary>
+/// One running world: its clock, its scenes and its services. The game knows it as <see cref="Current"/>; each test makes
+/// its own. It needs no window: <see cref="StepOnce"/> is one frame, as fast as it can be called.
+/// </summary>
+public sealed class Runtime : IDisposable
+{
+    [ThreadStatic] static Runtime? current;
+
+    readonly List<IFrameService>[] services = [[], [], [], [], []];
+    readonly Dictionary<Type, object> byType = [];
+
+    public Runtime()
+    {
+        current = this;
+        Calls = new(Clock);
+        Routines = new(Clock);
+        Graveyard = new(Clock);
+        Scenes = new(this);
+        Templates = new(this);
+    }
+
+    /// <summary>The world of this thread.</summary>
+    public static Runtime Current => current ?? throw new InvalidOperationException("No runtime was started on this thread");
+    public static bool IsRunning => current != null;
+
+    public Clock Clock { get; } = new();
+    public MainQueue MainQueue { get; } = new();
+    public Scenes Scenes { get; }
+    public Templates Templates { get; }
+
+    /// <summary>Set when the player closes the window or the game asks to end.</summary>
+    public bool IsQuitting { get; private set; }
+    public event Action? Quitting;
+
+    internal Lifecycle Lifecycle { get; } = new();
+    internal DelayedCalls Calls { get; }
+    internal Routines Routines { get; }
+    internal Graveyard Graveyard { get; }
+
+    /// <summary>Adds a service, to be found by its type; one that is an <see cref="IFrameService"/> gets its turns.</summary>
+    public T Use<T>(T service) where T : class
+    {
+        byType[typeof(T)] = service;
+        if (service is IFrameService frame) services[(int)frame.Stage].Add(frame);
+        return service;
+    }
+
+    public T Service<T>() where T : class =>
+        FindService<T>() ?? throw new InvalidOperationException($"This runtime has no {typeof(T).Name}");
+    public T? FindService<T>() where T : class => byType.TryGetValue(typeof(T), out var service) ? (T)service : null;
+
+    /// <summary>One simulation step, everything but drawing.</summary>
+    public void StepOnce()
+    {
+        current = this;
+        Clock.Advance();
+        MainQueue.Drain();
+        Scenes.Advance();
+        Run(FrameStage.Input);
+        Lifecycle.RunStarted();
+        Lifecycle.RunPhysicsSteps();
+        Run(FrameStage.Physics);
+        Calls.Run();
+        Lifecycle.RunSteps();
+        Routines.Run(endOfFrame: false);
+        Run(FrameStage.Navigation);
+        Run(FrameStage.Skeletons);
+        Lifecycle.RunLateSteps();
+        Run(FrameStage.Layout);
+        Routines.Run(endOfFrame: true);
+        Graveyard.Run();
+    }
+
+    public void Steps(int count)
+    {
+        for (int i = 0; i < count; i++) StepOnce();
+    }
+
+    public void Quit()
+    {
+        if (IsQuitting) return;
+        IsQuitting = true;
+        Quitting?.Invoke();
+    }
+
+    public void Dispose()
+    {
+        Quit();
+        Scenes.DestroyAll();
+        foreach (var service in byType.Values.Distinct()) (service as IDisposable)?.Dispose();
+        if (current == this) current = null;
+    }
+
+    void Run(FrameStage stage)
+    {
+        foreach (var service in services[(int)stage])
+            try { service.Step(); }
+            catch (Exception e) { Log.Error($"{service.GetType().Name} failed", e); }
+    }
+}

@@ -1,0 +1,159 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+public sealed partial class SceneObject
+{
+    Vector2 position, scale = Vector2.One;
+    float rotation, worldRotation;
+    Matrix3x2 world;
+    bool settled;       // when this is true, it is true for all parents
+    List<LayoutPart>? layouts;
+    List<Component>? followers;
+
+    /// <summary>How the object lies in its parent's rectangle; nothing for objects of the world.</summary>
+    public RectPlace? Rect { get; private set; }
+
+    /// <summary>Makes this the root of an interface: it and everything below have rectangles.</summary>
+    public RectPlace AddRect()
+    {
+        if (Rect == null)
+        {
+            Rect = new RectPlace(this) { Offset = position };
+            foreach (var child in children) child.AddRect();
+        }
+        return Rect;
+    }
+
+    /// <summary>The origin's place in the parent.</summary>
+    public Vector2 Position
+    {
+        get { if (Rect != null) RefreshPlace(); return position; }
+        set
+        {
+            if (Rect != null) Rect.MoveTo(value);
+            else if (position != value)
+            {
+                position = value;
+                PlaceChanged(false);
+            }
+        }
+    }
+
+    /// <summary>Degrees, against the clock.</summary>
+    public float Rotation
+    {
+        get => rotation;
+        set
+        {
+            if (rotation == value) return;
+            rotation = value;
+            PlaceChanged(false);
+        }
+    }
+
+    public Vector2 Scale
+    {
+        get => scale;
+        set
+        {
+            if (scale == value) return;
+            scale = value;
+            PlaceChanged(false);
+        }
+    }
+
+    public Matrix3x2 WorldMatrix { get { RefreshPlace(); return world; } }
+
+    public Vector2 WorldPosition
+    {
+        get { RefreshPlace(); return world.Translation; }
+        set => Position = Parent == null ? value : Parent.ToLocal(value);
+    }
+
+    public float WorldRotation
+    {
+        get { RefreshPlace(); return worldRotation; }
+        set => Rotation = Parent == null ? value : value - Parent.WorldRotation;
+    }
+
+    public Vector2 WorldScale
+    {
+        get => Parent == null ? scale : Parent.WorldScale * scale;
+        set
+        {
+            var outer = Parent?.WorldScale ?? Vector2.One;
+            Scale = new(outer.X == 0 ? value.X : value.X / outer.X, outer.Y == 0 ? value.Y : value.Y / outer.Y);
+        }
+    }
+
+    public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, WorldMatrix);
+
+    public Vector2 ToLocal(Vector2 worldPoint) =>
+        Matrix3x2.Invert(WorldMatrix, out var back) ? Vector2.Transform(worldPoint, back) : Vector2.Zero;
+
+    /// <summary>Forgets the place of the object and of all below it, and asks layouts that care about sizes to run again.</summary>
+    internal void PlaceChanged(bool size)
+    {
+        if (size && Rect != null)
+        {
+            InvalidateLayouts();
+            Parent?.InvalidateLayouts();
+        }
+        Unsettle();
+    }
+
+    void ChildrenChanged()
+    {
+        if (layouts == null) return;
+        InvalidateLayouts();
+        Unsettle();
+    }
+
+    void InvalidateLayouts()
+    {
+        if (layouts == null) return;
+        foreach (var part in layouts) part.Invalidate();
+    }
+
+    void Unsettle()
+    {
+        if (!settled) return;
+        settled = false;
+        if (followers != null)
+            foreach (var c in followers) c.Moved();
+        foreach (var child in children) child.Unsettle();
+    }
+
+    internal void RefreshPlace()
+    {
+        if (settled) return;
+        if (Parent != null)
+        {
+            Parent.RefreshPlace();
+            Parent.Arrange();
+        }
+        Settle();
+        if (layouts == null) return;
+        Arrange();          // a part may fit the object's own size to what it holds
+        if (settled) return;
+        Parent?.RefreshPlace();
+        Settle();
+    }
+
+    void Arrange()
+    {
+        if (layouts == null) return;
+        for (int i = 0; i < layouts.Count; i++) layouts[i].EnsureArranged();
+    }
+
+    void Settle()
+    {
+        if (Rect != null) position = Rect.Settle();
+        var (sin, cos) = rotation == 0 ? (0f, 1f) : MathF.SinCos(rotation * (MathF.PI / 180));
+        var local = new Matrix3x2(cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, position.X, position.Y);
+        world = Parent == null ? local : local * Parent.world;
+        worldRotation = Parent == null ? rotation : rotation + Parent.worldRotation;
+        settled = true;
+    }
+}

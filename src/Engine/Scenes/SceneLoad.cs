@@ -1,0 +1,22 @@
+namespace Mosslight.Engine;
+
+/// <summary>A scene on its way: wait for it in a routine, or hold it back with <see cref="Activate"/>.</summary>
+public sealed class SceneLoad : IWaitable
+{
+    internal SceneLoad(string key, bool additive) => (Key, Additive) = (key, additive);
+
+    public string Key { get; }
+    internal bool Additive { get; }
+    internal IWaitable? Preparation { get; set; }
+
+    /// <summary>0 to 1; a scene that is ready but held back stands at 0.9.</summary>
+    public float Progress { get; internal set; }
+
+    /// <summary>False holds the finished scene back until it is set to true.</summary>
+    public bool Activate { get; set; } = true;
+    public bool IsDone { get; internal set; }
+
+    /// <summary>The loaded scene, or nothing when it could not be loaded; <see cref="Failure"/> then says why.</summary>
+    public Scene? Scene { get; internal set; }
+    public string? Failure { get; internal set; }
+}

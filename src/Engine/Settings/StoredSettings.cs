@@ -1,0 +1,99 @@
+using System.Text.Json;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// Small values that outlive the program, by key and apart by type: a number and a text may share a key. A write goes into
+/// a second file that then takes the first one's place, so no moment exists at which a crash could lose what was stored.
+/// </summary>
+public sealed class StoredSettings : IDisposable
+{
+    sealed class Values
+    {
+        public Dictionary<string, int> Ints { get; set; } = [];
+        public Dictionary<string, float> Floats { get; set; } = [];
+        public Dictionary<string, string> Texts { get; set; } = [];
+    }
+
+    readonly string? file;
+    readonly Values values;
+    bool changed;
+
+    /// <summary>Without a file the values live as long as the object.</summary>
+    public StoredSettings(string? file = null)
+    {
+        this.file = file;
+        values = file == null ? new() : Read(file) ?? Read(file + ".old") ?? new();
+    }
+
+    public int GetInt(string key, int otherwise = 0) => values.Ints.GetValueOrDefault(key, otherwise);
+    public float GetFloat(string key, float otherwise = 0) => values.Floats.GetValueOrDefault(key, otherwise);
+    public string GetText(string key, string otherwise = "") => values.Texts.GetValueOrDefault(key, otherwise);
+
+    public void Set(string key, int value) => Set(values.Ints, key, value);
+    public void Set(string key, float value) => Set(values.Floats, key, value);
+    public void Set(string key, string value) => Set(values.Texts, key, value);
+
+    public bool Has(string key) => values.Ints.ContainsKey(key) || values.Floats.ContainsKey(key) || values.Texts.ContainsKey(key);
+
+    public void Remove(string key) =>
+        changed |= values.Ints.Remove(key) | values.Floats.Remove(key) | values.Texts.Remove(key);
+
+    public void Clear()
+    {
+        values.Ints.Clear();
+        values.Floats.Clear();
+        values.Texts.Clear();
+        changed = true;
+    }
+
+    void Set<T>(Dictionary<string, T> into, string key, T value)
+    {
+        if (into.TryGetValue(key, out var old) && EqualityComparer<T>.Default.Equals(old, value)) return;
+        into[key] = value;
+        changed = true;
+    }
+
+    /// <summary>Writes what has changed. Says so and keeps the old file when it can't.</summary>
+    public bool Flush()
+    {
+        if (!changed || file == null) return true;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            using (var stream = File.Create(file + ".new"))
+            {
+                JsonSerializer.Serialize(stream, values);
+                stream.Flush(flushToDisk: true);
+            }
+            if (File.Exists(file)) File.Replace(file + ".new", file, file + ".old");
+            else File.Move(file + ".new", file);
+            changed = false;
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The settings could not be stored", e);
+            return false;
+        }
+    }
+
+    public void Dispose() => Flush();
+
+    static Values? Read(string file)
+    {
+        if (!File.Exists(file)) return null;
+        try
+        {
+            using var stream = File.OpenRead(file);
+            return JsonSerializer.Deserialize<Values>(stream);
+        }
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The stored settings in {Path.GetFileName(file)} are damaged; an older copy is used. {e.Message}");
+            try { File.Copy(file, file + ".damaged", overwrite: true); }
+            catch (IOException) { /* the copy is a courtesy */ }
+            return null;
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using System.Reflection;
+
+namespace Mosslight.Engine;
+
+/// <summary>A handler that a template names: a component's method, and a fixed argument if one is written behind it.</summary>
+sealed record SignalBinding(Component Target, MethodInfo Method, object? Argument);
+
+/// <summary>What templates need of both kinds of signal.</summary>
+public abstract class SignalBase
+{
+    internal List<SignalBinding>? Bindings { get; private set; }
+    internal abstract Type? ArgumentType { get; }
+    private protected abstract void Listen(SignalBinding binding);
+
+    internal void Bind(SignalBinding binding)
+    {
+        (Bindings ??= []).Add(binding);
+        Listen(binding);
+    }
+
+    private protected static Action Caller(SignalBinding b)
+    {
+        if (b.Method.GetParameters().Length == 0) return b.Method.CreateDelegate<Action>(b.Target);
+        switch (b.Argument)
+        {
+            case int number: { var call = b.Method.CreateDelegate<Action<int>>(b.Target); return () => call(number); }
+            case string text: { var call = b.Method.CreateDelegate<Action<string>>(b.Target); return () => call(text); }
+            default: return () => b.Method.Invoke(b.Target, BindingFlags.DoNotWrapExceptions, null, [b.Argument], null);
+        }
+    }
+}
+
+/// <summary>Something that happens to a component, told to listeners in the order they were added.</summary>
+public sealed class Signal : SignalBase
+{
+    Action[] listeners = [];
+
+    internal override Type? ArgumentType => null;
+    private protected override void Listen(SignalBinding binding) => Add(Caller(binding));
+
+    public void Add(Action listener) => listeners = [.. listeners, listener];
+    public void Remove(Action listener) => listeners = Array.FindAll(listeners, l => l != listener);
+    public void Clear() => listeners = [];
+
+    /// <summary>Listeners may come and go inside the call; one that fails does not stop the others.</summary>
+    public void Invoke()
+    {
+        foreach (var listener in listeners)
+            try { listener(); }
+            catch (Exception e) { Log.Error($"{listener.Target} failed in {listener.Method.Name}", e); }
+    }
+}
+
+/// <inheritdoc cref="Signal"/>
+public sealed class Signal<T> : SignalBase
+{
+    Action<T>[] listeners = [];
+
+    internal override Type? ArgumentType => typeof(T);
+
+    private protected override void Listen(SignalBinding binding)
+    {
+        var parameters = binding.Method.GetParameters();
+        if (parameters.Length == 1 && binding.Argument == null && parameters[0].ParameterType == typeof(T))
+            Add(binding.Method.CreateDelegate<Action<T>>(binding.Target));
+        else
+        {
+            var call = Caller(binding);
+            Add(_ => call());
+        }
+    }
+
+    public void Add(Action<T> listener) => listeners = [.. listeners, listener];
+    public void Remove(Action<T> listener) => listeners = Array.FindAll(listeners, l => l != listener);
+    public void Clear() => listeners = [];
+
+    /// <inheritdoc cref="Signal.Invoke"/>
+    public void Invoke(T value)
+    {
+        foreach (var listener in listeners)
+            try { listener(value); }
+            catch (Exception e) { Log.Error($"{listener.Target} failed in {listener.Method.Name}", e); }
+    }
+}

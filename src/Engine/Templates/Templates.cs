@@ -1,0 +1,38 @@
+namespace Mosslight.Engine;
+
+/// <summary>Finds, compiles and remembers templates and scenes by name.</summary>
+public sealed class Templates
+{
+    readonly Runtime runtime;
+    readonly Dictionary<string, Template> compiled = [];
+
+    internal Templates(Runtime runtime) => this.runtime = runtime;
+
+    /// <summary>Gives the text of a template file by name, or nothing. Set by whoever has the files.</summary>
+    public Func<string, (string File, string Text)?> Source { get; set; } = _ => null;
+
+    /// <summary>
+    /// Finds what an attribute names, for types that are assets (pictures, sounds, rigs). A missing asset is the finder's to
+    /// report; it answers with a stand-in.
+    /// </summary>
+    public Dictionary<Type, Func<string, object?>> AssetTypes { get; } = [];
+
+    /// <summary>A template's file has changed: those who show a copy may want a new one.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>Compiles a template with its first use. Throws a <see cref="TemplateException"/> that names file and line.</summary>
+    public Template Get(string name)
+    {
+        if (compiled.TryGetValue(name, out var known)) return known;
+        return compiled[name] = new TemplateCompiler(runtime, name).Compile();
+    }
+
+    public bool Exists(string name) => compiled.ContainsKey(name) || Source(name) != null;
+
+    /// <summary>Forgets what was compiled, since any template may use the changed one.</summary>
+    public void Reload(string changed)
+    {
+        compiled.Clear();
+        Changed?.Invoke(changed);
+    }
+}

@@ -1,0 +1,31 @@
+using Mosslight.Engine;
+
+namespace Engine.Tests;
+
+public class StoredSettingsTests
+{
+    [Fact]
+    public void Values_survive_apart_by_type_and_a_file_cut_in_half_falls_back()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(folder, "settings.json");
+        try
+        {
+            using (var first = new StoredSettings(file))
+            {
+                first.Set("a", 1);
+                first.Set("a", "text");
+                first.Set("big", new string('语', 1_000_000));
+                Assert.True(first.Flush());
+                first.Set("b", 0.5f);
+            }
+            var second = new StoredSettings(file);
+            Assert.Equal((1, "text", 0.5f, 1_000_000),
+                (second.GetInt("a"), second.GetText("a"), second.GetFloat("b"), second.GetText("big").Length));
+
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..1000]);
+            var third = new StoredSettings(file);
+            Assert.Equal((1, "text", 0f), (third.GetInt("a"), third.GetText("a"), third.GetFloat("b")));
+        }
+        finally { Directory.Delete(folder, true); }
+    }
+}

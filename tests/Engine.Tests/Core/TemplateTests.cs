@@ -1,0 +1,96 @@
+using Mosslight.Engine;
+
+namespace Engine.Tests;
+
+public class TemplateTests : RuntimeTest
+{
+    readonly Dictionary<string, string> files = [];
+
+    public TemplateTests() =>
+        Runtime.Templates.Source = name => files.TryGetValue(name, out var text) ? (name + ".xml", text) : null;
+
+    [Fact]
+    public void A_template_is_copied_with_values_references_parameters_and_handlers()
+    {
+        files["Button"] = """
+            <template params="text click=">
+              <object name="Button" size="100 50">
+                <Probe label="{text}" poked="{click}" />
+                <object name="inside" slot="true" />
+              </object>
+            </template>
+            """;
+        files["Window"] = """
+            <object name="Window" rect="fill">
+              <Probe label="w" friend="#ok" />
+              <use template="Button" id="ok" box="10 20 200 100" text="ok" click="OnPoke(3)"><object name="mark" /></use>
+              <use template="Button" text="plain" />
+            </object>
+            """;
+        var window = Runtime.Templates.Get("Window").Copy<Probe>();
+        Assert.Equal("wcreated okcreated plaincreated wshown okshown plainshown", Told());
+        Assert.Equal("ok", window.Friend!.Label);
+        Assert.NotNull(window.Object.Find("Button/inside/mark") ?? window.Object.Find("ok/inside/mark"));
+        Probe.Shared.Clear();
+        window.Friend.Poked.Invoke();
+        Assert.Equal("wpoked3", Told());
+
+        window.Friend.Poked.Add(() => Probe.Shared.Add("listener"));
+        var copy = window.Object.Copy().Get<Probe>()!;
+        Probe.Shared.Clear();
+        copy.Label = "copy";
+        Assert.NotSame(window.Friend, copy.Friend);
+        copy.Friend!.Poked.Invoke();
+        Assert.Equal("copypoked3", Told());
+    }
+
+    [Theory]
+    [InlineData("<object><Probe colour='1' /></object>", "(1): Probe has no bound member 'colour'")]
+    [InlineData("<object>\n<Prob /></object>", "(2): there is no component 'Prob'")]
+    [InlineData("<object width='3' />", "unknown attribute 'width'")]
+    [InlineData("<object at='3 x' />", "at: ")]
+    [InlineData("<object><Probe friend='#none' /></object>", "nothing here has the id '#none'")]
+    [InlineData("<object><Probe poked='OnNothing' /></object>", "no component here or above has a fitting method 'OnNothing'")]
+    [InlineData("<object><Strict /></object>", "Strict needs 'Target'")]
+    [InlineData("<object><use template='T' /></object>", "uses itself")]
+    [InlineData("<object><use template='Nowhere' /></object>", "there is no template 'Nowhere'")]
+    [InlineData("<object>\n\n<x", "T.xml(3)")]
+    public void Faults_are_told_with_file_and_line(string text, string message)
+    {
+        files["T"] = text;
+        var fault = Assert.Throws<TemplateException>(() => Runtime.Templates.Get("T"));
+        Assert.StartsWith("T.xml(", fault.Message);
+        Assert.Contains(message, fault.Message);
+    }
+
+    public class Strict : Component { [Bound] public SceneObject Target = null!; }
+
+    [Fact]
+    public void A_scene_is_complete_before_its_first_hook_and_replaces_the_old_one()
+    {
+        files["first"] = "<scene><object name='a'><Probe label='a' /></object><object name='b'><Probe label='b' /></object></scene>";
+        files["second"] = "<scene><object name='c'><Probe label='c' /></object></scene>";
+        var kept = new SceneObject("kept");
+        kept.KeepAcrossScenes();
+        var load = Runtime.Scenes.Load("first");
+        Runtime.StepOnce();
+        Assert.True(load.IsDone);
+        Assert.StartsWith("acreated bcreated ashown bshown astarted bstarted", Told());
+
+        var next = Runtime.Scenes.Load("second");
+        next.Activate = false;
+        Runtime.Steps(3);
+        Assert.Equal("first", Runtime.Scenes.Active.Name);
+        next.Activate = true;
+        Runtime.StepOnce();
+        Assert.Equal("second", Runtime.Scenes.Active.Name);
+        Assert.Single(Runtime.Scenes.Loaded);
+        Assert.True(kept.Alive());
+        Assert.Contains("bdestroyed", Told());
+
+        var broken = Runtime.Scenes.Load("third");
+        Runtime.StepOnce();
+        Assert.Contains("third", broken.Failure);
+        Assert.Equal("second", Runtime.Scenes.Active.Name);
+    }
+}
