@@ -11,7 +11,7 @@ public abstract class Component
     internal bool WasCreated, IsShown, WasStarted;
     internal readonly Hooks Hooks;
     internal int PhysicsSlot = -1, StepSlot = -1, LateSlot = -1;
-    internal DelayedCall? Calls;
+    internal DelayedCall? WaitingCalls;
 
     protected Component() => Hooks = ComponentType.HooksOf(GetType());
 
@@ -33,17 +33,27 @@ public abstract class Component
 
     public bool IsActive => enabled && Object.ActiveInTree && !IsDestroyed;
 
-    protected internal virtual void Created() { }
-    protected internal virtual void Shown() { }
-    protected internal virtual void Started() { }
-    protected internal virtual void PhysicsStep() { }
-    protected internal virtual void Step() { }
-    protected internal virtual void LateStep() { }
-    protected internal virtual void Hidden() { }
-    protected internal virtual void Destroyed() { }
+    protected virtual void Created() { }
+    protected virtual void Shown() { }
+    protected virtual void Started() { }
+    protected virtual void PhysicsStep() { }
+    protected virtual void Step() { }
+    protected virtual void LateStep() { }
+    protected virtual void Hidden() { }
+    protected virtual void Destroyed() { }
 
     /// <summary>The object's place in the world is no longer what was last read. Told again only after it was read again.</summary>
-    protected internal virtual void Moved() { }
+    protected virtual void Moved() { }
+
+    internal void RunCreated() => Created();
+    internal void RunShown() => Shown();
+    internal void RunStarted() => Started();
+    internal void RunPhysicsStep() => PhysicsStep();
+    internal void RunStep() => Step();
+    internal void RunLateStep() => LateStep();
+    internal void RunHidden() => Hidden();
+    internal void RunDestroyed() => Destroyed();
+    internal void RunMoved() => Moved();
 
     public T? Get<T>() where T : class => Object.Get<T>();
 

@@ -22,9 +22,9 @@ sealed class DelayedCalls(Clock clock)
         if (owner.IsDestroyed) return;
         var call = new DelayedCall
         {
-            Owner = owner, Method = method, Period = period, Due = clock.Time + Math.Max(0, delay), Next = owner.Calls,
+            Owner = owner, Method = method, Period = period, Due = clock.Time + Math.Max(0, delay), Next = owner.WaitingCalls,
         };
-        owner.Calls = call;
+        owner.WaitingCalls = call;
         fresh.Add(call);
     }
 
@@ -55,7 +55,7 @@ sealed class DelayedCalls(Clock clock)
     public void Cancel(Component owner, Action? method)
     {
         DelayedCall? kept = null, last = null;
-        for (var call = owner.Calls; call != null; call = call.Next)
+        for (var call = owner.WaitingCalls; call != null; call = call.Next)
             if (method == null || call.Method == method) call.Cancelled = true;
             else
             {
@@ -63,12 +63,12 @@ sealed class DelayedCalls(Clock clock)
                 last = call;
             }
         if (last != null) last.Next = null;
-        owner.Calls = kept;
+        owner.WaitingCalls = kept;
     }
 
     public static bool IsWaiting(Component owner, Action method)
     {
-        for (var call = owner.Calls; call != null; call = call.Next)
+        for (var call = owner.WaitingCalls; call != null; call = call.Next)
             if (call.Method == method) return true;
         return false;
     }
@@ -81,7 +81,7 @@ sealed class DelayedCalls(Clock clock)
     static void Forget(DelayedCall call)
     {
         call.Cancelled = true;
-        ref var link = ref call.Owner.Calls;
+        ref var link = ref call.Owner.WaitingCalls;
         while (link != null && link != call) link = ref link.Next;
         if (link != null) link = call.Next;
     }

@@ -19,7 +19,7 @@ public abstract class LayoutPart : Component
         Object.PlaceChanged(true);
     }
 
-    protected internal override void Shown()
+    protected override void Shown()
     {
         stale = false;
         Invalidate();

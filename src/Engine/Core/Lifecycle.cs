@@ -57,7 +57,7 @@ sealed class Lifecycle
     {
         if (c.WasCreated || c.IsDestroyed || !c.Object.ActiveInTree) return;
         c.WasCreated = true;
-        try { c.Created(); }
+        try { c.RunCreated(); }
         catch (Exception e) { Failed(c, e); }
     }
 
@@ -71,13 +71,13 @@ sealed class Lifecycle
         {
             if (c.WasStarted) Join(c);
             else starting.Add(c);
-            try { c.Shown(); }
+            try { c.RunShown(); }
             catch (Exception e) { Failed(c, e); }
         }
         else
         {
             Leave(c);
-            try { c.Hidden(); }
+            try { c.RunHidden(); }
             catch (Exception e) { Failed(c, e); }
         }
     }
@@ -88,7 +88,7 @@ sealed class Lifecycle
         c.IsDestroyed = true;
         Leave(c);
         if (!c.WasCreated) return;
-        try { c.Destroyed(); }
+        try { c.RunDestroyed(); }
         catch (Exception e) { Failed(c, e); }
     }
 
@@ -114,7 +114,7 @@ sealed class Lifecycle
             if (c.WasStarted || !c.IsShown || c.IsDestroyed) continue;      // shown again later, it is listed again
             c.WasStarted = true;
             if ((c.Hooks & Hooks.Started) != 0)
-                try { c.Started(); }
+                try { c.RunStarted(); }
                 catch (Exception e) { Failed(c, e); }
             if (c.IsShown && !c.IsDestroyed) Join(c);
         }
@@ -126,7 +126,7 @@ sealed class Lifecycle
         physics.Compact();
         for (int i = 0, n = physics.Length; i < n; i++)
             if (physics[i] is { } c)
-                try { c.PhysicsStep(); }
+                try { c.RunPhysicsStep(); }
                 catch (Exception e) { Failed(c, e); }
     }
 
@@ -135,7 +135,7 @@ sealed class Lifecycle
         steps.Compact();
         for (int i = 0, n = steps.Length; i < n; i++)
             if (steps[i] is { } c)
-                try { c.Step(); }
+                try { c.RunStep(); }
                 catch (Exception e) { Failed(c, e); }
     }
 
@@ -144,7 +144,7 @@ sealed class Lifecycle
         lates.Compact();
         for (int i = 0, n = lates.Length; i < n; i++)
             if (lates[i] is { } c)
-                try { c.LateStep(); }
+                try { c.RunLateStep(); }
                 catch (Exception e) { Failed(c, e); }
     }
 

@@ -121,7 +121,7 @@ public sealed partial class SceneObject
         if (!settled) return;
         settled = false;
         if (followers != null)
-            foreach (var c in followers) c.Moved();
+            foreach (var c in followers) c.RunMoved();
         foreach (var child in children) child.Unsettle();
     }
 
