@@ -62,12 +62,13 @@ public sealed partial class TextLayout
             for (int i = line.First; i < line.First + line.Count && i < end; i++)
             {
                 ref var letter = ref letters[i];
-                if (letter.Code is ' ' or '\n' or '\t') continue;
                 var span = markup.Spans[letter.Span];
+                bool blank = letter.Code is ' ' or '\n' or '\t';
+                if (blank && !span.Underlined) continue;
                 var tint = spans && span.Colour is { } own ? own with { A = (byte)(own.A * colour.A / 255) } : colour;
                 int pixels = PixelSize(letter.Size * scale);
                 float unit = letter.Size / pixels;
-                var picture = atlas.Get(letter.Glyph, pixels, outline / unit);
+                var picture = blank ? default : atlas.Get(letter.Glyph, pixels, outline / unit);
                 var at = new Vector2(line.X + letter.X, line.Baseline);
                 if (picture.Page is not null)
                 {

@@ -1,0 +1,153 @@
+using System.Diagnostics;
+using System.Numerics;
+using Raylib_cs;
+using Rl = Raylib_cs.Raylib;
+
+namespace Mosslight.Engine.Raylib;
+
+/// <summary>
+/// The game's window and its loop. Only one can be open at a time, and everything about it belongs to the thread that opened it.
+/// The game fills it as far as its shape suits a portrait game; the rest stays dark.
+/// </summary>
+public sealed class GameWindow : IWindow, IDisposable
+{
+    /// <summary>Width by height: wider windows get bars at the sides, slimmer ones above and below.</summary>
+    public const float Widest = 3 / 4f, Slimmest = 9 / 22f;
+
+    static readonly Colour Surround = Colour.Parse("#2B1926");
+
+    readonly WindowInput input;
+    bool closed;
+
+    public RaylibGraphics Graphics { get; }
+    public RaylibAudio? Audio { get; set; }
+
+    /// <summary>Opens the window; without a size, as high as the monitor comfortably allows.</summary>
+    /// <exception cref="InvalidOperationException">There is no display; the message says what to do.</exception>
+    public GameWindow(string title, int width = 0, int height = 0)
+    {
+        if (Display.Problem() is { } problem) throw new InvalidOperationException(problem);
+        Rl.SetTraceLogLevel(TraceLogLevel.Error);
+        Rl.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
+        bool fits = width > 0 && height > 0;
+        Rl.InitWindow(fits ? width : 540, fits ? height : 960, title);
+        if (!Rl.IsWindowReady()) throw new InvalidOperationException("The graphics driver offers no OpenGL 3.3, which the game needs.");
+        if (!fits) FitToMonitor();
+        Rl.SetWindowMinSize(270, 480);
+        Rl.SetExitKey(KeyboardKey.Null);
+        if (Rl.GetMonitorRefreshRate(Rl.GetCurrentMonitor()) == 0) Rl.SetTargetFPS(60);   // virtual screens don't wait
+        Measure();
+        Graphics = new(this);
+        input = new(this);
+    }
+
+    static void FitToMonitor()
+    {
+        int monitor = Rl.GetCurrentMonitor();
+        int room = (int)(Rl.GetMonitorHeight(monitor) * 0.86f);
+        if (room < 480) return;
+        int height = Math.Min(room, 1920), width = height * 9 / 16;
+        Rl.SetWindowSize(width, height);
+        var corner = Rl.GetMonitorPosition(monitor);
+        Rl.SetWindowPosition((int)corner.X + (Rl.GetMonitorWidth(monitor) - width) / 2,
+            (int)corner.Y + (Rl.GetMonitorHeight(monitor) - height) / 2);
+    }
+
+    /// <summary>The game's part of the window, in pixels from its lower left corner.</summary>
+    public PixelRect Viewport { get; private set; }
+
+    public Vector2 Size => new(Viewport.Width, Viewport.Height);
+    public bool HasFocus => Rl.IsWindowFocused();
+    public List<InputEvent> Events { get; } = [];
+
+    public string Clipboard
+    {
+        get => Rl.GetClipboardText_() ?? "";
+        set => Rl.SetClipboardText(value);
+    }
+
+    public bool OpenAddress(string address)
+    {
+        if (!WebAddress.IsAllowed(address)) return false;
+        try
+        {
+            // The address goes over as one argument, never through a shell.
+            string url = new Uri(address).AbsoluteUri;
+            var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(url) { UseShellExecute = true }
+                : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { ArgumentList = { url } };
+            using var started = Process.Start(start);
+            return true;
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            return false;   // no browser is set up
+        }
+    }
+
+    /// <summary>Ends <see cref="Run"/> after this frame.</summary>
+    public void Close() => closed = true;
+
+    /// <summary>
+    /// Runs until the window closes: 60 steps a second whatever the monitor does, and a picture for each refresh.
+    /// Events stay in the list for exactly one step.
+    /// </summary>
+    public void Run(Action step, Action draw)
+    {
+        var pacer = new FramePacer();
+        long last = Stopwatch.GetTimestamp();
+        int hasty = 0;
+        while (!closed && !Rl.WindowShouldClose())
+        {
+            long now = Stopwatch.GetTimestamp();
+            double elapsed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            last = now;
+            // Some drivers ignore the wish to wait for the monitor; then the loop has to wait by itself.
+            hasty = elapsed < 0.002 ? hasty + 1 : 0;
+            if (hasty == 120) Rl.SetTargetFPS(60);
+
+            for (int i = pacer.StepsAfter(elapsed); i > 0 && !closed; i--) Step(step);
+            Frame(draw);
+        }
+    }
+
+    /// <summary>One step, which consumes the events that have gathered.</summary>
+    public void Step(Action step)
+    {
+        step();
+        Events.Clear();
+    }
+
+    /// <summary>Draws one picture, shows it, and gathers what the player did meanwhile.</summary>
+    public void Frame(Action draw)
+    {
+        Measure();
+        Rl.BeginDrawing();
+        Rl.ClearBackground(new Color(Surround.R, Surround.G, Surround.B, (byte)255));
+        draw();
+        Rl.EndDrawing();
+        input.Collect();
+        Audio?.Update();
+    }
+
+    void Measure()
+    {
+        int width = Math.Max(1, Rl.GetRenderWidth()), height = Math.Max(1, Rl.GetRenderHeight());
+        int wide = Math.Min(width, (int)MathF.Round(height * Widest));
+        int high = Math.Min(height, (int)MathF.Round(width / Slimmest));
+        Viewport = new((width - wide) / 2, (height - high) / 2, wide, high);
+    }
+
+    /// <summary>From the library's pointer, which counts from the window's upper left corner in its own units.</summary>
+    internal Vector2 ToViewport(Vector2 pointer)
+    {
+        float width = Rl.GetRenderWidth(), height = Rl.GetRenderHeight();
+        var pixel = pointer * new Vector2(width / Math.Max(1, Rl.GetScreenWidth()), height / Math.Max(1, Rl.GetScreenHeight()));
+        return new(pixel.X - Viewport.X, height - pixel.Y - Viewport.Y);
+    }
+
+    public void Dispose()
+    {
+        Audio?.Dispose();
+        Rl.CloseWindow();
+    }
+}

@@ -1,0 +1,28 @@
+using SkiaSharp;
+
+namespace Mosslight.Engine.Raylib;
+
+/// <summary>Pictures as PNG files.</summary>
+public static class PictureFiles
+{
+    public static void Save(this Picture picture, string path)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder) Directory.CreateDirectory(folder);
+        using var data = SKData.CreateCopy(picture.Rgba);
+        using var image = SKImage.FromPixels(new(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), data, picture.Width * 4);
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        png.SaveTo(file);
+    }
+
+    /// <summary>Reads a PNG with premultiplied colours, as textures take it.</summary>
+    public static Picture Load(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("The file is no picture.");
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(info);
+        if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) throw new InvalidDataException("The picture is damaged.");
+        return new(info.Width, info.Height, bitmap.GetPixelSpan().ToArray());
+    }
+}

@@ -1,0 +1,48 @@
+namespace Mosslight.Engine.Raylib;
+
+/// <summary>The one shader of the game, in two cuts: with and without colour changes and masks.</summary>
+static class Shaders
+{
+    public const string Vertex = """
+        #version 330
+        layout(location=0) in vec2 at;
+        layout(location=1) in vec2 uv;
+        layout(location=2) in vec4 tint;
+        layout(location=3) in vec4 fill;
+        layout(location=4) in vec4 look;
+        uniform vec4 view;
+        out vec2 place; out vec2 texel; out vec4 colour; out vec4 cover; out float grey; flat out int page;
+        void main()
+        {
+            place = at; texel = uv; colour = tint; cover = fill; grey = look.x; page = int(look.y * 255.0 + 0.5);
+            gl_Position = vec4(at * view.xy + view.zw, 0.0, 1.0);
+        }
+        """;
+
+    const string Fragment = """
+        in vec2 place; in vec2 texel; in vec4 colour; in vec4 cover; in float grey; flat in int page;
+        uniform sampler2D page0; uniform sampler2D page1; uniform sampler2D page2; uniform sampler2D page3;
+        uniform vec4 maskAt; uniform vec4 maskRow; uniform vec2 maskEdge;   // centre, half; axes; corner, side
+        out vec4 outColour;
+        void main()
+        {
+            vec4 c = page == 0 ? texture(page0, texel) : page == 1 ? texture(page1, texel)
+                : page == 2 ? texture(page2, texel) : page == 3 ? texture(page3, texel) : vec4(1.0);
+        #ifdef FULL
+            c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), grey);
+            c.rgb = mix(c.rgb, cover.rgb * c.a, cover.a);
+            if (maskEdge.y != 0.0)
+            {
+                vec2 d = place - maskAt.xy;
+                vec2 p = abs(vec2(dot(maskRow.xy, d), dot(maskRow.zw, d))) - maskAt.zw + maskEdge.x;
+                float s = length(max(p, 0.0)) + min(max(p.x, p.y), 0.0) - maskEdge.x;
+                c *= clamp(0.5 - s * maskEdge.y, 0.0, 1.0);
+            }
+        #endif
+            outColour = c * colour;
+        }
+        """;
+
+    public const string Plain = "#version 330\n" + Fragment;
+    public const string Full = "#version 330\n#define FULL\n" + Fragment;
+}

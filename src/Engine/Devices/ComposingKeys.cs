@@ -1,0 +1,42 @@
+namespace Mosslight.Engine;
+
+/// <summary>
+/// Tells command keys meant for the game from those meant for an input method. While a word is being composed its keys arrive
+/// too, and Backspace or Enter would then change the finished text. The device does not report composing, but it shows:
+/// a key that writes went down, and no character came.
+/// </summary>
+public sealed class ComposingKeys
+{
+    int open;
+
+    /// <summary>Whether a command key is for the game.</summary>
+    /// <param name="writes">The key should write something: a letter, digit or sign without Control or Alt.</param>
+    /// <param name="wrote">Characters arrived in the same poll.</param>
+    public bool IsForGame(Key key, bool writes, bool wrote)
+    {
+        if (writes)
+        {
+            open++;
+            return true;
+        }
+        if (open == 0 || wrote) return true;
+        open = key switch
+        {
+            Key.Backspace => open - 1,
+            Key.Enter or Key.Escape => 0,
+            _ => open,
+        };
+        return false;
+    }
+
+    /// <summary>To be called after the keys of a poll.</summary>
+    public void EndPoll(bool wrote)
+    {
+        if (wrote) open = 0;
+    }
+
+    /// <summary>A click or a change of focus ends every composition.</summary>
+    public void Reset() => open = 0;
+
+    public bool IsComposing => open > 0;
+}

@@ -1,0 +1,42 @@
+namespace Mosslight.Engine;
+
+/// <summary>
+/// Turns the uneven frames of a monitor into exactly 60 steps a second. A frame of about one step counts as one, and what it
+/// was off by is carried on; otherwise every other frame of a 60 Hz monitor would have none or two.
+/// </summary>
+public sealed class FramePacer
+{
+    public const double Step = 1.0 / 60;
+
+    /// <summary>After a stall so many steps are caught up; the rest of the time is lost to the game.</summary>
+    public const int MostSteps = 5;
+
+    const double Near = 0.004;
+
+    double owed, drift;
+
+    /// <summary>How many steps are due after a frame that took so many seconds.</summary>
+    public int StepsAfter(double elapsed)
+    {
+        double off = elapsed - Step;
+        if (Math.Abs(off) > Near) owed += Math.Max(0, elapsed);
+        else
+        {
+            owed += Step;
+            drift += off;
+            if (Math.Abs(drift) > Step)
+            {
+                owed += Math.Sign(drift) * Step;
+                drift -= Math.Sign(drift) * Step;
+            }
+        }
+        int steps = (int)((owed + 1e-9) / Step);
+        if (steps > MostSteps)
+        {
+            owed = 0;
+            return MostSteps;
+        }
+        owed -= steps * Step;
+        return steps;
+    }
+}
