@@ -1,0 +1,111 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>How things look: colours and pictures by quality, profession and slot, and the layers that attacks reach.</summary>
+public class GConfig : ZRSingletonAsset<GConfig>
+{
+    // Bit n of a mask stands for layer n.
+    public int GatherLayer;
+    public int AttackActorLayer;
+    public int ActorLayer;
+
+    public FogDisapperAnimation[] FogDisapperAnimations = [];
+    public FogStarAnimation[] FogStarAnimations = [];
+    public List<DataQualityIcon> QualityIcon = [];
+    public List<FishPondLayoutConfig> FishPondLayoutData = [];
+    public List<FishDataQualityIcon> FishQualityIcon = [];
+
+    /// <summary>Attributes that count for a hero's power beside attack and life.</summary>
+    public DataAttributeType[] HeroPowerAttribute = [];
+
+    public List<HeroProfessionIcon> ProfessionIcon = [];
+    public TipInSceneColor[] TipInSceneColors = [];
+    public Colour MonsterColor;
+    public Colour RoleColor;
+    public Colour BeAttackColorMonster;
+    public Colour BeAttackColorRole;
+    public Colour BeAttackColorResource;
+    public Colour ColorofFury;
+    public Colour ColorofFuryShen;
+    public Colour BeAttacBuffColor;
+
+    /// <summary>Items that an advert may double; its button hides all others.</summary>
+    public List<int> AdsItems = [];
+
+    /// <summary>The part of the map, around the camera, in which actors are awake.</summary>
+    public Vector2 ScreenSizeFar;
+
+    public EquipPositionInfo[] EquipPositionInfos = [];
+    public Colour ColorAttrAdditionPositive;
+    public Colour ColorAttrAdditionNegative;
+
+    /// <summary>The frames and colours of a quality; texts are sprite names.</summary>
+    public struct DataQualityIcon
+    {
+        public DataQuality Quality;
+        public Colour Color;
+        public string HeroCard;
+        public string HeroCardTop;
+        public string Item;
+        public string Card;
+        public string Bouns;
+        public string Pack;
+        public string NewQuaCard;
+        public Colour PackDetailColor;
+        public string HallowQua;
+    }
+
+    public struct FishDataQualityIcon
+    {
+        public FishQuality Quality;
+        public Colour Color;
+        public string Memo;
+        public string Pack;
+    }
+
+    public struct HeroProfessionIcon
+    {
+        public DHeroProfessions Profession;
+        public string Icon;
+    }
+
+    /// <summary>Where the fish of one layer of the pond may swim: upper and lower bound.</summary>
+    public struct FishPondLayoutConfig
+    {
+        public FishPondLayout Layout;
+        public List<float> MovePos;
+    }
+
+    public struct FogDisapperAnimation
+    {
+        public List<string> Keys;
+    }
+
+    public struct FogStarAnimation
+    {
+        public List<string> Keys;
+    }
+}
+
+public struct TipInSceneColor
+{
+    public TipInSceneType Type;
+    public Colour Color;
+}
+
+public struct EquipPositionInfo
+{
+    public DataEquipPosition Position;
+    public string Icon;
+}
+
+/// <summary>The kinds of text that float up from an actor.</summary>
+public enum TipInSceneType
+{
+    Damage = 0,
+    Critical = 1,
+    Miss = 2,
+    Exp = 3,
+    AddHp = 4,
+    Drop = 5,
+}

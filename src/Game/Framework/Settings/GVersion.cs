@@ -1,0 +1,19 @@
+using System.Globalization;
+
+/// <summary>What kind of build this is and its version.</summary>
+public class GVersion : ZRSingletonAsset<GVersion>
+{
+    public BuildType BuildVersionType;
+    public string AndroidApplicationIdentifier = "";
+    public string AndroidVersion = "";
+    public int AndroidBuild;
+
+    public string Version => AndroidVersion;
+    public string Build => AndroidBuild.ToString(CultureInfo.InvariantCulture);
+
+    public enum BuildType
+    {
+        Debug = 0, // shows the log window
+        Release = 1,
+    }
+}
