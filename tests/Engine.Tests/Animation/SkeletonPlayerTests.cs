@@ -10,7 +10,7 @@ public class SkeletonPlayerTests
     public SkeletonPlayerTests()
     {
         player.Event += e => told.Add(e.Text == "" ? e.Name : $"{e.Name}:{e.Text}");
-        player.Completed += clip => told.Add($"({clip.Name})");
+        player.Completed += clip => told.Add($"({clip})");
     }
 
     string Told()
@@ -59,7 +59,7 @@ public class SkeletonPlayerTests
     [Fact]
     public void A_completion_may_play_the_same_clip_again()
     {
-        player.Completed += clip => player.Play(clip.Name, loop: false);
+        player.Completed += clip => player.Play(clip, loop: false);
         player.Play("wave", loop: false);
         player.Step(0.6f);
         player.Step(0.6f);
@@ -69,10 +69,10 @@ public class SkeletonPlayerTests
     [Fact]
     public void Listeners_are_called_in_the_order_added_and_may_change_while_called()
     {
-        void Late(SkeletonEvent e) => told.Add("late");
-        void Removed(SkeletonEvent e) => told.Add("removed");
-        void Twice(SkeletonEvent e) => told.Add("twice");
-        void First(SkeletonEvent e)
+        void Late(ClipEvent e) => told.Add("late");
+        void Removed(ClipEvent e) => told.Add("removed");
+        void Twice(ClipEvent e) => told.Add("twice");
+        void First(ClipEvent e)
         {
             player.Event -= First;
             player.Event -= Removed;
@@ -128,18 +128,6 @@ public class SkeletonPlayerTests
         player.Play("idle", loop: true);
         player.Step(1.5f);
         Assert.Equal("idle", player.Current()!.Name);
-    }
-
-    [Fact]
-    public void Speed_scales_time_and_zero_stands_still()
-    {
-        player.Play("swing", loop: false);
-        player.Speed = 0;
-        player.Step(10);
-        Assert.Equal("", Told());
-        player.Speed = 2;
-        player.Step(0.3f);
-        Assert.Equal(0.6f, player.Time(), 0.001f);
     }
 
     [Fact]

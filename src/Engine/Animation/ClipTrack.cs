@@ -1,0 +1,144 @@
+namespace Mosslight.Engine;
+
+/// <summary>Anything that plays for a while and tells moments on the way.</summary>
+public abstract class TimedClip(string name, float length, RigEvent[] events)
+{
+    /// <summary>What the game calls it.</summary>
+    public string Name { get; } = name;
+
+    /// <summary>In seconds.</summary>
+    public float Length { get; } = length;
+
+    /// <summary>In order of time.</summary>
+    public IReadOnlyList<RigEvent> Events => Moments;
+    internal RigEvent[] Moments { get; } = events;
+
+    public override string ToString() => Name;
+}
+
+/// <summary>A moment that play listens to, such as "AttackEffect" with the name of the effect as its text.</summary>
+/// <param name="Clip">The name of the clip that tells it.</param>
+public readonly record struct ClipEvent(string Clip, string Name, string Text);
+
+/// <summary>
+/// Plays one clip after the other and tells their events and ends. Listeners may replace the clip inside a call; then the old
+/// one tells nothing more.
+/// </summary>
+sealed class ClipTrack<T>(ListenerList<ClipEvent> events, ListenerList<string> completions) where T : TimedClip
+{
+    readonly record struct Queued(T Clip, bool Loop, float Delay);
+
+    readonly Queue<Queued> next = new();
+    bool loop;
+    int nextEvent;
+
+    /// <summary>Changes with every clip, so that an advance notices when a listener has replaced its own.</summary>
+    int run;
+
+    /// <summary>Seconds until the next clip takes over; below 0 while this one has not reached its end.</summary>
+    float wait = -1;
+
+    /// <summary>Also after it has ended: then it holds its last moment.</summary>
+    public T? Clip { get; private set; }
+    public float Time { get; private set; }
+    public bool Done { get; private set; }
+
+    public void Play(T clip, bool loop, float start = 0)
+    {
+        next.Clear();
+        Start(clip, loop, start);
+    }
+
+    /// <summary>Plays a clip when the last one has reached its end and the delay has passed.</summary>
+    public void Queue(T clip, bool loop, float delay)
+    {
+        next.Enqueue(new(clip, loop, delay));
+        if (Clip is null || Done) AwaitNext(0);
+    }
+
+    public void Clear()
+    {
+        next.Clear();
+        Clip = null;
+        Done = false;
+        Time = 0;
+        wait = -1;
+        run++;
+    }
+
+    /// <returns>Whether anything has moved.</returns>
+    public bool Advance(float seconds)
+    {
+        if (wait >= 0)
+        {
+            wait -= seconds;
+            if (wait <= 0)
+            {
+                seconds = -wait;
+                StartNext();
+            }
+        }
+        if (Clip is null || Done) return false;
+
+        Time += seconds;
+        int own = run;
+        while (TellEvents(own) && Time >= Clip.Length)
+        {
+            var ended = Clip;
+            float over = Time - ended.Length;
+            Done = !loop;
+            Time = loop ? over : ended.Length;
+            if (loop) nextEvent = 0;
+            completions.Call(ended.Name);
+            if (run != own) break;
+            if (AwaitNext(over))
+            {
+                Time = over;
+                own = run;
+            }
+            if (Done) break;
+        }
+        return true;
+    }
+
+    /// <returns>False when a listener has replaced the clip.</returns>
+    bool TellEvents(int own)
+    {
+        var clip = Clip!;
+        while (nextEvent < clip.Moments.Length && clip.Moments[nextEvent].Time <= Time)
+        {
+            var moment = clip.Moments[nextEvent++];
+            events.Call(new(clip.Name, moment.Name, moment.Text));
+            if (run != own) return false;
+        }
+        return true;
+    }
+
+    /// <summary>Lets the next clip's delay begin. True when it is over already, and the clip plays.</summary>
+    bool AwaitNext(float passed)
+    {
+        if (wait >= 0 || next.Count == 0) return false;
+        wait = MathF.Max(0, next.Peek().Delay - passed);
+        if (wait > 0) return false;
+        StartNext();
+        return true;
+    }
+
+    void StartNext()
+    {
+        var queued = next.Dequeue();
+        Start(queued.Clip, queued.Loop, 0);
+    }
+
+    void Start(T clip, bool loops, float time)
+    {
+        Clip = clip;
+        loop = loops;
+        Done = false;
+        Time = Math.Clamp(time, 0, clip.Length);
+        nextEvent = 0;
+        while (nextEvent < clip.Moments.Length && clip.Moments[nextEvent].Time < Time) nextEvent++;
+        wait = -1;
+        run++;
+    }
+}

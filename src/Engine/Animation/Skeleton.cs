@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// A character or an effect that moves, in the world or in the interface. It stands still while hidden or disabled; a
+/// <see cref="SkeletonRenderer"/> beside it shows it.
+/// </summary>
+public sealed class Skeleton : Component
+{
+    SkeletonPlayer? player;
+    internal int Slot = -1;
+
+    /// <summary>What it is: in templates the name of a recipe or an effect. A change keeps the listeners, but no clip.</summary>
+    [Bound]
+    public SkeletonData? Puppet
+    {
+        get => player?.Data;
+        set => player = value == null || value == player?.Data ? player : new(value, player);
+    }
+
+    /// <summary>Played from the start, until somebody plays another.</summary>
+    [Bound] public string Clip { get; set; } = "";
+    [Bound] public bool Loop { get; set; } = true;
+
+    /// <summary>-1 in place of 1 mirrors: puppets are drawn looking to the right.</summary>
+    [Bound] public float ScaleX { get; set; } = 1;
+    [Bound] public float ScaleY { get; set; } = 1;
+
+    /// <summary>1 plays as drawn, 0 stands still.</summary>
+    [Bound] public float Speed { get => speed; set => speed = MathF.Max(0, value); }
+    float speed = 1;
+
+    /// <summary>Clips, events and times.</summary>
+    public SkeletonPlayer Player => player ?? throw new InvalidOperationException($"{this} has no puppet yet");
+
+    /// <inheritdoc cref="SkeletonPlayer.Event"/>
+    public event Action<ClipEvent> Event { add => Player.Event += value; remove => Player.Event -= value; }
+
+    /// <inheritdoc cref="SkeletonPlayer.Completed"/>
+    public event Action<string> Completed { add => Player.Completed += value; remove => Player.Completed -= value; }
+
+    /// <summary>The name of the clip on track 0; empty when nothing plays.</summary>
+    public string Current => player?.Current()?.Name ?? "";
+
+    /// <inheritdoc cref="SkeletonPlayer.Play"/>
+    public bool Play(string clip, bool loop, int track = 0, float start = 0) => Player.Play(clip, loop, track, start);
+
+    /// <inheritdoc cref="SkeletonPlayer.Queue"/>
+    public bool Queue(string clip, bool loop, float delay = 0, int track = 0) => Player.Queue(clip, loop, delay, track);
+
+    /// <summary>A bone by its name, or nothing.</summary>
+    public SkeletonBone? FindBone(string name) => player?.Data.FindBone(name) is { } bone and >= 0 ? new(this, bone) : null;
+
+    /// <summary>From pixels of the drawings to the object's own space.</summary>
+    internal Matrix3x2 Place
+    {
+        get
+        {
+            // The interface counts in pixels of the drawings, the world in units.
+            float size = Object.Rect != null ? Player.Data.Scale : Player.Data.WorldScale;
+            return Matrix3x2.CreateScale(ScaleX * size, ScaleY * size);
+        }
+    }
+
+    internal void Advance(float seconds) => player?.Step(seconds * speed);
+
+    protected override void Created()
+    {
+        if (Clip != "" && Current == "") Play(Clip, Loop);
+    }
+
+    protected override void Shown() => Runtime.Service<Skeletons>().Add(this);
+    protected override void Hidden() => Runtime.Service<Skeletons>().Remove(this);
+    protected override void Destroyed() => player?.Silence();
+}
