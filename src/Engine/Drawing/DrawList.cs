@@ -22,13 +22,13 @@ public readonly record struct PixelRect(int X, int Y, int Width, int Height);
 /// A turned, rounded or inverse mask in viewport pixels. A point is inside when
 /// the rounded box around <see cref="Centre"/> holds it, measured along the axes <see cref="Right"/> and <see cref="Up"/>.
 /// </summary>
-public readonly record struct Mask(Vector2 Centre, Vector2 Half, Vector2 Right, Vector2 Up, float Corner, bool Inverse)
+public readonly record struct PixelMask(Vector2 Centre, Vector2 Half, Vector2 Right, Vector2 Up, float Corner, bool Inverse)
 {
     /// <summary>
     /// The mask over an area of local units; corner is the radius of its corners in those units
     /// (half the smaller side makes it round).
     /// </summary>
-    public static Mask Over(Rect area, in Matrix3x2 toPixels, float corner = 0, bool inverse = false)
+    public static PixelMask Over(Rect area, in Matrix3x2 toPixels, float corner = 0, bool inverse = false)
     {
         var right = Vector2.TransformNormal(Vector2.UnitX, toPixels);
         var up = Vector2.TransformNormal(Vector2.UnitY, toPixels);
@@ -58,7 +58,7 @@ public struct DrawBatch
     public bool Coloured;
     public PixelRect Clip;
     public bool HasMask;
-    public Mask Mask;
+    public PixelMask Mask;
 }
 
 /// <summary>
@@ -83,7 +83,7 @@ public sealed partial class DrawList
     {
         public PixelRect Clip;
         public bool HasMask;
-        public Mask Mask;
+        public PixelMask Mask;
     }
 
     Vertex[] corners = new Vertex[4 * 1024];
@@ -127,7 +127,7 @@ public sealed partial class DrawList
     {
         var toPixels = place * View;
         var clip = inverse ? windows[depth].Clip : Narrowed(area, toPixels);
-        Push(clip, true, Mask.Over(area, toPixels, corner, inverse));
+        Push(clip, true, PixelMask.Over(area, toPixels, corner, inverse));
     }
 
     /// <summary>Ends the last clip or mask.</summary>
@@ -259,7 +259,7 @@ public sealed partial class DrawList
         return new(x, y, Math.Max(0, right - x), Math.Max(0, top - y));
     }
 
-    void Push(PixelRect clip, bool hasMask, Mask mask)
+    void Push(PixelRect clip, bool hasMask, PixelMask mask)
     {
         if (++depth == windows.Length) Array.Resize(ref windows, depth * 2);
         windows[depth] = new() { Clip = clip, HasMask = hasMask, Mask = mask };

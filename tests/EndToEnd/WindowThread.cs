@@ -1,0 +1,38 @@
+using System.Runtime.ExceptionServices;
+using Mosslight.Engine.Raylib;
+
+namespace EndToEnd;
+
+/// <summary>Tests that open the real window: one after another, never beside others.</summary>
+[CollectionDefinition(Name, DisableParallelization = true)]
+public sealed class WindowTests
+{
+    public const string Name = "Window";
+}
+
+static class WindowThread
+{
+    /// <summary>
+    /// Runs a test from the window's opening to its closing on one thread; on any other, drawing would be silently black.
+    /// </summary>
+    public static void Run(Action test)
+    {
+        if (Display.Problem() is { } problem) Assert.Skip(problem);
+        ExceptionDispatchInfo? failure = null;
+        var thread = new Thread(() =>
+        {
+            try { test(); }
+            catch (Exception e) { failure = ExceptionDispatchInfo.Capture(e); }
+        });
+        thread.Start();
+        thread.Join();
+        failure?.Throw();
+    }
+
+    public static byte[] Content(string path)
+    {
+        string? folder = AppContext.BaseDirectory;
+        while (folder is not null && !File.Exists(Path.Combine(folder, "Mosslight.slnx"))) folder = Path.GetDirectoryName(folder);
+        return File.ReadAllBytes(Path.Combine(folder ?? "", "content", path));
+    }
+}
