@@ -7,13 +7,21 @@ using System.Text.Json.Serialization.Metadata;
 public abstract class TableEntry(string name)
 {
     public string Name { get; } = name;
-    public string FileName => Name + ".json";
 
-    /// <summary>Turns a source file into the document that the server serves.</summary>
-    public abstract string Pack(byte[] source);
+    /// <summary>The files of this table, in reading order; none when it is not written yet.</summary>
+    public string[] Files(string directory)
+    {
+        string file = Path.Combine(directory, Name + ".json"), parts = Path.Combine(directory, Name);
+        string[] files = Directory.Exists(parts) ? Directory.GetFiles(parts, "*.json") : [];
+        Array.Sort(files, StringComparer.Ordinal);
+        return File.Exists(file) ? [file, .. files] : files;
+    }
+
+    /// <summary>Turns the sources into the document that the server serves.</summary>
+    public abstract string Pack(string directory);
 }
 
-/// <summary>A table whose source is an array of rows.</summary>
+/// <summary>A table whose sources are arrays of rows.</summary>
 public class TableEntry<TRow>(string name) : TableEntry(name)
 {
     static readonly JsonDocumentOptions document = new()
@@ -39,54 +47,50 @@ public class TableEntry<TRow>(string name) : TableEntry(name)
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // Chinese stays readable, and a third as long
     };
 
-    public override string Pack(byte[] source) => Write(new TableRows<TRow> { Items = Read(source) });
+    protected virtual bool IsOneObject => false;
 
-    /// <summary>Reads a source file. All its faults are told at once, each with its row.</summary>
-    public List<TRow> Read(byte[] source)
+    public override string Pack(string directory) => Write(new TableRows<TRow> { Items = Read(directory) });
+
+    /// <summary>Reads the sources. All their faults are told at once, each with its row.</summary>
+    public List<TRow> Read(string directory)
     {
         var problems = new List<string>();
-        var rows = Read(source, problems.Add);
+        var rows = Read(directory, problems.Add);
         return problems.Count == 0 ? rows : throw new InvalidDataException(string.Join(Environment.NewLine, problems));
     }
 
     /// <summary>Reads the rows that can be read and tells what is wrong with the others.</summary>
-    public virtual List<TRow> Read(byte[] source, Action<string> problem)
+    public List<TRow> Read(string directory, Action<string> problem)
     {
         var rows = new List<TRow>();
-        if (Parse(source, JsonValueKind.Array, problem) is not { } parsed) return rows;
-        using (parsed)
-            foreach (var element in parsed.RootElement.EnumerateArray())
-                if (ReadRow(element, problem) is { } row)
-                    rows.Add(row);
+        foreach (string file in Files(directory))
+        {
+            string name = Path.GetRelativePath(directory, file);
+            try
+            {
+                using var parsed = JsonDocument.Parse(File.ReadAllBytes(file), document);
+                if (IsOneObject) ReadRow(parsed.RootElement, rows, name, problem);
+                else if (parsed.RootElement.ValueKind != JsonValueKind.Array) problem($"{name}: the file must hold an array of rows");
+                else foreach (var element in parsed.RootElement.EnumerateArray()) ReadRow(element, rows, name, problem);
+            }
+            catch (JsonException e)
+            {
+                problem($"{name}: {e.Message}");
+            }
+        }
         return rows;
     }
 
-    protected JsonDocument? Parse(byte[] source, JsonValueKind kind, Action<string> problem)
+    static void ReadRow(JsonElement element, List<TRow> rows, string file, Action<string> problem)
     {
         try
         {
-            var parsed = JsonDocument.Parse(source, document);
-            if (parsed.RootElement.ValueKind == kind) return parsed;
-            problem($"{FileName}: the file must hold one {kind}, not {parsed.RootElement.ValueKind}");
-            parsed.Dispose();
+            if (element.Deserialize((JsonTypeInfo<TRow>)strict.GetTypeInfo(typeof(TRow))) is { } row) rows.Add(row);
+            else problem($"{file}: an empty row");
         }
         catch (JsonException e)
         {
-            problem($"{FileName}: {e.Message}");
-        }
-        return null;
-    }
-
-    protected TRow? ReadRow(JsonElement element, Action<string> problem)
-    {
-        try
-        {
-            return element.Deserialize((JsonTypeInfo<TRow>)strict.GetTypeInfo(typeof(TRow)));
-        }
-        catch (JsonException e)
-        {
-            problem($"{FileName}: {Label(element)}: {Shorten(e.Message)}");
-            return default;
+            problem($"{file}: {Label(element)}: {Shorten(e.Message)}");
         }
     }
 
@@ -112,11 +116,7 @@ public class TableEntry<TRow>(string name) : TableEntry(name)
 /// <summary>The one table that is a single object.</summary>
 public sealed class ParameterEntry(string name) : TableEntry<DataParameter>(name)
 {
-    public override string Pack(byte[] source) => Write(Read(source).Single());
+    protected override bool IsOneObject => true;
 
-    public override List<DataParameter> Read(byte[] source, Action<string> problem)
-    {
-        using var parsed = Parse(source, JsonValueKind.Object, problem);
-        return parsed != null && ReadRow(parsed.RootElement, problem) is { } row ? [row] : [];
-    }
+    public override string Pack(string directory) => Write(Read(directory).Single());
 }

@@ -7,19 +7,19 @@ public class ContentCheck
     [Fact]
     public void Every_table_can_be_read()
     {
-        var sources = new TableSources(TableSources.Directory);
-        foreach (var (entry, source) in sources.Sources)
-            try { entry.Pack(source); }
-            catch (InvalidDataException e) { sources.Problems.Add(e.Message); }
-        Report(sources.Problems);
+        var problems = new List<string>();
+        foreach (var entry in TableCatalogue.Entries)
+            try { if (entry.Files(TableSources.Directory).Length > 0) entry.Pack(TableSources.Directory); }
+            catch (InvalidDataException e) { problems.AddRange(e.Message.Split(Environment.NewLine)); }
+        Report(problems);
     }
 
     /// <summary>Asked for by name while content is being written: add <c>-explicit only</c>.</summary>
     [Fact(Explicit = true)]
     public void No_table_is_missing()
     {
-        var sources = new TableSources(TableSources.Directory);
-        Report([.. TableCatalogue.Entries.Where(e => !sources.Has(e.Name)).Select(e => $"{e.FileName}: no such file")]);
+        var missing = TableCatalogue.Entries.Where(e => e.Files(TableSources.Directory).Length == 0);
+        Report([.. missing.Select(e => $"{e.Name}.json: no such file")]);
     }
 
     static void Report(List<string> problems)
