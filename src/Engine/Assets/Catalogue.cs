@@ -31,9 +31,9 @@ public sealed class Catalogue
         Entries = entries;
         foreach (var entry in entries)
         {
-            Index(entry.Key, entry);
+            AddUnder(entry.Key, entry);
             for (int slash = entry.Key.IndexOf('/'); slash > 0; slash = entry.Key.IndexOf('/', slash + 1))
-                Index(entry.Key[..slash], entry);
+                AddUnder(entry.Key[..slash], entry);
         }
     }
 
@@ -136,6 +136,12 @@ public sealed class Catalogue
         {
             throw new InvalidDataException("The asset catalogue is damaged", e);
         }
+    }
+
+    void AddUnder(string keyOrLabel, AssetEntry entry)
+    {
+        if (!byKey.TryGetValue(keyOrLabel, out var entries)) byKey.Add(keyOrLabel, entries = []);
+        entries.Add(entry);
     }
 
     static int Count(int count, byte[] data) =>

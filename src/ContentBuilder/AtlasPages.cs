@@ -1,0 +1,73 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+namespace Mosslight.ContentBuilder;
+
+/// <summary>Paints drawings onto as few pages as they fit on.</summary>
+public sealed class AtlasPages
+{
+    const int Side = 2048, Gap = 2;
+
+    readonly Pixels[] pages;
+    readonly string name;
+    readonly IReadOnlyList<(Drawing Drawing, float Scale)> drawings;
+    readonly Place[] places;
+
+    /// <param name="name">The group's name, for the keys of the pages.</param>
+    /// <param name="drawings">With the page pixels for each pixel of the drawing.</param>
+    /// <param name="forPuppets">
+    /// Drops empty edges, which only matter where a drawing is laid out by its size, and leaves neighbours in the list near
+    /// each other, so that few pages are needed for one puppet.
+    /// </param>
+    public AtlasPages(string name, IReadOnlyList<(Drawing Drawing, float Scale)> drawings, bool forPuppets = false)
+    {
+        this.name = name;
+        this.drawings = drawings;
+        var pictures = new Pixels[drawings.Count];
+        var corners = new (int X, int Y)[drawings.Count];
+        Parallel.For(0, drawings.Count, i =>
+        {
+            pictures[i] = drawings[i].Drawing.Paint(drawings[i].Scale);
+            if (forPuppets) (pictures[i], corners[i].X, corners[i].Y) = pictures[i].Trimmed();
+        });
+
+        var packer = new Packer(Side, Gap);
+        places = new Place[drawings.Count];
+        var order = Enumerable.Range(0, drawings.Count);
+        if (!forPuppets) order = order.OrderByDescending(i => pictures[i].Height).ThenByDescending(i => pictures[i].Width);
+        foreach (int i in order)
+        {
+            var (page, x, y) = packer.Place(pictures[i].Width, pictures[i].Height);
+            places[i] = new(page, x, y, pictures[i].Width, pictures[i].Height, corners[i].X, corners[i].Y);
+        }
+
+        pages = new Pixels[packer.Pages];
+        Parallel.For(0, pages.Length, page =>
+        {
+            int used = places.Where(p => p.Page == page).Max(p => p.Y + p.Height) + Gap;
+            pages[page] = new(Side, Math.Min(Side, (used + 3) / 4 * 4));
+            for (int i = 0; i < places.Length; i++)
+                if (places[i].Page == page) pages[page].Put(pictures[i], places[i].X, places[i].Y);
+        });
+    }
+
+    /// <param name="Left">How much of the painted drawing was dropped there.</param>
+    readonly record struct Place(int Page, int X, int Y, int Width, int Height, int Left, int Top);
+
+    public string KeyOf(int page) => $"pages/{name}_{page}";
+
+    public IEnumerable<BuiltAsset> Textures() => pages.AsParallel().AsOrdered().Select((page, i) =>
+        new BuiltAsset(KeyOf(i), AssetKinds.Texture, new TextureFile(page.Width, page.Height, false, page.Data).Write()));
+
+    public int PageOf(int drawing) => places[drawing].Page;
+
+    public SpriteFile SpriteOf(int number, Border border = default)
+    {
+        var place = places[number];
+        var (drawing, scale) = drawings[number];
+        bool whole = place.Left == 0 && place.Top == 0 && place.Width >= drawing.Size.X * scale;
+        return new(place.X, place.Y, place.Width, place.Height,
+            whole ? drawing.Size : new Vector2(place.Width, place.Height) / scale,
+            drawing.Pivot - new Vector2(place.Left, place.Top) / scale, border);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Mosslight.ContentBuilder;
+
+/// <summary>Assets that are built and stored together: one bundle, built anew when one of its source files changes.</summary>
+public abstract class ContentGroup(string name)
+{
+    /// <summary>Also the beginning of the bundle's name.</summary>
+    public string Name { get; } = name;
+
+    public abstract IReadOnlyList<SourceFile> Inputs { get; }
+
+    /// <summary>What the result depends on besides the files.</summary>
+    public virtual string Settings => "";
+
+    public abstract IEnumerable<BuiltAsset> Build();
+
+    public string InputDigest => Digest.Of(string.Join('\n', Inputs.Select(f => f.Path + ' ' + f.Digest).Append(Settings)));
+}
+
+/// <summary>Files that go into the catalogue as they are.</summary>
+public sealed class FileGroup(
+    string name, IReadOnlyList<SourceFile> files, Func<SourceFile, string> keyOf, Func<SourceFile, string> kindOf) : ContentGroup(name)
+{
+    public override IReadOnlyList<SourceFile> Inputs => files;
+
+    public override IEnumerable<BuiltAsset> Build() =>
+        files.Select(f => new BuiltAsset(keyOf(f), kindOf(f), File.ReadAllBytes(f.FullPath)));
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Mosslight.ContentBuilder;
+
+/// <summary>An SVG drawing. The point (0, 0) of its coordinates is its pivot.</summary>
+public sealed partial class Drawing
+{
+    readonly string text;
+
+    public Drawing(string file, string text)
+    {
+        File = file;
+        this.text = text;
+        var box = ViewBox().Match(text);
+        var numbers = box.Groups[1].Value.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        if (!box.Success || numbers.Length != 4) throw new ContentException(file, "has no viewBox with four numbers");
+        float[] v = Array.ConvertAll(numbers, n => float.Parse(n, CultureInfo.InvariantCulture));
+        Pivot = new(-v[0], -v[1]);
+        Size = new(v[2], v[3]);
+        if (!(Size.X > 0 && Size.Y > 0)) throw new ContentException(file, "has an empty viewBox");
+    }
+
+    public string File { get; }
+    public Vector2 Size { get; }
+
+    /// <summary>From the upper left corner, right and down.</summary>
+    public Vector2 Pivot { get; }
+
+    /// <summary>Paints the drawing, cut at its canvas: what sticks out would lie on its neighbours in the atlas.</summary>
+    public Pixels Paint(float scale)
+    {
+        int width = (int)MathF.Ceiling(Size.X * scale - 0.01f), height = (int)MathF.Ceiling(Size.Y * scale - 0.01f);
+        var pixels = new Pixels(width, height);
+        using var svg = new SKSvg();
+        if (svg.FromSvg(text) is not { } picture) throw new ContentException(File, "is no readable SVG");
+        pixels.Draw(canvas =>
+        {
+            canvas.Scale(width / Size.X, height / Size.Y);
+            canvas.DrawPicture(picture);
+        });
+        return pixels;
+    }
+
+    [GeneratedRegex("<svg[^>]*\\sviewBox=\"([^\"]*)\"")]
+    private static partial Regex ViewBox();
+}

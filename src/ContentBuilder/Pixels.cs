@@ -1,0 +1,69 @@
+using SkiaSharp;
+
+namespace Mosslight.ContentBuilder;
+
+/// <summary>Premultiplied pixels, four bytes each, from the top down.</summary>
+public sealed class Pixels(int width, int height)
+{
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+    public byte[] Data { get; } = new byte[width * height * 4];
+
+    public unsafe void Draw(Action<SKCanvas> draw)
+    {
+        fixed (byte* data = Data)
+        {
+            using var surface = SKSurface.Create(Info, (nint)data, Width * 4);
+            draw(surface.Canvas);
+            surface.Canvas.Flush();
+        }
+    }
+
+    /// <summary>Copies another picture in, its outermost pixels once more around it, so that joined pieces show no seam.</summary>
+    public void Put(Pixels other, int x, int y)
+    {
+        for (int row = -1; row <= other.Height; row++)
+        {
+            var from = other.Data.AsSpan(Math.Clamp(row, 0, other.Height - 1) * other.Width * 4, other.Width * 4);
+            var to = Data.AsSpan(((y + row) * Width + x - 1) * 4);
+            from.CopyTo(to[4..]);
+            from[..4].CopyTo(to);
+            from[^4..].CopyTo(to[(other.Width * 4 + 4)..]);
+        }
+    }
+
+    /// <summary>The picture without its empty edges, and where it began.</summary>
+    public (Pixels Picture, int X, int Y) Trimmed()
+    {
+        int left = Width, top = Height, right = 0, bottom = 0;
+        for (int y = 0; y < Height; y++)
+            for (int x = 0; x < Width; x++)
+            {
+                if (Data[(y * Width + x) * 4 + 3] == 0) continue;
+                (left, top) = (Math.Min(left, x), Math.Min(top, y));
+                (right, bottom) = (Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+            }
+        if (right == 0) return (new(1, 1), 0, 0);
+
+        var part = new Pixels(right - left, bottom - top);
+        for (int y = 0; y < part.Height; y++)
+            Data.AsSpan(((y + top) * Width + left) * 4, part.Width * 4).CopyTo(part.Data.AsSpan(y * part.Width * 4));
+        return (part, left, top);
+    }
+
+    public void SavePng(string path)
+    {
+        using var bitmap = new SKBitmap();
+        unsafe
+        {
+            fixed (byte* data = Data)
+            {
+                bitmap.InstallPixels(Info, (nint)data, Width * 4);
+                using var file = File.Create(path);
+                bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
+            }
+        }
+    }
+
+    SKImageInfo Info => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+}

@@ -1,0 +1,10 @@
+namespace Mosslight.Engine;
+
+/// <summary>What the catalogue calls the assets that the engine itself can read.</summary>
+public static class AssetKinds
+{
+    public const string Texture = "texture", Sprite = "sprite", Atlas = "atlas", Rig = "rig", Recipe = "recipe", Puppet = "puppet";
+    public const string Text = "text", Template = "template", Scene = "scene", Sound = "sound", Font = "font", Bytes = "bytes";
+
+    public static bool IsText(string kind) => kind is Text or Template or Scene or Rig or Recipe;
+}

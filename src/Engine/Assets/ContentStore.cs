@@ -1,0 +1,141 @@
+using System.Security.Cryptography;
+using Microsoft.Win32.SafeHandles;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// The files under the asset catalogue: those shipped with the program and, in a folder of their own, newer ones that were
+/// downloaded. A downloaded catalogue replaces the shipped one only when all its bundles are there, and only for
+/// the very version of the program's content it was downloaded over.
+/// </summary>
+public sealed class ContentStore : IDisposable
+{
+    public const string CatalogueFile = "catalogue";
+
+    /// <summary>Beside a catalogue: its SHA-256, so that a small request tells whether it is new.</summary>
+    public const string DigestFile = "catalogue.sha256";
+
+    readonly string shipped;
+    readonly string? downloads;
+    readonly string shippedDigest;
+    readonly Dictionary<string, SafeFileHandle> open = [];
+
+    /// <param name="shipped">The builder's output.</param>
+    /// <param name="downloads">A folder that may be written; none where nothing is ever downloaded.</param>
+    /// <exception cref="IOException">The shipped catalogue is missing or damaged.</exception>
+    public ContentStore(string shipped, string? downloads = null)
+    {
+        this.shipped = shipped;
+        this.downloads = downloads;
+        byte[] data = File.ReadAllBytes(Path.Combine(shipped, CatalogueFile));
+        shippedDigest = DigestOf(data);
+        Digest = shippedDigest;
+        Catalogue = ReadDownloaded() ?? Catalogue.Read(data);
+    }
+
+    public Catalogue Catalogue { get; private set; }
+
+    /// <summary>SHA-256 of the catalogue in use.</summary>
+    public string Digest { get; private set; }
+
+    /// <summary>May send a bundle to another file: gets its name and usual path. For bundles that a package keeps elsewhere.</summary>
+    public Func<string, string, string>? Redirect { get; set; }
+
+    string AdoptedFile => Path.Combine(downloads!, $"{shippedDigest[..16]}.{CatalogueFile}");
+
+    public byte[] Read(AssetEntry entry)
+    {
+        byte[] data = GC.AllocateUninitializedArray<byte>(entry.Length);
+        var file = Open(entry.Bundle);
+        for (int done = 0; done < data.Length;)
+        {
+            int read = RandomAccess.Read(file, data.AsSpan(done), entry.Offset + done);
+            if (read == 0) throw new InvalidDataException($"The bundle {entry.Bundle.Name} ends too early");
+            done += read;
+        }
+        return data;
+    }
+
+    /// <summary>Whether the bundle's file is here in full. Downloaded ones were checked before they got their name.</summary>
+    public bool Has(Bundle bundle)
+    {
+        var file = new FileInfo(PathOf(bundle));
+        return file.Exists && file.Length == bundle.Size;
+    }
+
+    /// <summary>Where a bundle goes when it is downloaded.</summary>
+    internal string DownloadPath(Bundle bundle) =>
+        Path.Combine(downloads ?? throw new InvalidOperationException("This content has no folder for downloads"), bundle.Name);
+
+    /// <summary>Takes a newer catalogue into use, for now and for the next start.</summary>
+    internal void Adopt(Catalogue catalogue, byte[] data)
+    {
+        if (catalogue.Bundles.FirstOrDefault(b => !Has(b)) is { } missing)
+            throw new InvalidOperationException($"The new catalogue still lacks {missing.Name}");
+        SafeFile.Write(AdoptedFile, data);
+        Catalogue = catalogue;
+        Digest = DigestOf(data);
+    }
+
+    /// <summary>Deletes downloaded files that the catalogue in use no longer names.</summary>
+    internal void DropOldDownloads()
+    {
+        if (downloads == null || !Directory.Exists(downloads)) return;
+        var kept = Catalogue.Bundles.Select(b => b.Name).Append(Path.GetFileName(AdoptedFile)).ToHashSet();
+        foreach (string file in Directory.GetFiles(downloads))
+        {
+            if (kept.Contains(Path.GetFileName(file))) continue;
+            lock (open)
+                if (open.ContainsKey(file)) continue;
+            try { File.Delete(file); }
+            catch (IOException e) { Log.Warning($"An old download stays for now: {e.Message}"); }
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (open)
+        {
+            foreach (var file in open.Values) file.Dispose();
+            open.Clear();
+        }
+    }
+
+    internal static string DigestOf(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(SHA256.HashData(data));
+
+    Catalogue? ReadDownloaded()
+    {
+        if (downloads == null || !File.Exists(AdoptedFile)) return null;
+        try
+        {
+            byte[] data = File.ReadAllBytes(AdoptedFile);
+            var catalogue = Catalogue.Read(data);
+            if (catalogue.Bundles.FirstOrDefault(b => !Has(b)) is { } missing)
+                throw new InvalidDataException($"{missing.Name} is missing or damaged");
+            Digest = DigestOf(data);
+            return catalogue;
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The downloaded content cannot be used, so the game starts with its own: {e.Message}");
+            return null;
+        }
+    }
+
+    string PathOf(Bundle bundle)
+    {
+        string path = Path.Combine(shipped, bundle.Name);
+        if (downloads != null && !File.Exists(path)) path = Path.Combine(downloads, bundle.Name);
+        return Redirect?.Invoke(bundle.Name, path) ?? path;
+    }
+
+    SafeFileHandle Open(Bundle bundle)
+    {
+        string path = PathOf(bundle);
+        lock (open)
+        {
+            if (open.TryGetValue(path, out var file)) return file;
+            return open[path] = File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        }
+    }
+}
