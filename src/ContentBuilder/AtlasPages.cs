@@ -65,9 +65,7 @@ public sealed class AtlasPages
     {
         var place = places[number];
         var (drawing, scale) = drawings[number];
-        bool whole = place.Left == 0 && place.Top == 0 && place.Width >= drawing.Size.X * scale;
         return new(place.X, place.Y, place.Width, place.Height,
-            whole ? drawing.Size : new Vector2(place.Width, place.Height) / scale,
-            drawing.Pivot - new Vector2(place.Left, place.Top) / scale, border);
+            new Vector2(place.Width, place.Height) / scale, drawing.Pivot - new Vector2(place.Left, place.Top) / scale, border);
     }
 }

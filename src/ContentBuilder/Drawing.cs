@@ -39,7 +39,7 @@ public sealed partial class Drawing
         if (svg.FromSvg(text) is not { } picture) throw new ContentException(File, "is no readable SVG");
         pixels.Draw(canvas =>
         {
-            canvas.Scale(width / Size.X, height / Size.Y);
+            canvas.Scale(scale);
             canvas.DrawPicture(picture);
         });
         return pixels;
