@@ -21,7 +21,7 @@ public sealed class Assets : IDisposable
         Register<Sprite>(sprites);
         Register<SpriteAtlas>(new AtlasLoader(sprites));
         Register<PuppetDrawings>(new PuppetDrawingsLoader(textures));
-        Register<Sound>(new SoundLoader(audio));
+        Register<SoundClip>(new SoundLoader(audio));
         Register<string>(new PlainLoader<string>(AssetKinds.IsText, (_, data) => TextOf(data)));
         Register<byte[]>(new PlainLoader<byte[]>(_ => true, (_, data) => data));
         Register<RigFile>(new PlainLoader<RigFile>(kind => kind == AssetKinds.Rig, (entry, data) => RigFile.Read(TextOf(data), entry.Key)));

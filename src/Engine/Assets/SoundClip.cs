@@ -1,14 +1,14 @@
 namespace Mosslight.Engine;
 
 /// <summary>A clip that the sound device knows by this name.</summary>
-public sealed record Sound(string Name);
+public sealed record SoundClip(string Name);
 
-sealed class SoundLoader(IAudio? audio) : AssetLoader<Sound, byte[]>
+sealed class SoundLoader(IAudio? audio) : AssetLoader<SoundClip, byte[]>
 {
     public override bool Reads(string kind) => kind == AssetKinds.Sound;
     protected override byte[] Decode(AssetEntry entry, byte[] data) => data;
 
-    protected override Sound Finish(AssetEntry entry, byte[] file, object[] needs)
+    protected override SoundClip Finish(AssetEntry entry, byte[] file, object[] needs)
     {
         audio?.Load(entry.Name, EndingOf(file), file);
         return new(entry.Name);
