@@ -1,7 +1,6 @@
 """What a level is worth: the strength of monsters, the yield of a minute of play, the size of a team."""
 
 import json
-import math
 from pathlib import Path
 
 TABLES = Path(__file__).resolve().parents[2] / "content" / "tables"
@@ -51,7 +50,7 @@ def seats(level):
 
 def tier(level):
     """The equipment that a player of this level wears, 1 to 10."""
-    return min(10, max(1, math.ceil(level / 6)))
+    return min(10, int(level) // 6 + 1)
 
 
 def read(table):
