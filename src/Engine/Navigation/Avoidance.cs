@@ -1,0 +1,197 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// Steers walkers around each other. Every neighbour forbids the velocities that would lead to a collision soon:
+/// half of the plane of all velocities. The walker takes the allowed velocity nearest to the one it wants.
+/// Two who meet share the turn, and both turn to the same side, so nobody dances.
+/// </summary>
+sealed class Avoidance
+{
+    const float Horizon = 0.8f;         // seconds to look ahead
+    const float PushShare = 0.5f;       // of an overlap, undone in each step
+    const float Sight = 3;
+    const int MostNeighbours = 10;
+
+    struct Seen
+    {
+        public Vector2 Position, Velocity;
+        public float Radius;
+        public int Priority;
+        public bool Idle, Passive;
+    }
+
+    /// <summary>Allowed are velocities whose part along the normal is at least this.</summary>
+    struct Limit
+    {
+        public Vector2 Normal;
+        public float Least, Push;
+    }
+
+    readonly Limit[] limits = new Limit[MostNeighbours];
+    readonly int[] nearest = new int[MostNeighbours];
+    readonly float[] distances = new float[MostNeighbours];
+    IReadOnlyList<NavWalker> walkers = [];
+    Seen[] seen = new Seen[64];
+
+    public void Look(List<NavWalker> all)
+    {
+        walkers = all;
+        if (seen.Length < all.Count) seen = new Seen[all.Count * 2];
+        for (int i = 0; i < all.Count; i++)
+        {
+            var walker = all[i];
+            seen[i] = new Seen
+            {
+                Position = walker.Position, Velocity = walker.Velocity, Radius = walker.Radius, Priority = walker.Priority,
+                Idle = walker.IsStopped || !walker.HasPath, Passive = walker.Avoidance == AvoidanceQuality.None,
+            };
+        }
+    }
+
+    public Vector2 Steer(int index, Vector2 wanted, float delta)
+    {
+        var walker = walkers[index];
+        int neighbours = FindNeighbours(index), count = 0;
+        for (int i = 0; i < neighbours; i++)
+        {
+            int other = nearest[i];
+            if (IsPlaceTaken(walker, walkers[other], distances[i]))
+            {
+                walker.Rest();
+                wanted = default;
+            }
+            float share = Share(seen[index], seen[other], distances[i]);
+            if (share > 0) limits[count++] = LimitFor(seen[index], seen[other], share, index < other);
+        }
+        if (count == 0) return wanted;
+
+        return Solve(wanted, walker.Speed, count, 4 + 4 * (int)walker.Avoidance);
+    }
+
+    /// <summary>Whoever matters at least as much, nearest first. The others give way by themselves.</summary>
+    int FindNeighbours(int index)
+    {
+        ref readonly var self = ref seen[index];
+        int count = 0;
+        for (int i = 0; i < walkers.Count; i++)
+        {
+            float distance = Vector2.DistanceSquared(seen[i].Position, self.Position);
+            if (distance > Sight * Sight || seen[i].Priority > self.Priority || i == index) continue;
+            if (count == MostNeighbours && distance >= distances[^1]) continue;
+            int at = count < MostNeighbours ? count++ : count - 1;
+            for (; at > 0 && distances[at - 1] > distance; at--)
+            {
+                distances[at] = distances[at - 1];
+                nearest[at] = nearest[at - 1];
+            }
+            distances[at] = distance;
+            nearest[at] = i;
+        }
+        return count;
+    }
+
+    /// <summary>How much of the turn is ours. Who stands still keeps standing, unless somebody more important comes.</summary>
+    static float Share(in Seen self, in Seen other, float distanceSquared)
+    {
+        if (other.Priority < self.Priority || other.Passive) return 1;
+        float reach = self.Radius + other.Radius;
+        if (distanceSquared < reach * reach) return 0.5f;
+        if (self.Idle) return 0;
+        return other.Idle ? 1 : 0.5f;
+    }
+
+    /// <summary>A crowd sent to one point settles around it instead of fighting for it.</summary>
+    static bool IsPlaceTaken(NavWalker walker, NavWalker other, float distanceSquared)
+    {
+        if (walker.IsStopped || !walker.HasPath || !other.HasPath) return false;
+        float reach = walker.Radius + other.Radius, touch = reach * 1.2f;
+        var goal = walker.Destination;
+        if (distanceSquared > touch * touch || Vector2.DistanceSquared(goal, other.Destination) > reach * reach) return false;
+        float left = Vector2.DistanceSquared(walker.Position, goal);
+        return left < walker.Radius * walker.Radius || other.IsArrived && Vector2.DistanceSquared(other.Position, goal) < left;
+    }
+
+    /// <summary>
+    /// Seen from the other, the velocities that collide within the horizon form a cone with a round tip.
+    /// The limit lies where the present velocity would leave that cone by the shortest change.
+    /// </summary>
+    static Limit LimitFor(in Seen self, in Seen other, float share, bool older)
+    {
+        Vector2 apart = other.Position - self.Position, velocity = self.Velocity - other.Velocity;
+        float reach = self.Radius + other.Radius, distance = apart.LengthSquared();
+        var fromTip = velocity - apart / Horizon;
+        float along = Vector2.Dot(fromTip, apart);
+
+        Vector2 normal, change;
+        if (distance <= reach * reach)
+        {
+            // Too late to turn: come no closer, and leave the rest to the push.
+            normal = Away(apart, older);
+            change = normal * MathF.Max(0, -Vector2.Dot(velocity, normal));
+        }
+        else if (along < 0 && along * along > reach * reach * fromTip.LengthSquared())
+        {
+            float length = fromTip.Length();
+            normal = fromTip / length;
+            change = normal * (reach / Horizon - length);
+        }
+        else
+        {
+            // The sides of the cone touch a circle of the common reach around the other.
+            float side = MathF.Sqrt(distance - reach * reach), turn = Geometry.Cross(apart, fromTip) > 0 ? reach : -reach;
+            var edge = new Vector2(apart.X * side - apart.Y * turn, apart.X * turn + apart.Y * side) / distance;
+            normal = turn > 0 ? new(-edge.Y, edge.X) : new(edge.Y, -edge.X);
+            change = -normal * Vector2.Dot(velocity, normal);
+        }
+        return new Limit { Normal = normal, Least = Vector2.Dot(self.Velocity + change * share, normal) };
+    }
+
+    /// <summary>Two on the very same spot part sideways, each to its own side.</summary>
+    static Vector2 Away(Vector2 apart, bool older)
+    {
+        float distance = apart.Length();
+        return distance > 1e-5f ? -apart / distance : older ? Vector2.UnitX : -Vector2.UnitX;
+    }
+
+    /// <summary>The way out of everybody who stands too close, or none.</summary>
+    public Vector2 Push(int index)
+    {
+        ref readonly var self = ref seen[index];
+        Vector2 push = default;
+        for (int i = 0; i < walkers.Count; i++)
+        {
+            ref readonly var other = ref seen[i];
+            var apart = other.Position - self.Position;
+            float reach = self.Radius + other.Radius, distance = apart.LengthSquared();
+            if (distance >= reach * reach || other.Priority > self.Priority || i == index) continue;
+            push += Away(apart, index < i) * ((reach - MathF.Sqrt(distance)) * PushShare * Share(self, other, distance));
+        }
+        return push;
+    }
+
+    /// <summary>
+    /// Each limit pushes just as hard as it must while the others push too, the greatest speed among them.
+    /// A few rounds come close enough.
+    /// </summary>
+    Vector2 Solve(Vector2 wanted, float speed, int count, int rounds)
+    {
+        Vector2 velocity = wanted, excess = default;
+        for (int round = 0; round < rounds; round++)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                ref var limit = ref limits[i];
+                float push = MathF.Max(0, limit.Push + limit.Least - Vector2.Dot(velocity, limit.Normal));
+                velocity += limit.Normal * (push - limit.Push);
+                limit.Push = push;
+            }
+            var free = velocity + excess;
+            float length = free.Length();
+            velocity = length > speed ? free * (speed / length) : free;
+            excess = free - velocity;
+        }
+        return velocity;
+    }
+}

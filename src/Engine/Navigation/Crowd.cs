@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>Moves all walkers of a scene, each towards its destination and around the others.</summary>
+public sealed class Crowd
+{
+    // Ways are looked up again now and then, as others may have pushed the walker off its own.
+    const int StepsPerWay = 16;
+
+    readonly List<NavWalker> walkers = [];
+    readonly Avoidance avoidance = new();
+    Vector2[] wanted = new Vector2[64];
+    int steps;
+
+    internal PathSearch Search { get; } = new();
+
+    public NavMesh Mesh { get; private set; } = NavMesh.Empty;
+    public int Count => walkers.Count;
+
+    public void Add(NavWalker walker)
+    {
+        walkers.Add(walker);
+        walker.EnterMesh(Mesh);
+    }
+
+    public void Remove(NavWalker walker)
+    {
+        walkers.Remove(walker);
+        walker.Velocity = default;
+    }
+
+    public void UseMesh(NavMesh mesh)
+    {
+        Mesh = mesh;
+        foreach (var walker in walkers) walker.EnterMesh(mesh);
+    }
+
+    public void SetDestination(NavWalker walker, Vector2 to) => walker.SetDestination(to, Search);
+
+    public void Step(float delta)
+    {
+        if (delta <= 0) return;
+        if (wanted.Length < walkers.Count) wanted = new Vector2[walkers.Count * 2];
+        steps++;
+        for (int i = 0; i < walkers.Count; i++)
+        {
+            var walker = walkers[i];
+            if (walker.IsLost || !walker.IsIdle && (steps + i) % StepsPerWay == 0) walker.FindWay(Search);
+            wanted[i] = walker.PreferredVelocity(delta);
+        }
+        // Everybody decides on the same picture before anybody moves.
+        avoidance.Look(walkers);
+        for (int i = 0; i < walkers.Count; i++)
+            if (walkers[i].Avoidance != AvoidanceQuality.None) wanted[i] = avoidance.Steer(i, wanted[i], delta);
+        for (int i = 0; i < walkers.Count; i++) walkers[i].Move(wanted[i], delta);
+        avoidance.Look(walkers);
+        for (int i = 0; i < walkers.Count; i++)
+            if (walkers[i].Avoidance != AvoidanceQuality.None) walkers[i].Push(avoidance.Push(i), delta);
+    }
+}

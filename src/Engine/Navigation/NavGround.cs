@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// What the mesh of a scene is made of. Whenever areas or obstacles change, a new mesh is built on a worker
+/// and handed out a fixed number of steps later, so that a run of the game can be repeated exactly.
+/// </summary>
+public sealed class NavGround
+{
+    const int StepsToBuild = 6;
+
+    readonly List<Vector2[]> walkable = [], blocked = [];
+    Task<NavMesh>? building;
+    float radius = 0.3f;
+    int stepsLeft;
+    bool changed;
+
+    public NavMesh Mesh { get; private set; } = NavMesh.Empty;
+
+    /// <summary>Whether the mesh does not show the latest changes yet.</summary>
+    public bool IsBuilding => changed || building != null;
+
+    /// <summary>How far the mesh keeps away from edges and obstacles.</summary>
+    public float Radius
+    {
+        get => radius;
+        set
+        {
+            changed |= value != radius;
+            radius = value;
+        }
+    }
+
+    public void AddArea(Vector2[] outline) => Add(walkable, outline);
+    public void RemoveArea(Vector2[] outline) => Remove(walkable, outline);
+    public void AddObstacle(Vector2[] outline) => Add(blocked, outline);
+    public void RemoveObstacle(Vector2[] outline) => Remove(blocked, outline);
+
+    /// <summary>True in the step in which a new mesh arrived.</summary>
+    public bool Step()
+    {
+        if (building != null)
+        {
+            if (--stepsLeft > 0) return false;
+            var finished = building;
+            building = null;
+            Mesh = finished.GetAwaiter().GetResult();
+            return true;
+        }
+        if (!changed) return false;
+        changed = false;
+        stepsLeft = StepsToBuild;
+        Vector2[][] areas = [.. walkable], obstacles = [.. blocked];
+        float distance = radius;
+        building = Task.Run(() => NavMeshBuilder.Build(areas, obstacles, distance));
+        return false;
+    }
+
+    void Add(List<Vector2[]> list, Vector2[] outline)
+    {
+        list.Add(outline);
+        changed = true;
+    }
+
+    void Remove(List<Vector2[]> list, Vector2[] outline) => changed |= list.Remove(outline);
+}

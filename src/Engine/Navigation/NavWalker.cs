@@ -1,0 +1,167 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>How hard an agent works at not running into others; more looks better in dense crowds.</summary>
+public enum AvoidanceQuality { None, Low, Medium, Good, High }
+
+/// <summary>Somebody who walks over the mesh to a destination. Moved by its crowd.</summary>
+public sealed class NavWalker
+{
+    // A target that moved by less needs no new way: callers shake theirs a little every frame.
+    const float SameTarget = 0.01f;
+
+    readonly NavPath path = new();
+    Vector2 position, target, restingPlace;
+    int corner;
+    bool hasTarget;
+
+    public float Speed { get; set; } = 3.5f;
+    public float Acceleration { get; set; } = 30;
+    public float StoppingDistance { get; set; }
+    public float Radius { get; set; } = 0.3f;
+    public AvoidanceQuality Avoidance { get; set; } = AvoidanceQuality.Low;
+
+    /// <summary>0 to 99. The one with the lower number walks on, the other gives way.</summary>
+    public int Priority { get; set; } = 50;
+
+    /// <summary>Stands still for now, and keeps its way.</summary>
+    public bool IsStopped { get; set; }
+
+    public Vector2 Velocity { get; internal set; }
+
+    /// <summary>The end of the way, which is as near to what was asked as the mesh allows; else the own position.</summary>
+    public Vector2 Destination => path.Points.Count > 0 ? path.Points[^1] : hasTarget ? target : position;
+
+    public PathState PathState => path.State;
+    public bool HasPath => path.Points.Count > 0;
+
+    /// <summary>Setting it puts the walker elsewhere; it goes on to its destination from there.</summary>
+    public Vector2 Position
+    {
+        get => position;
+        set
+        {
+            if (position == value) return;
+            position = value;
+            IsLost = true;
+        }
+    }
+
+    internal NavMesh Mesh { get; private set; } = NavMesh.Empty;
+    internal bool IsArrived { get; private set; }
+    internal bool IsIdle => IsStopped || IsArrived || !HasPath;
+
+    /// <summary>Whether the way no longer begins where the walker stands.</summary>
+    internal bool IsLost { get; private set; }
+
+    /// <summary>Puts the walker somewhere and drops its way; onto its own position, that is how to stop.</summary>
+    public void Warp(Vector2 to)
+    {
+        position = to;
+        Velocity = default;
+        ForgetPath();
+        hasTarget = false;
+    }
+
+    internal void SetDestination(Vector2 to, PathSearch search)
+    {
+        bool same = HasPath && !IsLost && Vector2.DistanceSquared(to, target) < SameTarget * SameTarget;
+        if (same) return;
+        target = to;
+        hasTarget = true;
+        FindWay(search);
+    }
+
+    /// <summary>Follows a way that was asked for before.</summary>
+    internal void SetPath(NavPath way)
+    {
+        way.CopyTo(path);
+        hasTarget = HasPath;
+        target = Destination;
+        corner = 0;
+        IsArrived = IsLost = false;
+    }
+
+    internal void EnterMesh(NavMesh mesh)
+    {
+        Mesh = mesh;
+        IsLost = true;
+    }
+
+    internal void FindWay(PathSearch search)
+    {
+        IsLost = false;
+        if (!hasTarget) return;
+        ForgetPath();
+        // Whoever was put off the mesh first walks to the nearest point of it.
+        if (Mesh.TryPlace(position, -1, out var start)) search.Find(Mesh, start.Point, target, path);
+    }
+
+    /// <summary>Where and how fast to walk if nobody else were there.</summary>
+    internal Vector2 PreferredVelocity(float delta)
+    {
+        if (IsStopped || !HasPath) return default;
+        float near = MathF.Max(0.05f, Speed * delta);
+        while (corner < path.Points.Count - 1 && Vector2.DistanceSquared(position, path.Points[corner]) <= near * near) corner++;
+
+        var way = path.Points[corner] - position;
+        float distance = way.Length(), speed = Speed;
+        // Once there, a nudge is no reason to walk again.
+        if (IsArrived) IsArrived = Vector2.DistanceSquared(position, restingPlace) <= Radius * Radius / 2;
+        else if (corner == path.Points.Count - 1 && distance <= StoppingDistance + 0.005f) Rest();
+        if (IsArrived || distance == 0) return default;
+        if (corner == path.Points.Count - 1)
+        {
+            float left = distance - StoppingDistance;
+            speed = MathF.Min(speed, MathF.Min(MathF.Sqrt(2 * Acceleration * left), left / delta));
+        }
+        return way * (speed / distance);
+    }
+
+    /// <summary>Arrived, or as near as others who stand there allow.</summary>
+    internal void Rest()
+    {
+        if (IsArrived) return;
+        IsArrived = true;
+        restingPlace = position;
+    }
+
+    internal void Move(Vector2 wanted, float delta)
+    {
+        var change = wanted - Velocity;
+        float most = Acceleration * delta, size = change.Length();
+        var velocity = size <= most ? wanted : Velocity + change * (most / size);
+        if (velocity == default)
+        {
+            Velocity = default;
+            return;
+        }
+        var before = position;
+        Shift(velocity * delta);
+        Velocity = (position - before) / delta;
+    }
+
+    /// <summary>Moved aside by others, no faster than it walks.</summary>
+    internal void Push(Vector2 by, float delta)
+    {
+        if (by == default) return;
+        float most = Speed * delta, size = by.Length();
+        Shift(size > most ? by * (most / size) : by);
+    }
+
+    void Shift(Vector2 by)
+    {
+        var next = position + by;
+        // At an edge one slides along it. Who stands off the mesh may walk back onto it.
+        if (!Mesh.Contains(next) && Mesh.Contains(position) && Mesh.TryPlace(next, -1, out var place)) next = place.Point;
+        position = next;
+    }
+
+    void ForgetPath()
+    {
+        path.Clear();
+        corner = 0;
+        IsArrived = IsLost = false;
+    }
+}
