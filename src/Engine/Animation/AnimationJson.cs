@@ -14,7 +14,7 @@ static class AnimationJson
         Converters =
         {
             new JsonStringEnumConverter(JsonNamingPolicy.CamelCase, allowIntegerValues: false),
-            new KeyConverter<float>(), new KeyConverter<Colour>(), new KeyConverter<string?>(), new EventConverter(),
+            new KeyConverter<float>(), new KeyConverter<Colour>(), new KeyConverter<string?>(), new KeyConverter<bool>(), new EventConverter(),
         },
     };
 
@@ -31,9 +31,9 @@ static class AnimationJson
     }
 
     /// <summary>Keys are short lists, [time, value] or [time, value, easing], because a rig has thousands of them.</summary>
-    sealed class KeyConverter<T> : JsonConverter<RigKey<T>>
+    sealed class KeyConverter<T> : JsonConverter<ClipKey<T>>
     {
-        public override RigKey<T> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        public override ClipKey<T> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             Expect(ref reader, JsonTokenType.StartArray);
             reader.Read();
@@ -55,18 +55,19 @@ static class AnimationJson
         static T Value(ref Utf8JsonReader reader)
         {
             if (typeof(T) == typeof(float)) return (T)(object)reader.GetSingle();
+            if (typeof(T) == typeof(bool)) return (T)(object)reader.GetBoolean();
             string? text = reader.GetString();
             if (typeof(T) == typeof(string)) return (T)(object)text!;
             return Colour.TryParse(text, out var colour) ? (T)(object)colour : throw new JsonException($"'{text}' is not a colour");
         }
 
-        public override void Write(Utf8JsonWriter writer, RigKey<T> value, JsonSerializerOptions options) =>
+        public override void Write(Utf8JsonWriter writer, ClipKey<T> value, JsonSerializerOptions options) =>
             throw new NotSupportedException();
     }
 
-    sealed class EventConverter : JsonConverter<RigEvent>
+    sealed class EventConverter : JsonConverter<ClipMoment>
     {
-        public override RigEvent Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        public override ClipMoment Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             Expect(ref reader, JsonTokenType.StartArray);
             reader.Read();
@@ -84,7 +85,7 @@ static class AnimationJson
             return new(time, name, text);
         }
 
-        public override void Write(Utf8JsonWriter writer, RigEvent value, JsonSerializerOptions options) =>
+        public override void Write(Utf8JsonWriter writer, ClipMoment value, JsonSerializerOptions options) =>
             throw new NotSupportedException();
     }
 

@@ -1,7 +1,7 @@
 namespace Mosslight.Engine;
 
 /// <summary>Anything that plays for a while and tells moments on the way.</summary>
-public abstract class TimedClip(string name, float length, RigEvent[] events)
+public abstract class TimedClip(string name, float length, ClipMoment[] events)
 {
     /// <summary>What the game calls it.</summary>
     public string Name { get; } = name;
@@ -10,13 +10,16 @@ public abstract class TimedClip(string name, float length, RigEvent[] events)
     public float Length { get; } = length;
 
     /// <summary>In order of time.</summary>
-    public IReadOnlyList<RigEvent> Events => Moments;
-    internal RigEvent[] Moments { get; } = events;
+    public IReadOnlyList<ClipMoment> Events => Moments;
+    internal ClipMoment[] Moments { get; } = events;
 
     public override string ToString() => Name;
 }
 
-/// <summary>A moment that play listens to, such as "AttackEffect" with the name of the effect as its text.</summary>
+/// <summary>A point in time that a clip tells of.</summary>
+public readonly record struct ClipMoment(float Time, string Name, string Text);
+
+/// <summary>What listeners are told, such as "AttackEffect" with the name of the effect as its text.</summary>
 /// <param name="Clip">The name of the clip that tells it.</param>
 public readonly record struct ClipEvent(string Clip, string Name, string Text);
 

@@ -25,36 +25,35 @@ static class RigCheck
 
     static void Check(RigClip clip, string where, HashSet<string> bones, HashSet<string> slots)
     {
-        if (!(clip.Length > 0)) throw new FormatException($"{where} has no length");
         foreach (var (name, track) in clip.Bones)
         {
             if (!bones.Contains(name)) throw new FormatException($"{where} moves the unknown bone '{name}'");
-            InOrder(track.Rotate, where);
-            InOrder(track.X, where);
-            InOrder(track.Y, where);
-            InOrder(track.ScaleX, where);
-            InOrder(track.ScaleY, where);
+            Keys.MustRise(track.Rotate, where);
+            Keys.MustRise(track.X, where);
+            Keys.MustRise(track.Y, where);
+            Keys.MustRise(track.ScaleX, where);
+            Keys.MustRise(track.ScaleY, where);
         }
         foreach (var (name, track) in clip.Slots)
         {
             if (!slots.Contains(name)) throw new FormatException($"{where} changes the unknown slot '{name}'");
             if (name == RigSlot.All && track.Part.Length > 0) throw new FormatException($"{where} puts one part into all slots");
-            InOrder(track.Part, where);
-            InOrder(track.Alpha, where);
-            InOrder(track.Colour, where);
+            Keys.MustRise(track.Part, where);
+            Keys.MustRise(track.Alpha, where);
+            Keys.MustRise(track.Colour, where);
         }
+        Moments(clip.Events, clip.Length, where);
+    }
+
+    public static void Moments(ClipMoment[] events, float length, string where)
+    {
+        if (!(length > 0)) throw new FormatException($"{where} has no length");
         float last = 0;
-        foreach (var e in clip.Events)
+        foreach (var e in events)
         {
-            if (e.Time < last || e.Time > clip.Length + 1e-4f)
+            if (e.Time < last || e.Time > length + 1e-4f)
                 throw new FormatException($"{where}: event '{e.Name}' is out of order or beyond the end");
             last = e.Time;
         }
-    }
-
-    static void InOrder<T>(RigKey<T>[] keys, string where)
-    {
-        for (int i = 1; i < keys.Length; i++)
-            if (keys[i].Time < keys[i - 1].Time) throw new FormatException($"{where}: keys go back in time at {keys[i].Time}");
     }
 }

@@ -90,28 +90,23 @@ public sealed record RigClip
     public bool Loop { get; init; }
     public Dictionary<string, RigBoneTrack> Bones { get; init; } = [];
     public Dictionary<string, RigSlotTrack> Slots { get; init; } = [];
-    public RigEvent[] Events { get; init; } = [];
+    public ClipMoment[] Events { get; init; } = [];
 }
 
 /// <summary>Rotation and place are added to the bone's rest, scales multiply.</summary>
 public sealed record RigBoneTrack
 {
-    public RigKey<float>[] Rotate { get; init; } = [];
-    public RigKey<float>[] X { get; init; } = [];
-    public RigKey<float>[] Y { get; init; } = [];
-    public RigKey<float>[] ScaleX { get; init; } = [];
-    public RigKey<float>[] ScaleY { get; init; } = [];
+    public ClipKey<float>[] Rotate { get; init; } = [];
+    public ClipKey<float>[] X { get; init; } = [];
+    public ClipKey<float>[] Y { get; init; } = [];
+    public ClipKey<float>[] ScaleX { get; init; } = [];
+    public ClipKey<float>[] ScaleY { get; init; } = [];
 }
 
 public sealed record RigSlotTrack
 {
     /// <summary>A name, <see cref="RigSlot.OwnPart"/>, or null for nothing.</summary>
-    public RigKey<string?>[] Part { get; init; } = [];
-    public RigKey<float>[] Alpha { get; init; } = [];
-    public RigKey<Colour>[] Colour { get; init; } = [];
+    public ClipKey<string?>[] Part { get; init; } = [];
+    public ClipKey<float>[] Alpha { get; init; } = [];
+    public ClipKey<Colour>[] Colour { get; init; } = [];
 }
-
-/// <summary>A value at a time; the easing leads from here to the next key.</summary>
-public readonly record struct RigKey<T>(float Time, T Value, Easing Easing);
-
-public readonly record struct RigEvent(float Time, string Name, string Text);

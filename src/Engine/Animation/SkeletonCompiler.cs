@@ -59,7 +59,7 @@ sealed class SkeletonCompiler
             Add(SkeletonMotion.Channel.ScaleX, track.ScaleX, 1);
             Add(SkeletonMotion.Channel.ScaleY, track.ScaleY, 1);
 
-            void Add(SkeletonMotion.Channel channel, RigKey<float>[] keys, int sign)
+            void Add(SkeletonMotion.Channel channel, ClipKey<float>[] keys, int sign)
             {
                 if (keys.Length > 0) bones.Add(new(target, channel, [.. keys.Select(key => key with { Value = key.Value * sign })]));
             }
@@ -74,7 +74,7 @@ sealed class SkeletonCompiler
             if (track.Alpha.Length > 0) alphas.Add(new(target, track.Alpha));
             if (track.Colour.Length > 0) colours.Add(new(target, track.Colour));
             if (track.Part.Length > 0)
-                pictures.Add(new(target, [.. track.Part.Select(key => new RigKey<int>(key.Time, PictureNumber(target, key.Value), default))]));
+                pictures.Add(new(target, [.. track.Part.Select(key => new ClipKey<int>(key.Time, PictureNumber(target, key.Value), default))]));
         }
 
         return new()

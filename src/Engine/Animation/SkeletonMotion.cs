@@ -5,12 +5,12 @@ sealed class SkeletonMotion
 {
     public enum Channel : byte { Turn, X, Y, ScaleX, ScaleY }
 
-    public readonly record struct BoneCurve(int Bone, Channel Channel, RigKey<float>[] Keys);
-    public readonly record struct AlphaCurve(int Slot, RigKey<float>[] Keys);
-    public readonly record struct ColourCurve(int Slot, RigKey<Colour>[] Keys);
+    public readonly record struct BoneCurve(int Bone, Channel Channel, ClipKey<float>[] Keys);
+    public readonly record struct AlphaCurve(int Slot, ClipKey<float>[] Keys);
+    public readonly record struct ColourCurve(int Slot, ClipKey<Colour>[] Keys);
 
     /// <summary>Which of the slot's pictures shows; -1 for none.</summary>
-    public readonly record struct PictureCurve(int Slot, RigKey<int>[] Keys);
+    public readonly record struct PictureCurve(int Slot, ClipKey<int>[] Keys);
 
     /// <summary>In place of a slot's number. Such curves come first, so that those of one slot have the last word.</summary>
     public const int AllSlots = -1;
@@ -21,5 +21,5 @@ sealed class SkeletonMotion
     public required AlphaCurve[] Alphas { get; init; }
     public required ColourCurve[] Colours { get; init; }
     public required PictureCurve[] Pictures { get; init; }
-    public required RigEvent[] Events { get; init; }
+    public required ClipMoment[] Events { get; init; }
 }

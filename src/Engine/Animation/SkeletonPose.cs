@@ -77,10 +77,7 @@ sealed class SkeletonPose
         }
         foreach (ref readonly var curve in motion.Pictures.AsSpan())
         {
-            int picture = 0;
-            foreach (ref readonly var key in curve.Keys.AsSpan())
-                if (time >= key.Time - 1e-4f) picture = key.Value;
-            slots[curve.Slot].Picture = picture;
+            slots[curve.Slot].Picture = Keys.Last(curve.Keys, time, before: 0);
         }
     }
 

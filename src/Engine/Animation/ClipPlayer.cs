@@ -1,0 +1,138 @@
+using System.Reflection;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// Plays clips on its object and those below. An event calls the method it names on the nearest component that has one, from
+/// this object upwards, with the event's text if it takes any.
+/// </summary>
+public sealed class ClipPlayer : Component
+{
+    readonly ListenerList<ClipEvent> events = new();
+    readonly ListenerList<string> completions = new();
+    readonly ClipTrack<ObjectClip> track;
+    readonly Dictionary<string, ClipTarget?> targets = [];
+    readonly Dictionary<string, Action<string>?> methods = [];
+    ObjectClip? begun;
+
+    public ClipPlayer()
+    {
+        track = new(events, completions);
+        events.Add(CallMethod);
+        completions.Add(_ => Apply());
+    }
+
+    [Bound] public ClipSet Clips { get; set; } = null!;
+
+    /// <summary>Played whenever the object is shown.</summary>
+    [Bound] public string Clip { get; set; } = "";
+
+    /// <summary>Whether the clips run on while play is slowed or sped up.</summary>
+    [Bound] public bool RealTime { get; set; }
+
+    /// <summary>The clip of this name has reached its end; a looping one tells it every time.</summary>
+    public event Action<string> Completed { add => completions.Add(value); remove => completions.Remove(value); }
+
+    /// <summary>The clip that plays or has played last; empty when there was none.</summary>
+    public string Current => track.Clip?.Name ?? "";
+    public bool IsPlaying => track is { Clip: not null, Done: false };
+
+    /// <summary>Plays the first clip, for players that have but one.</summary>
+    public bool Play() => Play(Clips.Clips[0].Name);
+
+    /// <summary>Replaces what plays and is queued.</summary>
+    /// <returns>False, with an error in the log, when there is no such clip: then nothing changes.</returns>
+    public bool Play(string name)
+    {
+        if (Find(name) is not { } clip) return false;
+        track.Play(clip, clip.Loops);
+        Apply(fresh: true);
+        return true;
+    }
+
+    /// <summary>Plays a clip when the current one, or the last one queued, has reached its end.</summary>
+    /// <returns>As for <see cref="Play(string)"/>.</returns>
+    public bool Queue(string name, float delay = 0)
+    {
+        if (Find(name) is not { } clip) return false;
+        track.Queue(clip, clip.Loops, delay);
+        Apply();
+        return true;
+    }
+
+    /// <summary>Stops where it is.</summary>
+    public void Stop() => track.Clear();
+
+    protected override void Shown()
+    {
+        if (Clip != "") Play(Clip);
+    }
+
+    protected override void Step()
+    {
+        float seconds = RealTime ? Runtime.Clock.RealDelta : Runtime.Clock.Delta;
+        if (seconds <= 0) return;
+        track.Advance(seconds);
+        if (IsPlaying) Apply();     // an ended clip was shown before its listeners were told: what they did since stays
+    }
+
+    protected override void Destroyed()
+    {
+        events.Clear();
+        completions.Clear();
+        track.Clear();
+    }
+
+    void Apply(bool fresh = false)
+    {
+        if (track.Clip is not { } clip) return;
+        fresh |= clip != begun;
+        begun = clip;
+        foreach (var (path, keys) in clip.File.Objects)
+        {
+            if (Target(path) is not { } target) continue;
+            if (fresh) target.Rest();
+            target.Apply(keys, track.Time);
+        }
+    }
+
+    ObjectClip? Find(string name)
+    {
+        var clip = Clips.Find(name);
+        if (clip is null) Log.Error($"{this} has no clip '{name}'");
+        return clip;
+    }
+
+    ClipTarget? Target(string path)
+    {
+        if (targets.TryGetValue(path, out var known) && known is not { IsGone: true }) return known;
+        var found = path == "." ? Object : Object.Find(path);
+        if (found is null) Log.Error($"{this} moves '{path}', which is not there");
+        return targets[path] = found is null ? null : new(found);
+    }
+
+    void CallMethod(ClipEvent e)
+    {
+        Apply();
+        if (!methods.TryGetValue(e.Name, out var method)) methods[e.Name] = method = FindMethod(e.Name);
+        if (method is null) Log.Error($"{this}: clip '{e.Clip}' calls '{e.Name}', which no component from here upwards has");
+        else method(e.Text);
+    }
+
+    Action<string>? FindMethod(string name)
+    {
+        const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        for (var place = Object; place != null; place = place.Parent)
+            foreach (var component in place.AllComponents)
+            {
+                if (component.GetType().GetMethod(name, any, [typeof(string)]) is { } withText)
+                    return withText.CreateDelegate<Action<string>>(component);
+                if (component.GetType().GetMethod(name, any, Type.EmptyTypes) is { } plain)
+                {
+                    var call = plain.CreateDelegate<Action>(component);
+                    return _ => call();
+                }
+            }
+        return null;
+    }
+}

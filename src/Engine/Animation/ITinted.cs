@@ -1,0 +1,13 @@
+namespace Mosslight.Engine;
+
+/// <summary>A component whose looks clips can colour and, through the colour's alpha, fade.</summary>
+public interface ITinted
+{
+    Colour Tint { get; set; }
+}
+
+/// <summary>A component that fades everything below its object. Clips prefer it to <see cref="ITinted"/>.</summary>
+public interface IFades
+{
+    float Alpha { get; set; }
+}
