@@ -15,6 +15,8 @@ public sealed class RectPlace
 
     internal RectPlace(SceneObject owner) => this.owner = owner;
 
+    public SceneObject Owner => owner;
+
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }

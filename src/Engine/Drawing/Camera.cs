@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>An orthographic eye at its object's place.</summary>
+public sealed class Camera : Component
+{
+    /// <summary>World units from the middle of the view to its upper edge. The design shows 100 pixels a unit.</summary>
+    [Bound] public float HalfHeight { get; set; } = 9.6f;
+
+    /// <summary>Which object layers it sees, one bit each.</summary>
+    [Bound] public int Layers { get; set; } = -1;
+
+    /// <summary>Cameras with a higher order draw over the others; the lowest one is the main camera.</summary>
+    [Bound] public int Order { get; set; }
+
+    /// <summary>What it sees now.</summary>
+    public CameraView View => new(Object.WorldPosition, HalfHeight, Runtime.Service<Cameras>().Viewport, Object.WorldRotation);
+
+    public bool Sees(SceneObject o) => (Layers >> o.Layer & 1) != 0;
+    public Vector2 ToScreen(Vector2 world) => View.ToScreen(world);
+    public Vector2 ToWorld(Vector2 screen) => View.ToWorld(screen);
+
+    protected override void Shown() => Runtime.FindService<Cameras>()?.Add(this);
+    protected override void Hidden() => Runtime.FindService<Cameras>()?.Remove(this);
+}
+
+/// <summary>The cameras that can be seen through, in the order they draw.</summary>
+public sealed class Cameras(IWindow window)
+{
+    readonly List<Camera> cameras = [];
+
+    public Vector2 Viewport => window.Size;
+    public IReadOnlyList<Camera> All => cameras;
+    public Camera? Main => cameras.Count > 0 ? cameras[0] : null;
+
+    internal void Add(Camera camera)
+    {
+        int at = cameras.Count;
+        while (at > 0 && cameras[at - 1].Order > camera.Order) at--;
+        cameras.Insert(at, camera);
+    }
+
+    internal void Remove(Camera camera) => cameras.Remove(camera);
+}

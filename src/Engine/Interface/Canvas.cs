@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+public enum CanvasKind
+{
+    /// <summary>Lies on the screen, over everything else.</summary>
+    Screen,
+    /// <summary>
+    /// Stands in front of a moving camera: always in view, while its rectangles have true places in the world.
+    /// </summary>
+    Camera,
+    /// <summary>Stands somewhere in the world, sorted among its drawings: labels, health bars.</summary>
+    World,
+}
+
+/// <summary>
+/// The root of an interface. Its units are pixels of the design size, which fits into the window by width or height,
+/// whichever is scarcer; the other side has room to spare.
+/// </summary>
+public sealed class Canvas : Component
+{
+    public static readonly Vector2 DesignSize = new(1080, 1920);
+
+    [Bound] public CanvasKind Kind { get; set; }
+
+    /// <summary>Higher ones lie in front, among screen and camera canvases.</summary>
+    [Bound] public int Order { get; set; }
+
+    /// <summary>The camera it belongs to; without one, the scene's main camera.</summary>
+    [Bound] public Camera? Camera { get; set; }
+
+    Camera? Eye => Camera ?? Runtime.FindService<Cameras>()?.Main;
+
+    protected override void Shown()
+    {
+        Object.AddRect();
+        if (Runtime.FindService<Canvases>() is not { } canvases) return;
+        canvases.Add(this);
+        Place(canvases.Window.Size);
+    }
+
+    protected override void Hidden() => Runtime.FindService<Canvases>()?.Remove(this);
+
+    /// <summary>From canvas "world" units (where its rectangles live) to viewport pixels.</summary>
+    internal Matrix3x2 ToScreenMatrix => Kind == CanvasKind.Screen ? Matrix3x2.Identity : Eye?.View.Matrix ?? Matrix3x2.Identity;
+
+    public Vector2 ToScreen(Vector2 place) => Vector2.Transform(place, ToScreenMatrix);
+    public Vector2 FromScreen(Vector2 pixel) =>
+        Matrix3x2.Invert(ToScreenMatrix, out var back) ? Vector2.Transform(pixel, back) : Vector2.Zero;
+
+    /// <summary>Fits the canvas into the window, or puts it in front of where the camera looks now.</summary>
+    internal void Place(Vector2 viewport)
+    {
+        if (Kind == CanvasKind.World || viewport.X < 1 || viewport.Y < 1) return;
+        float scale = ScaleFor(viewport);
+        Object.Rect!.Size = viewport / scale;
+        if (Kind == CanvasKind.Screen)
+        {
+            Object.Scale = new(scale);
+            Object.WorldPosition = viewport / 2;
+        }
+        else if (Eye is { } eye)
+        {
+            var view = eye.View;
+            Object.Scale = new(scale / view.PixelsPerUnit);
+            Object.WorldPosition = view.Centre;
+            Object.WorldRotation = view.Rotation;
+        }
+    }
+
+    public static float ScaleFor(Vector2 viewport) => MathF.Min(viewport.X / DesignSize.X, viewport.Y / DesignSize.Y);
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>All canvases: keeps them in place, draws them and finds what lies under a point.</summary>
+public sealed class Canvases(IWindow window) : IFrameService
+{
+    readonly List<Canvas> canvases = [];
+
+    public FrameStage Stage => FrameStage.Layout;
+    internal IWindow Window => window;
+
+    /// <summary>Viewport pixels for a pixel of the design.</summary>
+    public float ScreenScale => Canvas.ScaleFor(window.Size);
+
+    internal void Add(Canvas canvas) => canvases.Add(canvas);
+    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    public void Step()
+    {
+        for (int i = 1; i < canvases.Count; i++)        // few, and nearly always in order already
+            for (int k = i; k > 0 && canvases[k - 1].Order > canvases[k].Order; k--)
+                (canvases[k - 1], canvases[k]) = (canvases[k], canvases[k - 1]);
+        foreach (var canvas in canvases) canvas.Place(window.Size);
+    }
+
+    /// <summary>Draws the canvases in front of the world, from back to front. Those in the world are drawn with it.</summary>
+    public void Draw(DrawList list)
+    {
+        foreach (var canvas in canvases)
+            if (canvas.Kind != CanvasKind.World) Draw(canvas, list);
+    }
+
+    internal static void Draw(Canvas canvas, DrawList list)
+    {
+        var before = list.View;
+        list.View = canvas.ToScreenMatrix;
+        Draw(canvas.Object, list, 1);
+        list.View = before;
+    }
+
+    static void Draw(SceneObject o, DrawList list, float opacity)
+    {
+        if (!o.ActiveInTree) return;
+        InterfaceMask? mask = null;
+        foreach (var c in o.AllComponents)
+            if (!c.Enabled) continue;
+            else if (c is Group group) opacity *= group.Opacity;
+            else if (c is InterfaceMask m) mask = m;
+        if (opacity <= 0.002f) return;
+        mask?.Push(list);
+        var components = o.AllComponents;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is Graphic { Enabled: true } graphic) graphic.RunDraw(list, opacity);
+        for (int i = 0; i < o.ChildCount; i++) Draw(o.Child(i), list, opacity);
+        if (mask != null) list.Pop();
+    }
+
+    /// <summary>The object that catches a tap at a place of the screen; usable tells whether its groups let it be pressed.</summary>
+    public SceneObject? At(Vector2 pixel, out bool usable)
+    {
+        usable = true;
+        for (int i = canvases.Count - 1; i >= 0; i--)
+            if (canvases[i].Kind != CanvasKind.World && Find(canvases[i], pixel, ref usable) is { } found) return found;
+        for (int i = canvases.Count - 1; i >= 0; i--)
+            if (canvases[i].Kind == CanvasKind.World && Find(canvases[i], pixel, ref usable) is { } found) return found;
+        return null;
+    }
+
+    static SceneObject? Find(Canvas canvas, Vector2 pixel, ref bool usable) =>
+        Find(canvas.Object, canvas.FromScreen(pixel), ref usable);
+
+    static SceneObject? Find(SceneObject o, Vector2 at, ref bool usable)
+    {
+        if (!o.ActiveInTree || o.WorldMatrix.GetDeterminant() == 0) return null;
+        bool usableHere = true;
+        foreach (var c in o.AllComponents)
+            if (!c.Enabled) continue;
+            else if (c is Group { Blocks: false } || c is InterfaceMask mask && !mask.Shows(at)) return null;
+            else if (c is Group group) usableHere &= group.Usable;
+        for (int i = o.ChildCount - 1; i >= 0; i--)
+            if (Find(o.Child(i), at, ref usable) is { } found)
+            {
+                usable &= usableHere;
+                return found;
+            }
+        foreach (var c in o.AllComponents)
+            if (c is Graphic { Catches: true, Enabled: true } graphic && graphic.Contains(o.ToLocal(at)))
+            {
+                usable = usableHere;
+                return o;
+            }
+        return null;
+    }
+}

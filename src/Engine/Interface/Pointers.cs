@@ -1,0 +1,170 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// Turns the window's events into presses, taps and drags on interface objects. What the interface does not catch goes on to
+/// the world through the signals here.
+/// </summary>
+public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
+{
+    /// <summary>Pixels at the design size that a pointer may wander before a tap becomes a drag.</summary>
+    public const float DragDistance = 14;
+
+    readonly Dictionary<int, Pointer> pointers = [];
+
+    public FrameStage Stage => FrameStage.Input;
+
+    /// <summary>A press, move or release that no interface object caught.</summary>
+    public Signal<Pointer> WorldDown { get; } = new();
+    public Signal<Pointer> WorldDragged { get; } = new();
+    public Signal<Pointer> WorldUp { get; } = new();
+    public Signal<Pointer> WorldTapped { get; } = new();
+    public Signal<float> WorldWheel { get; } = new();
+
+    /// <summary>Told of every press, wherever it lands.</summary>
+    public Signal<Pointer> AnyDown { get; } = new();
+
+    /// <summary>Fingers that are down, or the mouse with a button held.</summary>
+    public int DownCount { get; private set; }
+
+    public Pointer Get(int id = 0)
+    {
+        if (!pointers.TryGetValue(id, out var pointer)) pointers[id] = pointer = new Pointer(id);
+        return pointer;
+    }
+
+    public void Step()
+    {
+        for (int i = 0; i < window.Events.Count; i++)
+        {
+            var e = window.Events[i];
+            switch (e.Kind)
+            {
+                case InputKind.PointerDown: Down(Move(e)); break;
+                case InputKind.PointerMove: Moved(Move(e)); break;
+                case InputKind.PointerUp: Up(Move(e)); break;
+                case InputKind.Wheel: Wheel(Move(e), e.Amount); break;
+                case InputKind.FocusLost: ReleaseAll(); break;
+            }
+        }
+    }
+
+    Pointer Move(in InputEvent e)
+    {
+        var p = Get(e.Pointer);
+        p.Delta = e.Position - p.Position;
+        p.Position = e.Position;
+        p.Over = canvases.At(e.Position, out _);
+        return p;
+    }
+
+    void Down(Pointer p)
+    {
+        if (p.IsDown) return;
+        (p.IsDown, p.IsDragging, p.Start) = (true, false, p.Position);
+        DownCount++;
+        canvases.At(p.Position, out bool usable);
+        p.Pressed = usable ? Presser(p.Over) : null;
+        p.Dragged = Handler<IDraggable>(p.Over);
+        AnyDown.Invoke(p);
+        if (p.Over == null) WorldDown.Invoke(p);
+        else (p.Pressed as IPressable)?.PointerDown(p);
+    }
+
+    void Moved(Pointer p)
+    {
+        if (!p.IsDown)
+        {
+            Hover(p);
+            return;
+        }
+        if (!p.IsDragging && Vector2.Distance(p.Position, p.Start) > DragDistance * canvases.ScreenScale)
+        {
+            p.IsDragging = true;
+            if (p.Dragged.Alive())
+            {
+                if (p.Dragged != p.Pressed) Release(p);     // the list scrolls, the button under the finger is let go
+                ((IDraggable)p.Dragged).DragStarted(p);
+            }
+        }
+        if (!p.IsDragging) return;
+        if (p.Dragged.Alive()) ((IDraggable)p.Dragged).Dragged(p);
+        else if (p.Dragged == null && p.Pressed == null) WorldDragged.Invoke(p);
+    }
+
+    void Up(Pointer p)
+    {
+        if (!p.IsDown) return;
+        p.IsDown = false;
+        DownCount--;
+        var pressed = p.Pressed;
+        bool onWorld = p.Pressed == null && p.Dragged == null;
+        bool tapped = pressed.Alive() && pressed.IsActive && pressed is ITappable && Presser(p.Over) == pressed;
+        Release(p);
+        if (p.IsDragging && p.Dragged.Alive()) ((IDraggable)p.Dragged).DragEnded(p);
+        if (tapped) ((ITappable)pressed!).Tapped(p);
+        else if (onWorld)
+        {
+            if (!p.IsDragging && p.Over == null) WorldTapped.Invoke(p);
+            WorldUp.Invoke(p);
+        }
+        (p.Dragged, p.IsDragging) = (null, false);
+    }
+
+    /// <summary>Ends the press without a tap.</summary>
+    static void Release(Pointer p)
+    {
+        var pressed = p.Pressed;
+        p.Pressed = null;
+        if (pressed.Alive() && pressed is IPressable pressable) pressable.PointerUp(p);
+    }
+
+    void Wheel(Pointer p, float notches)
+    {
+        for (var o = p.Over; o != null; o = o.Parent)
+            foreach (var c in o.AllComponents)
+                if (c is IWheelable wheelable && c.IsActive && wheelable.Wheel(p, notches)) return;
+        if (p.Over == null) WorldWheel.Invoke(notches);
+    }
+
+    static void Hover(Pointer p)
+    {
+        var over = Handler<IHoverable>(p.Over);
+        if (over == p.Hovered) return;
+        var before = p.Hovered;
+        p.Hovered = over;
+        if (before.Alive()) ((IHoverable)before).HoverChanged(false);
+        (over as IHoverable)?.HoverChanged(true);
+    }
+
+    /// <summary>The window lost the player's attention: nothing stays pressed.</summary>
+    void ReleaseAll()
+    {
+        foreach (var p in pointers.Values)
+        {
+            if (!p.IsDown) continue;
+            Release(p);
+            if (p.IsDragging && p.Dragged.Alive()) ((IDraggable)p.Dragged).DragEnded(p);
+            (p.IsDown, p.IsDragging, p.Dragged) = (false, false, null);
+        }
+        DownCount = 0;
+    }
+
+    /// <summary>The nearest component that can be pressed or tapped.</summary>
+    static Component? Presser(SceneObject? from)
+    {
+        for (var o = from; o != null; o = o.Parent)
+            foreach (var c in o.AllComponents)
+                if (c is ITappable or IPressable && c.IsActive) return c;
+        return null;
+    }
+
+    static Component? Handler<T>(SceneObject? from)
+    {
+        for (var o = from; o != null; o = o.Parent)
+            foreach (var c in o.AllComponents)
+                if (c is T && c.IsActive) return c;
+        return null;
+    }
+}
