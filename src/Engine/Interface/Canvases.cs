@@ -42,11 +42,11 @@ public sealed class Canvases(IWindow window) : IFrameService
     static void Draw(SceneObject o, DrawList list, float opacity)
     {
         if (!o.ActiveInTree) return;
-        InterfaceMask? mask = null;
+        Mask? mask = null;
         foreach (var c in o.AllComponents)
             if (!c.Enabled) continue;
             else if (c is Group group) opacity *= group.Opacity;
-            else if (c is InterfaceMask m) mask = m;
+            else if (c is Mask m) mask = m;
         if (opacity <= 0.002f) return;
         mask?.Push(list);
         var components = o.AllComponents;
@@ -76,7 +76,7 @@ public sealed class Canvases(IWindow window) : IFrameService
         bool usableHere = true;
         foreach (var c in o.AllComponents)
             if (!c.Enabled) continue;
-            else if (c is Group { Blocks: false } || c is InterfaceMask mask && !mask.Shows(at)) return null;
+            else if (c is Group { Blocks: false } || c is Mask mask && !mask.Shows(at)) return null;
             else if (c is Group group) usableHere &= group.Usable;
         for (int i = o.ChildCount - 1; i >= 0; i--)
             if (Find(o.Child(i), at, ref usable) is { } found)

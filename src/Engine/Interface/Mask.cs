@@ -11,7 +11,7 @@ public enum MaskShape
 /// Shows only what lies inside the object's rectangle; taps outside miss. The inverse kind cuts a hole into the object and
 /// its children instead, and lets taps through it: for covers with a window.
 /// </summary>
-public sealed class InterfaceMask : Component
+public sealed class Mask : Component
 {
     [Bound] public MaskShape Shape { get; set; }
     [Bound] public bool Inverse { get; set; }
@@ -27,7 +27,7 @@ public sealed class InterfaceMask : Component
     internal bool Shows(System.Numerics.Vector2 canvasPoint)
     {
         var o = Area ?? Object;
-        return Mask.Over(o.Rect!.Local, o.WorldMatrix, Radius(o.Rect.Local), Inverse).Shows(canvasPoint);
+        return PixelMask.Over(o.Rect!.Local, o.WorldMatrix, Radius(o.Rect.Local), Inverse).Shows(canvasPoint);
     }
 
     internal void Push(DrawList list)
