@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {
@@ -33,6 +33,7 @@ namespace VDKNetWork.Request
     [MessagePackObject]
     public class ApiConfigDataGet
     {
+        /// <summary>Names of tables, joined by commas.</summary>
         [Key(0)] public string names;
     }
 
@@ -169,6 +170,7 @@ namespace VDKNetWork.Response
     [MessagePackObject]
     public class ApiServerTimestamp
     {
+        /// <summary>Milliseconds since 1970, UTC.</summary>
         [Key(0)] public long ts;
     }
 
@@ -187,6 +189,8 @@ namespace VDKNetWork.Response
     {
         [Key(0)] public string name;
         [Key(1)] public string md5;
+
+        /// <summary>The table, enciphered.</summary>
         [Key(2)] public string value;
     }
 

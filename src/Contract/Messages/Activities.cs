@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {
@@ -117,6 +117,8 @@ namespace VDKNetWork.Response
         [Key(1)] public int openAt;
         [Key(2)] public int closeAt;
         [Key(3)] public int target;
+
+        /// <summary>What the shop offers at each star level of the hero.</summary>
         [Key(4)] public Dictionary<int, ActivityHeroStarUpgradeConfigLevelItem> lvMap;
         [Key(5)] public string banner;
     }

@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {
@@ -14,6 +14,8 @@ namespace VDKNetWork.Request
     public class BuildingUnlockConsumesSet
     {
         [Key(0)] public int ID;
+
+        /// <summary>Everything pledged to the building so far.</summary>
         [Key(1)] public List<Item> Consumes;
     }
 

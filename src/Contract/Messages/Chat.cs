@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {
@@ -11,6 +11,7 @@ namespace VDKNetWork.Request
         [Key(1)] public ChatMessageBody body;
     }
 
+    /// <summary>Asks for the newest page (id -1, operate 1) or for the one before a message (its id, operate -1).</summary>
     [MessagePackObject]
     public class ChatWorldMessageListGet
     {
@@ -39,6 +40,7 @@ namespace VDKNetWork.Request
         [Key(2)] public ChatMessageBody body;
     }
 
+    /// <summary>Asks for a page like <see cref="ChatWorldMessageListGet"/>.</summary>
     [MessagePackObject]
     public class ChatPrivateMessageListGet
     {
@@ -110,6 +112,7 @@ namespace VDKNetWork.Response
         [Key(0)] public List<ChatPrivateMessage> list;
     }
 
+    /// <summary>Not in use: the push of this name carries a <see cref="ChatWorldMessage"/>.</summary>
     [MessagePackObject]
     public class ChatWorldMessageReceive
     {
@@ -122,6 +125,7 @@ namespace VDKNetWork.Response
         [Key(6)] public long create_time;
     }
 
+    /// <summary>Not in use: the push of this name carries a <see cref="ChatPrivateMessage"/>.</summary>
     [MessagePackObject]
     public class ChatPrivateMessageReceive
     {

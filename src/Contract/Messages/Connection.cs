@@ -1,12 +1,13 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {
     [MessagePackObject]
     public class Hello
     {
+        /// <summary>JSON text. Its member "header" is a string that holds JSON text once more.</summary>
         [Key(0)] public string data;
     }
 
@@ -46,6 +47,8 @@ namespace VDKNetWork.Request
     public class TrackUser
     {
         [Key(0)] public TrackType type;
+
+        /// <summary>JSON text, or empty.</summary>
         [Key(1)] public string properties;
     }
 

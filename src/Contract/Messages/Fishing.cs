@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {
@@ -61,6 +61,7 @@ namespace VDKNetWork.Response
     [MessagePackObject]
     public class FishingOrderRefresh
     {
+        /// <summary>The new amounts, not what was paid.</summary>
         [Key(0)] public List<Item> cost;
     }
 

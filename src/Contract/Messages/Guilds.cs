@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {
@@ -307,6 +307,8 @@ namespace VDKNetWork.Response
         [Key(1)] public string nickname;
         [Key(2)] public string avatar;
         [Key(3)] public int level;
+
+        /// <summary>1 president, 2 vice president, 99 member.</summary>
         [Key(4)] public int role;
         [Key(5)] public int contribution;
         [Key(6)] public bool onlineStatus;

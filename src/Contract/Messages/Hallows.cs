@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {

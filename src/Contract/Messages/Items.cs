@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {
@@ -13,6 +13,7 @@ namespace VDKNetWork.Request
     [MessagePackObject]
     public class GamePackItemsAdd
     {
+        /// <summary>Signed changes.</summary>
         [Key(0)] public List<Item> list;
     }
 
@@ -78,6 +79,8 @@ namespace VDKNetWork.Response
     public class GamePackItemsAdd
     {
         [Key(0)] public bool result;
+
+        /// <summary>The new amounts.</summary>
         [Key(1)] public List<Item> list;
     }
 
@@ -156,6 +159,7 @@ namespace VDKNetWork.Response
         [Key(1)] public int gap;
     }
 
+    /// <summary>A change of an item: the signed difference, and the amount after it.</summary>
     [MessagePackObject]
     public class DetailItem
     {
@@ -164,6 +168,7 @@ namespace VDKNetWork.Response
         [Key(2)] public int Final;
     }
 
+    /// <summary>An item and an amount. As the outcome of a request it is a signed change: what was paid is negative.</summary>
     [MessagePackObject]
     public class Item
     {

@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {
@@ -8,6 +8,8 @@ namespace VDKNetWork.Request
     public class EmailStatusSet
     {
         [Key(0)] public long id;
+
+        /// <summary>2 read, 3 attachments taken, 4 deleted.</summary>
         [Key(1)] public int state;
     }
 }

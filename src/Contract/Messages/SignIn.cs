@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable
+#nullable disable // whatever is an object may be missing on the wire
 
 namespace VDKNetWork.Request
 {
@@ -84,6 +84,8 @@ namespace VDKNetWork.Response
     public class SignInData
     {
         [Key(0)] public int Day;
+
+        /// <summary>1 claimed, 2 to be claimed, 3 still to come.</summary>
         [Key(1)] public int State;
     }
 }
