@@ -1,0 +1,68 @@
+using Mosslight.LocalServer.Storage;
+
+namespace Mosslight.LocalServer.Accounts;
+
+/// <summary>
+/// The accounts and who is logged in. An account is known by an identity: a name with a password, a device, or what an outside
+/// log-in service says. One log-in at a time counts: the next one replaces the token.
+/// </summary>
+sealed class AccountBook(Database database)
+{
+    public readonly record struct Login(long Account, string Token, bool IsNew, int LastServer);
+
+    public static string OfName(string name) => "name:" + name.ToLowerInvariant();
+
+    // A device id or an outside log-in text opens the account by itself, so it is kept like a token.
+    public static string OfDevice(string device) => "device:" + Secrets.Digest(device);
+    public static string OfOutside(string data) => "outside:" + Secrets.Digest(data);
+
+    /// <summary>Logs in by identity alone. The account is made on the first visit.</summary>
+    public Login Enter(string identity) => database.Transaction(() =>
+    {
+        var isNew = Find(identity) == 0;
+        if (isNew) database.Execute("INSERT INTO account (identity) VALUES ($1)", identity);
+        return Renew(Find(identity), isNew);
+    });
+
+    /// <summary>Null when there is no such account or the password is wrong.</summary>
+    public Login? Enter(string identity, string password)
+    {
+        var stored = database.Transaction(() =>
+            database.Value<string>("SELECT password FROM account WHERE identity = $1", identity));
+        return Secrets.IsPassword(password, stored) ? database.Transaction(() => Renew(Find(identity), isNew: false)) : null;
+    }
+
+    /// <summary>False when the name is taken.</summary>
+    public bool Register(string identity, string password)
+    {
+        var hash = Secrets.HashPassword(password);
+        return database.Transaction(() =>
+        {
+            if (Find(identity) != 0) return false;
+            database.Execute("INSERT INTO account (identity, password) VALUES ($1, $2)", identity, hash);
+            return true;
+        });
+    }
+
+    /// <summary>The account that this token is logged in to, or 0.</summary>
+    public long AccountOf(string? token) => string.IsNullOrEmpty(token)
+        ? 0
+        : database.Transaction(() => database.Value<long>("SELECT id FROM account WHERE token = $1", Secrets.Digest(token)));
+
+    /// <summary>Deletes the account with all its players.</summary>
+    public void Delete(long account) => database.Transaction(() =>
+    {
+        PlayerList.DeleteAll(database, account);
+        database.Execute("DELETE FROM account WHERE id = $1", account);
+        return true;
+    });
+
+    long Find(string identity) => database.Value<long>("SELECT id FROM account WHERE identity = $1", identity);
+
+    Login Renew(long account, bool isNew)
+    {
+        var token = Secrets.NewToken();
+        database.Execute("UPDATE account SET token = $2 WHERE id = $1", account, Secrets.Digest(token));
+        return new Login(account, token, isNew, (int)database.Value<long>("SELECT last_server FROM account WHERE id = $1", account));
+    }
+}

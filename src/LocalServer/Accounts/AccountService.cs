@@ -1,0 +1,202 @@
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+using Mosslight.LocalServer.Net;
+using Mosslight.LocalServer.Players;
+using Mosslight.LocalServer.Storage;
+using Mosslight.LocalServer.Tables;
+
+namespace Mosslight.LocalServer.Accounts;
+
+/// <summary>The HTTP side: log-in, the list of game servers, the configuration tables, notices, the time.</summary>
+sealed class AccountService
+{
+    const int LongestName = 64, LongestPassword = 256, LongestText = 4096;
+
+    readonly LocalServerOptions options;
+    readonly Database database;
+    readonly AccountBook accounts;
+    readonly TableFolder tables;
+    readonly GameTables rows;
+    readonly GameClock clock;
+    readonly Counters counters;
+    readonly Connections connections;
+    readonly ServerContent content;
+
+    /// <summary>Answers one path. It gets the text of the form field "signValue", or "", and the account logged in, or 0.</summary>
+    delegate object Handler(string value, long account);
+
+    readonly Dictionary<string, Handler> handlers;
+
+    public AccountService(
+        LocalServerOptions options, Database database, AccountBook accounts, TableFolder tables, GameTables rows, ServerContent content,
+        GameClock clock, Counters counters, Connections connections)
+    {
+        this.options = options;
+        this.database = database;
+        this.accounts = accounts;
+        this.tables = tables;
+        this.rows = rows;
+        this.clock = clock;
+        this.counters = counters;
+        this.connections = connections;
+        this.content = content;
+        handlers = new()
+        {
+            ["/kvrt/api/app_check"] = (_, _) => new Response.ApiAppCheck(),
+            ["/kvrt/api/version_check"] = (_, _) => new Response.ApiCheckVersion(),
+            ["/kvrt/api/server_timestamp"] = (_, _) => new Response.ApiServerTimestamp { ts = clock.Now.ToUnixTimeMilliseconds() },
+            ["/kvrt/api/config/info"] = (_, _) => new Response.ApiConfigInfoGet { list = tables.List() },
+            ["/kvrt/api/config"] = (value, _) => Tables(Read<Request.ApiConfigDataGet>(value)),
+            ["/kvrt/api/notice"] = (_, _) => new Response.ApiNoticeGet { result = true, notice = content.Notices(Address!) },
+            ["/kvrt/api/guest/login"] = (value, _) => LogIn(Read<Request.ApiGuestLogin>(value)),
+            ["/kvrt/api/account/login"] = (value, _) => LogIn(Read<Request.ApiAccountLogin>(value)),
+            ["/kvrt/api/tarnwell/oversea/login"] = (value, _) => LogIn(Read<Request.ApiThirdPartyLogin>(value)),
+            ["/kvrt/api/account/register"] = (value, _) => Register(Read<Request.ApiAccountRegister>(value)),
+            ["/kvrt/api/account/destroy"] = (value, account) => Destroy(Read<Request.ApiAccountDestroy>(value), LoggedIn(account)),
+            ["/kvrt/api/server/list"] = (_, account) => Servers(account),
+            ["/kvrt/api/server/login"] = (value, account) => EnterServer(Read<Request.ApiServerLogin>(value), LoggedIn(account)),
+            ["/vdk/account/checkSensitiveWords"] = (value, _) => new Response.CheckSensitiveWords
+            {
+                result = true, text = Read<Request.CheckSensitiveWords>(value).text,
+            },
+        };
+    }
+
+    public IEnumerable<string> Paths => handlers.Keys;
+
+    /// <summary>Where this service is found, known once it listens.</summary>
+    public Uri? Address { get; set; }
+
+    public async Task Handle(HttpContext context)
+    {
+        var reply = await Answer(context.Request);
+        reply.request_id = context.TraceIdentifier;
+        var text = JsonSerializer.SerializeToUtf8Bytes(reply, MsgHelper.Json);
+        context.Response.ContentType = "application/json; charset=utf-8";
+        // The client shows a download's progress by it.
+        context.Response.ContentLength = text.Length;
+        await context.Response.Body.WriteAsync(text);
+    }
+
+    async Task<ApiResponse> Answer(HttpRequest request)
+    {
+        var path = request.Path.Value!;
+        try
+        {
+            var value = request.HasFormContentType ? (string?)(await request.ReadFormAsync())["signValue"] : null;
+            string timeZone = request.Headers["client-tz"].ToString(), timestamp = request.Headers["timestamp"].ToString();
+            if (request.Headers["sign"] != Signature.OfCall(path, timeZone, timestamp, options.ClientSecret, value))
+            {
+                options.Log($"{path}: wrong signature.");
+                return Refuse(StatusCode.SignError, "");
+            }
+
+            var account = accounts.AccountOf(request.Headers["access-token"]);
+            if (account != 0 && long.TryParse(timestamp, out var number) && number is > 0 and < Counters.Limit) counters.Note(account, number);
+            var body = JsonSerializer.Serialize(handlers[path](value ?? "", account), MsgHelper.Json);
+            return new ApiResponse { status_code = StatusCode.StatusOK, status_message = "", body = body };
+        }
+        catch (GameRefusal refusal)
+        {
+            return Refuse(refusal.Code, refusal.Message);
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidDataException or BadHttpRequestException)
+        {
+            options.Log($"{path}: the request cannot be read.");
+            return Refuse(GameRefusal.BadRequest, "data_error");
+        }
+        catch (Exception exception)
+        {
+            options.Log($"{path} failed: {exception.GetType().Name}\n{exception.StackTrace}");
+            return Refuse(500, "network_error");
+        }
+    }
+
+    Response.ApiConfigDataGet Tables(Request.ApiConfigDataGet request) =>
+        new() { list = tables.Pack(Text(request.names, LongestText).Split(',')) };
+
+    Response.ApiLogin LogIn(Request.ApiGuestLogin request) =>
+        Welcome(accounts.Enter(AccountBook.OfDevice(Text(request.deviceid, LongestText))), "guest");
+
+    Response.ApiLogin LogIn(Request.ApiThirdPartyLogin request) =>
+        Welcome(accounts.Enter(AccountBook.OfOutside(Text(request.data, LongestText))), "outside");
+
+    Response.ApiLogin LogIn(Request.ApiAccountLogin request) =>
+        Welcome(accounts.Enter(AccountBook.OfName(Text(request.account, LongestName)), Text(request.password, LongestPassword))
+            ?? throw new GameRefusal("account_or_password_wrong"), "account");
+
+    Response.ApiLogin Welcome(AccountBook.Login login, string platform)
+    {
+        connections.KickOut(login.Account);
+        return new Response.ApiLogin
+        {
+            isNew = login.IsNew,
+            token = login.Token,
+            userInfo = new Response.ApiAccountInfo
+            {
+                accountId = login.Account, platform = platform, channel = "kvrt", isVerified = true, isAdult = true, age = 18,
+            },
+            isPlayTime = true,
+            lastServer = GameServers.Find(login.LastServer) ?? GameServers.All[0],
+        };
+    }
+
+    Response.ApiAccountRegister Register(Request.ApiAccountRegister request)
+    {
+        var name = Text(request.account, LongestName);
+        // Refused by status: the client does not read the result.
+        if (!accounts.Register(AccountBook.OfName(name), Text(request.password, LongestPassword)))
+            throw new GameRefusal("account_taken");
+        return new Response.ApiAccountRegister { result = true };
+    }
+
+    object Destroy(Request.ApiAccountDestroy request, long account)
+    {
+        if (request.accountId != account) throw new GameRefusal("data_error");
+        accounts.Delete(account);
+        connections.KickOut(account);
+        return new { result = true };
+    }
+
+    Response.ApiServerListGet Servers(long account) => new()
+    {
+        list = [.. GameServers.All],
+        groupList = [],
+        userInfoList = account == 0 ? [] : database.Transaction(() => PlayerList.Of(database, account).ConvertAll(player =>
+        {
+            var records = new Records(database);
+            return new Response.ApiUserInfo
+            {
+                server_id = player.ServerId,
+                userId = player.Id,
+                nickname = player.Nickname,
+                level = rows.LevelOf(records.Get<Profile>(player.Id).Experience).Lv,
+                avatarId = Teams.LeaderOf(records.Get<Teams>(player.Id), rows).ToString(),
+            };
+        })),
+    };
+
+    Response.ApiServerLogin EnterServer(Request.ApiServerLogin request, long account)
+    {
+        if (GameServers.Find(request.serverId) == null) throw new GameRefusal("data_error");
+        return database.Transaction(() =>
+        {
+            var known = PlayerList.Find(database, account, request.serverId);
+            var player = known ?? PlayerList.Create(database, account, request.serverId);
+            database.Execute("UPDATE account SET last_server = $2 WHERE id = $1", account, request.serverId);
+            return new Response.ApiServerLogin
+            {
+                serverId = player.ServerId, userId = player.Id, nickname = player.Nickname, isNew = known == null, isPlayTime = true,
+            };
+        });
+    }
+
+    static T Read<T>(string value) where T : class => MsgHelper.Deserialize<T>(value) ?? throw new JsonException();
+
+    static string Text(string? text, int longest) =>
+        string.IsNullOrWhiteSpace(text) || text.Length > longest ? throw new GameRefusal("invalid_input") : text;
+
+    static long LoggedIn(long account) => account != 0 ? account : throw new GameRefusal("user_off_line", StatusCode.StatusAlreadyLogin);
+
+    static ApiResponse Refuse(int code, string message) => new() { status_code = code, status_message = message, body = "" };
+}

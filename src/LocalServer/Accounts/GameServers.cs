@@ -1,0 +1,17 @@
+namespace Mosslight.LocalServer.Accounts;
+
+/// <summary>The game servers to choose from. An account has a player of its own on each.</summary>
+static class GameServers
+{
+    public static readonly IReadOnlyList<Response.ServerInfo> All =
+    [
+        new() { id = 1, name = "Fernhollow", isRecommend = true },
+        new() { id = 2, name = "Owlgate" },
+        new() { id = 3, name = "Stiltwick" },
+        new() { id = 4, name = "Caravan Rest" },
+        new() { id = 5, name = "Woolcot" },
+        new() { id = 6, name = "Lampwright Town", isNew = true },
+    ];
+
+    public static Response.ServerInfo? Find(int id) => All.FirstOrDefault(server => server.id == id);
+}

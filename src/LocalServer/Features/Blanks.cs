@@ -1,0 +1,55 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>
+/// Sees to it that messages hold no null: neither the client nor the features test for it. Missing lists and maps become
+/// empty, missing records new, missing texts "".
+/// </summary>
+static class Blanks
+{
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> fields = [];
+
+    public static object Fill(object message)
+    {
+        foreach (var field in FieldsOf(message.GetType()))
+        {
+            var value = field.GetValue(message);
+            if (value == null) field.SetValue(message, value = field.FieldType == typeof(string) ? "" : Activator.CreateInstance(field.FieldType)!);
+            switch (value)
+            {
+                case string: break;
+                case IList list: FillAll(list); break;
+                case IDictionary map: FillAll(map.Values); break;
+                default: Fill(value); break;
+            }
+        }
+        return message;
+    }
+
+    /// <summary>A reply that says yes to everything asked and lists nothing.</summary>
+    public static object Success(Type reply)
+    {
+        var message = Activator.CreateInstance(reply)!;
+        if (reply.GetField("result") is { } result && result.FieldType == typeof(bool)) result.SetValue(message, true);
+        return message;
+    }
+
+    static void FillAll(ICollection values)
+    {
+        if (values is IList { IsReadOnly: false } list)
+            for (var i = list.Count - 1; i >= 0; i--)
+                if (list[i] == null) list.RemoveAt(i);
+        foreach (var value in values)
+        {
+            if (value is null or ValueType or string) return;
+            Fill(value);
+        }
+    }
+
+    // Numbers and flags need no care.
+    static FieldInfo[] FieldsOf(Type type) =>
+        fields.GetOrAdd(type, type => [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.FieldType.IsValueType)]);
+}

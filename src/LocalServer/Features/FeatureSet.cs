@@ -1,0 +1,69 @@
+using System.Linq.Expressions;
+using System.Reflection;
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>All features, and which of them answers which action.</summary>
+sealed class FeatureSet
+{
+    delegate object? Handler(Call call, object request);
+
+    readonly List<Feature> features = [];
+    readonly Dictionary<Action, Handler> handlers = [];
+
+    public FeatureSet()
+    {
+        var types = typeof(FeatureSet).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract);
+        foreach (var type in types.OrderBy(type => type.Name, StringComparer.Ordinal))
+        {
+            var feature = (Feature)Activator.CreateInstance(type)!;
+            features.Add(feature);
+            foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+                if (method.GetCustomAttribute<AnswersAttribute>() is { } answers)
+                    handlers.Add(answers.Action, Compile(feature, method, answers.Action));
+        }
+    }
+
+    /// <summary>
+    /// The reply to a request. An action that no feature answers yet gets a reply in which all went well and nothing is listed,
+    /// because a client whose queued request stays unanswered saves nothing more.
+    /// </summary>
+    public object Answer(Call call, Action action, ReadOnlyMemory<byte> body)
+    {
+        var replyType = (int)action < (int)Action.PushFlag ? MessageTypes.ReplyOf(action) : null;
+        if (replyType == null) throw new GameRefusal("network_error", StatusCode.StatusNotFound);
+
+        var reply = handlers.TryGetValue(action, out var handler) ? handler(call, Read(action, body)) : null;
+        return Blanks.Fill(reply ?? Blanks.Success(replyType));
+    }
+
+    public Response.GameDataGet GameData(Call call)
+    {
+        var data = new Response.GameDataGet();
+        foreach (var feature in features) feature.Fill(data, call);
+        return data;
+    }
+
+    static object Read(Action action, ReadOnlyMemory<byte> body) =>
+        Blanks.Fill(MsgHelper.Deserialize(body, MessageTypes.RequestOf(action)) ?? throw new GameRefusal("data_error", GameRefusal.BadRequest));
+
+    static Handler Compile(Feature feature, MethodInfo method, Action action)
+    {
+        var call = Expression.Parameter(typeof(Call));
+        var request = Expression.Parameter(typeof(object));
+        var arguments = method.GetParameters() switch
+        {
+            [{ ParameterType: var first }] when first == typeof(Call) => new Expression[] { call },
+            [{ ParameterType: var first }, { ParameterType: var second }]
+                when first == typeof(Call) && second == MessageTypes.RequestOf(action) => [call, Expression.Convert(request, second)],
+            _ => throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} cannot answer {action}: wrong parameters."),
+        };
+        if (method.ReturnType != typeof(void) && method.ReturnType != MessageTypes.ReplyOf(action))
+            throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} cannot answer {action}: wrong reply.");
+
+        var body = Expression.Call(method.IsStatic ? null : Expression.Constant(feature), method, arguments);
+        return Expression.Lambda<Handler>(
+            method.ReturnType == typeof(void) ? Expression.Block(body, Expression.Constant(null)) : body, call, request).Compile();
+    }
+}

@@ -1,0 +1,79 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>Letters with gifts. Other features send them with <see cref="Send"/>.</summary>
+sealed class MailFeature : Feature
+{
+    const int Unread = 1, Read = 2, Received = 3, Deleted = 4;
+    const int Kept = 100;
+
+    /// <summary>Puts a letter into a player's box and tells the client. Texts may hold language markers.</summary>
+    public static void Send(Call call, Player player, string title, string content, params List<Response.Item> gifts)
+    {
+        var box = player.Get<MailBox>();
+        var letter = new Response.Email
+        {
+            ID = ++box.LastId, Title = title, Content = content, RewardNodes = gifts, Type = Unread, Time = call.Clock.Seconds,
+        };
+        box.Letters.Insert(0, letter);
+        // Old letters make room, but none whose gifts are still inside.
+        if (box.Letters.Count > Kept && box.Letters.FindLastIndex(IsDone) is >= 0 and var oldest) box.Letters.RemoveAt(oldest);
+        call.Push(player.Id, Action.MailReceive, new Response.MailReceive { list = [letter] });
+    }
+
+    [Answers(Action.EmailGet)]
+    static Response.EmailGet Get(Call call) => new() { list = Letters(call) };
+
+    [Answers(Action.EmailStatusSet)]
+    static Response.EmailStatusSet SetState(Call call, Request.EmailStatusSet request)
+    {
+        var letters = Letters(call);
+        var letter = letters.Find(letter => letter.ID == request.id) ?? throw new GameRefusal("data_error");
+        var gifts = new List<Response.Item>();
+        switch (request.state)
+        {
+            case Read when letter.Type == Unread: letter.Type = Read; break;
+            case Received: gifts = Open(call, letter); break;
+            case Deleted:
+                letter.Type = Deleted;
+                letters.Remove(letter);
+                break;
+        }
+        return new Response.EmailStatusSet { result = true, data = letter, items = gifts };
+    }
+
+    [Answers(Action.EmailAllReceive)]
+    static Response.EmailAllReceive OpenAll(Call call)
+    {
+        var letters = Letters(call);
+        return new Response.EmailAllReceive { result = true, items = [.. letters.SelectMany(letter => Open(call, letter))], list = letters };
+    }
+
+    [Answers(Action.EmailAllDelete)]
+    static Response.EmailAllDelete DeleteDone(Call call)
+    {
+        var letters = Letters(call);
+        letters.RemoveAll(IsDone);
+        return new Response.EmailAllDelete { result = true, list = letters };
+    }
+
+    public override void Fill(Response.GameDataGet data, Call call) => data.Emails = Letters(call);
+
+    static List<Response.Email> Letters(Call call) => call.Player.Get<MailBox>().Letters;
+
+    static bool IsDone(Response.Email letter) => letter.Type == Received || letter.Type == Read && letter.RewardNodes.Count == 0;
+
+    static List<Response.Item> Open(Call call, Response.Email letter)
+    {
+        if (letter.Type == Received) return [];
+        letter.Type = Received;
+        return letter.RewardNodes.ConvertAll(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value)));
+    }
+}
+
+sealed class MailBox
+{
+    public int LastId;
+    public List<Response.Email> Letters = [];
+}

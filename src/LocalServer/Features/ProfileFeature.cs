@@ -1,0 +1,78 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The player's name, place in the world and the counters that steer tutorials.</summary>
+sealed class ProfileFeature : Feature
+{
+    [Answers(Action.AccountScreenNameUpdate)]
+    static void Rename(Call call, Request.AccountScreenNameUpdate request)
+    {
+        var name = request.screenName.Trim();
+        var longest = call.Tables.Parameter.NameLengthLimit is > 0 and var limit ? limit : 12;
+        if (name.Length == 0 || name.Length > longest || name.Any(char.IsControl)) throw new GameRefusal("invalid_input");
+        if (RenameWait(call) > 0) throw new GameRefusal("rename_countdown_tip_2");
+
+        // The first name is free.
+        if (call.Player.Nickname != "" && call.Tables.Parameter.RenameConsume is [var price, ..]) call.Ledger.Pay(price.ID, price.Value);
+        if (!call.Player.TryRename(name)) throw new GameRefusal("name_taken");
+        call.Player.Get<Profile>().RenamedAt = call.Clock.Seconds;
+    }
+
+    [Answers(Action.UserRenameTimeGet)]
+    static Response.UserRenameTimeGet RenameTime(Call call) => new() { remainTime = RenameWait(call) };
+
+    [Answers(Action.UserInfoGet)]
+    static Response.UserInfoGet Show(Call call, Request.UserInfoGet request)
+    {
+        var player = call.Find(request.targetId) ?? throw new GameRefusal("player_data_error");
+        var teams = player.Get<Teams>();
+        var team = teams.Of(Teams.World, call.Tables);
+        return new Response.UserInfoGet
+        {
+            serverId = player.ServerId,
+            serverName = Accounts.GameServers.Find(player.ServerId)?.name,
+            nickname = player.Nickname,
+            avatar = Teams.LeaderOf(teams, call.Tables).ToString(),
+            equips = player.Get<Equipment>().Pieces.FindAll(piece => piece.IsEquip),
+            team = new Response.TeamData { Type = Teams.World, TeamMax = call.Tables.Parameter.TeamInit, Team = team },
+            level = call.Tables.LevelOf(player.Get<Profile>().Experience).Lv,
+        };
+    }
+
+    [Answers(Action.WorldEventLogSave)]
+    static Response.WorldEventLogSave Count(Call call, Request.WorldEventLogSave request)
+    {
+        var counts = call.Player.Get<EventCounters>().Counts;
+        counts[request.type] = (int)Math.Clamp((long)counts.GetValueOrDefault(request.type) + request.number, 0, int.MaxValue);
+        return new Response.WorldEventLogSave { result = true, type = request.type, number = counts[request.type] };
+    }
+
+    [Answers(Action.GameWorldMapUpdate)]
+    static void SetMap(Call call, Request.GameWorldMapUpdate request) => call.Player.Get<Profile>().Map = Math.Max(1, request.MapId);
+
+    [Answers(Action.WorldPortalSet)]
+    static void SetPortal(Call call, Request.WorldPortalSet request)
+    {
+        if (!double.IsFinite(request.TargetX) || !double.IsFinite(request.TargetY)) throw new GameRefusal("data_error");
+        var portal = call.Player.Get<Response.WorldPortal>();
+        (portal.IsShow, portal.TargetX, portal.TargetY) = (request.IsShow, request.TargetX, request.TargetY);
+    }
+
+    public override void Fill(Response.GameDataGet data, Call call)
+    {
+        data.Map = call.Player.Get<Profile>().Map;
+        data.WorldPortal = call.Player.Get<Response.WorldPortal>();
+        data.Events = [.. call.Player.Get<EventCounters>().Counts.Select(count => new Response.Event { Type = count.Key, Number = count.Value })];
+    }
+
+    static int RenameWait(Call call) =>
+        call.Player.Get<Profile>().RenamedAt is > 0 and var renamed
+            ? (int)Math.Clamp(renamed + call.Tables.Parameter.RenameCycleTime - call.Clock.Seconds, 0, int.MaxValue)
+            : 0;
+}
+
+sealed class EventCounters
+{
+    public Dictionary<int, int> Counts = [];
+}

@@ -1,0 +1,46 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The gifts of the first seven days, one for each day on which the player comes.</summary>
+sealed class SignInFeature : Feature
+{
+    const int Days = 7;
+    const int Claimed = 1, Claimable = 2, Later = 3;
+
+    [Answers(Action.ActivitySignIn7DayDataGet)]
+    static Response.ActivitySignIn7DayDataGet Get(Call call) => new() { result = true, Items = States(call) };
+
+    [Answers(Action.ActivitySignIn7DaySign)]
+    static Response.ActivitySignIn7DaySign Sign(Call call)
+    {
+        if (States(call).Find(day => day.State == Claimable) is not { } today) throw new GameRefusal("no_reward_2");
+        var book = call.Player.Get<SignInBook>();
+        (book.Claimed, book.LastDay) = (today.Day, call.Clock.Day);
+        var gifts = call.Tables.Rows<DataSevenLoginItem>("SevenLogin").FirstOrDefault(row => row.Day == today.Day)?.Reward ?? [];
+        return new Response.ActivitySignIn7DaySign
+        {
+            result = true,
+            list = gifts.ConvertAll(gift => Ledger.Line(call.Ledger.Change(gift.id, gift.num))),
+            Items = States(call),
+        };
+    }
+
+    public override void Fill(Response.GameDataGet data, Call call) => data.SignIn7Day = States(call);
+
+    static List<Response.SignInData> States(Call call)
+    {
+        var book = call.Player.Get<SignInBook>();
+        var next = book.LastDay < call.Clock.Day ? book.Claimed + 1 : 0;
+        return [.. Enumerable.Range(1, Days).Select(day => new Response.SignInData
+        {
+            Day = day, State = day <= book.Claimed ? Claimed : day == next ? Claimable : Later,
+        })];
+    }
+}
+
+sealed class SignInBook
+{
+    public int Claimed;
+    public int LastDay;
+}

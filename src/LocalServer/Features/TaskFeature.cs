@@ -1,0 +1,119 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>Daily and weekly tasks: finished ones bring points, and points open boxes.</summary>
+sealed class TaskFeature : Feature
+{
+    [Answers(Action.TaskDailyGet)]
+    static Response.TaskDailyGet GetDaily(Call call) => new() { Data = Data(call, Daily(call)) };
+
+    [Answers(Action.TaskWeeklyGet)]
+    static Response.TaskWeeklyGet GetWeekly(Call call) => new() { Data = Data(call, Weekly(call)) };
+
+    [Answers(Action.TaskDailyCurrentSet)]
+    static void SetDaily(Call call, Request.TaskDailyCurrentSet request) => Daily(call).Progress[request.ID] = request.Current;
+
+    [Answers(Action.TaskWeeklyCurrentSet)]
+    static void SetWeekly(Call call, Request.TaskWeeklyCurrentSet request) => Weekly(call).Progress[request.ID] = request.Current;
+
+    [Answers(Action.TaskDailyScoreGet)]
+    static Response.TaskDailyScoreGet ClaimDaily(Call call, Request.TaskDailyScoreGet request)
+    {
+        var claimed = Claim(call, Daily(call), request.list);
+        return new Response.TaskDailyScoreGet { result = claimed.Count > 0, successIds = claimed, Score = Daily(call).Score };
+    }
+
+    [Answers(Action.TaskWeeklyScoreGet)]
+    static Response.TaskWeeklyScoreGet ClaimWeekly(Call call, Request.TaskWeeklyScoreGet request)
+    {
+        var claimed = Claim(call, Weekly(call), request.list);
+        return new Response.TaskWeeklyScoreGet { result = claimed.Count > 0, successIds = claimed, Score = Weekly(call).Score };
+    }
+
+    [Answers(Action.TaskDailyRewardGet)]
+    static Response.TaskDailyRewardGet OpenDaily(Call call, Request.TaskDailyRewardGet request)
+    {
+        var (opened, gifts) = Open(call, Daily(call), request.list);
+        return new Response.TaskDailyRewardGet
+        {
+            result = opened.Count > 0, successIds = opened, list = gifts, TaskDaily = Data(call, Daily(call)),
+        };
+    }
+
+    [Answers(Action.TaskWeeklyRewardGet)]
+    static Response.TaskWeeklyRewardGet OpenWeekly(Call call, Request.TaskWeeklyRewardGet request)
+    {
+        var (opened, gifts) = Open(call, Weekly(call), request.list);
+        return new Response.TaskWeeklyRewardGet
+        {
+            result = opened.Count > 0, successIds = opened, list = gifts, TaskWeekly = Data(call, Weekly(call)),
+        };
+    }
+
+    public override void Fill(Response.GameDataGet data, Call call)
+    {
+        data.TaskDaily = Data(call, Daily(call));
+        data.TaskWeekly = Data(call, Weekly(call));
+    }
+
+    static TaskBook Daily(Call call) => call.Player.Today<DailyTasks>();
+    static TaskBook Weekly(Call call) => call.Player.ThisWeek<WeeklyTasks>();
+
+    // Every task and every box is listed: what the client has not heard of can never be claimed.
+    static Response.TaskData Data(Call call, TaskBook book) => new()
+    {
+        Score = book.Score,
+        TaskItems = [.. Tasks(call, book).Select(task => new Response.TaskItem
+        {
+            ID = task.ID, Current = book.Progress.GetValueOrDefault(task.ID), IsGet = book.Claimed.Contains(task.ID),
+        })],
+        TaskBox = [.. Boxes(call, book).Select(box => new Response.TaskBox { ID = box.ID, IsGet = book.Opened.Contains(box.ID) })],
+    };
+
+    static List<int> Claim(Call call, TaskBook book, List<int> ids)
+    {
+        var claimed = new List<int>();
+        foreach (var task in Tasks(call, book))
+        {
+            var isFinished = book.Progress.GetValueOrDefault(task.ID) >= task.TargetValue;
+            if (!ids.Contains(task.ID) || !isFinished || !book.Claimed.Add(task.ID)) continue;
+            book.Score += task.Score;
+            claimed.Add(task.ID);
+        }
+        return claimed;
+    }
+
+    static (List<int> Opened, List<Response.Item> Gifts) Open(Call call, TaskBook book, List<int> ids)
+    {
+        var opened = new List<int>();
+        var gifts = new List<Response.Item>();
+        foreach (var box in Boxes(call, book))
+        {
+            if (!ids.Contains(box.ID) || book.Score < box.Target || !book.Opened.Add(box.ID)) continue;
+            opened.Add(box.ID);
+            gifts.AddRange(box.Reward.Select(gift => Ledger.Line(call.Ledger.Change(gift.type, gift.num))));
+        }
+        return (opened, gifts);
+    }
+
+    static IEnumerable<DataTaskDailyItem> Tasks(Call call, TaskBook book) =>
+        call.Tables.Rows<DataTaskDailyItem>("TaskDaily").Where(task => task.Type == book.Type);
+
+    static IEnumerable<DataTaskScoreItem> Boxes(Call call, TaskBook book) =>
+        call.Tables.Rows<DataTaskScoreItem>("TaskScore").Where(box => box.Type == book.Type);
+}
+
+abstract class TaskBook(DataTaskDailyType type) : PeriodRecord
+{
+    internal DataTaskDailyType Type => type;
+
+    public int Score;
+    public Dictionary<int, int> Progress = [];
+    public HashSet<int> Claimed = [];
+    public HashSet<int> Opened = [];
+}
+
+sealed class DailyTasks() : TaskBook(DataTaskDailyType.Daily);
+
+sealed class WeeklyTasks() : TaskBook(DataTaskDailyType.Week);

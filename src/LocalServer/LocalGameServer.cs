@@ -1,0 +1,163 @@
+using System.Net;
+using System.Net.WebSockets;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.FileProviders;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+using Mosslight.LocalServer.Accounts;
+using Mosslight.LocalServer.Features;
+using Mosslight.LocalServer.Net;
+using Mosslight.LocalServer.Players;
+using Mosslight.LocalServer.Storage;
+using Mosslight.LocalServer.Tables;
+
+namespace Mosslight.LocalServer;
+
+/// <summary>
+/// The account service and the game server in one, on this machine's loopback address only. It runs inside the client or
+/// alone; either way clients speak to it through sockets, as they would to a distant one.
+/// </summary>
+public sealed class LocalGameServer : IAsyncDisposable
+{
+    const string SocketPath = "/game";
+
+    readonly LocalServerOptions options;
+    readonly Database database;
+    readonly AccountBook accounts;
+    readonly AccountService accountService;
+    readonly GameService gameService;
+    readonly Connections connections = new();
+    readonly CancellationTokenSource stopping = new();
+    readonly WebApplication web;
+
+    LocalGameServer(LocalServerOptions options)
+    {
+        this.options = options;
+        database = Database.Open(options.PlayerFolder, options.Log);
+        var folder = new TableFolder(options.TableFolder, options.TableKey, options.TableIv);
+        var tables = new GameTables(folder);
+        var content = new ServerContent(options.ServerFolder);
+        var clock = new GameClock(options.Clock);
+        var counters = new Counters();
+        accounts = new AccountBook(database);
+        accountService = new AccountService(options, database, accounts, folder, tables, content, clock, counters, connections);
+        gameService = new GameService(options, database, tables, content, clock, new FeatureSet(), counters);
+        web = Build();
+    }
+
+    internal GameService Games => gameService;
+
+    /// <summary>The HTTP address of the account service, without a path.</summary>
+    public Uri Address { get; private set; } = null!;
+
+    /// <summary>The address of the game connection; clients add "?token=…&amp;serverId=…".</summary>
+    public Uri SocketAddress => new UriBuilder(Address) { Scheme = "ws", Path = SocketPath }.Uri;
+
+    /// <exception cref="IOException">The port is taken, or another server uses the same player folder.</exception>
+    public static async Task<LocalGameServer> Start(LocalServerOptions options)
+    {
+        MsgHelper.RegisterMessagepack();
+        var server = new LocalGameServer(options);
+        try
+        {
+            await server.web.StartAsync();
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
+        server.Address = new Uri(server.web.Urls.First());
+        server.accountService.Address = server.Address;
+        options.Log($"The local server listens on {server.Address}");
+        return server;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await stopping.CancelAsync();
+        await web.StopAsync();
+        await web.DisposeAsync();
+        database.Dispose();
+        stopping.Dispose();
+    }
+
+    WebApplication Build()
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.Logging.ClearProviders();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, options.Port);
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = 64 * 1024;
+        });
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
+
+        var application = builder.Build();
+        ServeFiles(application, "/assets", options.AssetFolder);
+        ServeFiles(application, "/pictures", options.ServerFolder == null ? null : Path.Combine(options.ServerFolder, "pictures"));
+        application.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30) });
+        var paths = accountService.Paths.ToHashSet();
+        application.Run(context =>
+            context.Request.Path == SocketPath ? Connect(context)
+            : paths.Contains(context.Request.Path.Value ?? "") ? accountService.Handle(context)
+            : NotFound(context));
+        return application;
+    }
+
+    async Task Connect(HttpContext context)
+    {
+        if (!context.WebSockets.IsWebSocketRequest || !int.TryParse(context.Request.Query["serverId"], out var serverId))
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+
+        var account = accounts.AccountOf(context.Request.Query["token"]);
+        var player = account == 0 ? null : database.Transaction(() => PlayerList.Find(database, account, serverId));
+        using var socket = await context.WebSockets.AcceptWebSocketAsync();
+        if (player == null)
+        {
+            // A refused connection would be tried again for ever. This way the client returns to its log-in.
+            options.Log("A connection without a valid log-in was turned away.");
+            await TurnAway(socket);
+            return;
+        }
+        await new GameSocket(socket, player.Value, gameService, connections).Run(stopping.Token);
+    }
+
+    async Task TurnAway(WebSocket socket)
+    {
+        try
+        {
+            await socket.SendAsync(GameService.KickOut, WebSocketMessageType.Binary, true, stopping.Token);
+            await socket.CloseOutputAsync(WebSocketCloseStatus.PolicyViolation, null, stopping.Token);
+        }
+        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or IOException)
+        {
+            // It left by itself.
+        }
+    }
+
+    static void ServeFiles(WebApplication application, string path, string? folder)
+    {
+        if (folder == null || !Directory.Exists(folder)) return;
+        application.UseStaticFiles(new StaticFileOptions
+        {
+            RequestPath = path,
+            FileProvider = new PhysicalFileProvider(Path.GetFullPath(folder)),
+            ServeUnknownFileTypes = true,
+        });
+    }
+
+    static Task NotFound(HttpContext context)
+    {
+        context.Response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
+    }
+}

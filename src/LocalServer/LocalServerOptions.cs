@@ -1,0 +1,42 @@
+namespace Mosslight.LocalServer;
+
+/// <summary>Everything a local server can be told from outside. Keys and secrets are the ones the client was given.</summary>
+public sealed class LocalServerOptions
+{
+    /// <summary>Signs every request; the client's settings hold the same text.</summary>
+    public required string ClientSecret { get; init; }
+
+    /// <summary>Key (16, 24 or 32 letters) and start value (16 letters) under which the configuration tables travel.</summary>
+    public required string TableKey { get; init; }
+    public required string TableIv { get; init; }
+
+    /// <summary>The loopback port; 0 takes a free one, which <see cref="LocalGameServer.Address"/> then tells.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Where the players' data is kept.</summary>
+    public string PlayerFolder { get; init; } = DefaultPlayerFolder;
+
+    /// <summary>The readable tables, one JSON file each. Without them the server knows no prices and no starting goods.</summary>
+    public string? TableFolder { get; init; }
+
+    /// <summary>An asset catalogue with its bundles, offered to clients as an update under "/assets/".</summary>
+    public string? AssetFolder { get; init; }
+
+    /// <summary>
+    /// What the server itself tells and gives: "notices.json", whose pictures lie in "pictures/", and "gift-codes.json".
+    /// </summary>
+    public string? ServerFolder { get; init; }
+
+    /// <summary>Answers the developers' requests: moved clocks, finished tasks, granted buildings.</summary>
+    public bool DeveloperRequests { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+    public Random Random { get; init; } = Random.Shared;
+
+    /// <summary>Takes the log, line by line and from any thread. No line holds a password, a token or a request's body.</summary>
+    public Action<string> Log { get; init; } = _ => { };
+
+    public static string DefaultPlayerFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "Mosslight", "Server");
+}

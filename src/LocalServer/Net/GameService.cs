@@ -1,0 +1,140 @@
+using MessagePack;
+using Mosslight.LocalServer.Accounts;
+using Mosslight.LocalServer.Features;
+using Mosslight.LocalServer.Players;
+using Mosslight.LocalServer.Storage;
+using Mosslight.LocalServer.Tables;
+
+namespace Mosslight.LocalServer.Net;
+
+/// <summary>
+/// Turns a frame into its reply, whatever the frame holds. What an action changes is saved in one transaction together with
+/// the reply, so that a request sent again after a lost connection or a restart gets the same reply and is not booked twice.
+/// </summary>
+sealed class GameService(
+    LocalServerOptions options, Database database, GameTables tables, ServerContent content, GameClock clock, FeatureSet features,
+    Counters counters)
+{
+    // A client sends again only the request it waits for; the rest is for requests that overtook it.
+    const int KeptAnswers = 32;
+
+    /// <summary>Where the frames of one connection come from.</summary>
+    public sealed class Session(PlayerRow player)
+    {
+        public PlayerRow Player => player;
+        public readonly HashSet<(long, string)> Answered = [];
+        public readonly Queue<(long, string)> Order = [];
+    }
+
+    public readonly record struct Outcome(byte[]? Reply, IReadOnlyList<(long Player, byte[] Frame)> Pushes)
+    {
+        /// <summary>A request that came twice over one connection: its answer is on the way or has arrived.</summary>
+        public static Outcome Silence { get; } = new(null, []);
+    }
+
+    public Outcome Handle(Session session, ReadOnlyMemory<byte> frame)
+    {
+        var request = Open(frame);
+        if (request is not { body: { } body, sign: { } sign, timestamp: > 0 and < Counters.Limit })
+        {
+            options.Log($"Player {session.Player.Id}: a frame of {frame.Length} bytes is no request.");
+            return Refuse(request?.action ?? Action.WsFlag, GameRefusal.BadRequest, "data_error");
+        }
+        if (sign != Signature.OfFrame(body, request.action, request.timestamp, options.ClientSecret))
+        {
+            options.Log($"Player {session.Player.Id}: wrong signature under {request.action}.");
+            return Refuse(request.action, StatusCode.SignError, "");
+        }
+
+        counters.Note(session.Player.Account, request.timestamp);
+        if (IsRepeated(session, request)) return Outcome.Silence;
+        try
+        {
+            return database.Transaction(() => Answer(session.Player, request));
+        }
+        catch (GameRefusal refusal)
+        {
+            return Refuse(request.action, refusal.Code, refusal.Message);
+        }
+        catch (MessagePackSerializationException)
+        {
+            options.Log($"Player {session.Player.Id}: the request under {request.action} cannot be read.");
+            return Refuse(request.action, GameRefusal.BadRequest, "data_error");
+        }
+        catch (Exception exception)
+        {
+            // Messages of exceptions may quote what the client sent; type and place are enough to find the fault.
+            options.Log($"{request.action} failed: {exception.GetType().Name}\n{exception.StackTrace}");
+            return Refuse(request.action, 500, "network_error");
+        }
+    }
+
+    /// <summary>The frame that tells a client that somebody else has logged in to its account.</summary>
+    public static byte[] KickOut { get; } = Frame(Action.UserKickOutReceive, new Response.UserKickOutReceive());
+
+    Outcome Answer(PlayerRow player, WsRequest request)
+    {
+        // A client starts counting anew with every run, until it has the game data. The same few requests then come under the
+        // same numbers as in the run before, and are no repetitions.
+        var isOpening = request.action is Action.Hello or Action.Heartbeat or Action.GameDataGet;
+        if (!isOpening && database.Value<byte[]>(
+            "SELECT reply FROM answer WHERE player = $1 AND timestamp = $2 AND sign = $3",
+            player.Id, request.timestamp, request.sign) is { } given)
+            return new Outcome(given, []);
+
+        if (PlayerList.Find(database, player.Id) is not { } current) throw new GameRefusal("user_off_line");
+        var records = new Records(database);
+        var call = new Call(current, database, records, tables, clock, options.Random)
+        {
+            Features = features,
+            Content = content,
+            IsDeveloper = options.DeveloperRequests,
+            HighestTimestamp = Math.Max(counters.Highest(player.Account),
+                database.Value<long>("SELECT MAX(timestamp) FROM answer WHERE player = $1", player.Id)),
+        };
+        var reply = Frame(request.action, features.Answer(call, request.action, request.body));
+        if (records.Save() && !isOpening) Keep(player.Id, request, reply);
+        return new Outcome(reply, [.. call.Pushes.Select(push => (push.Player, Frame(push.Action, Blanks.Fill(push.Message))))]);
+    }
+
+    void Keep(long player, WsRequest request, byte[] reply)
+    {
+        database.Execute("INSERT INTO answer VALUES ($1, $2, $3, $4)", player, request.timestamp, request.sign, reply);
+        database.Execute("""
+            DELETE FROM answer WHERE player = $1 AND timestamp <=
+                (SELECT timestamp FROM answer WHERE player = $1 ORDER BY timestamp DESC LIMIT 1 OFFSET $2)
+            """, player, KeptAnswers);
+    }
+
+    static bool IsRepeated(Session session, WsRequest request)
+    {
+        var key = (request.timestamp, request.sign!);
+        if (!session.Answered.Add(key)) return true;
+        session.Order.Enqueue(key);
+        if (session.Order.Count > 1000) session.Answered.Remove(session.Order.Dequeue());
+        return false;
+    }
+
+    static WsRequest? Open(ReadOnlyMemory<byte> frame)
+    {
+        try
+        {
+            return MsgHelper.Deserialize<WsRequest>(frame);
+        }
+        catch (MessagePackSerializationException)
+        {
+            return null;
+        }
+    }
+
+    static Outcome Refuse(Action action, int code, string message) =>
+        new(MsgHelper.SerializeData(new WsResponse { action = action, body = [], status_code = code, status_message = message }), []);
+
+    static byte[] Frame(Action action, object message) => MsgHelper.SerializeData(new WsResponse
+    {
+        action = action,
+        body = MsgHelper.SerializeData(message),
+        status_code = StatusCode.StatusOK,
+        status_message = "",
+    });
+}

@@ -1,0 +1,92 @@
+using System.Net.WebSockets;
+using System.Threading.Channels;
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Net;
+
+/// <summary>One client's connection: reads its frames in order, and writes replies and pushes in order.</summary>
+sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service, Connections connections)
+{
+    const int LongestFrame = 1 << 20;
+
+    // A client that reads nothing more is cut off when this many frames wait for it.
+    readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(1024);
+
+    public PlayerRow Player => player;
+
+    public void Send(byte[] frame)
+    {
+        if (!outgoing.Writer.TryWrite(frame)) End();
+    }
+
+    /// <summary>Closes the connection once everything sent so far is out.</summary>
+    public void End() => outgoing.Writer.TryComplete();
+
+    public async Task Run(CancellationToken stop)
+    {
+        using var ended = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        connections.Add(this);
+        var writing = Write(ended);
+        try
+        {
+            await Read(ended.Token);
+        }
+        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or IOException)
+        {
+            // The other side is gone, or the server stops.
+        }
+        finally
+        {
+            connections.Remove(this);
+            End();
+            await writing;
+        }
+    }
+
+    async Task Read(CancellationToken stop)
+    {
+        var session = new GameService.Session(player);
+        var buffer = new byte[16 * 1024];
+        while (true)
+        {
+            var length = 0;
+            ValueWebSocketReceiveResult part;
+            do
+            {
+                if (length == buffer.Length)
+                {
+                    if (length == LongestFrame) return;
+                    Array.Resize(ref buffer, length * 2);
+                }
+                part = await socket.ReceiveAsync(buffer.AsMemory(length), stop);
+                length += part.Count;
+            }
+            while (!part.EndOfMessage);
+
+            if (part.MessageType == WebSocketMessageType.Close) return;
+            if (part.MessageType == WebSocketMessageType.Text) continue;
+
+            // The frame is decoded while the buffer is ours, and nothing of it is kept.
+            var (reply, pushes) = service.Handle(session, buffer.AsMemory(0, length));
+            if (reply != null) Send(reply);
+            foreach (var (to, frame) in pushes) connections.Send(to, frame);
+        }
+    }
+
+    async Task Write(CancellationTokenSource ended)
+    {
+        try
+        {
+            await foreach (var frame in outgoing.Reader.ReadAllAsync(ended.Token))
+                await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, ended.Token);
+            if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
+                await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, ended.Token);
+            // A client that does not close its side is not waited for.
+            ended.CancelAfter(TimeSpan.FromSeconds(2));
+        }
+        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or IOException)
+        {
+            ended.Cancel();
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using Mosslight.LocalServer.Features;
+using Mosslight.LocalServer.Storage;
+using Mosslight.LocalServer.Tables;
+
+namespace Mosslight.LocalServer.Players;
+
+/// <summary>
+/// One request at work: who asks, and everything an answer may need. All changes made through it are saved together when the
+/// answer is ready, or not at all.
+/// </summary>
+public sealed class Call
+{
+    readonly Database database;
+    readonly Records records;
+    readonly Dictionary<long, Player> players = [];
+
+    internal Call(PlayerRow player, Database database, Records records, GameTables tables, GameClock clock, Random random)
+    {
+        this.database = database;
+        this.records = records;
+        (Tables, Clock, Random) = (tables, clock, random);
+        Player = new Player(player, database, records, clock);
+        players.Add(player.Id, Player);
+        Ledger = new Ledger(this);
+    }
+
+    public Player Player { get; }
+    public Ledger Ledger { get; }
+
+    /// <summary>The player's heroes; everybody starts with one.</summary>
+    public HeroRoster Heroes
+    {
+        get
+        {
+            var roster = Player.Get<HeroRoster>();
+            if (roster.Heroes.Count == 0) roster.Join(Tables.Parameter.HeroInit);
+            return roster;
+        }
+    }
+
+    public GameTables Tables { get; }
+    public GameClock Clock { get; }
+    public Random Random { get; }
+
+    /// <summary>Developers may move clocks and finish tasks.</summary>
+    public bool IsDeveloper { get; internal init; }
+
+    /// <summary>The highest number that one of the player's requests has carried.</summary>
+    public long HighestTimestamp { get; internal init; }
+
+    /// <summary>Gift codes in capital letters, and what each brings.</summary>
+    public Dictionary<string, List<Response.Item>> GiftCodes => Content.GiftCodes;
+
+    internal ServerContent Content { get; init; } = null!;
+    internal FeatureSet Features { get; init; } = null!;
+
+    internal List<(long Player, Action Action, object Message)> Pushes { get; } = [];
+
+    /// <summary>Another player of the same game server, or null.</summary>
+    public Player? Find(long id)
+    {
+        if (players.TryGetValue(id, out var known)) return known;
+        var row = Accounts.PlayerList.Find(database, id);
+        if (row == null || row.Value.ServerId != Player.ServerId) return null;
+        var player = new Player(row.Value, database, records, Clock);
+        players.Add(id, player);
+        return player;
+    }
+
+    /// <summary>The record of this class that all players of the game server share.</summary>
+    public T Shared<T>() where T : class, new() => records.Get<T>(Records.OwnerOfServer(Player.ServerId));
+
+    /// <summary>Sends a message after the reply, to this player or another. Who is not connected misses it.</summary>
+    public void Push(long player, Action action, object message) => Pushes.Add((player, action, message));
+    public void Push(Action action, object message) => Push(Player.Id, action, message);
+}

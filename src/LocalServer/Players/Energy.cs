@@ -1,0 +1,54 @@
+using Mosslight.LocalServer.Tables;
+
+namespace Mosslight.LocalServer.Players;
+
+/// <summary>The player's energy, which grows with time up to the cap of the player's level.</summary>
+public sealed class Energy
+{
+    /// <summary>The item that stands for energy in prices and rewards.</summary>
+    public const int Item = 2005;
+
+    readonly EnergyRecord record;
+    readonly GameClock clock;
+    readonly int cap;
+    readonly int perStep;
+    readonly int step;
+
+    internal Energy(Player player, GameTables tables, GameClock clock)
+    {
+        this.clock = clock;
+        record = player.Get<EnergyRecord>();
+        cap = tables.LevelOf(player.Get<Profile>().Experience).Energy;
+        (perStep, step) = tables.Parameter.RecoverEnergy is [> 0 and var amount, > 0 and var seconds] ? (amount, seconds) : (1, 360);
+        Recover();
+    }
+
+    public int Amount => record.Amount ?? 0;
+
+    /// <summary>Seconds until the next point. At the cap none is coming, and the client asks no more.</summary>
+    public int Gap => Amount >= cap ? 0 : (int)Math.Clamp(record.CountedAt + step - clock.Seconds, 1, step);
+
+    public void Change(int change)
+    {
+        var wasFull = Amount >= cap;
+        record.Amount = (int)Math.Clamp((long)Amount + change, 0, int.MaxValue);
+        if (wasFull) record.CountedAt = clock.Seconds;
+    }
+
+    void Recover()
+    {
+        record.Amount ??= cap;
+        // A clock that was set back must not stop the energy until it has caught up.
+        if (record.CountedAt > clock.Seconds) record.CountedAt = clock.Seconds;
+        if (Amount >= cap) return;
+        var steps = (clock.Seconds - record.CountedAt) / step;
+        record.Amount = (int)Math.Min(cap, Amount + steps * perStep);
+        record.CountedAt += steps * step;
+    }
+}
+
+public sealed class EnergyRecord
+{
+    public int? Amount;
+    public long CountedAt;
+}

@@ -1,0 +1,27 @@
+namespace Mosslight.LocalServer.Players;
+
+/// <summary>The time of the game: the device's, unless a developer has moved or stopped it. Days begin at midnight UTC.</summary>
+public sealed class GameClock(TimeProvider device)
+{
+    TimeSpan shift;
+    DateTimeOffset? stopped;
+
+    public DateTimeOffset Now => stopped ?? device.GetUtcNow() + shift;
+    public long Seconds => Now.ToUnixTimeSeconds();
+
+    /// <summary>Days since 1970.</summary>
+    public int Day => (int)(Seconds / 86400);
+
+    /// <summary>Weeks since 1970, counted from Monday; the first day of 1970 was a Thursday.</summary>
+    public int Week => (Day + 3) / 7;
+
+    public bool IsFixed => stopped != null;
+
+    public void Set(DateTimeOffset time, bool isFixed)
+    {
+        shift = time - device.GetUtcNow();
+        stopped = isFixed ? time : null;
+    }
+
+    public void Reset() => (shift, stopped) = (TimeSpan.Zero, null);
+}

@@ -1,0 +1,14 @@
+namespace Mosslight.LocalServer.Players;
+
+/// <summary>The heroes a player has. <see cref="Call.Heroes"/> knows who is there from the start.</summary>
+public sealed class HeroRoster
+{
+    public List<Response.Hero> Heroes = [];
+
+    public Response.Hero Join(int id)
+    {
+        var hero = Heroes.Find(hero => hero.ID == id);
+        if (hero == null) Heroes.Add(hero = new Response.Hero { ID = id, Level = 1 });
+        return hero;
+    }
+}

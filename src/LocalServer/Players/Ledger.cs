@@ -1,0 +1,67 @@
+namespace Mosslight.LocalServer.Players;
+
+/// <summary>
+/// What a player owns. The server's totals count: the client's bag follows them. Gains and prices travel as signed changes,
+/// a price as a negative one, because the client takes nothing off by itself.
+/// </summary>
+public sealed class Ledger(Call call)
+{
+    Bag Bag => call.Player.Get<Bag>();
+
+    public Energy Energy => new(call.Player, call.Tables, call.Clock);
+
+    public int Count(int item) => item == Energy.Item
+        ? Energy.Amount
+        : Bag.Counts.TryGetValue(item, out var count) ? count : call.Tables.StartingCount(item);
+
+    /// <summary>
+    /// Books a gain or a loss and returns the line for the reply. No total falls below zero, and gains stop at the item's limit.
+    /// Experience, heroes and energy go where they belong; pieces of equipment and boxes are the client's to open and report.
+    /// </summary>
+    public Response.DetailItem Change(int item, int change)
+    {
+        var final = call.Tables.Item(item)?.Type switch
+        {
+            _ when item == Energy.Item => ChangeEnergy(change),
+            DItemType.Exp => call.Player.Get<Profile>().AddExperience(change),
+            DItemType.Equipped or DItemType.Box or DItemType.ReelBox => 0,
+            var type => Book(item, change, isHero: type == DItemType.Hero),
+        };
+        return new Response.DetailItem { ID = item, Diff = change, Final = final };
+    }
+
+    public bool CanPay(int item, int amount) => amount >= 0 && Count(item) >= amount;
+
+    /// <exception cref="GameRefusal">The player has too little.</exception>
+    public Response.DetailItem Pay(int item, int amount) =>
+        CanPay(item, amount) ? Change(item, -amount) : throw GameRefusal.NotEnough();
+
+    /// <summary>The form in which most replies carry changes.</summary>
+    public static Response.Item Line(Response.DetailItem change) => new() { ID = change.ID, Value = change.Diff };
+
+    int Book(int item, int change, bool isHero)
+    {
+        var count = Count(item);
+        var final = Math.Clamp((long)count + change, 0, int.MaxValue);
+        if (change > 0 && Limit(item) is { } limit) final = Math.Max(count, Math.Min(final, limit));
+        if (isHero && change > 0) call.Heroes.Join(item);
+        return Bag.Counts[item] = (int)final;
+    }
+
+    int ChangeEnergy(int change)
+    {
+        var energy = Energy;
+        energy.Change(change);
+        call.Push(Action.EnergyModifyReceive, new Response.EnergyModifyReceive { energy = energy.Amount, gap = energy.Gap });
+        return energy.Amount;
+    }
+
+    int? Limit(int item) => Bag.Limits.TryGetValue(item, out var limit) ? limit : call.Tables.StartingLimit(item);
+}
+
+/// <summary>Only what differs from the goods every player starts with.</summary>
+public sealed class Bag
+{
+    public Dictionary<int, int> Counts = [];
+    public Dictionary<int, int> Limits = [];
+}

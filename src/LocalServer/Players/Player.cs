@@ -1,0 +1,60 @@
+using Mosslight.LocalServer.Storage;
+
+namespace Mosslight.LocalServer.Players;
+
+/// <summary>One player on one game server, as an action sees them.</summary>
+public sealed class Player
+{
+    readonly Database database;
+    readonly Records records;
+    readonly GameClock clock;
+    string nickname;
+
+    internal Player(PlayerRow row, Database database, Records records, GameClock clock)
+    {
+        (Id, ServerId, nickname) = (row.Id, row.ServerId, row.Nickname);
+        this.database = database;
+        this.records = records;
+        this.clock = clock;
+    }
+
+    public long Id { get; }
+    public int ServerId { get; }
+    public string Nickname => nickname;
+
+    /// <summary>The player's record of this class, made new when there is none. What is changed in it is saved.</summary>
+    public T Get<T>() where T : class, new() => records.Get<T>(Id);
+
+    /// <summary>As <see cref="Get"/>, for a record that starts anew with every day of the game.</summary>
+    public T Today<T>() where T : PeriodRecord, new() => Current<T>(clock.Day);
+
+    /// <summary>As <see cref="Get"/>, for a record that starts anew every Monday.</summary>
+    public T ThisWeek<T>() where T : PeriodRecord, new() => Current<T>(clock.Week);
+
+    /// <summary>False when somebody else on the server has the name.</summary>
+    public bool TryRename(string name)
+    {
+        if (database.Value<long>("SELECT id FROM player WHERE server = $1 AND nickname = $2", ServerId, name) is var owner && owner != 0)
+            return owner == Id;
+        database.Execute("UPDATE player SET nickname = $2 WHERE id = $1", Id, name);
+        nickname = name;
+        return true;
+    }
+
+    T Current<T>(int period) where T : PeriodRecord, new()
+    {
+        var record = records.Get<T>(Id);
+        if (record.Period == period) return record;
+        record = records.Replace<T>(Id);
+        record.Period = period;
+        return record;
+    }
+}
+
+/// <summary>A record that counts for one day or one week only.</summary>
+public abstract class PeriodRecord
+{
+    public int Period;
+}
+
+record struct PlayerRow(long Id, long Account, int ServerId, string Nickname);

@@ -1,0 +1,24 @@
+using Mosslight.LocalServer.Tables;
+
+namespace Mosslight.LocalServer.Players;
+
+/// <summary>A player's teams by kind, and who leads them on the map.</summary>
+public sealed class Teams
+{
+    public const int World = 0;
+
+    public int Leader;
+    public Dictionary<int, List<int>> Heroes = [];
+
+    /// <summary>The power of each team, as the client has worked it out.</summary>
+    public Dictionary<int, int> Power = [];
+
+    /// <summary>The heroes of a team, to be changed in place. Everybody starts with one hero on the map.</summary>
+    public List<int> Of(int kind, GameTables tables)
+    {
+        if (Heroes.TryGetValue(kind, out var team)) return team;
+        return Heroes[kind] = kind == World ? [tables.Parameter.HeroInit] : [];
+    }
+
+    public static int LeaderOf(Teams teams, GameTables tables) => teams.Leader != 0 ? teams.Leader : tables.Parameter.HeroInit;
+}

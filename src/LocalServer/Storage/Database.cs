@@ -1,0 +1,204 @@
+using Microsoft.Data.Sqlite;
+
+namespace Mosslight.LocalServer.Storage;
+
+/// <summary>
+/// The one file that holds every account and player. All access goes through <see cref="Transaction{T}"/>, one caller at a
+/// time, so that an action is in the file as a whole or not at all, whenever the program ends.
+/// </summary>
+sealed class Database : IDisposable
+{
+    const string Schema = """
+        CREATE TABLE IF NOT EXISTS account (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            identity TEXT NOT NULL UNIQUE,
+            password TEXT,
+            token TEXT UNIQUE,
+            last_server INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE IF NOT EXISTS player (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            account INTEGER NOT NULL REFERENCES account(id) ON DELETE CASCADE,
+            server INTEGER NOT NULL,
+            nickname TEXT,
+            UNIQUE (account, server),
+            UNIQUE (server, nickname));
+        CREATE TABLE IF NOT EXISTS record (
+            owner INTEGER NOT NULL,
+            name TEXT NOT NULL,
+            value BLOB NOT NULL,
+            PRIMARY KEY (owner, name)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS answer (
+            player INTEGER NOT NULL REFERENCES player(id) ON DELETE CASCADE,
+            timestamp INTEGER NOT NULL,
+            sign TEXT NOT NULL,
+            reply BLOB NOT NULL,
+            PRIMARY KEY (player, timestamp, sign)) WITHOUT ROWID;
+        """;
+
+    readonly Lock gate = new();
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> commands = [];
+    SqliteTransaction? transaction;
+
+    Database(SqliteConnection connection) => this.connection = connection;
+
+    /// <summary>
+    /// Opens the file, or makes it. A damaged file is set aside, never changed or deleted, and the copy made at the last good
+    /// start takes its place.
+    /// </summary>
+    public static Database Open(string folder, Action<string> log)
+    {
+        Directory.CreateDirectory(folder);
+        var file = Path.Combine(folder, "players.db");
+        var copy = Path.Combine(folder, "players.backup.db");
+        try
+        {
+            var database = OpenChecked(file);
+            database.CopyTo(copy);
+            return database;
+        }
+        catch (SqliteException exception) when (IsDamage(exception))
+        {
+            log($"The player file is damaged ({exception.SqliteErrorCode}). It is kept as {SetAside(file)}.");
+        }
+
+        if (!File.Exists(copy)) return OpenChecked(file);
+        File.Copy(copy, file);
+        try
+        {
+            var database = OpenChecked(file);
+            log("Play goes on from the copy made at the last good start.");
+            return database;
+        }
+        catch (SqliteException exception) when (IsDamage(exception))
+        {
+            log("The copy is damaged too. All players start anew.");
+            SetAside(file);
+            return OpenChecked(file);
+        }
+    }
+
+    /// <summary>Runs the work in a transaction of its own. An exception undoes all of it.</summary>
+    public T Transaction<T>(Func<T> work)
+    {
+        lock (gate)
+        {
+            using (transaction = connection.BeginTransaction(deferred: true))
+            {
+                try
+                {
+                    var result = work();
+                    transaction.Commit();
+                    return result;
+                }
+                finally
+                {
+                    transaction = null;
+                }
+            }
+        }
+    }
+
+    public void Execute(string sql, params ReadOnlySpan<object?> arguments) => Prepare(sql, arguments).ExecuteNonQuery();
+
+    /// <summary>The first column of the first row, or the default value when there is none.</summary>
+    public T? Value<T>(string sql, params ReadOnlySpan<object?> arguments)
+    {
+        using var reader = Prepare(sql, arguments).ExecuteReader();
+        return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;
+    }
+
+    public List<T> Rows<T>(Func<SqliteDataReader, T> read, string sql, params ReadOnlySpan<object?> arguments)
+    {
+        using var reader = Prepare(sql, arguments).ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            foreach (var command in commands.Values) command.Dispose();
+            connection.Dispose();
+        }
+    }
+
+    SqliteCommand Prepare(string sql, ReadOnlySpan<object?> arguments)
+    {
+        if (transaction == null) throw new InvalidOperationException("The database is only used inside a transaction.");
+        if (!commands.TryGetValue(sql, out var command))
+        {
+            command = connection.CreateCommand();
+            command.CommandText = sql;
+            for (var i = 0; i < arguments.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = $"${i + 1}" });
+            commands.Add(sql, command);
+        }
+        command.Transaction = transaction;
+        for (var i = 0; i < arguments.Length; i++) command.Parameters[i].Value = arguments[i] ?? DBNull.Value;
+        return command;
+    }
+
+    static Database OpenChecked(string file)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        try
+        {
+            connection.Open();
+            // One program at a time: a second server on the same file would work on states that the first has changed.
+            // With a write-ahead log the end of the program loses nothing that was committed, and a commit needs no wait
+            // for the disk.
+            Run("PRAGMA locking_mode = EXCLUSIVE");
+            Run("PRAGMA journal_mode = WAL");
+            Run("PRAGMA synchronous = NORMAL");
+            Run("PRAGMA foreign_keys = ON");
+            if (Run("PRAGMA quick_check") is not "ok") throw new SqliteException("The check found damage.", Corrupt);
+            Run(Schema);
+            return new Database(connection);
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode == Busy)
+        {
+            connection.Dispose();
+            throw new IOException("Another server is using the same player file.", exception);
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+
+        object? Run(string sql)
+        {
+            using var command = connection.CreateCommand();
+            command.CommandText = sql;
+            command.CommandTimeout = 2;
+            return command.ExecuteScalar();
+        }
+    }
+
+    void CopyTo(string file)
+    {
+        var fresh = file + ".new";
+        File.Delete(fresh);
+        using (var target = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = fresh, Pooling = false }.ToString()))
+        {
+            target.Open();
+            connection.BackupDatabase(target);
+        }
+        File.Move(fresh, file, overwrite: true);
+    }
+
+    static string SetAside(string file)
+    {
+        var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{file}.damaged-{n}").First(name => !File.Exists(name));
+        File.Move(file, aside);
+        foreach (var ending in (string[])["-wal", "-shm"])
+            if (File.Exists(file + ending)) File.Move(file + ending, aside + ending);
+        return Path.GetFileName(aside);
+    }
+
+    const int Busy = 5, Corrupt = 11, NotADatabase = 26;
+
+    static bool IsDamage(SqliteException exception) => exception.SqliteErrorCode is Corrupt or NotADatabase;
+}

@@ -1,0 +1,23 @@
+namespace Mosslight.LocalServer.Tables;
+
+/// <summary>What the server tells and gives besides the tables. The files are read when asked for, so that they can be edited.</summary>
+sealed class ServerContent(string? folder)
+{
+    /// <summary>The notices. A picture that is a plain file name lies in "pictures/" and is served under that name.</summary>
+    public List<Response.Notice> Notices(Uri address)
+    {
+        var notices = Read<List<Response.Notice>>("notices.json") ?? [];
+        foreach (var notice in notices)
+            if (!string.IsNullOrEmpty(notice.picture)) notice.picture = new Uri(new Uri(address, "/pictures/"), notice.picture).ToString();
+        return notices;
+    }
+
+    /// <summary>Gift codes in capital letters, and what each brings.</summary>
+    public Dictionary<string, List<Response.Item>> GiftCodes => Read<Dictionary<string, List<Response.Item>>>("gift-codes.json") ?? [];
+
+    T? Read<T>(string name) where T : class
+    {
+        var file = Path.Combine(folder ?? "", name);
+        return folder != null && File.Exists(file) ? MsgHelper.Deserialize<T>(File.ReadAllText(file)) : null;
+    }
+}

@@ -1,0 +1,96 @@
+using Mosslight.LocalServer.Net;
+using Mosslight.LocalServer.Players;
+
+namespace Server.Tests;
+
+public class BadInputTests
+{
+    [Fact]
+    public async Task Random_and_broken_frames_are_refused_and_change_nothing_for_others()
+    {
+        await using var server = await TestServer.Start();
+        using var victim = await TestClient.Connect(server, "victim");
+        await victim.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 123 });
+        using var attacker = await TestClient.Connect(server, "attacker");
+        var session = new GameService.Session(new PlayerRow(attacker.Player.userId, attacker.Login.userInfo.accountId, 1, ""));
+
+        var random = new Random(7);
+        var actions = Enum.GetValues<Action>();
+        var statuses = new Dictionary<int, int>();
+        for (var i = 0; i < 300_000; i++)
+        {
+            var body = new byte[random.Next(24)];
+            random.NextBytes(body);
+            var frame = (i % 6) switch
+            {
+                0 => body,
+                // Bytes that a genuine client could have signed reach the features themselves.
+                1 => Signed(body),
+                _ => Flip(Signed(MsgHelper.SerializeData(new Request.GamePackItemsAdd { list = [new() { ID = 2001, Value = 5 }] }))),
+            };
+            var outcome = server.Running.Games.Handle(session, frame);
+            if (outcome.Reply == null) continue;
+            var status = MsgHelper.Deserialize<WsResponse>(outcome.Reply)!.status_code;
+            statuses[status] = statuses.GetValueOrDefault(status) + 1;
+        }
+
+        // Nothing got as far as an unexpected error, and all kinds of refusal occurred.
+        Assert.DoesNotContain(500, statuses.Keys);
+        foreach (var status in (int[])[StatusCode.StatusOK, StatusCode.SignError, GameRefusal.BadRequest]) Assert.Contains(status, statuses.Keys);
+        Assert.Equal(123, (await victim.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
+
+        byte[] Signed(byte[] body)
+        {
+            var action = actions[random.Next(actions.Length)];
+            var timestamp = random.NextInt64(1, 1L << 40);
+            return MsgHelper.SerializeData(new WsRequest
+            {
+                action = action, body = body, timestamp = timestamp, sign = Signature.OfFrame(body, action, timestamp, TestServer.Secret),
+            });
+        }
+
+        byte[] Flip(byte[] frame)
+        {
+            for (var flips = random.Next(1, 4); flips > 0; flips--) frame[random.Next(frame.Length)] ^= (byte)(1 << random.Next(8));
+            return frame;
+        }
+    }
+
+    [Fact]
+    public async Task A_connection_survives_thousands_of_senseless_frames()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        var random = new Random(3);
+        for (var i = 0; i < 3000; i++)
+        {
+            var frame = new byte[random.Next(1, i % 100 == 0 ? 100_000 : 60)];
+            random.NextBytes(frame);
+            Assert.NotEqual(StatusCode.StatusOK, (await client.Exchange(frame)).status_code);
+        }
+        Assert.True((await client.Do<Response.Hello>(Action.Hello)).result);
+    }
+
+    [Fact]
+    public async Task A_damaged_player_file_is_kept_and_the_last_good_copy_goes_on()
+    {
+        await using var server = await TestServer.Start();
+        using (var client = await TestClient.Connect(server, "phone"))
+            await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 80 });
+        await server.Restart();
+
+        var file = Path.Combine(server.PlayerFolder, "players.db");
+        var damaged = Array.Empty<byte>();
+        await server.Restart(() =>
+        {
+            damaged = File.ReadAllBytes(file);
+            new Random(1).NextBytes(damaged.AsSpan(0, damaged.Length / 2));
+            File.WriteAllBytes(file, damaged);
+        });
+
+        Assert.Contains(server.Log, line => line.Contains("damaged"));
+        Assert.Equal(damaged, File.ReadAllBytes(file + ".damaged-1"));
+        using var again = await TestClient.Connect(server, "phone");
+        Assert.Equal(80, (await again.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
+    }
+}

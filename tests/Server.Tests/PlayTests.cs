@@ -1,0 +1,212 @@
+using System.Collections;
+
+namespace Server.Tests;
+
+public class PlayTests
+{
+    [Fact]
+    public async Task A_new_player_starts_with_one_hero_and_everything_still_to_come()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        var data = await client.Do<Response.GameDataGet>(Action.GameDataGet);
+
+        AssertComplete(data, "data");
+        Assert.Equal((3, 1, true), (data.TeamLeader, data.Map, data.IsFirstLogin));
+        Assert.Equal((3, 1), (Assert.Single(data.Heroes).ID, data.Heroes[0].Level));
+        Assert.Equal([3], Assert.Single(data.Teams).Team);
+        Assert.Equal((101, 0), (data.TaskMain.ID, data.TaskMain.Current));
+        Assert.Single(data.TaskDaily.TaskItems);
+        Assert.Single(data.TaskDaily.TaskBox);
+        Assert.Equal(7, data.SignIn7Day.Count);
+        Assert.Equal(client.Timestamp, data.maxTs);
+        Assert.False((await client.Do<Response.GameDataGet>(Action.GameDataGet)).IsFirstLogin);
+    }
+
+    [Fact]
+    public async Task Every_request_is_answered_with_a_complete_reply_or_refused()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        foreach (var action in Enum.GetValues<Action>().Where(action => action is > 0 and < Action.PushFlag))
+        {
+            var reply = await client.Exchange(client.Frame(action, Activator.CreateInstance(MessageTypes.RequestOf(action))));
+            Assert.Equal(action, reply.action);
+            if (reply.status_code == StatusCode.StatusOK)
+                AssertComplete(MsgHelper.Deserialize(reply.body, MessageTypes.ReplyOf(action)!), action.ToString());
+            else
+                Assert.True(reply.status_code is 1000 or 404, $"{action}: {reply.status_code} {reply.status_message}");
+        }
+        Assert.DoesNotContain(server.Log, line => line.Contains("failed"));
+    }
+
+    [Fact]
+    public async Task Totals_follow_what_is_reported_within_the_limits()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+
+        Assert.Equal(205, await Change(TestServer.Coins, 5));
+        Assert.Equal(0, await Change(TestServer.Coins, -1000));
+        Assert.Equal(500, await Change(TestServer.Timber, 700));
+        Assert.Equal(int.MaxValue, await Change(TestServer.Coins, int.MaxValue));
+        Assert.Equal(int.MaxValue, await Change(TestServer.Coins, int.MaxValue));
+        await client.Do<Response.GamePackItemMaxesSet>(Action.GamePackItemMaxesSet,
+            new Request.GamePackItemMaxesSet { list = [new() { ID = TestServer.Timber, Value = 900 }] });
+        Assert.Equal(900, await Change(TestServer.Timber, 700));
+
+        await Change(TestServer.HeroToken, 1);
+        await server.Restart();
+        await client.Open();
+        var data = await client.Do<Response.GameDataGet>(Action.GameDataGet);
+        Assert.Equal(900, data.Items.Find(item => item.ID == TestServer.Timber)!.Value);
+        Assert.Equal([3, TestServer.HeroToken], data.Heroes.Select(hero => hero.ID));
+
+        async Task<int> Change(int item, int change) => Assert.Single((await client.Do<Response.GamePackItemsAdd>(
+            Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = item, Value = change }] })).list).Value;
+    }
+
+    [Fact]
+    public async Task A_request_sent_again_is_answered_again_but_booked_once()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        var frame = client.Frame(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = TestServer.Coins, Value = 5 }] });
+        var reply = await client.Exchange(frame);
+
+        // Over the same connection the copy stays without an answer: the client would take it for that of its next request.
+        await client.Send(frame);
+        Assert.Equal(Action.GameEnergyDataGet, (await client.Exchange(client.Frame(Action.GameEnergyDataGet))).action);
+
+        await client.Open();
+        Assert.Equal(reply.body, (await client.Exchange(frame)).body);
+        await server.Restart();
+        await client.Open();
+        Assert.Equal(reply.body, (await client.Exchange(frame)).body);
+        var data = await client.Do<Response.GameDataGet>(Action.GameDataGet);
+        Assert.Equal(205, data.Items.Find(item => item.ID == TestServer.Coins)!.Value);
+    }
+
+    [Fact]
+    public async Task A_new_run_of_the_client_gets_new_data_under_the_old_numbers()
+    {
+        await using var server = await TestServer.Start();
+        using var first = await TestClient.Connect(server, "phone");
+        await first.Do<Response.GameDataGet>(Action.GameDataGet);
+        await first.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 80 });
+
+        using var second = await TestClient.Connect(server, "phone");
+        var data = await second.Do<Response.GameDataGet>(Action.GameDataGet);
+        Assert.Equal(80, data.Exp);
+        Assert.Equal(first.Timestamp, data.maxTs);
+    }
+
+    [Fact]
+    public async Task What_was_answered_survives_a_sudden_end()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        for (var i = 0; i < 20; i++) await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 1 });
+
+        // The files as they lie there while the server runs are what a killed program would leave.
+        await using var next = await TestServer.Start(playerFiles: server.PlayerFolder);
+        using var later = await TestClient.Connect(next, "phone");
+        Assert.Equal(20, (await later.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
+    }
+
+    [Fact]
+    public async Task A_new_day_brings_new_gifts_tasks_and_energy()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        Assert.True((await client.Do<Response.WorldDailyRewardsGet>(Action.WorldDailyRewardsGet)).result);
+        Assert.False((await client.Do<Response.WorldDailyRewardsGet>(Action.WorldDailyRewardsGet)).result);
+        await client.Do<Response.TaskDailyCurrentSet>(Action.TaskDailyCurrentSet, new Request.TaskDailyCurrentSet { ID = 1, Current = 3 });
+        await client.Do<Response.TaskWeeklyCurrentSet>(Action.TaskWeeklyCurrentSet, new Request.TaskWeeklyCurrentSet { ID = 9, Current = 3 });
+        Assert.Equal(20, (await client.Do<Response.TaskDailyScoreGet>(
+            Action.TaskDailyScoreGet, new Request.TaskDailyScoreGet { list = [1, 9] })).Score);
+        var box = new Request.TaskDailyRewardGet { list = [1] };
+        Assert.Equal(50, Assert.Single((await client.Do<Response.TaskDailyRewardGet>(Action.TaskDailyRewardGet, box)).list).Value);
+        Assert.False((await client.Do<Response.TaskDailyRewardGet>(Action.TaskDailyRewardGet, box)).result);
+
+        server.Clock.Now = server.Clock.Now.Date.AddDays(1);
+        Assert.True((await client.Do<Response.WorldDailyRewardsGet>(Action.WorldDailyRewardsGet)).result);
+        var data = await client.Do<Response.GameDataGet>(Action.GameDataGet);
+        Assert.True(data.IsFirstLogin);
+        Assert.Equal((0, 0, false), (data.TaskDaily.Score, data.TaskDaily.TaskItems[0].Current, data.TaskDaily.TaskBox[0].IsGet));
+        Assert.Equal(3, data.TaskWeekly.TaskItems[0].Current);
+    }
+
+    [Fact]
+    public async Task Energy_grows_with_time_up_to_the_cap()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        Assert.Equal((62, 0), await Energy());
+        await client.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = 2005, Value = -10 }] });
+        Assert.Equal((52, 360), await Energy());
+        var push = Assert.Single(client.Pushes, push => push.action == Action.EnergyModifyReceive);
+        Assert.Equal(52, MsgHelper.Deserialize<Response.EnergyModifyReceive>(push.body)!.energy);
+
+        server.Clock.Now += TimeSpan.FromSeconds(500);
+        Assert.Equal((53, 220), await Energy());
+        server.Clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal((62, 0), await Energy());
+
+        async Task<(int, int)> Energy()
+        {
+            var energy = await client.Do<Response.GameEnergyDataGet>(Action.GameEnergyDataGet);
+            return (energy.energy, energy.gap);
+        }
+    }
+
+    [Fact]
+    public async Task Names_are_unique_and_the_second_one_costs()
+    {
+        await using var server = await TestServer.Start();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        Assert.Equal("", await Rename(pip, "Pip"));
+        Assert.Equal("name_taken", await Rename(robin, "Pip"));
+        Assert.Equal("invalid_input", await Rename(robin, "A very long name"));
+        Assert.Equal("rename_countdown_tip_2", await Rename(pip, "Pippa"));
+
+        server.Clock.Now += TimeSpan.FromSeconds(600);
+        Assert.Equal("", await Rename(pip, "Pippa"));
+        server.Clock.Now += TimeSpan.FromSeconds(600);
+        Assert.Equal("not_enough_props", await Rename(pip, "Pip"));
+        Assert.Equal("", await Rename(robin, "Pip"));
+
+        var profile = await robin.Do<Response.UserInfoGet>(Action.UserInfoGet, new Request.UserInfoGet { targetId = pip.Player.userId });
+        Assert.Equal(("Pippa", "3", 1), (profile.nickname, profile.avatar, profile.level));
+
+        static async Task<string?> Rename(TestClient client, string name) => (await client.Exchange(
+            client.Frame(Action.AccountScreenNameUpdate, new Request.AccountScreenNameUpdate { screenName = name }))).status_message;
+    }
+
+    [Fact]
+    public async Task A_gift_code_works_once()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        var code = new Request.RedeemCodeExchange { code = " moss" };
+        var gift = Assert.Single((await client.Do<Response.RedeemCodeExchange>(Action.RedeemCodeExchange, code)).rewards);
+        Assert.Equal((TestServer.Coins, 7, 207), (gift.ID, gift.Diff, gift.Final));
+        Assert.Equal("gift_code_used", (await client.Exchange(client.Frame(Action.RedeemCodeExchange, code))).status_message);
+        code.code = "NOTHING";
+        Assert.Equal("gift_code_unknown", (await client.Exchange(client.Frame(Action.RedeemCodeExchange, code))).status_message);
+    }
+
+    /// <summary>The client reads lists and records without looking whether they are there.</summary>
+    static void AssertComplete(object? message, string path)
+    {
+        Assert.True(message != null, $"{path} is null.");
+        if (message is string or ValueType) return;
+        if (message is IEnumerable list)
+        {
+            foreach (var element in list) AssertComplete(element, path + "[]");
+            return;
+        }
+        foreach (var field in message.GetType().GetFields()) AssertComplete(field.GetValue(message), $"{path}.{field.Name}");
+    }
+}

@@ -1,0 +1,87 @@
+using Mosslight.LocalServer;
+
+namespace Server.Tests;
+
+/// <summary>A server on a free port with a folder and a clock of its own, and a few small tables.</summary>
+public sealed class TestServer : IAsyncDisposable
+{
+    public const string Secret = "secret", TableKey = "0123456789abcdef", TableIv = "fedcba9876543210";
+    public const int Coins = 2001, Timber = 2102, HeroToken = 5;
+
+    readonly string folder;
+    LocalGameServer server = null!;
+
+    TestServer(string folder) => this.folder = folder;
+
+    public TestClock Clock { get; } = new();
+    public List<string> Log { get; } = [];
+    public LocalGameServer Running => server;
+    public string PlayerFolder => Path.Combine(folder, "players");
+
+    public static async Task<TestServer> Start(string? playerFiles = null)
+    {
+        var test = new TestServer(Directory.CreateTempSubdirectory("server-test-").FullName);
+        var tables = Directory.CreateDirectory(Path.Combine(test.folder, "tables")).FullName;
+        await File.WriteAllTextAsync(Path.Combine(tables, "Parameter.json"), """
+            { "HeroInit": 3, "NameLengthLimit": 12, "RenameCycleTime": 600, "RecoverEnergy": [1, 360],
+              "ItemInit": [{ "ID": 2001, "Value": 200 }], "ItemInitMax": [{ "ID": 2102, "Value": 500 }],
+              "RenameConsume": [{ "ID": 2001, "Value": 150 }], "ItemDaily": [{ "ID": 2104, "Value": 20 }] }
+            """);
+        await File.WriteAllTextAsync(Path.Combine(tables, "Item.json"), """
+            [{ "ID": 5, "Type": 16 }, { "ID": 2001, "Type": 1 }, { "ID": 2102, "Type": 2 }, { "ID": 900, "Type": 8 }]
+            """);
+        await File.WriteAllTextAsync(Path.Combine(tables, "PlayerLv.json"), """
+            [{ "Lv": 1, "Energy": 62 }, { "Lv": 2, "Exp": 80, "Energy": 64 }, { "Lv": 3, "Exp": 100, "Energy": 66 }]
+            """);
+        await File.WriteAllTextAsync(Path.Combine(tables, "TaskDaily.json"), """
+            [{ "ID": 1, "Type": 1, "TargetValue": 3, "Score": 20 }, { "ID": 9, "Type": 2, "TargetValue": 3, "Score": 20 }]
+            """);
+        await File.WriteAllTextAsync(Path.Combine(tables, "TaskScore.json"), """
+            [{ "ID": 1, "Type": 1, "Target": 20, "Reward": [{ "type": 2001, "num": 50 }] }]
+            """);
+        await File.WriteAllTextAsync(Path.Combine(test.folder, "gift-codes.json"), """{ "MOSS": [{ "ID": 2001, "Value": 7 }] }""");
+        if (playerFiles != null)
+        {
+            Directory.CreateDirectory(test.PlayerFolder);
+            foreach (var file in Directory.GetFiles(playerFiles)) File.Copy(file, Path.Combine(test.PlayerFolder, Path.GetFileName(file)));
+        }
+        await test.Run();
+        return test;
+    }
+
+    public async Task Restart(System.Action? betweenRuns = null)
+    {
+        await server.DisposeAsync();
+        betweenRuns?.Invoke();
+        await Run();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    async Task Run() => server = await LocalGameServer.Start(new LocalServerOptions
+    {
+        ClientSecret = Secret,
+        TableKey = TableKey,
+        TableIv = TableIv,
+        PlayerFolder = PlayerFolder,
+        TableFolder = Path.Combine(folder, "tables"),
+        ServerFolder = folder,
+        Clock = Clock,
+        Random = new Random(1),
+        Log = line =>
+        {
+            lock (Log) Log.Add(line);
+        },
+    });
+}
+
+public sealed class TestClock : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = new(2030, 1, 7, 12, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => Now;
+}
