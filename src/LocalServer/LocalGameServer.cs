@@ -38,7 +38,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     {
         this.options = options;
         database = Database.Open(options.PlayerFolder, options.Log);
-        var folder = new TableFolder(options.TableFolder, options.TableKey, options.TableIv);
+        var folder = new TableFolder(options.TableFolder, options.TableKey, options.TableIv, options.Log);
         var tables = new GameTables(folder);
         var content = new ServerContent(options.ServerFolder);
         var clock = new GameClock(options.Clock);

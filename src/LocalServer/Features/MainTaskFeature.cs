@@ -16,7 +16,7 @@ sealed class MainTaskFeature : Feature
     static Response.TaskMainRewardGet Claim(Call call, Request.TaskMainRewardGet request)
     {
         var task = call.Player.Get<MainTask>();
-        var row = call.Tables.Rows<DataTaskMainItem>("TaskMain").FirstOrDefault(row => row.ID == task.Id);
+        var row = call.Tables.Rows<DataTaskMainItem>().FirstOrDefault(row => row.ID == task.Id);
         if (row == null || task.IsClaimed || request.id != task.Id || task.Current < row.TargetValue)
             return new Response.TaskMainRewardGet { result = false, TaskMain = Item(task) };
 

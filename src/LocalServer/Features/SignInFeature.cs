@@ -17,7 +17,7 @@ sealed class SignInFeature : Feature
         if (States(call).Find(day => day.State == Claimable) is not { } today) throw new GameRefusal("no_reward_2");
         var book = call.Player.Get<SignInBook>();
         (book.Claimed, book.LastDay) = (today.Day, call.Clock.Day);
-        var gifts = call.Tables.Rows<DataSevenLoginItem>("SevenLogin").FirstOrDefault(row => row.Day == today.Day)?.Reward ?? [];
+        var gifts = call.Tables.Rows<DataSevenLoginItem>().FirstOrDefault(row => row.Day == today.Day)?.Reward ?? [];
         return new Response.ActivitySignIn7DaySign
         {
             result = true,

@@ -98,10 +98,10 @@ sealed class TaskFeature : Feature
     }
 
     static IEnumerable<DataTaskDailyItem> Tasks(Call call, TaskBook book) =>
-        call.Tables.Rows<DataTaskDailyItem>("TaskDaily").Where(task => task.Type == book.Type);
+        call.Tables.Rows<DataTaskDailyItem>().Where(task => task.Type == book.Type);
 
     static IEnumerable<DataTaskScoreItem> Boxes(Call call, TaskBook book) =>
-        call.Tables.Rows<DataTaskScoreItem>("TaskScore").Where(box => box.Type == book.Type);
+        call.Tables.Rows<DataTaskScoreItem>().Where(box => box.Type == book.Type);
 }
 
 abstract class TaskBook(DataTaskDailyType type) : PeriodRecord

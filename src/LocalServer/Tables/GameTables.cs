@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Text.Json;
 
 namespace Mosslight.LocalServer.Tables;
 
@@ -10,7 +9,7 @@ namespace Mosslight.LocalServer.Tables;
 public sealed class GameTables
 {
     readonly TableFolder folder;
-    readonly ConcurrentDictionary<string, object> tables = [];
+    readonly ConcurrentDictionary<Type, object> tables = [];
     readonly Dictionary<int, DataItemItem> items;
     readonly Dictionary<int, int> startingCounts;
     readonly Dictionary<int, int> startingLimits;
@@ -18,17 +17,16 @@ public sealed class GameTables
     internal GameTables(TableFolder folder)
     {
         this.folder = folder;
-        Parameter = Read<DataParameter>("Parameter") ?? new DataParameter { HeroInit = 3 };
-        items = Index(Rows<DataItemItem>("Item"), row => row.ID, row => row);
+        Parameter = Rows<DataParameter>().FirstOrDefault() ?? new DataParameter { HeroInit = 3 };
+        items = Index(Rows<DataItemItem>(), row => row.ID, row => row);
         startingCounts = Index(Parameter.ItemInit, item => item.ID, item => item.Value);
         startingLimits = Index(Parameter.ItemInitMax, item => item.ID, item => item.Value);
     }
 
     public DataParameter Parameter { get; }
 
-    /// <summary>All rows of a table, in the order of the file.</summary>
-    public IReadOnlyList<T> Rows<T>(string table) =>
-        (IReadOnlyList<T>)tables.GetOrAdd(table, name => Read<List<T>>(name) ?? []);
+    /// <summary>All rows of the table of this row class, in the order of its files.</summary>
+    public IReadOnlyList<TRow> Rows<TRow>() => (IReadOnlyList<TRow>)tables.GetOrAdd(typeof(TRow), _ => folder.Read<TRow>());
 
     public DataItemItem? Item(int id) => items.GetValueOrDefault(id);
     public int StartingCount(int item) => startingCounts.GetValueOrDefault(item);
@@ -39,19 +37,13 @@ public sealed class GameTables
     {
         var reached = new DataPlayerLevelItem { Lv = 1 };
         var needed = 0L;
-        foreach (var level in Rows<DataPlayerLevelItem>("PlayerLv"))
+        foreach (var level in Rows<DataPlayerLevelItem>())
         {
             needed += level.Exp;
             if (needed > experience) break;
             reached = level;
         }
         return reached;
-    }
-
-    T? Read<T>(string table) where T : class
-    {
-        var text = folder.Read(table);
-        return text == null ? null : JsonSerializer.Deserialize<T>(text, TableJson.Default.Options);
     }
 
     // Of two rows with one key the later one counts, as in the client.
