@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 
 namespace Mosslight.Engine;
 
@@ -44,7 +43,7 @@ sealed class ClipTarget(SceneObject target)
             target.Scale = scale * At(track.Scale, 1) * new Vector2(At(track.ScaleX, 1), At(track.ScaleY, 1));
         written = (Offset, target.Scale, target.Rotation);
 
-        if (track.Colour.Length > 0 && tinted != null) tinted.Tint = Keys.At(track.Colour, time) with { A = tinted.Tint.A };
+        if (track.Colour.Length > 0 && tinted != null) tinted.Colour = Keys.At(track.Colour, time) with { A = tinted.Colour.A };
         if (track.Alpha.Length > 0) Fade(Keys.At(track.Alpha, time));
         foreach (var (name, keys) in track.Values)
             if (Setter(name) is { } set) set(Keys.At(keys, time));
@@ -56,7 +55,7 @@ sealed class ClipTarget(SceneObject target)
     void Fade(float alpha)
     {
         if (fades != null) fades.Alpha = alpha;
-        else if (tinted != null) tinted.Tint = tinted.Tint.WithAlpha(alpha);
+        else if (tinted != null) tinted.Colour = tinted.Colour.WithAlpha(alpha);
     }
 
     Action<float>? Setter(string name)

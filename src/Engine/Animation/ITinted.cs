@@ -3,7 +3,7 @@ namespace Mosslight.Engine;
 /// <summary>A component whose looks clips can colour and, through the colour's alpha, fade.</summary>
 public interface ITinted
 {
-    Colour Tint { get; set; }
+    Colour Colour { get; set; }
 }
 
 /// <summary>A component that fades everything below its object. Clips prefer it to <see cref="ITinted"/>.</summary>

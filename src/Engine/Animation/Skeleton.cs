@@ -52,6 +52,9 @@ public sealed class Skeleton : Component
     /// <summary>A bone by its name, or nothing.</summary>
     public SkeletonBone? FindBone(string name) => player?.Data.FindBone(name) is { } bone and >= 0 ? new(this, bone) : null;
 
+    /// <summary>Draws it where its object is; the list's view leads on from the world.</summary>
+    public void Draw(DrawList list, Colour tint, in Look look = default) => player?.Draw(list, Place * Object.WorldMatrix, tint, look);
+
     /// <summary>From pixels of the drawings to the object's own space.</summary>
     internal Matrix3x2 Place
     {
