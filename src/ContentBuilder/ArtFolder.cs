@@ -101,6 +101,7 @@ public sealed class ArtFolder
 sealed class AtlasGroup(string name, Dictionary<string, string[]> atlases) : ContentGroup(name)
 {
     public override IReadOnlyList<SourceFile> Inputs => [];
+    public override bool HasAssets => atlases.Count > 0;
     public override string Settings => string.Join('\n', atlases.Select(a => $"{a.Key}: {string.Join(' ', a.Value)}"));
 
     public override IEnumerable<BuiltAsset> Build()

@@ -26,7 +26,7 @@ public sealed class Builder(string content, string output, TextWriter report)
             if (last.Bundles.All(IsThere)) return last;
         }
 
-        var groups = GroupsOf(files);
+        var groups = GroupsOf(files).Where(g => g.HasAssets).ToList();
         var parts = new Catalogue[groups.Count];
         Parallel.For(0, groups.Count, i => parts[i] = Build(groups[i]));
         var catalogue = new Catalogue([.. parts.SelectMany(p => p.Bundles)], [.. parts.SelectMany(p => p.Entries)]);

@@ -8,6 +8,8 @@ public abstract class ContentGroup(string name)
 
     public abstract IReadOnlyList<SourceFile> Inputs { get; }
 
+    public virtual bool HasAssets => Inputs.Count > 0;
+
     /// <summary>What the result depends on besides the files.</summary>
     public virtual string Settings => "";
 

@@ -18,12 +18,14 @@ public sealed class AssetHandle<T> : LoadHandle where T : class
     readonly Action<Asset<T>>? each;
     readonly Action<AssetHandle<T>>? done;
     readonly string? missing;
+    readonly Component? owner;
     long loadedBytes;
     int open;
     bool released;
 
-    internal AssetHandle(LoadedAsset[] items, string? missing, Action<Asset<T>>? each, Action<AssetHandle<T>>? done)
+    internal AssetHandle(LoadedAsset[] items, string? missing, Action<Asset<T>>? each, Action<AssetHandle<T>>? done, Component? owner)
     {
+        this.owner = owner;
         this.items = items;
         this.missing = missing;
         this.each = each;
@@ -72,7 +74,7 @@ public sealed class AssetHandle<T> : LoadHandle where T : class
 
     void Arrive(int index)
     {
-        if (released || arrived[index]) return;
+        if (IsDropped() || arrived[index]) return;
         arrived[index] = true;
         var item = items[index];
         item.Finish();
@@ -89,10 +91,17 @@ public sealed class AssetHandle<T> : LoadHandle where T : class
 
     void End()
     {
-        if (released || IsDone) return;
+        if (IsDropped() || IsDone) return;
         Error ??= missing;
         Status = Error == null ? LoadStatus.Succeeded : LoadStatus.Failed;
         Call(done, this);
+    }
+
+    /// <summary>Nobody is told of what was loaded for an owner that is gone.</summary>
+    bool IsDropped()
+    {
+        if (owner is { IsDestroyed: true }) Release();
+        return released;
     }
 
     static void Call<TArgument>(Action<TArgument>? callback, TArgument argument)

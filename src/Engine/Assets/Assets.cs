@@ -66,20 +66,21 @@ public sealed class Assets : IDisposable
 
     /// <summary>Starts loading the assets of a key or label.</summary>
     /// <param name="done">Called once, on the main thread, in a later frame.</param>
-    public AssetHandle<T> Request<T>(string key, Action<AssetHandle<T>>? done = null) where T : class => RequestAll([key], null, done);
+    /// <param name="owner">When this component is destroyed before the asset arrives, the request is dropped.</param>
+    public AssetHandle<T> Request<T>(string key, Action<AssetHandle<T>>? done = null, Component? owner = null) where T : class =>
+        RequestAll([key], null, done, owner);
 
     /// <summary>Starts loading every asset that matches any of the keys and labels, each of them once.</summary>
     /// <param name="each">Called for every asset as it arrives.</param>
     /// <param name="done">Called when all have arrived or failed.</param>
-    public AssetHandle<T> RequestAll<T>(IEnumerable<string> keys, Action<Asset<T>>? each = null, Action<AssetHandle<T>>? done = null)
-        where T : class
+    public AssetHandle<T> RequestAll<T>(
+        IEnumerable<string> keys, Action<Asset<T>>? each = null, Action<AssetHandle<T>>? done = null, Component? owner = null) where T : class
     {
         var loader = LoaderOf<T>();
         var items = new OrderedDictionary<AssetEntry, LoadedAsset>();
         string? missing = null;
         foreach (string key in keys)
         {
-            int before = items.Count;
             bool any = false;
             foreach (var entry in Entries(key, loader))
             {
@@ -90,7 +91,7 @@ public sealed class Assets : IDisposable
             Log.Error(MissingText(key, typeof(T)));
             missing ??= MissingText(key, typeof(T));
         }
-        var handle = new AssetHandle<T>([.. items.Values], missing, each, done);
+        var handle = new AssetHandle<T>([.. items.Values], missing, each, done, owner);
         handle.Start(queue);
         return handle;
     }

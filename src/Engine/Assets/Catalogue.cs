@@ -150,7 +150,7 @@ public sealed class Catalogue
     /// <summary>A catalogue may come from a server, and a bundle's name becomes a file name here.</summary>
     static Bundle Checked(Bundle bundle)
     {
-        bool nameIsPlain = bundle.Name.Length is > 0 and < 100 && bundle.Name[0] != '.' &&
+        bool nameIsPlain = bundle.Name.Length is > 0 and < 100 && bundle.Name[0] != '.' && bundle.Name.EndsWith(".bundle") &&
             bundle.Name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.');
         if (!nameIsPlain || bundle.Size < 0 || bundle.Digest.Length != 64)
             throw new InvalidDataException($"The asset catalogue names a strange bundle: '{bundle.Name}'");

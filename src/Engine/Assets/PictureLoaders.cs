@@ -9,10 +9,7 @@ sealed class TextureLoader(IGraphics? graphics) : AssetLoader<Texture, TextureFi
     public override bool Reads(string kind) => kind == AssetKinds.Texture;
     protected override TextureFile Decode(AssetEntry entry, byte[] data) => TextureFile.Read(data);
     protected override Texture Finish(AssetEntry entry, TextureFile file, object[] needs) => Upload(file);
-    protected override void Free(Texture texture)
-    {
-        if (texture != standIn) graphics?.Free(texture);
-    }
+    protected override void Free(Texture texture) => graphics?.Free(texture);
 
     /// <summary>A chequered square that nobody takes for a drawing of the game.</summary>
     protected override Texture StandIn(string key)
@@ -29,6 +26,7 @@ sealed class TextureLoader(IGraphics? graphics) : AssetLoader<Texture, TextureFi
     }
 
     internal Texture Missing => StandIn("");
+    internal bool IsStandIn(Texture texture) => texture == standIn;
 
     Texture Upload(TextureFile file)
     {
@@ -47,7 +45,7 @@ sealed class SpriteLoader(TextureLoader pages) : AssetLoader<Sprite, SpriteFile>
         SpriteFile.Read(new BinaryReader(new MemoryStream(data)));
 
     protected override Sprite Finish(AssetEntry entry, SpriteFile file, object[] needs) =>
-        needs[0] == pages.Missing ? Missing(entry.Key, file.Size, file.Pivot) : file.On((Texture)needs[0], entry.Key);
+        pages.IsStandIn((Texture)needs[0]) ? Missing(entry.Key, file.Size, file.Pivot) : file.On((Texture)needs[0], entry.Key);
 
     protected override Sprite StandIn(string key) => Missing(key, new(64, 64), new(32, 32));
 
