@@ -45,6 +45,23 @@ public abstract class Component
     /// <summary>The object's place in the world is no longer what was last read. Told again only after it was read again.</summary>
     protected virtual void Moved() { }
 
+    /// <summary>One of the object's colliders began to touch another, or was shown while it did.</summary>
+    protected virtual void ContactEnter(Collider other) { }
+    protected virtual void ContactStay(Collider other) { }
+
+    /// <summary>The touch is over, also when either side is hidden or about to be destroyed.</summary>
+    protected virtual void ContactExit(Collider other) { }
+
+    internal void RunContact(Collider other, Touch touch)
+    {
+        switch (touch)
+        {
+            case Touch.Enter: ContactEnter(other); break;
+            case Touch.Stay: ContactStay(other); break;
+            default: ContactExit(other); break;
+        }
+    }
+
     internal void RunCreated() => Created();
     internal void RunShown() => Shown();
     internal void RunStarted() => Started();

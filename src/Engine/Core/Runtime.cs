@@ -29,6 +29,8 @@ public sealed class Runtime : IDisposable
         Graveyard = new(Clock);
         Scenes = new(this);
         Templates = new(this);
+        Physics = Use(new PhysicsWorld());
+        Navigation = Use(new Navigation(Clock));
     }
 
     /// <summary>The world of this thread.</summary>
@@ -39,6 +41,8 @@ public sealed class Runtime : IDisposable
     public MainQueue MainQueue { get; } = new();
     public Scenes Scenes { get; }
     public Templates Templates { get; }
+    public PhysicsWorld Physics { get; }
+    public Navigation Navigation { get; }
 
     /// <summary>Set when the player closes the window or the game asks to end.</summary>
     public bool IsQuitting { get; private set; }

@@ -10,6 +10,7 @@ public sealed partial class SceneObject
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
     bool active = true;
+    int layer;
     internal int RoutineCount;
 
     public SceneObject(string name, SceneObject? parent = null, Runtime? runtime = null, bool active = true)
@@ -35,7 +36,17 @@ public sealed partial class SceneObject
     public string Tag { get; set; } = "";
 
     /// <summary>0 to 31: whom physics, cameras and queries mean.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if (value is < 0 or > 31) throw new ArgumentOutOfRangeException(nameof(value), value, "Layers go from 0 to 31");
+            if (layer == value) return;
+            layer = value;
+            Unsettle();         // colliders take the layer over together with the place
+        }
+    }
     public Scene Scene { get; internal set; }
     public bool IsDestroyed { get; private set; }
     public bool ActiveInTree { get; private set; }

@@ -3,15 +3,15 @@ namespace Mosslight.Engine;
 public enum Touch { Enter, Stay, Exit }
 
 /// <summary>
-/// Remembers who touches whom. Each pair knows whether it touches now and whether its enter was told;
-/// what is told follows from these two alone, so callbacks may end any pair at any time.
+/// Remembers who touches whom. Each pair knows whether it touches now and to which side an enter was told;
+/// what is told follows from these alone, so callbacks may end any pair at any time.
 /// </summary>
 sealed class ContactList
 {
     struct Pair
     {
         public PhysicsShape A, B;
-        public bool Touching, Told;
+        public bool Touching, ToldA, ToldB;
         public readonly ulong Key => (ulong)(uint)A.Id << 32 | (uint)B.Id;
     }
 
@@ -58,10 +58,16 @@ sealed class ContactList
 
     void Tell(ref Pair pair)
     {
-        if (!pair.Touching && !pair.Told) return;
-        var touch = !pair.Touching ? Touch.Exit : pair.Told ? Touch.Stay : Touch.Enter;
-        pair.Told = pair.Touching;
-        Told?.Invoke(pair.A, pair.B, touch);
+        Tell(pair.A, pair.B, pair.Touching, ref pair.ToldA);
+        Tell(pair.B, pair.A, pair.Touching, ref pair.ToldB);
+    }
+
+    void Tell(PhysicsShape shape, PhysicsShape other, bool touching, ref bool told)
+    {
+        if (!touching && !told) return;
+        var touch = !touching ? Touch.Exit : told ? Touch.Stay : Touch.Enter;
+        told = touching;
+        Told?.Invoke(shape, other, touch);
     }
 
     /// <summary>Both lists are in the order of their keys: one walk tells new pairs from kept and lost ones.</summary>
@@ -73,7 +79,7 @@ sealed class ContactList
         {
             while (old < count && pairs[old].Key < keys[i]) merged[made++] = pairs[old++] with { Touching = false };
             bool known = old < count && pairs[old].Key == keys[i];
-            merged[made++] = found[i] with { Told = known && pairs[old].Told };
+            merged[made++] = found[i] with { ToldA = known && pairs[old].ToldA, ToldB = known && pairs[old].ToldB };
             if (known) old++;
         }
         while (old < count) merged[made++] = pairs[old++] with { Touching = false };

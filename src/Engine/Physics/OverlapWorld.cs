@@ -19,7 +19,7 @@ public sealed class OverlapWorld(float cellSize = 4)
     public LayerMatrix Layers { get; } = new();
     public int Count => grid.Shapes.Count;
 
-    /// <summary>Told the older shape first. May show, hide and move whatever it likes.</summary>
+    /// <summary>Told once for each side, which comes first. May show, hide and move whatever it likes.</summary>
     public Action<PhysicsShape, PhysicsShape, Touch>? Contact
     {
         get => contacts.Told;

@@ -18,11 +18,8 @@ public sealed class PhysicsShape
     public static PhysicsShape Box(Vector2 size, Vector2 offset = default) =>
         new PhysicsShape { Corners = new Vector2[4], outline = new Vector2[4], offset = offset, Size = size };
 
-    public static PhysicsShape Polygon(ReadOnlySpan<Vector2> outline, Vector2 offset = default)
-    {
-        if (outline.Length < 3) throw new ArgumentException("A polygon needs at least three corners", nameof(outline));
-        return new PhysicsShape { Corners = new Vector2[outline.Length], outline = outline.ToArray(), offset = offset }.Refreshed();
-    }
+    public static PhysicsShape Polygon(Vector2[] outline, Vector2 offset = default) =>
+        new PhysicsShape { offset = offset, Outline = outline };
 
     /// <summary>Grows in the order in which shapes are first shown; lists of results follow it.</summary>
     public int Id { get; internal set; }
@@ -69,8 +66,21 @@ public sealed class PhysicsShape
         }
     }
 
+    /// <summary>Of a polygon, before scaling. The array is not copied.</summary>
+    public Vector2[] Outline
+    {
+        get => outline;
+        set
+        {
+            if (value.Length < 3) throw new ArgumentException("A polygon needs at least three corners");
+            outline = value;
+            if (Corners.Length != value.Length) Corners = new Vector2[value.Length];
+            Refresh();
+        }
+    }
+
     internal OverlapWorld? World { get; set; }
-    internal Vector2[] Corners { get; private init; } = [];
+    internal Vector2[] Corners { get; private set; } = [];
     internal float Reach { get; private set; }
     internal Vector2 Min { get; private set; }
     internal Vector2 Max { get; private set; }

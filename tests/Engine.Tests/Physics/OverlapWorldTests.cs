@@ -10,7 +10,10 @@ public class OverlapWorldTests
     readonly PhysicsShape[] found = new PhysicsShape[100];
     readonly List<string> told = [];
 
-    public OverlapWorldTests() => world.Contact = (a, b, touch) => told.Add($"{a.Owner}{b.Owner} {touch}");
+    public OverlapWorldTests() => world.Contact = (shape, other, touch) =>
+    {
+        if (shape.Id < other.Id) told.Add($"{shape.Owner}{other.Owner} {touch}");
+    };
 
     PhysicsShape Show(PhysicsShape shape, string name, Vector2 at = default, int layer = 0)
     {
@@ -34,7 +37,7 @@ public class OverlapWorldTests
         var random = new Random(5);
         var shapes = Enumerable.Range(0, 150).Select(i => RandomShape(random, i)).ToArray();
         var touching = new HashSet<(int, int)>();
-        world.Contact = (a, b, touch) => Assert.True(touch switch
+        world.Contact = (a, b, touch) => Assert.True(a.Id > b.Id || touch switch
         {
             Touch.Enter => touching.Add((a.Id, b.Id)),
             Touch.Stay => touching.Contains((a.Id, b.Id)),
@@ -162,6 +165,21 @@ public class OverlapWorldTests
         };
         Assert.Equal(["ab Enter", "ab Exit"], Step());
         Assert.Equal(["cd Enter"], Step());
+    }
+
+    [Fact]
+    public void A_side_that_never_heard_of_a_touch_hears_of_no_end()
+    {
+        var heard = new List<string>();
+        var a = Show(PhysicsShape.Circle(1), "a");
+        Show(PhysicsShape.Circle(1), "b");
+        world.Contact = (shape, _, touch) =>
+        {
+            heard.Add($"{shape.Owner} {touch}");
+            if (touch == Touch.Enter) world.Hide(a);
+        };
+        world.Step();
+        Assert.Equal(["a Enter", "a Exit"], heard);
     }
 
     [Fact]

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>Walks its object over the mesh. Code may place the object at any time; the agent goes on from there.</summary>
+public sealed class NavAgent : Component
+{
+    readonly NavWalker walker = new();
+    Vector2 placed;
+
+    [Bound] public float Speed { get => walker.Speed; set => walker.Speed = value; }
+    [Bound] public float Acceleration { get => walker.Acceleration; set => walker.Acceleration = value; }
+    [Bound] public float StoppingDistance { get => walker.StoppingDistance; set => walker.StoppingDistance = value; }
+
+    /// <summary>How much room the agent takes among others. Walls are kept away by the mesh.</summary>
+    [Bound] public float Radius { get => walker.Radius; set => walker.Radius = value; }
+    [Bound] public AvoidanceQuality Avoidance { get => walker.Avoidance; set => walker.Avoidance = value; }
+
+    /// <summary>0 to 99. The one with the lower number walks on, the other gives way.</summary>
+    [Bound] public int Priority { get => walker.Priority; set => walker.Priority = Math.Clamp(value, 0, 99); }
+
+    /// <summary>Stands still for now, and keeps its way.</summary>
+    public bool IsStopped { get => walker.IsStopped; set => walker.IsStopped = value; }
+
+    public Vector2 Velocity => walker.Velocity;
+    public Vector2 NextPosition => Object.WorldPosition;
+    public bool HasPath => walker.HasPath;
+    public PathState PathState => walker.PathState;
+
+    /// <summary>
+    /// Where the agent is going: the point of the mesh nearest to what was asked. Without a way it is the agent's position.
+    /// Setting it does nothing while the agent is off.
+    /// </summary>
+    public Vector2 Destination
+    {
+        get
+        {
+            Follow();
+            return walker.Destination;
+        }
+        set
+        {
+            if (!IsActive) return;
+            Follow();
+            Runtime.Navigation.Crowd.SetDestination(walker, value);
+        }
+    }
+
+    /// <summary>Puts the agent somewhere and drops its way. Onto its own position, that is how to stop.</summary>
+    public void Warp(Vector2 to)
+    {
+        Object.WorldPosition = to;
+        placed = Object.WorldPosition;
+        walker.Warp(placed);
+    }
+
+    /// <summary>Looks up a way from here without taking it; true when it leads all the way.</summary>
+    public bool FindPath(Vector2 to, NavPath path) => Runtime.Navigation.FindPath(Object.WorldPosition, to, path);
+
+    /// <summary>Takes a way that was looked up before.</summary>
+    public void Walk(NavPath path)
+    {
+        if (!IsActive) return;
+        Follow();
+        walker.SetPath(path);
+    }
+
+    /// <summary>Notices when other code has placed the object.</summary>
+    internal void Follow()
+    {
+        var at = Object.WorldPosition;
+        if (at == placed) return;
+        placed = at;
+        walker.Position = at;
+    }
+
+    internal void Place()
+    {
+        if (walker.Position == placed) return;
+        Object.WorldPosition = walker.Position;
+        placed = Object.WorldPosition;      // a parent's place may round it
+    }
+
+    protected override void Shown()
+    {
+        Follow();
+        Runtime.Navigation.Add(this, walker);
+    }
+
+    protected override void Hidden()
+    {
+        Runtime.Navigation.Remove(this, walker);
+        walker.Warp(walker.Position);
+    }
+}
