@@ -89,7 +89,7 @@ public sealed class DataHallowsDivinationItem
 public sealed class DataHallowsEffectItem
 {
     public int ID;
-    public int Type; // the relic, a DataHallowsType
+    public int Type; // the relic: its DataHallowsType less 5999, so 1 to 27
     public float Param;
     public float[] Param2 = [];
     [JsonConverter(typeof(JsonTextConverter))] public string Param3 = "";
