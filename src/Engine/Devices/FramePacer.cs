@@ -1,8 +1,8 @@
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Turns the uneven frames of a monitor into exactly 60 steps a second. A frame of about one step counts as one, and what it
-/// was off by is carried on; otherwise every other frame of a 60 Hz monitor would have none or two.
+/// Turns the uneven frames of a monitor into exactly 60 steps a second. A frame of about one step (or two) counts as that, and what
+/// it was off by is carried on; otherwise every other frame of a 60 Hz monitor would have none or two.
 /// </summary>
 public sealed class FramePacer
 {
@@ -18,11 +18,12 @@ public sealed class FramePacer
     /// <summary>How many steps are due after a frame that took so many seconds.</summary>
     public int StepsAfter(double elapsed)
     {
-        double off = elapsed - Step;
+        double whole = Math.Max(1, Math.Round(elapsed / Step)) * Step;
+        double off = elapsed - whole;
         if (Math.Abs(off) > Near) owed += Math.Max(0, elapsed);
         else
         {
-            owed += Step;
+            owed += whole;
             drift += off;
             if (Math.Abs(drift) > Step)
             {

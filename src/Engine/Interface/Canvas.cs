@@ -18,14 +18,17 @@ public enum CanvasKind
 /// The root of an interface. Its units are pixels of the design size, which fits into the window by width or height,
 /// whichever is scarcer; the other side has room to spare.
 /// </summary>
-public sealed class Canvas : Component
+public sealed class Canvas : Component, IRenderer
 {
     public static readonly Vector2 DesignSize = new(1080, 1920);
 
     [Bound] public CanvasKind Kind { get; set; }
 
-    /// <summary>Higher ones lie in front, among screen and camera canvases.</summary>
+    /// <summary>Higher ones lie in front, among screen and camera canvases; in the world, the order among its drawings.</summary>
     [Bound] public int Order { get; set; }
+
+    /// <summary>The layer of the drawings that a canvas in the world belongs to.</summary>
+    [Bound] public int SortingLayer { get; set; }
 
     /// <summary>The camera it belongs to; without one, the scene's main camera.</summary>
     [Bound] public Camera? Camera { get; set; }
@@ -35,12 +38,22 @@ public sealed class Canvas : Component
     protected override void Shown()
     {
         Object.AddRect();
+        if (Kind == CanvasKind.World) WorldRenderer.Of(Runtime).Add(this);
         if (Runtime.FindService<Canvases>() is not { } canvases) return;
         canvases.Add(this);
         Place(canvases.Window.Size);
     }
 
-    protected override void Hidden() => Runtime.FindService<Canvases>()?.Remove(this);
+    protected override void Hidden()
+    {
+        WorldRenderer.Of(Runtime).Remove(this);
+        Runtime.FindService<Canvases>()?.Remove(this);
+    }
+
+    int IRenderer.SortingOrder => Order;
+    float IRenderer.GroundY => Object.WorldPosition.Y;
+    bool IRenderer.Touches(Rect seen) => true;
+    void IRenderer.Draw(DrawList list) => Canvases.Draw(Object, list, 1);
 
     /// <summary>From canvas "world" units (where its rectangles live) to viewport pixels.</summary>
     internal Matrix3x2 ToScreenMatrix => Kind == CanvasKind.Screen ? Matrix3x2.Identity : Eye?.View.Matrix ?? Matrix3x2.Identity;

@@ -28,18 +28,16 @@ public sealed class Canvases(IWindow window) : IFrameService
     public void Draw(DrawList list)
     {
         foreach (var canvas in canvases)
-            if (canvas.Kind != CanvasKind.World) Draw(canvas, list);
+        {
+            if (canvas.Kind == CanvasKind.World) continue;
+            var before = list.View;
+            list.View = canvas.ToScreenMatrix;
+            Draw(canvas.Object, list, 1);
+            list.View = before;
+        }
     }
 
-    internal static void Draw(Canvas canvas, DrawList list)
-    {
-        var before = list.View;
-        list.View = canvas.ToScreenMatrix;
-        Draw(canvas.Object, list, 1);
-        list.View = before;
-    }
-
-    static void Draw(SceneObject o, DrawList list, float opacity)
+    internal static void Draw(SceneObject o, DrawList list, float opacity)
     {
         if (!o.ActiveInTree) return;
         Mask? mask = null;

@@ -1,0 +1,65 @@
+namespace Mosslight.Engine;
+
+/// <summary>Something the world shows. Joins with <see cref="WorldRenderer.Add"/> while it is to be seen.</summary>
+public interface IRenderer
+{
+    SceneObject Object { get; }
+
+    /// <summary>What lies on a higher layer covers everything below, whatever its order.</summary>
+    int SortingLayer { get; }
+
+    /// <summary>The order inside the layer; at the same order, what stands lower in the world is in front.</summary>
+    int SortingOrder { get; }
+
+    /// <summary>The height at which it stands on the ground, in the world.</summary>
+    float GroundY { get; }
+
+    /// <summary>Whether any of it may lie inside this part of the world. When in doubt, true.</summary>
+    bool Touches(Rect seen);
+
+    /// <summary>Draws it; the list's view leads from the world to the screen.</summary>
+    void Draw(DrawList list);
+}
+
+/// <summary>A component that draws something in the world.</summary>
+public abstract class WorldGraphic : Component, IRenderer, ITinted
+{
+    [Bound] public int SortingLayer { get; set; }
+    [Bound] public int SortingOrder { get; set; }
+
+    /// <summary>How far above the object's origin it touches the ground, in world units.</summary>
+    [Bound] public float GroundOffset { get; set; }
+
+    [Bound] public Colour Colour { get; set; } = Colour.White;
+
+    /// <summary>0 keeps the colours, 1 takes them all away.</summary>
+    [Bound] public float Grey { get; set; }
+
+    /// <summary>A colour laid over the picture; its alpha is the strength.</summary>
+    [Bound] public Colour Fill { get; set; }
+
+    [Bound] public Blend Blend { get; set; }
+
+    Colour ITinted.Tint { get => Colour; set => Colour = value; }
+
+    public Look Look => new(Fill, Grey, Blend);
+    public virtual float GroundY => Object.WorldPosition.Y + GroundOffset;
+
+    public virtual bool Touches(Rect seen) => true;
+    public abstract void Draw(DrawList list);
+
+    protected override void Shown() => WorldRenderer.Of(Runtime).Add(this);
+    protected override void Hidden() => WorldRenderer.Of(Runtime).Remove(this);
+}
+
+/// <summary>
+/// Sorts everything below its object as one thing: nothing from outside can come between an actor's body and its hat.
+/// </summary>
+public sealed class SortingGroup : Component
+{
+    [Bound] public int SortingLayer { get; set; }
+    [Bound] public int SortingOrder { get; set; }
+
+    /// <summary>How far above the object's origin it touches the ground, in world units.</summary>
+    [Bound] public float GroundOffset { get; set; }
+}

@@ -1,0 +1,110 @@
+namespace Mosslight.Engine;
+
+/// <summary>
+/// Draws the world: for each camera everything it sees, from back to front. One belongs to each runtime and
+/// comes into being when it is first needed.
+/// </summary>
+public sealed class WorldRenderer(Runtime runtime)
+{
+    /// <summary>
+    /// Where a renderer stands in the picture. What is in a group sorts by the group first, then by itself.
+    /// </summary>
+    struct Entry : IComparable<Entry>
+    {
+        public ulong Outer, Inner;
+        public int Group;
+        public long Id;
+        public IRenderer Renderer;
+
+        public readonly int CompareTo(Entry other)
+        {
+            int by = Outer.CompareTo(other.Outer);
+            if (by == 0) by = Group.CompareTo(other.Group);
+            if (by == 0) by = Inner.CompareTo(other.Inner);
+            return by != 0 ? by : Id.CompareTo(other.Id);
+        }
+    }
+
+    readonly List<IRenderer> renderers = [];
+    Entry[] seen = new Entry[256];
+
+    public static WorldRenderer Of(Runtime runtime) => runtime.FindService<WorldRenderer>() ?? runtime.Use(new WorldRenderer(runtime));
+
+    public void Add(IRenderer renderer) => renderers.Add(renderer);
+
+    public void Remove(IRenderer renderer)
+    {
+        // Mostly short-lived things go, and they stand at the end.
+        int i = renderers.LastIndexOf(renderer);
+        if (i < 0) return;
+        renderers[i] = renderers[^1];
+        renderers.RemoveAt(renderers.Count - 1);
+    }
+
+    /// <summary>Draws what all cameras see, one after another, and leaves the list's view as it was.</summary>
+    public void Draw(DrawList list)
+    {
+        if (runtime.FindService<Cameras>() is not { } cameras) return;
+        var before = list.View;
+        for (int i = 0; i < cameras.All.Count; i++) Draw(list, cameras.All[i]);
+        list.View = before;
+    }
+
+    void Draw(DrawList list, Camera camera)
+    {
+        var view = camera.View;
+        var bounds = view.Bounds;
+        list.View = view.Matrix;
+        int count = 0;
+        foreach (var renderer in renderers)
+        {
+            if (!camera.Sees(renderer.Object) || !renderer.Touches(bounds)) continue;
+            if (count == seen.Length) Array.Resize(ref seen, count * 2);
+            seen[count++] = Sorted(renderer);
+        }
+        Array.Sort(seen, 0, count);
+        for (int i = 0; i < count; i++)
+        {
+            try { seen[i].Renderer.Draw(list); }
+            catch (Exception e) { Log.Error($"{seen[i].Renderer} could not be drawn", e); }
+        }
+        Array.Clear(seen, 0, count);   // holds on to nothing that is destroyed
+    }
+
+    static Entry Sorted(IRenderer renderer)
+    {
+        ulong own = Key(renderer.SortingLayer, renderer.SortingOrder, renderer.GroundY);
+        var at = renderer.Object;
+        // Equals keep the order of objects and of their components, so that nothing flickers.
+        long id = (long)at.Id << 8 | (byte)(renderer is Component component ? at.Components.IndexOf(component) : 0);
+        if (GroupOf(at) is not { } group) return new() { Outer = own, Group = at.Id, Id = id, Renderer = renderer };
+        return new()
+        {
+            Outer = Key(group.SortingLayer, group.SortingOrder, group.Object.WorldPosition.Y + group.GroundOffset),
+            Group = group.Object.Id, Inner = own, Id = id, Renderer = renderer,
+        };
+    }
+
+    /// <summary>The outermost group around an object.</summary>
+    static SortingGroup? GroupOf(SceneObject? at)
+    {
+        SortingGroup? found = null;
+        for (; at is not null; at = at.Parent)
+        {
+            foreach (var part in at.Components)
+            {
+                if (part is SortingGroup { Enabled: true } group) found = group;
+            }
+        }
+        return found;
+    }
+
+    /// <summary>Layer, then order, then height in the world with the lowest last, as one number.</summary>
+    static ulong Key(int layer, int order, float y)
+    {
+        uint bits = BitConverter.SingleToUInt32Bits(y);
+        uint rising = (bits & 0x80000000) != 0 ? ~bits : bits | 0x80000000;
+        return (ulong)(ushort)(Math.Clamp(layer, short.MinValue, short.MaxValue) - short.MinValue) << 48
+            | (ulong)(ushort)(Math.Clamp(order, short.MinValue, short.MaxValue) - short.MinValue) << 32 | ~rising;
+    }
+}

@@ -1,0 +1,102 @@
+using Mosslight.Engine;
+
+namespace Engine.Tests;
+
+public class DeviceTests
+{
+    [Theory]
+    [InlineData(60, 1, 1)]
+    [InlineData(59.94, 0, 2)]
+    [InlineData(144, 0, 1)]
+    [InlineData(30, 2, 2)]
+    public void The_simulation_keeps_sixty_steps_a_second_on_any_monitor(double rate, int fewest, int most)
+    {
+        var pacer = new FramePacer();
+        var random = new Random(1);
+        int total = 0;
+        double late = 0;
+        for (int i = 0; i < rate * 60; i++)
+        {
+            double jitter = (random.NextDouble() - 0.5) * 0.002;    // each frame is shown a little early or late
+            int steps = pacer.StepsAfter(1 / rate + jitter - late);
+            late = jitter;
+            Assert.InRange(steps, fewest, most);
+            total += steps;
+        }
+        Assert.InRange(total, 3597, 3603);
+    }
+
+    [Fact]
+    public void A_stall_is_caught_up_a_little_and_then_forgotten()
+    {
+        var pacer = new FramePacer();
+        Assert.Equal(FramePacer.MostSteps, pacer.StepsAfter(3));
+        Assert.Equal(1, pacer.StepsAfter(FramePacer.Step));
+    }
+
+    [Fact]
+    public void Keys_of_a_composed_word_do_not_edit_the_text()
+    {
+        var keys = new ComposingKeys();
+        Assert.True(keys.IsForGame(Key.Backspace, false, false));
+        // "ni", one letter taken back, then chosen with the space bar: the character arrives.
+        foreach (var key in new[] { Key.N, Key.I })
+        {
+            keys.IsForGame(key, true, false);
+            keys.EndPoll(false);
+        }
+        Assert.False(keys.IsForGame(Key.Backspace, false, false));
+        keys.IsForGame(Key.I, true, false);
+        Assert.False(keys.IsForGame(Key.Left, false, false));
+        keys.IsForGame(Key.Space, true, true);
+        keys.EndPoll(true);
+        Assert.True(keys.IsForGame(Key.Backspace, false, false));
+        // Given up with Escape.
+        keys.IsForGame(Key.H, true, false);
+        Assert.False(keys.IsForGame(Key.Escape, false, false));
+        Assert.True(keys.IsForGame(Key.Enter, false, false));
+        // An ordinary letter writes at once.
+        keys.IsForGame(Key.H, true, true);
+        keys.EndPoll(true);
+        Assert.True(keys.IsForGame(Key.Enter, false, false));
+    }
+
+    [Fact]
+    public void Equal_sounds_in_one_frame_are_capped_and_muting_remembers_the_music()
+    {
+        var audio = new NoAudio();
+        int reads = 0;
+        var sounds = new Sounds(audio, clip => { reads++; return clip.StartsWith("no") ? null : (".ogg", [1]); });
+        for (int i = 0; i < 10; i++) sounds.Play("hit");
+        for (int i = 0; i < 10; i++) sounds.Play("none");
+        sounds.Play("coin");
+        Assert.Equal(["hit", "hit", "hit", "coin"], audio.Played);
+        Assert.Equal(3, reads);
+        sounds.BeginFrame();
+        sounds.Play("hit");
+        Assert.Equal(5, audio.Played.Count);
+
+        sounds.PlayMusic("Bgm_Main");
+        sounds.MusicMuted = true;
+        Assert.Null(audio.Music);
+        sounds.PlayMusic("Bgm_Fight");
+        Assert.Null(audio.Music);
+        sounds.MusicMuted = false;
+        Assert.Equal("Bgm_Fight", audio.Music);
+    }
+
+    [Theory]
+    [InlineData("https://example.org/a?b=c", true)]
+    [InlineData("HTTP://example.org", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("example.org", false)]
+    [InlineData("/usr/bin/thing", false)]
+    [InlineData("", false)]
+    public void Only_web_addresses_are_opened(string address, bool opens)
+    {
+        var window = new NoWindow();
+        Assert.Equal(opens, window.OpenAddress(address));
+        Assert.Equal(opens ? 1 : 0, window.Opened.Count);
+    }
+}

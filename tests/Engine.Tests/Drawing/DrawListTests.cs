@@ -1,0 +1,138 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+namespace Engine.Tests;
+
+public class DrawListTests
+{
+    static readonly Matrix3x2 Same = Matrix3x2.Identity;
+    readonly DrawList list = new();
+
+    public DrawListTests() => list.Begin(new(100, 200));
+
+    static Sprite Square(Texture? page = null) => new()
+    {
+        Name = "square", Page = page ?? new(64, 64), UvMin = new(0.25f, 0.5f), UvMax = new(0.5f, 1), Size = new(20, 10), Pivot = new(5, 8),
+        Border = new(4, 2, 4, 2),
+    };
+
+    Vector2[] Corners(int quad = 0) => [.. list.Vertices.Slice(quad * 4, 4).ToArray().Select(v => v.At)];
+
+    [Fact]
+    public void A_sprite_stands_around_its_pivot_with_its_upper_edge_on_top()
+    {
+        list.View = Matrix3x2.CreateTranslation(50, 50);
+        list.Quad(Square(), Matrix3x2.CreateScale(2), Colour.White);
+        Assert.Equal([new(40, 46), new(80, 46), new(80, 66), new(40, 66)], Corners());
+        Assert.Equal(new Vector2(0.25f, 1), list.Vertices[0].Uv);
+        Assert.Equal(new Vector2(0.5f, 0.5f), list.Vertices[2].Uv);
+    }
+
+    [Fact]
+    public void Four_pages_share_a_batch_and_only_real_changes_begin_another()
+    {
+        Texture[] pages = [.. Enumerable.Range(0, 5).Select(_ => new Texture(8, 8))];
+        for (int i = 0; i < 12; i++) list.Quad(Square(pages[i % 4]), Matrix3x2.CreateTranslation(50, 50), Colour.White, new(default, 0, i % 2 == 0 ? Blend.Normal : Blend.Add));
+        list.Box(new(0, 0, 5, 5), Same, Colour.White);
+        Assert.Equal(1, list.Batches.Length);
+        list.Quad(Square(pages[4]), Matrix3x2.CreateTranslation(50, 50), Colour.White);
+        Assert.Equal(2, list.Batches.Length);
+        list.PushClip(new(0, 0, 10, 10), Same);
+        list.Pop();
+        list.PushClip(new(0, 0, 60, 60), Same);
+        list.Quad(Square(pages[4]), Matrix3x2.CreateTranslation(50, 50), Colour.White);
+        Assert.Equal(3, list.Batches.Length);
+        Assert.Equal(15, list.Batches.ToArray().Sum(b => b.Count));
+    }
+
+    [Fact]
+    public void Colours_are_premultiplied_and_light_has_no_cover()
+    {
+        list.Box(new(0, 0, 5, 5), Same, new(200, 100, 0, 128));
+        list.Box(new(0, 0, 5, 5), Same, new(200, 100, 0, 128), Look.Glow);
+        Assert.Equal(0x80003264u, list.Vertices[0].Tint);
+        Assert.Equal(0x00003264u, list.Vertices[4].Tint);
+    }
+
+    [Fact]
+    public void Clips_narrow_each_other_and_drop_what_lies_outside()
+    {
+        list.PushClip(new(10, 10, 50, 50), Same);
+        list.PushClip(new(-20, 0, 40, 500), Matrix3x2.CreateTranslation(20, 20));
+        list.Box(new(0, 0, 100, 200), Same, Colour.White);
+        list.Box(new(70, 10, 20, 20), Same, Colour.White);
+        list.Pop();
+        list.Pop();
+        list.Box(new(70, 10, 20, 20), Same, Colour.White);
+        Assert.Equal(new PixelRect(10, 20, 30, 40), list.Batches[0].Clip);
+        Assert.Equal(new PixelRect(0, 0, 100, 200), list.Batches[1].Clip);
+        Assert.Equal(2, list.QuadCount);
+        Assert.Throws<InvalidOperationException>(list.Pop);
+    }
+
+    [Theory]
+    [InlineData(0, 50, 50, true)]
+    [InlineData(0, 69, 50, true)]
+    [InlineData(0, 69, 59, false)]      // the corner is round
+    [InlineData(90, 50, 69, true)]
+    [InlineData(90, 69, 50, false)]
+    public void Masks_turn_and_are_round_and_the_inverse_kind_is_their_hole(float degrees, float x, float y, bool inside)
+    {
+        var place = Matrix3x2.CreateRotation(degrees * MathF.PI / 180) * Matrix3x2.CreateTranslation(50, 50);
+        Assert.Equal(inside, PixelMask.Over(new(-20, -10, 40, 20), place, 10).Shows(new(x, y)));
+        Assert.Equal(!inside, PixelMask.Over(new(-20, -10, 40, 20), place, 10, inverse: true).Shows(new(x, y)));
+    }
+
+    [Fact]
+    public void A_frame_keeps_its_corners_and_shrinks_them_when_there_is_no_room()
+    {
+        list.Sliced(Square(), new(0, 0, 80, 60), Same, Colour.White);
+        Assert.Equal(9, list.QuadCount);
+        Assert.Equal([new(0, 58), new(4, 58), new(4, 60), new(0, 60)], Corners());
+        list.Begin(new(100, 200));
+        list.Sliced(Square(), new(0, 0, 4, 60), Same, Colour.White);
+        Assert.Equal(6, list.QuadCount);
+        Assert.Equal(2, Corners()[1].X);
+    }
+
+    [Theory]
+    [InlineData(FillFrom.Left, 0.3f)]
+    [InlineData(FillFrom.Top, 0.6f)]
+    [InlineData(FillFrom.Clockwise, 0.2f)]
+    [InlineData(FillFrom.Counterclockwise, 0.75f)]
+    [InlineData(FillFrom.Clockwise, 1)]
+    public void A_filled_sprite_covers_its_share(FillFrom from, float share)
+    {
+        list.Filled(Square(), new(0, 0, 50, 50), from, share, Same, Colour.White);
+        double area = 0;
+        for (int q = 0; q < list.QuadCount; q++)
+        {
+            var c = Corners(q);
+            for (int i = 0; i < 4; i++) area += (c[i].X * c[(i + 1) % 4].Y - c[(i + 1) % 4].X * c[i].Y) / 2;
+        }
+        // Round the middle, the share of the turn is not quite that of the area.
+        Assert.Equal(share, Math.Abs(area) / 2500, from is FillFrom.Clockwise or FillFrom.Counterclockwise ? 0.03 : 0.001);
+    }
+
+    [Fact]
+    public void Tiles_are_cut_at_the_edge()
+    {
+        list.Tiled(Square(), new(0, 0, 50, 15), Same, Colour.White);
+        Assert.Equal(6, list.QuadCount);
+        Assert.Equal(new Vector2(50, 15), Corners(5)[2]);
+        Assert.Equal(new Vector2(0.375f, 0.75f), new Vector2(list.Vertices[22].Uv.X, list.Vertices[22].Uv.Y));
+    }
+
+    [Fact]
+    public void A_turned_camera_leads_there_and_back()
+    {
+        var view = new CameraView(new(3, -4), 9.6f, new(540, 960), 30);
+        Assert.Equal(50, view.PixelsPerUnit, 0.001);
+        Assert.Equal(new(270, 480), Vector2.Round(view.ToScreen(new(3, -4))));
+        var point = view.ToWorld(view.ToScreen(new(7, 1)));
+        Assert.Equal(0, Vector2.Distance(point, new(7, 1)), 0.001);
+        Assert.True(view.Bounds.Contains(view.ToWorld(new(539, 959))));
+        Assert.Equal(new Vector2(1, 2), Vector2.Round(view.ToLocal(view.ToScreen(new(12, 4)), Matrix3x2.CreateScale(2) * Matrix3x2.CreateTranslation(10, 0))));
+        Assert.Equal(Vector2.Zero, view.ToLocal(new(5, 5), Matrix3x2.CreateScale(0)));
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+namespace Engine.Tests;
+
+public class WorldRendererTests : RuntimeTest
+{
+    sealed class Dot : WorldGraphic
+    {
+        public static readonly List<string> Drawn = [];
+        public override void Draw(DrawList list) => Drawn.Add(Object.Name);
+    }
+
+    readonly DrawList list = new();
+
+    public WorldRendererTests() => Runtime.Use(new Cameras(new NoWindow()));
+
+    static Dot Add(string name, float y, int order = 0, int layer = 0, SceneObject? parent = null)
+    {
+        var dot = new SceneObject(name, parent) { Position = new(0, y) }.Add<Dot>();
+        (dot.SortingOrder, dot.SortingLayer) = (order, layer);
+        return dot;
+    }
+
+    string Drawn()
+    {
+        Dot.Drawn.Clear();
+        list.Begin(new(1080, 1920));
+        WorldRenderer.Of(Runtime).Draw(list);
+        return string.Join(" ", Dot.Drawn);
+    }
+
+    [Fact]
+    public void Layer_then_order_then_who_stands_lower_comes_in_front()
+    {
+        new SceneObject("camera").Add<Camera>();
+        Add("near", -2);
+        Add("sky", 0, -5, layer: 1);
+        Add("far", 3.5f);
+        Add("middle", 0);
+        var raised = Add("raised", 9, order: 1);
+        Add("ground", -9, order: -1);
+        Assert.Equal("ground far middle near raised sky", Drawn());
+        raised.Enabled = false;
+        Assert.Equal("ground far middle near sky", Drawn());
+    }
+
+    [Fact]
+    public void Nothing_comes_between_the_parts_of_a_group()
+    {
+        new SceneObject("camera").Add<Camera>();
+        var actor = new SceneObject("actor");
+        actor.Add<SortingGroup>();
+        Add("hat", 2, order: 1, parent: actor);
+        Add("body", 0, parent: actor);
+        Add("tree", 1);
+        Add("bush", -1);
+        Assert.Equal("tree body hat bush", Drawn());
+    }
+
+    [Fact]
+    public void Cameras_see_their_own_layers_one_after_another()
+    {
+        var high = new SceneObject("high").Add<Camera>();
+        (high.Order, high.Layers) = (1, 1 << 5);
+        new SceneObject("low").Add<Camera>().Layers = ~(1 << 5);
+        Add("effect", 0).Object.Layer = 5;
+        Add("hero", 0);
+        Assert.Equal("hero effect", Drawn());
+        Assert.NotSame(high, Runtime.Service<Cameras>().Main);
+    }
+
+    [Fact]
+    public void A_canvas_in_the_world_is_drawn_among_its_things()
+    {
+        new SceneObject("camera").Add<Camera>();
+        var label = new SceneObject("label") { Position = new(0, 1), Scale = new(0.01f) };
+        label.Add<Canvas>().Kind = CanvasKind.World;
+        label.Active = false;
+        label.Active = true;
+        label.Rect!.Size = new(100, 20);
+        label.Add<Image>().Colour = new(1, 2, 3);
+        new SceneObject("front") { Position = new(0, -1) }.Add<LineRenderer>().SetPoints([new(0, 0), new(1, 0)]);
+        new SceneObject("behind") { Position = new(0, 2) }.Add<LineRenderer>().SetPoints([new(0, 0), new(1, 0)]);
+        Drawn();
+        Assert.Equal([uint.MaxValue, 0xFF030201, uint.MaxValue], Enumerable.Range(0, list.QuadCount).Select(i => list.Vertices[i * 4].Tint));
+    }
+
+    [Fact]
+    public void A_sprite_takes_any_size_and_is_left_out_when_it_is_not_seen()
+    {
+        new SceneObject("camera").Add<Camera>();
+        var sprite = new Sprite { Name = "a", Page = new(8, 8), UvMin = default, UvMax = Vector2.One, Size = new(100, 50), Pivot = new(0, 50) };
+        var renderer = new SceneObject("sprite") { Scale = new(2, 2) }.Add<SpriteRenderer>();
+        renderer.Sprite = sprite;
+        Drawn();
+        Assert.Equal(new Vector2(740, 1060), list.Vertices[2].At);       // 2 x 1 units from the middle
+        renderer.Size = new(0.5f, 2);
+        renderer.FlipX = true;
+        Drawn();
+        Assert.Equal(new Vector2(440, 1360), list.Vertices[2].At);
+        renderer.Object.Position = new(30, 0);
+        Assert.False(renderer.Touches(new(-5.4f, -9.6f, 10.8f, 19.2f)));
+    }
+
+    [Fact]
+    public void Drawing_a_settled_world_makes_no_garbage()
+    {
+        new SceneObject("camera").Add<Camera>();
+        var sprite = new Sprite { Name = "a", Page = new(8, 8), UvMin = default, UvMax = Vector2.One, Size = new(100, 50) };
+        for (int i = 0; i < 500; i++) new SceneObject("s") { Position = new(0, i * 0.01f) }.Add<SpriteRenderer>().Sprite = sprite;
+        for (int i = 0; i < 3; i++) Drawn();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        list.Begin(new(1080, 1920));
+        WorldRenderer.Of(Runtime).Draw(list);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(500, list.QuadCount);
+    }
+}
