@@ -40,8 +40,6 @@ public abstract class WorldGraphic : Component, IRenderer, ITinted
 
     [Bound] public Blend Blend { get; set; }
 
-    Colour ITinted.Tint { get => Colour; set => Colour = value; }
-
     public Look Look => new(Fill, Grey, Blend);
     public virtual float GroundY => Object.WorldPosition.Y + GroundOffset;
 
