@@ -1,0 +1,163 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Mosslight.Engine;
+
+// The loader brings this device's copy of the tables up to date, keeps it in the stored settings, still enciphered, and fills
+// the tables from it. A document that cannot be read is fetched once more; after that the player decides when to try again.
+public partial class GConfigData
+{
+    const string CacheKey = "CONFIG_DATA";
+
+    readonly Dictionary<string, Response.ConfigData> _dic_config_file = [];
+    readonly HashSet<string> unreadable = [];
+    bool isLoading;
+
+    /// <summary>Whether every table is there. The player may not enter the game before.</summary>
+    public bool IsInit { get; private set; }
+
+    /// <summary>What the server has, set before <see cref="LoadConfigFile"/>.</summary>
+    public List<Response.ConfigInfo> ServerConfigMD5 { get; set; } = [];
+
+    public LocalConfig LocalData { get; private set; } = new();
+
+    /// <summary>Is told the progress of the download, 0 to 1.</summary>
+    public Action<float>? ActionLoad;
+
+    /// <summary>Is told the names of tables that stay unreadable. <see cref="LoadConfigFile"/> tries again.</summary>
+    public Action<IReadOnlyCollection<string>>? ActionLoadFailed;
+
+    public IConfigSource? Source { get; set; }
+
+    /// <summary>Keeps the tables between two runs.</summary>
+    public StoredSettings Settings { get; set; } = new();
+
+    /// <summary>The tables as they are stored.</summary>
+    public class LocalConfig
+    {
+        public List<Response.ConfigData> Configs = [];
+    }
+
+    /// <summary>Fetches what is missing or out of date, then fills the tables. Does nothing once that has begun.</summary>
+    public void LoadConfigFile()
+    {
+        if (IsInit || isLoading) return;
+        isLoading = true;
+        unreadable.Clear();
+        ReadCache();
+        Continue();
+    }
+
+    /// <summary>The document of a table.</summary>
+    public string DecryptConfigString(string name) => _dic_config_file.TryGetValue(name, out var entry)
+        ? ZRString.GZipDecrypt(entry.value, GNetConfig.Instance.AESKey, GNetConfig.Instance.AESIV)
+        : throw new KeyNotFoundException($"The table {name} did not arrive");
+
+    void Continue()
+    {
+        var names = ListOutdated();
+        if (names.Count > 0) Fetch([.. names]);
+        else Finish();
+    }
+
+    List<string> ListOutdated()
+    {
+        var names = new List<string>();
+        foreach (var info in ServerConfigMD5)
+            if (!_dic_config_file.TryGetValue(info.name, out var known)
+                || known.md5 != info.md5 && GNetConfig.Instance.IsUpdateConfigTable) names.Add(info.name);
+        foreach (string name in unreadable)
+            if (!names.Contains(name)) names.Add(name);
+        return names;
+    }
+
+    void Fetch(string[] names)
+    {
+        ActionLoad?.Invoke(0);
+        Source!.GetTables(names, progress => ActionLoad?.Invoke(progress), Received, Failed);
+    }
+
+    void Received(Response.ApiConfigDataGet reply)
+    {
+        foreach (var entry in reply.list ?? []) _dic_config_file[entry.name] = entry;
+        WriteCache();
+        Finish();
+    }
+
+    void Failed(ResponseError error)
+    {
+        Log.Error($"vdk:load config:{error.errCode} : {error.errMsg}");
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, error.errMsg);
+        Runtime.Current.MainQueue.Post(Continue); // with the next frame, so that a dead line cannot hold up this one
+    }
+
+    void Finish()
+    {
+        isLoading = false;
+        var damaged = InitData();
+        IsInit = damaged.Count == 0;
+        if (IsInit) return;
+
+        foreach (string name in damaged) _dic_config_file.Remove(name);
+        WriteCache();
+        if (unreadable.Count > 0)
+        {
+            ActionLoadFailed?.Invoke(damaged);
+            return;
+        }
+        unreadable.UnionWith(damaged);
+        isLoading = true;
+        Continue();
+    }
+
+    /// <summary>Fills all tables and returns the names of the documents that could not be read.</summary>
+    List<string> InitData()
+    {
+        Log.Info("!!  InitData ");
+        var damaged = new List<string>();
+        foreach (var step in loadOrder)
+            try
+            {
+                step.Load(this, Array.ConvertAll(step.Entries, DecryptConfigString));
+            }
+            catch (Exception e) when (step.Entries.Length > 0)
+            {
+                Log.Error($"The table {string.Join(", ", step.Entries)} cannot be read", e);
+                damaged.AddRange(step.Entries);
+            }
+        return damaged;
+    }
+
+    void ReadCache()
+    {
+        if (!Settings.Has(CacheKey)) return;
+        try
+        {
+            LocalData = JsonSerializer.Deserialize(Settings.GetText(CacheKey), ConfigCacheJson.Default.LocalConfig) ?? new();
+            foreach (var entry in LocalData.Configs) _dic_config_file[entry.name] = entry;
+        }
+        catch (Exception e) when (e is JsonException or NullReferenceException or ArgumentNullException)
+        {
+            Log.Warning($"The stored tables cannot be read and are fetched again: {e.Message}");
+            LocalData = new();
+            _dic_config_file.Clear();
+            Settings.Remove(CacheKey);
+        }
+    }
+
+    void WriteCache()
+    {
+        LocalData.Configs = [.. _dic_config_file.Values];
+        Settings.Set(CacheKey, JsonSerializer.Serialize(LocalData, ConfigCacheJson.Stored.LocalConfig));
+        Settings.Flush();
+    }
+}
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(GConfigData.LocalConfig))]
+sealed partial class ConfigCacheJson : JsonSerializerContext
+{
+    /// <summary>Writes Base64 as it is, without escapes for its plus signs.</summary>
+    public static ConfigCacheJson Stored { get; } =
+        new(new JsonSerializerOptions { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
+}

@@ -1,0 +1,24 @@
+using System.Diagnostics.CodeAnalysis;
+
+/// <summary>
+/// Records read from JSON texts inside rows, each read once. All who ask for one id share its record and must ask for the same
+/// type; whoever wants to change it takes a copy.
+/// </summary>
+sealed class ParamCache
+{
+    readonly Dictionary<int, object> records = [];
+
+    public bool TryGet<T>(int id, [MaybeNullWhen(false)] out T record)
+    {
+        bool found = records.TryGetValue(id, out var known);
+        record = found ? (T)known! : default;
+        return found;
+    }
+
+    public T Read<T>(int id, string text)
+    {
+        var record = ConfigJson.Parse<T>(text);
+        records[id] = record!;
+        return record;
+    }
+}

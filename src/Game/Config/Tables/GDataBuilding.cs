@@ -1,0 +1,9 @@
+public class GDataBuilding : ConfigTable<GDataBuilding.DataKey, DataBuildingItem>
+{
+    public readonly record struct DataKey(int ID, DataBuildingType Type, int Level);
+
+    protected override DataKey Key(DataBuildingItem row) => new(row.ID, row.BulidingID, row.Lv);
+
+    /// <summary>Whether a building has such a level.</summary>
+    public bool IsHasData(DataKey key) => _dic_data.ContainsKey(key);
+}

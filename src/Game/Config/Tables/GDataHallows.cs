@@ -1,0 +1,95 @@
+using System.Diagnostics.CodeAnalysis;
+
+/// <summary>The relics: their rows, what the player has made of them, and the order in which screens list them.</summary>
+public class GDataHallows(GConfigData config) : ConfigTable<int, DataHallowsItem>
+{
+    const int RefiningDust = 2413;
+
+    readonly Dictionary<int, Response.HallowsData> _dic_data_get_hallows = [];
+    readonly Dictionary<int, DataHallowSortItem> _dic_data_sort_item = [];
+    readonly List<DataHallowSortItem> _list_data_sort_item = [];
+
+    public Dictionary<int, DataHallowsItem> Data => _dic_data;
+
+    /// <summary>The relics that the player owns.</summary>
+    public Dictionary<int, Response.HallowsData> DataGetHallows => _dic_data_get_hallows;
+
+    /// <summary>All relics in display order.</summary>
+    public List<DataHallowSortItem> ListDatSortItem => _list_data_sort_item;
+
+    protected override int Key(DataHallowsItem row) => row.ID;
+
+    public Response.HallowsData InfoDataGet(int id) => _dic_data_get_hallows[id];
+    public bool TryDataGetInfo(int id, [MaybeNullWhen(false)] out Response.HallowsData data) =>
+        _dic_data_get_hallows.TryGetValue(id, out data);
+
+    public DataHallowSortItem InfoDataSortGet(int id) => _dic_data_sort_item[id];
+    public bool TryDataSortGetInfo(int id, [MaybeNullWhen(false)] out DataHallowSortItem item) =>
+        _dic_data_sort_item.TryGetValue(id, out item);
+
+    /// <summary>Takes in the player's relics as the server reports them.</summary>
+    public void SetHallowsDatas(Response.HallowsDataGet reply)
+    {
+        _dic_data_get_hallows.Clear();
+        foreach (var relic in reply.hallows ?? []) _dic_data_get_hallows[relic.id] = relic;
+        DataHallowSort();
+        PostUpdate();
+    }
+
+    /// <summary>Lists the relics anew, owned ones first.</summary>
+    public void DataHallowSort()
+    {
+        List<DataHallowSortItem> owned = [], others = [];
+        foreach (var row in _list_data)
+            if (_dic_data_get_hallows.TryGetValue(row.ID, out var data)) owned.Add(new(config, row, data, true));
+            else others.Add(new(config, row, new Response.HallowsData { id = row.ID }, false));
+        _list_data_sort_item.Clear();
+        _list_data_sort_item.AddRange(SortQuality(owned));
+        _list_data_sort_item.AddRange(SortQuality(others));
+        _dic_data_sort_item.Clear();
+        foreach (var item in _list_data_sort_item) _dic_data_sort_item[item.hallowsData.id] = item;
+    }
+
+    /// <summary>Sorts by higher quality, then fewer stars, then the higher id.</summary>
+    public List<DataHallowSortItem> SortQuality(List<DataHallowSortItem> items)
+    {
+        items.Sort(static (a, b) =>
+        {
+            int order = (int)b.dataHallowsItem.Quality - (int)a.dataHallowsItem.Quality;
+            if (order == 0) order = a.hallowsData.starLevel - b.hallowsData.starLevel;
+            return order != 0 ? order : b.dataHallowsItem.ID - a.dataHallowsItem.ID;
+        });
+        return items;
+    }
+
+    /// <summary>Books a star (type 0) or a refine level that the server has confirmed, with what it costs.</summary>
+    public void UpGrade(int id, int type)
+    {
+        var item = _dic_data_sort_item[id];
+        bool isStar = type == 0;
+        int level = isStar ? ++item.hallowsData.starLevel : ++item.hallowsData.refiningLevel;
+        int price = isStar ? item.dataHallowsItem.UpgradeType : item.dataHallowsItem.RefineType;
+        int consume = config.DHallowsDevelop.Info(price, level).Consume;
+        config.Player!.SetItemValueDelta(isStar ? id : RefiningDust, -consume, false, true);
+        ZREvents.Instance.PostEvent(isStar ? GEventKey.E_OPEN_HALLOWS_STAR : GEventKey.E_OPEN_HALLOWS_REFINE, item);
+        PostUpdate();
+    }
+
+    static void PostUpdate()
+    {
+        ZREvents.Instance.PostEvent(GEventKey.E_HALLOWS_DATA_UPDATE);
+        ZREvents.Instance.PostEvent(GEventKey.E_HALLOWS_DATA_REFRESH);
+    }
+}
+
+/// <summary>One relic as the screens list it.</summary>
+public class DataHallowSortItem(GConfigData config, DataHallowsItem row, Response.HallowsData data, bool isGet)
+{
+    public readonly DataHallowsItem dataHallowsItem = row;
+    public readonly Response.HallowsData hallowsData = data; // levels 0 for a relic not owned
+    public readonly bool isGet = isGet;
+
+    public int Attribute_Refine(int level) => dataHallowsItem.Refinebute[1] + level * dataHallowsItem.RefineAttribute[1];
+
+    public DataHallowsEffectItem Effect_Star(int star) => config.DHallowsEffect.InfoOrFirst(dataHallowsItem.Effect[star]);
+}

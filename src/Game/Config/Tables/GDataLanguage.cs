@@ -1,0 +1,50 @@
+using Mosslight.Engine;
+
+/// <summary>Every text of the game by its key, in three languages, and the pictures that carry text.</summary>
+public class GDataLanguage(GConfigData config) : ConfigTable<string, DataLanguageItem>
+{
+    const int Simplified = 40, Traditional = 41;
+
+    readonly Dictionary<string, LanguageImage> _dic_images = [];
+
+    protected override string Key(DataLanguageItem row) => row.Key;
+
+    int AppLanguage => config.Player?.AppLanguage ?? Simplified;
+
+    /// <summary>Pictures are part of the program and can be shown before any table is there.</summary>
+    public void InitLocalConfig()
+    {
+        foreach (var image in GConfigLanguage.Instance.LanguageImages) _dic_images[image.Key] = image;
+    }
+
+    public string GetString(string key) => GetString(key, AppLanguage);
+
+    /// <summary>A text that is missing shows as its key.</summary>
+    public string GetString(string key, int language)
+    {
+        if (!_dic_data.TryGetValue(key, out var row)) return key;
+        return language switch
+        {
+            Simplified => row.Zh,
+            Traditional => row.Tw,
+            _ => row.En,
+        };
+    }
+
+    public string GetStringFormat(string key, params object?[] args) => ZRString.Format(GetString(key), args);
+
+    public Sprite? GetImage(string key)
+    {
+        if (!_dic_images.TryGetValue(key, out var image))
+        {
+            Log.Warning("GConfig LanguageImages is no found : " + key);
+            return null;
+        }
+        return AppLanguage switch
+        {
+            Simplified => image.SpriteZh,
+            Traditional => image.SpriteTw,
+            _ => image.SpriteEn,
+        };
+    }
+}

@@ -1,0 +1,75 @@
+/// <summary>The stars of heroes.</summary>
+public class GDataHeroStar : LevelTable<DataHeroStarItem>
+{
+    readonly ParamCache _dic_data_obj = new();
+
+    protected override int Key(DataHeroStarItem row) => row.StarLevel;
+
+    public Dictionary<int, DataHeroStarItem> Data => _dic_data;
+    public int MaxStarLevel => MaxLevel;
+
+    /// <summary>Fragments for the next star.</summary>
+    public int HeroUpgradeDebris(int star) => Info(star + 1).Fragment;
+
+    public bool IsMaxStarLevel(int star) => star >= MaxStarLevel;
+
+    /// <summary>What a star adds, a <see cref="HeroStarAddition"/>.</summary>
+    public T GetParaData<T>(int star) =>
+        _dic_data_obj.TryGet<T>(star, out var known) ? known : _dic_data_obj.Read<T>(star, Info(star).Additon);
+
+    /// <summary>The first star at which a skill (0 or 1) has a level; 0 if none has.</summary>
+    public int NeedStar(int skill, int level)
+    {
+        foreach (var row in _dic_data.Values)
+            if (row.Skill[skill] == level)
+                return row.StarLevel;
+        return 0;
+    }
+}
+
+/// <summary>Talents, and how they and the passive bonuses of skills reach the player's heroes.</summary>
+public class GDataHeroEffect(GConfigData config) : ConfigTable<int, DataHeroEffectItem>
+{
+    protected override int Key(DataHeroEffectItem row) => row.ID;
+
+    public void DoHeroEffect(int hero, int effect, bool isCalculate)
+    {
+        var row = Info(effect);
+        var attribute = row.Type switch
+        {
+            DataHeroEffectItem.EffectType.PowerPercent => DataAttributeType.LifePecent,
+            DataHeroEffectItem.EffectType.AttackPercent => DataAttributeType.AttackPecent,
+            DataHeroEffectItem.EffectType.PowerValue => DataAttributeType.Attack,
+            DataHeroEffectItem.EffectType.AttackValue => DataAttributeType.Life,
+            _ => DataAttributeType.None,
+        };
+        DoAttribute(hero, attribute, false, row.Param, row.Target, isCalculate);
+    }
+
+    public void DoHeroStarEffect(int hero, DataHeroEffectItem.EffectType type, int skillLevel, bool isCalculate)
+    {
+        if (type is not (DataHeroEffectItem.EffectType.Skill1 or DataHeroEffectItem.EffectType.Skill2)) return;
+        bool isSkill1 = type == DataHeroEffectItem.EffectType.Skill1;
+        config.Player!.HeroSkillUpgrade(hero, skillLevel, isSkill1);
+        DoSkillAttribute(hero, skillLevel, isSkill1, isCalculate);
+    }
+
+    public void DoSkillAttribute(int hero, int level, bool isSkill1, bool isCalculate)
+    {
+        var skill = config.DSkill.Info(config.DHero.HeroSkillID(hero, level, isSkill1));
+        DoAttribute(hero, skill.Attribute, skill.Combat, skill.Value, skill.Occupation, isCalculate);
+    }
+
+    public void DoAttribute(
+        int hero, DataAttributeType type, bool isTeam, int value, DataHeroEffectTarget target, bool isCalculate)
+    {
+        if (type == DataAttributeType.None) return;
+        if (target == DataHeroEffectTarget.Self)
+        {
+            config.Player!.AddSelfAttributeBonus(hero, type, value, isCalculate);
+            return;
+        }
+        var bonus = new DataAttributeBonus { Attribute = type, Combat = isTeam, Occupation = target, Value = value };
+        config.Player!.AddAttributeBonus(bonus, isCalculate);
+    }
+}

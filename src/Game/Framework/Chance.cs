@@ -1,0 +1,23 @@
+/// <summary>The two ways in which the game draws lots.</summary>
+public static class Chance
+{
+    /// <summary>A whole number, at least <c>from</c> and below <c>to</c>; equal bounds give that number.</summary>
+    public static int Range(this Random random, int from, int to) => to <= from ? from : random.Next(from, to);
+
+    /// <summary>
+    /// Picks an entry by weight, null from an empty list. The first entry wins one number more than its weight and the last
+    /// one less, as the server reckons too.
+    /// </summary>
+    public static T? Pick<T>(this Random random, List<T> entries, Func<T, int> weight) where T : class
+    {
+        int total = 0, sum = 0;
+        foreach (var entry in entries) total += weight(entry);
+        int drawn = random.Range(0, total);
+        foreach (var entry in entries)
+        {
+            sum += weight(entry);
+            if (drawn <= sum) return entry;
+        }
+        return entries.Count > 0 ? entries[0] : null;
+    }
+}
