@@ -54,7 +54,7 @@ sealed class ClipTarget(SceneObject target)
 
     void Fade(float alpha)
     {
-        if (fades != null) fades.Alpha = alpha;
+        if (fades != null) fades.Opacity = alpha;
         else if (tinted != null) tinted.Colour = tinted.Colour.WithAlpha(alpha);
     }
 

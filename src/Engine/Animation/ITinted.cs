@@ -6,8 +6,8 @@ public interface ITinted
     Colour Colour { get; set; }
 }
 
-/// <summary>A component that fades everything below its object. Clips prefer it to <see cref="ITinted"/>.</summary>
+/// <summary>A component that fades its object and everything below. Clips prefer it to <see cref="ITinted"/>.</summary>
 public interface IFades
 {
-    float Alpha { get; set; }
+    float Opacity { get; set; }
 }

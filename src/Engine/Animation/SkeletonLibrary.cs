@@ -6,11 +6,10 @@ public sealed class SkeletonLibrary(Assets assets)
     readonly Dictionary<string, SkeletonData> made = [];
     readonly PuppetParts parts = new(assets);
 
-    /// <summary>Wires animation into a runtime, and teaches its templates to name puppets and clip files.</summary>
+    /// <summary>Makes a library for a runtime, and teaches its templates to name puppets and clip files.</summary>
     public static SkeletonLibrary Use(Runtime runtime, Assets assets)
     {
         var library = runtime.Use(new SkeletonLibrary(assets));
-        runtime.Use(new Skeletons(runtime.Clock));
         runtime.Templates.AssetTypes[typeof(SkeletonData)] = library.Get;
         var clips = new Dictionary<string, ClipSet>();
         runtime.Templates.AssetTypes[typeof(ClipSet)] = key =>

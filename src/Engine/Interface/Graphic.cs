@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Mosslight.Engine;
 
 /// <summary>Something that an interface object shows inside its rectangle.</summary>
-public abstract class Graphic : Component
+public abstract class Graphic : Component, ITinted
 {
     [Bound] public Colour Colour { get; set; } = Colour.White;
 

@@ -1,7 +1,7 @@
 namespace Mosslight.Engine;
 
 /// <summary>What holds for a whole branch of the interface.</summary>
-public sealed class Group : Component
+public sealed class Group : Component, IFades
 {
     [Bound] public float Opacity { get; set; } = 1;
 

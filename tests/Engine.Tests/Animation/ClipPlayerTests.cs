@@ -22,7 +22,7 @@ public class ClipPlayerTests : RuntimeTest
 
     sealed class Looks : Component, IFades
     {
-        public float Alpha { get; set; } = 1;
+        public float Opacity { get; set; } = 1;
         public float Share { get; set; }
         public List<string> Told { get; } = [];
         void OnHalf(string text) => Told.Add(text);
@@ -46,10 +46,10 @@ public class ClipPlayerTests : RuntimeTest
     public void A_clip_moves_objects_from_where_they_stand_and_calls_methods_by_name()
     {
         player.Play("open");
-        Assert.Equal((new Vector2(0.5f), 0f, new Vector2(5, 160), 90f), (window.Scale, looks.Alpha, title.Position, title.Rotation));
+        Assert.Equal((new Vector2(0.5f), 0f, new Vector2(5, 160), 90f), (window.Scale, looks.Opacity, title.Position, title.Rotation));
         Runtime.Steps(16);
         Assert.Equal(["in_end"], looks.Told);
-        Assert.Equal(1, looks.Alpha);
+        Assert.Equal(1, looks.Opacity);
         Runtime.Steps(16);
         Assert.Equal(["in_end", "opened at 1"], looks.Told);
         Assert.Equal((new Vector2(5, 100), 0f), (title.Position, title.Rotation));

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>Shows the skeleton beside it in the world. Switched off, the skeleton plays on unseen.</summary>
+public sealed class SkeletonRenderer : WorldGraphic
+{
+    /// <summary>In pixels of the drawings. Generous, since blows and leaps reach far beyond the resting figure.</summary>
+    const float Reach = 800;
+
+    Skeleton? skeleton;
+    Skeleton? Skeleton => skeleton.Alive() ? skeleton : skeleton = Get<Skeleton>();
+
+    public override bool Touches(Rect seen)
+    {
+        if (Skeleton?.Puppet is not { } puppet || Colour.A == 0) return false;
+        var matrix = Object.WorldMatrix;
+        float size = MathF.Max(new Vector2(matrix.M11, matrix.M12).Length(), new Vector2(matrix.M21, matrix.M22).Length());
+        float reach = Reach * puppet.WorldScale * size;
+        return matrix.M31 + reach >= seen.X && matrix.M32 + reach >= seen.Y
+            && matrix.M31 - reach <= seen.X + seen.Width && matrix.M32 - reach <= seen.Y + seen.Height;
+    }
+
+    public override void Draw(DrawList list) => Skeleton?.Draw(list, Colour, Look);
+}
+
+/// <summary>Shows the skeleton beside it inside the interface, standing on the object's pivot.</summary>
+public sealed class SkeletonGraphic : Graphic
+{
+    Skeleton? skeleton;
+
+    protected override void Draw(DrawList list, in Matrix3x2 place, float opacity)
+    {
+        if (!skeleton.Alive()) skeleton = Get<Skeleton>();
+        skeleton?.Draw(list, Tint(opacity), Look);
+    }
+}
