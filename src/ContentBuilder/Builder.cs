@@ -108,7 +108,7 @@ static class PlainFiles
         ("scenes", ".xml") => AssetKinds.Scene,
         ("fonts", ".ttf" or ".otf") => AssetKinds.Font,
         ("sounds", ".ogg" or ".wav" or ".mp3") => AssetKinds.Sound,
-        ("sounds" or "settings" or "tables", ".json") => AssetKinds.Text,
+        ("sounds" or "settings" or "tables" or "clips", ".json") => AssetKinds.Text,
         _ => null,
     };
 }

@@ -126,4 +126,11 @@ public class ClipPlayerTests : RuntimeTest
     [InlineData("""{"a": {"length": 1, "objects": {}, "events": [[2, "Late"]]}}""", "'Late'")]
     public void Faulty_files_are_refused_with_their_place(string json, string said) =>
         Assert.Contains(said, Assert.Throws<FormatException>(() => ClipSet.Read(json, "window.json")).Message);
+
+    [Fact]
+    public void The_clips_of_the_game_load()
+    {
+        var files = Directory.GetFiles(Path.Combine(PuppetContentTests.Repository(), "content", "clips"));
+        Assert.All(files, file => Assert.NotEmpty(ClipSet.Read(File.ReadAllText(file), file).Clips));
+    }
 }

@@ -8,7 +8,7 @@ public class PuppetContentTests
     static readonly string folder = Path.Combine(Repository(), "content", "art", "puppets");
     static readonly Dictionary<string, RigFile> rigs = [];
 
-    static string Repository()
+    internal static string Repository()
     {
         string? place = AppContext.BaseDirectory;
         while (place != null && !File.Exists(Path.Combine(place, "Mosslight.slnx"))) place = Path.GetDirectoryName(place);
