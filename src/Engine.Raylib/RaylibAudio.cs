@@ -7,7 +7,7 @@ namespace Mosslight.Engine.Raylib;
 /// <summary>
 /// The sound card. Without one no call reaches the library, which would end the process.
 /// </summary>
-public sealed unsafe class RaylibAudio : IAudio, IDisposable
+public sealed unsafe partial class RaylibAudio : IAudio, IDisposable
 {
     /// <summary>So many of one clip sound at once; the next one takes the place of the oldest.</summary>
     const int Voices = 8;
@@ -28,12 +28,27 @@ public sealed unsafe class RaylibAudio : IAudio, IDisposable
 
     public RaylibAudio()
     {
+        SilenceAlsa();
         Rl.SetTraceLogLevel(TraceLogLevel.None);   // a machine without sound is no reason to warn
         Rl.InitAudioDevice();
         Rl.SetTraceLogLevel(TraceLogLevel.Error);
         ready = Rl.IsAudioDeviceReady();
         if (ready) Rl.SetAudioStreamBufferSizeDefault(16_384);   // carries the music over a frame of 0.3 s
     }
+
+    /// <summary>Without a sound card, the system's library would write forty lines about it to the terminal.</summary>
+    static void SilenceAlsa()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try { SetErrorHandler(&Ignore); }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }
+    }
+
+    [LibraryImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    private static partial int SetErrorHandler(delegate* unmanaged[Cdecl]<void> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    static void Ignore() { }
 
     public bool HasDevice => ready;
 

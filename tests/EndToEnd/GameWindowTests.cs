@@ -1,0 +1,65 @@
+using System.Diagnostics;
+using System.Numerics;
+using Mosslight.Engine;
+using Mosslight.Engine.Raylib;
+
+namespace EndToEnd;
+
+[Collection(WindowTests.Name)]
+public sealed class GameWindowTests
+{
+    [Fact]
+    public void The_loop_takes_sixty_steps_a_second_and_one_can_end_it()
+    {
+        int steps = 0;
+        double seconds = 0;
+        WindowThread.Run(() =>
+        {
+            using var window = new GameWindow("Test", 270, 480);
+            var list = new DrawList();
+            var watch = new Stopwatch();
+            window.Run(() =>
+            {
+                if (steps == 0) watch.Start();
+                if (++steps < 61) return;
+                seconds = watch.Elapsed.TotalSeconds;
+                window.Close();
+            }, () => list.Begin(window.Size));
+        });
+        Assert.Equal(61, steps);
+        Assert.InRange(seconds, 0.9, 1.3);
+    }
+
+    [Fact]
+    public void A_wide_window_has_bars_and_the_pointer_counts_from_the_games_own_corner()
+    {
+        var found = new List<InputEvent>();
+        var size = Vector2.Zero;
+        Picture? picture = null;
+        WindowThread.Run(() =>
+        {
+            using var window = new GameWindow("Test", 800, 600);
+            size = window.Size;
+            var list = new DrawList();
+            void Draw()
+            {
+                list.Begin(window.Size);
+                list.Box(new(0, 0, 450, 600), Matrix3x2.Identity, Colour.White);
+                window.Graphics.Draw(list);
+                picture = window.Graphics.Read();
+            }
+            window.Frame(Draw);
+            window.Events.Clear();
+            Raylib_cs.Raylib.SetMousePosition(175 + 100, 600 - 40);
+            for (int i = 0; i < 3; i++) window.Frame(Draw);
+            found.AddRange(window.Events);
+            window.Step(() => { });
+            Assert.Empty(window.Events);
+        });
+        Assert.Equal(new(450, 600), size);
+        Assert.Equal((450, 600), (picture!.Width, picture.Height));
+        Assert.Equal(Colour.White, picture[0, 0]);
+        Assert.Equal(Colour.White, picture[449, 599]);
+        Assert.Contains(found, e => e.Kind == InputKind.PointerMove && e.Position == new Vector2(100, 40));
+    }
+}
