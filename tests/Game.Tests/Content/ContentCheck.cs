@@ -4,15 +4,19 @@
 /// </summary>
 public class ContentCheck
 {
+    readonly TableSources tables = new(TableSources.Directory);
+
     [Fact]
-    public void Every_table_can_be_read()
-    {
-        var problems = new List<string>();
-        foreach (var entry in TableCatalogue.Entries)
-            try { if (entry.Files(TableSources.Directory).Length > 0) entry.Pack(TableSources.Directory); }
-            catch (InvalidDataException e) { problems.AddRange(e.Message.Split(Environment.NewLine)); }
-        Report(problems);
-    }
+    public void Keys_stand_once_and_levels_have_no_gaps() => Report(new KeyRules(tables));
+
+    [Fact]
+    public void Battle_tables_keep_their_rules() => Report(new BattleRules(tables));
+
+    [Fact]
+    public void Economy_tables_keep_their_rules() => Report(new EconomyRules(tables));
+
+    [Fact]
+    public void Tasks_stories_and_texts_keep_their_rules() => Report(new StoryRules(tables));
 
     /// <summary>Asked for by name while content is being written: add <c>-explicit only</c>.</summary>
     [Fact(Explicit = true)]
@@ -20,6 +24,12 @@ public class ContentCheck
     {
         var missing = TableCatalogue.Entries.Where(e => e.Files(TableSources.Directory).Length == 0);
         Report([.. missing.Select(e => $"{e.Name}.json: no such file")]);
+    }
+
+    void Report(TableRules rules)
+    {
+        rules.Check();
+        Report(tables.Problems);
     }
 
     static void Report(List<string> problems)

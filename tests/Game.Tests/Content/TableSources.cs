@@ -5,15 +5,18 @@ public sealed class TableSources(string directory)
 
     public List<string> Problems { get; } = [];
 
-    public static string Directory { get; } = Path.Combine(RepositoryRoot(), "content", "tables");
+    public static string Content { get; } = Path.Combine(RepositoryRoot(), "content");
+    public static string Directory { get; } = Path.Combine(Content, "tables");
 
-    public bool Has<TRow>() => TableCatalogue.Entries.OfType<TableEntry<TRow>>().Single().Files(directory).Length > 0;
+    public static TableEntry<TRow> Entry<TRow>() => TableCatalogue.Entries.OfType<TableEntry<TRow>>().Single();
+
+    public bool Has<TRow>() => Entry<TRow>().Files(directory).Length > 0;
 
     /// <summary>The rows of a table; none when it has no file yet.</summary>
     public List<TRow> Rows<TRow>()
     {
         if (tables.TryGetValue(typeof(TRow), out var known)) return (List<TRow>)known;
-        var rows = TableCatalogue.Entries.OfType<TableEntry<TRow>>().Single().Read(directory, Problems.Add);
+        var rows = Entry<TRow>().Read(directory, Problems.Add);
         tables[typeof(TRow)] = rows;
         return rows;
     }

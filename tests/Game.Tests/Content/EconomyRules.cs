@@ -1,0 +1,289 @@
+/// <summary>Items, equipment, wishes, gems, buildings, fishing, alchemy, shops and rewards.</summary>
+public sealed class EconomyRules(TableSources tables) : TableRules(tables)
+{
+    public override void Check()
+    {
+        Each<DataItemItem>(r => r.ID, ItemRow);
+        Each<DataPotionItem>(r => r.ID, r =>
+        {
+            Item(r.ID);
+            Buff(r.BuffID);
+        });
+        Each<DataMapResourceItem>(r => r.ID, r => Drop(r.Reward));
+        Each<DataBuildingItem>(r => $"{r.ID} level {r.Lv}", BuildingRow);
+        Each<DataMapItem>(r => r.ID, r => Text(r.Name));
+
+        Equipment();
+        Wishes();
+        Gems();
+        Alchemy();
+        Fishing();
+        Shops();
+        Parameters();
+
+        Each<DataFirstPayItem>(r => r.Day, r => Rewards(r.Reward));
+        Each<DataPayFund>(r => $"{r.Type} {r.Level}", r =>
+        {
+            Rewards(r.FreeRewards);
+            Rewards(r.PaidRewards);
+        });
+        Each<DataSevenLoginItem>(r => r.Day, r =>
+        {
+            Text(r.Name);
+            Must(r.Reward.Count > 0, "the day has no reward");
+            foreach (var reward in r.Reward) Amount(reward.id, reward.num);
+        });
+        Whole<DataSevenLoginItem>(rows => Must(rows.Count == 7, "seven days are needed"));
+        Each<DataRankRewardItem>(r => $"{r.Type} {string.Join('-', r.Rank)}", r =>
+        {
+            Must(r.Rank is [> 0, _] && r.Rank[0] <= r.Rank[1], "Rank is the best and the worst rank of the band");
+            Rewards(r.Reward);
+        });
+        Whole<DataRankRewardItem>(rows =>
+        {
+            foreach (var bands in rows.Where(r => r.Rank.Count == 2).GroupBy(r => r.Type))
+                Must(bands.Zip(bands.Skip(1)).All(p => p.Second.Rank[0] == p.First.Rank[1] + 1), $"the bands of {bands.Key} have holes");
+            for (var type = DataRankType.GoddessDefense; type <= DataRankType.GuildTrial; type++)
+                Must(rows.Exists(r => r.Type == type), $"{type} has no rewards");
+        });
+        Each<DataAdventureItem>(r => r.ID, r => Monster(r.TargetMonster));
+    }
+
+    void ItemRow(DataItemItem item)
+    {
+        Text(item.Name);
+        if (item.Desc != "") Text(item.Desc);
+        if (item.Get != "") Text(item.Get);
+        if (item.Type != DItemType.Fragments) Icon(item.Icon);
+        Must(Enum.IsDefined(item.Type) && Enum.IsDefined(item.Quality) && Enum.IsDefined(item.Prompt),
+            "Type, Quality and Prompt have no 0");
+        if (item.Type == DItemType.Box) Drop(item.Use, "Use");
+        if (item.Type == DItemType.MagicScroll) Skill(item.Use, "Use");
+        if (item.Type == DItemType.Hero) Hero(item.ID);
+        if (item.Type == DItemType.Equipped) Refers<DataEquipItem>(item.ID, r => r.ID, "an item of type Equipped");
+        if (item.Type == DItemType.Potion) Refers<DataPotionItem>(item.ID, r => r.ID, "an item of type Potion");
+    }
+
+    void BuildingRow(DataBuildingItem building)
+    {
+        Text(building.Name);
+        foreach (var cost in building.Consume)
+            if (cost.type == DataConsumeType.Item) Amount(cost.id, cost.num);
+        Rewards(building.Reward);
+        foreach (var info in building.Produce.Concat(building.Expansion))
+        {
+            if (info.Icon != "") Icon(info.Icon);
+            if (info.Txt != "") Text(info.Txt);
+            if (info.Item != 0) Item(info.Item);
+        }
+        foreach (var condition in building.Preconditions)
+            if (condition.type == DataBuilingPreconditionType.TaskMain) Refers<DataTaskMainItem>(condition.id, r => r.ID, "Preconditions");
+        switch (building.BulidingID)
+        {
+            case DataBuildingType.Camp:
+                Must(building.Param.Count > 0, "Param names the hero of the camp");
+                if (building.Param.Count == 0) break;
+                Hero(building.Param[0], "Param");
+                Must(building.Lv != 1 || building.Reward.Exists(r => r.type == building.Param[0]), "the first level's Reward holds the hero");
+                break;
+            case DataBuildingType.WorldDungeon:
+                Must(building.Param.Count > 0, "Param names the dungeon");
+                if (building.Param.Count > 0) Refers<DataDungeonItem>(building.Param[0], r => r.ID, "Param");
+                break;
+            case DataBuildingType.Herb or DataBuildingType.Ore:
+                Must(building.Param is [> 0, ..] && building.Consume.Count > 0, "Param is the time to grow again, Consume the price");
+                break;
+            case DataBuildingType.Gold or DataBuildingType.Mine or DataBuildingType.Tree:
+                Must(building.Produce.Count >= 3, "Produce is the amount, the capacity and the seconds");
+                break;
+            case DataBuildingType.Storage:
+                Must(building.Expansion.Count > 0, "Expansion is missing");
+                break;
+        }
+    }
+
+    void Equipment()
+    {
+        Each<DataEquipItem>(r => r.ID, r =>
+        {
+            Item(r.ID, "the piece itself");
+            Must(r.BaseAttaribute.Count > 0 && r.GrowAttaribute.Count > 0, "BaseAttaribute and GrowAttaribute are needed");
+            Must(r.Position != DataEquipPosition.Whole, "Position 0 is no place to wear it");
+            foreach (int pool in r.Rndpro) Refers<DataEquipAttributeItem>(pool, a => a.ID, "Rndpro");
+            foreach (var item in r.Decompose) Amount(item.type, item.num);
+            foreach (var item in r.ResetCost) Amount(item.type, item.num);
+            if (r.Compose > 0) Refers<DataEquipItem>(r.Compose, e => e.ID, "Compose");
+            var numbers = Tables.Rows<DataParameter>().FirstOrDefault()?.EquipAttrNum;
+            int needed = numbers?.Find(n => n.Quality == r.Quality)?.Number ?? 0;
+            Must(r.Rndpro.Count >= needed, $"Rndpro needs {needed} pools or more");
+        });
+        Each<DataEquipAttributeItem>(r => r.ID, r => Must(
+            r.Prop1.Count > 0 && r.Prop2.Count > 0 && r.Prop3.Count > 0 && r.Prop4.Count > 0, "Prop1 to Prop4 may not be empty"));
+        Each<DataEquipUpgradeItem>(r => r.Level, r =>
+        {
+            Rewards(r.Cost);
+            Rewards(r.ResetReward);
+        });
+        Each<DataGoddessUpgradeItem>(r => r.Level, r => Rewards(r.Cost));
+    }
+
+    void Wishes()
+    {
+        Each<DataGoddessWishItem>(r => r.ID, r =>
+        {
+            Text(r.Name);
+            Text(r.Desc);
+            Icon(r.Icon);
+            Must(r.Cost.Count > 0, "a cost is needed");
+            Must(r.Level > 0, "Level is the highest level and above 0");
+            Must((r.RewardType == DataGoddessWishRewardType.Attribute) == (r.Param_1 != 0), "Param_1 is the attribute, and 0 for all other rewards");
+            foreach (var cost in r.Cost) Amount(cost.type, cost.num);
+            foreach (var wish in r.PreCondition) Refers<DataGoddessWishItem>(wish.ID, w => w.ID, "PreCondition");
+        });
+        Whole<DataGoddessWishItem>(rows =>
+        {
+            foreach (var kind in rows.GroupBy(r => r.WishType))
+                Must(kind.Zip(kind.Skip(1)).All(p => p.First.PlayerLevel <= p.Second.PlayerLevel), $"{kind.Key} wishes stand by rising PlayerLevel");
+        });
+    }
+
+    void Gems()
+    {
+        Each<DataGemItem>(r => r.ID, r =>
+        {
+            Item(r.ID, "the gem itself");
+            Rewards(r.CostGem);
+            Rewards(r.CostItem);
+            if (r.Compose == 0) return;
+            Refers<DataGemItem>(r.Compose, g => g.ID, "Compose");
+            var next = Tables.Rows<DataGemItem>().Find(g => g.ID == r.Compose);
+            Must(next == null || next.Attr.Select(a => a.attr).SequenceEqual(r.Attr.Select(a => a.attr)),
+                "the gem it becomes needs the same attributes in the same order");
+        });
+        Each<DataGemSlotItem>(r => r.ID, r =>
+        {
+            Must(r.Position.Count == 2, "Position takes two numbers");
+            foreach (var quality in r.AcceptQuality)
+                Must(!Tables.Has<DataGemItem>() || Tables.Rows<DataGemItem>().Exists(g => g.Quality == quality && g.Lv == 1),
+                    $"there is no {quality} gem of level 1 for it");
+        });
+    }
+
+    void Alchemy()
+    {
+        Each<DataAlchemyItem>(r => r.ID, r =>
+        {
+            Must(r.Cost.Count is >= 1 and <= 3 && r.Reward.Count > 0, "one to three ingredients and a product are needed");
+            Rewards(r.Cost);
+            Rewards(r.Reward);
+        });
+        Each<DataAlchemyUpgradeItem>(r => r.LV, r => Must(r.MagicScroll > 0, "MagicScroll is at least 1"));
+    }
+
+    void Fishing()
+    {
+        Each<DataFishItem>(r => r.ID, r =>
+        {
+            Text(r.LangeuageFishName);
+            Item(r.ID, "the fish itself");
+            Refers<FishBookItem>(r.FishID, b => b.FishID, "FishID");
+            Must(r.Sell.Count > 0, "Sell is missing");
+            Rewards(r.Sell);
+        });
+        Each<FishBookItem>(r => r.FishID, r =>
+        {
+            Text(r.LanguageFishName);
+            Text(r.LanguageTypeName);
+            Must(r.Spine != "", "Spine names the model");
+        });
+        Each<DataFishPondItem>(r => r.LV, r =>
+        {
+            foreach (var cost in r.Cost) Amount(cost.type, cost.num);
+        });
+        Each<FishBaitItem>(r => r.Bait, r =>
+        {
+            Text(r.LanguageBaitName);
+            Item(r.BaitItem);
+        });
+        Each<DataFishTitleItem>(r => r.TitleID, r =>
+        {
+            Text(r.LangeuageName);
+            Icon(r.Icon);
+            Rewards(r.Cost);
+        });
+        Each<DataFishOrderItem>(r => r.TaskId, r =>
+        {
+            Text(r.LanguageDesc, 1);
+            Rewards(r.Reward);
+        });
+    }
+
+    void Shops()
+    {
+        Each<DataShopItem>(r => r.ID, r =>
+        {
+            Text(r.Name);
+            if (r.Icon != "") Icon(r.Icon);
+            Feature(r.UnlockID);
+            foreach (var reward in r.Reward) Amount(reward.ID, reward.Value);
+            if (Holds<ConsumeItem>(r.Consume) is not { } price) return;
+            if (price.Type == ConsumeType.CostItem) Amount(price.ID, price.Need);
+            if (price.Type == ConsumeType.CostMoney) Order(r.OrderID);
+        });
+        Whole<DataShopItem>(rows =>
+        {
+            for (var type = DataShopType.Shop; type <= DataShopType.GuildShop; type++)
+                Must(rows.Exists(r => r.ShopType == type), $"the shop {type} has no goods");
+            for (var type = DataShopType.FirstPay; type <= DataShopType.PayFundTrial; type++)
+                Must(rows.Count(r => r.ShopType == type) == 1, $"{type} takes exactly one row, with its OrderID");
+        });
+        Each<DataAbyssShopItem>(r => r.ID, r => Refers<DataShopItem>(r.ID, s => s.ID, "ID"));
+        Each<DataOrderItem>(r => r.ID, r => Must(r.AndroidProductID != "" && r.Price != "" && r.USD > 0, "product id and prices are needed"));
+        Each<DataPrivilegeItem>(r => r.ID, r =>
+        {
+            Text(r.Name);
+            Order(r.OrderId);
+            Rewards(r.Reward);
+            Rewards(r.DayReward);
+            foreach (var id in r.Privilege) Refers<DataPrivilegeFunctionItem>((int)id, p => (int)p.ID, "Privilege");
+        });
+        Each<DataPrivilegeFunctionItem>(r => r.ID, r => Text(r.Desc));
+        Whole<DataPrivilegeFunctionItem>(rows => Must(
+            rows.Select(r => r.ID).Order().SequenceEqual(Enum.GetValues<PrivilegeFunctionID>()), "every privilege needs a row"));
+        Each<DataGiftPackPushItem>(r => r.ID, r =>
+        {
+            Text(r.Name);
+            Text(r.Advertisement);
+            Order(r.OrderID);
+            Rewards(r.Reward);
+            if (r.HeroId != 0) Hero(r.HeroId);
+        });
+    }
+
+    void Parameters() => Each<DataParameter>(_ => "", r =>
+    {
+        Must(r.Percentage == 10000, "Percentage must be 10000, many places count on it");
+        Must(r.ActivityHeroUpgradeEffect == 5, "ActivityHeroUpgradeEffect must be 5, as at log-in");
+        Must(r.RecruitConsume.Count >= 3, "RecruitConsume needs a price for each of three takes");
+        Must(r.RecoverEnergy is [> 0, > 0], "RecoverEnergy takes two numbers above 0");
+        Must(r.HeroSupport.Length == 4, "HeroSupport is a hero, a level and two skill levels");
+        Must(r.GuildTrialBossID.Length > 0 && r.DiamondExchangeWarOrderExp > 0, "GuildTrialBossID and DiamondExchangeWarOrderExp are needed");
+        Must(Enum.GetValues<DataTowerType>().All(t => r.TowerOpenTime.Exists(o => o.Type == t)), "TowerOpenTime needs a row for each tower");
+        Must(Enum.GetValues<DataQuality>().All(q => r.EquipAttrNum.Exists(n => n.Quality == q)), "EquipAttrNum needs a row for each quality");
+        Hero(r.HeroInit, "HeroInit");
+        foreach (int hero in r.StartLevelHero) Hero(hero, "StartLevelHero");
+        foreach (var hero in r.StartLevelHeroList) Hero(hero.ID, "StartLevelHeroList");
+        foreach (int scroll in r.MagicScrollArr) Item(scroll, "MagicScrollArr");
+        foreach (int boss in r.GuildTrialBossID) Monster(boss, "GuildTrialBossID");
+        foreach (var level in r.GoddessDefenseLevel) Drop(level.Drop, "GoddessDefenseLevel");
+        Drop(r.GuildSignReward, "GuildSignReward");
+        Must((Tables.Rows<DataDropItem>().Find(d => d.ID == r.GuildSignReward)?.Reward.Count ?? 0) <= 5, "GuildSignReward shows five entries at most");
+        foreach (var item in r.ItemInit.Concat(r.ItemInitMax)) Item(item.ID, "ItemInit");
+        foreach (int reel in r.MapReel.SelectMany(m => m.id)) Item(reel, "MapReel");
+        foreach (var cost in r.RecruitConsume) Amount(cost.type, cost.num);
+        Rewards(r.RenameConsume);
+        Rewards(r.CreateGuildCostItem);
+        Rewards(r.ArenaTicketPurchaseConsume);
+        Rewards([r.PubSeniorDrawCard, r.PubSeniorDrawCardStandby]);
+    });
+}

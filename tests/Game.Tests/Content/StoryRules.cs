@@ -1,0 +1,110 @@
+/// <summary>Tasks, the paths that lead to them, features, dialogues and story steps.</summary>
+public sealed class StoryRules(TableSources tables) : TableRules(tables)
+{
+    const int FirstTask = 101;
+
+    public override void Check()
+    {
+        Each<DataTaskMainItem>(r => r.ID, r =>
+        {
+            Text(r.Desc);
+            Goal(r.TargetType, r.TargetSubType, r.TargetKey, r.TargetValue);
+            Rewards(r.Reward);
+            Path(r.Path);
+            if (r.NextID <= 0) return;
+            Must(r.NextID > r.ID, "ids must rise along the chain: conditions compare them");
+            Refers<DataTaskMainItem>(r.NextID, t => t.ID, "NextID");
+        });
+        Whole<DataTaskMainItem>(rows => Must(rows[0].ID == FirstTask, "the chain begins with 101"));
+        Each<DataTaskDailyItem>(r => r.ID, r =>
+        {
+            Text(r.Desc);
+            Goal(r.TargetType, r.TargetSubType, r.TargetKey, r.TargetValue);
+            Feature(r.Unlock);
+            if (r.Path != 0) Path(r.Path);
+            Must(r.TargetType != DataTaskTargetType.Login || r.Unlock == 0, "the log-in task may not wait for a feature");
+        });
+        Each<DataTaskScoreItem>(r => r.ID, r => Rewards(r.Reward));
+        Each<DataTaskSevenTargetItem>(r => r.ID, r =>
+        {
+            Text(r.Desc);
+            Must(r.Day is >= 1 and <= 7, "Day is 1 to 7");
+            Goal(r.TargetType, r.TargetSubType, r.TargetKey, r.TargetValue);
+            Feature(r.Unlock);
+            Rewards(r.Reward);
+            if (r.Path != 0) Path(r.Path);
+        });
+        Each<DataTaskSevenTargetScoreItem>(r => r.ID, r => Rewards(r.Reward));
+        Each<DataPathItem>(r => r.ID, r =>
+        {
+            if (r.Desc != "") Text(r.Desc);
+            Must(r.Type > PathType.Resources || r.Pos.Count == 2, "Pos is x and y on the map");
+        });
+        Each<DataUnlockItem>(r => r.ID, r =>
+        {
+            Text(r.Name);
+            Text(r.Tips);
+            if (r.Icon != "") Icon(r.Icon);
+            foreach (var condition in r.Unlock)
+            {
+                Must(condition.Type is not (DataUnlockInfoType.MainStory or DataUnlockInfoType.DungeonWin), $"the condition {condition.Type} never holds");
+                if (condition.Type == DataUnlockInfoType.TaskMain) Refers<DataTaskMainItem>(condition.Value, t => t.ID, "Unlock");
+                if (condition.Type == DataUnlockInfoType.Builing) Refers<DataBuildingItem>(condition.Value, b => b.ID, "Unlock");
+                if (condition.Type == DataUnlockInfoType.ActivateTalent) Refers<DataGoddessWishItem>(condition.Value, w => w.ID, "Unlock");
+            }
+        });
+        Whole<DataUnlockItem>(rows => Must(rows.Select(r => r.ID).Order().SequenceEqual(Enum.GetValues<DataUnlockInfoID>().Where(f => f != 0)),
+            "every feature needs a row"));
+
+        Each<DataStoryItem>(r => r.ID, r =>
+        {
+            if (r.Speaker != "") Text(r.Speaker);
+            Text(r.Content);
+            if (r.Next != 0) Refers<DataStoryItem>(r.Next, s => s.ID, "Next");
+        });
+        Whole<DataStoryItem>(Ends);
+        Each<DataStartLeveltem>(r => $"{r.MapType}.{r.ID}", r => Must(r.MapType is >= 1 and <= 4, "MapType is 1 to 4"));
+        Each<DataMainStoryItem>(r => r.ID, r => Must(r.Scene is >= 1 and <= 8, "Scene is 1 to 8"));
+        Whole<DataMainStoryItem>(rows =>
+        {
+            foreach (var story in rows.GroupBy(r => r.Scene))
+                Must(story.Max(r => r.ID) - story.Min(r => r.ID) == story.Count() - 1, $"the steps of story {story.Key} must follow one another");
+        });
+
+        Each<DataLanguageItem>(r => r.Key, r =>
+        {
+            Must(r.Zh != "" && r.Tw != "" && r.En != "", "a language is missing");
+            Must(Placeholders(r.Zh) == Placeholders(r.En) && Placeholders(r.Tw) == Placeholders(r.En), "the languages differ in their placeholders");
+        });
+    }
+
+    void Path(int id) => Refers<DataPathItem>(id, p => p.ID, "Path");
+
+    void Goal(DataTaskTargetType type, int subType, int key, int value)
+    {
+        Must(Enum.IsDefined(type) && subType > 0 && value > 0, "TargetType, TargetSubType and TargetValue are needed");
+        switch (type, subType)
+        {
+            case (DataTaskTargetType.Monster, (int)DataTaskMonsterType.ID): Monster(key, "TargetKey"); break;
+            case (DataTaskTargetType.Item, (int)DataTaskItemType.ID or (int)DataTaskItemType.GatherResourceID): Item(key, "TargetKey"); break;
+            case (DataTaskTargetType.Building, _) when key != 0: Refers<DataBuildingItem>(key, b => b.ID, "TargetKey"); break;
+            case (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade): Must(key is 0 or 1, "TargetKey is 0 (how often) or 1 (the highest level)"); break;
+            case (DataTaskTargetType.Explore, (int)DataTaskExploreType.Time): Must(false, "exploring time is never counted"); break;
+        }
+    }
+
+    void Ends(List<DataStoryItem> rows)
+    {
+        var next = rows.GroupBy(r => r.ID).ToDictionary(g => g.Key, g => g.First().Next);
+        foreach (int start in next.Keys)
+        {
+            int steps = 0;
+            for (int id = start; id != 0 && next.TryGetValue(id, out int following); id = following)
+                if (++steps > next.Count)
+                {
+                    Must(false, $"the dialogue from {start} never ends");
+                    return;
+                }
+        }
+    }
+}
