@@ -88,7 +88,7 @@ public sealed class DataAbyssItem
     public float Time; // seconds
 }
 
-/// <summary>From which abyss level an offer of the abyss shop is open (<c>AbyssShop</c>, key <c>ID</c> = the shop row's).</summary>
+/// <summary>The abyss level that opens an offer of the abyss shop (<c>AbyssShop</c>, key <c>ID</c> = the shop row's).</summary>
 public sealed class DataAbyssShopItem
 {
     public int ID;

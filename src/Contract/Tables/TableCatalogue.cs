@@ -2,9 +2,9 @@
 /// The tables that the server serves, in the order in which the client loads them.
 /// <para>
 /// Each has a readable source, <c>content/tables/NAME.json</c>, named exactly like the table: an array of rows (Parameter is
-/// one object). A long table may be a folder <c>NAME</c> of such files, read in the order of their names. Members have the names of the row type's fields; those that are 0, false or empty may be left out, unknown
-/// ones are errors. A column that holds JSON as text may be written as the object itself. Comments and trailing commas are
-/// welcome.
+/// one object). A long table may be a folder <c>NAME</c> of such files, read in the order of their names. Members have the
+/// names of the row type's fields; those that are 0, false or empty may be left out, unknown ones are errors. A column that
+/// holds JSON as text may be written as the object itself. Comments and trailing commas are welcome.
 /// </para>
 /// </summary>
 public static class TableCatalogue
@@ -86,6 +86,6 @@ public static class TableCatalogue
     public static TableEntry Find(string name) =>
         Entries.FirstOrDefault(e => e.Name == name) ?? throw new KeyNotFoundException($"There is no table {name}");
 
-    /// <summary>The rows of a table's sources, for whoever needs them without the client: the local server, tools, tests.</summary>
+    /// <summary>The rows of a table's sources, for the local server, tools and tests.</summary>
     public static List<TRow> Read<TRow>(string directory) => Entries.OfType<TableEntry<TRow>>().Single().Read(directory);
 }

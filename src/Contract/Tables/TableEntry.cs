@@ -70,7 +70,7 @@ public class TableEntry<TRow>(string name) : TableEntry(name)
             {
                 using var parsed = JsonDocument.Parse(File.ReadAllBytes(file), document);
                 if (IsOneObject) ReadRow(parsed.RootElement, rows, name, problem);
-                else if (parsed.RootElement.ValueKind != JsonValueKind.Array) problem($"{name}: the file must hold an array of rows");
+                else if (parsed.RootElement.ValueKind != JsonValueKind.Array) problem($"{name}: the file must hold an array");
                 else foreach (var element in parsed.RootElement.EnumerateArray()) ReadRow(element, rows, name, problem);
             }
             catch (JsonException e)
@@ -94,7 +94,8 @@ public class TableEntry<TRow>(string name) : TableEntry(name)
         }
     }
 
-    protected static string Write<T>(T served) => JsonSerializer.Serialize(served, (JsonTypeInfo<T>)compact.GetTypeInfo(typeof(T)));
+    protected static string Write<T>(T served) =>
+        JsonSerializer.Serialize(served, (JsonTypeInfo<T>)compact.GetTypeInfo(typeof(T)));
 
     // The first member of a row is its key in nearly every table.
     static string Label(JsonElement row)

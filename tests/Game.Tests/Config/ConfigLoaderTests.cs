@@ -20,7 +20,8 @@ public sealed class ConfigLoaderTests : IDisposable
         public readonly List<string[]> Requests = [];
         public int Failures;
 
-        public List<Response.ConfigInfo> Digests => [.. Versions.Select(v => new Response.ConfigInfo { name = v.Key, md5 = v.Value })];
+        public List<Response.ConfigInfo> Digests => [.. Versions.Select(v =>
+            new Response.ConfigInfo { name = v.Key, md5 = v.Value })];
 
         public void GetTables(
             string[] names, Action<float> progress, Action<Response.ApiConfigDataGet> success, Action<ResponseError> error)

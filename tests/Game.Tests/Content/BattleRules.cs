@@ -200,6 +200,7 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
             Icon(r.Icon);
             Item(r.ID, "the relic itself");
             Text(r.AttributeDesc, 1);
+            Text(r.EffectDesc, 1);
             Must(r.Refinebute.Length == 2 && r.RefineAttribute.Length == 2, "Refinebute and RefineAttribute take two numbers");
             Must(r.RefineType == 1 && r.UpgradeType == 2, "RefineType is 1 and UpgradeType 2");
             int stars = Tables.Rows<DataHallowsDevelopItem>().Count(d => d.Type == 2);
@@ -212,7 +213,8 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
             }
         });
         Whole<DataHallowsItem>(rows => Must(
-            rows.Select(r => r.ID).Order().SequenceEqual(Enum.GetValues<DataHallowsType>().Select(t => (int)t)), "all 27 relics are needed"));
+            rows.Select(r => r.ID).Order().SequenceEqual(Enum.GetValues<DataHallowsType>().Select(t => (int)t)),
+                "all 27 relics are needed"));
         Whole<DataHallowsDevelopItem>(rows => Must(rows.Exists(r => r.Type == 1) && rows.Exists(r => r.Type == 2),
             "refine levels (type 1) and stars (type 2) are needed"));
         Each<DataHallowsDivinationItem>(r => r.Hallows, r => Refers<DataHallowsItem>(r.Hallows, h => h.ID, "Hallows"));

@@ -26,6 +26,14 @@ public class ContentCheck
         Report([.. missing.Select(e => $"{e.Name}.json: no such file")]);
     }
 
+    [Fact(Explicit = true)]
+    public void No_text_of_the_program_is_missing()
+    {
+        var known = tables.Rows<DataLanguageItem>().Select(r => r.Key).ToHashSet();
+        Report([.. TableSources.ProgramTexts.Keys.Where(key => !known.Contains(key)).Select(key =>
+            $"Language: {key} is missing")]);
+    }
+
     void Report(TableRules rules)
     {
         rules.Check();
@@ -34,7 +42,7 @@ public class ContentCheck
 
     static void Report(List<string> problems)
     {
-        if (problems.Count > 0)
-            Assert.Fail($"{problems.Count} problems in the tables{Environment.NewLine}{string.Join(Environment.NewLine, problems)}");
+        if (problems.Count == 0) return;
+        Assert.Fail(string.Join(Environment.NewLine, [$"{problems.Count} problems in the tables", .. problems]));
     }
 }

@@ -42,7 +42,8 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Whole<DataRankRewardItem>(rows =>
         {
             foreach (var bands in rows.Where(r => r.Rank.Count == 2).GroupBy(r => r.Type))
-                Must(bands.Zip(bands.Skip(1)).All(p => p.Second.Rank[0] == p.First.Rank[1] + 1), $"the bands of {bands.Key} have holes");
+                Must(bands.Zip(bands.Skip(1)).All(p => p.Second.Rank[0] == p.First.Rank[1] + 1),
+                    $"the bands of {bands.Key} have holes");
             for (var type = DataRankType.GoddessDefense; type <= DataRankType.GuildTrial; type++)
                 Must(rows.Exists(r => r.Type == type), $"{type} has no rewards");
         });
@@ -77,21 +78,24 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
             if (info.Item != 0) Item(info.Item);
         }
         foreach (var condition in building.Preconditions)
-            if (condition.type == DataBuilingPreconditionType.TaskMain) Refers<DataTaskMainItem>(condition.id, r => r.ID, "Preconditions");
+            if (condition.type == DataBuilingPreconditionType.TaskMain) Refers<DataTaskMainItem>(condition.id, r => r.ID,
+                "Preconditions");
         switch (building.BulidingID)
         {
             case DataBuildingType.Camp:
                 Must(building.Param.Count > 0, "Param names the hero of the camp");
                 if (building.Param.Count == 0) break;
                 Hero(building.Param[0], "Param");
-                Must(building.Lv != 1 || building.Reward.Exists(r => r.type == building.Param[0]), "the first level's Reward holds the hero");
+                Must(building.Lv != 1 || building.Reward.Exists(r => r.type == building.Param[0]),
+                    "the first level's Reward holds the hero");
                 break;
             case DataBuildingType.WorldDungeon:
                 Must(building.Param.Count > 0, "Param names the dungeon");
                 if (building.Param.Count > 0) Refers<DataDungeonItem>(building.Param[0], r => r.ID, "Param");
                 break;
             case DataBuildingType.Herb or DataBuildingType.Ore:
-                Must(building.Param is [> 0, ..] && building.Consume.Count > 0, "Param is the time to grow again, Consume the price");
+                Must(building.Param is [> 0, ..] && building.Consume.Count > 0,
+                    "Param is the time to grow again, Consume the price");
                 break;
             case DataBuildingType.Gold or DataBuildingType.Mine or DataBuildingType.Tree:
                 Must(building.Produce.Count >= 3, "Produce is the amount, the capacity and the seconds");
@@ -136,14 +140,16 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
             Icon(r.Icon);
             Must(r.Cost.Count > 0, "a cost is needed");
             Must(r.Level > 0, "Level is the highest level and above 0");
-            Must((r.RewardType == DataGoddessWishRewardType.Attribute) == (r.Param_1 != 0), "Param_1 is the attribute, and 0 for all other rewards");
+            Must((r.RewardType == DataGoddessWishRewardType.Attribute) == (r.Param_1 != 0),
+                "Param_1 is the attribute, and 0 for all other rewards");
             foreach (var cost in r.Cost) Amount(cost.type, cost.num);
             foreach (var wish in r.PreCondition) Refers<DataGoddessWishItem>(wish.ID, w => w.ID, "PreCondition");
         });
         Whole<DataGoddessWishItem>(rows =>
         {
             foreach (var kind in rows.GroupBy(r => r.WishType))
-                Must(kind.Zip(kind.Skip(1)).All(p => p.First.PlayerLevel <= p.Second.PlayerLevel), $"{kind.Key} wishes stand by rising PlayerLevel");
+                Must(kind.Zip(kind.Skip(1)).All(p => p.First.PlayerLevel <= p.Second.PlayerLevel),
+                    $"{kind.Key} wishes stand by rising PlayerLevel");
         });
     }
 
@@ -238,7 +244,8 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
                 Must(rows.Count(r => r.ShopType == type) == 1, $"{type} takes exactly one row, with its OrderID");
         });
         Each<DataAbyssShopItem>(r => r.ID, r => Refers<DataShopItem>(r.ID, s => s.ID, "ID"));
-        Each<DataOrderItem>(r => r.ID, r => Must(r.AndroidProductID != "" && r.Price != "" && r.USD > 0, "product id and prices are needed"));
+        Each<DataOrderItem>(r => r.ID, r => Must(r.AndroidProductID != "" && r.Price != "" && r.USD > 0,
+            "product id and prices are needed"));
         Each<DataPrivilegeItem>(r => r.ID, r =>
         {
             Text(r.Name);
@@ -267,9 +274,12 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Must(r.RecruitConsume.Count >= 3, "RecruitConsume needs a price for each of three takes");
         Must(r.RecoverEnergy is [> 0, > 0], "RecoverEnergy takes two numbers above 0");
         Must(r.HeroSupport.Length == 4, "HeroSupport is a hero, a level and two skill levels");
-        Must(r.GuildTrialBossID.Length > 0 && r.DiamondExchangeWarOrderExp > 0, "GuildTrialBossID and DiamondExchangeWarOrderExp are needed");
-        Must(Enum.GetValues<DataTowerType>().All(t => r.TowerOpenTime.Exists(o => o.Type == t)), "TowerOpenTime needs a row for each tower");
-        Must(Enum.GetValues<DataQuality>().All(q => r.EquipAttrNum.Exists(n => n.Quality == q)), "EquipAttrNum needs a row for each quality");
+        Must(r.GuildTrialBossID.Length > 0 && r.DiamondExchangeWarOrderExp > 0,
+            "GuildTrialBossID and DiamondExchangeWarOrderExp are needed");
+        Must(Enum.GetValues<DataTowerType>().All(t => r.TowerOpenTime.Exists(o => o.Type == t)),
+            "TowerOpenTime needs a row for each tower");
+        Must(Enum.GetValues<DataQuality>().All(q => r.EquipAttrNum.Exists(n => n.Quality == q)),
+            "EquipAttrNum needs a row for each quality");
         Hero(r.HeroInit, "HeroInit");
         foreach (int hero in r.StartLevelHero) Hero(hero, "StartLevelHero");
         foreach (var hero in r.StartLevelHeroList) Hero(hero.ID, "StartLevelHeroList");
@@ -277,7 +287,8 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         foreach (int boss in r.GuildTrialBossID) Monster(boss, "GuildTrialBossID");
         foreach (var level in r.GoddessDefenseLevel) Drop(level.Drop, "GoddessDefenseLevel");
         Drop(r.GuildSignReward, "GuildSignReward");
-        Must((Tables.Rows<DataDropItem>().Find(d => d.ID == r.GuildSignReward)?.Reward.Count ?? 0) <= 5, "GuildSignReward shows five entries at most");
+        Must((Tables.Rows<DataDropItem>().Find(d => d.ID == r.GuildSignReward)?.Reward.Count ?? 0) <= 5,
+            "GuildSignReward shows five entries at most");
         foreach (var item in r.ItemInit.Concat(r.ItemInitMax)) Item(item.ID, "ItemInit");
         foreach (int reel in r.MapReel.SelectMany(m => m.id)) Item(reel, "MapReel");
         foreach (var cost in r.RecruitConsume) Amount(cost.type, cost.num);

@@ -47,13 +47,16 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
             if (r.Icon != "") Icon(r.Icon);
             foreach (var condition in r.Unlock)
             {
-                Must(condition.Type is not (DataUnlockInfoType.MainStory or DataUnlockInfoType.DungeonWin), $"the condition {condition.Type} never holds");
+                Must(condition.Type is not (DataUnlockInfoType.MainStory or DataUnlockInfoType.DungeonWin),
+                    $"the condition {condition.Type} never holds");
                 if (condition.Type == DataUnlockInfoType.TaskMain) Refers<DataTaskMainItem>(condition.Value, t => t.ID, "Unlock");
                 if (condition.Type == DataUnlockInfoType.Builing) Refers<DataBuildingItem>(condition.Value, b => b.ID, "Unlock");
-                if (condition.Type == DataUnlockInfoType.ActivateTalent) Refers<DataGoddessWishItem>(condition.Value, w => w.ID, "Unlock");
+                if (condition.Type == DataUnlockInfoType.ActivateTalent) Refers<DataGoddessWishItem>(condition.Value, w => w.ID,
+                    "Unlock");
             }
         });
-        Whole<DataUnlockItem>(rows => Must(rows.Select(r => r.ID).Order().SequenceEqual(Enum.GetValues<DataUnlockInfoID>().Where(f => f != 0)),
+        Whole<DataUnlockItem>(rows => Must(rows.Select(r =>
+            r.ID).Order().SequenceEqual(Enum.GetValues<DataUnlockInfoID>().Where(f => f != 0)),
             "every feature needs a row"));
 
         Each<DataStoryItem>(r => r.ID, r =>
@@ -68,13 +71,18 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         Whole<DataMainStoryItem>(rows =>
         {
             foreach (var story in rows.GroupBy(r => r.Scene))
-                Must(story.Max(r => r.ID) - story.Min(r => r.ID) == story.Count() - 1, $"the steps of story {story.Key} must follow one another");
+                Must(story.Max(r => r.ID) - story.Min(r => r.ID) == story.Count() - 1,
+                    $"the steps of story {story.Key} must follow one another");
         });
 
         Each<DataLanguageItem>(r => r.Key, r =>
         {
             Must(r.Zh != "" && r.Tw != "" && r.En != "", "a language is missing");
-            Must(Placeholders(r.Zh) == Placeholders(r.En) && Placeholders(r.Tw) == Placeholders(r.En), "the languages differ in their placeholders");
+            Must(Placeholders(r.Zh) == Placeholders(r.En) && Placeholders(r.Tw) == Placeholders(r.En),
+                "the languages differ in their placeholders");
+            if (TableSources.ProgramTexts.TryGetValue(r.Key, out int values))
+                Must(Placeholders(r.En) <= values,
+                    $"the program puts {values} values into this text, it asks for {Placeholders(r.En)}");
         });
     }
 
@@ -86,10 +94,13 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         switch (type, subType)
         {
             case (DataTaskTargetType.Monster, (int)DataTaskMonsterType.ID): Monster(key, "TargetKey"); break;
-            case (DataTaskTargetType.Item, (int)DataTaskItemType.ID or (int)DataTaskItemType.GatherResourceID): Item(key, "TargetKey"); break;
+            case (DataTaskTargetType.Item, (int)DataTaskItemType.ID or (int)DataTaskItemType.GatherResourceID): Item(key,
+                "TargetKey"); break;
             case (DataTaskTargetType.Building, _) when key != 0: Refers<DataBuildingItem>(key, b => b.ID, "TargetKey"); break;
-            case (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade): Must(key is 0 or 1, "TargetKey is 0 (how often) or 1 (the highest level)"); break;
-            case (DataTaskTargetType.Explore, (int)DataTaskExploreType.Time): Must(false, "exploring time is never counted"); break;
+            case (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade): Must(key is 0 or 1,
+                "TargetKey is 0 (how often) or 1 (the highest level)"); break;
+            case (DataTaskTargetType.Explore, (int)DataTaskExploreType.Time): Must(false,
+                "exploring time is never counted"); break;
         }
     }
 

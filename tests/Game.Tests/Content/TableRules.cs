@@ -131,7 +131,8 @@ public abstract partial class TableRules(TableSources tables)
 
     protected void Unique<TRow>(Func<TRow, object> key) => Whole<TRow>(rows =>
     {
-        foreach (var twins in rows.GroupBy(key).Where(g => g.Count() > 1)) Must(false, $"{twins.Key} stands there {twins.Count()} times");
+        foreach (var twins in rows.GroupBy(key).Where(g => g.Count() > 1)) Must(false,
+            $"{twins.Key} stands there {twins.Count()} times");
     });
 
     /// <summary>The levels of a table run from its first one up without a gap.</summary>

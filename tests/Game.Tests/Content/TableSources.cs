@@ -6,6 +6,14 @@ public sealed class TableSources(string directory)
     public List<string> Problems { get; } = [];
 
     public static string Content { get; } = Path.Combine(RepositoryRoot(), "content");
+
+    /// <summary>The texts that the program names itself, with the number of values it puts into each.</summary>
+    public static Dictionary<string, int> ProgramTexts { get; } =
+        File.ReadLines(Path.Combine(RepositoryRoot(), "tests", "Game.Tests", "Content", "program-texts.txt"))
+            .Where(line => !line.StartsWith('#'))
+            .Select(line => line.Split(' '))
+            .ToDictionary(parts => parts[0], parts => parts.Length > 1 ? int.Parse(parts[1]) : 0);
+
     public static string Directory { get; } = Path.Combine(Content, "tables");
 
     public static TableEntry<TRow> Entry<TRow>() => TableCatalogue.Entries.OfType<TableEntry<TRow>>().Single();

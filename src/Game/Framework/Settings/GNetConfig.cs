@@ -6,7 +6,7 @@ public class GNetConfig : ZRSingletonAsset<GNetConfig>
     /// <summary>Seconds between two reports of the player's data to the server.</summary>
     public float SyncTime = 10;
 
-    /// <summary>Without it, tables that are on this device already are not fetched again when the server has newer ones.</summary>
+    /// <summary>Without it, a table that is on this device stays as it is, even when the server has a newer one.</summary>
     public bool IsUpdateConfigTable = true;
 
     // An unset environment counts as production, but has no key: its tables must not open by accident.
