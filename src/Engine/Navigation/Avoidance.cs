@@ -16,6 +16,7 @@ sealed class Avoidance
 
     struct Seen
     {
+        public int Walker;
         public Vector2 Position, Velocity;
         public float Radius;
         public int Priority;
@@ -32,64 +33,89 @@ sealed class Avoidance
     readonly Limit[] limits = new Limit[MostNeighbours];
     readonly int[] nearest = new int[MostNeighbours];
     readonly float[] distances = new float[MostNeighbours];
-    IReadOnlyList<NavWalker> walkers = [];
-    Seen[] seen = new Seen[64];
+    List<NavWalker> walkers = [];
+    Seen[] seen = [];
+    int[] slots = [];
+    int count;
 
+    /// <summary>Takes the present picture, from left to right, so that neighbours stand near each other in the list.</summary>
     public void Look(List<NavWalker> all)
     {
         walkers = all;
-        if (seen.Length < all.Count) seen = new Seen[all.Count * 2];
-        for (int i = 0; i < all.Count; i++)
+        if (count != all.Count) Renumber(all.Count);
+        for (int i = 0; i < count; i++)
         {
-            var walker = all[i];
-            seen[i] = new Seen
+            int number = seen[i].Walker, at = i;
+            var walker = all[number];
+            float x = walker.Position.X;
+            // The order hardly changes from step to step: next to nothing is left to sort.
+            for (; at > 0 && seen[at - 1].Position.X > x; at--)
             {
+                seen[at] = seen[at - 1];
+                slots[seen[at].Walker] = at;
+            }
+            slots[number] = at;
+            seen[at] = new Seen
+            {
+                Walker = number,
                 Position = walker.Position, Velocity = walker.Velocity, Radius = walker.Radius, Priority = walker.Priority,
                 Idle = walker.IsStopped || !walker.HasPath, Passive = walker.Avoidance == AvoidanceQuality.None,
             };
         }
     }
 
-    public Vector2 Steer(int index, Vector2 wanted, float delta)
+    void Renumber(int walkerCount)
+    {
+        count = walkerCount;
+        if (seen.Length < count) (seen, slots) = (new Seen[count * 2], new int[count * 2]);
+        for (int i = 0; i < count; i++) seen[i] = new Seen { Walker = i };
+    }
+
+    /// <summary>The velocity to take instead of the wanted one.</summary>
+    public Vector2 Steer(int index, Vector2 wanted)
     {
         var walker = walkers[index];
-        int neighbours = FindNeighbours(index), count = 0;
+        ref readonly var self = ref seen[slots[index]];
+        int neighbours = FindNeighbours(slots[index]), limited = 0;
         for (int i = 0; i < neighbours; i++)
         {
-            int other = nearest[i];
-            if (IsPlaceTaken(walker, walkers[other], distances[i]))
+            ref readonly var other = ref seen[nearest[i]];
+            if (IsPlaceTaken(walker, walkers[other.Walker], distances[i]))
             {
                 walker.Rest();
                 wanted = default;
             }
-            float share = Share(seen[index], seen[other], distances[i]);
-            if (share > 0) limits[count++] = LimitFor(seen[index], seen[other], share, index < other);
+            float share = Share(self, other, distances[i]);
+            if (share == 0) continue;
+            limits[limited] = LimitFor(self, other, share);
+            if (limits[limited].Least > -walker.Speed) limited++;       // else no velocity of ours breaks it
         }
-        if (count == 0) return wanted;
-
-        return Solve(wanted, walker.Speed, count, 4 + 4 * (int)walker.Avoidance);
+        return limited == 0 ? wanted : Solve(wanted, walker.Speed, limited, 4 + 4 * (int)walker.Avoidance);
     }
 
     /// <summary>Whoever matters at least as much, nearest first. The others give way by themselves.</summary>
-    int FindNeighbours(int index)
+    int FindNeighbours(int slot)
     {
-        ref readonly var self = ref seen[index];
-        int count = 0;
-        for (int i = 0; i < walkers.Count; i++)
+        int found = 0;
+        float x = seen[slot].Position.X;
+        for (int i = slot - 1; i >= 0 && x - seen[i].Position.X <= Sight; i--) Consider(slot, i, ref found);
+        for (int i = slot + 1; i < count && seen[i].Position.X - x <= Sight; i++) Consider(slot, i, ref found);
+        return found;
+    }
+
+    void Consider(int slot, int other, ref int found)
+    {
+        float distance = Vector2.DistanceSquared(seen[other].Position, seen[slot].Position);
+        if (distance > Sight * Sight || seen[other].Priority > seen[slot].Priority) return;
+        if (found == MostNeighbours && distance >= distances[^1]) return;
+        int at = found < MostNeighbours ? found++ : found - 1;
+        for (; at > 0 && distances[at - 1] > distance; at--)
         {
-            float distance = Vector2.DistanceSquared(seen[i].Position, self.Position);
-            if (distance > Sight * Sight || seen[i].Priority > self.Priority || i == index) continue;
-            if (count == MostNeighbours && distance >= distances[^1]) continue;
-            int at = count < MostNeighbours ? count++ : count - 1;
-            for (; at > 0 && distances[at - 1] > distance; at--)
-            {
-                distances[at] = distances[at - 1];
-                nearest[at] = nearest[at - 1];
-            }
-            distances[at] = distance;
-            nearest[at] = i;
+            distances[at] = distances[at - 1];
+            nearest[at] = nearest[at - 1];
         }
-        return count;
+        distances[at] = distance;
+        nearest[at] = other;
     }
 
     /// <summary>How much of the turn is ours. Who stands still keeps standing, unless somebody more important comes.</summary>
@@ -117,7 +143,7 @@ sealed class Avoidance
     /// Seen from the other, the velocities that collide within the horizon form a cone with a round tip.
     /// The limit lies where the present velocity would leave that cone by the shortest change.
     /// </summary>
-    static Limit LimitFor(in Seen self, in Seen other, float share, bool older)
+    static Limit LimitFor(in Seen self, in Seen other, float share)
     {
         Vector2 apart = other.Position - self.Position, velocity = self.Velocity - other.Velocity;
         float reach = self.Radius + other.Radius, distance = apart.LengthSquared();
@@ -128,7 +154,7 @@ sealed class Avoidance
         if (distance <= reach * reach)
         {
             // Too late to turn: come no closer, and leave the rest to the push.
-            normal = Away(apart, older);
+            normal = Away(apart, self.Walker < other.Walker);
             change = normal * MathF.Max(0, -Vector2.Dot(velocity, normal));
         }
         else if (along < 0 && along * along > reach * reach * fromTip.LengthSquared())
@@ -158,17 +184,20 @@ sealed class Avoidance
     /// <summary>The way out of everybody who stands too close, or none.</summary>
     public Vector2 Push(int index)
     {
-        ref readonly var self = ref seen[index];
+        int slot = slots[index];
+        float x = seen[slot].Position.X;
         Vector2 push = default;
-        for (int i = 0; i < walkers.Count; i++)
-        {
-            ref readonly var other = ref seen[i];
-            var apart = other.Position - self.Position;
-            float reach = self.Radius + other.Radius, distance = apart.LengthSquared();
-            if (distance >= reach * reach || other.Priority > self.Priority || i == index) continue;
-            push += Away(apart, index < i) * ((reach - MathF.Sqrt(distance)) * PushShare * Share(self, other, distance));
-        }
+        for (int i = slot - 1; i >= 0 && x - seen[i].Position.X <= Sight; i--) push += Push(seen[slot], seen[i]);
+        for (int i = slot + 1; i < count && seen[i].Position.X - x <= Sight; i++) push += Push(seen[slot], seen[i]);
         return push;
+    }
+
+    static Vector2 Push(in Seen self, in Seen other)
+    {
+        var apart = other.Position - self.Position;
+        float reach = self.Radius + other.Radius, distance = apart.LengthSquared();
+        if (distance >= reach * reach || other.Priority > self.Priority) return default;
+        return Away(apart, self.Walker < other.Walker) * ((reach - MathF.Sqrt(distance)) * PushShare * Share(self, other, distance));
     }
 
     /// <summary>
@@ -180,6 +209,7 @@ sealed class Avoidance
         Vector2 velocity = wanted, excess = default;
         for (int round = 0; round < rounds; round++)
         {
+            var before = velocity;
             for (int i = 0; i < count; i++)
             {
                 ref var limit = ref limits[i];
@@ -191,6 +221,7 @@ sealed class Avoidance
             float length = free.Length();
             velocity = length > speed ? free * (speed / length) : free;
             excess = free - velocity;
+            if (Vector2.DistanceSquared(before, velocity) < 1e-6f) break;
         }
         return velocity;
     }

@@ -52,7 +52,7 @@ public sealed class Crowd
         // Everybody decides on the same picture before anybody moves.
         avoidance.Look(walkers);
         for (int i = 0; i < walkers.Count; i++)
-            if (walkers[i].Avoidance != AvoidanceQuality.None) wanted[i] = avoidance.Steer(i, wanted[i], delta);
+            if (walkers[i].Avoidance != AvoidanceQuality.None) wanted[i] = avoidance.Steer(i, wanted[i]);
         for (int i = 0; i < walkers.Count; i++) walkers[i].Move(wanted[i], delta);
         avoidance.Look(walkers);
         for (int i = 0; i < walkers.Count; i++)

@@ -48,13 +48,17 @@ public sealed class NavGround
             Mesh = finished.GetAwaiter().GetResult();
             return true;
         }
-        if (!changed) return false;
+        if (changed) Start();
+        return false;
+    }
+
+    void Start()
+    {
         changed = false;
         stepsLeft = StepsToBuild;
         Vector2[][] areas = [.. walkable], obstacles = [.. blocked];
         float distance = radius;
         building = Task.Run(() => NavMeshBuilder.Build(areas, obstacles, distance));
-        return false;
     }
 
     void Add(List<Vector2[]> list, Vector2[] outline)

@@ -70,6 +70,31 @@ public class CrowdTests
     }
 
     [Fact]
+    public void A_pack_surrounds_its_prey_without_trembling()
+    {
+        var pack = Enumerable.Range(0, 30).Select(i => Add(new(-10 - i / 6, i % 6 - 3))).ToArray();
+        int turns = 0, moves = 0;
+        for (int step = 0; step < 900; step++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Min(step, 600) * 0.005f);
+            var prey = new Vector2(cos, sin) * 6;
+            foreach (var hunter in pack)
+                if (Vector2.Distance(hunter.Position, prey) > 1.3f) crowd.SetDestination(hunter, prey);
+                else if (hunter.HasPath) hunter.Warp(hunter.Position);
+            var before = Array.ConvertAll(pack, hunter => hunter.Velocity);
+            crowd.Step(Delta);
+            for (int i = 0; i < pack.Length; i++)
+            {
+                if (pack[i].Velocity != default) moves++;
+                if (Vector2.Dot(before[i], pack[i].Velocity) < 0) turns++;
+            }
+        }
+        Assert.InRange(turns / (float)moves, 0, 0.005f);
+        var end = new Vector2(MathF.Cos(3), MathF.Sin(3)) * 6;
+        Assert.True(pack.Count(hunter => Vector2.Distance(hunter.Position, end) < 1.4f) > 10);
+    }
+
+    [Fact]
     public void The_lower_priority_number_walks_straight_on_and_the_other_gives_way()
     {
         var leader = Add(new(-5, 0), new(5, 0), priority: 10);

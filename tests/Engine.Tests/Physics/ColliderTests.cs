@@ -114,4 +114,24 @@ public class ColliderTests : RuntimeTest
         Runtime.StepOnce();
         Assert.Equal(1, body.Object.Position.X, 0.001f);
     }
+
+    [Fact]
+    public void Templates_set_shapes_and_copies_keep_them()
+    {
+        Runtime.Templates.Source = _ => ("rock.xml", """
+            <object name="rock" at="10 0" layer="3">
+              <CircleCollider radius="2" offset="0 5" isTrigger="true" />
+              <BoxCollider size="4 1" />
+              <PolygonCollider outline="0,0 -3,0 0,-3" />
+              <NavObstacle size="2 2" />
+              <NavAgent speed="2" avoidance="High" priority="10" />
+            </object>
+            """);
+        var rock = Runtime.Templates.Get("rock").Copy(null);
+        Assert.Equal(3, Runtime.Physics.OverlapCircle(new(10, 0), 3.5f, found, 1 << 3));
+        rock.Copy().Position = new(-10, 0);
+        Assert.Equal(1, Runtime.Physics.OverlapCircle(new(-10, 6), 0.1f, found));
+        Assert.True(found[0].IsTrigger);
+        Assert.Equal(1, Runtime.Physics.OverlapCircle(new(-11, -1), 0.1f, found));
+    }
 }
