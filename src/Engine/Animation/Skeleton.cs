@@ -73,7 +73,7 @@ public sealed class Skeleton : Component
         if (Clip != "" && Current == "") Play(Clip, Loop);
     }
 
-    protected override void Shown() => Runtime.Service<Skeletons>().Add(this);
-    protected override void Hidden() => Runtime.Service<Skeletons>().Remove(this);
+    protected override void Shown() => Skeletons.Of(Runtime).Add(this);
+    protected override void Hidden() => Skeletons.Of(Runtime).Remove(this);
     protected override void Destroyed() => player?.Silence();
 }

@@ -5,6 +5,9 @@ public sealed class Skeletons(Clock clock) : IFrameService
 {
     readonly StepList shown = new(c => ((Skeleton)c).Slot, (c, slot) => ((Skeleton)c).Slot = slot);
 
+    /// <summary>Those of a runtime; they come into being with its first skeleton.</summary>
+    public static Skeletons Of(Runtime runtime) => runtime.FindService<Skeletons>() ?? runtime.Use(new Skeletons(runtime.Clock));
+
     public FrameStage Stage => FrameStage.Skeletons;
 
     public void Step()

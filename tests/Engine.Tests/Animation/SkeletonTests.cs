@@ -10,7 +10,6 @@ public class SkeletonTests : RuntimeTest
 
     public SkeletonTests()
     {
-        Runtime.Use(new Skeletons(Runtime.Clock));
         skeleton = Make();
         skeleton.Event += e => told.Add(e.Name);
     }
@@ -73,6 +72,25 @@ public class SkeletonTests : RuntimeTest
         var held = new SceneObject("held", skeleton.Object) { Position = bone.Position, Rotation = bone.Rotation, Scale = new(-1, 1) };
         var down = Vector2.TransformNormal(-Vector2.UnitY, held.WorldMatrix);
         Near(new(1, 0), down);      // what hung down now points forward, to the other side than before
+    }
+
+    [Fact]
+    public void Looks_belong_to_one_skeleton_and_sizes_fit_the_world_or_the_interface()
+    {
+        var plain = skeleton.Object.Add<SkeletonRenderer>();
+        var flashing = Make().Object.Add<SkeletonRenderer>();
+        flashing.Fill = Colour.White.WithAlpha(0.8f);
+        var list = new DrawList();
+        list.Begin(new(100));
+        list.View = Matrix3x2.CreateTranslation(50, 50);
+        plain.Draw(list);
+        flashing.Draw(list);
+        Assert.Equal([0u, 0u, 0xCCFFFFFF, 0xCCFFFFFF], Enumerable.Range(0, 4).Select(quad => list.Vertices[quad * 4].Fill));
+        Assert.Equal(0.08f, list.Vertices[1].At.X - list.Vertices[0].At.X, 0.001f);
+
+        skeleton.Object.AddRect();
+        skeleton.Draw(list, Colour.White);
+        Assert.Equal(10, list.Vertices[17].At.X - list.Vertices[16].At.X, 0.001f);
     }
 
     [Fact]
