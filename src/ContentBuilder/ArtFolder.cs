@@ -12,7 +12,9 @@ public sealed class ArtFolder
 
     /// <param name="Scale">Page pixels for each pixel of the drawing: as large as it is ever shown.</param>
     sealed record PageSet(string Name, string[] Folders, float Scale);
-    sealed record PuppetSet(string Name, string Recipes, float Scale);
+
+    /// <param name="Portraits">Whether the game shows them half-length and as icons too.</param>
+    sealed record PuppetSet(string Name, string Recipes, float Scale, bool Portraits = false);
 
     /// <param name="Repeating">Patterns of drawings that repeat and so get a texture of their own.</param>
     /// <param name="Atlases">Named choices of sprites that the game loads as a whole.</param>
@@ -49,12 +51,12 @@ public sealed class ArtFolder
         var repeating = Drawings(key => plan.Repeating.Any(p => Matches(p, key)));
         yield return new RepeatingGroup("grounds", repeating);
 
-        var sprites = new List<SourceFile>(repeating);
+        var keys = new List<string>(repeating.Select(KeyOf));
         foreach (var set in plan.Pages)
         {
             var drawings = Drawings(key => set.Folders.Any(f => key.StartsWith(f + '/', StringComparison.Ordinal)));
             drawings.RemoveAll(repeating.Contains);
-            sprites.AddRange(drawings);
+            keys.AddRange(drawings.Select(KeyOf));
             yield return new SpriteGroup(set.Name, drawings, set.Scale, borders);
         }
 
@@ -63,12 +65,17 @@ public sealed class ArtFolder
             var file = Take(set.Recipes);
             var recipes = PuppetRecipe.ReadAll(file.Text, file.Path).Values.ToList();
             yield return new PuppetGroup(set.Name, set.Scale, book, recipes);
+            if (!set.Portraits) continue;
+            yield return new PortraitGroup(set.Name + "-portraits", book, recipes);
+            var heroes = recipes.Where(r => r.Id.StartsWith("hero_", StringComparison.Ordinal)).ToList();
+            yield return new HeadGroup(set.Name + "-heads", book, heroes);
+            keys.AddRange(heroes.Select(HeadGroup.KeyOf));
         }
         yield return new RigGroup("rigs", book, [.. plan.Puppets.Select(p => Take(p.Recipes))], Rigs());
         yield return new FileGroup("art-texts", [.. plan.Texts.Select(Take)], KeyOf, _ => AssetKinds.Text);
         foreach (string note in plan.Notes) Take(note);
         yield return new AtlasGroup("atlases", plan.Atlases.ToDictionary(
-            a => a.Key, a => sprites.Select(KeyOf).Where(key => a.Value.Any(p => Matches(p, key))).ToArray()));
+            a => a.Key, a => keys.Where(key => a.Value.Any(p => Matches(p, key))).ToArray()));
     }
 
     /// <summary>Effects and things keep their rig beside their drawings.</summary>

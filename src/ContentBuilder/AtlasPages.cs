@@ -10,7 +10,7 @@ public sealed class AtlasPages
 
     readonly Pixels[] pages;
     readonly string name;
-    readonly IReadOnlyList<(Drawing Drawing, float Scale)> drawings;
+    readonly IReadOnlyList<(IPicture Picture, float Scale)> drawings;
     readonly Place[] places;
 
     /// <param name="name">The group's name, for the keys of the pages.</param>
@@ -19,7 +19,7 @@ public sealed class AtlasPages
     /// Drops empty edges, which only matter where a drawing is laid out by its size, and leaves neighbours in the list near
     /// each other, so that few pages are needed for one puppet.
     /// </param>
-    public AtlasPages(string name, IReadOnlyList<(Drawing Drawing, float Scale)> drawings, bool forPuppets = false)
+    public AtlasPages(string name, IReadOnlyList<(IPicture Picture, float Scale)> drawings, bool forPuppets = false)
     {
         this.name = name;
         this.drawings = drawings;
@@ -27,7 +27,7 @@ public sealed class AtlasPages
         var corners = new (int X, int Y)[drawings.Count];
         Parallel.For(0, drawings.Count, i =>
         {
-            pictures[i] = drawings[i].Drawing.Paint(drawings[i].Scale);
+            pictures[i] = drawings[i].Picture.Paint(drawings[i].Scale);
             if (forPuppets) (pictures[i], corners[i].X, corners[i].Y) = pictures[i].Trimmed();
         });
 
@@ -64,8 +64,8 @@ public sealed class AtlasPages
     public SpriteFile SpriteOf(int number, Border border = default)
     {
         var place = places[number];
-        var (drawing, scale) = drawings[number];
+        var (picture, scale) = drawings[number];
         return new(place.X, place.Y, place.Width, place.Height,
-            new Vector2(place.Width, place.Height) / scale, drawing.Pivot - new Vector2(place.Left, place.Top) / scale, border);
+            new Vector2(place.Width, place.Height) / scale, picture.Pivot - new Vector2(place.Left, place.Top) / scale, border);
     }
 }

@@ -17,6 +17,7 @@ public sealed class Builder(string content, string output, TextWriter report)
     {
         var clock = Stopwatch.StartNew();
         Directory.CreateDirectory(Memory);
+        using var turn = WaitForTurn();
         var files = new SourceFiles(content, Path.Combine(Memory, "files"));
         string cataloguePath = Path.Combine(output, ContentStore.CatalogueFile), whole = Path.Combine(Memory, "whole");
         string state = Digest.Of(string.Join('\n', files.All.Select(f => f.Path + ' ' + f.Digest).Append(version)));
@@ -46,7 +47,7 @@ public sealed class Builder(string content, string output, TextWriter report)
         var art = new ArtFolder(files);
         var groups = new List<ContentGroup>(art.Groups);
         var unknown = new List<SourceFile>(art.Unused);
-        foreach (var folder in files.All.Where(f => !f.Path.StartsWith("art/", StringComparison.Ordinal)).GroupBy(f => f.Path.Split('/')[0]))
+        foreach (var folder in files.All.GroupBy(f => f.Path.Split('/')[0]).Where(f => f.Key is not ("art" or PlainFiles.ServerFolder)))
         {
             var known = folder.Where(f => PlainFiles.KindOf(f) != null).ToList();
             unknown.AddRange(folder.Except(known));
@@ -73,6 +74,14 @@ public sealed class Builder(string content, string output, TextWriter report)
         SafeFile.Write(remembered, [.. Encoding.ASCII.GetBytes(digest), .. built.Write()]);
         report.WriteLine($"built {group.Name}: {built.Entries.Count} assets, {built.Bundles[0].Size / 1024} KB");
         return built;
+    }
+
+    /// <summary>The game and the tests may both be started, and so build, at the same time.</summary>
+    FileStream WaitForTurn()
+    {
+        for (int tries = 0; ; tries++)
+            try { return new(Path.Combine(Memory, "turn"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException) when (tries < 600) { Thread.Sleep(100); }
     }
 
     static void Check(Catalogue catalogue)
@@ -102,6 +111,9 @@ public sealed class Builder(string content, string output, TextWriter report)
 /// <summary>What becomes of files outside the art folder.</summary>
 static class PlainFiles
 {
+    /// <summary>The local server reads its files itself; players get none of them.</summary>
+    public const string ServerFolder = "server";
+
     public static string? KindOf(SourceFile file) => (file.Path.Split('/')[0], file.Ending) switch
     {
         ("templates", ".xml") => AssetKinds.Template,

@@ -6,8 +6,18 @@ using Svg.Skia;
 
 namespace Mosslight.ContentBuilder;
 
+/// <summary>Something that can be painted at any size.</summary>
+public interface IPicture
+{
+    Vector2 Size { get; }
+
+    /// <summary>From the upper left corner, right and down.</summary>
+    Vector2 Pivot { get; }
+    Pixels Paint(float scale);
+}
+
 /// <summary>An SVG drawing. The point (0, 0) of its coordinates is its pivot.</summary>
-public sealed partial class Drawing
+public sealed partial class Drawing : IPicture
 {
     readonly string text;
 
@@ -26,8 +36,6 @@ public sealed partial class Drawing
 
     public string File { get; }
     public Vector2 Size { get; }
-
-    /// <summary>From the upper left corner, right and down.</summary>
     public Vector2 Pivot { get; }
 
     /// <summary>Paints the drawing, cut at its canvas: what sticks out would lie on its neighbours in the atlas.</summary>
@@ -35,14 +43,20 @@ public sealed partial class Drawing
     {
         int width = (int)MathF.Ceiling(Size.X * scale - 0.01f), height = (int)MathF.Ceiling(Size.Y * scale - 0.01f);
         var pixels = new Pixels(width, height);
-        using var svg = new SKSvg();
-        if (svg.FromSvg(text) is not { } picture) throw new ContentException(File, "is no readable SVG");
         pixels.Draw(canvas =>
         {
             canvas.Scale(scale);
-            canvas.DrawPicture(picture);
+            PaintOn(canvas);
         });
         return pixels;
+    }
+
+    public void PaintOn(SKCanvas canvas)
+    {
+        using var svg = new SKSvg();
+        if (svg.FromSvg(text) is not { } picture) throw new ContentException(File, "is no readable SVG");
+        canvas.ClipRect(new(0, 0, Size.X, Size.Y));
+        canvas.DrawPicture(picture);
     }
 
     [GeneratedRegex("<svg[^>]*\\sviewBox=\"([^\"]*)\"")]

@@ -44,11 +44,14 @@ public sealed class Pixels(int width, int height)
                 (right, bottom) = (Math.Max(right, x + 1), Math.Max(bottom, y + 1));
             }
         if (right == 0) return (new(1, 1), 0, 0);
+        return (Cut(left, top, right - left, bottom - top), left, top);
+    }
 
-        var part = new Pixels(right - left, bottom - top);
-        for (int y = 0; y < part.Height; y++)
-            Data.AsSpan(((y + top) * Width + left) * 4, part.Width * 4).CopyTo(part.Data.AsSpan(y * part.Width * 4));
-        return (part, left, top);
+    public Pixels Cut(int left, int top, int width, int height)
+    {
+        var part = new Pixels(width, height);
+        for (int y = 0; y < height; y++) Data.AsSpan(((y + top) * Width + left) * 4, width * 4).CopyTo(part.Data.AsSpan(y * width * 4));
+        return part;
     }
 
     public void SavePng(string path)

@@ -13,7 +13,7 @@ public sealed class PuppetGroup(string name, float scale, PuppetBook book, IRead
 
     public override IEnumerable<BuiltAsset> Build()
     {
-        var drawings = new List<(Drawing, float)>();
+        var drawings = new List<(IPicture, float)>();
         var known = new Dictionary<(string Text, float Scale), int>();
         var puppets = new List<(PuppetRecipe Recipe, List<(PartName Name, int Drawing)> Parts)>();
         foreach (var recipe in recipes)
@@ -27,7 +27,7 @@ public sealed class PuppetGroup(string name, float scale, PuppetBook book, IRead
                 if (!known.TryGetValue((text, resolution), out int number))
                 {
                     known.Add((text, resolution), number = drawings.Count);
-                    drawings.Add((new(file.Path, text), resolution));
+                    drawings.Add((new Drawing(file.Path, text), resolution));
                 }
                 parts.Add((part, number));
             }

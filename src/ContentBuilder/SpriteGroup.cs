@@ -10,7 +10,7 @@ public sealed class SpriteGroup(string name, IReadOnlyList<SourceFile> drawings,
 
     public override IEnumerable<BuiltAsset> Build()
     {
-        var sources = drawings.Select(f => (new Drawing(f.Path, f.Text), scale)).ToList();
+        var sources = drawings.Select(f => ((IPicture)new Drawing(f.Path, f.Text), scale)).ToList();
         var pages = new AtlasPages(Name, sources);
         foreach (var page in pages.Textures()) yield return page;
         for (int i = 0; i < sources.Count; i++)

@@ -25,7 +25,7 @@ public sealed class AssetsTests : IDisposable
     public void The_union_of_keys_and_labels_arrives_one_by_one_and_then_as_a_whole()
     {
         var told = new List<string>();
-        var handle = assets.RequestAll<Sprite>(["icons", "ui/btn_yes", "icons/gems/ruby"], a => told.Add(a.Name), _ => told.Add("all"));
+        var handle = assets.RequestAll<Sprite>(["icons/gems", "ui/btn_yes", "icons/gems/ruby"], a => told.Add(a.Name), _ => told.Add("all"));
         Assert.Equal((LoadStatus.Loading, 0L), (handle.Status, handle.LoadedBytes));
         Assert.Empty(told);                                        // never inside the call
         DrainUntil(() => handle.IsDone);
@@ -51,10 +51,10 @@ public sealed class AssetsTests : IDisposable
     [Fact]
     public void Every_kind_can_be_loaded()
     {
-        Assert.Equal(["ruby"], assets.Load<SpriteAtlas>("IconSprites").Sprites.Keys);
+        Assert.Equal(["icon_7", "ruby"], assets.Load<SpriteAtlas>("IconSprites").Sprites.Keys.Order());
         Assert.True(assets.Load<Texture>("ui/tile_floor").Repeats);
         Assert.Equal("doll", assets.Load<RigFile>("puppets/doll").Name);
-        var recipe = assets.Load<PuppetRecipe>("puppets/green");
+        var recipe = assets.Load<PuppetRecipe>("puppets/hero_7");
         Assert.Equal(new(40, 40), new PuppetParts(assets).Find("doll", "body", recipe)!.Size);
         Assert.Equal("{}"u8, assets.Load<byte[]>("settings/GConfig"));
     }

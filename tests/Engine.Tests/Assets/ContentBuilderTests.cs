@@ -32,10 +32,22 @@ public sealed class ContentBuilderTests : IDisposable
         using var store = new ContentStore(content.Output);
         var blue = Part(store, "blue");
         Assert.Equal(blue, Part(store, "twin"));
-        Assert.NotEqual(blue, Part(store, "green"));
+        Assert.NotEqual(blue, Part(store, "hero_7"));
         var page = TextureFile.Read(store.Read(store.Catalogue.Find("pages/heroes_0")[0]));
-        Assert.Equal(Colour.Parse(SmallContent.Green), Pixel(page, Part(store, "green").X, Part(store, "green").Y));
+        Assert.Equal(Colour.Parse(SmallContent.Green), Pixel(page, Part(store, "hero_7").X, Part(store, "hero_7").Y));
         Assert.Equal(new(20, 40), blue.Pivot);
+    }
+
+    [Fact]
+    public void Heroes_have_their_head_as_an_icon()
+    {
+        content.Build();
+        using var store = new ContentStore(content.Output);
+        var icon = Read(store, "icons/heroes/icon_7");
+        var page = Page(store, "icons/heroes/icon_7");
+        Assert.Equal(new Vector2(128), icon.Size);
+        Assert.Equal(Colour.Parse(SmallContent.Green), Pixel(page, icon.X + 8, icon.Y + 120));
+        Assert.Equal(0, Pixel(page, icon.X + 4, icon.Y + 64).A);
     }
 
     [Fact]

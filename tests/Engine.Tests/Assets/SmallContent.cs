@@ -14,7 +14,7 @@ sealed class SmallContent : IDisposable
     {
         Write("art/atlases.json", """
             {"pages": [{"name": "ui", "folders": ["ui", "icons"], "scale": 2}],
-             "puppets": [{"name": "heroes", "recipes": "puppets/heroes.json", "scale": 1}],
+             "puppets": [{"name": "heroes", "recipes": "puppets/heroes.json", "scale": 1, "portraits": true}],
              "repeating": ["ui/tile_*"], "atlases": {"IconSprites": ["icons/*"]}, "texts": [], "notes": []}
             """);
         Write("art/nine-slice.json", """{"ui/btn_*": {"border": [4, 5, 6, 7], "padding": 0}}""");
@@ -28,7 +28,7 @@ sealed class SmallContent : IDisposable
         Write("art/puppets/doll/body.svg", Square(Cloth, -20, -40, 40, 40));
         Write("art/puppets/heroes.json", """
             {"blue": {"rig": "doll", "clips": ["attack"]}, "twin": {"rig": "doll", "clips": ["attack"]},
-             "green": {"rig": "doll", "clips": ["attack"], "colours": {"cloth": "green"}}}
+             "hero_7": {"rig": "doll", "clips": ["attack"], "colours": {"cloth": "green"}}}
             """);
         Write("settings/GConfig.json", "{}");
         Write("templates/Panel.xml", "<object/>");
@@ -46,9 +46,9 @@ sealed class SmallContent : IDisposable
 
     public static string Rig(string endEvent) => $$$"""
         {"name": "doll", "folder": "doll", "height": 40,
-         "bones": [{"name": "root", "parent": null, "x": 0, "y": 0, "rotation": 0, "length": 0}],
-         "slots": [{"name": "body", "bone": "root", "part": "body", "pivot": [20, 40], "recolour": ["cloth"]}],
-         "animations": {"attack": {"length": 1, "loop": false, "bones": {}, "slots": {}, "events": [[1, "{{{endEvent}}}", ""]]} }}
+         "bones": [{"name": "head", "parent": null, "x": 0, "y": 0, "rotation": 0, "length": 0}],
+         "slots": [{"name": "body", "bone": "head", "part": "body", "pivot": [20, 40], "recolour": ["cloth"]}],
+         "animations": {"idle": {"length": 1}, "attack": {"length": 1, "loop": false, "bones": {}, "slots": {}, "events": [[1, "{{{endEvent}}}", ""]]} }}
         """;
 
     public void Write(string path, string text)
