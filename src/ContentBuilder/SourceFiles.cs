@@ -20,6 +20,7 @@ public sealed record SourceFile(string Path, string FullPath, string Digest)
 public sealed class SourceFiles
 {
     readonly string memory;
+    readonly string[] lines;
     readonly Dictionary<string, SourceFile> byPath = [];
 
     public SourceFiles(string root, string memoryFile)
@@ -33,7 +34,7 @@ public sealed class SourceFiles
             .Select(f => (Info: f, Path: Path.GetRelativePath(root, f.FullName).Replace('\\', '/')))
             .Where(f => !f.Path.Split('/').Any(part => part.StartsWith('.')))
             .OrderBy(f => f.Path, StringComparer.Ordinal).ToArray();
-        var lines = new string[found.Length];
+        lines = new string[found.Length];
         var files = new SourceFile[found.Length];
         Parallel.For(0, found.Length, i =>
         {
@@ -45,16 +46,14 @@ public sealed class SourceFiles
         });
         All = files;
         foreach (var file in files) byPath.Add(file.Path, file);
-        Lines = lines;
     }
 
-    string[] Lines { get; }
     public IReadOnlyList<SourceFile> All { get; }
 
     public SourceFile? Find(string path) => byPath.GetValueOrDefault(path);
     public SourceFile Get(string path) => Find(path) ?? throw new ContentException(path, "is missing");
 
-    public void Remember() => SafeFile.Write(memory, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', Lines)));
+    public void Remember() => SafeFile.Write(memory, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines)));
 }
 
 /// <summary>Something is wrong in a file of the content.</summary>
