@@ -1,0 +1,77 @@
+namespace Mosslight.Engine;
+
+/// <summary>Something to press. It shows its state by its picture and by moving its label down.</summary>
+public class Button : Component, ITappable, IPressable
+{
+    float labelRest;
+
+    [Bound("click")] public Signal Clicked = new();
+
+    /// <summary>False catches taps and does nothing.</summary>
+    [Bound] public bool Usable { get; set; } = true;
+
+    /// <summary>Looks switched off and can still be pressed: to be told what is missing.</summary>
+    [Bound("off")] public bool LooksOff { get => looksOff; set { looksOff = value; Show(); } }
+    bool looksOff;
+
+    [Bound] public Image? Face { get; set; }
+    [Bound] public Sprite? Normal { get; set; }
+    [Bound] public Sprite? Pressed { get; set; }
+    [Bound] public Sprite? Off { get; set; }
+
+    /// <summary>What moves down with the press.</summary>
+    [Bound] public SceneObject? Label { get; set; }
+    [Bound] public float LabelDrop { get; set; } = 8;
+
+    /// <summary>The clip that sounds with a click; empty for none.</summary>
+    [Bound] public string Sound { get; set; } = "Act_01";
+
+    public bool IsPressed { get; private set; }
+
+    protected override void Created()
+    {
+        Normal ??= Face?.Sprite;
+        Show();
+    }
+
+    protected override void Hidden() => Release();
+
+    public void PointerDown(Pointer pointer)
+    {
+        if (!Usable || IsPressed) return;
+        IsPressed = true;
+        if (Label?.Rect is { } label)
+        {
+            labelRest = label.Offset.Y;
+            label.Offset -= new System.Numerics.Vector2(0, LabelDrop);
+        }
+        Show();
+    }
+
+    public void PointerUp(Pointer pointer) => Release();
+    public void Tapped(Pointer pointer) => Click();
+
+    /// <summary>As if the player had pressed it.</summary>
+    public void Click()
+    {
+        if (!Usable || !IsActive) return;
+        if (Sound.Length > 0) Runtime.FindService<Sounds>()?.Play(Sound);
+        Clicked.Invoke();
+    }
+
+    void Release()
+    {
+        if (!IsPressed) return;
+        IsPressed = false;
+        if (Label?.Rect is { } label) label.Offset = label.Offset with { Y = labelRest };
+        Show();
+    }
+
+    void Show()
+    {
+        if (Face == null) return;
+        var picture = IsPressed ? Pressed : looksOff || !Usable ? Off : null;
+        Face.Sprite = picture ?? Normal ?? Face.Sprite;
+        Face.Grey = (looksOff || !Usable) && Off == null ? 1 : 0;
+    }
+}

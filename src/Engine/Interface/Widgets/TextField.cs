@@ -1,0 +1,237 @@
+using System.Numerics;
+using System.Text;
+
+namespace Mosslight.Engine;
+
+/// <summary>Which text field has the keys. While one has, the game's own keys sleep.</summary>
+public sealed class Typing(IWindow window) : IFrameService
+{
+    public FrameStage Stage => FrameStage.Input;
+    public TextField? Field { get; private set; }
+    public bool IsBusy => Field.Alive();
+    internal IWindow Window => window;
+
+    public void Begin(TextField field)
+    {
+        if (Field == field) return;
+        End();
+        Field = field;
+    }
+
+    /// <summary>Takes the focus away; the field tells that it has ended.</summary>
+    public void End()
+    {
+        var field = Field;
+        Field = null;
+        if (field.Alive()) field.Finish();
+    }
+
+    public void Step()
+    {
+        if (Field is { } gone && !(gone.Alive() && gone.IsActive)) End();
+        foreach (var e in window.Events) Field?.Take(e);
+    }
+}
+
+/// <summary>A line, or with <see cref="Lines"/> a block, of text that the player writes.</summary>
+public sealed class TextField : Component, IPressable, IDraggable
+{
+    readonly List<Rune> runes = [];
+    int caret, anchor;
+    double blinkFrom;
+
+    /// <summary>Told only when the text differs.</summary>
+    [Bound("changed")] public Signal<string> Changed = new();
+
+    /// <summary>Told when the focus goes, before the click that takes it away reaches anything.</summary>
+    [Bound("ended")] public Signal<string> Ended = new();
+
+    /// <summary>Enter was pressed in a single line.</summary>
+    [Bound("sent")] public Signal<string> Sent = new();
+
+    [Bound] public Text Text { get; set; } = null!;
+    [Bound] public SceneObject? Hint { get; set; }
+    [Bound] public Image? Caret { get; set; }
+    [Bound] public Image? Selection { get; set; }
+
+    /// <summary>At most so many characters; 0 for no limit.</summary>
+    [Bound] public int Limit { get; set; }
+    [Bound] public bool Password { get; set; }
+    [Bound] public bool Lines { get; set; }
+    [Bound] public bool Usable { get; set; } = true;
+
+    Typing Typing => Runtime.Service<Typing>();
+    public bool HasFocus => Typing.Field == this;
+
+    public string Value
+    {
+        get => Write(0, runes.Count);
+        set
+        {
+            if (value == Value) return;
+            runes.Clear();
+            caret = anchor = 0;
+            Insert(value, tell: false);
+            Show();
+        }
+    }
+
+    protected override void Created()
+    {
+        Text.Markup = false;
+        Text.Wraps = Lines;
+        Show();
+    }
+
+    protected override void Hidden()
+    {
+        if (HasFocus) Typing.End();
+    }
+
+    public void Focus()
+    {
+        if (!Usable || !IsActive) return;
+        Typing.Begin(this);
+        Show();
+    }
+
+    public void PointerDown(Pointer pointer)
+    {
+        Focus();
+        caret = anchor = CharacterAt(pointer);
+        Show();
+    }
+
+    public void PointerUp(Pointer pointer) { }
+    public void DragStarted(Pointer pointer) { }
+    public void DragEnded(Pointer pointer) { }
+
+    public void Dragged(Pointer pointer)
+    {
+        caret = CharacterAt(pointer);
+        Show();
+    }
+
+    int CharacterAt(Pointer pointer) =>
+        Math.Min(runes.Count, Text.Layout.CharacterAt(pointer.In(Text.Object) - Text.Object.Rect!.Local.Min));
+
+    internal void Finish()
+    {
+        anchor = caret;
+        Show();
+        Ended.Invoke(Value);
+    }
+
+    internal void Take(in InputEvent e)
+    {
+        switch (e.Kind)
+        {
+            case InputKind.Character when Rune.TryCreate(e.Character, out var rune) && !Rune.IsControl(rune): Insert(rune.ToString(), true); break;
+            case InputKind.Paste: Insert(e.Text ?? "", true); break;
+            case InputKind.KeyDown: Press(e); break;
+            default: return;
+        }
+        Show();
+    }
+
+    void Press(in InputEvent e)
+    {
+        switch (e.Key)
+        {
+            case Key.Backspace when Cut(): break;
+            case Key.Backspace when caret > 0: Remove(caret - 1, 1); break;
+            case Key.Delete when Cut(): break;
+            case Key.Delete when caret < runes.Count: Remove(caret, 1); break;
+            case Key.Left: Go(caret - 1, e.Shift); break;
+            case Key.Right: Go(caret + 1, e.Shift); break;
+            case Key.Home or Key.Up: Go(0, e.Shift); break;
+            case Key.End or Key.Down: Go(runes.Count, e.Shift); break;
+            case Key.A when e.Control: (anchor, caret) = (0, runes.Count); break;
+            case Key.C or Key.X when e.Control && !Password && anchor != caret:
+                Typing.Window.Clipboard = Write(Math.Min(anchor, caret), Math.Abs(caret - anchor));
+                if (e.Key == Key.X) Cut();
+                break;
+            case Key.Enter when Lines: Insert("\n", true); break;
+            case Key.Enter:
+                Sent.Invoke(Value);
+                if (HasFocus) Typing.End();
+                break;
+            case Key.Escape: Typing.End(); break;
+        }
+    }
+
+    void Go(int to, bool select)
+    {
+        caret = Math.Clamp(to, 0, runes.Count);
+        if (!select) anchor = caret;
+    }
+
+    bool Cut()
+    {
+        if (anchor == caret) return false;
+        Remove(Math.Min(anchor, caret), Math.Abs(anchor - caret));
+        return true;
+    }
+
+    void Remove(int from, int count)
+    {
+        runes.RemoveRange(from, count);
+        caret = anchor = from;
+        Changed.Invoke(Value);
+    }
+
+    void Insert(string text, bool tell)
+    {
+        string before = tell ? Value : "";
+        if (anchor != caret)
+        {
+            runes.RemoveRange(Math.Min(anchor, caret), Math.Abs(anchor - caret));
+            caret = anchor = Math.Min(anchor, caret);
+        }
+        foreach (var rune in text.EnumerateRunes())
+        {
+            if (Limit > 0 && runes.Count >= Limit) break;
+            if (rune.Value == '\r' || Rune.IsControl(rune) && !(Lines && rune.Value == '\n')) continue;
+            runes.Insert(caret++, rune);
+        }
+        anchor = caret;
+        if (tell && Value != before) Changed.Invoke(Value);
+    }
+
+    string Write(int from, int count)
+    {
+        var text = new StringBuilder();
+        foreach (var rune in runes.Skip(from).Take(count)) text.Append(rune.ToString());
+        return text.ToString();
+    }
+
+    protected override void Step()
+    {
+        if (Caret != null) Caret.Enabled = HasFocus && (Runtime.Clock.RealTime - blinkFrom) % 1 < 0.55;
+    }
+
+    void Show()
+    {
+        blinkFrom = Runtime.Clock.RealTime;
+        Text.Content = Password ? new string('•', runes.Count) : Value;
+        if (Hint != null) Hint.Active = runes.Count == 0 && !HasFocus;
+        var layout = Text.Layout;
+        var corner = Text.Object.Rect!.Local.Min;
+        if (Caret?.Object.Rect is { } at)
+        {
+            Caret.Enabled = HasFocus;
+            Place(at, corner + layout.CaretAt(caret), 4);
+        }
+        if (Selection?.Object.Rect is not { } marked) return;
+        Selection.Enabled = anchor != caret && !Lines;
+        var (from, to) = (layout.CaretAt(Math.Min(anchor, caret)), layout.CaretAt(Math.Max(anchor, caret)));
+        Place(marked, corner + from, to.X - from.X);
+    }
+
+    /// <summary>Caret and selection hang below the text's object and stand on its baseline.</summary>
+    void Place(RectPlace rect, Vector2 baseline, float width)
+    {
+        (rect.Pivot, rect.Size) = (new(0, 0.23f), new(width, Text.Size * 1.2f));
+        rect.Owner.Position = baseline;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Mosslight.Engine;
+
+/// <summary>On or off; in a <see cref="ToggleGroup"/> above it, one of several.</summary>
+public class Toggle : Component, ITappable
+{
+    bool isOn;
+
+    [Bound("changed")] public Signal<bool> Changed = new();
+
+    /// <summary>Setting it tells listeners; the template's own value does not.</summary>
+    [Bound("on")]
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value) return;
+            isOn = value;
+            if (Object == null! || IsDestroyed) return;
+            Show();
+            if (value) Object.GetInParents<ToggleGroup>()?.Chosen(this);
+            Changed.Invoke(value);
+        }
+    }
+
+    [Bound] public bool Usable { get; set; } = true;
+
+    /// <summary>Seen only while on, or only while off.</summary>
+    [Bound] public SceneObject? WhileOn { get; set; }
+    [Bound] public SceneObject? WhileOff { get; set; }
+    [Bound] public string Sound { get; set; } = "Act_01";
+
+    protected override void Created() => Show();
+
+    public void Tapped(Pointer pointer)
+    {
+        if (!Usable || isOn && Object.GetInParents<ToggleGroup>() is { AllowsNone: false }) return;
+        if (Sound.Length > 0) Runtime.FindService<Sounds>()?.Play(Sound);
+        IsOn = !isOn;
+    }
+
+    /// <summary>Changes the state and tells nobody.</summary>
+    public void SetQuietly(bool on)
+    {
+        isOn = on;
+        Show();
+    }
+
+    void Show()
+    {
+        if (WhileOn != null) WhileOn.Active = isOn;
+        if (WhileOff != null) WhileOff.Active = !isOn;
+    }
+}
+
+/// <summary>Lets one of the toggles below be on at a time.</summary>
+public sealed class ToggleGroup : Component
+{
+    readonly List<Toggle> toggles = [];
+
+    [Bound] public bool AllowsNone { get; set; }
+
+    internal void Chosen(Toggle chosen)
+    {
+        toggles.Clear();
+        Object.GetAll(toggles, inactive: true);
+        foreach (var toggle in toggles)
+            if (toggle != chosen && toggle.Object.GetInParents<ToggleGroup>() == this) toggle.IsOn = false;
+    }
+}
