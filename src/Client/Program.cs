@@ -1,1 +1,39 @@
-return 0;
+using System.Globalization;
+using Mosslight.Client;
+using Mosslight.Engine;
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+Log.Written += entry =>
+{
+    if (entry.Level == LogLevel.Info) return;
+    Console.Error.WriteLine($"{entry.Level}: {entry.Message}");
+    if (entry.Stack != null) Console.Error.WriteLine(entry.Stack);
+};
+
+try
+{
+    var options = Options.Read(args);
+    if (options.Help)
+    {
+        Console.WriteLine(Options.Usage);
+        return 0;
+    }
+    using var desk = new Desk(options.Size.Width, options.Size.Height, options.PlayerFolder,
+        sound: options.Actions.Count == 0, live: options.Scene != null);
+    if (options.Seed is { } seed) desk.Host.Runtime.Clock.Random = new Random(seed);
+    if (options.List)
+    {
+        foreach (var entry in desk.Host.Assets!.Store.Catalogue.Entries.Where(e => e.Kind is AssetKinds.Scene or AssetKinds.Template))
+            Console.WriteLine($"{entry.Kind,-9} {entry.Name}");
+        return 0;
+    }
+    SceneViewer.Open(desk.Host.Runtime, options.Scene ?? "Gallery");
+    if (options.Actions.Count == 0) desk.Run();
+    else new Script(desk.Driver, desk.SaveShot).Run(options.Actions);
+    return 0;
+}
+catch (Exception e) when (e is FormatException or InvalidOperationException or IOException or TemplateException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}

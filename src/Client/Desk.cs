@@ -1,0 +1,70 @@
+using Mosslight.Engine;
+using Mosslight.Engine.Raylib;
+
+namespace Mosslight.Client;
+
+/// <summary>The open window with an engine behind it.</summary>
+public sealed class Desk : IDisposable
+{
+    readonly SkiaGlyphs glyphs;
+    readonly IDisposable? watcher;
+
+    /// <param name="live">Whether templates are read from the source folder and may change while they are shown.</param>
+    public Desk(int width = 0, int height = 0, string? playerFolder = null, bool sound = true, bool live = false)
+    {
+        string built = Folders.BuiltContent ?? throw new IOException("The game's content is missing: it is built by ./play");
+        string player = playerFolder ?? Folders.Player;
+        Window = new GameWindow("Mosslight", width, height);
+        var store = new ContentStore(built, Path.Combine(player, "content"));
+        glyphs = new SkiaGlyphs(Font(store, "MosslightRound-Bold"), Font(store, "MosslightRound-ExtraBold"));
+        IAudio audio = sound ? Window.Audio = new RaylibAudio() : new NoAudio();
+        Host = new EngineHost(new Devices(Window, Window.Graphics, audio, glyphs),
+            store, new StoredSettings(Path.Combine(player, "settings.json")));
+        if (live && Folders.ContentSources is { } sources)
+            watcher = Host.Runtime.Templates.UseFolder(sources, Host.Runtime.MainQueue);
+        Driver = new Driver(Host, Step);
+    }
+
+    static byte[] Font(ContentStore store, string name) => store.Read(store.Catalogue.Find("fonts/" + name)[0]);
+
+    public GameWindow Window { get; }
+    public EngineHost Host { get; }
+    public Driver Driver { get; }
+
+    /// <summary>Plays until the window is closed or the game ends.</summary>
+    public void Run()
+    {
+        Host.Runtime.Quitting += Window.Close;
+        Window.Run(Host.Step, Host.Draw);
+    }
+
+    /// <summary>Unattended steps; a picture now and then keeps the window and its events alive.</summary>
+    void Step(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            Window.Step(Host.Step);
+            if (i % 10 == 9) Window.Frame(Host.Draw);
+        }
+    }
+
+    public void SaveShot(string file)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        Picture? picture = null;
+        Window.Frame(() =>
+        {
+            Host.Draw();
+            picture = Window.Graphics.Read();
+        });
+        picture!.Save(file);
+    }
+
+    public void Dispose()
+    {
+        watcher?.Dispose();
+        Host.Dispose();
+        glyphs.Dispose();
+        Window.Dispose();
+    }
+}

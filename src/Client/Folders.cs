@@ -1,0 +1,25 @@
+namespace Mosslight.Client;
+
+/// <summary>Where the program finds its content and keeps what belongs to the player.</summary>
+static class Folders
+{
+    /// <summary>The built catalogue: beside the program, or in the build folder above it while developing.</summary>
+    public static string? BuiltContent { get; } = Above("content", "catalogue") ?? Above(Path.Combine("build", "content"), "catalogue");
+
+    /// <summary>The sources of the content, there only while developing.</summary>
+    public static string? ContentSources { get; } = Above("content", "templates");
+
+    /// <summary>Settings, caches and the local server's data; never beside the program.</summary>
+    public static string Player { get; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Mosslight");
+
+    static string? Above(string folder, string holds)
+    {
+        for (string? at = AppContext.BaseDirectory; at != null; at = Path.GetDirectoryName(at))
+        {
+            string found = Path.Combine(at, folder);
+            if (Path.Exists(Path.Combine(found, holds))) return found;
+        }
+        return null;
+    }
+}

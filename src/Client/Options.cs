@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Mosslight.Client;
+
+/// <summary>What the command line asks for. Actions are carried out in the order they are written.</summary>
+sealed class Options
+{
+    public const string Usage = """
+        mosslight                    plays the game
+          --scene NAME               opens a scene or a template alone
+          --list                     names all scenes and templates
+          --size WIDTHxHEIGHT        the window's size
+          --player DIR               where settings and saved games lie
+          --seed NUMBER              makes chance repeat itself
+        Unattended, in this order of writing; the program ends after the last one:
+          --steps N                  lets N sixtieths of a second pass
+          --tap NAME | X,Y           taps an object, or a place measured on a 1080 x 1920 picture
+          --drag X,Y,X,Y             drags from place to place
+          --wheel X,Y,NOTCHES        turns the wheel
+          --type TEXT                writes into the field that has the focus
+          --key NAME                 presses a key such as Enter
+          --read NAME                prints what an object's text says
+          --wait NAME                lets time pass until an object can be seen, 30 seconds at most
+          --shot FILE.png            saves what the player sees
+        """;
+
+    public string? Scene { get; private set; }
+    public bool List { get; private set; }
+    public bool Help { get; private set; }
+    public (int Width, int Height) Size { get; private set; }
+    public string? PlayerFolder { get; private set; }
+    public int? Seed { get; private set; }
+    public List<(string What, string Value)> Actions { get; } = [];
+
+    /// <exception cref="FormatException">Something is not understood.</exception>
+    public static Options Read(string[] args)
+    {
+        var options = new Options();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string name = args[i];
+            string Value() => ++i < args.Length ? args[i] : throw new FormatException($"{name} needs a value");
+            switch (name)
+            {
+                case "--help" or "-h": options.Help = true; break;
+                case "--list": options.List = true; break;
+                case "--scene": options.Scene = Value(); break;
+                case "--player": options.PlayerFolder = Value(); break;
+                case "--seed": options.Seed = int.Parse(Value(), CultureInfo.InvariantCulture); break;
+                case "--size":
+                    var size = Value().Split('x');
+                    if (size.Length != 2) throw new FormatException("--size needs a value such as 540x960");
+                    options.Size = (int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture));
+                    break;
+                case "--steps" or "--tap" or "--drag" or "--wheel" or "--type" or "--key" or "--read" or "--wait" or "--shot":
+                    options.Actions.Add((name, Value()));
+                    break;
+                default: throw new FormatException($"'{name}' is not known; --help lists what is");
+            }
+        }
+        return options;
+    }
+}

@@ -1,0 +1,40 @@
+using Mosslight.Engine;
+
+namespace Mosslight.Client;
+
+/// <summary>Carries out the command line's actions through the driver.</summary>
+sealed class Script(Driver driver, Action<string> saveShot)
+{
+    public void Run(IEnumerable<(string What, string Value)> actions)
+    {
+        foreach (var (what, value) in actions) Run(what, value);
+    }
+
+    void Run(string what, string value)
+    {
+        switch (what)
+        {
+            case "--steps": driver.Step(int.Parse(value)); break;
+            case "--tap" when char.IsDigit(value[0]) && value.Contains(','):
+                var at = TemplateValues.Numbers(value, 2);
+                driver.Tap(driver.OnDesign(at[0], at[1]));
+                break;
+            case "--tap": driver.Tap(value); break;
+            case "--drag":
+                var way = TemplateValues.Numbers(value, 4);
+                driver.Drag(driver.OnDesign(way[0], way[1]), driver.OnDesign(way[2], way[3]));
+                break;
+            case "--wheel":
+                var turn = TemplateValues.Numbers(value, 3);
+                driver.Wheel(driver.OnDesign(turn[0], turn[1]), turn[2]);
+                break;
+            case "--type": driver.Type(value); break;
+            case "--key": driver.Key(Enum.Parse<Key>(value, ignoreCase: true)); break;
+            case "--read": Console.WriteLine(driver.Read(value)); break;
+            case "--wait":
+                if (!driver.Until(() => driver.Find(value) != null, 30)) throw new InvalidOperationException($"'{value}' never came");
+                break;
+            case "--shot": saveShot(value); break;
+        }
+    }
+}

@@ -1,0 +1,78 @@
+namespace Mosslight.Engine;
+
+/// <summary>The machine around a game: real devices, or the stand-ins of a test.</summary>
+public sealed record Devices(IWindow Window, IGraphics Graphics, IAudio Audio, IGlyphs Glyphs)
+{
+    public static Devices None() => new(new NoWindow(), new NoGraphics(), new NoAudio(), new PlainGlyphs());
+}
+
+/// <summary>A runtime with all engine services on given devices and content.</summary>
+public sealed class EngineHost : IDisposable
+{
+    readonly DrawList list = new();
+    readonly Canvases canvases;
+    readonly GlyphAtlas glyphs;
+    readonly Sounds sounds;
+
+    /// <param name="store">The built content; without it only what code makes can be shown.</param>
+    /// <param name="settings">What outlives the program.</param>
+    public EngineHost(Devices devices, ContentStore? store = null, StoredSettings? settings = null)
+    {
+        Devices = devices;
+        Runtime = new Runtime();
+        Runtime.Use(devices.Window);
+        Runtime.Use(devices.Graphics);
+        Runtime.Use(devices.Glyphs);
+        Runtime.Use(settings ?? new StoredSettings());
+        Runtime.Use(new Cameras(devices.Window));
+        canvases = Runtime.Use(new Canvases(devices.Window));
+        Runtime.Use(new Typing(devices.Window));
+        Pointers = Runtime.Use(new Pointers(devices.Window, canvases));
+        Runtime.Use(new Skeletons(Runtime.Clock));
+        glyphs = Runtime.Use(new GlyphAtlas(devices.Graphics, devices.Glyphs));
+        if (store != null) UseContent(store);
+        sounds = Runtime.Use(new Sounds(devices.Audio, ReadSound));
+        Pointers.AnyDown.Add(_ => LeaveField());
+    }
+
+    public Devices Devices { get; }
+    public Runtime Runtime { get; }
+    public Pointers Pointers { get; }
+    public Assets? Assets { get; private set; }
+
+    void UseContent(ContentStore store)
+    {
+        Assets = Runtime.Use(new Assets(store, Runtime.MainQueue, Devices.Graphics, Devices.Audio));
+        Runtime.Use<IPuppetParts>(new PuppetParts(Assets));
+        Runtime.Templates.UseAssets(Assets);
+    }
+
+    /// <summary>A press outside the field that is being written in ends it, before the press reaches anything.</summary>
+    void LeaveField()
+    {
+        var typing = Runtime.Service<Typing>();
+        if (typing.Field is { } field && Pointers.Get().Over?.GetInParents<TextField>() != field) typing.End();
+    }
+
+    (string Ending, byte[] File)? ReadSound(string clip)
+    {
+        var entry = Assets?.Store.Catalogue.Find("sounds/" + clip).FirstOrDefault();
+        return entry == null ? null : (".ogg", Assets!.Store.Read(entry));
+    }
+
+    public void Step()
+    {
+        sounds.BeginFrame();
+        Runtime.StepOnce();
+    }
+
+    public void Draw()
+    {
+        glyphs.BeginFrame();
+        list.Begin(Devices.Window.Size);
+        canvases.Draw(list);
+        Devices.Graphics.Draw(list);
+    }
+
+    public void Dispose() => Runtime.Dispose();
+}
