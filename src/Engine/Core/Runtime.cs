@@ -20,6 +20,7 @@ public sealed class Runtime : IDisposable
 
     readonly List<IFrameService>[] services = [[], [], [], [], []];
     readonly Dictionary<Type, object> byType = [];
+    readonly List<IDisposable> ending = [];
 
     public Runtime()
     {
@@ -54,9 +55,11 @@ public sealed class Runtime : IDisposable
     internal Graveyard Graveyard { get; }
 
     /// <summary>Adds a service, to be found by its type; one that is an <see cref="IFrameService"/> gets its turns.</summary>
-    public T Use<T>(T service) where T : class
+    /// <param name="owned">Whether it ends with the runtime; devices outlive it.</param>
+    public T Use<T>(T service, bool owned = true) where T : class
     {
         byType[typeof(T)] = service;
+        if (owned && service is IDisposable disposable && !ending.Contains(disposable)) ending.Add(disposable);
         if (service is IFrameService frame) services[(int)frame.Stage].Add(frame);
         return service;
     }
@@ -103,7 +106,7 @@ public sealed class Runtime : IDisposable
     {
         Quit();
         Scenes.DestroyAll();
-        foreach (var service in byType.Values.Distinct()) (service as IDisposable)?.Dispose();
+        foreach (var service in ending) service.Dispose();
         if (current == this) current = null;
     }
 

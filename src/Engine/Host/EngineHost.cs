@@ -20,9 +20,9 @@ public sealed class EngineHost : IDisposable
     {
         Devices = devices;
         Runtime = new Runtime();
-        Runtime.Use(devices.Window);
-        Runtime.Use(devices.Graphics);
-        Runtime.Use(devices.Glyphs);
+        Runtime.Use(devices.Window, owned: false);
+        Runtime.Use(devices.Graphics, owned: false);
+        Runtime.Use(devices.Glyphs, owned: false);
         Runtime.Use(settings ?? new StoredSettings());
         Runtime.Use(new Cameras(devices.Window));
         canvases = Runtime.Use(new Canvases(devices.Window));
@@ -70,6 +70,7 @@ public sealed class EngineHost : IDisposable
     {
         glyphs.BeginFrame();
         list.Begin(Devices.Window.Size);
+        WorldRenderer.Of(Runtime).Draw(list);
         canvases.Draw(list);
         Devices.Graphics.Draw(list);
     }

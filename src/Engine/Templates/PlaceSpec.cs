@@ -36,12 +36,26 @@ sealed class PlaceSpec
             case "at": at = Pair(text); break;
             case "rotation": rotation = TemplateValues.Number(text); break;
             case "scale": scale = text.Trim().Contains(' ') ? Pair(text) : new Vector2(TemplateValues.Number(text)); break;
-            case "size": size = Pair(text); break;
+            case "size" when box != null: (box[2], box[3]) = (Pair(text).X, Pair(text).Y); break;
+            case "size":
+                fill = null;
+                size = Pair(text);
+                break;
             case "pivot": pivot = corners.TryGetValue(text, out var corner) ? corner : Pair(text); break;
-            case "fill": fill = TemplateValues.Numbers(text, 4); break;
-            case "box": box = TemplateValues.Numbers(text, 4); break;
-            case "rect" when text == "fill": fill = [0, 0, 0, 0]; break;
+            case "fill":
+                Forget();
+                fill = TemplateValues.Numbers(text, 4);
+                break;
+            case "box":
+                Forget();
+                box = TemplateValues.Numbers(text, 4);
+                break;
+            case "rect" when text == "fill":
+                Forget();
+                fill = [0, 0, 0, 0];
+                break;
             case "rect":
+                (fill, box) = (null, null);
                 var r = TemplateValues.Numbers(text, 4);
                 (at, size) = (new(r[0], r[1]), new(r[2], r[3]));
                 break;
@@ -52,6 +66,9 @@ sealed class PlaceSpec
                 break;
         }
     }
+
+    /// <summary>Who uses a template may say anew where it lies: the last word counts.</summary>
+    void Forget() => (at, size, anchorMin, anchorMax, fill, box) = (null, null, null, null, null, null);
 
     public void Apply(SceneObject o)
     {

@@ -1,0 +1,26 @@
+using Mosslight.Engine;
+
+namespace Mosslight.Client.Gallery;
+
+/// <summary>Shows that every widget tells what the player does with it.</summary>
+public sealed class GalleryWidgets : Component
+{
+    [Bound] Text counts = null!;
+    [Bound] SceneObject bar = null!;
+    int presses;
+
+    protected override void Created()
+    {
+        if (Object.FindDeep("Off")?.Get<Button>() is { } off) off.LooksOff = true;
+    }
+
+    void OnPressed() => counts.Content = $"{++presses} presses";
+    void OnWritten(string text) => counts.Content = text;
+    void OnClose() => Object.Active = false;
+
+    void OnSlid(float value)
+    {
+        bar.Find("fill")!.Get<Image>()!.Share = value;
+        bar.Find("Text")!.Get<Text>()!.Content = $"{value * 100:0} %";
+    }
+}
