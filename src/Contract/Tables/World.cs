@@ -83,8 +83,8 @@ public sealed class DataTreasureItem
 {
     public int Level;
     public int Exp; // from the level below to this one
-    public List<PlayerRecords.Item> Reward_1 = [];
-    public List<PlayerRecords.Item> Reward_2 = [];
+    public List<PlayerRecords.Item> Reward_1 = []; // opening one gives one of these
+    public List<PlayerRecords.Item> Reward_2 = []; // and an advert one of these
 }
 
 /// <summary>A floor of a tower (<c>Tower</c>, key <c>Type</c> + <c>Floor</c>): heroes and monsters in their places.</summary>
