@@ -22,6 +22,7 @@ public class MapBenchmarks
     readonly Collider[] found = new Collider[100];
     readonly Vector2[] places = new Vector2[Actors + Bullets + Areas], speeds = new Vector2[Actors + Bullets + Areas];
     readonly float[] sizes = new float[Actors + Bullets + Areas];
+    readonly Vector2[] spots = new Vector2[Actors];
     int step;
 
     [GlobalSetup]
@@ -41,6 +42,7 @@ public class MapBenchmarks
             {
                 o.Add<CircleCollider>().Radius = sizes[i];
                 agents.Add(o.Add<NavAgent>());
+                spots[i] = places[i];
             }
             else if (i < Actors + Bullets)
             {
@@ -60,7 +62,7 @@ public class MapBenchmarks
     public void Frame()
     {
         step++;
-        for (int i = step % 10; i < Actors; i += 10) agents[i].Destination = agents[(i * 7 + step) % Actors].NextPosition;
+        for (int i = step % 10; i < Actors; i += 10) agents[i].Destination = spots[(i * 7 + step) % Actors];
         runtime.StepOnce();
     }
 

@@ -27,7 +27,7 @@ sealed class PathSearch
         path.Clear();
         if (!mesh.TryPlace(from, -1, out var start) || Vector2.Distance(start.Point, from) > Reach) return;
         // Nobody searches for a way to an island that has none: the nearest point on this side is the goal instead.
-        mesh.TryPlace(to, mesh.Island(start.Triangle), out var goal);
+        if (!mesh.TryPlace(to, mesh.Island(start.Triangle), out var goal)) return;
         path.State = Vector2.Distance(goal.Point, to) <= Reach ? PathState.Complete : PathState.Partial;
         FindTriangles(mesh, start, goal);
         Straighten(mesh, start.Point, goal.Point, path);

@@ -75,6 +75,8 @@ public class NavMeshTests
         Assert.Equal(9.5f, path.Corners[^1].X, 0.001f);
         search.Find(mesh, new(15, 5), new(25, 5), path);
         Assert.Equal((PathState.None, 0), (path.State, path.Corners.Count));
+        search.Find(mesh, new(5, 5), new(float.NaN, 5), path);
+        Assert.Equal(PathState.None, path.State);
         search.Find(NavMesh.Empty, default, default, path);
         Assert.Equal(PathState.None, path.State);
     }
