@@ -1,0 +1,9 @@
+/// <summary>The names under which more than one class finds a stored value.</summary>
+public static class GLocalDataKey
+{
+    public const string CONFIG_DATA = nameof(CONFIG_DATA);
+    public const string NOTICE = nameof(NOTICE);
+    public const string ARENA_REPORT_LAST_OPEN_TIMESTAMP = nameof(ARENA_REPORT_LAST_OPEN_TIMESTAMP);
+
+    public const string AppLanguage = "app_language";
+}
