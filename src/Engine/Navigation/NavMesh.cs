@@ -154,7 +154,7 @@ public sealed class NavMesh
             if (island >= 0 && islands[edge / 3] != island) continue;
             var nearest = Geometry.NearestOnLine(Start(edge), End(edge), point);
             float distance = Vector2.DistanceSquared(nearest, point);
-            if (distance >= shortest) continue;
+            if (!(distance < shortest)) continue;       // also where the point is no number
             shortest = distance;
             place = new NavPlace(edge / 3, nearest);
         }
