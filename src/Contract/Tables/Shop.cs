@@ -112,7 +112,7 @@ public sealed class DataPrivilegeItem
     public int Price;
     public DataShopType Type;
     public int OrderId;
-    public int Duration;
+    public int Duration; // days; 0 = for ever
     public int MaxNum;
     public List<PlayerRecords.Item> Reward = []; // at once
     public List<PlayerRecords.Item> DayReward = []; // once a day
