@@ -63,8 +63,8 @@ public sealed class DataPathItem
     public int ID;
     public PathType Type;
     public int Value; // the target's id, by type
-    public List<float> Pos = []; // x and y on the map
-    public string Desc = ""; // language key
+    public List<float> Pos = []; // x and y on the map: monsters and buildings
+    public string Desc = ""; // language key of a tip, or the control to point at
     public int Revive; // a boss spawn that the task brings back; 0 = none
 }
 

@@ -37,8 +37,8 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         Each<DataTaskSevenTargetScoreItem>(r => r.ID, r => Rewards(r.Reward));
         Each<DataPathItem>(r => r.ID, r =>
         {
-            if (r.Desc != "") Text(r.Desc);
-            Must(r.Type > PathType.Resources || r.Pos.Count == 2, "Pos is x and y on the map");
+            if (r.Type == PathType.TextPrompts) Text(r.Desc); // elsewhere it names a control
+            Must(r.Type is not (PathType.Monster or PathType.Building) || r.Pos.Count == 2, "Pos is x and y on the map");
         });
         Each<DataUnlockItem>(r => r.ID, r =>
         {
