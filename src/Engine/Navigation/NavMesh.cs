@@ -163,6 +163,7 @@ public sealed class NavMesh
 
     int Find(Vector2 point)
     {
+        if (!float.IsFinite(point.X + point.Y)) return -1;
         var (x, y) = Cell(point);
         if (x < 0 || y < 0 || x >= columns || y >= rows) return -1;
         int close = -1;
