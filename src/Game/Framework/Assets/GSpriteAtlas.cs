@@ -1,0 +1,29 @@
+using Mosslight.Engine;
+
+/// <summary>Pictures by name: icons and frames, and the fog of the world map. One scene's finds are remembered.</summary>
+public class GSpriteAtlas : ZRSingletonMono<GSpriteAtlas>
+{
+    const string IconSprites = "IconSprites", FogSprites = "FogSprites";
+
+    readonly Dictionary<string, Sprite?> _dic_sprites = [];
+
+    public Sprite? GetSprite(SpriteAtlas atlas, string name)
+    {
+        if (!_dic_sprites.TryGetValue(name, out var sprite)) _dic_sprites[name] = sprite = atlas.Find(name);
+        return sprite;
+    }
+
+    /// <summary>Null before the icons are loaded, and for an unknown name.</summary>
+    public Sprite? Icon(string key) => Find(IconSprites, key);
+
+    public void Icon(string key, Action<Sprite?> action)
+    {
+        if (GAAAssetUtil.Instance.SpriteAtlas(IconSprites, out var atlas)) action(GetSprite(atlas, key));
+    }
+
+    public Sprite? FogSprite(string key) => Find(FogSprites, key);
+
+    public void Clear() => _dic_sprites.Clear();
+
+    Sprite? Find(string atlas, string key) => GAAAssetUtil.Instance.SpriteAtlas(atlas, out var found) ? GetSprite(found, key) : null;
+}

@@ -1,0 +1,39 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// Where templates lie. Each is known by its file's name; settings give further names. A name with a star stands for many: what the
+/// star covers goes to the template as its parameter "what", so that "ui_hero_1" is the template PuppetUI with hero_1.
+/// </summary>
+sealed class PrefabNames
+{
+    readonly Dictionary<string, string> byName = [];
+    readonly List<(string Start, string Path)> patterns = [];
+    readonly Dictionary<string, string> made = [];
+
+    public void Add(string name, string path)
+    {
+        if (name.EndsWith('*')) patterns.Add((name[..^1], path));
+        else byName[name] = path;
+    }
+
+    /// <summary>What the engine knows the template by.</summary>
+    public string? Find(string name, Templates templates)
+    {
+        if (byName.TryGetValue(name, out string? path)) return path;
+        if (templates.Exists(name)) return name;
+        foreach (var (start, pattern) in patterns)
+            if (name.Length > start.Length && name.StartsWith(start, StringComparison.Ordinal))
+            {
+                made[name] = $"<use template=\"{pattern}\" name=\"{name}\" what=\"{name[start.Length..]}\" />";
+                return name;
+            }
+        return null;
+    }
+
+    /// <summary>Lets the engine find the templates that are made out of others.</summary>
+    public void Serve(Templates templates)
+    {
+        var files = templates.Source;
+        templates.Source = name => made.TryGetValue(name, out string? text) ? (name, text) : files(name);
+    }
+}

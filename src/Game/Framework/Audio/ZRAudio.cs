@@ -1,0 +1,70 @@
+using Mosslight.Engine;
+
+/// <summary>The music and the sounds, and the player's two switches for them.</summary>
+public class ZRAudio : ZRSingletonMono<ZRAudio>
+{
+    const string MusicKey = "IsMusicOn", SoundKey = "IsSoundOn";
+
+    string? _clip;      // the music that was chosen last, also while it is silent
+    bool _is_music_on, _is_sound_on, _is_mute;
+
+    public bool IsMusicOn => _is_music_on;
+    public bool IsSoundOn => _is_sound_on;
+    public bool IsBgmPlaying => _is_music_on && Sounds.Music != null;
+
+    Sounds Sounds => Runtime.Service<Sounds>();
+
+    protected override void Created()
+    {
+        _is_music_on = ZRPrefsX.GetBool(MusicKey, true);
+        _is_sound_on = ZRPrefsX.GetBool(SoundKey, true);
+        Apply();
+    }
+
+    /// <summary>Silences everything for a while, without a change to the player's switches. The music runs on unheard.</summary>
+    public void SetMute(bool isMute)
+    {
+        _is_mute = isMute;
+        Apply();
+    }
+
+    public void OnOffMusic(bool isOn)
+    {
+        _is_music_on = isOn;
+        ZRPrefsX.SetBool(MusicKey, isOn);
+        Apply();
+        if (isOn && _clip != null) Sounds.PlayMusic(_clip);
+    }
+
+    /// <summary>Sounds that play already play to their end.</summary>
+    public void OnOffSound(bool isOn)
+    {
+        _is_sound_on = isOn;
+        ZRPrefsX.SetBool(SoundKey, isOn);
+        Apply();
+    }
+
+    /// <summary>Changes the music. Music that plays already goes on, unless it is to begin anew.</summary>
+    public void PlayBgm(string clipName, bool isReplace = false)
+    {
+        if ((isReplace || clipName != _clip) && IsClip(clipName))
+        {
+            _clip = clipName;
+            Sounds.StopMusic();
+        }
+        if (_clip != null) Sounds.PlayMusic(_clip);     // off, it is only remembered
+    }
+
+    public void StopBgm() => Sounds.StopMusic();
+
+    public void PlayEffect(string clip, float volume = 1) => Sounds.Play(clip, volume);
+
+    void Apply()
+    {
+        Sounds.MusicMuted = !_is_music_on;
+        Sounds.SoundMuted = _is_mute || !_is_sound_on;
+        Sounds.MusicVolume = _is_mute ? 0 : 1;
+    }
+
+    bool IsClip(string clip) => Runtime.FindService<Assets>()?.Has<SoundClip>("sounds/" + clip) == true;
+}

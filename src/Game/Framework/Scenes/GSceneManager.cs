@@ -1,0 +1,163 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// Changes the scene. The loading scene comes up over the old one, the old one goes and with it all that belonged to it, the next
+/// one comes, and the loading scene leaves. Its screen tells with <see cref="LoadingInEnd"/> and <see cref="LoadingOutEnd"/> when
+/// it has closed and opened.
+/// </summary>
+public class GSceneManager : ZRSingletonMono<GSceneManager>
+{
+    public const string SceneLogin = "LoginScene";
+    public const string SceneLoading = "LoadingScene";
+    public const string SceneMain = "MainScene";
+    public const string SceneDungeon = "DungeonScene";
+    public const string SceneDungeonTower = "TowerScene";
+    public const string SceneDungeonTreasure = "CavernScene";
+    public const string SceneDungeonAbyss = "AbyssScene";
+    public const string SceneDungeonForest = "ThunderboltForestScene";
+    public const string SceneDungeonMineCave = "MiningCaveScene";
+    public const string SceneGoddessDefense = "GoddessDefenseScene";
+    public const string SceneOpeningPlot = "OpeningPlotScene";
+    public const string SceneGuid = "GuidScene";
+    public const string StartLevel_1 = "StartLevel_1";
+    public const string StartLevel_2 = "StartLevel_2";
+    public const string SceneGuildTrial = "GuildTrialScene";
+    public const string SceneArena = "ArenaScene";
+    public const string GuildScene = "GuildScene";
+    public const string ActivityTrialScene = "ActivityTrialScene";
+
+    /// <summary>Long enough for the parts of the new scene to have started.</summary>
+    const float Settling = 0.1f;
+
+    readonly Dictionary<string, string> _dic_scenes_in_aa = [];
+    string _next_scene = "", _current_scene = "";
+    bool _is_in_load;
+
+    /// <summary>The progress of the next scene, 0 to 1; for the loading screen.</summary>
+    public Action<float>? OnPercentComplete;
+
+    /// <summary>The next scene is there; the loading screen opens.</summary>
+    public System.Action? NextLoadingAction;
+
+    /// <summary>Called once, before the loading screen opens: to open a window in the new scene.</summary>
+    public System.Action? NextLoadingActionOpenUI;
+
+    /// <summary>Called once, when the switch is over.</summary>
+    public System.Action? SceneSwitchEndAction;
+
+    /// <summary>The player is on the way to the main scene; told before anything else happens.</summary>
+    public event System.Action? ReturningToMain;
+
+    /// <summary>The old scene is gone; whoever still knows its actors forgets them.</summary>
+    public event System.Action? Clearing;
+
+    public bool IsInLoad => _is_in_load;
+
+    /// <summary>The scene that is being entered.</summary>
+    public string NextScene => _next_scene;
+
+    public bool IsCurrentScene(string name) => Runtime.Scenes.Active.Name == name;
+
+    /// <summary>Takes in where the scenes lie, once the settings are loaded.</summary>
+    public void InitScenePath()
+    {
+        foreach (var info in GAAConfig.Instance.SceneInfos) _dic_scenes_in_aa[info.Name] = info.AAName;
+    }
+
+    /// <summary>The way from the start-up scene, with no loading scene between.</summary>
+    public SceneLoad LoadLoginScene() => GAAAssetUtil.Instance.LoadSceneAsync(_dic_scenes_in_aa[SceneLogin], additive: false);
+
+    /// <summary>Starts a switch. While one is under way, further requests are dropped.</summary>
+    public void LoadSceneAsync(string name)
+    {
+        if (_is_in_load) return;
+        string loading = _dic_scenes_in_aa[SceneLoading];
+        _current_scene = Runtime.Scenes.Active.Name;
+        _next_scene = name;
+        _is_in_load = true;
+        if (name == SceneMain) ReturningToMain?.Invoke();
+        GAAAssetUtil.Instance.LoadSceneAsync(loading, additive: true);
+    }
+
+    /// <summary>The loading screen has closed over the old scene.</summary>
+    public void LoadingInEnd() => Run(Replace());
+
+    /// <summary>The loading screen has opened.</summary>
+    public void LoadingOutEnd() => Run(Finish());
+
+    /// <summary>Forgets all that belonged to the old scene.</summary>
+    public void Clear()
+    {
+        Clearing?.Invoke();
+        ZREvents.Instance.ClearAllEvent();
+        GSpriteAtlas.Instance.Clear();
+        GAAAssetUtil.Instance.Clear();
+        Runtime.FindService<GlyphAtlas>()?.Clear();
+        Runtime.FindService<Assets>()?.ReleaseUnused();
+        GC.Collect();
+        ZRPrefsX.Save();
+    }
+
+    IEnumerator<Wait> Replace()
+    {
+        if (Runtime.Scenes.Find(_current_scene) is { } old) Runtime.Scenes.Unload(old);
+        Clear();
+
+        SceneLoad load;
+        do
+        {
+            load = LoadNext();
+            while (!load.IsDone)
+            {
+                OnPercentComplete?.Invoke(load.Progress);
+                yield return Wait.Frame;
+            }
+        }
+        while (load.Scene == null && TurnBack());
+        OnPercentComplete?.Invoke(1);
+        if (load.Scene is { } next)
+        {
+            Runtime.Scenes.SetActive(next);
+            Log.Info("激活场景:" + _next_scene);
+        }
+
+        yield return Wait.RealSeconds(Settling);
+        Take(ref NextLoadingActionOpenUI)?.Invoke();
+        NextLoadingAction?.Invoke();
+    }
+
+    SceneLoad LoadNext()
+    {
+        bool isListed = _dic_scenes_in_aa.TryGetValue(_next_scene, out string? key);
+        Log.Info((isListed ? "加载AA包里的场景:" : "加载非AA包里的场景:") + _next_scene);
+        return GAAAssetUtil.Instance.LoadSceneAsync(key ?? _next_scene, additive: true);
+    }
+
+    /// <summary>Where a scene cannot be loaded, the player is led back to the log-in.</summary>
+    bool TurnBack()
+    {
+        if (_next_scene == SceneLogin) return false;
+        _next_scene = SceneLogin;
+        return true;
+    }
+
+    IEnumerator<Wait> Finish()
+    {
+        if (Runtime.Scenes.Find(SceneLoading) is { } loading)
+        {
+            Log.Info("释放场景:" + loading.Name);
+            Runtime.Scenes.Unload(loading);
+        }
+        yield return Wait.Frame;
+        _is_in_load = false;
+        Take(ref SceneSwitchEndAction)?.Invoke();
+        if (IsCurrentScene(SceneMain)) ZREvents.Instance.PostEvent(GEventKey.E_NEW_HAND_START_ACTION);
+    }
+
+    static System.Action? Take(ref System.Action? action)
+    {
+        var taken = action;
+        action = null;
+        return taken;
+    }
+}

@@ -1,0 +1,15 @@
+/// <summary>Where the settings lie. It is part of the program, since without it nothing else is found.</summary>
+public class GAAInitConfig
+{
+    static GAAInitConfig? _instance;
+
+    public List<string> ConfigAAName = [];
+
+    public static GAAInitConfig Instance => _instance ??= Read();
+
+    static GAAInitConfig Read()
+    {
+        using var file = typeof(GAAInitConfig).Assembly.GetManifestResourceStream(nameof(GAAInitConfig));
+        return file == null ? new() : SettingsFile.Read<GAAInitConfig>(new StreamReader(file).ReadToEnd());
+    }
+}
