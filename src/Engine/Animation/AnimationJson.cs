@@ -14,7 +14,8 @@ static class AnimationJson
         Converters =
         {
             new JsonStringEnumConverter(JsonNamingPolicy.CamelCase, allowIntegerValues: false),
-            new KeyConverter<float>(), new KeyConverter<Colour>(), new KeyConverter<string?>(), new KeyConverter<bool>(), new EventConverter(),
+            new KeyConverter<float>(), new KeyConverter<Colour>(), new KeyConverter<string?>(), new KeyConverter<bool>(),
+            new EventConverter(),
         },
     };
 

@@ -64,7 +64,8 @@ sealed class ClipTarget(SceneObject target)
         int dot = name.IndexOf('.');
         foreach (var component in target.AllComponents)
             if (dot > 0 && component.GetType().Name == name[..dot]
-                && component.GetType().GetProperty(name[(dot + 1)..]) is { CanWrite: true } property && property.PropertyType == typeof(float))
+                && component.GetType().GetProperty(name[(dot + 1)..]) is { CanWrite: true } property
+                && property.PropertyType == typeof(float))
                 return setters[name] = property.SetMethod!.CreateDelegate<Action<float>>(component);
         Log.Error($"A clip sets '{name}', which {target.Path} does not have as a number");
         return setters[name] = null;

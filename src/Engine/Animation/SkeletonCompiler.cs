@@ -74,7 +74,7 @@ sealed class SkeletonCompiler
             if (track.Alpha.Length > 0) alphas.Add(new(target, track.Alpha));
             if (track.Colour.Length > 0) colours.Add(new(target, track.Colour));
             if (track.Part.Length > 0)
-                pictures.Add(new(target, [.. track.Part.Select(key => new ClipKey<int>(key.Time, PictureNumber(target, key.Value), default))]));
+                pictures.Add(new(target, [.. track.Part.Select(key => new ClipKey<int>(key.Time, PictureNumber(target, key.Value)))]));
         }
 
         return new()
