@@ -43,7 +43,7 @@ public sealed class EngineHost : IDisposable
     void UseContent(ContentStore store)
     {
         Assets = Runtime.Use(new Assets(store, Runtime.MainQueue, Devices.Graphics, Devices.Audio));
-        Runtime.Use<IPuppetParts>(new PuppetParts(Assets));
+        SkeletonLibrary.Use(Runtime, Assets);
         Runtime.Templates.UseAssets(Assets);
     }
 
