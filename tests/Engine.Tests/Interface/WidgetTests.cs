@@ -1,0 +1,209 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+namespace Engine.Tests;
+
+public class WidgetTests : IDisposable
+{
+    readonly EngineHost host = new(Devices.None());
+    readonly Driver driver;
+    readonly SceneObject canvas;
+    readonly List<string> told = [];
+
+    public WidgetTests()
+    {
+        driver = new Driver(host);
+        canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+    }
+
+    public void Dispose() => host.Dispose();
+
+    T Add<T>(string name, float x, float y, float width, float height, SceneObject? parent = null) where T : Component, new()
+    {
+        var o = new SceneObject(name, parent ?? canvas);
+        (o.Rect!.Size, o.Rect.Offset) = (new(width, height), new(x, y));
+        o.Add<Image>().Catches = true;
+        return o.Add<T>();
+    }
+
+    [Fact]
+    public void A_button_is_clicked_where_it_lies_and_only_when_released_on_it()
+    {
+        var button = Add<Button>("ok", 100, 200, 300, 100);
+        button.Clicked.Add(() => told.Add("click"));
+        driver.Tap("ok");
+        driver.Tap(driver.OnDesign(540, 300));
+        driver.Drag(driver.PlaceOf(button.Object), driver.OnDesign(100, 100));
+        Assert.Equal(["click"], told);
+        Assert.False(button.IsPressed);
+
+        button.LooksOff = true;
+        driver.Tap("ok");
+        button.Usable = false;
+        driver.Tap("ok");
+        Assert.Equal(2, told.Count);
+    }
+
+    [Fact]
+    public void What_covers_a_button_catches_its_taps_but_a_hole_lets_them_through()
+    {
+        Add<Button>("below", 0, 0, 200, 100).Clicked.Add(() => told.Add("below"));
+        var cover = Add<Mask>("cover", 0, 0, 1080, 1920);
+        cover.Inverse = true;
+        var hole = new SceneObject("hole", canvas);
+        hole.Rect!.Size = new(50, 50);
+        hole.Rect.Offset = new(500, 500);
+        cover.Area = hole;
+        host.Pointers.WorldTapped.Add(_ => told.Add("world"));
+        driver.Tap("below");
+        Assert.Empty(told);
+        hole.Rect.Offset = Vector2.Zero;
+        driver.Tap("below");
+        Assert.Equal(["below"], told);
+        cover.Object.Active = false;
+        driver.Tap(driver.OnDesign(20, 20));
+        Assert.Equal(["below", "world"], told);
+    }
+
+    [Fact]
+    public void Groups_can_let_taps_through_or_catch_them_and_do_nothing()
+    {
+        Add<Button>("below", 0, 0, 200, 100).Clicked.Add(() => told.Add("below"));
+        var top = Add<Button>("top", 0, 0, 200, 100);
+        top.Clicked.Add(() => told.Add("top"));
+        var group = top.Object.Add<Group>();
+        driver.Tap("top");
+        group.Usable = false;
+        driver.Tap("top");
+        group.Blocks = false;
+        driver.Tap("top");
+        Assert.Equal(["top", "below"], told);
+    }
+
+    [Fact]
+    public void A_list_scrolls_gives_way_at_its_end_and_springs_back_while_its_buttons_stay_quiet()
+    {
+        var o = new SceneObject("list", canvas);
+        o.Rect!.Size = new(400, 600);
+        o.Add<Image>().Catches = true;
+        var content = new SceneObject("content", o);
+        content.Rect!.SetAnchors(new(0, 1), new(1, 1));
+        content.Rect.Pivot = new(0.5f, 1);
+        content.Rect.SizeDelta = new(0, 1800);
+        var list = (ScrollView)o.Add(new ScrollView { Content = content });
+        Add<Button>("row", 0, 600, 400, 500, content).Clicked.Add(() => told.Add("row"));
+        Assert.Equal(1, list.VerticalPosition, 3);
+
+        var middle = driver.PlaceOf(o);
+        driver.Drag(middle, middle + new Vector2(0, 300));
+        Assert.InRange(list.VerticalPosition, 0.6f, 0.8f);
+        driver.Step(200);
+        Assert.Empty(told);
+
+        list.VerticalPosition = 0;
+        host.Devices.Window.Events.Add(new(InputKind.PointerDown) { Position = middle });
+        driver.Step();
+        for (int i = 1; i <= 10; i++)
+        {
+            host.Devices.Window.Events.Add(new(InputKind.PointerMove) { Position = middle + new Vector2(0, i * 30) });
+            driver.Step();
+        }
+        Assert.True(list.VerticalPosition < -0.05f);
+        host.Devices.Window.Events.Add(new(InputKind.PointerUp) { Position = middle + new Vector2(0, 300) });
+        driver.Step(120);
+        Assert.Equal(0, list.VerticalPosition, 3);
+
+        list.VerticalPosition = 0.25f;
+        Assert.Equal(0.25f, list.VerticalPosition, 3);
+        driver.Wheel(middle, 1);
+        Assert.True(list.VerticalPosition > 0.3f);
+    }
+
+    [Fact]
+    public void A_field_takes_any_script_keeps_its_limit_and_ends_before_the_next_click()
+    {
+        var field = Field("name");
+        field.Limit = 6;
+        field.Changed.Add(text => told.Add(text));
+        field.Ended.Add(text => told.Add("ended " + text));
+        Add<Button>("other", 0, 400, 200, 100).Clicked.Add(() => told.Add("click"));
+        driver.Tap("name");
+        driver.Type("苔a😀");
+        driver.Key(Key.Left);
+        driver.Key(Key.Backspace);
+        host.Devices.Window.Events.Add(new(InputKind.Paste) { Text = "light\nmoss" });
+        driver.Step();
+        driver.Tap("other");
+        driver.Type("x");
+        Assert.Equal(["苔", "苔a", "苔a😀", "苔😀", "苔ligh😀", "ended 苔ligh😀", "click"], told);
+        field.Password = true;
+        field.Value = "abc";
+        Assert.Equal("•••", field.Text.Content);
+    }
+
+    TextField Field(string name)
+    {
+        var o = new SceneObject(name, canvas);
+        o.Rect!.Size = new(400, 80);
+        o.Add<Image>().Catches = true;
+        var inner = new SceneObject("text", o);
+        inner.Rect!.Fill();
+        return (TextField)o.Add(new TextField { Text = inner.Add<Text>() });
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_is_on()
+    {
+        canvas.Add<ToggleGroup>();
+        var a = Add<Toggle>("a", 0, 0, 100, 100);
+        var b = Add<Toggle>("b", 200, 0, 100, 100);
+        a.Changed.Add(on => told.Add("a" + on));
+        driver.Tap("a");
+        driver.Tap("a");
+        driver.Tap("b");
+        Assert.Equal(["aTrue", "aFalse"], told);
+        Assert.True(b.IsOn);
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(540, 1200)]
+    [InlineData(900, 1200)]
+    [InlineData(3, 2000)]
+    public void A_canvas_before_a_moving_camera_has_true_places_in_the_world(float width, float height)
+    {
+        ((NoWindow)host.Devices.Window).Size = new(width, height);
+        var eye = new SceneObject("eye") { Position = new(40, -20) }.Add<Camera>();
+        var front = new SceneObject("front").Add(new Canvas { Kind = CanvasKind.Camera });
+        var corner = new SceneObject("corner", front.Object);
+        corner.Rect!.SetAnchors(Vector2.One, Vector2.One);
+        driver.Step();
+        eye.Object.Position = new(50, 5);
+        driver.Step();
+        var expected = eye.View.Bounds.Max;
+        Assert.Equal(expected.X, corner.WorldPosition.X, 2);
+        Assert.Equal(expected.Y, corner.WorldPosition.Y, 2);
+    }
+
+    [Fact]
+    public void Layouts_share_out_room_and_fit_their_children()
+    {
+        var row = new SceneObject("row", canvas);
+        row.Rect!.Size = new(500, 100);
+        row.Add(new HorizontalLayout { Spacing = 10, Margins = new(20, 0, 30, 0) });
+        var a = new SceneObject("a", row);
+        a.Rect!.Size = new(100, 40);
+        var b = new SceneObject("b", row);
+        b.Rect!.Size = new(1, 40);
+        b.Add(new LayoutItem { Weight = 1 });
+        Assert.Equal(340, b.Rect.Width);
+        Assert.Equal(-250 + 20 + 100 + 10 + 170, b.Position.X);
+
+        var grid = new SceneObject("grid", canvas);
+        grid.Add(new GridLayout { Cell = new(50, 60), Spacing = new(10, 5), Limit = GridLimit.Columns, Count = 3, FitWidth = true, FitHeight = true });
+        for (int i = 0; i < 7; i++) _ = new SceneObject("cell", grid);
+        Assert.Equal(new Vector2(170, 190), grid.Rect!.Size);
+        Assert.Equal(new Vector2(-85 + 25, 95 - 130 - 30), grid.Child(6).Position);
+    }
+}
