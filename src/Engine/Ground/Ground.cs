@@ -1,0 +1,203 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// A piece of ground over the one below it. <c>points="0,0 4,1 6,3"</c> are the corners of a smooth closed curve, or, with a
+/// width, the way along which it stretches.
+/// </summary>
+public sealed class GroundArea
+{
+    /// <summary>The ground's drawing without "ground_", such as path, water or forest.</summary>
+    [Bound] public string Kind { get; set; } = "path";
+    [Bound] public Vector2[] Points { get; set; } = null!;
+    [Bound] public float Width { get; set; }
+
+    /// <summary>Straight edges and real corners: floors and carpets.</summary>
+    [Bound] public bool Sharp { get; set; }
+
+    /// <summary>The rim, if not the one of its kind.</summary>
+    [Bound] public string Edge { get; set; } = "";
+}
+
+/// <summary>
+/// Paints the ground of a map when it is built: a base, then areas in their order. Neighbours of one kind grow together, so
+/// that a fork in a path has no rim across it.
+/// </summary>
+public sealed class Ground : WorldGraphic
+{
+    const float TileSize = 4, Soft = 0.014f;    // world units; the second is the blur of an edge
+
+    struct Piece
+    {
+        public Texture? Page;
+        public Vector2 A, B, C, D, UvA, UvB, UvC, UvD;
+        public Colour Colour;
+    }
+
+    /// <summary>Neighbouring pieces that are drawn or skipped together.</summary>
+    struct Stretch
+    {
+        public int First, Count;
+        public Vector2 Min, Max;
+    }
+
+    const int StretchLength = 48;
+
+    readonly List<Piece> pieces = [];
+    readonly List<Stretch> stretches = [];
+    Texture ramp = null!;
+
+    /// <summary>The ground that lies everywhere.</summary>
+    [Bound] public string Base { get; set; } = "grass";
+
+    /// <summary>How far it reaches, in world units: lower left corner, width and height.</summary>
+    [Bound] public Rect Bounds { get; set; } = new(-40, -40, 80, 80);
+    [Bound] public List<GroundArea> Areas { get; set; } = [];
+
+    /// <summary>Soft spots on the base, so that the repeat of its tile does not show.</summary>
+    [Bound] public Sprite[] Patches { get; set; } = [];
+
+    protected override void Created()
+    {
+        if (SortingLayer == 0) SortingLayer = -100;
+        Build();
+    }
+
+    /// <summary>Paints anew after the areas have changed.</summary>
+    public void Build()
+    {
+        pieces.Clear();
+        stretches.Clear();
+        var assets = Runtime.Service<Assets>();
+        ramp ??= SoftEdge(Runtime.Service<IGraphics>());
+        var style = GroundStyle.Read(assets.Load<string>("world/edges"));
+        Cover(assets, Base, Bounds);
+        if (Patches.Length > 0) Strew();
+        for (int i = 0; i < Areas.Count;)
+        {
+            int next = i + 1;
+            while (next < Areas.Count && Areas[next].Kind == Areas[i].Kind && Areas[next].Edge == Areas[i].Edge) next++;
+            Paint(assets, style, Areas[i], Areas.GetRange(i, next - i));
+            i = next;
+        }
+        for (int i = 0; i < pieces.Count; i += StretchLength) stretches.Add(StretchOf(i, Math.Min(StretchLength, pieces.Count - i)));
+    }
+
+    void Paint(Assets assets, GroundStyle style, GroundArea kind, List<GroundArea> areas)
+    {
+        var outlines = GroundShape.Union(areas);
+        var (under, inside) = style.EdgesOf(kind.Edge.Length > 0 ? kind.Edge : kind.Kind, Base);
+        var lines = outlines.Select(GroundShape.FromGrid).ToArray();
+        foreach (var stroke in under)
+            foreach (var line in lines) Band(line, -stroke.Width / 200, stroke.Width / 200, stroke.Colour);
+        var page = TileOf(assets, kind.Kind);
+        foreach (var (a, b, c) in GroundShape.Triangles(outlines))
+            pieces.Add(new() { Page = page, A = a, B = b, C = c, D = c, UvA = Uv(a), UvB = Uv(b), UvC = Uv(c), UvD = Uv(c), Colour = Colour.White });
+        if (under.Length > 0)       // hides the jagged edge of the fill
+            foreach (var line in lines) Band(line, -Soft, Soft, under[^1].Colour);
+        foreach (var stroke in inside)
+            foreach (var line in lines) Band(line, 0, stroke.Width / 200, stroke.Colour);
+    }
+
+    static Texture TileOf(Assets assets, string kind) => assets.Load<Texture>("world/ground_" + kind);
+    static Vector2 Uv(Vector2 at) => new(at.X / TileSize, -at.Y / TileSize);
+
+    void Cover(Assets assets, string kind, Rect area)
+    {
+        Vector2 a = area.Min, c = area.Max, b = new(c.X, a.Y), d = new(a.X, c.Y);
+        pieces.Add(new()
+        {
+            Page = TileOf(assets, kind), A = a, B = b, C = c, D = d, UvA = Uv(a), UvB = Uv(b), UvC = Uv(c), UvD = Uv(d), Colour = Colour.White,
+        });
+    }
+
+    /// <summary>Always the same spots for the same ground: one for every fifteen square units.</summary>
+    void Strew()
+    {
+        var random = new Random(17);
+        for (int i = (int)(Bounds.Width * Bounds.Height / 15); i > 0; i--)
+        {
+            var sprite = Patches[random.Next(Patches.Length)];
+            var at = Bounds.Min + new Vector2(random.NextSingle(), random.NextSingle()) * Bounds.Size;
+            var place = Matrix3x2.CreateScale((1 + random.NextSingle() / 2) / Sprite.PixelsPerUnit)
+                * Matrix3x2.CreateRotation(random.NextSingle() * MathF.Tau) * Matrix3x2.CreateTranslation(at);
+            Vector2 half = sprite.Size / 2, uv = sprite.UvMin, end = sprite.UvMax;
+            pieces.Add(new()
+            {
+                Page = sprite.Page, Colour = Colour.White,
+                A = Vector2.Transform(-half, place), B = Vector2.Transform(new(half.X, -half.Y), place),
+                C = Vector2.Transform(half, place), D = Vector2.Transform(new(-half.X, half.Y), place),
+                UvA = new(uv.X, end.Y), UvB = end, UvC = new(end.X, uv.Y), UvD = uv,
+            });
+        }
+    }
+
+    /// <summary>A closed band beside a line, from one distance to another; positive is inside. Its edges are soft.</summary>
+    void Band(Vector2[] line, float from, float to, Colour colour)
+    {
+        int n = line.Length;
+        var sides = new Vector2[n];
+        for (int i = 0; i < n; i++)
+        {
+            Vector2 before = Vector2.Normalize(line[i] - line[(i + n - 1) % n]), after = Vector2.Normalize(line[(i + 1) % n] - line[i]);
+            var normal = new Vector2(-before.Y - after.Y, before.X + after.X);
+            normal = normal.LengthSquared() < 1e-4f ? new(-after.Y, after.X) : Vector2.Normalize(normal);
+            sides[i] = normal / MathF.Max(0.5f, normal.X * -after.Y + normal.Y * after.X);
+        }
+        Vector2 clear = new(0.25f, 0.5f), full = new(0.75f, 0.5f);
+        for (int i = 0; i < n; i++)
+        {
+            int k = (i + 1) % n;
+            Vector2 p = line[i], q = line[k], s = sides[i], t = sides[k];
+            void Strip(float low, float high, Vector2 uvLow, Vector2 uvHigh) => pieces.Add(new()
+            {
+                Page = ramp, Colour = colour, A = p + s * low, B = q + t * low, C = q + t * high, D = p + s * high,
+                UvA = uvLow, UvB = uvLow, UvC = uvHigh, UvD = uvHigh,
+            });
+            Strip(from - Soft, from, clear, full);
+            Strip(from, to, full, full);
+            Strip(to, to + Soft, full, clear);
+        }
+    }
+
+    /// <summary>Two pixels, clear and white: between them lies every softness.</summary>
+    static Texture SoftEdge(IGraphics graphics)
+    {
+        var texture = new Texture(2, 1);
+        graphics.Upload(texture, [0, 0, 0, 0, 255, 255, 255, 255]);
+        return texture;
+    }
+
+    Stretch StretchOf(int first, int count)
+    {
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        for (int i = first; i < first + count; i++)
+        {
+            var p = pieces[i];
+            min = Vector2.Min(min, Vector2.Min(Vector2.Min(p.A, p.B), Vector2.Min(p.C, p.D)));
+            max = Vector2.Max(max, Vector2.Max(Vector2.Max(p.A, p.B), Vector2.Max(p.C, p.D)));
+        }
+        return new() { First = first, Count = count, Min = min, Max = max };
+    }
+
+    public override void Draw(DrawList list)
+    {
+        var place = Object.WorldMatrix;
+        var all = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(pieces);
+        var seen = Seen(list, place);
+        foreach (var stretch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(stretches))
+        {
+            if (stretch.Max.X < seen.X || stretch.Max.Y < seen.Y || stretch.Min.X > seen.X + seen.Width || stretch.Min.Y > seen.Y + seen.Height) continue;
+            foreach (ref var p in all.Slice(stretch.First, stretch.Count))
+                list.Quad(p.Page, p.A, p.B, p.C, p.D, p.UvA, p.UvB, p.UvC, p.UvD, place, p.Colour * Colour, Look);
+        }
+    }
+
+    static Rect Seen(DrawList list, in Matrix3x2 place)
+    {
+        if (!Matrix3x2.Invert(place * list.View, out var back)) return default;
+        Vector2 a = Vector2.Transform(Vector2.Zero, back), b = Vector2.Transform(list.Size, back);
+        return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Clipper2Lib;
+
+namespace Mosslight.Engine;
+
+/// <summary>Outlines for areas of ground: smooth curves, ways of a width, and what several of them cover together.</summary>
+static class GroundShape
+{
+    const double Grid = 10_000;         // whole numbers for a world unit
+    const float CurveStep = 0.2f;       // world units between the points of a curve
+
+    /// <summary>The outlines of the union; an area's inside lies on the left of its outlines, holes included.</summary>
+    public static Paths64 Union(IEnumerable<GroundArea> areas)
+    {
+        var all = new Paths64();
+        foreach (var area in areas)
+        {
+            var points = ToGrid(area.Sharp ? area.Points : Curve(area.Points, closed: area.Width <= 0));
+            if (area.Width <= 0) all.Add(Clipper.IsPositive(points) ? points : Clipper.ReversePath(points));
+            else all.AddRange(Clipper.InflatePaths([points], area.Width / 2 * Grid, area.Sharp ? JoinType.Miter : JoinType.Round,
+                area.Sharp ? EndType.Butt : EndType.Round, 2, 0.004 * Grid));
+        }
+        return Clipper.SimplifyPaths(Clipper.Union(all, FillRule.NonZero), 0.004 * Grid);
+    }
+
+    public static Vector2[] FromGrid(Path64 path) => [.. path.Select(p => new Vector2((float)(p.X / Grid), (float)(p.Y / Grid)))];
+
+    public static List<(Vector2 A, Vector2 B, Vector2 C)> Triangles(Paths64 outlines)
+    {
+        var found = new List<(Vector2, Vector2, Vector2)>();
+        if (outlines.Count == 0) return found;
+        var mesh = new Triangulation(outlines);
+        for (int t = 0; t < mesh.TriangleCount; t++)
+            if (mesh.IsInside(t)) found.Add((At(mesh, t * 3), At(mesh, t * 3 + 1), At(mesh, t * 3 + 2)));
+        return found;
+    }
+
+    static Vector2 At(Triangulation mesh, int edge)
+    {
+        var p = mesh.Points[mesh.Start(edge)];
+        return new((float)(p.X / Grid), (float)(p.Y / Grid));
+    }
+
+    static Path64 ToGrid(IEnumerable<Vector2> points) => [.. points.Select(p => new Point64(p.X * Grid, p.Y * Grid))];
+
+    /// <summary>A curve that runs through all points without corners.</summary>
+    static List<Vector2> Curve(Vector2[] through, bool closed)
+    {
+        var curve = new List<Vector2>();
+        int n = through.Length;
+        if (n < 3) return [.. through];
+        Vector2 Point(int i) => closed ? through[(i + n) % n] : through[Math.Clamp(i, 0, n - 1)];
+        for (int i = 0; i < (closed ? n : n - 1); i++)
+        {
+            Vector2 a = Point(i - 1), b = Point(i), c = Point(i + 1), d = Point(i + 2);
+            int steps = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(b, c) / CurveStep));
+            for (int s = 0; s < steps; s++)
+            {
+                float t = s / (float)steps;
+                curve.Add(0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+            }
+        }
+        if (!closed) curve.Add(through[^1]);
+        return curve;
+    }
+}

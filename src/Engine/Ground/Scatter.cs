@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>Strews small drawings over a region, always the same ones for a seed: tufts, flowers, patches of light.</summary>
+public sealed class Scatter : Component
+{
+    [Bound] public Sprite[] Sprites { get; set; } = null!;
+    [Bound] public Rect Region { get; set; }
+
+    /// <summary>How many on a square of ten by ten units.</summary>
+    [Bound] public float Density { get; set; } = 10;
+    [Bound] public int Seed { get; set; } = 1;
+    [Bound] public float MinScale { get; set; } = 1;
+    [Bound] public float MaxScale { get; set; } = 1;
+
+    /// <summary>Whether each lies at any angle, as flat patches may.</summary>
+    [Bound] public bool Turned { get; set; }
+    [Bound] public int SortingLayer { get; set; } = -90;
+
+    /// <summary>Points from which to keep away, as "x,y": the middle of each thing that stands there, and how far.</summary>
+    [Bound] public Vector2[] Avoid { get; set; } = [];
+    [Bound] public float AvoidRadius { get; set; } = 1.5f;
+
+    protected override void Created()
+    {
+        var random = new Random(Seed);
+        int count = (int)(Region.Width * Region.Height / 100 * Density);
+        for (int i = 0; i < count; i++)
+        {
+            var at = Region.Min + new Vector2(random.NextSingle(), random.NextSingle()) * Region.Size;
+            var sprite = Sprites[random.Next(Sprites.Length)];
+            float scale = MinScale + (MaxScale - MinScale) * random.NextSingle(), turn = random.NextSingle() * 360;
+            if (Array.Exists(Avoid, a => Vector2.Distance(a, at) < AvoidRadius)) continue;
+            var o = new SceneObject("scattered", Object) { Position = at, Scale = new(scale), Rotation = Turned ? turn : 0 };
+            o.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayer });
+        }
+    }
+}
