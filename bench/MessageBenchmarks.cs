@@ -3,7 +3,6 @@ using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Configs;
 using MessagePack;
 using VDKNetWork;
-using Response = VDKNetWork.Response;
 
 namespace Mosslight.Bench;
 

@@ -3,43 +3,30 @@ using Mosslight.Engine;
 /// <summary>The loader against a server that can be made to fail in every way.</summary>
 public sealed class ConfigLoaderTests : IDisposable
 {
-    const string Key = "0123456789abcdef", Iv = "fedcba9876543210";
-
-    /// <summary>Serves the least of every table.</summary>
+    /// <summary>Serves the least of every table, and counts how often it is asked.</summary>
     sealed class Server : IConfigSource
     {
-        public readonly Dictionary<string, string> Documents = TableCatalogue.Entries.ToDictionary(
-            e => e.Name, e => ZRString.GZipEncrypt(e.Name switch
-            {
-                "Parameter" => """{"Percentage":10000}""",
-                "HallowsDevelop" => """{"Items":[{"Type":1,"Number":20},{"Type":2,"Number":5}]}""",
-                "Potion" => """{"Items":[{"ID":2601,"BuffID":30001}]}""",
-                _ => """{"Items":[]}""",
-            }, Key, Iv));
-        public readonly Dictionary<string, string> Versions = TableCatalogue.Entries.ToDictionary(e => e.Name, _ => "1");
+        readonly ContentSource tables = new("nothing");
+
         public readonly List<string[]> Requests = [];
         public int Failures;
 
-        public List<Response.ConfigInfo> Digests => [.. Versions.Select(v =>
-            new Response.ConfigInfo { name = v.Key, md5 = v.Value })];
+        public List<Response.ConfigInfo> Digests => tables.Digests;
+        public Response.ConfigData this[string table] => tables.Served[table];
 
         public void GetTables(
             string[] names, Action<float> progress, Action<Response.ApiConfigDataGet> success, Action<ResponseError> error)
         {
             Requests.Add(names);
             if (Failures-- > 0) error(new ResponseError { errCode = 404, errMsg = "away" });
-            else success(new Response.ApiConfigDataGet
-            {
-                list = [.. names.Where(Documents.ContainsKey).Select(n =>
-                    new Response.ConfigData { name = n, md5 = Versions[n], value = Documents[n] })],
-            });
+            else tables.GetTables(names, progress, success, error);
         }
     }
 
     readonly Runtime runtime = new();
     readonly Server server = new();
     readonly StoredSettings settings = new();
-    readonly GNetConfig net = new() { Net = new() { Env = NetEnv.Local, LocalConfigCryptKey = Key, LocalConfigCryptIV = Iv } };
+    readonly GNetConfig net = ContentSource.Net;
 
     public ConfigLoaderTests()
     {
@@ -70,10 +57,10 @@ public sealed class ConfigLoaderTests : IDisposable
         server.Requests.Clear();
         var second = Start();
         Assert.True(second.IsInit);
-        Assert.Equal(30001, second.DPotion.Info(2601).BuffID);
+        Assert.Equal(10000, second.DParameter.Data.Percentage);
         Assert.Empty(server.Requests);
 
-        server.Versions["Potion"] = "2";
+        server["Potion"].md5 = "2";
         net.IsUpdateConfigTable = false;
         Start();
         Assert.Empty(server.Requests);
@@ -103,18 +90,19 @@ public sealed class ConfigLoaderTests : IDisposable
         Assert.True(Start().IsInit);
 
         Start();
+        string cut = server["Parameter"].value;
         string stored = settings.GetText("CONFIG_DATA");
-        settings.Set("CONFIG_DATA", stored.Replace(server.Documents["Potion"], server.Documents["Potion"][..24]));
+        settings.Set("CONFIG_DATA", stored.Replace(cut, cut[..24]));
         server.Requests.Clear();
         Assert.True(Start().IsInit);
-        Assert.Equal(["Potion"], Assert.Single(server.Requests));
+        Assert.Equal(["Parameter"], Assert.Single(server.Requests));
     }
 
     [Fact]
     public void Broken_table_is_fetched_once_more_then_the_player_may_retry()
     {
-        string sound = server.Documents["Gem"];
-        server.Documents["Gem"] = ZRString.GZipEncrypt("""{"Items":[{"ID":1},{"ID":1}]}""", Key, Iv);
+        string sound = server["Gem"].value;
+        server["Gem"].value = ContentSource.Pack("""{"Items":[{"ID":1},{"ID":1}]}""");
         IReadOnlyCollection<string>? failed = null;
         var config = new GConfigData { Source = server, Settings = settings, ServerConfigMD5 = server.Digests };
         config.ActionLoadFailed = names => failed = names;
@@ -123,7 +111,7 @@ public sealed class ConfigLoaderTests : IDisposable
         Assert.Equal(["Gem"], failed);
         Assert.Equal(2, server.Requests.Count);
 
-        server.Documents["Gem"] = sound;
+        server["Gem"].value = sound;
         config.LoadConfigFile();
         Assert.True(config.IsInit);
         Assert.Equal(["Gem"], server.Requests[^1]);

@@ -18,6 +18,14 @@ public class ContentCheck
     [Fact]
     public void Tasks_stories_and_texts_keep_their_rules() => Report(new StoryRules(tables));
 
+    [Fact]
+    public void The_client_loads_what_there_is()
+    {
+        var config = new ContentSource(TableSources.Directory).Load();
+        Assert.True(config.IsInit);
+        Singletons.Reset();
+    }
+
     /// <summary>Asked for by name while content is being written: add <c>-explicit only</c>.</summary>
     [Fact(Explicit = true)]
     public void No_table_is_missing()

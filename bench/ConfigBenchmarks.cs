@@ -1,0 +1,57 @@
+using BenchmarkDotNet.Attributes;
+using BenchmarkDotNet.Engines;
+using Mosslight.Engine;
+
+/// <summary>
+/// The tables of the game as a start meets them: stored on the device, unpacked, read and indexed by a program that has just
+/// begun. At most 400 ms.
+/// </summary>
+[SimpleJob(RunStrategy.ColdStart, launchCount: 5, warmupCount: 0, iterationCount: 1)]
+public class ConfigLoadBenchmarks
+{
+    readonly StoredSettings settings = new();
+    ContentSource source = null!;
+
+    [GlobalSetup]
+    public void Fetch()
+    {
+        source = new ContentSource(Path.Combine(Repository(), "content", "tables"));
+        settings.Set("CONFIG_DATA", source.Cache());
+    }
+
+    [Benchmark]
+    public bool LoadAllTables() => source.Load(settings).IsInit;
+
+    internal static string Repository()
+    {
+        var directory = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(directory.FullName, "Mosslight.slnx"))) directory = directory.Parent!;
+        return directory.FullName;
+    }
+}
+
+/// <summary>What battle and screens ask all the time. Nothing here may allocate.</summary>
+[MemoryDiagnoser]
+public class ConfigLookupBenchmarks
+{
+    GConfigData config = null!;
+
+    [GlobalSetup]
+    public void Load() =>
+        config = new ContentSource(Path.Combine(ConfigLoadBenchmarks.Repository(), "content", "tables")).Load();
+
+    [Benchmark]
+    public int Row() => config.DMonster.Info(101).HP;
+
+    [Benchmark]
+    public bool RowByThreeKeys() => config.DBuilding.IsHasData(new(1001, DataBuildingType.MagicCircle, 1));
+
+    [Benchmark]
+    public int Parameters() => config.DBuff.GetBuffData<DataBuffBurn>(1).Damage;
+
+    [Benchmark]
+    public string Text() => config.DLanguage.GetString("hero_name_3");
+
+    [Benchmark]
+    public int Share() => config.DParameter.IntByPecent(1000, 1250);
+}
