@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 
 /// <summary>
 /// A buff (<c>Buff</c>, key <c>ID</c>). <c>Param</c> is a JSON object whose members depend on <c>Type</c>: see
@@ -13,7 +12,7 @@ public sealed class DataBuffItem
     public DataBuffAddType AddType;
     public int AddNum; // how often it stacks; 0 = without limit
     public float Time; // seconds
-    [JsonConverter(typeof(JsonTextConverter))] public string Param = "";
+    [JsonText] public string Param = "";
     public IsEvaluate IsEvaluate;
 }
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 
 /// <summary>
 /// A relic (<c>Hallows</c>, key <c>ID</c> = its item id = its <see cref="DataHallowsType"/>). <c>Effect</c> names the effect
@@ -92,7 +91,7 @@ public sealed class DataHallowsEffectItem
     public int Type; // the relic: its DataHallowsType less 5999, so 1 to 27
     public float Param;
     public float[] Param2 = [];
-    [JsonConverter(typeof(JsonTextConverter))] public string Param3 = "";
+    [JsonText] public string Param3 = "";
 }
 
 /// <summary>Attribute bonuses of a relic, in <see cref="DataHallowsEffectItem.Param3"/>.</summary>

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 
 /// <summary>
 /// A hero (<c>Hero</c>, key <c>ID</c>). Templates follow from the names here: <c>Model</c> in battle, <c>ui_</c> + Model on
@@ -60,7 +59,7 @@ public sealed class DataHeroStarItem
     public int StarLevel;
     public int Fragment; // needed to come here from the star below
     public int[] Skill = [];
-    [JsonConverter(typeof(JsonTextConverter))] public string Additon = "";
+    [JsonText] public string Additon = "";
 }
 
 /// <summary>What a star adds. Only attack (101) and life (102) in ten-thousandths count.</summary>

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 
 /// <summary>
 /// Goods of a shop (<c>Shop</c>, key <c>ID</c>). <c>Consume</c> is the price, the JSON of one <see cref="ConsumeItem"/>:
@@ -15,8 +14,8 @@ public sealed class DataShopItem
     public BuyLimitType Limit;
     public int BuyLimit;
     public int Discount; // ten-thousandths of the price; 10000 = the full price
-    [JsonConverter(typeof(JsonTextConverter))] public string Consume = "";
-    [JsonIgnore] public ConsumeItem ConsumeParse = new(); // read from Consume when the table loads
+    [JsonText] public string Consume = "";
+    public ConsumeItem ConsumeParse { get; set; } = new(); // read from Consume when the table loads, no column
     public List<DataShopReward> Reward = [];
     public int IsDouble;
     public int OrderID; // for goods paid with money

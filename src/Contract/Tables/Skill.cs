@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 
 /// <summary>
 /// A skill of a hero, monster, building or scroll (<c>SkillParam</c>, key <c>ID</c>). <c>Param</c> is a JSON object with the
@@ -11,7 +10,7 @@ public sealed class DataSkillItem
     public string Name = ""; // language key
     public string Desc = ""; // language key
     public string Icon = "";
-    [JsonConverter(typeof(JsonTextConverter))] public string Param = "";
+    [JsonText] public string Param = "";
     public DataAttributeType Attribute;
     public bool Combat;
     public DataHeroEffectTarget Occupation;

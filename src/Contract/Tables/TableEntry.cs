@@ -1,7 +1,5 @@
-using System.Text.Encodings.Web;
+using System.Runtime.InteropServices;
 using System.Text.Json;
-using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
 
 /// <summary>One table of the <see cref="TableCatalogue"/>.</summary>
 public abstract class TableEntry(string name)
@@ -31,25 +29,9 @@ public class TableEntry<TRow>(string name) : TableEntry(name)
         AllowDuplicateProperties = false,
     };
 
-    static readonly JsonSerializerOptions strict = new()
-    {
-        TypeInfoResolver = TableJson.Default,
-        IncludeFields = true,
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        RespectNullableAnnotations = true,
-    };
-
-    static readonly JsonSerializerOptions compact = new()
-    {
-        TypeInfoResolver = TableJson.Default,
-        IncludeFields = true,
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, // absent members are read as their defaults
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // Chinese stays readable, and a third as long
-    };
-
     protected virtual bool IsOneObject => false;
 
-    public override string Pack(string directory) => Write(new TableRows<TRow> { Items = Read(directory) });
+    public override string Pack(string directory) => RecordWriter.Write(new TableRows<TRow> { Items = Read(directory) });
 
     /// <summary>Reads the sources. All their faults are told at once, each with its row.</summary>
     public List<TRow> Read(string directory)
@@ -85,17 +67,13 @@ public class TableEntry<TRow>(string name) : TableEntry(name)
     {
         try
         {
-            if (element.Deserialize((JsonTypeInfo<TRow>)strict.GetTypeInfo(typeof(TRow))) is { } row) rows.Add(row);
-            else problem($"{file}: an empty row");
+            rows.Add(RecordReader.Read<TRow>(JsonMarshal.GetRawUtf8Value(element), isStrict: true));
         }
         catch (JsonException e)
         {
-            problem($"{file}: {Label(element)}: {Shorten(e.Message)}");
+            problem($"{file}: {Label(element)}: {e.Message}");
         }
     }
-
-    protected static string Write<T>(T served) =>
-        JsonSerializer.Serialize(served, (JsonTypeInfo<T>)compact.GetTypeInfo(typeof(T)));
 
     // The first member of a row is its key in nearly every table.
     static string Label(JsonElement row)
@@ -105,13 +83,6 @@ public class TableEntry<TRow>(string name) : TableEntry(name)
                 return $"{member.Name} {member.Value}";
         return row.ToString();
     }
-
-    // Positions in the message count from the row's start and would mislead.
-    static string Shorten(string message)
-    {
-        int end = message.IndexOf(" | LineNumber", StringComparison.Ordinal);
-        return end < 0 ? message : message[..end];
-    }
 }
 
 /// <summary>The one table that is a single object.</summary>
@@ -119,5 +90,5 @@ public sealed class ParameterEntry(string name) : TableEntry<DataParameter>(name
 {
     protected override bool IsOneObject => true;
 
-    public override string Pack(string directory) => Write(Read(directory).Single());
+    public override string Pack(string directory) => RecordWriter.Write(Read(directory).Single());
 }

@@ -22,7 +22,7 @@ public abstract class ConfigTable<TKey, TRow> where TKey : notnull where TRow : 
     /// <summary>A repeated key ends the load in some tables; in all others the later row wins.</summary>
     protected virtual bool RefusesRepeats => false;
 
-    public virtual void Load(string text) => Fill(ConfigJson.Parse<TableRows<TRow>>(text).Items);
+    public virtual void Load(string text) => Fill(RecordReader.Read<TableRows<TRow>>(text).Items);
 
     protected void Fill(List<TRow> rows)
     {

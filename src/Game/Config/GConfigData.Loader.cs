@@ -1,6 +1,4 @@
-using System.Text.Encodings.Web;
 using System.Text.Json;
-using System.Text.Json.Serialization;
 using Mosslight.Engine;
 
 // The loader brings this device's copy of the tables up to date, keeps it in the stored settings, still enciphered, and fills
@@ -133,10 +131,10 @@ public partial class GConfigData
         if (!Settings.Has(CacheKey)) return;
         try
         {
-            LocalData = JsonSerializer.Deserialize(Settings.GetText(CacheKey), ConfigCacheJson.Default.LocalConfig) ?? new();
+            LocalData = RecordReader.Read<LocalConfig>(Settings.GetText(CacheKey));
             foreach (var entry in LocalData.Configs) _dic_config_file[entry.name] = entry;
         }
-        catch (Exception e) when (e is JsonException or NullReferenceException or ArgumentNullException)
+        catch (Exception e) when (e is JsonException or ArgumentNullException)
         {
             Log.Warning($"The stored tables cannot be read and are fetched again: {e.Message}");
             LocalData = new();
@@ -148,16 +146,7 @@ public partial class GConfigData
     void WriteCache()
     {
         LocalData.Configs = [.. _dic_config_file.Values];
-        Settings.Set(CacheKey, JsonSerializer.Serialize(LocalData, ConfigCacheJson.Stored.LocalConfig));
+        Settings.Set(CacheKey, RecordWriter.Write(LocalData));
         Settings.Flush();
     }
-}
-
-[JsonSourceGenerationOptions(IncludeFields = true)]
-[JsonSerializable(typeof(GConfigData.LocalConfig))]
-sealed partial class ConfigCacheJson : JsonSerializerContext
-{
-    /// <summary>Writes Base64 as it is, without escapes for its plus signs.</summary>
-    public static ConfigCacheJson Stored { get; } =
-        new(new JsonSerializerOptions { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
 }

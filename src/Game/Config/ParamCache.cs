@@ -17,7 +17,7 @@ sealed class ParamCache
 
     public T Read<T>(int id, string text)
     {
-        var record = ConfigJson.Parse<T>(text);
+        var record = RecordReader.Read<T>(text);
         records[id] = record!;
         return record;
     }

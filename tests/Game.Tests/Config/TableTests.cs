@@ -163,7 +163,7 @@ public sealed class TableTests : IDisposable
         config.DBuff.Load(Rows("""{"ID":1,"Param":"{\"Damage\":3}"},{"ID":2,"Param":"broken"}"""));
         Assert.Same(config.DBuff.GetBuffData<DataBuffBurn>(1), config.DBuff.GetBuffData<DataBuffBurn>(1));
         Assert.Throws<InvalidCastException>(() => config.DBuff.GetBuffData<DataBuffPoisoning>(1));
-        Assert.Throws<JsonException>(() => config.DBuff.GetBuffData<DataBuffBurn>(2));
+        Assert.ThrowsAny<JsonException>(() => config.DBuff.GetBuffData<DataBuffBurn>(2));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public class GDataEquip(GConfigData config) : ConfigTable<int, DataEquipItem>
 
     void LoadEquipAttribute(string text)
     {
-        foreach (var row in ConfigJson.Parse<TableRows<DataEquipAttributeItem>>(text).Items)
+        foreach (var row in RecordReader.Read<TableRows<DataEquipAttributeItem>>(text).Items)
             _dic_data_attribute[row.ID] = new DataEquipAttributeQualityItem(row.ID,
             [
                 new(DataQuality.White, row.Prop1[0], row.Prop1_Score, row.Prop1_Weight),

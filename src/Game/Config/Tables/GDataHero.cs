@@ -19,7 +19,7 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
 
     public void Load(string heroes, string levels)
     {
-        foreach (var level in ConfigJson.Parse<TableRows<DataHeroUpgradeItem>>(levels).Items)
+        foreach (var level in RecordReader.Read<TableRows<DataHeroUpgradeItem>>(levels).Items)
         {
             _dic_data_upgrade[level.Level] = level;
             MaxLevel = Math.Max(MaxLevel, level.Level);

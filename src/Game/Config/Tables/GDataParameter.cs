@@ -11,7 +11,7 @@ public class GDataParameter(GConfigData config)
 
     public void Load(string text)
     {
-        Data = ConfigJson.Parse<DataParameter>(text);
+        Data = RecordReader.Read<DataParameter>(text);
         foreach (var item in Data.ArcherTowerItemMax) _dic_max_archer_tower[item.ID] = item.Value;
         foreach (var hero in Data.StartLevelHeroList) _dic_start_level_hero_data[hero.ID] = hero;
         IsInit = true;

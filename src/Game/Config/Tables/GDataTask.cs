@@ -74,5 +74,5 @@ public class GDataTask(GConfigData config)
     public int RemainTaskCount(int id) =>
         Array.IndexOf(DataTaskMainItemIDArry, id) - Array.IndexOf(DataTaskMainItemIDArry, config.Player!.MainTaskID);
 
-    static List<TRow> Rows<TRow>(string text) => ConfigJson.Parse<TableRows<TRow>>(text).Items;
+    static List<TRow> Rows<TRow>(string text) => RecordReader.Read<TableRows<TRow>>(text).Items;
 }

@@ -22,7 +22,7 @@ public class GDataRankReward
     public void Load(string text)
     {
         _dic_data.Clear();
-        foreach (var row in ConfigJson.Parse<TableRows<DataRankRewardItem>>(text).Items)
+        foreach (var row in RecordReader.Read<TableRows<DataRankRewardItem>>(text).Items)
         {
             if (!_dic_data.TryGetValue(row.Type, out var bands)) _dic_data[row.Type] = bands = [];
             bands.Add(row);

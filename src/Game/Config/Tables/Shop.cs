@@ -5,7 +5,7 @@ public class GDataShop : ConfigTable<int, DataShopItem>
     protected override void Add(DataShopItem row)
     {
         base.Add(row);
-        row.ConsumeParse = ConfigJson.Parse<ConsumeItem>(row.Consume);
+        row.ConsumeParse = RecordReader.Read<ConsumeItem>(row.Consume);
     }
 }
 
