@@ -8,23 +8,23 @@ public static partial class Display
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
 
-    [LibraryImport("libX11.so.6")]
-    private static partial int XCloseDisplay(nint display);
+    /// <summary>
+    /// Stays open. A virtual screen starts anew when its last client leaves, and a window that opens in that moment
+    /// would end the process.
+    /// </summary>
+    static nint connection;
 
     /// <summary>Null if a window can open, otherwise what is missing, for the player to read.</summary>
     public static string? Problem()
     {
-        if (!OperatingSystem.IsLinux()) return null;
+        if (!OperatingSystem.IsLinux() || connection != 0) return null;
+        if (!NativeLibrary.TryLoad("libGL.so.1", out _))
+            return "The library libGL.so.1 is missing, so the game cannot draw. On Debian: apt install libgl1";
         try
         {
-            nint display = XOpenDisplay(null);
-            if (display == 0)
-            {
-                return "No display can be reached, so the game cannot open its window. "
-                    + "Start it from a desktop, or under a virtual screen with: xvfb-run -a";
-            }
-            XCloseDisplay(display);
-            return null;
+            connection = XOpenDisplay(null);
+            return connection != 0 ? null : "No display can be reached, so the game cannot open its window. "
+                + "Start it from a desktop, or under a virtual screen with: xvfb-run -a";
         }
         catch (DllNotFoundException)
         {
