@@ -1,0 +1,75 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>Accounts, the choice of a server and the way into the game. What is sent here never reaches a log.</summary>
+public class ServerLogin : ServerApi<ServerLogin>
+{
+    Response.ApiLogin? _api_login;
+
+    /// <summary>The player's own id, known from the log-in to a server on.</summary>
+    public long uid { get; private set; }
+
+    public void LoginByDeviceId(string deviceId, Action<Response.ApiLogin>? success, Action<ResponseError>? error) =>
+        Login("/kvrt/api/guest/login", new Request.ApiGuestLogin { deviceid = deviceId }, success, error);
+
+    public void LoginByAccount(string account, string pwd, Action<Response.ApiLogin>? success, Action<ResponseError>? error) =>
+        Login("/kvrt/api/account/login", new Request.ApiAccountLogin { account = account, password = pwd }, success, error);
+
+    /// <param name="data">What the store's own log-in returned.</param>
+    public void LoginBySdk(string data, Action<Response.ApiLogin>? success, Action<ResponseError>? error)
+    {
+        Log.Info("调用服务端登录, LoginData是");
+        Login("/kvrt/api/tarnwell/oversea/login", new Request.ApiThirdPartyLogin { data = data }, success, error);
+    }
+
+    /// <summary>A refusal comes as an error; the reply itself says nothing more.</summary>
+    public void RegisterByAccount(string account, string pwd, Action<bool>? success, Action<ResponseError>? error) =>
+        Post("/kvrt/api/account/register", new Request.ApiAccountRegister { account = account, password = pwd },
+            (string _) => success?.Invoke(true), error);
+
+    public void GetSensitiveWords(string text, Action<Response.CheckSensitiveWords>? success, Action<ResponseError>? error) =>
+        Post("/vdk/account/checkSensitiveWords", new Request.CheckSensitiveWords { text = text }, success, error);
+
+    public void ApiServerListGet(Action<Response.ApiServerListGet>? success, Action<ResponseError>? error) =>
+        ZRHttp.Instance.Get("/kvrt/api/server/list", null, text => Take(text, success, error), error);
+
+    public void ApiServerLogin(int serverId, Action<Response.ApiServerLogin>? success, Action<ResponseError>? error) =>
+        Post<Response.ApiServerLogin>("/kvrt/api/server/login", new Request.ApiServerLogin { serverId = serverId }, reply =>
+        {
+            uid = reply.userId;
+            success?.Invoke(reply);
+        }, error);
+
+    /// <summary>Deletes the account that has logged in last.</summary>
+    /// <exception cref="InvalidOperationException">Nobody has logged in yet.</exception>
+    public void ApiAccountDestroy(System.Action? success, Action<ResponseError>? error)
+    {
+        var account = _api_login?.userInfo ?? throw new InvalidOperationException("Only a logged-in account can be deleted");
+        Post("/kvrt/api/account/destroy", new Request.ApiAccountDestroy { accountId = account.accountId },
+            (string _) => success?.Invoke(), error);
+    }
+
+    public void UpdateCardInfo(
+        string idcard, string name, Action<ZRNetwork.ResponseCardInfo>? success, Action<ResponseError>? error) =>
+        error?.Invoke(ResponseError.NotImplemented());
+
+    /// <summary>Opens the game connection.</summary>
+    public void WssConnect(int serverId) =>
+        ZRWss.Instance.Connect(ZRNet.AccessToken, serverId.ToString(CultureInfo.InvariantCulture));
+
+    void Login(string path, object record, Action<Response.ApiLogin>? success, Action<ResponseError>? error) =>
+        Post<Response.ApiLogin>(path, record, reply =>
+        {
+            HandleApiLogin(reply);
+            success?.Invoke(reply);
+        }, error);
+
+    // Without a token nobody is logged in, least of all under the token of the account before.
+    void HandleApiLogin(Response.ApiLogin reply)
+    {
+        _api_login = reply;
+        ZRNet.AccessToken = reply.token ?? "";
+        ZRNet.Player?.SetServer(reply.lastServer);
+        if (ZRNet.AccessToken != "") ZRNet.Player?.LoginSuccess();
+    }
+}

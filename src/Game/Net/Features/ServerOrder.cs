@@ -1,0 +1,86 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// Purchases with money: an order number before the payment, and the goods in a push after it. The push ends the order whether
+/// or not anybody takes the goods.
+/// </summary>
+public class ServerOrder : ServerFeature<ServerOrder>
+{
+    public enum OrderPlatform
+    {
+        Android = 1,
+        iOS = 2,
+    }
+
+    /// <summary>The purchases that wait for their goods.</summary>
+    public interface IPurchases
+    {
+        void HandleStart(int orderId);
+        void HandleOver(int orderId);
+    }
+
+    public event EventHandler<Response.FirstPayPurchaseReceive>? OnFirstPayPurchaseReceive;
+    public event EventHandler<Response.GiftPackPushPurchaseReceive>? OnGiftPackPushPurchaseReceive;
+    public event EventHandler<Response.ShopPurchaseReceive>? OnShopPurchaseReceive;
+    public event EventHandler<Response.PrivilegeCardPurchaseReceive>? OnPrivilegeCardPurchaseReceive;
+    public event EventHandler<Response.WarOrderPurchaseReceive>? OnWarOrderPurchaseReceive;
+    public event EventHandler<Response.PayFundPurchaseReceive>? OnPayFundPurchaseReceive;
+
+    public ServerOrder()
+    {
+        Delivers(Action.FirstPayPurchaseReceive, () => OnFirstPayPurchaseReceive, goods => goods.orderID);
+        Delivers(Action.GiftPackPushPurchaseReceive, () => OnGiftPackPushPurchaseReceive, goods => goods.orderID);
+        Delivers(Action.ShopPurchaseReceive, () => OnShopPurchaseReceive, goods => goods.orderID);
+        Delivers(Action.PrivilegeCardPurchaseReceive, () => OnPrivilegeCardPurchaseReceive, goods => goods.orderID);
+        Delivers(Action.WarOrderPurchaseReceive, () => OnWarOrderPurchaseReceive, goods => goods.orderID);
+        Delivers(Action.PayFundPurchaseReceive, () => OnPayFundPurchaseReceive, goods => goods.orderID);
+    }
+
+    /// <summary>Set by whoever runs the payments.</summary>
+    public IPurchases? Purchases { get; set; }
+
+    public void OrderNumberGet(int orderId, int activityId, string productId, string channelNo, OrderPlatform platform,
+        Action<Response.OrderNumberGet>? success, Action<ResponseError>? error) =>
+        Direct(Action.OrderNumberGet, new Request.OrderNumberGet
+        {
+            orderId = orderId,
+            channelNo = channelNo,
+            productId = productId,
+            platform = (int)platform,
+            activityID = activityId,
+        }, success, error);
+
+    /// <summary>Reports a paid order. That it was received is enough; the goods follow as a push.</summary>
+    public void OrderBuy(int orderId, int activityId, string orderNumber, string productId, string channelNo,
+        OrderPlatform platform, Action<bool>? success, Action<ResponseError>? error) =>
+        ZRWss.Instance.Send(Action.OrderPurchase, new Request.OrderPurchase
+        {
+            orderId = orderId,
+            orderNumber = orderNumber,
+            channelNo = channelNo,
+            platform = (int)platform,
+            productId = productId,
+            activityID = activityId,
+        }, _ =>
+        {
+            Purchases?.HandleStart(orderId);
+            success?.Invoke(true);
+        }, error);
+
+    void Delivers<TGoods>(Action push, Func<EventHandler<TGoods>?> handlers, Func<TGoods, int> order) where TGoods : class =>
+        Hears(push, body =>
+        {
+            if (MsgHelper.Deserialize<TGoods>(body) is not { } goods) return;
+            try
+            {
+                Purchases?.HandleOver(order(goods));
+            }
+            finally
+            {
+                handlers().Raise(this, goods);
+                if (goods is Response.ShopPurchaseReceive shop)
+                    Log.Info($"收到商店购买的回调：ShopPurchaseReceive，商店type是：{(DataShopType)shop.type}");
+                ZREvents.Instance.PostEvent(GEventKey.E_NET_WAIT_ORDER, false);
+            }
+        });
+}

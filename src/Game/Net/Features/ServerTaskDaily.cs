@@ -1,0 +1,17 @@
+public class ServerTaskDaily : ServerFeature<ServerTaskDaily>
+{
+    public void GetData(Action<Response.TaskDailyGet>? success, Action<ResponseError>? error) =>
+        Queued(Action.TaskDailyGet, success, error);
+
+    public void SetCurrent(
+        Request.TaskDailyCurrentSet item, Action<Response.TaskDailyCurrentSet>? success, Action<ResponseError>? error) =>
+        Queued(Action.TaskDailyCurrentSet, item, success, error);
+
+    /// <summary>Opens boxes that the points have unlocked.</summary>
+    public void GetReward(int[] ids, Action<Response.TaskDailyRewardGet>? success, Action<ResponseError>? error) =>
+        Queued(Action.TaskDailyRewardGet, new Request.TaskDailyRewardGet { list = [.. ids] }, success, error);
+
+    /// <summary>Takes the points of finished tasks.</summary>
+    public void GetScore(int[] ids, Action<Response.TaskDailyScoreGet>? success, Action<ResponseError>? error) =>
+        Queued(Action.TaskDailyScoreGet, new Request.TaskDailyScoreGet { list = [.. ids] }, success, error);
+}

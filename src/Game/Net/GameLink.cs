@@ -1,0 +1,129 @@
+using System.Buffers;
+using System.Net.WebSockets;
+using System.Threading.Channels;
+using Mosslight.Engine;
+
+public enum LinkState { Connecting, Open, Closing, Closed }
+
+/// <summary>
+/// One connection to the game server, from opening to end. It works in the background and tells what happens on the main
+/// thread, where alone its state changes.
+/// </summary>
+sealed class GameLink(MainQueue mainThread)
+{
+    static readonly TimeSpan OpeningTime = TimeSpan.FromSeconds(15), ClosingTime = TimeSpan.FromSeconds(2);
+
+    readonly ClientWebSocket socket = new();
+    readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>();
+    readonly CancellationTokenSource ending = new();
+
+    public System.Action? Opened;
+    public Action<byte[]>? Received;
+    public Action<string>? Failed;
+    public Action<WebSocketCloseStatus?, string?>? Closed;
+
+    public LinkState State { get; private set; } = LinkState.Connecting;
+
+    /// <param name="silence">How long the other side may be out of reach before the connection counts as lost.</param>
+    public void Open(string address, TimeSpan silence)
+    {
+        socket.Options.Proxy = NetProxy.Instance;
+        socket.Options.KeepAliveInterval = silence / 2;
+        socket.Options.KeepAliveTimeout = silence / 2;
+        Task.Run(() => Run(address));
+    }
+
+    public void Send(byte[] message) => outgoing.Writer.TryWrite(message);
+
+    /// <summary>Sends what is still waiting, then takes leave.</summary>
+    public void Close()
+    {
+        if (State == LinkState.Closed) return;
+        if (State == LinkState.Connecting) ending.Cancel();
+        outgoing.Writer.TryComplete();
+        State = LinkState.Closing;
+    }
+
+    /// <summary>Ends the connection without a further word to anybody.</summary>
+    public void Drop()
+    {
+        Opened = null;
+        Received = null;
+        Failed = null;
+        Closed = null;
+        Close();
+    }
+
+    async Task Run(string address)
+    {
+        try
+        {
+            using (var opening = CancellationTokenSource.CreateLinkedTokenSource(ending.Token))
+            {
+                opening.CancelAfter(OpeningTime);
+                await socket.ConnectAsync(new Uri(address), opening.Token);
+            }
+            mainThread.Post(() =>
+            {
+                if (State != LinkState.Connecting) return;
+                State = LinkState.Open;
+                Opened?.Invoke();
+            });
+            await Task.WhenAll(EndingBoth(SendAll()), EndingBoth(ReceiveAll()));
+        }
+        catch (Exception e)
+        {
+            mainThread.Post(() =>
+            {
+                if (State != LinkState.Closing) Failed?.Invoke(e.Message);
+            });
+        }
+        var (status, reason) = (socket.CloseStatus, socket.CloseStatusDescription);
+        socket.Dispose();
+        mainThread.Post(() =>
+        {
+            State = LinkState.Closed;
+            Closed?.Invoke(status, reason);
+        });
+    }
+
+    /// <summary>When one direction is over, the other one has a moment to end in good order.</summary>
+    async Task EndingBoth(Task direction)
+    {
+        try
+        {
+            await direction;
+        }
+        finally
+        {
+            outgoing.Writer.TryComplete();
+            ending.CancelAfter(ClosingTime);
+        }
+    }
+
+    async Task SendAll()
+    {
+        await foreach (var message in outgoing.Reader.ReadAllAsync(ending.Token))
+            await socket.SendAsync(message, WebSocketMessageType.Binary, true, ending.Token);
+        if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
+            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, ending.Token);
+    }
+
+    async Task ReceiveAll()
+    {
+        var message = new ArrayBufferWriter<byte>();
+        while (true)
+        {
+            var part = await socket.ReceiveAsync(message.GetMemory(4096), ending.Token);
+            if (part.MessageType == WebSocketMessageType.Close) return;
+            message.Advance(part.Count);
+            if (!part.EndOfMessage) continue;
+            if (part.MessageType == WebSocketMessageType.Binary)
+            {
+                var bytes = message.WrittenSpan.ToArray();
+                mainThread.Post(() => Received?.Invoke(bytes));
+            }
+            message.ResetWrittenCount();
+        }
+    }
+}

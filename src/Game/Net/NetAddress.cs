@@ -1,0 +1,27 @@
+using System.Net;
+
+/// <summary>Which addresses that arrive from outside may be used.</summary>
+public static class NetAddress
+{
+    /// <summary>
+    /// Whether all requests, passwords included, may go to this host. Players' builds go to enciphered connections only.
+    /// </summary>
+    public static bool IsHost(string? address, string scheme) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+        && uri.Host != ""
+        && (uri.Scheme == scheme + "s" || uri.Scheme == scheme && GNetConfig.Instance.Net.Env is NetEnv.Local or NetEnv.Dev);
+
+    /// <summary>Whether the system may open this address for the player: it would start programs as readily as pages.</summary>
+    public static bool IsPage(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
+}
+
+/// <summary>The system's proxy, except for a server on this machine.</summary>
+sealed class NetProxy : IWebProxy
+{
+    public static NetProxy Instance { get; } = new();
+
+    public ICredentials? Credentials { get; set; }
+    public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
+    public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
+}

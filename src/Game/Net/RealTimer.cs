@@ -1,0 +1,26 @@
+using Mosslight.Engine;
+
+/// <summary>Calls a method again and again. It runs on the device's time: the network does not wait for a halted game.</summary>
+sealed class RealTimer(Clock clock, System.Action ring)
+{
+    double due = double.PositiveInfinity;
+    float period;
+
+    public bool IsRunning => due < double.PositiveInfinity;
+
+    /// <summary>Begins anew, with a whole period until the first call.</summary>
+    public void Start(float seconds)
+    {
+        period = seconds;
+        due = clock.RealTime + seconds;
+    }
+
+    public void Stop() => due = double.PositiveInfinity;
+
+    public void Step()
+    {
+        if (clock.RealTime < due) return;
+        due += period;
+        ring();
+    }
+}

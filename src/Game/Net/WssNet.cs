@@ -1,0 +1,80 @@
+using Mosslight.Engine;
+
+/// <summary>A request that waits for its reply.</summary>
+/// <param name="body">The whole frame for a queued request, which may have to go out again; empty for a direct one.</param>
+sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<ResponseError>? error)
+{
+    public Action Action => action;
+    public byte[] Body => body;
+
+    /// <summary>Hands over a reply. Whatever the caller makes of it, the connection goes on.</summary>
+    public void Answer(byte[]? reply, ResponseError? failure)
+    {
+        try
+        {
+            if (failure != null) ZRNet.DoneError(failure, error);
+            else success?.Invoke(reply ?? []);
+        }
+        catch (MessagePack.MessagePackSerializationException e)
+        {
+            Log.Error($"The reply to {action} cannot be read", e);
+            ZRNet.Tip(ZRNet.Text("data_error"));
+        }
+        catch (Exception e)
+        {
+            Log.Error($"The reply to {action} could not be taken in", e);
+        }
+    }
+
+    /// <summary>Tells the caller that no reply will come.</summary>
+    public void Fail(ResponseError failure)
+    {
+        try { error?.Invoke(failure); }
+        catch (Exception e) { Log.Error($"The end of {action} could not be taken in", e); }
+    }
+}
+
+/// <summary>Requests that go out one at a time, each after the reply to the one before it.</summary>
+sealed class QueueWssNet
+{
+    readonly Queue<WssNet> Q_Net = [];
+
+    /// <summary>The head is on its way, and will be sent again if no reply comes.</summary>
+    public bool IsSend;
+
+    public int Count => Q_Net.Count;
+    public void Enqueue(WssNet net) => Q_Net.Enqueue(net);
+    public WssNet Dequeue() => Q_Net.Dequeue();
+    public WssNet Peek() => Q_Net.Peek();
+    public bool IsCurrent(Action action) => Q_Net.TryPeek(out var head) && head.Action == action;
+
+    /// <summary>Fails every request. What callers queue in answer belongs to the session that has just ended and is dropped.</summary>
+    public void Reset(ResponseError failure)
+    {
+        foreach (var net in Q_Net.ToArray()) net.Fail(failure);
+        Q_Net.Clear();
+        IsSend = false;
+    }
+}
+
+/// <summary>Requests that were sent at once. A reply belongs to the oldest one of its action.</summary>
+sealed class DictionaryWssNet
+{
+    readonly Dictionary<Action, Queue<WssNet>> D_Net = [];
+
+    public void SetNet(Action action, WssNet net)
+    {
+        if (!D_Net.TryGetValue(action, out var waiting)) D_Net[action] = waiting = [];
+        waiting.Enqueue(net);
+    }
+
+    public WssNet? GetNet(Action action) =>
+        D_Net.TryGetValue(action, out var waiting) && waiting.TryDequeue(out var net) ? net : null;
+
+    public void Reset(ResponseError failure)
+    {
+        var all = D_Net.Values.SelectMany(waiting => waiting).ToArray();
+        D_Net.Clear();
+        foreach (var net in all) net.Fail(failure);
+    }
+}

@@ -1,0 +1,165 @@
+using System.Net;
+using System.Text;
+using System.Text.Json;
+using Mosslight.Engine;
+
+/// <summary>Signed calls to the account service. Any number may run at once; their replies come in on the main thread.</summary>
+public class ZRHttp : ZRSingletonMono<ZRHttp>
+{
+    /// <param name="Status">0 when there was no reply at all.</param>
+    readonly record struct Reply(int Status, string Text, string? Problem = null);
+
+    // The token travels as a header, which a redirect would carry to another host.
+    static readonly HttpClient client = new(new SocketsHttpHandler
+    {
+        AllowAutoRedirect = false,
+        UseCookies = false,
+        Proxy = NetProxy.Instance,
+        ConnectTimeout = TimeSpan.FromSeconds(15),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    /// <summary>Scheme and host of the service, without a path.</summary>
+    public string Hostname { get; set; } = "";
+
+    protected override void Created() => Hostname = GNetConfig.Instance.GetHostname();
+
+    /// <summary>Makes the form for a record, and the text to sign with it.</summary>
+    public static FormUrlEncodedContent GetForm(object data, out string signValue)
+    {
+        signValue = JsonSerializer.Serialize(data, MsgHelper.Json);
+        return new([new(nameof(signValue), signValue)]);
+    }
+
+    public void Post(
+        string uri, HttpContent? form, Action<string>? success, Action<ResponseError>? error, string? signValue = null)
+    {
+        Log.Info($"Dopost:::{Hostname}，uri: {uri}");
+        Start(HttpMethod.Post, uri, null, form, signValue, null, reply => HttpDone(uri, reply, success, error, hearsAll: false));
+    }
+
+    public void Get(string uri, string? query, Action<string>? success, Action<ResponseError>? error, string? signValue = null) =>
+        Start(HttpMethod.Get, uri, query, null, signValue, null, reply => HttpDone(uri, reply, success, error, hearsAll: false));
+
+    /// <summary>
+    /// A download whose progress is told, from 0 to 1. Whoever waits for it must know how it ended, so it hears of every error.
+    /// </summary>
+    public void PostProgress(string uri, HttpContent? form, Action<float>? progress,
+        Action<string>? success, Action<ResponseError>? error, string? signValue = null) =>
+        Start(HttpMethod.Post, uri, null, form, signValue, progress, reply =>
+        {
+            if (reply.Status == (int)HttpStatusCode.OK)
+            {
+                progress?.Invoke(1);
+                HttpDone(uri, reply, success, error, hearsAll: true);
+                return;
+            }
+            LogFailure(uri, reply);
+            ZRNet.DoneError(new ResponseError { errCode = StatusCode.StatusNotFound, errMsg = "下载发生错误." }, error, hearsAll: true);
+        });
+
+    void Start(HttpMethod method, string uri, string? query, HttpContent? form, string? signValue,
+        Action<float>? progress, Action<Reply> done)
+    {
+        var request = new HttpRequestMessage { Method = method, Content = form };
+        SetRequestHeader(request, uri, signValue);
+        string address = Hostname + uri + query;
+        var mainThread = Runtime.MainQueue;
+        Task.Run(async () =>
+        {
+            var reply = await Exchange(request, address, progress == null ? null : new ProgressTeller(mainThread, progress));
+            mainThread.Post(() => done(reply));
+        });
+    }
+
+    static void SetRequestHeader(HttpRequestMessage request, string uri, string? signValue)
+    {
+        var net = GNetConfig.Instance;
+        string timeZone = ((int)net.Net.TimeZone).ToString(), timestamp = ZRNet.NextTimestamp().ToString();
+        Add("client-version", $"{GVersion.Instance.AndroidVersion}-{GVersion.Instance.Build}");
+        Add("client-platform", OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "MacOS" : "Linux");
+        Add("client-channel", "kvrt");
+        Add("client-id", net.Net.ClientID);
+        Add("client-tz", timeZone);
+        Add("timestamp", timestamp);
+        Add("sign", Signature.OfCall(uri, timeZone, timestamp, net.ClinetSecret, signValue));
+        if (ZRNet.AccessToken != "") Add("access-token", ZRNet.AccessToken);
+
+        void Add(string name, string value) => request.Headers.TryAddWithoutValidation(name, value);
+    }
+
+    static async Task<Reply> Exchange(HttpRequestMessage request, string address, ProgressTeller? progress)
+    {
+        try
+        {
+            using (request)
+            {
+                request.RequestUri = new Uri(address);
+                using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
+                return new((int)response.StatusCode, await Read(response, progress));
+            }
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException or UriFormatException
+            or NotSupportedException)
+        {
+            return new(0, "", e.Message);
+        }
+    }
+
+    static async Task<string> Read(HttpResponseMessage response, ProgressTeller? progress)
+    {
+        if (progress == null || response.Content.Headers.ContentLength is not { } length || !response.IsSuccessStatusCode)
+            return await response.Content.ReadAsStringAsync();
+
+        using var text = new MemoryStream();
+        await using var stream = await response.Content.ReadAsStreamAsync();
+        var part = new byte[64 * 1024];
+        while (await stream.ReadAsync(part) is > 0 and var count)
+        {
+            text.Write(part, 0, count);
+            progress.Tell((float)text.Length / length);
+        }
+        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+    }
+
+    // Replies hold tokens and players' data: their text is never logged.
+    static void HttpDone(string uri, Reply reply, Action<string>? success, Action<ResponseError>? error, bool hearsAll)
+    {
+        if (reply.Status != (int)HttpStatusCode.OK)
+        {
+            LogFailure(uri, reply);
+            int code = reply.Text == "" ? StatusCode.StatusNotFound : reply.Status;
+            ZRNet.DoneError(new ResponseError { errCode = code, errMsg = "" }, error, hearsAll);
+            return;
+        }
+
+        Log.Info($"DoPostDone {uri}");
+        string? body = MsgHelper.Parse(reply.Text, out var failure);
+        if (failure?.detail != null) Log.Error($"对请求返回的JSON转换失败：{failure.detail}");
+        if (failure != null) ZRNet.DoneError(failure, error, hearsAll);
+        else success?.Invoke(body ?? "");
+    }
+
+    static void LogFailure(string uri, Reply reply) =>
+        Log.Warning($"{uri} <{reply.Status}> {reply.Problem ?? $"{reply.Text.Length} characters"}");
+}
+
+/// <summary>Brings the progress of a download to the main thread, once a frame at the most.</summary>
+sealed class ProgressTeller(MainQueue mainThread, Action<float> progress)
+{
+    volatile float latest;
+    int isPosted;
+
+    public void Tell(float fraction)
+    {
+        latest = fraction;
+        if (Interlocked.Exchange(ref isPosted, 1) == 1) return;
+        mainThread.Post(() =>
+        {
+            isPosted = 0;
+            progress(latest);
+        });
+    }
+}

@@ -1,0 +1,60 @@
+using Mosslight.Engine;
+
+/// <summary>What both connections share: the log-in, the counter of requests and the way errors are dealt with.</summary>
+public static class ZRNet
+{
+    sealed class State : ZRSingleton<State>
+    {
+        public string AccessToken = "";
+        public long MaxTs;
+        public INetPlayer? Player;
+    }
+
+    /// <summary>Proves the log-in. It is never written to a log.</summary>
+    public static string AccessToken { get => State.Instance.AccessToken; set => State.Instance.AccessToken = value; }
+
+    /// <summary>The number of the last request. The server tells with the game data where to go on.</summary>
+    public static long MaxTs { get => State.Instance.MaxTs; set => State.Instance.MaxTs = value; }
+
+    /// <summary>The player's data, once there is one.</summary>
+    public static INetPlayer? Player { get => State.Instance.Player; set => State.Instance.Player = value; }
+
+    public static long NextTimestamp() => ++State.Instance.MaxTs;
+
+    public static void LoginOut()
+    {
+        AccessToken = "";
+        if (ZRWss.Exists) ZRWss.Instance.Close();
+    }
+
+    /// <summary>
+    /// Deals with what concerns the whole game and tells the caller the rest. Errors of the line and of signatures are shown
+    /// to the player and go no further, unless the caller <paramref name="hearsAll"/>, which then shows them itself.
+    /// </summary>
+    public static void DoneError(ResponseError data, Action<ResponseError>? error, bool hearsAll = false)
+    {
+        if (!string.IsNullOrEmpty(data.errMsg) && Text(data.errMsg) is { Length: > 0 } text) data.errMsg = text;
+
+        switch (data.errCode)
+        {
+            case StatusCode.SignError or StatusCode.NetError when !hearsAll:
+                Tip(data.errMsg);
+                return;
+            case StatusCode.StatusAlreadyLogin:
+                Log.Info("踢出登陆");
+                Player?.KickOut();
+                data.errMsg = "";
+                break;
+            case StatusCode.StatusDisablePlayTime:
+                ZREvents.Instance.PostEvent(GEventKey.E_UNDERAGE_LOGIN_FAILURE, data.errMsg);
+                data.errMsg = "";
+                break;
+        }
+        error?.Invoke(data);
+    }
+
+    /// <summary>The text of a key in the player's language, or the key itself.</summary>
+    internal static string Text(string key) => GConfigData.Instance.DLanguage.GetString(key);
+
+    internal static void Tip(string? text) => ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, text);
+}
