@@ -96,6 +96,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = 64 * 1024;
         });
+        builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
 
         var application = builder.Build();
@@ -153,6 +154,13 @@ public sealed class LocalGameServer : IAsyncDisposable
             FileProvider = new PhysicalFileProvider(Path.GetFullPath(folder)),
             ServeUnknownFileTypes = true,
         });
+    }
+
+    /// <summary>Leaves Ctrl+C and the like to the program around the server, which may be the game itself.</summary>
+    sealed class OwnersLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 
     static Task NotFound(HttpContext context)

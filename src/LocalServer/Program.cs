@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+using System.Text.Json;
 using Mosslight.LocalServer;
 
 // Runs the server alone, for several clients: dotnet run --project src/LocalServer [settings file]
@@ -7,15 +9,24 @@ if (args.Length > 1)
     return 2;
 }
 
-var options = LocalServerSettings.Read(args.FirstOrDefault() ?? Path.Combine("content", "server", "settings.json"), Console.WriteLine);
-await using var server = await LocalGameServer.Start(options);
-
 var stopped = new TaskCompletionSource();
-Console.CancelKeyPress += (_, key) =>
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+try
 {
-    key.Cancel = true;
+    var settings = args.FirstOrDefault() ?? Path.Combine("content", "server", "settings.json");
+    await using var server = await LocalGameServer.Start(LocalServerSettings.Read(settings, Console.WriteLine));
+    await stopped.Task;
+    return 0;
+}
+catch (Exception exception) when (exception is IOException or InvalidDataException or JsonException)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 1;
+}
+
+void Stop(PosixSignalContext signal)
+{
+    signal.Cancel = true;
     stopped.TrySetResult();
-};
-AppDomain.CurrentDomain.ProcessExit += (_, _) => stopped.TrySetResult();
-await stopped.Task;
-return 0;
+}

@@ -1,3 +1,4 @@
+using Mosslight.LocalServer;
 using Mosslight.LocalServer.Net;
 using Mosslight.LocalServer.Players;
 
@@ -92,5 +93,16 @@ public class BadInputTests
         Assert.Equal(damaged, File.ReadAllBytes(file + ".damaged-1"));
         using var again = await TestClient.Connect(server, "phone");
         Assert.Equal(80, (await again.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
+    }
+
+    [Fact]
+    public async Task Two_servers_never_share_a_player_file()
+    {
+        await using var server = await TestServer.Start();
+        var error = await Assert.ThrowsAsync<IOException>(() => LocalGameServer.Start(new LocalServerOptions
+        {
+            ClientSecret = "", TableKey = "", TableIv = "", PlayerFolder = server.PlayerFolder,
+        }));
+        Assert.Contains("Another server", error.Message);
     }
 }
