@@ -1,32 +1,39 @@
 using System.Runtime.InteropServices;
 using System.Text.Json;
-using Mosslight.LocalServer;
 
-// Runs the server alone, for several clients: dotnet run --project src/LocalServer [settings file]
-if (args.Length > 1)
-{
-    Console.Error.WriteLine("Usage: LocalServer [settings file]");
-    return 2;
-}
+namespace Mosslight.LocalServer;
 
-var stopped = new TaskCompletionSource();
-using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
-using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-try
+/// <summary>Runs the server alone, for several clients: dotnet run --project src/LocalServer [settings file]</summary>
+static class Program
 {
-    var settings = args.FirstOrDefault() ?? Path.Combine("content", "server", "settings.json");
-    await using var server = await LocalGameServer.Start(LocalServerSettings.Read(settings, Console.WriteLine));
-    await stopped.Task;
-    return 0;
-}
-catch (Exception exception) when (exception is IOException or InvalidDataException or JsonException)
-{
-    Console.Error.WriteLine(exception.Message);
-    return 1;
-}
+    static async Task<int> Main(string[] args)
+    {
+        if (args.Length > 1)
+        {
+            Console.Error.WriteLine("Usage: LocalServer [settings file]");
+            return 2;
+        }
 
-void Stop(PosixSignalContext signal)
-{
-    signal.Cancel = true;
-    stopped.TrySetResult();
+        var stopped = new TaskCompletionSource();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        try
+        {
+            var settings = args.FirstOrDefault() ?? Path.Combine("content", "server", "settings.json");
+            await using var server = await LocalGameServer.Start(LocalServerSettings.Read(settings, Console.WriteLine));
+            await stopped.Task;
+            return 0;
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException or JsonException)
+        {
+            Console.Error.WriteLine(exception.Message);
+            return 1;
+        }
+
+        void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            stopped.TrySetResult();
+        }
+    }
 }

@@ -172,7 +172,7 @@ sealed class Database : IDisposable
         {
             using var command = connection.CreateCommand();
             command.CommandText = sql;
-            command.CommandTimeout = 2;
+            command.CommandTimeout = 1;
             return command.ExecuteScalar();
         }
     }
