@@ -3,9 +3,6 @@ using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Engines;
 using Mosslight.LocalServer;
 using VDKNetWork;
-using Action = VDKNetWork.Action;
-using Request = VDKNetWork.Request;
-using Response = VDKNetWork.Response;
 
 namespace Mosslight.Bench;
 
