@@ -33,11 +33,7 @@ public sealed class ContentSource : IConfigSource
         success(new Response.ApiConfigDataGet { list = [.. names.Select(name => Served[name])] });
 
     /// <summary>What a device has stored once it has fetched everything.</summary>
-    public string Cache()
-    {
-        var entries = Served.Values.Select(entry => $$"""{"name":"{{entry.name}}","md5":"{{entry.md5}}","value":"{{entry.value}}"}""");
-        return $$"""{"Configs":[{{string.Join(',', entries)}}]}""";
-    }
+    public string Cache() => RecordWriter.Write(new GConfigData.LocalConfig { Configs = [.. Served.Values] });
 
     /// <summary>All tables of the game, loaded the way a player's device loads them.</summary>
     public GConfigData Load(StoredSettings? settings = null)

@@ -18,7 +18,9 @@ public sealed class TableTests : IDisposable
         Singletons.Reset();
         SettingsAssets.Add(new GConfig { HeroPowerAttribute = [DataAttributeType.CriticalHitRate] });
         config.Player = player;
-        config.DParameter.Load("""{"Percentage":10000,"ActivityHeroUpgradeEffect":5,"GoddessDefenseEndless":[1,1.5],"MapReel":[{"Map":2,"id":[2711]}]}""");
+        config.DParameter.Load("""
+            {"Percentage":10000,"ActivityHeroUpgradeEffect":5,"GoddessDefenseEndless":[1,1.5],"MapReel":[{"Map":2,"id":[2711]}]}
+            """);
     }
 
     public void Dispose() => Singletons.Reset();
@@ -41,7 +43,8 @@ public sealed class TableTests : IDisposable
     [InlineData(3, 5000, 1)]
     [InlineData(7, 3333, 2)]
     [InlineData(-3, 5000, -1)]
-    public void Shares_are_cut_off_towards_zero(int i, int p, int share) => Assert.Equal(share, config.DParameter.IntByPecent(i, p));
+    public void Shares_are_cut_off_towards_zero(int i, int p, int share) =>
+        Assert.Equal(share, config.DParameter.IntByPecent(i, p));
 
     [Theory]
     [InlineData(5, "0.05%")]
@@ -64,8 +67,8 @@ public sealed class TableTests : IDisposable
     public void Drops_roll_every_entry_or_pick_one_and_go_on_with_their_relations()
     {
         config.DDrop.Load(Rows("""
-            {"ID":1,"Type":1,"Count":2,"Reward":[{"type":2001,"rate":10000,"min":5,"max":5},{"type":2002,"rate":0,"min":1,"max":1}]},
-            {"ID":2,"Type":2,"Count":1,"Reward":[{"type":10,"rate":1,"min":1,"max":2},{"type":11,"rate":1,"min":1,"max":2}],"Relation":[1]},
+            {"ID":1,"Type":1,"Count":2,"Reward":[{"type":2001,"rate":10000,"min":5,"max":5},{"type":2002,"rate":0,"max":1}]},
+            {"ID":2,"Type":2,"Count":1,"Reward":[{"type":10,"rate":1,"max":2},{"type":11,"rate":1,"max":2}],"Relation":[1]},
             {"ID":3,"Type":2,"Count":1,"Relation":[3]}
             """));
         Assert.Equal([(2001, 5), (2001, 5)], config.DDrop.DoDrop(1).Select(r => (r.type, r.num)));
@@ -92,14 +95,18 @@ public sealed class TableTests : IDisposable
     void LoadHero()
     {
         config.DHero.Load(
-            Rows("""{"ID":3,"Atk":1000,"Atkgrow":10,"Hp":500,"Fragments":3003,"HeroEffect":[1,2,3],"Skill1":[11,12],"Skill2":[21]},{"ID":401}"""),
+            Rows("""
+                {"ID":3,"Atk":1000,"Atkgrow":10,"Hp":500,"Fragments":3003,"HeroEffect":[1,2,3],"Skill1":[11,12],"Skill2":[21]},
+                {"ID":401}
+                """),
             Rows("""{"Level":2,"PlayerLv":2},{"Level":1}"""));
         const string star = """{\"Attribute\":[{\"Attribute\":101,\"Value\":1000}]}""";
         config.DHeroStar.Load(Rows($$"""
             {"StarLevel":0,"Skill":[1,0],"Additon":"{{star}}"},{"StarLevel":1,"Skill":[2,1],"Additon":"{{star}}"}
             """));
         config.DHeroEffect.Load(Rows("""
-            {"ID":1,"Type":6,"Target":1,"Param":300},{"ID":2,"Type":2,"Target":5,"Param":400},{"ID":3,"Type":1,"Target":1,"Param":500}
+            {"ID":1,"Type":6,"Target":1,"Param":300},{"ID":2,"Type":2,"Target":5,"Param":400},
+            {"ID":3,"Type":1,"Target":1,"Param":500}
             """));
         config.DSkill.Load(Rows("""{"ID":11},{"ID":12,"Attribute":1,"Occupation":1,"Value":13},{"ID":21}"""));
         config.DAttribute.Load(Rows("""{"ID":1,"Power":10},{"ID":2,"Power":1},{"ID":9,"Power":2}"""));
@@ -192,7 +199,8 @@ public sealed class TableTests : IDisposable
     public void Relics_stand_by_ownership_quality_stars_and_id()
     {
         config.DHallows.Load(Rows("""
-            {"ID":5,"Quality":4,"UpgradeType":2},{"ID":7,"Quality":4},{"ID":9,"Quality":4},{"ID":3,"Quality":4},{"ID":4,"Quality":1}
+            {"ID":5,"Quality":4,"UpgradeType":2},{"ID":7,"Quality":4},{"ID":9,"Quality":4},{"ID":3,"Quality":4},
+            {"ID":4,"Quality":1}
             """));
         config.DHallowsDevelop.Load(Rows("""{"Type":1,"Number":1,"Consume":15},{"Type":2,"Number":3,"Consume":4}"""));
         config.DHallows.SetHallowsDatas(new()
@@ -232,7 +240,8 @@ public sealed class TableTests : IDisposable
     public void Dungeons_are_listed_by_series_in_table_order()
     {
         config.DDungeon.Load(Rows("""
-            {"ID":1,"Series":3,"Difficulty":1,"Cost":[{"ID":2118,"Value":1}]},{"ID":2,"Series":1},{"ID":3,"Series":2},{"ID":4,"Series":3,"Difficulty":1}
+            {"ID":1,"Series":3,"Difficulty":1,"Cost":[{"ID":2118,"Value":1}]},{"ID":2,"Series":1},{"ID":3,"Series":2},
+            {"ID":4,"Series":3,"Difficulty":1}
             """));
         Assert.Equal([3, 2], config.DDungeon.DungeonSeriesList);
         Assert.True(config.DDungeon.TryGetInfo(3, 1, out var first));
@@ -243,7 +252,8 @@ public sealed class TableTests : IDisposable
     public void Tasks_stand_by_day_and_boxes_by_points()
     {
         config.DTask.Load(Rows("""{"ID":101},{"ID":102},{"ID":103}"""), Rows(""),
-            Rows("""{"ID":1,"Type":1,"Target":60},{"ID":2,"Type":1,"Target":20}"""), Rows("""{"ID":1,"Day":2},{"ID":2,"Day":8}"""), Rows(""));
+            Rows("""{"ID":1,"Type":1,"Target":60},{"ID":2,"Type":1,"Target":20}"""),
+            Rows("""{"ID":1,"Day":2},{"ID":2,"Day":8}"""), Rows(""));
         Assert.Equal([20, 60], config.DTask.ScoreData(DataTaskDailyType.Daily).Select(b => b.Target));
         Assert.Equal(60, config.DTask.DailyMaxScore(DataTaskDailyType.Daily));
         Assert.Equal([0, 1, 0], new[] { 1, 2, 3 }.Select(day => config.DTask.SevenTargetDataDay[day].Count));

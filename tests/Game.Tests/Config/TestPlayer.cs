@@ -23,7 +23,8 @@ sealed class TestPlayer : IConfigPlayer
     public void SetItemValueDelta(int item, int delta, bool isMaxLimit, bool isEvent) =>
         Items[item] = Items.GetValueOrDefault(item) + delta;
     public bool UserHeroInfo(int hero, [MaybeNullWhen(false)] out PlayerRecords.Hero info) => Heroes.TryGetValue(hero, out info);
-    public int AttributeBonusValue(int hero, DHeroProfessions profession, DataAttributeType type) => Bonuses.GetValueOrDefault(type);
+    public int AttributeBonusValue(int hero, DHeroProfessions profession, DataAttributeType type) =>
+        Bonuses.GetValueOrDefault(type);
     public void AddSelfAttributeBonus(int hero, DataAttributeType type, int value, bool isCalculate) =>
         OwnBonuses.Add((hero, type, value));
     public void AddAttributeBonus(DataAttributeBonus bonus, bool isCalculate) => SharedBonuses.Add(bonus);

@@ -22,7 +22,7 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
             if (r.Name != "") Text(r.Name);
             if (r.Desc != "") Text(r.Desc);
             if (r.Icon != "") Icon(r.Icon);
-            Holds<object>(r.Param);
+            HoldsObject(r.Param);
         });
         Each<DataBuffItem>(r => r.ID, BuffRow);
         Each<DataAttributeItem>(r => r.ID, r =>
@@ -30,9 +30,7 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
             Text(r.Name);
             Icon(r.Icon);
         });
-        Whole<DataAttributeItem>(rows => Must(
-            rows.Select(r => r.ID).Order().SequenceEqual(Enum.GetValues<DataAttributeType>().Where(a => a != 0).Order()),
-            "every attribute needs a row"));
+        Complete<DataAttributeItem, DataAttributeType>(r => r.ID);
         Each<DataMonsterItem>(r => r.ID, MonsterRow);
 
         Each<DataDropItem>(r => r.ID, DropRow);
@@ -212,15 +210,13 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
                 Must(relic == r.ID, $"effect {effect} has the Type of relic {relic}");
             }
         });
-        Whole<DataHallowsItem>(rows => Must(
-            rows.Select(r => r.ID).Order().SequenceEqual(Enum.GetValues<DataHallowsType>().Select(t => (int)t)),
-                "all 27 relics are needed"));
+        Complete<DataHallowsItem, DataHallowsType>(r => (DataHallowsType)r.ID);
         Whole<DataHallowsDevelopItem>(rows => Must(rows.Exists(r => r.Type == 1) && rows.Exists(r => r.Type == 2),
             "refine levels (type 1) and stars (type 2) are needed"));
         Each<DataHallowsDivinationItem>(r => r.Hallows, r => Refers<DataHallowsItem>(r.Hallows, h => h.ID, "Hallows"));
         Each<DataHallowsEffectItem>(r => r.ID, r =>
         {
-            if (r.Param3 != "") Holds<object>(r.Param3);
+            if (r.Param3 != "") HoldsObject(r.Param3);
         });
     }
 }

@@ -19,22 +19,24 @@ public class ContentCheck
     public void Tasks_stories_and_texts_keep_their_rules() => Report(new StoryRules(tables));
 
     [Fact]
-    public void The_client_loads_what_there_is()
+    public void Rows_that_the_program_names_are_there() => Report(new NamedRows(tables));
+
+    [Fact]
+    public void The_client_loads_every_table()
     {
         var config = new ContentSource(TableSources.Directory).Load();
         Assert.True(config.IsInit);
         Singletons.Reset();
     }
 
-    /// <summary>Asked for by name while content is being written: add <c>-explicit only</c>.</summary>
-    [Fact(Explicit = true)]
+    [Fact]
     public void No_table_is_missing()
     {
         var missing = TableCatalogue.Entries.Where(e => e.Files(TableSources.Directory).Length == 0);
         Report([.. missing.Select(e => $"{e.Name}.json: no such file")]);
     }
 
-    [Fact(Explicit = true)]
+    [Fact]
     public void No_text_of_the_program_is_missing()
     {
         var known = tables.Rows<DataLanguageItem>().Select(r => r.Key).ToHashSet();

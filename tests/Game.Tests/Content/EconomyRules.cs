@@ -78,8 +78,8 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
             if (info.Item != 0) Item(info.Item);
         }
         foreach (var condition in building.Preconditions)
-            if (condition.type == DataBuilingPreconditionType.TaskMain) Refers<DataTaskMainItem>(condition.id, r => r.ID,
-                "Preconditions");
+            if (condition.type == DataBuilingPreconditionType.TaskMain)
+                Refers<DataTaskMainItem>(condition.id, r => r.ID, "Preconditions");
         switch (building.BulidingID)
         {
             case DataBuildingType.Camp:
@@ -170,7 +170,7 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         {
             Must(r.Position.Count == 2, "Position takes two numbers");
             foreach (var quality in r.AcceptQuality)
-                Must(!Tables.Has<DataGemItem>() || Tables.Rows<DataGemItem>().Exists(g => g.Quality == quality && g.Lv == 1),
+                Must(Tables.Rows<DataGemItem>().Exists(g => g.Quality == quality && g.Lv == 1),
                     $"there is no {quality} gem of level 1 for it");
         });
     }
@@ -255,8 +255,7 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
             foreach (var id in r.Privilege) Refers<DataPrivilegeFunctionItem>((int)id, p => (int)p.ID, "Privilege");
         });
         Each<DataPrivilegeFunctionItem>(r => r.ID, r => Text(r.Desc));
-        Whole<DataPrivilegeFunctionItem>(rows => Must(
-            rows.Select(r => r.ID).Order().SequenceEqual(Enum.GetValues<PrivilegeFunctionID>()), "every privilege needs a row"));
+        Complete<DataPrivilegeFunctionItem, PrivilegeFunctionID>(r => r.ID);
         Each<DataGiftPackPushItem>(r => r.ID, r =>
         {
             Text(r.Name);

@@ -49,15 +49,15 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
             {
                 Must(condition.Type is not (DataUnlockInfoType.MainStory or DataUnlockInfoType.DungeonWin),
                     $"the condition {condition.Type} never holds");
-                if (condition.Type == DataUnlockInfoType.TaskMain) Refers<DataTaskMainItem>(condition.Value, t => t.ID, "Unlock");
-                if (condition.Type == DataUnlockInfoType.Builing) Refers<DataBuildingItem>(condition.Value, b => b.ID, "Unlock");
-                if (condition.Type == DataUnlockInfoType.ActivateTalent) Refers<DataGoddessWishItem>(condition.Value, w => w.ID,
-                    "Unlock");
+                switch (condition.Type)
+                {
+                    case DataUnlockInfoType.TaskMain: Refers<DataTaskMainItem>(condition.Value, t => t.ID, "Unlock"); break;
+                    case DataUnlockInfoType.Builing: Refers<DataBuildingItem>(condition.Value, b => b.ID, "Unlock"); break;
+                    case DataUnlockInfoType.ActivateTalent: Refers<DataGoddessWishItem>(condition.Value, w => w.ID, "Unlock"); break;
+                }
             }
         });
-        Whole<DataUnlockItem>(rows => Must(rows.Select(r =>
-            r.ID).Order().SequenceEqual(Enum.GetValues<DataUnlockInfoID>().Where(f => f != 0)),
-            "every feature needs a row"));
+        Complete<DataUnlockItem, DataUnlockInfoID>(r => r.ID);
 
         Each<DataStoryItem>(r => r.ID, r =>
         {

@@ -1,18 +1,14 @@
+using System.Text;
 using System.Text.Json;
-using System.Text.Json.Serialization;
 using System.Text.RegularExpressions;
 
 /// <summary>
 /// The words in which rules for tables are written. A rule looks at one row after the other; whatever it finds wrong is noted
-/// with the table and the row. References into a table that is not written yet are let pass.
+/// with the table and the row.
 /// </summary>
 public abstract partial class TableRules(TableSources tables)
 {
-    static readonly JsonSerializerOptions strict = new()
-    {
-        IncludeFields = true,
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-    };
+    sealed class Anything;
 
     readonly Dictionary<Type, HashSet<int>> ids = [];
     HashSet<string>? icons, sounds;
@@ -33,11 +29,11 @@ public abstract partial class TableRules(TableSources tables)
         }
     }
 
-    /// <summary>A rule for a whole table, if it is there.</summary>
+    /// <summary>A rule for a whole table.</summary>
     protected void Whole<TRow>(Action<List<TRow>> rule)
     {
         row = TableSources.Entry<TRow>().Name;
-        if (tables.Has<TRow>()) rule(tables.Rows<TRow>());
+        rule(tables.Rows<TRow>());
     }
 
     protected void Must(bool holds, string otherwise)
@@ -47,7 +43,6 @@ public abstract partial class TableRules(TableSources tables)
 
     protected void Refers<TRow>(int id, Func<TRow, int> key, string member)
     {
-        if (!tables.Has<TRow>()) return;
         if (!ids.TryGetValue(typeof(TRow), out var known)) ids[typeof(TRow)] = known = [.. tables.Rows<TRow>().Select(key)];
         Must(known.Contains(id), $"{member} names {TableSources.Entry<TRow>().Name} {id}, which does not exist");
     }
@@ -97,7 +92,6 @@ public abstract partial class TableRules(TableSources tables)
     protected void Text(string key, int arguments = 0)
     {
         texts ??= tables.Rows<DataLanguageItem>().GroupBy(t => t.Key).ToDictionary(g => g.Key, g => g.Last());
-        if (texts.Count == 0) return;
         if (!texts.TryGetValue(key, out var text))
         {
             Must(false, $"there is no text '{key}'");
@@ -116,11 +110,11 @@ public abstract partial class TableRules(TableSources tables)
     }
 
     /// <summary>A column that holds JSON as text: it must have the members of one record and no others.</summary>
-    protected T? Holds<T>(string text) where T : class
+    protected T? Holds<T>(string text, bool isStrict = true) where T : class
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(text, strict);
+            return RecordReader.Read<T>(Encoding.UTF8.GetBytes(text), isStrict);
         }
         catch (JsonException e)
         {
@@ -129,10 +123,20 @@ public abstract partial class TableRules(TableSources tables)
         }
     }
 
+    /// <summary>A column of JSON whose members belong to code that reads them for itself.</summary>
+    protected void HoldsObject(string text) => Holds<Anything>(text, isStrict: false);
+
     protected void Unique<TRow>(Func<TRow, object> key) => Whole<TRow>(rows =>
     {
-        foreach (var twins in rows.GroupBy(key).Where(g => g.Count() > 1)) Must(false,
-            $"{twins.Key} stands there {twins.Count()} times");
+        foreach (var twins in rows.GroupBy(key))
+            Must(twins.Count() == 1, $"{twins.Key} stands there {twins.Count()} times");
+    });
+
+    /// <summary>Every value of an enumeration has its row; 0 stands for none.</summary>
+    protected void Complete<TRow, TKey>(Func<TRow, TKey> key) where TKey : struct, Enum => Whole<TRow>(rows =>
+    {
+        foreach (var value in Enum.GetValues<TKey>())
+            Must(Convert.ToInt32(value) == 0 || rows.Exists(r => key(r).Equals(value)), $"{value} has no row");
     });
 
     /// <summary>The levels of a table run from its first one up without a gap.</summary>

@@ -1,4 +1,4 @@
-/// <summary>The readable tables under content/tables, as far as they are written, and what was found wrong with them.</summary>
+/// <summary>The readable tables under content/tables, and what was found wrong with them.</summary>
 public sealed class TableSources(string directory)
 {
     readonly Dictionary<Type, object> tables = [];
@@ -18,9 +18,6 @@ public sealed class TableSources(string directory)
 
     public static TableEntry<TRow> Entry<TRow>() => TableCatalogue.Entries.OfType<TableEntry<TRow>>().Single();
 
-    public bool Has<TRow>() => Entry<TRow>().Files(directory).Length > 0;
-
-    /// <summary>The rows of a table; none when it has no file yet.</summary>
     public List<TRow> Rows<TRow>()
     {
         if (tables.TryGetValue(typeof(TRow), out var known)) return (List<TRow>)known;
