@@ -8,6 +8,7 @@ public readonly record struct LogEntry(LogLevel Level, string Message, string? S
 public static class Log
 {
     [ThreadStatic] static bool telling;
+    [ThreadStatic] static string? place;
 
     public static event Action<LogEntry>? Written;
 
@@ -16,8 +17,22 @@ public static class Log
     public static void Error(string message, Exception? cause = null) =>
         Write(new(LogLevel.Error, cause == null ? message : $"{message}: {cause.GetType().Name}: {cause.Message}", cause?.StackTrace));
 
+    /// <summary>Until the answer is disposed, what is logged begins with a place such as "Window.xml(12)".</summary>
+    internal static Placed At(string where)
+    {
+        var before = place;
+        place = where;
+        return new(before);
+    }
+
+    internal readonly struct Placed(string? before) : IDisposable
+    {
+        public void Dispose() => place = before;
+    }
+
     static void Write(LogEntry entry)
     {
+        if (place != null) entry = entry with { Message = $"{place}: {entry.Message}" };
         if (telling || Written is not { } subscribers) return;
         telling = true;
         try

@@ -29,6 +29,13 @@ public sealed class Template
     public T Copy<T>(SceneObject? parent = null) where T : Component =>
         Copy(parent).GetInChildren<T>(inactive: true) ?? throw new InvalidOperationException($"'{Name}' has no {typeof(T).Name}");
 
+    /// <summary>Copies all that stands in the file, of a scene too, below an object.</summary>
+    public void FillBelow(SceneObject parent)
+    {
+        foreach (var copy in Build(parent))
+            if (copy.ActiveInTree) runtime.Lifecycle.Show(copy);
+    }
+
     /// <summary>Fills a scene: every object is complete before the first hook runs.</summary>
     internal void CopyInto(Scene scene)
     {

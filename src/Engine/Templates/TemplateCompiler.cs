@@ -36,6 +36,10 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         public readonly Dictionary<string, ObjectNode> Ids = [];
         public readonly Dictionary<string, string> Parameters = [];
         public ObjectNode? Slot;
+
+        /// <summary>Opened alone, a template lacks what only its users can say: what depends on it stays unset.</summary>
+        public readonly List<string> Unknown = [];
+        public bool Lacks(string text) => Unknown.Exists(text.Contains);
     }
 
     public Template Compile()
@@ -79,7 +83,12 @@ sealed class TemplateCompiler(Runtime runtime, string name)
             int equals = declared.IndexOf('=');
             string parameter = equals < 0 ? declared : declared[..equals];
             if (given != null && given.TryGetValue(parameter, out var value)) scope.Parameters[parameter] = value;
-            else if (equals >= 0 || given == null) scope.Parameters[parameter] = equals < 0 ? "" : declared[(equals + 1)..];
+            else if (equals >= 0) scope.Parameters[parameter] = declared[(equals + 1)..];
+            else if (given == null)
+            {
+                scope.Parameters[parameter] = "";
+                scope.Unknown.Add($"{{{parameter}}}");
+            }
             else throw new TemplateException(scope.Outer!.File, 0, $"'{scope.File}' needs the parameter '{parameter}'");
         }
     }
@@ -178,7 +187,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
             string key = attribute.Name.LocalName, text = Expand(attribute.Value, scope, element);
             var member = bound.Find(key) ?? throw Fault(element, scope, $"{type.Name} has no bound member '{key}'");
             missing.Remove(member);
-            if (text == "" && attribute.Value != "") continue;
+            if (text == "" && attribute.Value != "" || scope.Lacks(attribute.Value)) continue;
             try { Read(into, member, text, element, node, component, scope); }
             catch (FormatException e) { throw Fault(element, scope, $"{key}: {e.Message}"); }
         }
@@ -217,11 +226,11 @@ sealed class TemplateCompiler(Runtime runtime, string name)
                 later.Add(() => into.Add(
                     new ReferenceListSetting(member, item, [.. parts.Select(p => ReferenceTo(p, item, element, scope))])));
             else if (AssetFinder(item) is { } find)
-                into.Add(new AssetSetting(member, () => Lists.Fit(type, ToArray(item, parts.Select(find)))));
+                into.Add(new AssetSetting(member, PlaceOf(element, scope), () => Lists.Fit(type, ToArray(item, parts.Select(find)))));
             else
                 into.Add(new ValueSetting(member, Lists.Fit(type, ToArray(item, parts.Select(p => (object?)TemplateValues.Read(item, p))))));
         }
-        else if (AssetFinder(type) is { } find) into.Add(new AssetSetting(member, () => find(text)));
+        else if (AssetFinder(type) is { } find) into.Add(new AssetSetting(member, PlaceOf(element, scope), () => find(text)));
         else if (TemplateValues.CanRead(Nullable.GetUnderlyingType(type) ?? type))
             into.Add(new ValueSetting(member, TemplateValues.Read(type, text)));
         else throw Fault(element, scope, $"{member.Name}: templates cannot set a {type.Name}");
@@ -298,6 +307,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         return text;
     }
 
+    static string PlaceOf(XElement element, Scope scope) => $"{scope.File}({LineOf(element)})";
     static int LineOf(XElement element) => ((IXmlLineInfo)element).LineNumber;
     static TemplateException Fault(XElement element, Scope scope, string message) => new(scope.File, LineOf(element), message);
 }

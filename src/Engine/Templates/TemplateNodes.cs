@@ -33,11 +33,32 @@ sealed class ValueSetting(BoundMember member, object? value) : Setting(member)
     public override void Apply(object target, SceneObject[] objects) => Member.Set(target, value);
 }
 
-/// <summary>An asset or another template: found with the first copy, then remembered.</summary>
-sealed class AssetSetting(BoundMember member, Func<object?> find) : Setting(member)
+/// <summary>
+/// An asset or another template: found with the first copy, then remembered. One that cannot be loaded is told with the place
+/// in the file, and its member stays as it is.
+/// </summary>
+sealed class AssetSetting(BoundMember member, string place, Func<object?> find) : Setting(member)
 {
     object? found;
-    public override void Apply(object target, SceneObject[] objects) => Member.Set(target, found ??= find());
+    bool failed;
+
+    public override void Apply(object target, SceneObject[] objects)
+    {
+        Find();
+        if (!failed) Member.Set(target, found);
+    }
+
+    void Find()
+    {
+        if (found != null || failed) return;
+        using var _ = Log.At(place);
+        try { found = find(); }
+        catch (Exception e)
+        {
+            failed = true;
+            Log.Error(e.Message);
+        }
+    }
 }
 
 sealed class ReferenceSetting(BoundMember member, NodeReference reference) : Setting(member)
