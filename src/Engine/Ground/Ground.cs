@@ -44,6 +44,7 @@ public sealed class Ground : WorldGraphic
 
     const int StretchLength = 48;
 
+    readonly List<(string Kind, Vector2[][] Outlines)> shapes = [];
     readonly List<Piece> pieces = [];
     readonly List<Stretch> stretches = [];
     Texture ramp = null!;
@@ -69,6 +70,7 @@ public sealed class Ground : WorldGraphic
     {
         pieces.Clear();
         stretches.Clear();
+        shapes.Clear();
         var assets = Runtime.Service<Assets>();
         ramp ??= SoftEdge(Runtime.Service<IGraphics>());
         var style = GroundStyle.Read(assets.Load<string>("world/edges"));
@@ -84,11 +86,24 @@ public sealed class Ground : WorldGraphic
         for (int i = 0; i < pieces.Count; i += StretchLength) stretches.Add(StretchOf(i, Math.Min(StretchLength, pieces.Count - i)));
     }
 
+    /// <summary>What lies on top at a place of the ground.</summary>
+    public string KindAt(Vector2 place)
+    {
+        for (int i = shapes.Count - 1; i >= 0; i--)
+        {
+            bool inside = false;        // a hole is an outline inside an outline
+            foreach (var outline in shapes[i].Outlines) inside ^= Geometry.Inside(outline, place);
+            if (inside) return shapes[i].Kind;
+        }
+        return Base;
+    }
+
     void Paint(Assets assets, GroundStyle style, GroundArea kind, List<GroundArea> areas)
     {
         var outlines = GroundShape.Union(areas);
         var (under, inside) = style.EdgesOf(kind.Edge.Length > 0 ? kind.Edge : kind.Kind, Base);
         var lines = outlines.Select(GroundShape.FromGrid).ToArray();
+        shapes.Add((kind.Kind, lines));
         foreach (var stroke in under)
             foreach (var line in lines) Band(line, -stroke.Width / 200, stroke.Width / 200, stroke.Colour);
         var page = TileOf(assets, kind.Kind);

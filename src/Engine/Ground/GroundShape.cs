@@ -7,10 +7,11 @@ namespace Mosslight.Engine;
 static class GroundShape
 {
     const double Grid = 10_000;         // whole numbers for a world unit
+    const double Corner = 0.45;
     const float CurveStep = 0.2f;       // world units between the points of a curve
 
     /// <summary>The outlines of the union; an area's inside lies on the left of its outlines, holes included.</summary>
-    public static Paths64 Union(IEnumerable<GroundArea> areas)
+    public static Paths64 Union(IReadOnlyList<GroundArea> areas)
     {
         var all = new Paths64();
         foreach (var area in areas)
@@ -20,7 +21,10 @@ static class GroundShape
             else all.AddRange(Clipper.InflatePaths([points], area.Width / 2 * Grid, area.Sharp ? JoinType.Miter : JoinType.Round,
                 area.Sharp ? EndType.Butt : EndType.Round, 2, 0.004 * Grid));
         }
-        return Clipper.SimplifyPaths(Clipper.Union(all, FillRule.NonZero), 0.004 * Grid);
+        var union = Clipper.Union(all, FillRule.NonZero);
+        if (!areas.Any(a => a.Sharp))       // growing and shrinking rounds the corners where ways meet
+            union = Grown(Grown(union, Corner), -Corner);
+        return Clipper.SimplifyPaths(union, 0.004 * Grid);
     }
 
     public static Vector2[] FromGrid(Path64 path) => [.. path.Select(p => new Vector2((float)(p.X / Grid), (float)(p.Y / Grid)))];
@@ -40,6 +44,9 @@ static class GroundShape
         var p = mesh.Points[mesh.Start(edge)];
         return new((float)(p.X / Grid), (float)(p.Y / Grid));
     }
+
+    static Paths64 Grown(Paths64 outlines, double by) =>
+        Clipper.InflatePaths(outlines, by * Grid, JoinType.Round, EndType.Polygon, 2, 0.004 * Grid);
 
     static Path64 ToGrid(IEnumerable<Vector2> points) => [.. points.Select(p => new Point64(p.X * Grid, p.Y * Grid))];
 

@@ -18,6 +18,9 @@ public sealed class Scatter : Component
     [Bound] public bool Turned { get; set; }
     [Bound] public int SortingLayer { get; set; } = -90;
 
+    /// <summary>Where a ground is named, only its base is strewn, not paths and water.</summary>
+    [Bound] public Ground? Ground { get; set; }
+
     /// <summary>Points from which to keep away, as "x,y": the middle of each thing that stands there, and how far.</summary>
     [Bound] public Vector2[] Avoid { get; set; } = [];
     [Bound] public float AvoidRadius { get; set; } = 1.5f;
@@ -32,6 +35,7 @@ public sealed class Scatter : Component
             var sprite = Sprites[random.Next(Sprites.Length)];
             float scale = MinScale + (MaxScale - MinScale) * random.NextSingle(), turn = random.NextSingle() * 360;
             if (Array.Exists(Avoid, a => Vector2.Distance(a, at) < AvoidRadius)) continue;
+            if (Ground != null && Ground.KindAt(at) != Ground.Base) continue;
             var o = new SceneObject("scattered", Object) { Position = at, Scale = new(scale), Rotation = Turned ? turn : 0 };
             o.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayer });
         }

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>Clouds over everything in a region but its open land; their scalloped rims point inwards.</summary>
+public sealed class FogBank : WorldGraphic
+{
+    struct Cloud
+    {
+        public Sprite Sprite;
+        public Vector2 At;
+        public float Scale;
+        public bool Mirrored;
+        public float Phase;
+    }
+
+    const float PuffStep = 1.3f, RimStep = 1.15f, Sway = 0.08f;
+    static readonly Vector2 CloudStep = new(2.2f, 1.15f);
+
+    readonly List<Cloud> clouds = [];
+
+    [Bound] public Rect Region { get; set; }
+
+    /// <summary>Corners of the land that can be seen, as a smooth curve.</summary>
+    [Bound] public Vector2[] Open { get; set; } = null!;
+    [Bound] public Sprite Puff { get; set; } = null!;
+    [Bound] public Sprite Rim { get; set; } = null!;
+    [Bound] public int Seed { get; set; } = 1;
+
+    protected override void Created()
+    {
+        if (SortingLayer == 0) SortingLayer = 100;
+        var random = new Random(Seed);
+        var open = GroundShape.FromGrid(GroundShape.Union([new GroundArea { Points = Open }])[0]);
+        for (float y = Region.Y + Region.Height; y > Region.Y; y -= PuffStep)
+            for (float x = Region.X; x < Region.X + Region.Width; x += PuffStep)
+            {
+                var at = new Vector2(x, y) + new Vector2(random.NextSingle(), random.NextSingle()) * 0.5f;
+                if (Depth(open, at) > 1.2f) Add(random, Puff, at, 1 + random.NextSingle() * 0.4f);
+            }
+        var tops = new List<Vector2>();
+        for (float y = Region.Y + Region.Height; y > Region.Y; y -= CloudStep.Y)
+            for (float x = Region.X; x < Region.X + Region.Width; x += CloudStep.X)
+            {
+                var at = new Vector2(x + random.NextSingle(), y + random.NextSingle() * 0.4f);
+                if (Depth(open, at) > 0.9f) tops.Add(at);
+            }
+        float way = 0;
+        for (int i = 0; i < open.Length; i++)
+        {
+            way += Vector2.Distance(open[i], open[(i + 1) % open.Length]);
+            if (way < RimStep) continue;
+            way = 0;
+            tops.Add(open[i]);
+        }
+        foreach (var at in tops.OrderByDescending(p => p.Y)) Add(random, Rim, at, 0.75f + random.NextSingle() * 0.55f);
+    }
+
+    void Add(Random random, Sprite sprite, Vector2 at, float scale) => clouds.Add(new()
+    {
+        Sprite = sprite, At = at, Scale = scale, Mirrored = random.Next(2) == 0, Phase = random.NextSingle() * MathF.Tau,
+    });
+
+    /// <summary>How far a point lies outside the open land; 0 inside.</summary>
+    static float Depth(Vector2[] open, Vector2 at)
+    {
+        if (Geometry.Inside(open, at)) return 0;
+        float nearest = float.MaxValue;
+        foreach (var p in open) nearest = MathF.Min(nearest, Vector2.DistanceSquared(p, at));
+        return MathF.Sqrt(nearest);
+    }
+
+    public override void Draw(DrawList list)
+    {
+        float time = (float)Runtime.Clock.Time * 0.5f;
+        var place = Object.WorldMatrix;
+        foreach (ref var cloud in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clouds))
+        {
+            float x = cloud.At.X + MathF.Sin(time + cloud.Phase) * Sway;
+            float size = cloud.Scale / Sprite.PixelsPerUnit;
+            list.Quad(cloud.Sprite, new Matrix3x2(cloud.Mirrored ? -size : size, 0, 0, size, x, cloud.At.Y) * place, Colour, Look);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// Plants that stand over a region, each with its own place in the order of drawing, always the same ones for a seed. They
+/// keep apart, off paths and water, and away from named spots.
+/// </summary>
+public sealed class Grove : Component
+{
+    [Bound] public Sprite[] Plants { get; set; } = null!;
+
+    /// <summary>The corners of the region.</summary>
+    [Bound] public Vector2[] Region { get; set; } = null!;
+
+    /// <summary>World units from one plant to the next, at least.</summary>
+    [Bound] public float Spacing { get; set; } = 1.6f;
+    [Bound] public int Seed { get; set; } = 1;
+    [Bound] public Ground? Ground { get; set; }
+
+    /// <summary>The kind of ground they grow on besides the base.</summary>
+    [Bound] public string On { get; set; } = "forest";
+    [Bound] public Vector2[] Avoid { get; set; } = [];
+    [Bound] public float AvoidRadius { get; set; } = 2.5f;
+
+    protected override void Created()
+    {
+        foreach (var (at, sprite) in Places())
+            new SceneObject("plant", Object) { Position = at }.Add(new SpriteRenderer { Sprite = sprite });
+    }
+
+    List<(Vector2 At, Sprite Sprite)> Places()
+    {
+        var random = new Random(Seed);
+        var places = new List<(Vector2, Sprite)>();
+        Vector2 min = Region[0], max = Region[0];
+        foreach (var corner in Region) (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
+        // A shifted grid: even enough for a wood, and quick for large ones.
+        int row = 0;
+        for (float y = max.Y; y > min.Y; y -= Spacing * 0.8f, row++)
+            for (float x = min.X + row % 2 * Spacing / 2; x < max.X; x += Spacing)
+            {
+                var at = new Vector2(x, y) + new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * Spacing * 0.55f;
+                var sprite = Plants[random.Next(Plants.Length)];
+                if (Geometry.Inside(Region, at) && Fits(at)) places.Add((at, sprite));
+            }
+        return places;
+    }
+
+    bool Fits(Vector2 at)
+    {
+        foreach (var spot in Avoid) if (Vector2.Distance(spot, at) < AvoidRadius) return false;
+        if (Ground == null) return true;
+        string here = Ground.KindAt(at);
+        return (here == On || here == Ground.Base) && Ground.KindAt(at + new Vector2(0.6f, 0)) == here && Ground.KindAt(at - new Vector2(0.6f, 0)) == here;
+    }
+}
