@@ -1,0 +1,34 @@
+using System.Diagnostics.CodeAnalysis;
+
+/// <summary>The player as the tables' formulas see one.</summary>
+sealed class ConfigPlayer(GUserData root) : IConfigPlayer
+{
+    public int AppLanguage => root.AppLanguage;
+    public long UserID => ServerLogin.Instance.uid;
+    public string ServerName => root.DServer.ServerName;
+
+    public int Level => root.DPlayer.Level;
+    public int MainTaskID => root.DTask.MainTaskID;
+    public bool IsUnlock(DataUnlockInfoID feature) => root.DUnlock.IsUnlock(feature);
+    public bool IsPrivilege(PrivilegeFunctionID privilege) => root.DPrivilegeFunction.IsPrivilege(privilege);
+
+    public bool IsItemEnough(int item, int number) => root.DItem.IsItemEnough(item, number);
+    public void SetItemValueDelta(int item, int delta, bool isMaxLimit, bool isEvent) =>
+        root.DItem.SetItemValueDelta(item, delta, isMaxLimit, isEvent);
+
+    public bool UserHeroInfo(int hero, [MaybeNullWhen(false)] out PlayerRecords.Hero info) => root.DHero.UserHeroInfo(hero, out info);
+
+    public int AttributeBonusValue(int hero, DHeroProfessions profession, DataAttributeType type) =>
+        root.DGoddessWish.GWAttributeBonusValue(type);
+
+    // Heroes have no talents of their own as long as nothing in the game unfolds them.
+    public void AddSelfAttributeBonus(int hero, DataAttributeType type, int value, bool isCalculate) { }
+    public void AddAttributeBonus(DataAttributeBonus bonus, bool isCalculate) { }
+    public void HeroSkillUpgrade(int hero, int level, bool isSkill1) { }
+
+    public void TeamMaxUpdate() => root.DHero.TeamMaxUpdate();
+
+    public int WishLevel(int wish) => root.DGoddessWish.WishLevel(wish);
+    public GUserDataGoddessWish.GoddessWishData GWData => root.DGoddessWish.GWData;
+    public void GWAttributeAdd(DataAttributeType type, int value) => root.DGoddessWish.GWAttributeAdd(type, value);
+}

@@ -1,0 +1,287 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// The player's data: the snapshot from the server, the parts that keep one feature each, the server's clock and the beat at
+/// which the parts report their changes. It lives for the whole run.
+/// </summary>
+public partial class GUserData : ZRSingletonMono<GUserData>
+{
+    const int DaySeconds = 24 * 60 * 60;
+
+    public enum LogoutType
+    {
+        UserKickOut = 1,
+        Manual = 2,
+    }
+
+    /// <summary>The account service has said whether the program may go on; it is asked once a run.</summary>
+    public bool IsAppStateCheck { get; set; }
+
+    /// <summary>The server's day, counted from 1970; 0 until it is known.</summary>
+    public int ServerToday { get; set; }
+
+    public bool IsLogin { get; set; }
+
+    /// <summary>Every part has its data.</summary>
+    public bool IsLoadData { get; set; }
+
+    /// <summary>The ticks run.</summary>
+    public bool IsSync { get; set; }
+
+    /// <summary>Seconds until the next report to the server.</summary>
+    public float SyncTime { get; set; } = 10;
+    public float OneSecondTime { get; set; }
+
+    /// <summary>Seconds since 1970 as the server last told them. They stand still between two replies.</summary>
+    public int ServerTimestamp { get; set; }
+
+    /// <summary>The same in milliseconds, running on with the frames.</summary>
+    public long ServerMilliTimestamp { get; set; }
+
+    /// <summary>The player's state. There is none before the first log-in to a server.</summary>
+    public UserData Data { get; set; } = null!;
+
+    /// <summary>Somebody was logged in before, in this run.</summary>
+    public bool IsLoginAgain { get; set; }
+
+    /// <summary>Changes with every player who leaves, so that late replies can be told apart.</summary>
+    public int Session { get; private set; }
+
+    // What screens tell the scene that they open.
+    public UserData.TeamType CurrentTeamType { get; set; }
+    public DataTowerType CurrentTowerType { get; set; }
+    public int CurrentTowerFloor { get; set; }
+    public string? CurrentDungeonName { get; set; }
+    public GDataDailyChallenge.DataKey CurrentDailyChallenge { get; set; }
+    public int CurrentDungeonID { get; set; }
+    public bool IsDungeonByBuilding { get; set; }
+    public int DungeonByBuildingID { get; set; }
+    public bool IsGoddessDefenseEndless { get; set; }
+    public int CurrentMapID { get; set; }
+
+    /// <summary>Where the team stood on the world map when it was left.</summary>
+    public Vector3 PlayerPosition { get; set; }
+    public bool IsHasPlayerPosition { get; set; }
+
+    // "No rank, no reward" is said once a run.
+    public bool GoddessRankReward { get; set; }
+    public bool AbyssRankReward { get; set; }
+
+    protected override void Created()
+    {
+        InitAppLanguage();
+        GConfigData.Instance.Player = new ConfigPlayer(this);
+        ZRNet.Player = new NetPlayer(this);
+        Runtime.Quitting += Quit;
+    }
+
+    protected override void Started()
+    {
+        DTrack.AppStart();
+        ZRWss.Instance.OnPush += OnPush;
+        GSceneManager.Instance.ReturningToMain += ReturnToMain;
+    }
+
+    protected override void Step()
+    {
+        float elapsed = Runtime.Clock.RealDelta;
+        ServerMilliTimestamp += (long)(elapsed * 1000);
+        if (!IsSync) return;
+
+        // What is left of a long frame is dropped: at most one tick and one report a frame.
+        OneSecondTime -= elapsed;
+        if (OneSecondTime < 0)
+        {
+            OneSecondTime = 1;
+            UpdateSecond();
+        }
+        SyncTime -= elapsed;
+        if (SyncTime < 0)
+        {
+            SyncServer();
+            CheckToday();
+        }
+    }
+
+    protected override void Destroyed()
+    {
+        Runtime.Quitting -= Quit;
+        if (ZRWss.Exists) ZRWss.Instance.OnPush -= OnPush;
+        if (GSceneManager.Exists) GSceneManager.Instance.ReturningToMain -= ReturnToMain;
+        DTrack.AppEnd();
+        base.Destroyed();
+    }
+
+    public void LoginSuccess() => IsLogin = true;
+
+    /// <summary>The player has a place on the chosen server; the data itself is still to come.</summary>
+    public void LoginServerSuccess(string nickname) => Data = new UserData { NickName = nickname };
+
+    /// <summary>Fetches the player's data and hands it to every part. Once that has succeeded it does nothing more.</summary>
+    public void LoadData()
+    {
+        if (IsLoadData) return;
+        int session = Session;
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        foreach (var part in UserDatas) part.Init();
+        ServerUser.Instance.GetUserData(
+            data =>
+            {
+                // A second load may have been started while the first one waited.
+                if (session == Session && !IsLoadData) Load(data);
+                else Post(GEventKey.E_NET_WAIT_UI, false);
+            },
+            _ => LoadFailed());
+    }
+
+    void Load(UserData data)
+    {
+        data.NickName = Data.NickName; // not part of the reply
+        Data = data;
+        try
+        {
+            foreach (var part in UserDatas) part.DataLoad();
+            foreach (var part in UserDatas) part.DataLoadLate();
+            DHero.TeamPowerCalculate();
+        }
+        catch (Exception e)
+        {
+            Log.Error("The player's data cannot be taken in", e);
+            LoadFailed();
+            return;
+        }
+        IsLoadData = true;
+        IsSync = true;
+        SyncTime = GNetConfig.Instance.SyncTime;
+
+        if (Data.IsFirstLogin) DTask.TaskEvent(DataTaskTargetType.Login, 1, 0, 1);
+        UpdateServerTimestamp(() => ServerToday = Today);
+
+        PVManager.Instance.Report.Login();
+        if (DServer.IsNew)
+        {
+            PVManager.Instance.Report.CreateRole();
+            SDKMgr.Instance.RoleInfoCallBack(SDKMgr.EventName.CREATE);
+        }
+        Post(GEventKey.E_NET_WAIT_UI, false);
+    }
+
+    static void LoadFailed()
+    {
+        Post(GEventKey.E_NET_WAIT_UI, false);
+        Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("player_data_error"));
+    }
+
+    public void UpdateSecond()
+    {
+        foreach (var part in UserDatas)
+            try { part.UpdateSecond(); }
+            catch (Exception e) { Log.Error($"{part.GetType().Name} failed in its second", e); }
+        if (AdWatchCountdown > 0) AdWatchCountdown--;
+    }
+
+    /// <summary>Lets every part report its changes now; the next regular report comes a whole period later.</summary>
+    public void SyncServer()
+    {
+        SyncTime = GNetConfig.Instance.SyncTime;
+        foreach (var part in UserDatas)
+            try { part.SyncServer(); }
+            catch (Exception e) { Log.Error($"{part.GetType().Name} cannot report its changes", e); }
+    }
+
+    /// <summary>Asks the server for the time. Without an answer the clock stays as it is and nothing is called.</summary>
+    public void UpdateServerTimestamp(System.Action? action) =>
+        ServerConfig.Instance.GetServerTimestamp(reply =>
+        {
+            ServerMilliTimestamp = reply.ts;
+            ServerTimestamp = (int)(reply.ts / 1000);
+            action?.Invoke();
+        }, null);
+
+    /// <summary>Begins a new day when the server has one, however many have passed.</summary>
+    public void CheckToday()
+    {
+        if (!IsLoadData) return;
+        int session = Session;
+        UpdateServerTimestamp(() =>
+        {
+            if (session != Session || !IsLoadData || Today <= ServerToday) return;
+            bool isFirstKnown = ServerToday == 0; // the data is from this very day
+            ServerToday = Today;
+            if (isFirstKnown) return;
+            DTask.UpdateDataByNewDay();
+            DDungeon.Reset();
+        });
+    }
+
+    /// <summary>The server's day of the week. Sunday is 0.</summary>
+    public int DayOfWeek() => ZRTool.GetDayOfWeek(ServerTimestamp);
+
+    int Today => ServerTimestamp / DaySeconds;
+
+    public void Logout(LogoutType type)
+    {
+        if (!IsLogin) return;
+        IsLogin = false;
+        IsLoginAgain = true;
+        ClearData();
+        ZRNet.LoginOut();
+        PVManager.Instance.Report.Logout(type);
+        if (type == LogoutType.Manual) BackLoginScene();
+        else Post(GEventKey.E_LOGIN_AGAIN_TIP, GConfigData.Instance.DLanguage.GetString("user_off_line"));
+    }
+
+    public void ClearData()
+    {
+        Log.Info("清理玩家数据~~~~~~~~~~~~~~~~~~~~");
+        Session++;
+        IsLoadData = false;
+        IsSync = false;
+        foreach (var part in UserDatas) part.DataClear();
+        PVManager.Instance.IAP.Clear();
+        _dic_actor_revive_time.Clear();
+        PlayerPosition = default;
+        IsHasPlayerPosition = false;
+    }
+
+    /// <summary>Leads to the log-in, if need be after the scene switch that is under way.</summary>
+    public void BackLoginScene()
+    {
+        var scenes = GSceneManager.Instance;
+        if (!scenes.IsInLoad)
+        {
+            if (!scenes.IsCurrentScene(GSceneManager.SceneLogin)) scenes.LoadSceneAsync(GSceneManager.SceneLogin);
+        }
+        else if (scenes.NextScene != GSceneManager.SceneLogin && !isReturning) Run(ReturnAfterSwitch());
+    }
+
+    bool isReturning;
+
+    IEnumerator<Wait> ReturnAfterSwitch()
+    {
+        isReturning = true;
+        while (GSceneManager.Instance.IsInLoad) yield return Wait.Frame;
+        isReturning = false;
+        BackLoginScene();
+    }
+
+    void OnPush(object? sender, PushArgs push)
+    {
+        if (push.action != Action.UserKickOutReceive) return;
+        Log.Info("踢用户下线======================");
+        Logout(LogoutType.UserKickOut);
+    }
+
+    void ReturnToMain()
+    {
+        DHero.Remove401();
+        DPop.SetPopListOfMainScene();
+    }
+
+    /// <summary>Nothing earned in the last seconds is lost with the window.</summary>
+    void Quit()
+    {
+        if (IsSync) SyncServer();
+    }
+}

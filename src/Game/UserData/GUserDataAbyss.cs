@@ -1,0 +1,2 @@
+/// <summary>The levels of the abyss.</summary>
+public class GUserDataAbyss(GUserData root) : GUserDataBase(root);

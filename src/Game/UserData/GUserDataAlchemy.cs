@@ -1,0 +1,2 @@
+/// <summary>The alchemy pot.</summary>
+public class GUserDataAlchemy(GUserData root) : GUserDataBase(root);

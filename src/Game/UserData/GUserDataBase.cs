@@ -1,0 +1,57 @@
+/// <summary>
+/// One feature's share of the player's data. The root runs the hooks of all parts in one fixed order; a part that keeps
+/// references into the snapshot takes them again in <see cref="DataLoad"/>.
+/// </summary>
+public abstract class GUserDataBase(GUserData root)
+{
+    protected GUserData Root => root;
+    protected UserData Data => root.Data;
+
+    /// <summary>A batch of changes is on its way to the server.</summary>
+    public bool IsInSync { get; protected set; }
+
+    /// <summary>Before the snapshot is asked for. Runs again when a load is tried again.</summary>
+    public virtual void Init() { }
+
+    /// <summary>The snapshot is here.</summary>
+    public virtual void DataLoad() { }
+
+    /// <summary>Every part has loaded.</summary>
+    public virtual void DataLoadLate() { }
+
+    /// <summary>The player has left. What was not sent yet is dropped.</summary>
+    public virtual void DataClear() { }
+
+    /// <summary>Time to tell the server what has changed.</summary>
+    public virtual void SyncServer() { }
+
+    public virtual void UpdateSecond() { }
+
+    protected static void Post(string eventName, object? data = null) => ZREvents.Instance.PostEvent(eventName, data);
+    protected static void Wait(bool isWaiting) => Post(GEventKey.E_NET_WAIT_UI, isWaiting);
+
+    /// <summary>
+    /// A request that the player waits for: the overlay is up until the reply has been dealt with, and a failure is shown.
+    /// </summary>
+    /// <param name="send">A request's wrapper, or what calls it with the two callbacks.</param>
+    /// <param name="isOverlayFirst">Takes the overlay away before <paramref name="success"/> runs instead of after it.</param>
+    protected void Ask<T>(
+        Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false, System.Action? failed = null)
+    {
+        var request = new PlayerRequest<T>(root, success, error =>
+        {
+            if (!ZRNet.IsShown(error)) GUserData.NetErrorTip(error);
+            failed?.Invoke();
+        }, static () => Wait(false)) { IsDoneFirst = isOverlayFirst };
+        Wait(true);
+        send(request.Succeeded, request.Failed);
+    }
+
+    /// <summary>A request that nobody waits for.</summary>
+    protected void Tell<T>(
+        Action<Action<T>, Action<ResponseError>> send, Action<T>? success = null, Action<ResponseError>? error = null)
+    {
+        var request = new PlayerRequest<T>(root, success, error);
+        send(request.Succeeded, request.Failed);
+    }
+}

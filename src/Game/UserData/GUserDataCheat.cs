@@ -1,0 +1,2 @@
+/// <summary>The developers' clock.</summary>
+public class GUserDataCheat(GUserData root) : GUserDataBase(root);

@@ -1,0 +1,2 @@
+/// <summary>Divination.</summary>
+public class GUserDataDivine(GUserData root) : GUserDataBase(root);

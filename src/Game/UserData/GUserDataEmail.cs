@@ -1,0 +1,2 @@
+/// <summary>The mail box.</summary>
+public class GUserDataEmail(GUserData root) : GUserDataBase(root);

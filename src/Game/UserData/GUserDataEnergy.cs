@@ -1,0 +1,58 @@
+/// <summary>The player's energy. The server owns it; the time until the next point is counted down here.</summary>
+public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
+{
+    /// <summary>The item whose count shows the energy.</summary>
+    public const int EnergyItem = 2005;
+
+    /// <summary>-1 until the server has told it.</summary>
+    public int CurrentEnergy { get; private set; } = -1;
+
+    /// <summary>Seconds until the next point.</summary>
+    public float RemainTime { get; private set; }
+    public bool IsRequesting { get; private set; }
+
+    public bool IsFullEnergy => CurrentEnergy >= GConfigData.Instance.DPlayerLevel.Info(Root.DPlayer.Level).Energy;
+
+    public override void DataLoad()
+    {
+        ServerEnergy.Instance.OnEnergyChange -= OnEnergyChange; // a load may have broken off
+        ServerEnergy.Instance.OnEnergyChange += OnEnergyChange;
+    }
+
+    public override void DataClear()
+    {
+        ServerEnergy.Instance.OnEnergyChange -= OnEnergyChange;
+        CurrentEnergy = -1;
+        RemainTime = 0;
+        IsRequesting = false;
+    }
+
+    public override void UpdateSecond()
+    {
+        if (IsRequesting || IsFullEnergy) return;
+        RemainTime--;
+        if (RemainTime <= 0) GetEnergyInfo();
+    }
+
+    public void GetEnergyInfo(System.Action? suc = null)
+    {
+        IsRequesting = true;
+        Ask<Response.GameEnergyDataGet>(ServerEnergy.Instance.GetEnergy, reply =>
+        {
+            bool isChanged = reply.energy != CurrentEnergy;
+            CurrentEnergy = reply.energy;
+            Root.DItem.SetItemValue(EnergyItem, reply.energy);
+            if (isChanged) Post(GEventKey.E_ENERGY_CHANGE);
+            IsRequesting = false;
+            RemainTime = reply.gap;
+            suc?.Invoke();
+        }, isOverlayFirst: true, failed: () => IsRequesting = false);
+    }
+
+    void OnEnergyChange(object? sender, Response.EnergyModifyReceive push)
+    {
+        CurrentEnergy = push.energy;
+        RemainTime = push.gap;
+        Post(GEventKey.E_ENERGY_CHANGE);
+    }
+}

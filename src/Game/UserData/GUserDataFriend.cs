@@ -1,0 +1,2 @@
+/// <summary>Friends, invitations and the blacklist.</summary>
+public class GUserDataFriend(GUserData root) : GUserDataBase(root);

@@ -1,0 +1,2 @@
+/// <summary>The relics.</summary>
+public class GUserDataHallows(GUserData root) : GUserDataBase(root);

@@ -1,0 +1,281 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+/// <summary>
+/// What the player owns, by item. Changes made by play count at once and are reported with the next sync, whose reply brings
+/// the server's totals; changes that the server has made itself are only taken over.
+/// </summary>
+public class GUserDataItem(GUserData root) : GUserDataBase(root)
+{
+    static readonly Dictionary<int, string> eventKeys = [], textEventKeys = [];
+
+    Dictionary<int, UserData.ItemMax> _dic_item_max = [];
+    Dictionary<int, UserData.Item> _dic_items = [];
+    readonly List<Request.Item> _sync_items = [];
+    readonly List<Request.Item> _sync_item_max = [];
+
+    static GConfigData Config => GConfigData.Instance;
+
+    /// <summary>Everything the player has or has had.</summary>
+    public Dictionary<int, UserData.Item> UserItems => _dic_items;
+
+    public override void Init()
+    {
+        _dic_items = [];
+        _dic_item_max = [];
+        var parameter = Config.DParameter.Data;
+        foreach (var item in parameter.ItemInit) _dic_items[item.ID] = new() { ID = item.ID, Value = item.Value };
+        foreach (var item in parameter.ItemInitMax) _dic_item_max[item.ID] = new() { ID = item.ID, Value = item.Value };
+    }
+
+    public override void DataLoad()
+    {
+        foreach (var item in Data.Items) _dic_items[item.ID] = item;
+        foreach (var max in Data.ItemMaxes) _dic_item_max[max.ID] = max;
+    }
+
+    public override void DataClear()
+    {
+        _dic_items.Clear();
+        _dic_item_max.Clear();
+        _sync_items.Clear();
+        _sync_item_max.Clear();
+    }
+
+    public int ItemValue(int id) => _dic_items.TryGetValue(id, out var item) ? item.Value : 0;
+    public bool IsItemEnough(int id, int value) => ItemValue(id) >= value;
+
+    /// <summary>Whether the player has ever had the item.</summary>
+    public bool IsContainItem(int id) => _dic_items.ContainsKey(id);
+
+    public bool ItemMaxLimit(int id, out int max)
+    {
+        bool isLimited = _dic_item_max.TryGetValue(id, out var limit);
+        max = limit?.Value ?? 0;
+        return isLimited;
+    }
+
+    public bool IsBoxItem(int id) => Config.DItem.Type(id) is DItemType.ReelBox or DItemType.Box;
+
+    /// <summary>Takes in what was gained by play.</summary>
+    /// <param name="is_max_limit">Nothing is added beyond the item's limit.</param>
+    /// <param name="is_event">Tells the item's displays.</param>
+    /// <param name="is_tip_get">Shows the gain.</param>
+    public void AddItem(int id, int n, bool is_max_limit, bool is_event, bool is_tip_get)
+    {
+        var row = Config.DItem.Info(id);
+        if (row.Type == DItemType.Exp)
+        {
+            Root.DPlayer.AddExp(n, is_sync: true);
+            return;
+        }
+        if (ItemUse(id, n, is_max_limit, is_event)) return;
+        if ((row.Type == DItemType.Equipped || row.Show) && !IsRoomFor(id))
+        {
+            Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetString("bag_full_tips"));
+            return;
+        }
+        if (is_tip_get) ItemGetTip(id, n);
+        if (row.Type == DItemType.Equipped)
+        {
+            for (int i = 0; i < n; i++) Root.DEquip.EquipGet(id);
+            return;
+        }
+
+        var item = Entry(id);
+        int added = is_max_limit && ItemMaxLimit(id, out int max) ? Math.Min(n, max - item.Value) : n;
+        if (added >= 1)
+        {
+            item.Value += added;
+            AddSyncItem(id, n); // the server knows the limit too
+        }
+        if (row.Type == DItemType.Hero) UnlockHero(id);
+        if (row.Type == DItemType.Props) Post(GEventKey.E_ITEM_GET_TYPE_PROP);
+        if (is_event) ItemUpdateEvent(id);
+    }
+
+    /// <summary>Opens boxes, one by one. False for an item that is none.</summary>
+    public bool ItemUse(int id, int n, bool is_max_limit, bool is_event)
+    {
+        if (!DoBoxItem(id, n, out var contents)) return false;
+        foreach (var item in contents) AddItem(item.ID, item.Value, is_max_limit, is_event, is_tip_get: true);
+        return true;
+    }
+
+    /// <summary>Rolls what boxes hold, without giving it to anybody. False for an item that is no box, and for no box at all.</summary>
+    public bool DoBoxItem(int id, int value, [NotNullWhen(true)] out List<UserData.Item>? items)
+    {
+        items = null;
+        var row = Config.DItem.Info(id);
+        if (row.Type is not (DItemType.ReelBox or DItemType.Box)) return false;
+        items = [];
+        for (int i = 0; i < value; i++)
+        {
+            if (row.Type == DItemType.Box)
+                foreach (var reward in Config.DDrop.DoDrop(row.Use)) items.Add(new() { ID = reward.type, Value = reward.num });
+            else if (Config.DParameter.MapReel(Data.Map, row.Quality) is var reel and not 0)
+                items.Add(new() { ID = reel, Value = 1 });
+        }
+        return value > 0;
+    }
+
+    /// <summary>Spends what is there; with too little it does nothing and says so.</summary>
+    public bool ConsumeItem(int id, int n)
+    {
+        if (!_dic_items.TryGetValue(id, out var item) || item.Value < n) return false;
+        item.Value -= n;
+        ItemUpdateEvent(id);
+        AddSyncItem(id, -n);
+        return true;
+    }
+
+    /// <summary>Takes over a gain or a cost that the server has booked.</summary>
+    public void SetItemValueDelta(int id, int delta, bool is_max_limit, bool is_event)
+    {
+        var type = Config.DItem.Type(id);
+        if (type == DItemType.Equipped)
+        {
+            Root.DEquip.EquipGet(id);
+            return;
+        }
+        if (type == DItemType.Exp)
+        {
+            Root.DPlayer.AddExp(delta, is_sync: false);
+            return;
+        }
+
+        var item = Entry(id);
+        int old = item.Value;
+        item.Value += delta;
+        if (is_max_limit && ItemMaxLimit(id, out int max) && item.Value > max) item.Value = Math.Max(old, max);
+        if (type == DItemType.Props) Post(GEventKey.E_ITEM_GET_TYPE_PROP);
+        if (is_event) ItemUpdateEvent(id);
+        CheckHeroUnlock(id);
+    }
+
+    /// <summary>Takes over the server's total.</summary>
+    public void SetItemValue(int id, int value)
+    {
+        Entry(id).Value = value;
+        ItemUpdateEvent(id);
+        CheckHeroUnlock(id);
+    }
+
+    /// <summary>Raises the limits of items that have one, and reports at once.</summary>
+    public void AddItemMax(List<UserData.Item> items)
+    {
+        foreach (var item in items)
+            if (_dic_item_max.TryGetValue(item.ID, out var max))
+            {
+                max.Value += item.Value;
+                _sync_item_max.Add(new() { ID = item.ID, Value = max.Value });
+            }
+        foreach (var item in items) ItemUpdateEvent(item.ID);
+        SyncServer();
+    }
+
+    public override void SyncServer()
+    {
+        if (_sync_items.Count > 0)
+        {
+            MergeItems(_sync_items);
+            Tell<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(_sync_items, success, error), TakeTotals);
+            _sync_items.Clear(); // the request is encoded already
+        }
+        if (_sync_item_max.Count > 0)
+        {
+            ServerUser.Instance.SetItemMaxes(_sync_item_max, null, null);
+            _sync_item_max.Clear();
+        }
+    }
+
+    /// <summary>
+    /// Reports what is pending, then goes on. Needed before a request that spends on the server what was earned only now.
+    /// </summary>
+    public void SyncServer(System.Action? action)
+    {
+        if (_sync_items.Count == 0)
+        {
+            action?.Invoke();
+            return;
+        }
+        MergeItems(_sync_items);
+        Ask<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(_sync_items, success, error), reply =>
+        {
+            TakeTotals(reply);
+            action?.Invoke();
+        }, isOverlayFirst: true);
+        _sync_items.Clear();
+    }
+
+    /// <summary>One record for each item, in the order in which they first came.</summary>
+    public static void MergeItems(List<Request.Item> items)
+    {
+        int kept = 0;
+        foreach (var item in items.ToArray())
+        {
+            int known = items.FindIndex(0, kept, other => other.ID == item.ID);
+            if (known >= 0) items[known].Value += item.Value;
+            else items[kept++] = new() { ID = item.ID, Value = item.Value };
+        }
+        items.RemoveRange(kept, items.Count - kept);
+    }
+
+    public void ItemGetTip(int id, int n)
+    {
+        var prompt = Config.DItem.Info(id).Prompt;
+        if (n >= 1 && prompt != DataItemPromptType.None) Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(prompt, id, n));
+    }
+
+    /// <summary>Lets the item's picture fly from a point of the screen to where its count is shown.</summary>
+    public void ItemFlyMul(int id, int origin_value, int delta_value, Vector2 b_pos)
+    {
+        var target = Config.DItem.Info(id).Fly;
+        if (target == DataItemFlyTarget.None) return;
+        Post(GEventKey.E_UI_TIP_FLY_MUL,
+            new UITip.FlyMulInfo(target, id, new Vector3(b_pos, 0), origin_value, delta_value, origin_value + delta_value));
+    }
+
+    public void ItemFlyMul(int id, int delta_value, Vector2 b_pos) => ItemFlyMul(id, ItemValue(id), delta_value, b_pos);
+
+    /// <summary>The event that an item's count has changed.</summary>
+    public static string ItemEventKey(int id) => Key(eventKeys, GEventKey.E_UPDATE_USER_ITEM, id);
+
+    /// <summary>The event that another count is to be shown, while pictures are still flying.</summary>
+    public static string ItemTextEventKey(int id) => Key(textEventKeys, GEventKey.E_UPDATE_USER_ITEM_TEXT, id);
+
+    public static void ItemUpdateEvent(int id) => Post(ItemEventKey(id));
+
+    public void CheckHeroUnlock(int id)
+    {
+        if (Config.DItem.Type(id) == DItemType.Hero) UnlockHero(id);
+    }
+
+    void UnlockHero(int id)
+    {
+        Root.DHero.UnlockHero(id);
+        Post(GEventKey.E_HERO_UNLOCK);
+    }
+
+    bool IsRoomFor(int id) =>
+        Root.CurrentBagNum() < Config.DParameter.Data.BagMaxCount || Root.IsItemAreadyInBag(id);
+
+    UserData.Item Entry(int id)
+    {
+        if (!_dic_items.TryGetValue(id, out var item)) _dic_items[id] = item = new() { ID = id };
+        return item;
+    }
+
+    void AddSyncItem(int id, int change) => _sync_items.Add(new() { ID = id, Value = change });
+
+    void TakeTotals(Response.GamePackItemsAdd reply)
+    {
+        foreach (var item in reply.list ?? []) SetItemValue(item.ID, item.Value);
+    }
+
+    static string Key(Dictionary<int, string> known, string name, int id)
+    {
+        if (!known.TryGetValue(id, out string? key)) known[id] = key = $"{name}{id}";
+        return key;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text.Json;
+
+/// <summary>What the makers of the game have to tell, and whether this device knows it already.</summary>
+public class GUserDataNotice(GUserData root) : GUserDataBase(root)
+{
+    public bool IsHasNewNotice { get; private set; }
+
+    /// <summary>Fetches the notices. Those that bring something new are stored, for the window that shows them.</summary>
+    public void GetNotice(System.Action? callback) => Tell<Response.ApiNoticeGet>(ServerNotice.Instance.GetNotice, reply =>
+    {
+        if (!reply.result) return;
+        IsHasNewNotice = CheckNewNotice(reply);
+        if (IsHasNewNotice) ZRPrefsX.SetString(GLocalDataKey.NOTICE, JsonSerializer.Serialize(reply, MsgHelper.Json));
+        callback?.Invoke();
+    }, GUserData.NetErrorTip);
+
+    public static bool CheckNewNotice(Response.ApiNoticeGet reply)
+    {
+        var known = Known();
+        return reply.notice?.Exists(notice => !known.Exists(old => old.id == notice.id)) ?? false;
+    }
+
+    static List<Response.Notice> Known()
+    {
+        string stored = ZRPrefsX.GetString(GLocalDataKey.NOTICE);
+        if (stored == "") return [];
+        try
+        {
+            return MsgHelper.Deserialize<Response.ApiNoticeGet>(stored)?.notice ?? [];
+        }
+        catch (JsonException)
+        {
+            return []; // as if nothing was ever read
+        }
+    }
+}

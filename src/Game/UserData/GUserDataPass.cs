@@ -1,0 +1,2 @@
+/// <summary>The season pass.</summary>
+public class GUserDataPass(GUserData root) : GUserDataBase(root);

@@ -1,0 +1,71 @@
+/// <summary>The windows that open by themselves, one after the other, whenever the screen is free.</summary>
+public class GUserDataPop(GUserData root) : GUserDataBase(root)
+{
+    /// <summary>Each of these may wait more than once.</summary>
+    readonly HashSet<UIManager.UIName> _list_ui_continuous_pop =
+        [UIManager.UIName.FeatureUnlock, UIManager.UIName.CommonLevelUp, UIManager.UIName.DialogIcon];
+
+    readonly List<UIManager.UIInfo> _list_ui_pop = [];
+    readonly HashSet<UIManager.UIName> _unique_list_ui_pop = [];
+    int _block_num;
+
+    /// <summary>A window waits and may want to open now. The scene's window manager listens, if the scene has one.</summary>
+    public event System.Action? Waiting;
+
+    public bool IsNeedPop => _list_ui_pop.Count > 0;
+
+    /// <summary>The next window. Asked only while <see cref="IsNeedPop"/>.</summary>
+    public UIManager.UIInfo PopUIInfo => _list_ui_pop[0];
+
+    /// <summary>Holds the queue back; it goes on when as many have lifted the block as have set it.</summary>
+    public bool IsBlockPop
+    {
+        get => _block_num > 0;
+        set => _block_num = Math.Max(0, _block_num + (value ? 1 : -1));
+    }
+
+    public override void DataClear()
+    {
+        _list_ui_pop.Clear();
+        _unique_list_ui_pop.Clear();
+        _block_num = 0;
+    }
+
+    public void AddPopUI(UIManager.UIName _name, object? _value = null, bool _is_first_pop = false)
+    {
+        bool isNew = _unique_list_ui_pop.Add(_name);
+        if (!isNew && !IsAllowContinuousPop(_name)) return;
+        _list_ui_pop.Insert(_is_first_pop ? 0 : _list_ui_pop.Count, new(_name, _value, UIManager.UIOpenMode.Replace));
+    }
+
+    public void PopUI(UIManager.UIName _name, object? _value = null, bool _is_first_pop = false)
+    {
+        AddPopUI(_name, _value, _is_first_pop);
+        Waiting?.Invoke();
+    }
+
+    public void RemovePopUIInfo()
+    {
+        _unique_list_ui_pop.Remove(PopUIInfo.Name);
+        _list_ui_pop.RemoveAt(0);
+    }
+
+    public bool IsAllowContinuousPop(UIManager.UIName name) => _list_ui_continuous_pop.Contains(name);
+
+    /// <summary>Queues what is on offer at the moment; on the way to the main scene, whose window manager then opens it.</summary>
+    public void SetPopListOfMainScene()
+    {
+        if (Data == null) return;
+        if (!Root.DPlayer.GetIsSevenLoginFinish() && Root.DPlayer.IsSevenLoginGet() && Root.DUnlock.IsUnlock(DataUnlockInfoID.Seven))
+            AddPopUI(UIManager.UIName.SevenLogin);
+        if (Root.DFirstPay.IsNeedPop && Root.DUnlock.IsUnlock(DataUnlockInfoID.FirstPay)) AddPopUI(UIManager.UIName.FirstPay);
+        if (Root.DGiftPackPush.IsHasGiftPackPush) AddPopUI(UIManager.UIName.GiftPackPush);
+        if (Root.DUnlock.IsUnlock(DataUnlockInfoID.Notice))
+            Root.DNotice.GetNotice(() =>
+            {
+                if (Root.DNotice.IsHasNewNotice) AddPopUI(UIManager.UIName.Notice);
+            });
+        if (Root.DOffline.OfflineTime >= GConfigData.Instance.DParameter.Data.OfflinePopTime
+            && Root.DUnlock.IsUnlock(DataUnlockInfoID.Offline)) AddPopUI(UIManager.UIName.Offline);
+    }
+}

@@ -1,0 +1,2 @@
+/// <summary>The tavern.</summary>
+public class GUserDataPub(GUserData root) : GUserDataBase(root);

@@ -1,0 +1,89 @@
+/// <summary>
+/// Which features the player has opened. All are looked at when the data is loaded; after that only those that wait for the
+/// kind of thing that has just changed.
+/// </summary>
+public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
+{
+    readonly List<DataUnlockInfoID> _unlocks = [];
+
+    /// <summary>The features that are still closed, by the kinds of their conditions.</summary>
+    readonly Dictionary<DataUnlockInfoType, List<DataUnlockInfoID>> _dic_locks = [];
+
+    static GDataUnlock Table => GConfigData.Instance.DUnlock;
+
+    public override void DataLoadLate()
+    {
+        DataClear();
+        foreach (var row in Table.DicData.Values)
+        {
+            if (CheckItem(row))
+            {
+                _unlocks.Add(row.ID);
+                continue;
+            }
+            foreach (var condition in row.Unlock)
+            {
+                if (!_dic_locks.TryGetValue(condition.Type, out var waiting)) _dic_locks[condition.Type] = waiting = [];
+                if (!waiting.Contains(row.ID)) waiting.Add(row.ID);
+            }
+        }
+    }
+
+    public override void DataClear()
+    {
+        _unlocks.Clear();
+        _dic_locks.Clear();
+    }
+
+    public bool IsUnlock(DataUnlockInfoID id) => _unlocks.Contains(id);
+
+    /// <summary>Something of this kind has changed: opens what waited for it.</summary>
+    public void DoUnlockEvent(DataUnlockInfoType type)
+    {
+        if (!_dic_locks.TryGetValue(type, out var waiting)) return;
+        var opened = waiting.FindAll(id => CheckItem(Table.Info(id)));
+
+        // Off the lists first: what follows may lead back here.
+        _unlocks.AddRange(opened);
+        foreach (var id in opened)
+            foreach (var condition in Table.Info(id).Unlock) _dic_locks[condition.Type].Remove(id);
+
+        foreach (var id in opened)
+        {
+            DoUnlockEvent(id);
+            Post(GEventKey.E_UNLOCK_UNLOCK_ID, id);
+            if (Table.Info(id).Show == 1) Root.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(id));
+        }
+    }
+
+    /// <summary>What else happens when a feature opens.</summary>
+    public void DoUnlockEvent(DataUnlockInfoID id)
+    {
+        if (id == DataUnlockInfoID.DailyTasks) Root.DTask.TaskUpdateData();
+        if (id == DataUnlockInfoID.SevenDayGoal) Root.DTask.SevenTargetUnlock();
+    }
+
+    public bool CheckItem(DataUnlockItem row) => CheckUnlock(row.Unlock);
+
+    public bool CheckUnlock(List<DataUnlockInfo> conditions)
+    {
+        foreach (var condition in conditions)
+            if (!DoUnlockItem(condition)) return false;
+        return true;
+    }
+
+    public bool DoUnlockItem(DataUnlockInfo condition) => condition.Type switch
+    {
+        DataUnlockInfoType.PlayerLevel => Root.DPlayer.Level >= condition.Value,
+        DataUnlockInfoType.TrialTowerLevel => Root.DTower.TowerFloor(DataTowerType.Trial) >= condition.Value,
+        DataUnlockInfoType.Builing => Root.DBuilding.IsHasBuilding(condition.Value),
+        DataUnlockInfoType.PubRecruit => Root.DPlayer.EventNumber(UserData.EventType.PubRecruitment) >= condition.Value,
+        DataUnlockInfoType.HeroNumber => Root.DHero.UserHeroNumber() >= condition.Value,
+        DataUnlockInfoType.HeroOrangeNumber => Root.DHero.UserOrangeHeroNumber() >= condition.Value,
+        DataUnlockInfoType.GuidHeroUpgrade => Root.DPlayer.EventNumber(UserData.EventType.GuideHero) >= 1,
+        DataUnlockInfoType.ActivateTalent => Root.DGoddessWish.IsHasWish(condition.Value),
+        DataUnlockInfoType.TaskMain => condition.Value < Root.DTask.MainTaskID,
+        DataUnlockInfoType.GainTaskActivity => Root.DPlayer.EventNumber(UserData.EventType.TaskActivity) >= condition.Value,
+        _ => false,
+    };
+}
