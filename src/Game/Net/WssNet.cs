@@ -19,6 +19,7 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
         {
             Log.Error($"The reply to {action} cannot be read", e);
             ZRNet.Tip(ZRNet.Text("data_error"));
+            if (error?.Target is IHearsEveryError) Fail(new ResponseError { errCode = StatusCode.NetError });
         }
         catch (Exception e)
         {

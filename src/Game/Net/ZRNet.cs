@@ -1,5 +1,11 @@
 using Mosslight.Engine;
 
+/// <summary>
+/// The owner of an error callback that must know how its request has ended, even when the player has been told already: it has
+/// an overlay to take away, or waits to send again.
+/// </summary>
+public interface IHearsEveryError;
+
 /// <summary>What both connections share: the log-in, the counter of requests and the way errors are dealt with.</summary>
 public static class ZRNet
 {
@@ -39,7 +45,8 @@ public static class ZRNet
         {
             case StatusCode.SignError or StatusCode.NetError when !hearsAll:
                 Tip(data.errMsg);
-                return;
+                if (error?.Target is not IHearsEveryError) return;
+                break;
             case StatusCode.StatusAlreadyLogin:
                 Log.Info("踢出登陆");
                 Player?.KickOut();
@@ -52,6 +59,9 @@ public static class ZRNet
         }
         error?.Invoke(data);
     }
+
+    /// <summary>Whether an error that an <see cref="IHearsEveryError"/> hears has been shown to the player before.</summary>
+    public static bool IsShown(ResponseError error) => error.errCode is StatusCode.SignError or StatusCode.NetError;
 
     /// <summary>The text of a key in the player's language, or the key itself.</summary>
     internal static string Text(string key) => GConfigData.Instance.DLanguage.GetString(key);

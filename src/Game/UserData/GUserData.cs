@@ -122,21 +122,15 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     public void LoadData()
     {
         if (IsLoadData) return;
-        int session = Session;
+        var request = new PlayerRequest<UserData>(this, Load, _ => TellLoadFailed(), static () => Post(GEventKey.E_NET_WAIT_UI, false));
         Post(GEventKey.E_NET_WAIT_UI, true);
         foreach (var part in UserDatas) part.Init();
-        ServerUser.Instance.GetUserData(
-            data =>
-            {
-                // A second load may have been started while the first one waited.
-                if (session == Session && !IsLoadData) Load(data);
-                else Post(GEventKey.E_NET_WAIT_UI, false);
-            },
-            _ => LoadFailed());
+        ServerUser.Instance.GetUserData(request.Succeeded, request.Failed);
     }
 
     void Load(UserData data)
     {
+        if (IsLoadData) return; // a second load was started while the first one waited
         data.NickName = Data.NickName; // not part of the reply
         Data = data;
         try
@@ -148,7 +142,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         catch (Exception e)
         {
             Log.Error("The player's data cannot be taken in", e);
-            LoadFailed();
+            TellLoadFailed();
             return;
         }
         IsLoadData = true;
@@ -164,14 +158,10 @@ public partial class GUserData : ZRSingletonMono<GUserData>
             PVManager.Instance.Report.CreateRole();
             SDKMgr.Instance.RoleInfoCallBack(SDKMgr.EventName.CREATE);
         }
-        Post(GEventKey.E_NET_WAIT_UI, false);
     }
 
-    static void LoadFailed()
-    {
-        Post(GEventKey.E_NET_WAIT_UI, false);
+    static void TellLoadFailed() =>
         Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("player_data_error"));
-    }
 
     public void UpdateSecond()
     {

@@ -7,22 +7,25 @@ sealed class PlayerRequest<T>(GUserData root, Action<T>? success, Action<Respons
 {
     readonly int session = root.Session;
 
-    /// <summary>Lets <paramref name="done"/> run before the callbacks instead of after them.</summary>
+    /// <summary>Lets <paramref name="done"/> run before <paramref name="success"/> instead of after it.</summary>
     public bool IsDoneFirst { get; init; }
 
-    public void Succeeded(T reply) => End(success, reply);
-    public void Failed(ResponseError failure) => End(error, failure);
-
-    void End<TValue>(Action<TValue>? callback, TValue value)
+    public void Succeeded(T reply)
     {
         if (IsDoneFirst) done?.Invoke();
         try
         {
-            if (session == root.Session) callback?.Invoke(value);
+            if (session == root.Session) success?.Invoke(reply);
         }
         finally
         {
             if (!IsDoneFirst) done?.Invoke();
         }
+    }
+
+    public void Failed(ResponseError failure)
+    {
+        done?.Invoke();
+        if (session == root.Session) error?.Invoke(failure);
     }
 }

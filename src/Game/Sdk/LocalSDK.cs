@@ -1,0 +1,37 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// The desktop in the place of a phone: every device has one account of its own, which the account service knows by a secret
+/// that is made here once.
+/// </summary>
+public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
+{
+    const string AccountKey = "local_account";
+
+    /// <summary>Opens the page on which players look after their account. Set by the screen that has one.</summary>
+    public System.Action? AccountPage { get; set; }
+
+    public override void Login() => Answer(() => Manager.OnLoginSuccess(Account()));
+    public override void Logout() => Answer(Manager.OnLogoutSuccess);
+    public override void Exit() => Runtime.Current.Quit();
+    public override void ExitDirectly() => Runtime.Current.Quit();
+
+    public override void OtherCall(string _function_name)
+    {
+        if (_function_name == SDKMgr.ShowSettingCall) AccountPage?.Invoke();
+        if (_function_name == SDKMgr.GetSystemLanguageCall) Answer(() => Manager.OnGetSystemLanguage(""));
+    }
+
+    static string Account()
+    {
+        if (!ZRPrefsX.HasKey(AccountKey))
+        {
+            ZRPrefsX.SetString(AccountKey, Guid.NewGuid().ToString());
+            ZRPrefsX.Save(); // without it the player's progress could not be found again
+        }
+        return ZRPrefsX.GetString(AccountKey);
+    }
+
+    // Like a plugin's, an answer comes later, never inside the call.
+    static void Answer(System.Action answer) => Runtime.Current.MainQueue.Post(answer);
+}

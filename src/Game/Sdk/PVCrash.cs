@@ -1,0 +1,2 @@
+/// <summary>Reports of errors to the platform.</summary>
+public class PVCrash : PVBase;

@@ -1,0 +1,125 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// The ways to log in to the account service. Each one ends in <see cref="ActionLoginSuccess"/>, from where the log-in screen
+/// goes on to the game server.
+/// </summary>
+public class PVLogin : PVBase
+{
+    const string DeviceKey = "device_unique_identifier";
+
+    Routine? _coro_login_success;
+
+    /// <summary>Set by the log-in screen.</summary>
+    public Action<Response.ApiLogin>? ActionLoginSuccess { get; set; }
+
+    static GUserData Player => GUserData.Instance;
+
+    /// <summary>Names this device to the account service: a number made once, which nobody else can guess.</summary>
+    public string DeviceUniqueIdentifier()
+    {
+        if (!ZRPrefsX.HasKey(DeviceKey))
+        {
+            ZRPrefsX.SetString(DeviceKey, Guid.NewGuid().ToString());
+            ZRPrefsX.Save(); // a guest's progress hangs on it
+        }
+        return ZRPrefsX.GetString(DeviceKey);
+    }
+
+    public void ShowLoginUI() => DoTarnwellLogin();
+    public void DoTarnwellLogin() => SDKMgr.Instance.Login();
+
+    /// <summary>Goes on where the platform's own log-in has ended. Whoever was logged in before is logged out.</summary>
+    public void LoginByTarnwell(string _login_data)
+    {
+        if (Player.IsLogin)
+        {
+            PVManager.Instance.Report.Logout(GUserData.LogoutType.Manual);
+            Player.IsLoginAgain = true;
+            Player.BackLoginScene();
+        }
+        Player.IsLogin = false;
+        Player.ClearData();
+        ZRNet.LoginOut();
+
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        var request = Request(Welcome, error =>
+        {
+            if (!ZRNet.IsShown(error))
+            {
+                Post(GEventKey.E_UI_TIP_SHOW, ZRString.Format("登錄失敗 {0}", error.errCode));
+                GUserData.NetErrorTip(error);
+            }
+            Post(GEventKey.E_NET_WAIT_UI, false);
+        });
+        ServerLogin.Instance.LoginBySdk(_login_data, request.Succeeded, request.Failed);
+    }
+
+    /// <summary>Logs in as a guest of this device.</summary>
+    public void LoginByDeviceId(Action<bool, ResponseError?>? _action)
+    {
+        var request = Request(LoggedIn(_action), error => _action?.Invoke(false, error));
+        ServerLogin.Instance.LoginByDeviceId(DeviceUniqueIdentifier(), request.Succeeded, request.Failed);
+    }
+
+    public void LoginByPassword(string _account, string _pwd, Action<bool, ResponseError?>? _action)
+    {
+        var request = Request(LoggedIn(_action), error => _action?.Invoke(false, error));
+        ServerLogin.Instance.LoginByAccount(_account, _pwd, request.Succeeded, request.Failed);
+    }
+
+    /// <summary>Makes an account, without logging in to it.</summary>
+    public void RegisterByAccount(string _account, string _pwd, Action<bool, ResponseError?>? _call_back)
+    {
+        var request = new PlayerRequest<bool>(
+            Player, _ => _call_back?.Invoke(true, null), error => _call_back?.Invoke(false, error));
+        ServerLogin.Instance.RegisterByAccount(_account, _pwd, request.Succeeded, request.Failed);
+    }
+
+    /// <summary>Deletes the account that is logged in, with all its players.</summary>
+    public void AccountDestroy(Action<bool, ResponseError?>? _action) => ServerLogin.Instance.ApiAccountDestroy(() =>
+    {
+        Log.Info("删除账号成功");
+        _action?.Invoke(true, null);
+    }, error =>
+    {
+        Log.Info("删除账号失败");
+        GUserData.NetErrorTip(error);
+        _action?.Invoke(false, error);
+    });
+
+    static PlayerRequest<Response.ApiLogin> Request(Action<Response.ApiLogin> success, Action<ResponseError> error) =>
+        new(Player, success, error);
+
+    Action<Response.ApiLogin> LoggedIn(Action<bool, ResponseError?>? action) => reply =>
+    {
+        ActionLoginSuccess?.Invoke(reply);
+        action?.Invoke(true, null);
+    };
+
+    void Welcome(Response.ApiLogin reply)
+    {
+        Post(GEventKey.E_NET_WAIT_UI, false);
+        Log.Info("从服务器拿到用户数据");
+        if (reply.isNew)
+        {
+            Player.DTrack.NewPlayer();
+            PVManager.Instance.Report.Register();
+        }
+        Player.DPlayer.Age = reply.userInfo.age;
+        Player.DPlayer.IsVerified = reply.userInfo.isVerified;
+        Player.DPlayer.IsAdult = reply.userInfo.isAdult;
+        Player.DPlayer.IsPlayTime = reply.isPlayTime;
+
+        _coro_login_success?.Stop();
+        _coro_login_success = PVManager.Instance.Run(GoOn(reply));
+    }
+
+    /// <summary>The log-in screen may still be on its way.</summary>
+    IEnumerator<Wait> GoOn(Response.ApiLogin reply)
+    {
+        var scenes = GSceneManager.Instance;
+        while (scenes.IsInLoad || !scenes.IsCurrentScene(GSceneManager.SceneLogin)) yield return Wait.Frame;
+        ActionLoginSuccess?.Invoke(reply);
+    }
+}

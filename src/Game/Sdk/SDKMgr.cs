@@ -1,0 +1,141 @@
+using System.Globalization;
+using System.Text.Json;
+using Mosslight.Engine;
+
+/// <summary>The bridge to the platform: calls go out through <see cref="ISDK"/>, answers come in through the On… methods.</summary>
+public class SDKMgr : ZRSingletonMono<SDKMgr>
+{
+    public const string GetSystemLanguageCall = "GetSystemLanguage";
+    public const string ShowSettingCall = "ShowSetting";
+
+    /// <summary>The moments in a player's life that the platform wants to know of.</summary>
+    public static class EventName
+    {
+        public const string CREATE = "create";
+        public const string ONLINE = "online";
+        public const string OFFLINE = "offline";
+        public const string LEVELE_UP = "level_up";
+        public const string DELETE = "delete";
+        public const string RECHARGE = "recharge";
+        public const string OTHER = "other";
+    }
+
+    /// <summary>Who reports; travels as JSON, all members as texts and in this order.</summary>
+    public class RoleData
+    {
+        public string event_name = "", server_id = "", server_name = "", cp_role_id = "", role_name = "", role_level = "";
+    }
+
+    bool isInit, isLogining, isLogout;
+
+    /// <summary>The platform that the game runs on.</summary>
+    public ISDK sdk { get; set; }
+
+    public SDKMgr() => sdk = new LocalSDK(this);
+
+    public void Init()
+    {
+        if (!isInit) sdk.Init();
+    }
+
+    /// <exception cref="InvalidOperationException">The platform's log-in is open already.</exception>
+    public void Login()
+    {
+        if (isLogining) throw new InvalidOperationException("正在登录中");
+        isLogining = true;
+        Log.Info("调用SDK登录");
+        sdk.Login();
+    }
+
+    /// <exception cref="InvalidOperationException">The platform is logging out already.</exception>
+    public void Logout()
+    {
+        if (isLogout) throw new InvalidOperationException("正在登出中");
+        isLogout = true;
+        sdk.Logout();
+    }
+
+    public void Pay(string data) => sdk.Pay(data);
+    public void Record(string data) => sdk.Record(data);
+    public void ShowAgreement() => sdk.ShowAgreement();
+    public void Exit() => sdk.Exit();
+    public void ExitDirectly() => sdk.ExitDirectly();
+    public void Restart() => Exit();
+    public void GetSystemLanguage() => sdk.OtherCall(GetSystemLanguageCall);
+    public void ShowSetting() => sdk.OtherCall(ShowSettingCall);
+    public void ShowMaxRewardedAd() => sdk.OtherCall("ShowMaxRewardedAd");
+    public void ShowMaxAdInsertPageAd() => sdk.OtherCall("ShowMaxAdInsertPageAd");
+    public void AppEvent(string data) => sdk.OtherCall("AppEvent", data);
+
+    /// <summary>Reports the player as they are now.</summary>
+    public void RoleInfoCallBack(string event_name)
+    {
+        var player = GUserData.Instance;
+        sdk.OtherCall("SetRoleReporting", JsonSerializer.Serialize(new RoleData
+        {
+            event_name = event_name,
+            server_id = Text(player.DServer.ServerId),
+            server_name = player.DServer.ServerName,
+            cp_role_id = Text(ServerLogin.Instance.uid),
+            role_name = player.Data?.NickName ?? "",
+            role_level = Text(player.DPlayer.Level),
+        }, MsgHelper.Json));
+
+        static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void OnInit() => isInit = true;
+
+    // Nobody knows yet how platforms name languages.
+    public void OnGetSystemLanguage(string language) => GUserData.Instance.SetAppLanguage(SystemLanguage.English);
+
+    /// <param name="data">Opens the account, so it is never logged.</param>
+    public void OnLoginSuccess(string data)
+    {
+        isLogining = false;
+        Log.Info("登录成功");
+        PVManager.Instance.Report.FinishLoading();
+        PVManager.Instance.Login.LoginByTarnwell(data);
+    }
+
+    public void OnLoginCancel() => isLogining = false;
+
+    public void OnLoginFailure(string reason)
+    {
+        isLogining = false;
+        Log.Info("登录失败");
+    }
+
+    public void OnLogoutSuccess()
+    {
+        isLogout = false;
+        RoleInfoCallBack(EventName.OFFLINE);
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        GUserData.Instance.Logout(GUserData.LogoutType.Manual);
+        // The overlay goes with its scene. Where the player stays, it has to be taken away.
+        if (!GSceneManager.Instance.IsInLoad) Post(GEventKey.E_NET_WAIT_UI, false);
+    }
+
+    public void OnLogoutFailure()
+    {
+        isLogout = false;
+        Post(GEventKey.E_UI_TIP_SHOW, "Logout Failure");
+    }
+
+    public void OnAccountDestroy() => PVManager.Instance.Login.AccountDestroy(null);
+
+    public void OnPaySuccess()
+    {
+        Log.Info("购买成功.等待发货");
+        RoleInfoCallBack(EventName.RECHARGE);
+    }
+
+    public void OnPaySuccessHandle(string order_id)
+    {
+        int order = int.Parse(order_id, CultureInfo.InvariantCulture);
+        Log.Info("订单处理中：order_id=" + order_id);
+        PVManager.Instance.IAP.HandleStart(order);
+    }
+
+    public void OnAdCallback(string name) => PVManager.Instance.Ads.AdCallback(name);
+}
