@@ -218,5 +218,24 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
         {
             if (r.Param3 != "") HoldsObject(r.Param3);
         });
+        RelicAttributesDiffer();
     }
+
+    // Of two relics with a bonus for one attribute only one would count.
+    void RelicAttributesDiffer() => Whole<DataHallowsEffectItem>(rows =>
+    {
+        var relics = new[] { DataHallowsType.LuckyDice, DataHallowsType.FlyingLegBoots, DataHallowsType.SmartCode };
+        var owners = new Dictionary<DataAttributeType, int>();
+        foreach (var row in rows.Where(r => relics.Contains((DataHallowsType)(r.Type + FirstRelic - 1))))
+            foreach (var attribute in AttributesOf(row))
+            {
+                Must(owners.GetValueOrDefault(attribute, row.Type) == row.Type, $"{row.ID} shares {attribute} with another relic");
+                owners[attribute] = row.Type;
+            }
+    });
+
+    IEnumerable<DataAttributeType> AttributesOf(DataHallowsEffectItem row) =>
+        row.Type + FirstRelic - 1 == (int)DataHallowsType.SmartCode
+        ? [Holds<BuffAttributeBonus>(row.Param3, isStrict: false)!.Attribute]
+        : Holds<HallowsEffectParame3_Attribute_Sub>(row.Param3)!.Attribute.Select(a => a.Attribute);
 }

@@ -280,7 +280,7 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Must(Enum.GetValues<DataQuality>().All(q => r.EquipAttrNum.Exists(n => n.Quality == q)),
             "EquipAttrNum needs a row for each quality");
         Hero(r.HeroInit, "HeroInit");
-        foreach (int hero in r.StartLevelHero) Hero(hero, "StartLevelHero");
+        Must(r.StartLevelHero is [401], "StartLevelHero holds 401 only: whoever stands there joins every player");
         foreach (var hero in r.StartLevelHeroList) Hero(hero.ID, "StartLevelHeroList");
         foreach (int scroll in r.MagicScrollArr) Item(scroll, "MagicScrollArr");
         foreach (int boss in r.GuildTrialBossID) Monster(boss, "GuildTrialBossID");

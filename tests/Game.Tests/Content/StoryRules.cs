@@ -2,6 +2,10 @@
 public sealed class StoryRules(TableSources tables) : TableRules(tables)
 {
     const int FirstTask = 101;
+    const int BoxesOnScreen = 5;
+
+    // Steps of each story, as its scene posts them.
+    static readonly int[] storySteps = [9, 2, 8, 3, 3, 4, 3];
 
     public override void Check()
     {
@@ -25,6 +29,15 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
             Must(r.TargetType != DataTaskTargetType.Login || r.Unlock == 0, "the log-in task may not wait for a feature");
         });
         Each<DataTaskScoreItem>(r => r.ID, r => Rewards(r.Reward));
+        Whole<DataTaskScoreItem>(rows =>
+        {
+            foreach (var boxes in rows.GroupBy(r => r.Type))
+            {
+                Must(boxes.Count() == BoxesOnScreen, $"the screen has {BoxesOnScreen} boxes for {boxes.Key}, not {boxes.Count()}");
+                int points = Tables.Rows<DataTaskDailyItem>().Where(t => t.Type == boxes.Key).Sum(t => t.Score);
+                Must(boxes.Max(b => b.Target) <= points, $"all {boxes.Key} tasks together give {points} points, too few for the last box");
+            }
+        });
         Each<DataTaskSevenTargetItem>(r => r.ID, r =>
         {
             Text(r.Desc);
@@ -70,6 +83,11 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         Each<DataMainStoryItem>(r => r.ID, r => Must(r.Scene is >= 1 and <= 8, "Scene is 1 to 8"));
         Whole<DataMainStoryItem>(rows =>
         {
+            for (int scene = 1; scene <= storySteps.Length; scene++)
+            {
+                int steps = rows.Count(r => r.Scene == scene);
+                Must(steps == storySteps[scene - 1], $"story {scene} has {storySteps[scene - 1]} steps, not {steps}");
+            }
             foreach (var story in rows.GroupBy(r => r.Scene))
                 Must(story.Max(r => r.ID) - story.Min(r => r.ID) == story.Count() - 1,
                     $"the steps of story {story.Key} must follow one another");
