@@ -35,7 +35,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
             {
                 Must(boxes.Count() == BoxesOnScreen, $"the screen has {BoxesOnScreen} boxes for {boxes.Key}, not {boxes.Count()}");
                 int points = Tables.Rows<DataTaskDailyItem>().Where(t => t.Type == boxes.Key).Sum(t => t.Score);
-                Must(boxes.Max(b => b.Target) <= points, $"all {boxes.Key} tasks together give {points} points, too few for the last box");
+                Must(boxes.Max(b => b.Target) <= points, $"all {boxes.Key} tasks give {points} points, too few for the last box");
             }
         });
         Each<DataTaskSevenTargetItem>(r => r.ID, r =>
@@ -66,7 +66,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
                 {
                     case DataUnlockInfoType.TaskMain: Refers<DataTaskMainItem>(condition.Value, t => t.ID, "Unlock"); break;
                     case DataUnlockInfoType.Builing: Refers<DataBuildingItem>(condition.Value, b => b.ID, "Unlock"); break;
-                    case DataUnlockInfoType.ActivateTalent: Refers<DataGoddessWishItem>(condition.Value, w => w.ID, "Unlock"); break;
+                    case DataUnlockInfoType.ActivateTalent: Wish(condition.Value); break;
                 }
             }
         });
@@ -104,6 +104,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         });
     }
 
+    void Wish(int id) => Refers<DataGoddessWishItem>(id, w => w.ID, "Unlock");
     void Path(int id) => Refers<DataPathItem>(id, p => p.ID, "Path");
 
     void Goal(DataTaskTargetType type, int subType, int key, int value)
