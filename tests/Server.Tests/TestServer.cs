@@ -10,6 +10,7 @@ public sealed class TestServer : IAsyncDisposable
 
     readonly string folder;
     LocalGameServer server = null!;
+    string? tableFolder;
 
     TestServer(string folder) => this.folder = folder;
 
@@ -18,9 +19,12 @@ public sealed class TestServer : IAsyncDisposable
     public LocalGameServer Running => server;
     public string PlayerFolder => Path.Combine(folder, "players");
 
-    public static async Task<TestServer> Start(string? playerFiles = null)
+    /// <summary>Starts with the tables of the game instead of the small ones.</summary>
+    public static Task<TestServer> StartGame() => Start(tableFolder: ContentTables());
+
+    public static async Task<TestServer> Start(string? playerFiles = null, string? tableFolder = null)
     {
-        var test = new TestServer(Directory.CreateTempSubdirectory("server-test-").FullName);
+        var test = new TestServer(Directory.CreateTempSubdirectory("server-test-").FullName) { tableFolder = tableFolder };
         var tables = Directory.CreateDirectory(Path.Combine(test.folder, "tables")).FullName;
         await File.WriteAllTextAsync(Path.Combine(tables, "Parameter.json"), """
             { "HeroInit": 3, "NameLengthLimit": 12, "RenameCycleTime": 600, "RecoverEnergy": [1, 360],
@@ -62,16 +66,25 @@ public sealed class TestServer : IAsyncDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    static string ContentTables()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(folder, "content", "tables")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The game's content is missing.");
+        return Path.Combine(folder, "content", "tables");
+    }
+
     async Task Run() => server = await LocalGameServer.Start(new LocalServerOptions
     {
         ClientSecret = Secret,
         TableKey = TableKey,
         TableIv = TableIv,
         PlayerFolder = PlayerFolder,
-        TableFolder = Path.Combine(folder, "tables"),
+        TableFolder = tableFolder ?? Path.Combine(folder, "tables"),
         ServerFolder = folder,
         Clock = Clock,
         Random = new Random(1),
+        DeveloperRequests = tableFolder != null,
         Log = line =>
         {
             lock (Log) Log.Add(line);

@@ -160,7 +160,7 @@ sealed class AccountService
 
     Response.ApiServerListGet Servers(long account) => new()
     {
-        list = [.. GameServers.All],
+        list = options.DeveloperRequests ? [.. GameServers.All, GameServers.Veterans] : [.. GameServers.All],
         groupList = [],
         userInfoList = account == 0 ? [] : database.Transaction(() => PlayerList.Of(database, account).ConvertAll(player =>
         {
@@ -178,11 +178,18 @@ sealed class AccountService
 
     Response.ApiServerLogin EnterServer(Request.ApiServerLogin request, long account)
     {
-        if (GameServers.Find(request.serverId) == null) throw new GameRefusal("data_error");
+        var isVeteran = request.serverId == GameServers.Veterans.id;
+        if (GameServers.Find(request.serverId) == null || isVeteran && !options.DeveloperRequests) throw new GameRefusal("data_error");
         return database.Transaction(() =>
         {
             var known = PlayerList.Find(database, account, request.serverId);
             var player = known ?? PlayerList.Create(database, account, request.serverId);
+            if (known == null && isVeteran)
+            {
+                var records = new Records(database);
+                Veteran.Prepare(records, player.Id, rows);
+                records.Save();
+            }
             database.Execute("UPDATE account SET last_server = $2 WHERE id = $1", account, request.serverId);
             return new Response.ApiServerLogin
             {

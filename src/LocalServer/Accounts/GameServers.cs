@@ -13,5 +13,8 @@ static class GameServers
         new() { id = 6, name = "Lampwright Town", isNew = true },
     ];
 
-    public static Response.ServerInfo? Find(int id) => All.FirstOrDefault(server => server.id == id);
+    /// <summary>Where players begin near the end of the game. Only developers see it.</summary>
+    public static readonly Response.ServerInfo Veterans = new() { id = 99, name = "Veterans" };
+
+    public static Response.ServerInfo? Find(int id) => id == Veterans.id ? Veterans : All.FirstOrDefault(server => server.id == id);
 }

@@ -23,6 +23,7 @@ sealed class ChallengeFeature : Feature
     {
         var used = call.Player.Today<UsedChallenges>().Attempts;
         used[Known(request.Type)] = used.GetValueOrDefault(request.Type) + 1;
+        call.Count(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.DailyChallenge, request.Type);
     }
 
     public override void Fill(Response.GameDataGet data, Call call) => data.DailyChallenges = List(call);

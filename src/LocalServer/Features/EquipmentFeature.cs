@@ -22,6 +22,56 @@ sealed class EquipmentFeature : Feature
     [Answers(Action.EquipMaxIdGet)]
     static Response.EquipMaxIdGet MaxId(Call call) => new() { InstanceID = call.Player.Get<Equipment>().HighestNumber };
 
+    [Answers(Action.EquipStrengthenUpgrade)]
+    static Response.EquipStrengthenUpgrade Strengthen(Call call, Request.EquipStrengthenUpgrade request)
+    {
+        var piece = Find(call, request.InstanceID);
+        var next = UpgradeRow(call, piece.StrengthenLv + 1);
+        var statue = call.Tables.Rows<DataGoddessUpgradeItem>().FirstOrDefault(row => row.Level == call.Player.Get<Wishes>().StatueLevel);
+        if (next == null || statue != null && piece.StrengthenLv >= statue.EquipMaxLv) throw new GameRefusal("strengthen_max_level_tip");
+        piece.StrengthenLv++;
+        return new Response.EquipStrengthenUpgrade
+        {
+            InstanceID = piece.InstanceID,
+            StrengthenLv = piece.StrengthenLv,
+            Consume = next.Cost.ConvertAll(cost => call.Ledger.Pay(cost.ID, cost.Value)),
+        };
+    }
+
+    [Answers(Action.EquipStrengthenReset)]
+    static Response.EquipStrengthenReset Reset(Call call, Request.EquipStrengthenReset request)
+    {
+        var piece = Find(call, request.InstanceID);
+        var refund = Refund(call, piece);
+        piece.StrengthenLv = 0;
+        return new Response.EquipStrengthenReset { Reward = call.Ledger.Give(refund) };
+    }
+
+    [Answers(Action.EquipDecompose)]
+    static Response.EquipDecompose Decompose(Call call, Request.EquipDecompose request)
+    {
+        var pieces = request.list.Distinct().Select(id => Find(call, id)).ToList();
+        var yield = new Dictionary<int, int>();
+        foreach (var piece in pieces)
+        {
+            call.Player.Get<Equipment>().Pieces.Remove(piece);
+            var row = call.Tables.Rows<DataEquipItem>().FirstOrDefault(row => row.ID == piece.id);
+            foreach (var part in row?.Decompose ?? []) yield[part.type] = yield.GetValueOrDefault(part.type) + part.num;
+            foreach (var part in Refund(call, piece)) yield[part.ID] = yield.GetValueOrDefault(part.ID) + part.Value;
+        }
+        call.Count(DataTaskTargetType.Equip, (int)DataTaskEquipType.Decompose, amount: pieces.Count);
+        return new Response.EquipDecompose { Reward = call.Ledger.Give(yield.Select(part => new Response.Item { ID = part.Key, Value = part.Value })) };
+    }
+
+    static Response.Equip Find(Call call, int id) =>
+        call.Player.Get<Equipment>().Pieces.Find(piece => piece.InstanceID == id) ?? throw new GameRefusal("data_error");
+
+    static IEnumerable<Response.Item> Refund(Call call, Response.Equip piece) =>
+        (UpgradeRow(call, piece.StrengthenLv)?.ResetReward ?? []).Select(item => new Response.Item { ID = item.ID, Value = item.Value });
+
+    static DataEquipUpgradeItem? UpgradeRow(Call call, int level) =>
+        call.Tables.Rows<DataEquipUpgradeItem>().FirstOrDefault(row => row.Level == level);
+
     public override void Fill(Response.GameDataGet data, Call call)
     {
         var equipment = call.Player.Get<Equipment>();

@@ -11,6 +11,9 @@ public abstract class Feature
 {
     /// <summary>Adds what the feature keeps to the data that a client loads after log-in.</summary>
     public virtual void Fill(Response.GameDataGet data, Call call) { }
+
+    /// <summary>Runs after every answered request, whoever answered it, before the changes are saved.</summary>
+    public virtual void AfterAnswer(Call call) { }
 }
 
 /// <summary>

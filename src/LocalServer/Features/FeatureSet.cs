@@ -35,6 +35,7 @@ sealed class FeatureSet
         if (replyType == null) throw new GameRefusal("network_error", StatusCode.StatusNotFound);
 
         var reply = handlers.TryGetValue(action, out var handler) ? handler(call, Read(action, body)) : null;
+        foreach (var feature in features) feature.AfterAnswer(call);
         return Blanks.Fill(reply ?? Blanks.Success(replyType));
     }
 

@@ -2,7 +2,10 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The chain of main tasks that leads through the game.</summary>
+/// <summary>
+/// The chain of main tasks that leads through the game. The client counts beaten monsters and gathered goods and reports them;
+/// progress of every other kind is worked out here and pushed.
+/// </summary>
 sealed class MainTaskFeature : Feature
 {
     [Answers(Action.TaskMainGet)]
@@ -16,17 +19,65 @@ sealed class MainTaskFeature : Feature
     static Response.TaskMainRewardGet Claim(Call call, Request.TaskMainRewardGet request)
     {
         var task = call.Player.Get<MainTask>();
-        var row = call.Tables.Rows<DataTaskMainItem>().FirstOrDefault(row => row.ID == task.Id);
-        if (row == null || task.IsClaimed || request.id != task.Id || task.Current < row.TargetValue)
+        var row = Row(call, task);
+        if (row == null || request.id != task.Id || task.Current < row.TargetValue)
             return new Response.TaskMainRewardGet { result = false, TaskMain = Item(task) };
 
         var gifts = row.Reward.ConvertAll(gift => call.Ledger.Change(gift.type, gift.num));
         if (row.NextID > 0) (task.Id, task.Current) = (row.NextID, 0);
         else task.IsClaimed = true;
+        // What the next task asks for may be there already.
+        Update(call, task);
         return new Response.TaskMainRewardGet { result = true, TaskMain = Item(task), list = gifts };
     }
 
-    public override void Fill(Response.GameDataGet data, Call call) => data.TaskMain = Item(call.Player.Get<MainTask>());
+    public override void Fill(Response.GameDataGet data, Call call)
+    {
+        var task = call.Player.Get<MainTask>();
+        Update(call, task);
+        data.TaskMain = Item(task);
+    }
+
+    public override void AfterAnswer(Call call)
+    {
+        var task = call.Player.Get<MainTask>();
+        var row = Row(call, task);
+        if (row == null) return;
+        var before = task.Current;
+        foreach (var (type, subType, key, amount) in call.Deeds)
+            if (type == row.TargetType && subType == row.TargetSubType && (row.TargetKey == 0 || key == row.TargetKey)) task.Current += amount;
+        Update(call, task);
+        if (task.Current != before)
+            call.Push(Action.TaskMainModifyReceive, new Response.TaskMainModifyReceive { ID = task.Id, Current = task.Current, Target = row.TargetKey });
+    }
+
+    static void Update(Call call, MainTask task)
+    {
+        if (Row(call, task) is { } row && Reached(call, row) is { } reached) task.Current = reached;
+    }
+
+    /// <summary>How far the player has come in what can be seen from the player's state, or null for what must be counted.</summary>
+    static int? Reached(Call call, DataTaskMainItem task)
+    {
+        var player = call.Player;
+        return (task.TargetType, task.TargetSubType) switch
+        {
+            (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade) when task.TargetKey == 1 => call.Heroes.Heroes.Max(hero => hero.Level),
+            (DataTaskTargetType.Hero, (int)DataTaskHeroType.Unlock) => call.Heroes.Heroes.Count,
+            (DataTaskTargetType.Talent, (int)DataTaskTalentType.Upgrade) => player.Get<Wishes>().Levels.Values.Sum(),
+            (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerLevel) => player.Get<Progress>().Floors.GetValueOrDefault(task.TargetKey),
+            (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.AbyssLevel) => player.Get<Progress>().Abyss.MaxLevel - 1,
+            (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.GoddessDefenseLevel) => player.Get<Progress>().Defence.MaxLevel - 1,
+            (DataTaskTargetType.Building, (int)DataTaskBuildingType.Unlcok) =>
+                player.Get<Village>().Buildings.ContainsKey(task.TargetKey) ? task.TargetValue : 0,
+            (DataTaskTargetType.Building, (int)DataTaskBuildingType.Level) => player.Get<Village>().Buildings.GetValueOrDefault(task.TargetKey)?.Level ?? 0,
+            (DataTaskTargetType.PlayerLevel, (int)DataTaskPlayerLevelType.MaxLevel) => call.Level.Lv,
+            _ => null,
+        };
+    }
+
+    static DataTaskMainItem? Row(Call call, MainTask task) =>
+        task.IsClaimed ? null : call.Tables.Rows<DataTaskMainItem>().FirstOrDefault(row => row.ID == task.Id);
 
     static Response.TaskItem Item(MainTask task) => new() { ID = task.Id, Current = task.Current, IsGet = task.IsClaimed };
 }

@@ -8,7 +8,7 @@ sealed class TeamFeature : Feature
     [Answers(Action.TeamJoin)]
     static void Join(Call call, Request.TeamJoin request)
     {
-        if (!Owns(call, request.Hero)) throw new GameRefusal("data_error");
+        if (!call.Heroes.Has(request.Hero)) throw new GameRefusal("data_error");
         var team = call.Player.Get<Teams>().Of(Known(request.Id), call.Tables);
         if (!team.Contains(request.Hero)) team.Add(request.Hero);
     }
@@ -21,7 +21,7 @@ sealed class TeamFeature : Feature
     static Response.TeamJoinWithOneClick Set(Call call, Request.TeamJoinWithOneClick request)
     {
         var teams = call.Player.Get<Teams>();
-        var team = request.memberList.Distinct().Where(hero => Owns(call, hero)).ToList();
+        var team = request.memberList.Distinct().Where(call.Heroes.Has).ToList();
         teams.Heroes[Known(request.teamType)] = team;
         if (request.teamType == Teams.World && team.Contains(request.leaderId)) teams.Leader = request.leaderId;
         return new Response.TeamJoinWithOneClick { memberList = team, leaderId = request.leaderId, teamType = request.teamType };
@@ -30,7 +30,7 @@ sealed class TeamFeature : Feature
     [Answers(Action.GameWorldLeaderSet)]
     static void SetLeader(Call call, Request.GameWorldLeaderSet request)
     {
-        if (!Owns(call, request.LeaderId)) throw new GameRefusal("data_error");
+        if (!call.Heroes.Has(request.LeaderId)) throw new GameRefusal("data_error");
         call.Player.Get<Teams>().Leader = request.LeaderId;
     }
 
@@ -45,13 +45,12 @@ sealed class TeamFeature : Feature
         data.TeamLeader = Teams.LeaderOf(teams, call.Tables);
         data.TeamPower = teams.Power.GetValueOrDefault(Teams.World);
         data.Heroes = call.Heroes.Heroes;
+        var seats = call.Tables.Parameter.TeamInit + call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.TeamNumber);
         data.Teams = [.. teams.Heroes.Select(team => new Response.TeamData
         {
-            Type = team.Key, TeamMax = call.Tables.Parameter.TeamInit, Team = team.Value,
+            Type = team.Key, TeamMax = seats, Team = team.Value,
         })];
     }
 
-    static bool Owns(Call call, int hero) => call.Heroes.Heroes.Exists(owned => owned.ID == hero);
-
-    static int Known(int kind) => kind is >= 0 and <= 10 ? kind : throw new GameRefusal("data_error");
+    static int Known(int kind) => kind is >= Teams.World and <= Teams.Last ? kind : throw new GameRefusal("data_error");
 }

@@ -27,6 +27,9 @@ public sealed class Call
     public Player Player { get; }
     public Ledger Ledger { get; }
 
+    /// <summary>The player's level, with what it brings.</summary>
+    public DataPlayerLevelItem Level => Tables.LevelOf(Player.Get<Profile>().Experience);
+
     /// <summary>The player's heroes; everybody starts with one.</summary>
     public HeroRoster Heroes
     {
@@ -41,6 +44,14 @@ public sealed class Call
     public GameTables Tables { get; }
     public GameClock Clock { get; }
     public Random Random { get; }
+
+    internal List<(DataTaskTargetType Type, int SubType, int Key, int Amount)> Deeds { get; } = [];
+
+    /// <summary>
+    /// Tells the tasks what the player has done. Kind, sub-kind and key are those of the task tables. What shows in the player's
+    /// state, like levels and buildings, need not be told.
+    /// </summary>
+    public void Count(DataTaskTargetType type, int subType, int key = 0, int amount = 1) => Deeds.Add((type, subType, key, amount));
 
     /// <summary>Developers may move clocks and finish tasks.</summary>
     public bool IsDeveloper { get; internal init; }

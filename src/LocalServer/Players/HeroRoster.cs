@@ -5,6 +5,8 @@ public sealed class HeroRoster
 {
     public List<Response.Hero> Heroes = [];
 
+    public bool Has(int id) => Heroes.Exists(hero => hero.ID == id);
+
     public Response.Hero Join(int id)
     {
         var hero = Heroes.Find(hero => hero.ID == id);

@@ -1,3 +1,5 @@
+using Mosslight.LocalServer.Features;
+
 namespace Mosslight.LocalServer.Players;
 
 /// <summary>
@@ -23,7 +25,7 @@ public sealed class Ledger(Call call)
         var final = call.Tables.Item(item)?.Type switch
         {
             _ when item == Energy.Item => ChangeEnergy(change),
-            DItemType.Exp => call.Player.Get<Profile>().AddExperience(change),
+            DItemType.Exp => call.Player.Get<Profile>().AddExperience(change + WishedExperience(change)),
             DItemType.Equipped or DItemType.Box or DItemType.ReelBox => 0,
             var type => Book(item, change, isHero: type == DItemType.Hero),
         };
@@ -35,6 +37,9 @@ public sealed class Ledger(Call call)
     /// <exception cref="GameRefusal">The player has too little.</exception>
     public Response.DetailItem Pay(int item, int amount) =>
         CanPay(item, amount) ? Change(item, -amount) : throw GameRefusal.NotEnough();
+
+    /// <summary>Books gifts and returns their lines for the reply.</summary>
+    public List<Response.DetailItem> Give(IEnumerable<Response.Item> gifts) => [.. gifts.Select(gift => Change(gift.ID, gift.Value))];
 
     /// <summary>The form in which most replies carry changes.</summary>
     public static Response.Item Line(Response.DetailItem change) => new() { ID = change.ID, Value = change.Diff };
@@ -54,6 +59,13 @@ public sealed class Ledger(Call call)
         energy.Change(change);
         call.Push(Action.EnergyModifyReceive, new Response.EnergyModifyReceive { energy = energy.Amount, gap = energy.Gap });
         return energy.Amount;
+    }
+
+    // Reckoned as the client does it, in single precision, so that both arrive at the same total.
+    int WishedExperience(int gain)
+    {
+        var scale = call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.Exp);
+        return scale == 0 ? 0 : (int)((float)scale / call.Tables.Parameter.Percentage * gain);
     }
 
     int? Limit(int item) => Bag.Limits.TryGetValue(item, out var limit) ? limit : call.Tables.StartingLimit(item);

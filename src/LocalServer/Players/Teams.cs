@@ -5,7 +5,8 @@ namespace Mosslight.LocalServer.Players;
 /// <summary>A player's teams by kind, and who leads them on the map.</summary>
 public sealed class Teams
 {
-    public const int World = 0;
+    /// <summary>The kinds of team run from the one on the map to that of the hero trial.</summary>
+    public const int World = 0, Last = 10;
 
     public int Leader;
     public Dictionary<int, List<int>> Heroes = [];

@@ -1,0 +1,112 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The dungeons of the list: a ticket each, points for a win, boxes for the day's points.</summary>
+sealed class DungeonFeature : Feature
+{
+    [Answers(Action.DungeonDataGet)]
+    static Response.DungeonDataGet Get(Call call)
+    {
+        var won = call.Player.Get<WonDungeons>().Ids;
+        return new Response.DungeonDataGet
+        {
+            items = [.. call.Tables.Rows<DataDungeonItem>().Where(row => row.Difficulty > 0).Select(row => new Response.DungeonItem
+            {
+                id = row.ID, unlock = IsOpen(call, row), isGet = won.Contains(row.ID),
+            })],
+        };
+    }
+
+    [Answers(Action.DungeonChallengeStart)]
+    static Response.DungeonChallengeStart Start(Call call, Request.DungeonChallengeStart request)
+    {
+        var dungeon = Find(call, request.id);
+        return new Response.DungeonChallengeStart { result = true, lastId = dungeon.ID, consume = Pay(call, dungeon) };
+    }
+
+    [Answers(Action.DungeonChallengeCompleted)]
+    static Response.DungeonChallengeCompleted Complete(Call call, Request.DungeonChallengeCompleted request)
+    {
+        var dungeon = Find(call, request.id);
+        if (request.success)
+        {
+            call.Player.Get<WonDungeons>().Ids.Add(dungeon.ID);
+            Score(call, dungeon);
+        }
+        return new Response.DungeonChallengeCompleted { score = call.Player.Today<DungeonPoints>().Score };
+    }
+
+    [Answers(Action.DungeonSweep)]
+    static Response.DungeonSweep Sweep(Call call, Request.DungeonSweep request)
+    {
+        var dungeon = Find(call, request.id);
+        if (!call.Player.Get<WonDungeons>().Ids.Contains(dungeon.ID)) throw new GameRefusal("not_enough_conditions");
+        var items = Pay(call, dungeon);
+        // Without drops of its own a sweep brings what the dungeon's monsters carry, one of each.
+        var drops = dungeon.Sweep.Count > 0 ? dungeon.Sweep : dungeon.MonsterConf.ConvertAll(monster => monster.drop);
+        items.AddRange(call.Ledger.Give(drops.SelectMany(drop => Drops.Roll(call, drop))));
+        Score(call, dungeon);
+        return new Response.DungeonSweep { score = call.Player.Today<DungeonPoints>().Score, items = items };
+    }
+
+    [Answers(Action.DungeonScoreRewardGet)]
+    static Response.DungeonScoreRewardGet Open(Call call)
+    {
+        var points = call.Player.Today<DungeonPoints>();
+        var boxes = call.Tables.Rows<DataDungeonScoreItem>().Where(box => box.Target <= points.Score && points.Opened.Add(box.ID)).ToList();
+        return new Response.DungeonScoreRewardGet
+        {
+            successIds = boxes.ConvertAll(box => box.ID),
+            items = [.. boxes.SelectMany(box => box.Reward.Take(1)).Select(gift => call.Ledger.Change(gift.ID, gift.Value))],
+        };
+    }
+
+    public override void Fill(Response.GameDataGet data, Call call)
+    {
+        var points = call.Player.Today<DungeonPoints>();
+        data.Dungeon = new Response.Dungeon
+        {
+            scoreTask = new Response.DungeonScoreTask
+            {
+                score = points.Score,
+                taskBox = [.. call.Tables.Rows<DataDungeonScoreItem>()
+                    .Select(box => new Response.TaskBox { ID = box.ID, IsGet = points.Opened.Contains(box.ID) })],
+            },
+        };
+    }
+
+    static DataDungeonItem Find(Call call, int id)
+    {
+        var dungeon = call.Tables.Rows<DataDungeonItem>().FirstOrDefault(row => row.ID == id);
+        return dungeon != null && IsOpen(call, dungeon) ? dungeon : throw new GameRefusal("not_enough_conditions");
+    }
+
+    static bool IsOpen(Call call, DataDungeonItem dungeon) => dungeon.Unlock.TrueForAll(condition => condition.Type switch
+    {
+        DataUnlockInfoType.PlayerLevel => call.Level.Lv >= condition.Value,
+        DataUnlockInfoType.TaskMain => call.Player.Get<MainTask>().Id > condition.Value,
+        DataUnlockInfoType.DungeonWin => call.Player.Get<WonDungeons>().Ids.Contains(condition.Value),
+        _ => true,
+    });
+
+    static List<Response.DetailItem> Pay(Call call, DataDungeonItem dungeon) =>
+        [.. dungeon.Cost.Take(1).Select(ticket => call.Ledger.Pay(ticket.ID, ticket.Value))];
+
+    static void Score(Call call, DataDungeonItem dungeon)
+    {
+        call.Player.Today<DungeonPoints>().Score += dungeon.Score;
+        call.Count(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.Dungeon, dungeon.ID);
+    }
+}
+
+sealed class WonDungeons
+{
+    public HashSet<int> Ids = [];
+}
+
+sealed class DungeonPoints : PeriodRecord
+{
+    public int Score;
+    public HashSet<int> Opened = [];
+}

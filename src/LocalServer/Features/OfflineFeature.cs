@@ -1,0 +1,77 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>What the heroes gather by themselves between two claims, and a few quick explorations a day.</summary>
+sealed class OfflineFeature : Feature
+{
+    const int Experience = 2111, Food = 2103, Diamonds = 2000;
+    const int Hour = 3600;
+
+    [Answers(Action.GameOfflineRewardsInfoGet)]
+    static Response.GameOfflineRewardsInfoGet Preview(Call call) => new()
+    {
+        result = true, list = Gathered(call, Time(call)), time = Time(call), timeUpperLimit = call.Tables.Parameter.OfflineRewardTime,
+    };
+
+    [Answers(Action.GameOfflineRewardsGet)]
+    static Response.GameOfflineRewardsGet Claim(Call call)
+    {
+        var time = Time(call);
+        var gathered = Gathered(call, time);
+        call.Player.Get<OfflineTime>().ClaimedAt = call.Clock.Seconds;
+        call.Ledger.Give(gathered);
+        return new Response.GameOfflineRewardsGet { result = true, list = gathered, time = time };
+    }
+
+    [Answers(Action.GameTwoHoursRewardGet)]
+    static Response.GameTwoHoursRewardGet Explore(Call call)
+    {
+        var prices = call.Tables.Parameter.OfflineExploreDiamond;
+        var today = call.Player.Today<Explorations>();
+        if (today.Count >= prices.Count) throw new GameRefusal("not_enough_times");
+
+        var price = prices[today.Count++];
+        var found = Gathered(call, 2 * Hour);
+        call.Ledger.Give(found);
+        // The client takes nothing off by itself, so the price is part of the list.
+        if (price > 0) found.Add(Ledger.Line(call.Ledger.Pay(Diamonds, price)));
+        call.Count(DataTaskTargetType.Explore, (int)DataTaskExploreType.ExploreNumber);
+        return new Response.GameTwoHoursRewardGet { result = true, list = found, time = 2 * Hour, OfflineExploreNumber = Left(call) };
+    }
+
+    public override void Fill(Response.GameDataGet data, Call call) => data.OfflineExploreNumber = Left(call);
+
+    static int Left(Call call) => Math.Max(0, call.Tables.Parameter.OfflineExploreDiamond.Count - call.Player.Today<Explorations>().Count);
+
+    static int Time(Call call)
+    {
+        var offline = call.Player.Get<OfflineTime>();
+        // Counting begins with the player's first visit.
+        if (offline.ClaimedAt == 0) offline.ClaimedAt = call.Clock.Seconds;
+        return (int)Math.Clamp(call.Clock.Seconds - offline.ClaimedAt, 0, call.Tables.Parameter.OfflineRewardTime);
+    }
+
+    static List<Response.Item> Gathered(Call call, int seconds)
+    {
+        var map = call.Player.Get<Profile>().Map;
+        if (call.Tables.Rows<DataMapItem>().FirstOrDefault(row => row.ID == map) is not { } region) return [];
+        Response.Item[] goods =
+        [
+            new() { ID = Experience, Value = (int)((long)region.OfflineExp * seconds / Hour) },
+            new() { ID = Food, Value = (int)((long)region.OfflineFood * seconds / Hour) },
+            new() { ID = region.OfflineBox, Value = seconds / Hour },
+        ];
+        return [.. goods.Where(item => item.Value > 0)];
+    }
+}
+
+sealed class OfflineTime
+{
+    public long ClaimedAt;
+}
+
+sealed class Explorations : PeriodRecord
+{
+    public int Count;
+}

@@ -1,0 +1,57 @@
+using Mosslight.LocalServer.Players;
+using Mosslight.LocalServer.Tables;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>Wishes at the Wishing Tree, and the levels of Aurora's statue.</summary>
+sealed class WishFeature : Feature
+{
+    [Answers(Action.GoddessBlessUpgrade)]
+    static Response.GoddessBlessUpgrade Wish(Call call, Request.GoddessBlessUpgrade request)
+    {
+        var levels = call.Player.Get<Wishes>().Levels;
+        var wish = call.Tables.Rows<DataGoddessWishItem>().FirstOrDefault(row => row.ID == request.id) ?? throw new GameRefusal("data_error");
+        var level = levels.GetValueOrDefault(wish.ID);
+        if (level >= wish.Level || call.Level.Lv < wish.PlayerLevel
+            || wish.PreCondition.Exists(other => levels.GetValueOrDefault(other.ID) < other.LV))
+            throw new GameRefusal("not_enough_conditions");
+        levels[wish.ID] = level + 1;
+        return new Response.GoddessBlessUpgrade
+        {
+            result = true, list = wish.Cost.ConvertAll(cost => Ledger.Line(call.Ledger.Pay(cost.type, cost.num))),
+        };
+    }
+
+    [Answers(Action.GoddessUpgrade)]
+    static Response.GoddessUpgrade UpgradeStatue(Call call)
+    {
+        var wishes = call.Player.Get<Wishes>();
+        var next = call.Tables.Rows<DataGoddessUpgradeItem>().FirstOrDefault(row => row.Level == wishes.StatueLevel + 1);
+        if (next == null || call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World) < next.TeamPowerNeed)
+            throw new GameRefusal("not_enough_conditions");
+        wishes.StatueLevel++;
+        return new Response.GoddessUpgrade
+        {
+            level = wishes.StatueLevel, consume = next.Cost.ConvertAll(cost => call.Ledger.Pay(cost.ID, cost.Value)),
+        };
+    }
+
+    public override void Fill(Response.GameDataGet data, Call call)
+    {
+        var wishes = call.Player.Get<Wishes>();
+        data.GoddessLevel = wishes.StatueLevel;
+        data.GoddessBlessList = [.. wishes.Levels.Select(wish => new Response.GoddessBlessItem { ID = wish.Key, Level = wish.Value })];
+    }
+}
+
+public sealed class Wishes
+{
+    public Dictionary<int, int> Levels = [];
+    public int StatueLevel;
+
+    /// <summary>The sum of what all granted wishes of this kind give.</summary>
+    public int Effect(GameTables tables, DataGoddessWishRewardType kind) => Levels.Count == 0
+        ? 0
+        : tables.Rows<DataGoddessWishItem>().Where(wish => wish.RewardType == kind)
+            .Sum(wish => wish.Param_2 * Levels.GetValueOrDefault(wish.ID));
+}

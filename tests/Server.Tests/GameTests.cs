@@ -1,0 +1,114 @@
+namespace Server.Tests;
+
+/// <summary>Features that live on prices and rewards, with the tables of the game.</summary>
+public class GameTests
+{
+    const int Coins = 2001, Food = 2103, Blooms = 2108, Ingots = 2106, DungeonKey = 2118;
+
+    [Fact]
+    public async Task Prices_and_gifts_keep_the_clients_bag_and_the_servers_totals_equal()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var bag = new Dictionary<int, int>();
+        foreach (var item in (int[])[Coins, Food, Blooms, Ingots, DungeonKey])
+            bag[item] = (await Gain(client, item, 100_000)).Value;
+        await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 60_000 });
+
+        Apply((await client.Do<Response.HeroUpgrade>(Action.HeroUpgrade, new Request.HeroUpgrade { Id = 3 })).consume);
+        Apply((await client.Do<Response.GoddessBlessUpgrade>(
+            Action.GoddessBlessUpgrade, new Request.GoddessBlessUpgrade { id = 1 })).list);
+        var sword = new Request.Equip { id = 11012, InstanceID = 7 };
+        await client.Do<Response.EquipAdd>(Action.EquipAdd, new Request.EquipAdd { list = [sword] });
+        Apply((await client.Do<Response.EquipStrengthenUpgrade>(
+            Action.EquipStrengthenUpgrade, new Request.EquipStrengthenUpgrade { InstanceID = 7 })).Consume);
+        Apply((await client.Do<Response.EquipDecompose>(Action.EquipDecompose, new Request.EquipDecompose { list = [7, 7] })).Reward);
+        var treasure = await client.Do<Response.TreasureOpen>(Action.TreasureOpen);
+        Apply(treasure.Reward);
+        await client.Do<Response.TreasureReceiveAd>(Action.TreasureReceiveAd);
+        Apply(treasure.RewardAd);
+        server.Clock.Now += TimeSpan.FromHours(3);
+        Apply((await client.Do<Response.GameOfflineRewardsGet>(Action.GameOfflineRewardsGet)).list);
+        Apply((await client.Do<Response.GameTwoHoursRewardGet>(Action.GameTwoHoursRewardGet)).list);
+        Apply((await client.Do<Response.GameTwoHoursRewardGet>(Action.GameTwoHoursRewardGet)).list);
+        Apply((await client.Do<Response.ActivitySignIn7DaySign>(Action.ActivitySignIn7DaySign)).list);
+
+        foreach (var (item, count) in bag) Assert.Equal((item, count), (item, (await Gain(client, item, 0)).Value));
+
+        void Apply(IEnumerable<object> changes)
+        {
+            foreach (var change in changes)
+            {
+                var (item, amount) = change is Response.DetailItem detail ? (detail.ID, detail.Diff) : (((Response.Item)change).ID, ((Response.Item)change).Value);
+                if (bag.ContainsKey(item)) bag[item] += amount;
+            }
+        }
+    }
+
+    [Fact]
+    public async Task What_cannot_be_paid_changes_nothing()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 60_000 });
+        var coins = (await Gain(client, Coins, -150)).Value;
+        var refusal = await client.Exchange(client.Frame(Action.GoddessBlessUpgrade, new Request.GoddessBlessUpgrade { id = 1 }));
+        Assert.Equal("not_enough_props", refusal.status_message);
+        var data = await client.Do<Response.GameDataGet>(Action.GameDataGet);
+        Assert.Empty(data.GoddessBlessList);
+        Assert.Equal(coins, data.Items.Find(item => item.ID == Coins)!.Value);
+    }
+
+    [Fact]
+    public async Task The_main_story_goes_on_by_reports_and_by_what_the_server_sees()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var claim = new Request.TaskMainRewardGet { id = 101 };
+        Assert.False((await client.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, claim)).result);
+        await client.Do<Response.TaskMainCurrentSet>(Action.TaskMainCurrentSet, new Request.TaskMainCurrentSet { Current = 10 });
+        var next = await client.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, claim);
+        Assert.Equal((true, 102, 0), (next.result, next.TaskMain.ID, next.TaskMain.Current));
+        Assert.NotEmpty(next.list);
+
+        // The second task is a building: the server sees it and tells.
+        await client.Do<Response.BuildingUnlock>(Action.BuildingUnlock, new Request.BuildingUnlock { list = [new() { ID = 8003, Level = 1 }] });
+        claim.id = 102;
+        Assert.Equal(103, (await client.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, claim)).TaskMain.ID);
+        var push = Assert.Single(client.Pushes, push => push.action == Action.TaskMainModifyReceive);
+        Assert.Equal(1, MsgHelper.Deserialize<Response.TaskMainModifyReceive>(push.body)!.Current);
+    }
+
+    [Fact]
+    public async Task A_dungeon_opens_with_the_story_and_is_swept_once_won()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await Gain(client, DungeonKey, 5);
+        var start = new Request.DungeonChallengeStart { id = 1001 };
+        Assert.Equal("not_enough_conditions", (await client.Exchange(client.Frame(Action.DungeonChallengeStart, start))).status_message);
+        await client.Do<Response.TestTaskMainCheat>(Action.TestTaskMainCheat, new Request.TestTaskMainCheat { taskID = 139 });
+
+        Assert.Equal(4, Assert.Single((await client.Do<Response.DungeonChallengeStart>(Action.DungeonChallengeStart, start)).consume).Final);
+        var won = new Request.DungeonChallengeCompleted { id = 1001, success = true };
+        Assert.Equal(10, (await client.Do<Response.DungeonChallengeCompleted>(Action.DungeonChallengeCompleted, won)).score);
+        var sweep = await client.Do<Response.DungeonSweep>(Action.DungeonSweep, new Request.DungeonSweep { id = 1001 });
+        Assert.Equal((20, DungeonKey, 3), (sweep.score, sweep.items[0].ID, sweep.items[0].Final));
+        Assert.Contains(sweep.items, item => item.Diff > 0);
+        Assert.Contains((await client.Do<Response.DungeonDataGet>(Action.DungeonDataGet)).items, dungeon => dungeon is { id: 1002, unlock: true, isGet: false });
+    }
+
+    [Fact]
+    public async Task A_veteran_has_most_of_the_game_behind_them()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone", serverId: 99);
+        var data = await client.Do<Response.GameDataGet>(Action.GameDataGet);
+        Assert.True(data.Heroes.Count > 30 && data.Buildings.Count > 30 && data.Equips.Count > 20 && data.Items.Count > 100);
+        Assert.Equal(9, data.Equips.Count(piece => piece.IsEquip));
+        Assert.Equal((5, 230), (data.Map, data.TaskMain.ID));
+    }
+
+    static async Task<Response.Item> Gain(TestClient client, int item, int amount) => Assert.Single((await client.Do<Response.GamePackItemsAdd>(
+        Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = item, Value = amount }] })).list);
+}
