@@ -49,7 +49,7 @@ sealed class QueueWssNet
     public WssNet Peek() => Q_Net.Peek();
     public bool IsCurrent(Action action) => Q_Net.TryPeek(out var head) && head.Action == action;
 
-    /// <summary>Fails every request. What callers queue in answer belongs to the session that has just ended and is dropped.</summary>
+    /// <summary>Fails every request. What callers queue in answer belongs to the ended session too and is dropped.</summary>
     public void Reset(ResponseError failure)
     {
         foreach (var net in Q_Net.ToArray()) net.Fail(failure);

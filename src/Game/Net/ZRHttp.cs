@@ -57,7 +57,8 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
                 return;
             }
             LogFailure(uri, reply);
-            ZRNet.DoneError(new ResponseError { errCode = StatusCode.StatusNotFound, errMsg = "下载发生错误." }, error, hearsAll: true);
+            ZRNet.DoneError(
+                new ResponseError { errCode = StatusCode.StatusNotFound, errMsg = "下载发生错误." }, error, hearsAll: true);
         });
 
     void Start(HttpMethod method, string uri, string? query, HttpContent? form, string? signValue,

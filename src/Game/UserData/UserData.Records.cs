@@ -72,7 +72,8 @@ public partial class UserData
 
         public static BuildingUnlockConsume FromNet(Response.BuildingUnlockConsume paid) =>
             new() { ID = paid.ID, Consumes = Item.FromNetList(paid.Consumes) };
-        public static List<BuildingUnlockConsume> FromNetList(List<Response.BuildingUnlockConsume>? paid) => ConvertAll(paid, FromNet);
+        public static List<BuildingUnlockConsume> FromNetList(List<Response.BuildingUnlockConsume>? all) =>
+            ConvertAll(all, FromNet);
     }
 
     public class DailyChallenge
@@ -89,7 +90,7 @@ public partial class UserData
             MaxLevel = challenge.MaxLevel,
             Number = challenge.Number,
         };
-        public static List<DailyChallenge> FromNetList(List<Response.DailyChallenge>? challenges) => ConvertAll(challenges, FromNet);
+        public static List<DailyChallenge> FromNetList(List<Response.DailyChallenge>? all) => ConvertAll(all, FromNet);
     }
 
     /// <summary>How far a task is, the main task included.</summary>
@@ -151,7 +152,8 @@ public partial class UserData
         public int Day;
         public SevenLoginState State;
 
-        public static SevenLoginInfo FromNet(Response.SignInData day) => new() { Day = day.Day, State = (SevenLoginState)day.State };
+        public static SevenLoginInfo FromNet(Response.SignInData day) =>
+            new() { Day = day.Day, State = (SevenLoginState)day.State };
         public static List<SevenLoginInfo> FromNetList(List<Response.SignInData>? days) => ConvertAll(days, FromNet);
     }
 

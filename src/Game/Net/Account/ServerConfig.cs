@@ -19,10 +19,11 @@ public class ServerConfig : ServerApi<ServerConfig>, IConfigSource
         string[] names, Action<float>? progress, Action<Response.ApiConfigDataGet>? success, Action<ResponseError>? error)
     {
         var form = ZRHttp.GetForm(new Request.ApiConfigDataGet { names = string.Join(',', names) }, out string signValue);
-        ZRHttp.Instance.PostProgress("/kvrt/api/config", form, progress, text => Take(text, success, error, hearsAll: true), error, signValue);
+        ZRHttp.Instance.PostProgress(
+            "/kvrt/api/config", form, progress, text => Take(text, success, error, hearsAll: true), error, signValue);
     }
 
-    /// <summary>A true result means that there is a newer client. Its address opens only if <see cref="NetAddress.IsPage"/>.</summary>
+    /// <summary>Tells whether there is a newer client. Its address may be opened if <see cref="NetAddress.IsPage"/>.</summary>
     public void CheckVersion(Action<Response.ApiCheckVersion>? success, Action<ResponseError>? error) =>
         Post("/kvrt/api/version_check", null, success, error);
 

@@ -5,8 +5,11 @@ public class ServerBuilding : ServerFeature<ServerBuilding>
 
     public void SetUnlockConsumes(
         UserData.BuildingUnlockConsume data, Action<Response.BuildingUnlockConsumesSet>? success, Action<ResponseError>? error) =>
-        Queued(Action.BuildingUnlockConsumesSet,
-            new Request.BuildingUnlockConsumesSet { ID = data.ID, Consumes = UserData.Item.ToNetRequestList(data.Consumes) }, success, error);
+        Queued(Action.BuildingUnlockConsumesSet, new Request.BuildingUnlockConsumesSet
+        {
+            ID = data.ID,
+            Consumes = UserData.Item.ToNetRequestList(data.Consumes),
+        }, success, error);
 
     public void UnlockBuildings(
         List<UserData.BuildingData> items, Action<Response.BuildingUnlock>? success, Action<ResponseError>? error) =>

@@ -43,11 +43,19 @@ public class ServerChatting : ServerFeature<ServerChatting>
 
     public void ChatPrivateMessageSend(
         long receiver, string str, Action<Response.ChatPrivateMessageSend>? success, Action<ResponseError>? error) =>
-        Direct(Action.ChatPrivateMessageSend,
-            new Request.ChatPrivateMessageSend { receiver = receiver, body = new Request.ChatMessageBody { text = str } }, success, error);
+        Direct(Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend
+        {
+            receiver = receiver,
+            body = new Request.ChatMessageBody { text = str },
+        }, success, error);
 
     public void ChatPrivateMessageListGet(
-        long id, long friendId, ChatOperate operate, Action<Response.ChatPrivateMessageListGet>? success, Action<ResponseError>? error) =>
-        Direct(Action.ChatPrivateMessageListGet,
-            new Request.ChatPrivateMessageListGet { friend_id = friendId, id = id, operate = (int)operate }, success, error);
+        long id, long friendId, ChatOperate operate,
+        Action<Response.ChatPrivateMessageListGet>? success, Action<ResponseError>? error) =>
+        Direct(Action.ChatPrivateMessageListGet, new Request.ChatPrivateMessageListGet
+        {
+            friend_id = friendId,
+            id = id,
+            operate = (int)operate,
+        }, success, error);
 }

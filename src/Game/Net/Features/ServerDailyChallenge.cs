@@ -8,7 +8,8 @@ public class ServerDailyChallenge : ServerFeature<ServerDailyChallenge>
         Queued(Action.DailyChallengeLevelSet, item, success, error);
 
     public void SetMaxLevel(
-        Request.DailyChallengeMaxLevelSet item, Action<Response.DailyChallengeMaxLevelSet>? success, Action<ResponseError>? error) =>
+        Request.DailyChallengeMaxLevelSet item,
+        Action<Response.DailyChallengeMaxLevelSet>? success, Action<ResponseError>? error) =>
         Queued(Action.DailyChallengeMaxLevelSet, item, success, error);
 
     /// <summary>Spends one of the day's attempts.</summary>

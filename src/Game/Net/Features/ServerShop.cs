@@ -6,9 +6,15 @@ public class ServerShop : ServerFeature<ServerShop>
             new Request.ShopEnterDataGet { type = (int)type, activityID = activityId }, success, error);
 
     public void ShopFreePurchase(
-        int id, int num, DataShopType type, int activityId, Action<Response.ShopFreePurchase>? success, Action<ResponseError>? error) =>
-        Direct(Action.ShopFreePurchase,
-            new Request.ShopFreePurchase { id = id, num = num, type = (int)type, activityID = activityId }, success, error);
+        int id, int num, DataShopType type, int activityId,
+        Action<Response.ShopFreePurchase>? success, Action<ResponseError>? error) =>
+        Direct(Action.ShopFreePurchase, new Request.ShopFreePurchase
+        {
+            id = id,
+            num = num,
+            type = (int)type,
+            activityID = activityId,
+        }, success, error);
 
     public void ActivityShopConfigListGet(Action<Response.ActivityShopConfigListGet>? success, Action<ResponseError>? error) =>
         Queued(Action.ActivityShopConfigListGet, success, error);

@@ -1,0 +1,221 @@
+using Mosslight.Engine;
+
+/// <summary>The game connection against a server that does everything wrong that a line can do.</summary>
+public sealed class ConnectionTests : IDisposable
+{
+    readonly RecordingServer server = new();
+    readonly GameClient game;
+    readonly List<string> told = [];
+
+    public ConnectionTests() => game = new GameClient(wss: server.Socket);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    void AddExp(int exp) => ServerUser.Instance.AddExp(exp, _ => told.Add($"{exp}"), e => told.Add($"{exp} failed {e.errCode}"));
+
+    void GetFriends(string name) => ServerFriend.Instance.GetData(_ => told.Add(name), e => told.Add($"{name} failed {e.errCode}"));
+
+    /// <summary>What the experience requests carried, in the order in which they came.</summary>
+    IEnumerable<int> Exps => server.Requests.Where(r => r.action == Action.GameExpAdd)
+        .Select(r => MsgHelper.Deserialize<Request.GameExpAdd>(r.body)!.Exp);
+
+    [Fact]
+    public void Queued_requests_go_one_at_a_time_and_again_until_they_are_answered()
+    {
+        game.Connect();
+        var answer = server.Answer;
+        server.Answer = _ => [];
+        AddExp(1);
+        AddExp(2);
+        game.Until(() => server.Frames.Count == 3);
+        Assert.Single(server.Frames.Select(f => Convert.ToHexString(f.Bytes)).Distinct());
+
+        game.Runtime.Clock.Scale = 0; // a halted battle does not halt the line
+        game.Until(() => server.Frames.Count == 4);
+        server.Answer = answer;
+        game.Until(() => told.Count == 2);
+        Assert.Equal(["1", "2"], told);
+        Assert.Equal([1, 1, 1, 1], Exps.Take(4));
+        Assert.Equal(2, Exps.Last());
+    }
+
+    [Fact]
+    public void Lost_connection_comes_back_and_goes_on_with_the_same_request()
+    {
+        game.Connect();
+        server.Answer = _ => { server.Cut(); return []; };
+        GetFriends("friends");
+        game.Until(() => told.Count > 0);
+        Assert.Equal(["friends failed 400"], told);
+
+        game.Until(() => ZRWss.Instance.IsOpen);
+        AddExp(1);
+        AddExp(2);
+        game.Until(() => !ZRWss.Instance.IsOpen);
+        server.Stop();
+        game.Tips.Clear();
+        game.Until(() => game.Tips.Count == 2);
+        Assert.Equal(["network_reconnection1", "network_reconnection2"], game.Tips);
+
+        server.Answer = request => [RecordingServer.Yes(request.action)];
+        server.Start();
+        game.Until(() => told.Count == 3);
+        Assert.Equal(["friends failed 400", "1", "2"], told);
+        Assert.Equal([1, 1, 2], Exps);
+        var frames = server.Frames.Where(f => f.Request.action == Action.GameExpAdd).ToList();
+        Assert.Equal(frames[0].Bytes, frames[1].Bytes);
+        Assert.Equal("network_reconnection_success", game.Tips[^1]);
+
+        server.Cut();
+        game.Until(() => game.Tips[^1] == "network_reconnection1");
+    }
+
+    [Fact]
+    public void Server_that_went_silent_counts_as_lost()
+    {
+        ZRWss.Instance.Silence = TimeSpan.FromMilliseconds(300);
+        game.Connect();
+        server.IsStalled = true;
+        AddExp(1);
+        game.Until(() => !ZRWss.Instance.IsOpen);
+        server.IsStalled = false;
+        game.Until(() => told.Count == 1);
+        Assert.Equal(["1"], told);
+        Assert.Contains("network_reconnection1", game.Tips);
+    }
+
+    [Fact]
+    public void Broken_and_repeated_messages_hold_nothing_up()
+    {
+        game.Connect();
+        server.Answer = request => request.action switch
+        {
+            Action.GameExpAdd => [RecordingServer.Raw(request.action, [0xc1])],
+            Action.GameWorldMapUpdate => [[0xc1, 2, 3], RecordingServer.Yes(request.action), RecordingServer.Yes(request.action)],
+            _ => [RecordingServer.Yes(request.action)],
+        };
+        AddExp(1);
+        ServerUser.Instance.UpdateMap(2, _ => told.Add("map"), null);
+        ServerUser.Instance.SetLeader(3, _ => throw new InvalidOperationException("a broken screen"), null);
+        ServerUser.Instance.SevenLogin(_ => told.Add("seven"), null);
+        game.Until(() => told.Contains("seven"));
+        Assert.Equal(["map", "seven"], told);
+        Assert.Equal(["data_error"], game.Tips);
+        Assert.Contains(game.Logged, line => line.Contains("a broken screen"));
+    }
+
+    [Fact]
+    public void Replies_belong_to_the_queue_first_then_to_the_oldest_direct_request()
+    {
+        game.Connect();
+        server.Answer = _ => [];
+        GetFriends("a");
+        GetFriends("b");
+        ZRWss.Instance.SendQ(Action.FriendListGet, new RequestEmpty(), _ => told.Add("queued"), null);
+        game.Until(() => server.Requests.Count == 3);
+        for (int i = 0; i < 4; i++) server.Push(RecordingServer.Yes(Action.FriendListGet));
+        game.Until(() => told.Count == 3);
+        Assert.Equal(["queued", "a", "b"], told);
+    }
+
+    [Fact]
+    public void Errors_reach_the_caller_unless_they_concern_the_line()
+    {
+        game.Connect();
+        var status = 0;
+        server.Answer = request => [RecordingServer.Raw(request.action, [], status, "a_message")];
+        foreach (int code in new[] { StatusCode.SignError, StatusCode.StatusAlreadyLogin, StatusCode.StatusMaintaining })
+        {
+            status = code;
+            AddExp(code);
+            game.Until(() => server.Requests.Any(r => MsgHelper.Deserialize<Request.GameExpAdd>(r.body)!.Exp == code));
+            game.Until(() => told.Count > 0 || game.Tips.Count > 0 && code == StatusCode.SignError);
+        }
+        game.Until(() => told.Count == 2);
+        Assert.Equal(["410 failed 410", "-100000 failed -100000"], told);
+        Assert.Equal(["a_message"], game.Tips);
+        Assert.Equal(1, game.KickOuts);
+    }
+
+    [Fact]
+    public void Closing_fails_what_waits_and_ends_the_attempts_to_connect()
+    {
+        game.Connect();
+        server.Answer = _ => [];
+        AddExp(1);
+        AddExp(2);
+        GetFriends("friends");
+        game.Until(() => server.Requests.Count == 2);
+
+        ZRNet.AccessToken = "token";
+        ZRNet.LoginOut();
+        Assert.Equal("", ZRNet.AccessToken);
+        Assert.Equal(["1 failed 400", "2 failed 400"], told);
+        game.Until(() => told.Count == 3);
+        game.Pass(10);
+        Assert.Single(server.Addresses);
+        Assert.Empty(game.Tips);
+
+        GetFriends("late");
+        Assert.Equal("late failed 400", told[^1]);
+        Assert.Equal(1, game.ReturnsToLogin);
+    }
+
+    [Fact]
+    public void New_connection_never_answers_for_the_old_one()
+    {
+        game.Connect("a&b=c d");
+        server.Answer = _ => [];
+        GetFriends("old");
+        game.Until(() => server.Requests.Count == 1);
+        ZRWss.Instance.Close();
+        game.Connect("other");
+        Assert.Equal(["old failed 400"], told);
+
+        server.Answer = request => [RecordingServer.Yes(request.action)];
+        GetFriends("new");
+        game.Until(() => told.Count == 2);
+        Assert.Equal(["old failed 400", "new"], told);
+        Assert.Equal(["/game?token=a%26b%3Dc%20d&serverId=1", "/game?token=other&serverId=1"], server.Addresses);
+        Assert.Equal(2, game.Hellos);
+    }
+
+    [Fact]
+    public void Pushes_reach_their_listeners_only()
+    {
+        game.Connect();
+        var purchases = new Purchases();
+        ServerOrder.Instance.Purchases = purchases;
+        ServerActivity.Instance.ActivityQuestModifyReceive += (_, list) => told.Add($"quests {list.Count}");
+        ServerActivitySevenTarget.Instance.ActivityGoal7DayTimeSetReceive += (_, time) => told.Add($"time {time}");
+        ServerChatting.Instance.OnMessage += (_, _) => throw new InvalidOperationException("a broken window");
+        ServerChatting.Instance.OnMessage += (sender, message) => told.Add($"{sender!.GetType().Name} {message.serverId}");
+        EventHandler<Response.MailReceive> gone = (_, _) => told.Add("mail");
+        ServerEmail.Instance.OnMail += gone;
+        ServerEmail.Instance.OnMail -= gone;
+        ZREvents.Instance.AddAction(GEventKey.E_NET_WAIT_ORDER, isWaiting => told.Add($"waiting {isWaiting}"));
+
+        server.Push(
+            RecordingServer.Raw(Action.MailReceive, [0xc1]),
+            RecordingServer.Frame(Action.ActivityQuestModifyReceive, new Response.ActivityQuestModifyReceive { list = [new()] }),
+            RecordingServer.Frame(Action.ActivityGoal7DayTimeSetReceive,
+                new Response.ActivityGoal7DayTimeSetReceive { remindTime = (1L << 32) + 7 }),
+            RecordingServer.Frame(Action.ChatWorldMessageReceive, new Response.ChatWorldMessage { serverId = 5 }),
+            RecordingServer.Frame(Action.ShopPurchaseReceive, new Response.ShopPurchaseReceive { orderID = 9 }));
+        game.Until(() => told.Count == 4);
+        Assert.Equal(["quests 1", "time 7", "ServerChatting 5", "waiting False"], told);
+        Assert.Equal([9], purchases.Over);
+        Assert.DoesNotContain(game.Logged, line => line.Contains("MailReceive"));
+    }
+
+    sealed class Purchases : ServerOrder.IPurchases
+    {
+        public List<int> Over { get; } = [];
+        public void HandleStart(int orderId) { }
+        public void HandleOver(int orderId) => Over.Add(orderId);
+    }
+}
