@@ -8,8 +8,8 @@ namespace Mosslight.Engine;
 /// </summary>
 public sealed class ClipPlayer : Component
 {
-    readonly ListenerList<ClipEvent> events = new();
-    readonly ListenerList<string> completions = new();
+    readonly Signal<ClipEvent> events = new();
+    readonly Signal<string> completions = new();
     readonly ClipTrack<ObjectClip> track;
     readonly Dictionary<string, ClipTarget?> targets = [];
     readonly Dictionary<string, Action<string>?> methods = [];

@@ -27,7 +27,7 @@ public readonly record struct ClipEvent(string Clip, string Name, string Text);
 /// Plays one clip after the other and tells their events and ends. Listeners may replace the clip inside a call; then the old
 /// one tells nothing more.
 /// </summary>
-sealed class ClipTrack<T>(ListenerList<ClipEvent> events, ListenerList<string> completions) where T : TimedClip
+sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) where T : TimedClip
 {
     readonly record struct Queued(T Clip, bool Loop, float Delay);
 
@@ -92,7 +92,7 @@ sealed class ClipTrack<T>(ListenerList<ClipEvent> events, ListenerList<string> c
             Done = !loop;
             Time = loop ? over : ended.Length;
             if (loop) nextEvent = 0;
-            completions.Call(ended.Name);
+            completions.Invoke(ended.Name);
             if (run != own) break;
             if (AwaitNext(over))
             {
@@ -111,7 +111,7 @@ sealed class ClipTrack<T>(ListenerList<ClipEvent> events, ListenerList<string> c
         while (nextEvent < clip.Moments.Length && clip.Moments[nextEvent].Time <= Time)
         {
             var moment = clip.Moments[nextEvent++];
-            events.Call(new(clip.Name, moment.Name, moment.Text));
+            events.Invoke(new(clip.Name, moment.Name, moment.Text));
             if (run != own) return false;
         }
         return true;

@@ -9,8 +9,8 @@ namespace Mosslight.Engine;
 public sealed class SkeletonPlayer
 {
     readonly SkeletonPose pose;
-    readonly ListenerList<ClipEvent> events;
-    readonly ListenerList<string> completions;
+    readonly Signal<ClipEvent> events;
+    readonly Signal<string> completions;
     readonly List<ClipTrack<SkeletonClip>> tracks = [];
     bool stale = true;
 

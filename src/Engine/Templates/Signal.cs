@@ -18,6 +18,18 @@ public abstract class SignalBase
         Listen(binding);
     }
 
+    // The arrays are never changed in place, so that a call can walk them safely.
+    private protected static D[] With<D>(D[] all, D? one) where D : Delegate => one == null ? all : [.. all, one];
+
+    private protected static D[] Without<D>(D[] all, D? one) where D : Delegate
+    {
+        int i = Array.LastIndexOf(all, one);
+        return i < 0 ? all : [.. all[..i], .. all[(i + 1)..]];
+    }
+
+    private protected static bool StillListens<D>(D[] called, D[] now, D listener) where D : Delegate =>
+        called == now || Array.IndexOf(now, listener) >= 0;
+
     private protected static Action Caller(SignalBinding b)
     {
         if (b.Method.GetParameters().Length == 0) return b.Method.CreateDelegate<Action>(b.Target);
@@ -38,16 +50,21 @@ public sealed class Signal : SignalBase
     internal override Type? ArgumentType => null;
     private protected override void Listen(SignalBinding binding) => Add(Caller(binding));
 
-    public void Add(Action listener) => listeners = [.. listeners, listener];
-    public void Remove(Action listener) => listeners = Array.FindAll(listeners, l => l != listener);
+    public void Add(Action? listener) => listeners = With(listeners, listener);
+    public void Remove(Action? listener) => listeners = Without(listeners, listener);
     public void Clear() => listeners = [];
 
-    /// <summary>Listeners may come and go inside the call; one that fails does not stop the others.</summary>
+    /// <summary>
+    /// Inside the call, who leaves is no longer called and who joins waits for the next one. A failure ends only the
+    /// listener's own call.
+    /// </summary>
     public void Invoke()
     {
-        foreach (var listener in listeners)
-            try { listener(); }
-            catch (Exception e) { Log.Error($"{listener.Target} failed in {listener.Method.Name}", e); }
+        var called = listeners;
+        foreach (var listener in called)
+            if (StillListens(called, listeners, listener))
+                try { listener(); }
+                catch (Exception e) { Log.Error($"{listener.Target} failed in {listener.Method.Name}", e); }
     }
 }
 
@@ -70,15 +87,17 @@ public sealed class Signal<T> : SignalBase
         }
     }
 
-    public void Add(Action<T> listener) => listeners = [.. listeners, listener];
-    public void Remove(Action<T> listener) => listeners = Array.FindAll(listeners, l => l != listener);
+    public void Add(Action<T>? listener) => listeners = With(listeners, listener);
+    public void Remove(Action<T>? listener) => listeners = Without(listeners, listener);
     public void Clear() => listeners = [];
 
     /// <inheritdoc cref="Signal.Invoke"/>
     public void Invoke(T value)
     {
-        foreach (var listener in listeners)
-            try { listener(value); }
-            catch (Exception e) { Log.Error($"{listener.Target} failed in {listener.Method.Name}", e); }
+        var called = listeners;
+        foreach (var listener in called)
+            if (StillListens(called, listeners, listener))
+                try { listener(value); }
+                catch (Exception e) { Log.Error($"{listener.Target} failed in {listener.Method.Name}", e); }
     }
 }
