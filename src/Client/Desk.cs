@@ -20,6 +20,7 @@ public sealed class Desk : IDisposable
         IAudio audio = sound ? Window.Audio = new RaylibAudio() : new NoAudio();
         Host = new EngineHost(new Devices(Window, Window.Graphics, audio, glyphs),
             store, new StoredSettings(Path.Combine(player, "settings.json")));
+        Host.Runtime.Use<IPictureReader>(new PictureReader());
         if (live && Folders.ContentSources is { } sources)
             watcher = Host.Runtime.Templates.UseFolder(sources, Host.Runtime.MainQueue);
         Driver = new Driver(Host, Step);

@@ -11,9 +11,11 @@ sealed class Options
           --list                     names all scenes and templates
           --size WIDTHxHEIGHT        the window's size
           --player DIR               where settings and saved games lie
+          --updates DIR              offers the assets in this folder, another build's, as an update
           --seed NUMBER              makes chance repeat itself
         Unattended, in this order of writing; the program ends after the last one:
-          --steps N                  lets N sixtieths of a second pass
+          --steps N                  lets N sixtieths of a second pass, as fast as it can
+          --live SECONDS             lets time pass as it does for a player: for what comes over the network
           --tap NAME | X,Y           taps an object, or a place measured on a 1080 x 1920 picture
           --drag X,Y,X,Y             drags from place to place
           --wheel X,Y,NOTCHES        turns the wheel
@@ -29,6 +31,7 @@ sealed class Options
     public bool Help { get; private set; }
     public (int Width, int Height) Size { get; private set; }
     public string? PlayerFolder { get; private set; }
+    public string? UpdatesFolder { get; private set; }
     public int? Seed { get; private set; }
     public List<(string What, string Value)> Actions { get; } = [];
 
@@ -46,13 +49,14 @@ sealed class Options
                 case "--list": options.List = true; break;
                 case "--scene": options.Scene = Value(); break;
                 case "--player": options.PlayerFolder = Value(); break;
+                case "--updates": options.UpdatesFolder = Value(); break;
                 case "--seed": options.Seed = int.Parse(Value(), CultureInfo.InvariantCulture); break;
                 case "--size":
                     var size = Value().Split('x');
                     if (size.Length != 2) throw new FormatException("--size needs a value such as 540x960");
                     options.Size = (int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture));
                     break;
-                case "--steps" or "--tap" or "--drag" or "--wheel" or "--type" or "--key" or "--read" or "--wait" or "--shot":
+                case "--steps" or "--live" or "--tap" or "--drag" or "--wheel" or "--type" or "--key" or "--read" or "--wait" or "--shot":
                     options.Actions.Add((name, Value()));
                     break;
                 default: throw new FormatException($"'{name}' is not known; --help lists what is");

@@ -27,7 +27,9 @@ try
             Console.WriteLine($"{entry.Kind,-9} {entry.Name}");
         return 0;
     }
-    SceneViewer.Open(desk.Host.Runtime, options.Scene ?? "Gallery");
+    var game = new GameProgram(desk.Host, options.PlayerFolder ?? Folders.Player, options.UpdatesFolder);
+    if (options.Scene != null) game.Open(options.Scene);
+    else game.Begin();
     if (options.Actions.Count == 0) desk.Run();
     else new Script(desk.Driver, desk.SaveShot).Run(options.Actions);
     return 0;

@@ -15,6 +15,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
         switch (what)
         {
             case "--steps": driver.Step(int.Parse(value)); break;
+            case "--live": Live(double.Parse(value), () => false); break;
             case "--tap" when char.IsDigit(value[0]) && value.Contains(','):
                 var at = TemplateValues.Numbers(value, 2);
                 driver.Tap(driver.OnDesign(at[0], at[1]));
@@ -32,9 +33,24 @@ sealed class Script(Driver driver, Action<string> saveShot)
             case "--key": driver.Key(Enum.Parse<Key>(value, ignoreCase: true)); break;
             case "--read": Console.WriteLine(driver.Read(value)); break;
             case "--wait":
-                if (!driver.Until(() => driver.Find(value) != null, 30)) throw new InvalidOperationException($"'{value}' never came");
+                if (!Live(30, () => driver.Find(value) != null)) throw new InvalidOperationException($"'{value}' never came");
                 break;
             case "--shot": saveShot(value); break;
         }
+    }
+    /// <summary>Steps no faster than the clock on the wall, since servers and downloads don't hurry.</summary>
+    bool Live(double seconds, Func<bool> holds)
+    {
+        var clock = System.Diagnostics.Stopwatch.StartNew();
+        for (int done = 0; clock.Elapsed.TotalSeconds < seconds && !holds();)
+        {
+            if (done * Clock.Step > clock.Elapsed.TotalSeconds) Thread.Sleep(1);
+            else
+            {
+                driver.Step();
+                done++;
+            }
+        }
+        return holds();
     }
 }

@@ -15,7 +15,7 @@ public static class PictureFiles
         png.SaveTo(file);
     }
 
-    /// <summary>Reads a PNG with premultiplied colours, as textures take it.</summary>
+    /// <summary>Reads a PNG or JPEG with premultiplied colours, as textures take it.</summary>
     public static Picture Load(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
@@ -25,4 +25,9 @@ public static class PictureFiles
         if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) throw new InvalidDataException("The picture is damaged.");
         return new(info.Width, info.Height, bitmap.GetPixelSpan().ToArray());
     }
+}
+
+public sealed class PictureReader : IPictureReader
+{
+    public Picture Read(byte[] file) => PictureFiles.Load(file);
 }

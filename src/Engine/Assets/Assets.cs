@@ -31,6 +31,9 @@ public sealed class Assets : IDisposable
 
     public ContentStore Store { get; }
 
+    /// <summary>A newer catalogue has come into use.</summary>
+    public event Action? Updated;
+
     /// <summary>Says how assets asked for as a <typeparamref name="T"/> are read.</summary>
     public void Register<T>(AssetLoader loader) where T : class => loaders[typeof(T)] = loader;
 
@@ -114,7 +117,11 @@ public sealed class Assets : IDisposable
     public void Dispose() => Store.Dispose();
 
     /// <summary>Later loads look into the store's new catalogue; what is in memory stays.</summary>
-    internal void CatalogueChanged() => onTheSpot.Clear();
+    internal void CatalogueChanged()
+    {
+        onTheSpot.Clear();
+        Updated?.Invoke();
+    }
 
     IEnumerable<AssetEntry> Entries(string key, AssetLoader loader) => Store.Catalogue.Find(key).Where(e => loader.Reads(e.Kind));
 

@@ -33,6 +33,9 @@ public sealed class ContentStore : IDisposable
         Catalogue = ReadDownloaded() ?? Catalogue.Read(data);
     }
 
+    /// <summary>The folder with the content that came with the program.</summary>
+    public string Shipped => shipped;
+
     public Catalogue Catalogue { get; private set; }
 
     /// <summary>SHA-256 of the catalogue in use.</summary>

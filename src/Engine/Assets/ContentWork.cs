@@ -47,7 +47,7 @@ public sealed class ContentWork<T> : LoadHandle
         }
         catch (Exception e)
         {
-            Error = e.Message;
+            (Error, Cause) = (e.Message, e);
             Status = LoadStatus.Failed;
             if (!stop.IsCancellationRequested) Log.Warning($"The content could not be updated: {e.Message}");
         }

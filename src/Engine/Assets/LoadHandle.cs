@@ -11,6 +11,9 @@ public abstract class LoadHandle : IWaitable
     /// <summary>Why it failed, for a reader.</summary>
     public string? Error { get; protected internal set; }
 
+    /// <summary>The exception behind <see cref="Error"/>, where there was one.</summary>
+    public Exception? Cause { get; protected internal set; }
+
     public abstract long LoadedBytes { get; }
     public abstract long TotalBytes { get; }
 

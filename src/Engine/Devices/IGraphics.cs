@@ -31,3 +31,11 @@ public sealed record Picture(int Width, int Height, byte[] Rgba)
         }
     }
 }
+
+/// <summary>Reads the picture files of the outside world.</summary>
+public interface IPictureReader
+{
+    /// <summary>Premultiplied pixels, as textures take them.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged, or no picture at all.</exception>
+    Picture Read(byte[] file);
+}

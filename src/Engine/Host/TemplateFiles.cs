@@ -6,9 +6,19 @@ public static class TemplateFiles
     public static void UseAssets(this Templates templates, Assets assets)
     {
         var byName = new Dictionary<string, AssetEntry>();
-        foreach (var entry in assets.Store.Catalogue.Entries)
-            if (entry.Kind is AssetKinds.Template or AssetKinds.Scene && !byName.TryAdd(entry.Name, entry))
-                Log.Error($"Two templates are called '{entry.Name}'");
+        void List()
+        {
+            byName.Clear();
+            foreach (var entry in assets.Store.Catalogue.Entries)
+                if (entry.Kind is AssetKinds.Template or AssetKinds.Scene && !byName.TryAdd(entry.Name, entry))
+                    Log.Error($"Two templates are called '{entry.Name}'");
+        }
+        List();
+        assets.Updated += () =>
+        {
+            List();
+            templates.Forget();
+        };
         templates.Source = name => byName.TryGetValue(name, out var entry)
             ? (entry.Key + ".xml", System.Text.Encoding.UTF8.GetString(assets.Store.Read(entry))) : null;
         templates.AssetTypes[typeof(Sprite)] = key => assets.Load<Sprite>(key);

@@ -29,10 +29,13 @@ public sealed class Templates
 
     public bool Exists(string name) => compiled.ContainsKey(name) || Source(name) != null;
 
+    /// <summary>Compiles every template anew when it is next used. Copies that are out stay as they are.</summary>
+    public void Forget() => compiled.Clear();
+
     /// <summary>Forgets what was compiled, since any template may use the changed one.</summary>
     public void Reload(string changed)
     {
-        compiled.Clear();
+        Forget();
         Changed?.Invoke(changed);
     }
 }

@@ -23,8 +23,18 @@ public abstract class ZRSingletonAsset<T> where T : ZRSingletonAsset<T>
 public static class SettingsAssets
 {
     static readonly Dictionary<string, object> assets = [];
+    static readonly Dictionary<string, Action<object>> adjustments = [];
 
-    public static void Add(object settings) => assets[settings.GetType().Name] = settings;
+    public static void Add(object settings)
+    {
+        string name = settings.GetType().Name;
+        if (adjustments.TryGetValue(name, out var adjust)) adjust(settings);
+        assets[name] = settings;
+    }
+
+    /// <summary>Lets the program set what it knows better than the file, whenever these settings are loaded.</summary>
+    public static void Adjust<T>(Action<T> change) where T : ZRSingletonAsset<T> =>
+        adjustments[typeof(T).Name] = settings => change((T)settings);
 
     public static object Find(string name) =>
         assets.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"The settings {name} are not loaded");

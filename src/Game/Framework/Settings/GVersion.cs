@@ -8,6 +8,9 @@ public class GVersion : ZRSingletonAsset<GVersion>
     public string AndroidVersion = "";
     public int AndroidBuild;
 
+    /// <summary>Five small letters that, typed one after the other, open the developers' keys outside production.</summary>
+    public string DeveloperWord = "";
+
     public string Version => AndroidVersion;
     public string Build => AndroidBuild.ToString(CultureInfo.InvariantCulture);
 

@@ -1,0 +1,110 @@
+using System.Text.Json;
+using Mosslight.Engine;
+
+/// <summary>
+/// Pictures from the web, such as those of notices: from memory, else from the copy on this device, else downloaded, which
+/// <see cref="GEventKey.E_NET_LOAD_PICTURE"/> then tells with the address.
+/// </summary>
+public class GLoad : ZRSingletonMono<GLoad>
+{
+    const int LargestPicture = 16 << 20;
+
+    /// <summary>A picture as it is kept among the stored settings, under its address.</summary>
+    public sealed class UrlPictureData
+    {
+        public int Width { get; set; }
+        public int Height { get; set; }
+        public PixelFormat Format { get; set; }
+
+        /// <summary>The file as it was downloaded.</summary>
+        public List<byte> Data { get; set; } = [];
+    }
+
+    static readonly HttpClient http = new()
+    {
+        Timeout = TimeSpan.FromSeconds(30), MaxResponseContentBufferSize = LargestPicture,
+    };
+
+    readonly Dictionary<string, Texture> _dic_url_texture2d = [];
+    readonly HashSet<string> loading = [];
+
+    /// <summary>The folder with the content that came with the program.</summary>
+    public static string PackagedAssetsPath => Runtime.Current.FindService<Assets>()?.Store.Shipped ?? AppContext.BaseDirectory;
+
+    /// <summary>Hands over the text of a file. Without such a file there is no call; one that cannot be read is told in the log.</summary>
+    public static void GetFileString(string path, Action<string> action)
+    {
+        if (!File.Exists(path)) return;
+        try { action(File.ReadAllText(path)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error("文件出错咯:" + path, e); }
+    }
+
+    /// <param name="failure">Called at once when the picture has to be downloaded first.</param>
+    public void GetURLTexture2D(string url, Action<Texture>? callBack, System.Action? failure = null)
+    {
+        if (_dic_url_texture2d.GetValueOrDefault(url) is { } texture || (texture = ReadStored(url)) != null)
+        {
+            callBack?.Invoke(texture);
+            return;
+        }
+        failure?.Invoke();
+        LoadPicture(url);
+    }
+
+    /// <summary>Forgets the copy on this device; what is in memory stays for this run.</summary>
+    public void DeleteURLPicture(string url) => ZRPrefsX.DeleteKey(url);
+
+    void LoadPicture(string url)
+    {
+        if (!WebAddress.IsAllowed(url))
+        {
+            Log.Info("下载图片失败:" + url);
+            return;
+        }
+        if (!loading.Add(url)) return;
+        http.GetByteArrayAsync(url).ContinueWith(download => Runtime.MainQueue.Post(() => Take(url, download)), TaskScheduler.Default);
+    }
+
+    void Take(string url, Task<byte[]> download)
+    {
+        loading.Remove(url);
+        try
+        {
+            byte[] file = download.GetAwaiter().GetResult();
+            var texture = Show(url, file);
+            ZRPrefsX.SetString(url, JsonSerializer.Serialize(
+                new UrlPictureData { Width = texture.Width, Height = texture.Height, Format = texture.Format, Data = [.. file] }));
+        }
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException or InvalidDataException)
+        {
+            Log.Info("下载图片失败:" + url);
+            return;
+        }
+        ZREvents.Instance.PostEvent(GEventKey.E_NET_LOAD_PICTURE, url);
+    }
+
+    /// <summary>A damaged copy is thrown away, so that the picture is downloaded again.</summary>
+    Texture? ReadStored(string url)
+    {
+        if (!ZRPrefsX.HasKey(url)) return null;
+        try
+        {
+            var stored = JsonSerializer.Deserialize<UrlPictureData>(ZRPrefsX.GetString(url));
+            return Show(url, [.. stored?.Data ?? []]);
+        }
+        catch (Exception e) when (e is JsonException or InvalidDataException)
+        {
+            Log.Warning($"The stored picture {url} is damaged");
+            ZRPrefsX.DeleteKey(url);
+            return null;
+        }
+    }
+
+    Texture Show(string url, byte[] file)
+    {
+        var picture = Runtime.Service<IPictureReader>().Read(file);
+        var texture = new Texture(picture.Width, picture.Height);
+        Runtime.Service<IGraphics>().Upload(texture, picture.Rgba);
+        return _dic_url_texture2d[url] = texture;
+    }
+}

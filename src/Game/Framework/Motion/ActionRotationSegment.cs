@@ -1,0 +1,42 @@
+using Mosslight.Engine;
+
+/// <summary>Turns its object from angle to angle at an even speed: shaking, nodding, waving.</summary>
+public sealed class ActionRotationSegment : Component
+{
+    float[] angles = [];
+    int _target;
+    bool _is_loop;
+
+    /// <summary>The angles in degrees, at least two, with blanks between them.</summary>
+    [Bound] public string _rotations { set => angles = TemplateValues.Numbers(value, value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length); }
+
+    /// <summary>Degrees a second.</summary>
+    [Bound] public float _speed = 90;
+
+    public bool IsPlay { get; private set; }
+
+    public void Play(bool loop)
+    {
+        if (angles.Length < 2) return;
+        (IsPlay, _is_loop, _target) = (true, loop, 1);
+        Object.Rotation = angles[0];
+    }
+
+    /// <summary>The object stays as it is turned.</summary>
+    public void Stop() => IsPlay = false;
+
+    protected override void Step()
+    {
+        if (!IsPlay) return;
+        float step = _speed * Runtime.Clock.Delta, way = angles[_target] - Object.Rotation;
+        if (MathF.Abs(way) > step)
+        {
+            Object.Rotation += MathF.CopySign(step, way);
+            return;
+        }
+        Object.Rotation = angles[_target];
+        if (++_target < angles.Length) return;
+        _target = 0;
+        IsPlay = _is_loop;
+    }
+}

@@ -1,0 +1,22 @@
+using System.Net;
+using System.Net.Sockets;
+using Mosslight.Engine;
+
+/// <summary>What kept the content from being brought up to date, as far as the player can do something about it.</summary>
+public enum UpdateFault { None, Network, Damaged, Disk, Other }
+
+public static class UpdateFaults
+{
+    public static UpdateFault Of(LoadHandle load) => load.IsDone && load.Status == LoadStatus.Succeeded ? UpdateFault.None : Of(load.Cause);
+
+    // A broken connection is a kind of file error to the system, so it is looked for first.
+    static UpdateFault Of(Exception? cause) => cause switch
+    {
+        HttpRequestException { StatusCode: HttpStatusCode.NotFound } => UpdateFault.Damaged,
+        HttpRequestException or HttpIOException or SocketException or OperationCanceledException => UpdateFault.Network,
+        { InnerException: SocketException } => UpdateFault.Network,
+        InvalidDataException => UpdateFault.Damaged,
+        IOException or UnauthorizedAccessException => UpdateFault.Disk,
+        _ => UpdateFault.Other,
+    };
+}
