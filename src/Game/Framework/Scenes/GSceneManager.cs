@@ -80,10 +80,16 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
     }
 
     /// <summary>The loading screen has closed over the old scene.</summary>
-    public void LoadingInEnd() => Run(Replace());
+    public void LoadingInEnd()
+    {
+        if (_is_in_load) Run(Replace());
+    }
 
     /// <summary>The loading screen has opened.</summary>
-    public void LoadingOutEnd() => Run(Finish());
+    public void LoadingOutEnd()
+    {
+        if (_is_in_load) Run(Finish());
+    }
 
     /// <summary>Forgets all that belonged to the old scene.</summary>
     public void Clear()

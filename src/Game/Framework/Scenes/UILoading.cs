@@ -7,12 +7,17 @@ using Mosslight.Engine;
 /// </summary>
 public sealed class UILoading : GameBehaviour
 {
+    const int Hints = 6;
+
     [Bound] ClipPlayer _animator = null!;
     [Bound] Text _text_progress = null!;
     [Bound] Image _image_progress = null!;
+    [Bound] Text _text_place = null!;
+    [Bound] Text _text_hint = null!;
 
     protected override void Started()
     {
+        ShowPlace(GSceneManager.Instance.NextScene);
         GSceneManager.Instance.NextLoadingAction = PlayOut;
         GSceneManager.Instance.OnPercentComplete = OnProgress;
         OnProgress(0);
@@ -36,6 +41,18 @@ public sealed class UILoading : GameBehaviour
     {
         _text_progress.Content = string.Create(CultureInfo.InvariantCulture, $"{p * 100:F2}%");
         _image_progress.Share = p;
+    }
+
+    /// <summary>On the way to the very first log-in there are no texts yet.</summary>
+    void ShowPlace(string scene)
+    {
+        var language = GConfigData.Instance.DLanguage;
+        string place = "scene_" + scene, hint = "loading_hint_" + Runtime.Clock.Random.Range(1, Hints + 1);
+        _text_place.Content = Known(place);
+        _text_hint.Content = Known(hint);
+        _text_hint.Object.Parent!.Active = _text_hint.Content != "";
+
+        string Known(string key) => language.GetString(key) is var text && text != key ? text : "";
     }
 
     void PlayOut()
