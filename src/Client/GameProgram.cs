@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Mosslight.Engine;
 using Mosslight.LocalServer;
 
@@ -10,6 +11,7 @@ namespace Mosslight.Client;
 public sealed class GameProgram : IDisposable
 {
     const string StartScene = "StartScene";
+    static readonly TimeSpan LongestLoad = TimeSpan.FromSeconds(15);
 
     readonly Runtime runtime;
     readonly LocalGameServer? server;
@@ -34,18 +36,29 @@ public sealed class GameProgram : IDisposable
     /// <summary>As a player starts it.</summary>
     public void Begin() => runtime.Scenes.Load(StartScene);
 
-    /// <summary>Shows one scene or template alone, with the settings and assets that it may count on.</summary>
+    /// <summary>Shows one scene or template alone, with the settings, assets and tables that it may count on.</summary>
     public void Open(string scene)
     {
         GAAAssetUtil.Instance.LoadSettingsAssets().Complete();
         GSceneManager.Instance.InitScenePath();
-        var load = GAAAssetUtil.Instance.Run(GAAAssetUtil.Instance.Load());
-        while (!load.IsDone)
+        var assets = GAAAssetUtil.Instance.Run(GAAAssetUtil.Instance.Load());
+        var tables = GConfigData.Instance;
+        tables.Initial();
+        tables.Source = ServerConfig.Instance;
+        tables.Settings = runtime.Service<StoredSettings>();
+        ServerConfig.Instance.GetTablesMD5(reply =>
         {
-            runtime.StepOnce();
-            Thread.Sleep(1);
-        }
+            tables.ServerConfigMD5 = reply.list ?? [];
+            tables.LoadConfigFile();
+        }, error => Log.Error("The tables could not be listed: " + error.errMsg));
+        if (!WaitFor(() => assets.IsDone && tables.IsInit)) Log.Warning("The scene is shown without all of its tables");
         SceneViewer.Open(runtime, scene);
+    }
+
+    bool WaitFor(Func<bool> holds)
+    {
+        for (var clock = Stopwatch.StartNew(); !holds() && clock.Elapsed < LongestLoad; Thread.Sleep(1)) runtime.StepOnce();
+        return holds();
     }
 
     public void Dispose() => server?.DisposeAsync().AsTask().GetAwaiter().GetResult();

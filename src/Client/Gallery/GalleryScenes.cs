@@ -1,0 +1,12 @@
+using Mosslight.Engine;
+
+namespace Mosslight.Client.Gallery;
+
+/// <summary>Leads from scene to scene, and fails on request.</summary>
+public sealed class GalleryScenes : Component
+{
+    protected override void Created() => ZRBugLog.Instance.Initial();
+
+    void OnGo(string scene) => GSceneManager.Instance.LoadSceneAsync(scene);
+    void OnFail() => GAAAssetUtil.Instance.SettingsAsset("NoSuchSettings");
+}
