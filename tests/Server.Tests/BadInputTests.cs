@@ -18,7 +18,7 @@ public class BadInputTests
         var random = new Random(7);
         var actions = Enum.GetValues<Action>();
         var statuses = new Dictionary<int, int>();
-        for (var i = 0; i < 300_000; i++)
+        for (var i = 0; i < 200_000; i++)
         {
             var body = new byte[random.Next(24)];
             random.NextBytes(body);

@@ -99,6 +99,100 @@ public class GameTests
     }
 
     [Fact]
+    public async Task The_tavern_begins_with_Roderic_and_gives_three_takes_a_board()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        const int mugs = 2104, roderic = 101;
+        await Gain(client, mugs, 100);
+        Assert.Equal(6, (await Board()).PubCards.Select(card => card.Hero).Distinct().Count());
+
+        var take = new Request.PubCardDraw { Multiple = 1 };
+        var first = (await client.Do<Response.PubCardDraw>(Action.PubCardDraw, take)).detailItem;
+        Assert.Equal([(mugs, -10, 90), (roderic, 1, 1)], first.Select(item => (item.ID, item.Diff, item.Final)));
+        take.Multiple = 3;
+        Assert.Equal(54, (await client.Do<Response.PubCardDraw>(Action.PubCardDraw, take)).detailItem[0].Final);
+        take.Multiple = 1;
+        await client.Do<Response.PubCardDraw>(Action.PubCardDraw, take);
+        Assert.Equal("gacha_failed", (await client.Exchange(client.Frame(Action.PubCardDraw, take))).status_message);
+        var used = await Board();
+        Assert.Equal((3, 5, 3), (used.GetNumber, used.LuckyProgress, used.PubCards.Count(card => card.IsGet)));
+
+        // A client that sees a used board or an expired one asks for a new one until it gets one.
+        Assert.False(await Refresh(1));
+        Assert.True(await Refresh(6));
+        Assert.Equal((0, 7200), ((await Board()).GetNumber, (await Board()).PubCountdown));
+        server.Clock.Now += TimeSpan.FromHours(2);
+        Assert.Equal(0, (await Board()).PubCountdown);
+        Assert.True(await Refresh(1));
+
+        async Task<Response.PubData> Board() => (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data;
+        async Task<bool> Refresh(int kind) =>
+            (await client.Do<Response.PubCardRefresh>(Action.PubCardRefresh, new Request.PubCardRefresh { type = kind })).result;
+    }
+
+    [Fact]
+    public async Task An_orange_hero_comes_at_the_latest_with_the_guaranteed_draw()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await Gain(client, 2008, 200);
+        Assert.True((await client.Do<Response.PubEnterSeniorDraw>(Action.PubEnterSeniorDraw)).freeTimes);
+        Assert.Single((await client.Do<Response.PubSeniorDraw>(Action.PubSeniorDraw, new Request.PubSeniorDraw { drawTimes = 1 })).itemChange);
+        for (var i = 0; i < 20; i++)
+        {
+            var draw = await client.Do<Response.PubSeniorDraw>(Action.PubSeniorDraw, new Request.PubSeniorDraw { drawTimes = 10 });
+            Assert.Equal((2008, -10), (draw.itemChange[0].ID, draw.itemChange[0].Value));
+            Assert.Equal(11, draw.itemChange.Count);
+            Assert.InRange(draw.drawTime, 0, 39);
+        }
+        Assert.Equal("not_enough_props", (await client.Exchange(
+            client.Frame(Action.PubSeniorDraw, new Request.PubSeniorDraw { drawTimes = 1 }))).status_message);
+    }
+
+    [Fact]
+    public async Task Shops_keep_their_limits_until_the_next_day()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        const int pearls = 2003, good = 3001;
+        await Gain(client, pearls, 200);
+        var buy = new Request.ShopFreePurchase { id = good, num = 2, type = 3 };
+        var lines = (await client.Do<Response.ShopFreePurchase>(Action.ShopFreePurchase, buy)).reward;
+        Assert.Equal([(pearls, -40, 160), (2122, 20, 20)], lines.Select(item => (item.ID, item.Diff, item.Final)));
+        Assert.Equal("sold_out", (await client.Exchange(client.Frame(Action.ShopFreePurchase, buy))).status_message);
+        Assert.Equal((2, true), await Bought());
+        server.Clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal((0, true), await Bought());
+
+        async Task<(int, bool)> Bought()
+        {
+            var shop = await client.Do<Response.ShopEnterDataGet>(Action.ShopEnterDataGet, new Request.ShopEnterDataGet { type = 3 });
+            Assert.All(shop.limitResetAt, reset => Assert.InRange(reset.resetAt - server.Clock.Now.ToUnixTimeSeconds(), 1, 31 * 86400));
+            var item = shop.shopItems.Find(item => item.ID == good)!;
+            return (item.purchaseTimes, item.canPurchase);
+        }
+    }
+
+    [Theory]
+    [InlineData(1001, Action.ShopPurchaseReceive)]
+    [InlineData(6001, Action.FirstPayPurchaseReceive)]
+    [InlineData(8001, Action.PayFundPurchaseReceive)]
+    [InlineData(20001, Action.PrivilegeCardPurchaseReceive)]
+    public async Task Every_kind_of_order_ends_with_its_receipt(int order, Action receipt)
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var number = await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, new Request.OrderNumberGet { orderId = order });
+        Assert.NotEqual("", number.orderNumber);
+        WsResponse? push;
+        do push = await client.ReceiveAny();
+        while (push!.action != receipt);
+        var body = MsgHelper.Deserialize(push.body, MessageTypes.ReplyOf(receipt)!)!;
+        Assert.Equal(order, body.GetType().GetField("orderID")!.GetValue(body));
+    }
+
+    [Fact]
     public async Task A_veteran_has_most_of_the_game_behind_them()
     {
         await using var server = await TestServer.StartGame();

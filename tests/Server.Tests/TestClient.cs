@@ -6,6 +6,7 @@ namespace Server.Tests;
 public sealed class TestClient(TestServer server) : IDisposable
 {
     readonly HttpClient http = new();
+    readonly byte[] buffer = new byte[1 << 20];
     ClientWebSocket socket = new();
 
     public string? Token { get; set; }
@@ -89,7 +90,6 @@ public sealed class TestClient(TestServer server) : IDisposable
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(TestContext.Current.CancellationToken);
         timeout.CancelAfter(TimeSpan.FromSeconds(10));
-        var buffer = new byte[1 << 20];
         var length = 0;
         while (true)
         {

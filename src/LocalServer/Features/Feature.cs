@@ -14,6 +14,11 @@ public abstract class Feature
 
     /// <summary>Runs after every answered request, whoever answered it, before the changes are saved.</summary>
     public virtual void AfterAnswer(Call call) { }
+
+    /// <summary>
+    /// Hands over what an order of the store has paid for: books it and pushes the receipt. False when it is another feature's order.
+    /// </summary>
+    public virtual bool Deliver(Call call, int orderId, int activityId) => false;
 }
 
 /// <summary>

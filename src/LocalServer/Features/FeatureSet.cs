@@ -39,6 +39,9 @@ sealed class FeatureSet
         return Blanks.Fill(reply ?? Blanks.Success(replyType));
     }
 
+    public bool Deliver(Call call, int orderId, int activityId) =>
+        features.Exists(feature => feature.Deliver(call, orderId, activityId));
+
     public Response.GameDataGet GameData(Call call)
     {
         var data = new Response.GameDataGet();

@@ -15,6 +15,8 @@ public sealed class GameClock(TimeProvider device)
     /// <summary>Weeks since 1970, counted from Monday; the first day of 1970 was a Thursday.</summary>
     public int Week => (Day + 3) / 7;
 
+    public DateTimeOffset NextMonth => new DateTimeOffset(Now.Year, Now.Month, 1, 0, 0, 0, TimeSpan.Zero).AddMonths(1);
+
     public bool IsFixed => stopped != null;
 
     public void Set(DateTimeOffset time, bool isFixed)

@@ -1,0 +1,53 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The gift for the first purchase, handed out over several days.</summary>
+sealed class FirstPayFeature : Feature
+{
+    const int NotBought = 0, SomeLeft = 1, AllReceived = 2;
+
+    [Answers(Action.FirstPayEnterDataGet)]
+    static Response.FirstPayEnterDataGet Get(Call call)
+    {
+        var gift = call.Player.Get<FirstPayGift>();
+        var days = call.Tables.Rows<DataFirstPayItem>().Select(row => row.Day).Order().ToList();
+        return new Response.FirstPayEnterDataGet
+        {
+            Status = gift.BoughtOn == 0 ? NotBought : gift.Received.Count < days.Count ? SomeLeft : AllReceived,
+            received = days.ConvertAll(day => new Response.FirstPayDayData { Day = day, isReceive = gift.Received.Contains(day) }),
+            dayNum = DaysReached(call, gift),
+        };
+    }
+
+    [Answers(Action.FirstPayReceive)]
+    static Response.FirstPayReceive Receive(Call call, Request.FirstPayReceive request)
+    {
+        var gift = call.Player.Get<FirstPayGift>();
+        var row = call.Tables.Rows<DataFirstPayItem>().FirstOrDefault(row => row.Day == request.day);
+        if (row == null || row.Day > DaysReached(call, gift) || !gift.Received.Add(row.Day)) throw new GameRefusal("first_pay_receive_tip");
+        return new Response.FirstPayReceive
+        {
+            reward = row.Reward.ConvertAll(item => Ledger.Line(call.Ledger.Change(item.ID, item.Value))),
+            isReceiveAll = gift.Received.Count == call.Tables.Rows<DataFirstPayItem>().Count,
+        };
+    }
+
+    public override bool Deliver(Call call, int orderId, int activityId)
+    {
+        if (!call.Tables.Rows<DataOrderItem>().Any(order => order.ID == orderId && order.ShopType == (int)DataShopType.FirstPay)) return false;
+        var gift = call.Player.Get<FirstPayGift>();
+        if (gift.BoughtOn != 0) throw new GameRefusal("sold_out");
+        gift.BoughtOn = call.Clock.Day;
+        call.Push(Action.FirstPayPurchaseReceive, new Response.FirstPayPurchaseReceive { orderID = orderId });
+        return true;
+    }
+
+    static int DaysReached(Call call, FirstPayGift gift) => gift.BoughtOn == 0 ? 0 : call.Clock.Day - gift.BoughtOn + 1;
+}
+
+sealed class FirstPayGift
+{
+    public int BoughtOn;
+    public HashSet<int> Received = [];
+}

@@ -1,0 +1,48 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>Gift packs, offered for a day when the player has reached something.</summary>
+sealed class GiftPackFeature : Feature
+{
+    [Answers(Action.GiftPackPushEnterDataGet)]
+    static Response.GiftPackPushEnterDataGet Get(Call call) => new()
+    {
+        giftPackList = [.. call.Player.Get<GiftPacks>().Deadlines.Where(pack => pack.Value > call.Clock.Seconds)
+            .Select(pack => new Response.GiftPackPushData { id = pack.Key, deadline = pack.Value })],
+    };
+
+    public override void AfterAnswer(Call call)
+    {
+        var packs = call.Player.Get<GiftPacks>();
+        if (call.Level.Lv == packs.SeenLevel) return;
+        packs.SeenLevel = call.Level.Lv;
+        var offers = call.Tables.Rows<DataGiftPackPushItem>()
+            .Where(row => row.Type == GiftPackPushType.TeamLevel && row.Value <= packs.SeenLevel && !packs.Deadlines.ContainsKey(row.ID))
+            .Select(row => new Response.GiftPackPushData { id = row.ID, deadline = call.Clock.Seconds + row.Time }).ToList();
+        if (offers.Count == 0) return;
+        foreach (var offer in offers) packs.Deadlines.Add(offer.id, offer.deadline);
+        call.Push(Action.GiftPackPushReceive, new Response.GiftPackPushReceive { giftPackList = offers });
+    }
+
+    public override bool Deliver(Call call, int orderId, int activityId)
+    {
+        var row = call.Tables.Rows<DataGiftPackPushItem>().FirstOrDefault(row => row.OrderID == orderId);
+        if (row == null) return false;
+        var deadlines = call.Player.Get<GiftPacks>().Deadlines;
+        if (deadlines.GetValueOrDefault(row.ID) <= call.Clock.Seconds) throw new GameRefusal("product_does_not_exist");
+        // The entry stays, so that the pack is not offered again.
+        deadlines[row.ID] = 0;
+        call.Push(Action.GiftPackPushPurchaseReceive, new Response.GiftPackPushPurchaseReceive
+        {
+            id = row.ID, reward = row.Reward.ConvertAll(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value))), isReceiveAll = true, orderID = orderId,
+        });
+        return true;
+    }
+}
+
+sealed class GiftPacks
+{
+    public int SeenLevel;
+    public Dictionary<int, long> Deadlines = [];
+}

@@ -1,0 +1,75 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>Privilege cards: a gift at once, one each day, and privileges while the card lasts.</summary>
+sealed class PrivilegeFeature : Feature
+{
+    const int ForEver = -1, Day = 86400;
+
+    [Answers(Action.PrivilegeCardEnterDataGet)]
+    static Response.PrivilegeCardEnterDataGet Get(Call call) => new()
+    {
+        privilegeCardItems = [.. call.Tables.Rows<DataPrivilegeItem>().Select(row =>
+        {
+            var left = SecondsLeft(call, row);
+            return new Response.PrivilegeCardItem
+            {
+                ID = row.ID,
+                canPurchaseNum = left == 0 ? row.MaxNum : 0,
+                effectiveTime = left == ForEver ? ForEver : (left + Day - 1) / Day,
+                remainTime = left,
+                isReceive = call.Player.Today<CardGifts>().Received.Contains(row.ID),
+            };
+        })],
+    };
+
+    [Answers(Action.PrivilegeCardDailyRewardGet)]
+    static Response.PrivilegeCardDailyRewardGet Receive(Call call, Request.PrivilegeCardDailyRewardGet request)
+    {
+        var row = call.Tables.Rows<DataPrivilegeItem>().FirstOrDefault(row => row.ID == request.id);
+        if (row == null || SecondsLeft(call, row) == 0 || !call.Player.Today<CardGifts>().Received.Add(row.ID)) throw new GameRefusal("no_reward_2");
+        return new Response.PrivilegeCardDailyRewardGet { Reward = Give(call, row.DayReward) };
+    }
+
+    public override bool Deliver(Call call, int orderId, int activityId)
+    {
+        var row = call.Tables.Rows<DataPrivilegeItem>().FirstOrDefault(row => row.OrderId == orderId);
+        if (row == null) return false;
+        if (SecondsLeft(call, row) != 0) throw new GameRefusal("sold_out");
+        call.Player.Get<PrivilegeCards>().Until[row.ID] = row.Duration == 0 ? ForEver : call.Clock.Seconds + row.Duration * (long)Day;
+        call.Push(Action.PrivilegeCardPurchaseReceive, new Response.PrivilegeCardPurchaseReceive
+        {
+            Reward = Give(call, row.Reward), Privileges = Privileges(call, row), orderID = orderId,
+        });
+        return true;
+    }
+
+    public override void Fill(Response.GameDataGet data, Call call) =>
+        data.Privileges = [.. call.Tables.Rows<DataPrivilegeItem>().SelectMany(row => Privileges(call, row))];
+
+    static List<Response.PrivilegeInfo> Privileges(Call call, DataPrivilegeItem row) =>
+        SecondsLeft(call, row) is not 0 and var left
+            ? row.Privilege.ConvertAll(privilege => new Response.PrivilegeInfo { ID = (int)privilege, RemainTime = left })
+            : [];
+
+    static List<Response.Item> Give(Call call, List<PlayerRecords.Item> gifts) =>
+        gifts.ConvertAll(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value)));
+
+    static int SecondsLeft(Call call, DataPrivilegeItem row) => call.Player.Get<PrivilegeCards>().Until.GetValueOrDefault(row.ID) switch
+    {
+        ForEver => ForEver,
+        var until => (int)Math.Max(0, until - call.Clock.Seconds),
+    };
+}
+
+sealed class PrivilegeCards
+{
+    /// <summary>When each card ends, in seconds since 1970; -1 = never.</summary>
+    public Dictionary<int, long> Until = [];
+}
+
+sealed class CardGifts : PeriodRecord
+{
+    public HashSet<int> Received = [];
+}

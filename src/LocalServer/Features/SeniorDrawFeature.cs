@@ -1,0 +1,89 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The tavern's senior draw: single heroes for tickets or diamonds, one free each day, an orange one for certain in time.</summary>
+sealed class SeniorDrawFeature : Feature
+{
+    const int PointsADraw = 10;
+
+    // Chances in ten-thousandths, from the best quality down; the rest is white.
+    static readonly (DataQuality Quality, int Chance)[] chances =
+        [(DataQuality.Orange, 200), (DataQuality.Purple, 1200), (DataQuality.Blue, 3100)];
+
+    [Answers(Action.PubEnterSeniorDraw)]
+    static Response.PubEnterSeniorDraw Enter(Call call)
+    {
+        var book = call.Player.Get<SeniorDraws>();
+        return new Response.PubEnterSeniorDraw { freeTimes = IsFree(call), drawTime = book.SinceOrange, drawScore = book.Points };
+    }
+
+    [Answers(Action.PubSeniorDraw)]
+    static Response.PubSeniorDraw Draw(Call call, Request.PubSeniorDraw request)
+    {
+        if (request.drawTimes is not (1 or 10)) throw new GameRefusal("gacha_failed");
+        var changes = new List<Response.Item>();
+        if (request.drawTimes == 1 && IsFree(call)) call.Player.Today<FreeSeniorDraw>().IsUsed = true;
+        else
+        {
+            var parameter = call.Tables.Parameter;
+            var price = request.isDiamond ? parameter.PubSeniorDrawCardStandby : parameter.PubSeniorDrawCard;
+            changes.Add(Ledger.Line(call.Ledger.Pay(price.ID, price.Value * request.drawTimes)));
+        }
+
+        var book = call.Player.Get<SeniorDraws>();
+        for (var i = 0; i < request.drawTimes; i++)
+        {
+            var quality = ++book.SinceOrange >= call.Tables.Parameter.PubSeniorDrawGuaranteeCount ? DataQuality.Orange : Roll(call);
+            if (quality == DataQuality.Orange) book.SinceOrange = 0;
+            book.Points += PointsADraw;
+            changes.Add(Give(call, quality));
+        }
+        return new Response.PubSeniorDraw
+        {
+            freeTimes = IsFree(call), itemChange = changes, drawTime = book.SinceOrange, drawScore = book.Points,
+        };
+    }
+
+    [Answers(Action.PubSeniorScoreDraw)]
+    static Response.PubSeniorScoreDraw DrawForPoints(Call call)
+    {
+        var book = call.Player.Get<SeniorDraws>();
+        var price = call.Tables.Parameter.PubSeniorScoreDraw;
+        if (book.Points < price) throw new GameRefusal("not_enough_conditions");
+        book.Points -= price;
+        return new Response.PubSeniorScoreDraw { Reward = [Give(call, DataQuality.Orange)] };
+    }
+
+    static bool IsFree(Call call) => !call.Player.Today<FreeSeniorDraw>().IsUsed;
+
+    static DataQuality Roll(Call call)
+    {
+        var rest = call.Random.Next(10_000);
+        foreach (var (quality, chance) in chances)
+            if ((rest -= chance) < 0) return quality;
+        return DataQuality.White;
+    }
+
+    static Response.Item Give(Call call, DataQuality quality)
+    {
+        var inTavern = call.Tables.Rows<DataPubItem>().Select(row => row.Hero).ToHashSet();
+        var heroes = call.Tables.Rows<DataHeroItem>().Where(hero => hero.Quality == quality && inTavern.Contains(hero.ID)).ToList();
+        if (heroes.Count == 0) throw new GameRefusal("gacha_failed");
+        var hero = heroes[call.Random.Next(heroes.Count)];
+        if (!call.Heroes.Has(hero.ID)) return Ledger.Line(call.Ledger.Change(hero.ID, 1));
+        var fragments = call.Tables.Parameter.HeroChangeIntoFragementNum is > 0 and var number ? number : 20;
+        return Ledger.Line(call.Ledger.Change(hero.Fragments, fragments));
+    }
+}
+
+sealed class SeniorDraws
+{
+    public int SinceOrange;
+    public int Points;
+}
+
+sealed class FreeSeniorDraw : PeriodRecord
+{
+    public bool IsUsed;
+}

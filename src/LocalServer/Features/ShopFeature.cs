@@ -1,0 +1,111 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>All shops: goods for items, for an advert or for nothing, and those that the store sells for money.</summary>
+sealed class ShopFeature : Feature
+{
+    const int FullPrice = 10_000;
+
+    [Answers(Action.ShopEnterDataGet)]
+    static Response.ShopEnterDataGet Enter(Call call, Request.ShopEnterDataGet request)
+    {
+        var goods = call.Tables.Rows<DataShopItem>().Where(row => (int)row.ShopType == request.type).ToList();
+        return new Response.ShopEnterDataGet
+        {
+            shopItems = goods.ConvertAll(row =>
+            {
+                var bought = Bought(call, row);
+                return new Response.ShopItem
+                {
+                    ID = row.ID,
+                    purchaseTimes = bought.Times,
+                    canPurchase = IsLeft(row, bought, 1),
+                    lastPurchaseTime = (int)bought.LastAt,
+                    showDouble = row.IsDouble != 0 && bought.LastAt == 0,
+                };
+            }),
+            limitResetAt = [.. goods.Select(row => row.Limit).Distinct().Select(limit => (limit, at: ResetAt(call, limit))).Where(reset => reset.at > 0)
+                .Select(reset => new Response.ShopTimeLimitResetData { type = (int)reset.limit, resetAt = (int)reset.at })],
+        };
+    }
+
+    [Answers(Action.ShopFreePurchase)]
+    static Response.ShopFreePurchase Buy(Call call, Request.ShopFreePurchase request)
+    {
+        var row = call.Tables.Rows<DataShopItem>().FirstOrDefault(row => row.ID == request.id) ?? throw new GameRefusal("product_does_not_exist");
+        if (request.num is < 1 or > 1000 || !IsLeft(row, Bought(call, row), request.num)) throw new GameRefusal("sold_out");
+
+        var lines = new List<Response.DetailItem>();
+        var price = RecordReader.Read<ConsumeItem>(row.Consume);
+        if (price.Type == ConsumeType.CostMoney) throw new GameRefusal("purchase_failed");
+        if (price.Type == ConsumeType.CostItem && price.Need > 0)
+            lines.Add(call.Ledger.Pay(price.ID, (int)((long)price.Need * request.num * (row.Discount == 0 ? FullPrice : row.Discount) / FullPrice)));
+        lines.AddRange(call.Ledger.Give(Hand(call, row, request.num)));
+        return new Response.ShopFreePurchase { reward = lines };
+    }
+
+    public override bool Deliver(Call call, int orderId, int activityId)
+    {
+        var row = call.Tables.Rows<DataShopItem>().FirstOrDefault(row => row.OrderID == orderId);
+        if (row == null || row.Reward.Count == 0) return false;
+        if (!IsLeft(row, Bought(call, row), 1)) throw new GameRefusal("sold_out");
+        var goods = Hand(call, row, 1);
+        call.Ledger.Give(goods);
+        call.Push(Action.ShopPurchaseReceive, new Response.ShopPurchaseReceive
+        {
+            type = (int)row.ShopType, reward = goods, activityID = activityId, orderID = orderId,
+        });
+        return true;
+    }
+
+    /// <summary>Notes the purchase and returns the goods; some are doubled the first time.</summary>
+    static List<Response.Item> Hand(Call call, DataShopItem row, int number)
+    {
+        var bought = Bought(call, row);
+        var factor = row.IsDouble != 0 && bought.LastAt == 0 ? number + 1 : number;
+        bought.Times += number;
+        bought.LastAt = call.Clock.Seconds;
+        call.Player.Get<Purchases>().Goods[row.ID] = bought;
+        return row.Reward.ConvertAll(item => new Response.Item { ID = item.ID, Value = item.Value * factor });
+    }
+
+    static bool IsLeft(DataShopItem row, Purchase bought, int number) =>
+        row.Limit == BuyLimitType.None || bought.Times + number <= row.BuyLimit;
+
+    static Purchase Bought(Call call, DataShopItem row)
+    {
+        var bought = call.Player.Get<Purchases>().Goods.GetValueOrDefault(row.ID) ?? new Purchase();
+        var period = Period(call, row.Limit);
+        return bought.Period == period ? bought : new Purchase { Period = period, LastAt = bought.LastAt };
+    }
+
+    static int Period(Call call, BuyLimitType limit) => limit switch
+    {
+        BuyLimitType.Day => call.Clock.Day,
+        BuyLimitType.Week => call.Clock.Week,
+        BuyLimitType.Month or BuyLimitType.Season => call.Clock.Now.Year * 12 + call.Clock.Now.Month,
+        _ => 0,
+    };
+
+    // Always ahead: at a time that has passed the client asks again every second.
+    static long ResetAt(Call call, BuyLimitType limit) => limit switch
+    {
+        BuyLimitType.Day => (call.Clock.Day + 1) * 86400L,
+        BuyLimitType.Week => ((call.Clock.Week + 1) * 7 - 3) * 86400L,
+        BuyLimitType.Month or BuyLimitType.Season => call.Clock.NextMonth.ToUnixTimeSeconds(),
+        _ => 0,
+    };
+}
+
+sealed class Purchases
+{
+    public Dictionary<int, Purchase> Goods = [];
+}
+
+sealed class Purchase
+{
+    public int Period;
+    public int Times;
+    public long LastAt;
+}

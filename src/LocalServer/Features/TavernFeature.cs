@@ -1,0 +1,166 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The tavern's board: six heroes, of whom up to three may be taken before a new board comes.</summary>
+sealed class TavernFeature : Feature
+{
+    const int Cards = 6, TakesFromABoard = 3, HighestMultiple = 10;
+    const int Bell = 2006, Diamonds = 2000;
+
+    // Whoever comes to the tavern for the first time meets Roderic there and takes him along.
+    const int FirstHero = 101;
+
+    const int Countdown = 1, Advert = 2, GiveUp = 3, ByBell = 4, ByDiamonds = 5, Maximum = 6;
+
+    [Answers(Action.PubDataGet)]
+    static Response.PubDataGet Get(Call call) => new() { data = Board(call) };
+
+    [Answers(Action.PubLuckyHeroSelect)]
+    static void ChooseLuckyHero(Call call, Request.PubLuckyHeroSelect request)
+    {
+        if (!call.Tables.Rows<DataPubItem>().Any(row => row.Hero == request.heroId && row.Bonus > 0)) throw new GameRefusal("data_error");
+        call.Player.Get<Tavern>().LuckyHero = request.heroId;
+    }
+
+    [Answers(Action.PubCardDraw)]
+    static Response.PubCardDraw Take(Call call, Request.PubCardDraw request)
+    {
+        var tavern = call.Player.Get<Tavern>();
+        var prices = call.Tables.Parameter.RecruitConsume;
+        if (request.Multiple is 0 or > HighestMultiple || tavern.Taken >= Math.Min(TakesFromABoard, prices.Count)) throw new GameRefusal("gacha_failed");
+
+        var multiple = (int)request.Multiple;
+        var price = prices[tavern.Taken];
+        var paid = call.Ledger.Pay(price.type, price.num * multiple);
+        var card = Pick(call, tavern.Cards.FindAll(card => !card.IsGet));
+        card.IsGet = true;
+        tavern.Taken++;
+        CountLuck(call, tavern, multiple);
+
+        var hero = call.Tables.Rows<DataHeroItem>().First(row => row.ID == card.Hero);
+        var gain = call.Heroes.Has(hero.ID)
+            ? call.Ledger.Change(hero.Fragments, hero.FragmentsNum * multiple)
+            : call.Ledger.Change(hero.ID, 1);
+        return new Response.PubCardDraw { detailItem = [paid, gain] };
+    }
+
+    [Answers(Action.PubCardRefresh)]
+    static Response.PubCardRefresh Refresh(Call call, Request.PubCardRefresh request)
+    {
+        var tavern = call.Player.Get<Tavern>();
+        switch (request.type)
+        {
+            case Countdown when SecondsLeft(call, tavern) == 0:
+            case GiveUp when tavern.Taken > 0:
+            case Maximum when tavern.Taken >= TakesFromABoard:
+                break;
+            case Advert when AdvertsLeft(call) > 0:
+                call.Player.Today<TavernAdverts>().Count++;
+                break;
+            // The client takes these prices off its own count and reports nothing.
+            case ByBell: call.Ledger.Pay(Bell, 1); break;
+            case ByDiamonds: call.Ledger.Pay(Diamonds, call.Tables.Parameter.PubUpdateDiamondNumber); break;
+            default: return new Response.PubCardRefresh { result = false };
+        }
+        Deal(call, tavern);
+        return new Response.PubCardRefresh { result = true };
+    }
+
+    public override void Fill(Response.GameDataGet data, Call call) => data.Pub = Board(call);
+
+    static Response.PubData Board(Call call)
+    {
+        var tavern = call.Player.Get<Tavern>();
+        if (tavern.Cards.Count == 0) Deal(call, tavern);
+        return new Response.PubData
+        {
+            PubCards = tavern.Cards,
+            GetMul = 1,
+            GetNumber = tavern.Taken,
+            PubCountdown = SecondsLeft(call, tavern),
+            PubAdsUpdateNumber = AdvertsLeft(call),
+            LuckyProgress = tavern.Luck,
+            LuckyHero = tavern.LuckyHero,
+        };
+    }
+
+    static void Deal(Call call, Tavern tavern)
+    {
+        var isFirst = tavern.DealtAt == 0;
+        var rows = call.Tables.Rows<DataPubItem>().ToList();
+        tavern.Cards = [];
+        tavern.Taken = 0;
+        tavern.DealtAt = call.Clock.Seconds;
+        if (tavern.Due != 0) Put(tavern.Due);
+        else if (isFirst) Put(FirstHero);
+        while (tavern.Cards.Count < Cards && rows.Count > 0) Put(Weighted(call, rows, row => row.ApperaRate).Hero);
+
+        void Put(int hero)
+        {
+            if (rows.RemoveAll(row => row.Hero == hero) == 0) return;
+            var number = call.Tables.Rows<DataHeroItem>().FirstOrDefault(row => row.ID == hero)?.FragmentsNum ?? 0;
+            tavern.Cards.Add(new Response.PubHeroCard { Hero = hero, Num = number });
+        }
+    }
+
+    static Response.PubHeroCard Pick(Call call, List<Response.PubHeroCard> cards)
+    {
+        var tavern = call.Player.Get<Tavern>();
+        var certain = tavern.Due != 0 ? tavern.Due : call.Heroes.Has(FirstHero) ? 0 : FirstHero;
+        if (cards.Find(card => card.Hero == certain) is { } awaited)
+        {
+            if (certain == tavern.Due) tavern.Due = 0;
+            return awaited;
+        }
+        var rates = call.Tables.Rows<DataPubItem>().ToDictionary(row => row.Hero, row => row.RecruitRate);
+        return Weighted(call, cards, card => rates.GetValueOrDefault(card.Hero));
+    }
+
+    // Enough takes bring an orange hero, and twice as many the one wished for: on the next board, and taken first.
+    static void CountLuck(Call call, Tavern tavern, int takes)
+    {
+        var before = tavern.Luck;
+        tavern.Luck += takes;
+        var (random, chosen) = (call.Tables.Parameter.PubRandomLegend, call.Tables.Parameter.PubAppointLegend);
+        var legends = call.Tables.Rows<DataPubItem>().Where(row => row.Bonus > 0).ToList();
+        if (legends.Count == 0) return;
+        if (tavern.Luck >= chosen)
+        {
+            tavern.Luck -= chosen;
+            tavern.Due = tavern.LuckyHero != 0 ? tavern.LuckyHero : legends[call.Random.Next(legends.Count)].Hero;
+        }
+        else if (before < random && tavern.Luck >= random) tavern.Due = legends[call.Random.Next(legends.Count)].Hero;
+    }
+
+    static T Weighted<T>(Call call, List<T> entries, Func<T, int> weight)
+    {
+        var rest = call.Random.Next(Math.Max(1, entries.Sum(weight)));
+        return entries.Find(entry => (rest -= weight(entry)) < 0) ?? entries[0];
+    }
+
+    static int SecondsLeft(Call call, Tavern tavern)
+    {
+        var wait = call.Tables.Parameter.PubUpdateTime - call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.PubUpdate);
+        return (int)Math.Clamp(tavern.DealtAt + wait - call.Clock.Seconds, 0, Math.Max(0, wait));
+    }
+
+    static int AdvertsLeft(Call call) => Math.Max(0, call.Tables.Parameter.PubUpdateAdsNumber - call.Player.Today<TavernAdverts>().Count);
+}
+
+sealed class Tavern
+{
+    public List<Response.PubHeroCard> Cards = [];
+    public int Taken;
+    public long DealtAt;
+    public int Luck;
+    public int LuckyHero;
+
+    /// <summary>The hero whom luck has earned and who has not come yet; 0 = none.</summary>
+    public int Due;
+}
+
+sealed class TavernAdverts : PeriodRecord
+{
+    public int Count;
+}
