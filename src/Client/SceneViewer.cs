@@ -7,6 +7,7 @@ static class SceneViewer
 {
     public static void Open(Runtime runtime, string name)
     {
+        Gallery.GameStage.Prepare(runtime);
         Show(runtime, name);
         runtime.Templates.Changed += _ =>
         {
@@ -29,7 +30,10 @@ static class SceneViewer
         var ground = new SceneObject("Ground", canvas);
         ground.Rect!.Fill();
         ground.Add<Image>().Colour = Colour.Parse("#8BD048");
-        template.Copy(canvas);
+        if (!UIManager.IsInitialized) new SceneObject("UIManager").Add<UIManager>().Object.KeepAcrossScenes();
+        var copy = template.Copy();
+        if (copy.Get<UIBase>() is { } window) UIManager.Instance.OpenUI(window.Name);
+        else copy.SetParent(canvas, keepWorld: false);
         foreach (var o in old) o.Destroy();
     }
 }

@@ -55,6 +55,7 @@ sealed class ObjectCopier
     {
         if (value == null) return null;
         if (value is SceneObject or Component) return twins.GetValueOrDefault(value, value);
+        if (value is IMadeFrom made) return Activator.CreateInstance(value.GetType(), twins.GetValueOrDefault(made.Source, made.Source));
         if (Lists.ElementOf(type) is not { } item || value is not System.Collections.IList list) return value;
         var items = Array.CreateInstance(item, list.Count);
         for (int i = 0; i < list.Count; i++) items.SetValue(Twin(list[i], item), i);

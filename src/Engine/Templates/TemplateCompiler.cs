@@ -125,13 +125,16 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         var scope = new Scope(file, outer);
         var declared = (root.Attribute("params")?.Value ?? "").Split([' ']).Select(p => p.Split('=')[0]).ToHashSet();
         var given = element.Attributes().Where(a => declared.Contains(a.Name.LocalName))
-            .ToDictionary(a => a.Name.LocalName, a => Expand(a.Value, outer, element));
+            .Select(a => (Name: a.Name.LocalName, a.Value, Text: Expand(a.Value, outer, element)))
+            .Where(a => a.Text != "" || a.Value == "")
+            .ToDictionary(a => a.Name, a => a.Text);
         try { ReadParameters(root, scope, given); }
         catch (TemplateException e) { throw Fault(element, outer, e.Message[(e.Message.IndexOf(": ", StringComparison.Ordinal) + 2)..]); }
 
         var node = ObjectOf(RootObject(root, scope), parent, scope);
         foreach (var attribute in element.Attributes())
-            if (attribute.Name.LocalName != "template" && !given.ContainsKey(attribute.Name.LocalName))
+            if (attribute.Name.LocalName == "slot") outer.Slot = scope.Slot ?? node;
+            else if (attribute.Name.LocalName != "template" && !given.ContainsKey(attribute.Name.LocalName))
                 ReadObjectAttribute(node, attribute, element, outer);
         using_.RemoveAt(using_.Count - 1);
 
@@ -219,6 +222,11 @@ sealed class TemplateCompiler(Runtime runtime, string name)
             later.Add(() => into.Add(SignalOf(member, text, element, node, component, scope)));
         else if (IsReference(type))
             later.Add(() => into.Add(new ReferenceSetting(member, ReferenceTo(text, type, element, scope))));
+        else if (typeof(IMadeFrom).IsAssignableFrom(type))
+        {
+            var source = type.GetConstructors()[0].GetParameters()[0].ParameterType;
+            later.Add(() => into.Add(new MadeSetting(member, ReferenceTo(text, source, element, scope))));
+        }
         else if (Lists.ElementOf(type) is { } item && !TemplateValues.CanRead(type))
         {
             var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

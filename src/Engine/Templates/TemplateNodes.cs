@@ -66,6 +66,13 @@ sealed class ReferenceSetting(BoundMember member, NodeReference reference) : Set
     public override void Apply(object target, SceneObject[] objects) => Member.Set(target, reference.Resolve(objects));
 }
 
+/// <summary>A value made around an object of the same template.</summary>
+sealed class MadeSetting(BoundMember member, NodeReference reference) : Setting(member)
+{
+    public override void Apply(object target, SceneObject[] objects) =>
+        Member.Set(target, Activator.CreateInstance(Member.Type, reference.Resolve(objects)));
+}
+
 sealed class ReferenceListSetting(BoundMember member, Type element, NodeReference[] references) : Setting(member)
 {
     public override void Apply(object target, SceneObject[] objects)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Mosslight.Engine;
 
 // Pictures and colours by quality, profession, slot and kind, from the visual settings.
@@ -9,6 +10,7 @@ public partial class GConfigData
     readonly Dictionary<TipInSceneType, Colour> _dic_tip_in_scene_color = [];
     readonly Dictionary<DataEquipPosition, EquipPositionInfo> _dic_equip_position_info = [];
     readonly Dictionary<FishPondLayout, GConfig.FishPondLayoutConfig> _dic_pond_layout_config = [];
+    readonly Dictionary<UIManager.UIName, string> _dic_ui_interface = [];
 
     /// <summary>Takes in the settings that ship with the program. They must be loaded by now.</summary>
     public override void Initial()
@@ -20,8 +22,13 @@ public partial class GConfigData
         foreach (var info in looks.ProfessionIcon) _dic_profession_icon[info.Profession] = info;
         foreach (var info in looks.TipInSceneColors) _dic_tip_in_scene_color[info.Type] = info.Color;
         foreach (var info in looks.EquipPositionInfos) _dic_equip_position_info[info.Position] = info;
+        foreach (var info in UIConfig.Instance.InterfacePaths) _dic_ui_interface[info.Name] = info.Path;
         DLanguage.InitLocalConfig();
     }
+
+    /// <summary>The template of a window.</summary>
+    public bool UIInterfacePath(UIManager.UIName name, [NotNullWhen(true)] out string? path) =>
+        _dic_ui_interface.TryGetValue(name, out path);
 
     public GConfig.DataQualityIcon QualityIcon(DataQuality quality) => _dic_quality_info[quality];
     public GConfig.FishDataQualityIcon FishQualityIcon(FishQuality quality) => _dic_fish_quality_info[quality];

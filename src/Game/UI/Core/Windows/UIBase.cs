@@ -1,0 +1,63 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// A window. Its own object, with the canvas, is always there; what the player sees lies below one node that comes and goes.
+/// </summary>
+public abstract class UIBase : GameBehaviour
+{
+    [Bound] public UIManager.UIName Name { get; private set; }
+
+    /// <summary>What is shown and hidden; the first child, unless the template says otherwise.</summary>
+    [Bound] protected SceneObject? _node;
+
+    /// <summary>Told at the end of <see cref="Close"/>, when the window is gone.</summary>
+    public Action<UIBase>? ActionClose;
+
+    SceneObject Node => _node ??= Object.Child(0);
+
+    /// <summary>Whether the window is open.</summary>
+    public bool IsSelf => Node.IsShown();
+
+    protected override void Created()
+    {
+        if (UIManager.IsInitialized) UIManager.Instance.GeneratUI(this);
+        else Run(GenerateUI());
+    }
+
+    /// <summary>A window that stands in the scene may be there before the manager.</summary>
+    IEnumerator<Wait> GenerateUI()
+    {
+        yield return Wait.Until(static () => UIManager.IsInitialized);
+        UIManager.Instance.GeneratUI(this);
+    }
+
+    /// <summary>Shows the window. Overrides call this first, then read the value.</summary>
+    public virtual void Open(object? value)
+    {
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_PAGE_OPEN);
+        Node.Appear();
+    }
+
+    /// <summary>For the close button.</summary>
+    public virtual void OnClickClose() => Close();
+
+    public virtual void Close()
+    {
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_PAGE_CLOSE);
+        DoClose();
+        Node.Vanish();
+        ActionClose?.Invoke(this);
+    }
+
+    /// <summary>The place to tidy up while the window can still be seen.</summary>
+    protected virtual void DoClose() { }
+
+    /// <summary>Shows or hides the window at once; nobody is told.</summary>
+    public void EnableShow(bool isShow) => Node.SetShown(isShow);
+
+    /// <summary>Puts the window in front of those with a lower number.</summary>
+    public void SetOrder(int order)
+    {
+        if (Get<Canvas>() is { } canvas) canvas.Order = order;
+    }
+}

@@ -1,0 +1,177 @@
+using System.Diagnostics.CodeAnalysis;
+using Mosslight.Engine;
+
+/// <summary>
+/// Opens and closes the windows of a scene. Open windows form a stack; when the last one closes, those that wait in the pop-up
+/// queue have their turn.
+/// </summary>
+public partial class UIManager : ZRSingletonInScene<UIManager>
+{
+    /// <summary>Windows lie over everything of the scene and below tips and overlays.</summary>
+    const int FirstOrder = 100;
+
+    readonly Dictionary<string, SceneObject> _dic_rects = [];
+    readonly Dictionary<UIName, UIBase> _dic_ui = [];
+    readonly List<UIInfo> _list_ui_open = [];
+    UIBase? _pre_ui;
+    bool _is_can_pop_coro = true, _is_loading_ui;
+
+    [Bound] RectInfo[] RectInfos = [];
+
+    /// <summary>Windows that are made with the scene, so that they open without a moment's delay.</summary>
+    [Bound] List<UIName> _pre_load_ui = [];
+
+    /// <summary>The windows that wait; none before there is a player.</summary>
+    public static IPopQueue? PopQueue { get; set; }
+
+    public Dictionary<string, SceneObject> DicRects => _dic_rects;
+
+    /// <summary>The window in front.</summary>
+    public UIBase? CurrentUI() => _pre_ui;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (Instance != this) return;
+        foreach (var info in RectInfos) _dic_rects[info.Key] = info.Rect;
+        Listen(GEventKey.E_LANGUAGE_SET, DoLanguageSet);
+    }
+
+    protected override void Started() => Run(Begin());
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Until(() => !GSceneManager.Instance.IsInLoad);
+        foreach (var name in _pre_load_ui)
+        {
+            LoadUI(name, null);
+            yield return Wait.Frame;
+        }
+        if (GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain)) PopUI();
+    }
+
+    public bool GetRect(string key, [NotNullWhen(true)] out SceneObject? rect) => _dic_rects.TryGetValue(key, out rect);
+    public bool IsUILoad(UIName name) => _dic_ui.ContainsKey(name);
+    public bool IsUIOnShowing(UIName name) => _dic_ui.TryGetValue(name, out var ui) && ui.IsSelf;
+
+    /// <summary>Hands over the window in front, as soon as there is one.</summary>
+    public void GetCurrentBase(Action<UIBase> action)
+    {
+        if (_pre_ui != null) action(_pre_ui);
+        else Run(WaitCurrentUI(action));
+    }
+
+    IEnumerator<Wait> WaitCurrentUI(Action<UIBase> action)
+    {
+        yield return Wait.Until(() => _pre_ui != null);
+        action(_pre_ui!);
+    }
+
+    /// <summary>Windows call it when they are made.</summary>
+    public void GeneratUI(UIBase ui)
+    {
+        _dic_ui[ui.Name] = ui;
+        ui.ActionClose = OnClosed;
+    }
+
+    /// <summary>Makes a window without showing it, and tells whether it is there.</summary>
+    public void LoadUI(UIName name, Action<bool>? finish)
+    {
+        if (!_dic_ui.ContainsKey(name))
+        {
+            if (!GConfigData.Instance.UIInterfacePath(name, out string? path)) Log.Info("vdk:ui no config:" + name);
+            else GAAAssetUtil.Instance.PrefabSync(path)?.Copy();
+        }
+        finish?.Invoke(_dic_ui.ContainsKey(name));
+    }
+
+    /// <param name="value">What the window is told; each one says what it understands.</param>
+    public void OpenUI(UIName name, object? value = null, UIOpenMode mode = UIOpenMode.Replace)
+    {
+        var before = mode == UIOpenMode.Replace ? _pre_ui : null;
+        before?.EnableShow(false);
+        _is_loading_ui = true;
+        LoadUI(name, isLoaded =>
+        {
+            _is_loading_ui = false;
+            if (!isLoaded)
+            {
+                before?.EnableShow(true);
+                return;
+            }
+            _list_ui_open.Add(new(name, value, mode));
+            _pre_ui = _dic_ui[name];
+            _pre_ui.SetOrder(FirstOrder + _list_ui_open.Count);
+            _pre_ui.Open(value);
+        });
+    }
+
+    public void CloseUI(UIName name)
+    {
+        if (IsUIOnShowing(name)) _dic_ui[name].Close();
+    }
+
+    /// <summary>Clears the view of the scene, without a sound and without a word to anyone.</summary>
+    public void BackMain()
+    {
+        foreach (var ui in _dic_ui.Values)
+            if (ui.IsSelf) ui.EnableShow(false);
+        _list_ui_open.Clear();
+        _pre_ui = null;
+    }
+
+    /// <summary>Opens the first of the waiting windows, unless another is open.</summary>
+    public void PopUI()
+    {
+        if (_list_ui_open.Count > 0 || _is_loading_ui || PopQueue is not { IsNeedPop: true, IsBlockPop: false } queue) return;
+        if (queue.PopUIInfo.Name != UIName.FeatureUnlock) DoPopUI(queue);
+        else if (_is_can_pop_coro) Run(CoroDoPopUI(queue));
+    }
+
+    /// <summary>Several features may open in one frame; one window shows them.</summary>
+    IEnumerator<Wait> CoroDoPopUI(IPopQueue queue)
+    {
+        _is_can_pop_coro = false;
+        yield return Wait.EndOfFrame;
+        _is_can_pop_coro = true;
+        if (_list_ui_open.Count == 0 && queue.IsNeedPop) DoPopUI(queue);
+    }
+
+    void DoPopUI(IPopQueue queue)
+    {
+        var head = queue.PopUIInfo;
+        queue.RemovePopUIInfo();
+        OpenUI(head.Name, head.Value, head.Mode);
+    }
+
+    /// <summary>Whichever window closes, it is the top of the stack that goes.</summary>
+    void OnClosed(UIBase closed)
+    {
+        if (_list_ui_open.Count == 0) return;
+        var gone = _list_ui_open[^1];
+        _list_ui_open.RemoveAt(_list_ui_open.Count - 1);
+        if (_list_ui_open.Count > 0)
+        {
+            var top = _list_ui_open[^1];
+            _pre_ui = _dic_ui[top.Name];
+            if (gone.Mode == UIOpenMode.Replace) _pre_ui.Open(top.Value);
+            return;
+        }
+
+        _pre_ui = null;
+        if (PopQueue is { } queue)
+        {
+            while (queue.IsNeedPop && queue.PopUIInfo.Name == closed.Name && queue.IsAllowContinuousPop(closed.Name))
+                queue.RemovePopUIInfo();
+            if (queue.IsNeedPop)
+            {
+                DoPopUI(queue);
+                return;
+            }
+        }
+        Post(GEventKey.E_UI_RETURNMAIN);
+    }
+
+    /// <summary>Forgets everything stored on this device.</summary>
+    public void ClearUserData() => ZRPrefsX.DeleteAll();
+}

@@ -1,0 +1,73 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// Lets an object come and go with the clips "open" and "close" of the player beside it; a group fades it. An object that leaves counts as gone:
+/// it can no longer be pressed.
+/// </summary>
+public sealed class UIMotion : Component
+{
+    ClipPlayer _player = null!;
+    Group _group = null!;
+
+    public bool IsLeaving { get; private set; }
+
+    protected override void Created()
+    {
+        _player = Get<ClipPlayer>()!;
+        _group = Get<Group>()!;
+        _player.Completed += clip =>
+        {
+            if (IsLeaving && clip == "close") Object.Active = false;
+        };
+    }
+
+    protected override void Shown() => _player.Play("open");
+    protected override void Hidden() => Stay();
+
+    public void Enter()
+    {
+        if (Stay()) _player.Play("open");
+        Object.Active = true;
+    }
+
+    public void Leave()
+    {
+        if (IsLeaving || !Object.Active) return;
+        IsLeaving = true;
+        _group.Blocks = false;
+        if (!Object.ActiveInTree || !_player.Play("close")) Object.Active = false;
+    }
+
+    /// <returns>Whether it was about to leave.</returns>
+    bool Stay()
+    {
+        if (!IsLeaving) return false;
+        IsLeaving = false;
+        return _group.Blocks = true;
+    }
+}
+
+/// <summary>Showing and hiding of interface objects, with or without a motion of their own.</summary>
+public static class UIMotions
+{
+    public static void Appear(this SceneObject node)
+    {
+        if (node.Get<UIMotion>() is { } motion) motion.Enter();
+        else node.Active = true;
+    }
+
+    public static void Vanish(this SceneObject node)
+    {
+        if (node.Get<UIMotion>() is { } motion) motion.Leave();
+        else node.Active = false;
+    }
+
+    /// <summary>Shows or hides at once.</summary>
+    public static void SetShown(this SceneObject node, bool isShown)
+    {
+        if (isShown) node.Appear();
+        else node.Active = false;
+    }
+
+    public static bool IsShown(this SceneObject node) => node.Active && node.Get<UIMotion>() is not { IsLeaving: true };
+}

@@ -1,0 +1,218 @@
+using Mosslight.Engine;
+using static UIManager.UIName;
+using static UIManager.UIOpenMode;
+
+/// <summary>Writes down what happens to it.</summary>
+public sealed class PlainWindow : UIBase
+{
+    public static List<string> Told { get; set; } = [];
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        Told.Add($"{Name} opens {value}".TrimEnd());
+    }
+
+    protected override void DoClose() => Told.Add($"{Name} closes");
+}
+
+public sealed class UIManagerTests : UITest
+{
+    sealed class Queue : List<UIManager.UIInfo>, IPopQueue
+    {
+        public bool IsNeedPop => Count > 0;
+        public bool IsBlockPop { get; set; }
+        public UIManager.UIInfo PopUIInfo => this[0];
+        public void RemovePopUIInfo() => RemoveAt(0);
+        public bool IsAllowContinuousPop(UIManager.UIName name) => name is FeatureUnlock or CommonLevelUp or DialogIcon;
+        public void Add(UIManager.UIName name) => Add(new UIManager.UIInfo(name));
+    }
+
+    readonly Queue queue = new();
+    readonly UIManager manager;
+
+    public UIManagerTests()
+    {
+        UIManager.UIName[] windows = [Hero, Pub, Pack, Offline, FeatureUnlock, DialogIcon];
+        foreach (var name in windows)
+            Templates[name + "Window"] = $"""
+                <object name="{name}Window"><Canvas /><PlainWindow name="{name}" /><object name="Node" active="false" /></object>
+                """;
+        Configure([.. windows.Select(w => new UIConfig.InterfacePath { Name = w, Path = w + "Window" }),
+            new UIConfig.InterfacePath { Name = Shop, Path = "NoSuchWindow" }]);
+        PlainWindow.Told = [];
+        UIManager.PopQueue = queue;
+        manager = new SceneObject("UIManager").Add<UIManager>();
+        Driver.Step(3);
+    }
+
+    static string Told()
+    {
+        string told = string.Join(", ", PlainWindow.Told);
+        PlainWindow.Told.Clear();
+        return told;
+    }
+
+    UIManager.UIName[] Shown => [.. Enum.GetValues<UIManager.UIName>().Where(manager.IsUIOnShowing)];
+
+    [Fact]
+    public void Window_numbers_are_those_that_are_stored() =>
+        Assert.Equal([0, 18, 19, 37, 38, 56, 57, 72],
+            new[] { Hero, GoddessWish, Map, Celebration, Chatting, CommonLevelUp, FishShop, DialogIcon }.Select(n => (int)n));
+
+    [Fact]
+    public void A_replaced_window_opens_again_with_its_old_value()
+    {
+        manager.OpenUI(Hero, 7);
+        manager.OpenUI(Pub, 8);
+        Assert.Equal([Pub], Shown);
+        Assert.Equal(Pub, manager.CurrentUI()!.Name);
+        manager.CloseUI(Pub);
+        Assert.Equal([Hero], Shown);
+        Assert.Equal(Hero, manager.CurrentUI()!.Name);
+        Assert.Equal("Hero opens 7, Pub opens 8, Pub closes, Hero opens 7", Told());
+    }
+
+    [Fact]
+    public void An_added_window_leaves_the_one_below_alone_and_lies_in_front_of_it()
+    {
+        manager.OpenUI(Hero);
+        manager.OpenUI(Pub, null, Add);
+        Assert.Equal([Hero, Pub], Shown);
+        Assert.True(Order("PubWindow") > Order("HeroWindow"));
+        manager.CloseUI(Pub);
+        Assert.Equal([Hero], Shown);
+        Assert.Equal("Hero opens, Pub opens, Pub closes", Told());
+
+        int Order(string name) => Driver.Find(name)!.Get<Canvas>()!.Order;
+    }
+
+    [Fact]
+    public void Closing_any_window_takes_the_top_of_the_stack()
+    {
+        manager.OpenUI(Hero);
+        manager.OpenUI(Pub, null, Add);
+        manager.CloseUI(Hero);
+        Assert.Equal(Hero, manager.CurrentUI()!.Name);
+    }
+
+    [Theory]
+    [InlineData(Shop)]      // its template is missing
+    [InlineData(Arena)]     // it has none
+    public void A_window_that_cannot_be_made_leaves_everything_as_it_was(UIManager.UIName missing)
+    {
+        manager.OpenUI(Hero);
+        manager.OpenUI(missing);
+        Assert.Equal([Hero], Shown);
+        manager.CloseUI(Hero);
+        queue.Add(Offline);
+        manager.PopUI();
+        Assert.Equal([Offline], Shown);
+    }
+
+    [Fact]
+    public void The_last_window_makes_way_for_the_queue_and_then_for_the_main_screen()
+    {
+        var returned = Hear(GEventKey.E_UI_RETURNMAIN);
+        manager.OpenUI(Hero);
+        queue.Add(Pack);
+        manager.CloseUI(Hero);
+        Assert.Equal([Pack], Shown);
+        Assert.Empty(returned);
+        manager.CloseUI(Pack);
+        Assert.Single(returned);
+    }
+
+    [Fact]
+    public void A_window_that_may_repeat_answers_for_those_of_its_kind_behind_it()
+    {
+        manager.OpenUI(DialogIcon);
+        queue.Add(DialogIcon);
+        queue.Add(DialogIcon);
+        queue.Add(Offline);
+        manager.CloseUI(DialogIcon);
+        Assert.Equal([Offline], Shown);
+        Assert.Empty(queue);
+    }
+
+    [Fact]
+    public void Features_unlocked_in_one_frame_share_a_window_at_its_end()
+    {
+        queue.Add(FeatureUnlock);
+        queue.Add(FeatureUnlock);
+        for (int i = 0; i < 3; i++) manager.PopUI();
+        Assert.Empty(Shown);
+        Driver.Step();
+        Assert.Equal("FeatureUnlock opens", Told());
+        Assert.Single(queue);
+    }
+
+    [Fact]
+    public void An_emptied_queue_does_not_stop_later_unlocks()
+    {
+        queue.Add(FeatureUnlock);
+        manager.PopUI();
+        queue.Clear();
+        Driver.Step();
+        queue.Add(FeatureUnlock);
+        manager.PopUI();
+        Driver.Step();
+        Assert.Equal([FeatureUnlock], Shown);
+    }
+
+    [Fact]
+    public void Nothing_opens_by_itself_over_a_window_or_while_the_queue_is_blocked()
+    {
+        queue.Add(Offline);
+        queue.IsBlockPop = true;
+        manager.PopUI();
+        Assert.Empty(Shown);
+        queue.IsBlockPop = false;
+        manager.OpenUI(Hero);
+        manager.PopUI();
+        Assert.Equal([Hero], Shown);
+    }
+
+    [Fact]
+    public void Going_back_hides_every_window_and_tells_none()
+    {
+        manager.OpenUI(Hero);
+        manager.OpenUI(Pub, null, Add);
+        queue.Add(Offline);
+        Told();
+        manager.BackMain();
+        Assert.Empty(Shown);
+        Assert.Null(manager.CurrentUI());
+        Assert.Equal("", Told());
+        Assert.Single(queue);
+    }
+
+    [Fact]
+    public void The_window_in_front_is_handed_over_once_there_is_one()
+    {
+        UIBase? given = null;
+        manager.GetCurrentBase(ui => given = ui);
+        Driver.Step(2);
+        Assert.Null(given);
+        manager.OpenUI(Hero);
+        Driver.Step(2);
+        Assert.Equal(Hero, given!.Name);
+    }
+
+    [Fact]
+    public void Opening_and_closing_a_known_window_leaves_little_garbage()
+    {
+        manager.OpenUI(Hero);
+        manager.CloseUI(Hero);
+        Driver.Step(5);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+        {
+            manager.OpenUI(Hero);
+            Driver.Step();
+            manager.CloseUI(Hero);
+            Driver.Step();
+        }
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 100, 0, 2000);
+    }
+}

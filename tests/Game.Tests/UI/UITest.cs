@@ -1,0 +1,61 @@
+using Mosslight.Engine;
+
+/// <summary>An engine without a window, with the templates that a test writes and a window manager.</summary>
+public abstract class UITest : IDisposable
+{
+    readonly Action<LogEntry> listener;
+
+    protected Dictionary<string, string> Templates { get; } = [];
+    protected List<LogEntry> Logged { get; } = [];
+    protected EngineHost Host { get; }
+    protected Driver Driver { get; }
+    protected Runtime Runtime => Host.Runtime;
+
+    protected UITest()
+    {
+        listener = Logged.Add;
+        Log.Written += listener;
+        Singletons.Reset();
+        SettingsAssets.Add(new GConfig());
+        SettingsAssets.Add(new GConfigLanguage());
+        SettingsAssets.Add(new UIConfig());
+        Host = new EngineHost(Devices.None());
+        Driver = new Driver(Host);
+        Runtime.Templates.Source = name => Templates.TryGetValue(name, out string? text) ? (name, text) : null;
+    }
+
+    /// <summary>Takes in the settings, with texts for some keys: the key followed by "-zh", "-tw" and "-en".</summary>
+    protected static void Configure(UIConfig.InterfacePath[] windows, params string[] texts)
+    {
+        SettingsAssets.Add(new UIConfig { InterfacePaths = windows });
+        GConfigData.Instance.Initial();
+        string rows = string.Join(',', texts.Select(t => $$"""{"Key":"{{t}}","Zh":"{{t}}-zh","Tw":"{{t}}-tw","En":"{{t}}-en"}"""));
+        GConfigData.Instance.DLanguage.Load($$"""{"Items":[{{rows}}]}""");
+    }
+
+    protected SceneObject Make(string template, SceneObject? parent = null)
+    {
+        string name = "t" + Templates.Count;
+        Templates[name] = template;
+        return Runtime.Templates.Get(name).Copy(parent);
+    }
+
+    protected static void Post(string name, object? value = null) => ZREvents.Instance.PostEvent(name, value);
+
+    /// <summary>Counts an event for the rest of the test.</summary>
+    protected static List<object?> Hear(string name)
+    {
+        var heard = new List<object?>();
+        ZREvents.Instance.AddAction(name, heard.Add);
+        return heard;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= listener;
+        UIManager.PopQueue = null;
+        Host.Dispose();
+        Singletons.Reset();
+        GC.SuppressFinalize(this);
+    }
+}
