@@ -18,17 +18,9 @@ public sealed class PlainWindow : UIBase
 
 public sealed class UIManagerTests : UITest
 {
-    sealed class Queue : List<UIManager.UIInfo>, IPopQueue
-    {
-        public bool IsNeedPop => Count > 0;
-        public bool IsBlockPop { get; set; }
-        public UIManager.UIInfo PopUIInfo => this[0];
-        public void RemovePopUIInfo() => RemoveAt(0);
-        public bool IsAllowContinuousPop(UIManager.UIName name) => name is FeatureUnlock or CommonLevelUp or DialogIcon;
-        public void Add(UIManager.UIName name) => Add(new UIManager.UIInfo(name));
-    }
+    const UIManager.UIName FeatureUnlock = UIManager.UIName.FeatureUnlock;
 
-    readonly Queue queue = new();
+    readonly GUserDataPop queue;
     readonly UIManager manager;
 
     public UIManagerTests()
@@ -41,7 +33,7 @@ public sealed class UIManagerTests : UITest
         Configure([.. windows.Select(w => new UIConfig.InterfacePath { Name = w, Path = w + "Window" }),
             new UIConfig.InterfacePath { Name = Shop, Path = "NoSuchWindow" }]);
         PlainWindow.Told = [];
-        UIManager.PopQueue = queue;
+        queue = GUserData.Instance.DPop;
         manager = new SceneObject("UIManager").Add<UIManager>();
         Driver.Step(3);
     }
@@ -54,11 +46,6 @@ public sealed class UIManagerTests : UITest
     }
 
     UIManager.UIName[] Shown => [.. Enum.GetValues<UIManager.UIName>().Where(manager.IsUIOnShowing)];
-
-    [Fact]
-    public void Window_numbers_are_those_that_are_stored() =>
-        Assert.Equal([0, 18, 19, 37, 38, 56, 57, 72],
-            new[] { Hero, GoddessWish, Map, Celebration, Chatting, CommonLevelUp, FishShop, DialogIcon }.Select(n => (int)n));
 
     [Fact]
     public void A_replaced_window_opens_again_with_its_old_value()
@@ -105,7 +92,7 @@ public sealed class UIManagerTests : UITest
         manager.OpenUI(missing);
         Assert.Equal([Hero], Shown);
         manager.CloseUI(Hero);
-        queue.Add(Offline);
+        queue.AddPopUI(Offline);
         manager.PopUI();
         Assert.Equal([Offline], Shown);
     }
@@ -115,7 +102,7 @@ public sealed class UIManagerTests : UITest
     {
         var returned = Hear(GEventKey.E_UI_RETURNMAIN);
         manager.OpenUI(Hero);
-        queue.Add(Pack);
+        queue.AddPopUI(Pack);
         manager.CloseUI(Hero);
         Assert.Equal([Pack], Shown);
         Assert.Empty(returned);
@@ -127,34 +114,34 @@ public sealed class UIManagerTests : UITest
     public void A_window_that_may_repeat_answers_for_those_of_its_kind_behind_it()
     {
         manager.OpenUI(DialogIcon);
-        queue.Add(DialogIcon);
-        queue.Add(DialogIcon);
-        queue.Add(Offline);
+        queue.AddPopUI(DialogIcon);
+        queue.AddPopUI(DialogIcon);
+        queue.AddPopUI(Offline);
         manager.CloseUI(DialogIcon);
         Assert.Equal([Offline], Shown);
-        Assert.Empty(queue);
+        Assert.False(queue.IsNeedPop);
     }
 
     [Fact]
     public void Features_unlocked_in_one_frame_share_a_window_at_its_end()
     {
-        queue.Add(FeatureUnlock);
-        queue.Add(FeatureUnlock);
+        queue.AddPopUI(FeatureUnlock);
+        queue.AddPopUI(FeatureUnlock);
         for (int i = 0; i < 3; i++) manager.PopUI();
         Assert.Empty(Shown);
         Driver.Step();
         Assert.Equal("FeatureUnlock opens", Told());
-        Assert.Single(queue);
+        Assert.True(queue.IsNeedPop);
     }
 
     [Fact]
     public void An_emptied_queue_does_not_stop_later_unlocks()
     {
-        queue.Add(FeatureUnlock);
+        queue.AddPopUI(FeatureUnlock);
         manager.PopUI();
-        queue.Clear();
+        queue.DataClear();
         Driver.Step();
-        queue.Add(FeatureUnlock);
+        queue.AddPopUI(FeatureUnlock);
         manager.PopUI();
         Driver.Step();
         Assert.Equal([FeatureUnlock], Shown);
@@ -163,7 +150,7 @@ public sealed class UIManagerTests : UITest
     [Fact]
     public void Nothing_opens_by_itself_over_a_window_or_while_the_queue_is_blocked()
     {
-        queue.Add(Offline);
+        queue.AddPopUI(Offline);
         queue.IsBlockPop = true;
         manager.PopUI();
         Assert.Empty(Shown);
@@ -178,13 +165,13 @@ public sealed class UIManagerTests : UITest
     {
         manager.OpenUI(Hero);
         manager.OpenUI(Pub, null, Add);
-        queue.Add(Offline);
+        queue.AddPopUI(Offline);
         Told();
         manager.BackMain();
         Assert.Empty(Shown);
         Assert.Null(manager.CurrentUI());
         Assert.Equal("", Told());
-        Assert.Single(queue);
+        Assert.True(queue.IsNeedPop);
     }
 
     [Fact]

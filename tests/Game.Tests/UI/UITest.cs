@@ -18,6 +18,7 @@ public abstract class UITest : IDisposable
         Singletons.Reset();
         SettingsAssets.Add(new GConfig());
         SettingsAssets.Add(new GConfigLanguage());
+        SettingsAssets.Add(new GNetConfig());
         SettingsAssets.Add(new UIConfig());
         Host = new EngineHost(Devices.None());
         Driver = new Driver(Host);
@@ -53,7 +54,6 @@ public abstract class UITest : IDisposable
     public void Dispose()
     {
         Log.Written -= listener;
-        UIManager.PopQueue = null;
         Host.Dispose();
         Singletons.Reset();
         GC.SuppressFinalize(this);

@@ -21,8 +21,14 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     /// <summary>Windows that are made with the scene, so that they open without a moment's delay.</summary>
     [Bound] List<UIName> _pre_load_ui = [];
 
-    /// <summary>The windows that wait; none before there is a player.</summary>
-    public static IPopQueue? PopQueue { get; set; }
+    /// <summary>A place on the screen that guides know by name.</summary>
+    public sealed class RectInfo
+    {
+        [Bound] public string Key = "";
+        [Bound] public SceneObject Rect = null!;
+    }
+
+    static GUserDataPop PopQueue => GUserData.Instance.DPop;
 
     public Dictionary<string, SceneObject> DicRects => _dic_rects;
 
@@ -35,6 +41,13 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         if (Instance != this) return;
         foreach (var info in RectInfos) _dic_rects[info.Key] = info.Rect;
         Listen(GEventKey.E_LANGUAGE_SET, DoLanguageSet);
+        PopQueue.Waiting += PopUI;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (GUserData.Exists) PopQueue.Waiting -= PopUI;
     }
 
     protected override void Started() => Run(Begin());
@@ -123,24 +136,24 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     /// <summary>Opens the first of the waiting windows, unless another is open.</summary>
     public void PopUI()
     {
-        if (_list_ui_open.Count > 0 || _is_loading_ui || PopQueue is not { IsNeedPop: true, IsBlockPop: false } queue) return;
-        if (queue.PopUIInfo.Name != UIName.FeatureUnlock) DoPopUI(queue);
-        else if (_is_can_pop_coro) Run(CoroDoPopUI(queue));
+        if (_list_ui_open.Count > 0 || _is_loading_ui || !PopQueue.IsNeedPop || PopQueue.IsBlockPop) return;
+        if (PopQueue.PopUIInfo.Name != UIName.FeatureUnlock) DoPopUI();
+        else if (_is_can_pop_coro) Run(CoroDoPopUI());
     }
 
     /// <summary>Several features may open in one frame; one window shows them.</summary>
-    IEnumerator<Wait> CoroDoPopUI(IPopQueue queue)
+    IEnumerator<Wait> CoroDoPopUI()
     {
         _is_can_pop_coro = false;
         yield return Wait.EndOfFrame;
         _is_can_pop_coro = true;
-        if (_list_ui_open.Count == 0 && queue.IsNeedPop) DoPopUI(queue);
+        if (_list_ui_open.Count == 0 && PopQueue.IsNeedPop) DoPopUI();
     }
 
-    void DoPopUI(IPopQueue queue)
+    void DoPopUI()
     {
-        var head = queue.PopUIInfo;
-        queue.RemovePopUIInfo();
+        var head = PopQueue.PopUIInfo;
+        PopQueue.RemovePopUIInfo();
         OpenUI(head.Name, head.Value, head.Mode);
     }
 
@@ -159,17 +172,11 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         }
 
         _pre_ui = null;
-        if (PopQueue is { } queue)
-        {
-            while (queue.IsNeedPop && queue.PopUIInfo.Name == closed.Name && queue.IsAllowContinuousPop(closed.Name))
-                queue.RemovePopUIInfo();
-            if (queue.IsNeedPop)
-            {
-                DoPopUI(queue);
-                return;
-            }
-        }
-        Post(GEventKey.E_UI_RETURNMAIN);
+        var queue = PopQueue;
+        while (queue.IsNeedPop && queue.PopUIInfo.Name == closed.Name && queue.IsAllowContinuousPop(closed.Name))
+            queue.RemovePopUIInfo();
+        if (queue.IsNeedPop) DoPopUI();
+        else Post(GEventKey.E_UI_RETURNMAIN);
     }
 
     /// <summary>Forgets everything stored on this device.</summary>
