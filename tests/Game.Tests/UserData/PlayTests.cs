@@ -1,0 +1,41 @@
+/// <summary>The player's data against a real server: what was done is found again.</summary>
+public sealed class PlayTests
+{
+    const int Coins = 2001, Timber = 2102;
+
+    [Fact]
+    public async Task Everything_is_as_it_was_after_the_program_was_killed()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        var player = game.Player;
+        Assert.True(player.DServer.IsNew);
+        Assert.Equal((1, 200), (player.DPlayer.Level, player.DItem.ItemValue(Coins)));
+
+        player.DPlayer.SetNickname("Fern", null);
+        player.DItem.AddItem(Timber, 30, is_max_limit: true, is_event: true, is_tip_get: false);
+        Assert.True(player.DItem.ConsumeItem(Coins, 50));
+        int gained = player.DPlayer.AddExp(100, is_sync: true);
+        player.DPlayer.EventLog(UserData.EventType.GuideMap, 2);
+        player.Data.WorldTransmitDoor = new() { IsShow = true, TargetX = 1.5f, TargetY = -2 };
+        player.DPlayer.SaveTransmitDoorInfo();
+        int level = player.DPlayer.Level;
+        Assert.True(level > 1);
+        game.Until(() => player.DPlayer.SyncExpTotal == 0 && player.Data.NickName == "Fern" && !game.IsWaiting);
+        game.Steps(5);
+
+        game = ground.Start();
+        game.LogIn();
+        Assert.NotSame(player, game.Player);
+        player = game.Player;
+        Assert.False(player.DServer.IsNew);
+        Assert.Equal("Fern", player.Data.NickName);
+        Assert.Equal((level, gained), (player.DPlayer.Level, player.Data.Exp));
+        Assert.Equal((150, 30), (player.DItem.ItemValue(Coins), player.DItem.ItemValue(Timber)));
+        Assert.Equal(2, player.DPlayer.EventNumber(UserData.EventType.GuideMap));
+        Assert.Equal((true, 1.5f), (player.Data.WorldTransmitDoor.IsShow, player.Data.WorldTransmitDoor.TargetX));
+        Assert.Equal([3], player.DHero.TeamInfo(UserData.TeamType.World).Team);
+        game.Close();
+    }
+}

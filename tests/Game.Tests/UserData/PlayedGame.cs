@@ -1,0 +1,125 @@
+using Mosslight.Engine;
+using Mosslight.LocalServer;
+
+/// <summary>A server on this machine with the game's own tables, and a device that keeps its settings between two runs.</summary>
+public sealed class Playground : IAsyncDisposable
+{
+    const string Secret = "secret", Key = "0123456789abcdef", Iv = "fedcba9876543210";
+
+    readonly string folder = Directory.CreateTempSubdirectory("played-game-").FullName;
+    LocalGameServer server = null!;
+
+    public static async Task<Playground> Open()
+    {
+        var ground = new Playground();
+        ground.server = await LocalGameServer.Start(new LocalServerOptions
+        {
+            ClientSecret = Secret,
+            TableKey = Key,
+            TableIv = Iv,
+            PlayerFolder = Path.Combine(ground.folder, "players"),
+            TableFolder = TableSources.Directory,
+            ServerFolder = Path.Combine(TableSources.Content, "server"),
+        });
+        return ground;
+    }
+
+    /// <summary>Starts the program. One that is still running counts as killed.</summary>
+    public PlayedGame Start(float syncTime = 1)
+    {
+        Singletons.Reset();
+        SettingsAssets.Add(new GNetConfig
+        {
+            Net = new()
+            {
+                Env = NetEnv.Local,
+                LocalHostname = server.Address.GetLeftPart(UriPartial.Authority),
+                LocalWss = server.SocketAddress.ToString(),
+                LocalClinetSecret = Secret,
+                LocalConfigCryptKey = Key,
+                LocalConfigCryptIV = Iv,
+            },
+            SyncTime = syncTime,
+        });
+        SettingsAssets.Add(new GVersion { AndroidVersion = "1.0.0" });
+        SettingsAssets.Add(new GConfigLanguage { ConfigLanguages = [40, 41, 10] });
+        SettingsAssets.Add(new GConfig());
+        SettingsAssets.Add(new GAAConfig());
+        return new PlayedGame(Path.Combine(folder, "settings.json"));
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Singletons.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+}
+
+/// <summary>The game without a window: frames run as fast as the server answers.</summary>
+public sealed class PlayedGame
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
+    readonly Runtime runtime = new();
+    readonly List<string> errors = [];
+
+    public PlayedGame(string settings)
+    {
+        runtime.Use(new StoredSettings(settings));
+        runtime.Templates.Source = name => ($"{name}.xml", "<scene/>");
+        runtime.Scenes.Load(GSceneManager.SceneLogin);
+        ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add(tip as string ?? ""));
+        ZREvents.Instance.AddAction(GEventKey.E_NET_WAIT_UI, isWaiting => IsWaiting = (bool)isWaiting!);
+        runtime.Steps(2);
+    }
+
+    public GUserData Player => GUserData.Instance;
+    public List<string> Tips { get; } = [];
+
+    /// <summary>The overlay is up that holds the player off while the server is asked.</summary>
+    public bool IsWaiting { get; private set; }
+
+    public void Steps(int count) => runtime.Steps(count);
+
+    public void Until(Func<bool> condition)
+    {
+        var end = DateTime.UtcNow + patience;
+        while (!condition())
+        {
+            Assert.True(DateTime.UtcNow < end, $"It did not happen. Tips: {string.Join(" | ", Tips)}");
+            runtime.StepOnce();
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>From the start of the program to the player's data.</summary>
+    public void LogIn()
+    {
+        var player = Player;
+        LoadTables();
+        player.DTrack.InitHelloData();
+        bool isIn = false;
+        PVManager.Instance.Login.ActionLoginSuccess = _ => player.DServer.ApiServerLogin(() => isIn = true);
+        PVManager.Instance.Login.ShowLoginUI();
+        Until(() => isIn && ZRWss.Instance.IsOpen && player.DTrack.IsSendHello);
+        player.LoadData();
+        Until(() => player.IsLoadData && !IsWaiting);
+    }
+
+    void LoadTables()
+    {
+        var config = GConfigData.Instance;
+        config.Source = ServerConfig.Instance;
+        config.Settings = runtime.Service<StoredSettings>();
+        ServerConfig.Instance.GetTablesMD5(reply =>
+        {
+            config.ServerConfigMD5 = reply.list;
+            config.LoadConfigFile();
+        }, null);
+        Until(() => config.IsInit);
+    }
+
+    /// <summary>Closes the window.</summary>
+    public void Close() => runtime.Dispose();
+}
