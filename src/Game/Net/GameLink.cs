@@ -22,6 +22,8 @@ sealed class GameLink(MainQueue mainThread)
     public Action<string>? Failed;
     public Action<WebSocketCloseStatus?, string?>? Closed;
 
+    Task running = Task.CompletedTask;
+
     public LinkState State { get; private set; } = LinkState.Connecting;
 
     /// <param name="silence">How long the other side may be out of reach before the connection counts as lost.</param>
@@ -30,7 +32,7 @@ sealed class GameLink(MainQueue mainThread)
         socket.Options.Proxy = NetProxy.Instance;
         socket.Options.KeepAliveInterval = silence / 2;
         socket.Options.KeepAliveTimeout = silence / 2;
-        Task.Run(() => Run(address));
+        running = Task.Run(() => Run(address));
     }
 
     public void Send(byte[] message) => outgoing.Writer.TryWrite(message);
@@ -43,6 +45,9 @@ sealed class GameLink(MainQueue mainThread)
         outgoing.Writer.TryComplete();
         State = LinkState.Closing;
     }
+
+    /// <summary>Holds the program until everything has gone out and the other side has taken leave, or the time is up.</summary>
+    public void WaitForEnd(TimeSpan longest) => running.Wait(longest);
 
     /// <summary>Ends the connection without a further word to anybody.</summary>
     public void Drop()

@@ -44,6 +44,10 @@ sealed class QueueWssNet
     public bool IsSend;
 
     public int Count => Q_Net.Count;
+
+    /// <summary>The frames that have had no turn yet.</summary>
+    public IEnumerable<byte[]> Unsent => Q_Net.Skip(IsSend ? 1 : 0).Select(net => net.Body);
+
     public void Enqueue(WssNet net) => Q_Net.Enqueue(net);
     public WssNet Dequeue() => Q_Net.Dequeue();
     public WssNet Peek() => Q_Net.Peek();

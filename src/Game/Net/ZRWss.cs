@@ -9,6 +9,7 @@ using Mosslight.Engine;
 public class ZRWss : ZRSingletonMono<ZRWss>
 {
     const float ResendTime = 2;
+    static readonly TimeSpan LeaveTime = TimeSpan.FromSeconds(1);
 
     readonly DictionaryWssNet dictNet = new();
     readonly QueueWssNet queNet = new();
@@ -28,6 +29,9 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     /// <summary>What the server sends unasked.</summary>
     public event EventHandler<PushArgs>? OnPush;
+
+    /// <summary>The program ends: the last moment to send anything. No reply will come.</summary>
+    public event System.Action? Leaving;
 
     protected override void Created()
     {
@@ -205,8 +209,14 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     void Quit()
     {
+        if (IsOpen)
+        {
+            Leaving?.Invoke();
+            foreach (byte[] waiting in queNet.Unsent) ws!.Send(waiting);
+        }
         Close();
         FailParked();
+        ws?.WaitForEnd(LeaveTime);
     }
 
     protected override void Destroyed()

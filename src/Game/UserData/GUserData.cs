@@ -73,13 +73,13 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         InitAppLanguage();
         GConfigData.Instance.Player = new ConfigPlayer(this);
         ZRNet.Player = new NetPlayer(this);
-        Runtime.Quitting += Quit;
     }
 
     protected override void Started()
     {
         DTrack.AppStart();
         ZRWss.Instance.OnPush += OnPush;
+        ZRWss.Instance.Leaving += Leave;
         GSceneManager.Instance.ReturningToMain += ReturnToMain;
     }
 
@@ -106,8 +106,11 @@ public partial class GUserData : ZRSingletonMono<GUserData>
 
     protected override void Destroyed()
     {
-        Runtime.Quitting -= Quit;
-        if (ZRWss.Exists) ZRWss.Instance.OnPush -= OnPush;
+        if (ZRWss.Exists)
+        {
+            ZRWss.Instance.OnPush -= OnPush;
+            ZRWss.Instance.Leaving -= Leave;
+        }
         if (GSceneManager.Exists) GSceneManager.Instance.ReturningToMain -= ReturnToMain;
         DTrack.AppEnd();
         base.Destroyed();
@@ -270,7 +273,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     }
 
     /// <summary>Nothing earned in the last seconds is lost with the window.</summary>
-    void Quit()
+    void Leave()
     {
         if (IsSync) SyncServer();
     }

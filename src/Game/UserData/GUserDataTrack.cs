@@ -134,5 +134,5 @@ public class GUserDataTrack(GUserData root) : GUserDataBase(root)
 
     static void Report(string key) => PVManager.Instance.Report.EventReport(key, "");
     static void Track(TrackType type, object data) => ServerTrack.Instance.Track(type, Json(data));
-    static string Json(object data) => JsonSerializer.Serialize(data, MsgHelper.Json);
+    public static string Json(object data) => JsonSerializer.Serialize(data, MsgHelper.Json);
 }

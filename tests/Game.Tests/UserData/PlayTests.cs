@@ -38,4 +38,38 @@ public sealed class PlayTests
         Assert.Equal([3], player.DHero.TeamInfo(UserData.TeamType.World).Team);
         game.Close();
     }
+
+    [Fact]
+    public async Task What_was_earned_last_is_not_lost_with_the_window()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(syncTime: 1000);
+        game.LogIn();
+        game.Player.DItem.AddItem(Timber, 7, is_max_limit: true, is_event: true, is_tip_get: false);
+        game.Player.DPlayer.AddExp(10, is_sync: true);
+        game.Close();
+
+        game = ground.Start();
+        game.LogIn();
+        Assert.Equal((7, 10), (game.Player.DItem.ItemValue(Timber), game.Player.Data.Exp));
+        game.Close();
+    }
+
+    [Fact]
+    public async Task Who_is_thrown_out_loses_the_data_and_may_log_in_again()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        string? said = null;
+        ZREvents.Instance.AddAction(GEventKey.E_LOGIN_AGAIN_TIP, text => said = text as string);
+        // The same account logs in elsewhere.
+        ServerLogin.Instance.LoginBySdk(ZRPrefsX.GetString("local_account"), null, null);
+        game.Until(() => said != null);
+        Assert.Equal((false, false, true), (game.Player.IsLogin, game.Player.IsLoadData, game.Player.IsLoginAgain));
+        Assert.Equal((0, ""), (game.Player.DServer.ServerId, game.Player.DServer.ServerName));
+        game.LogIn();
+        Assert.Equal(200, game.Player.DItem.ItemValue(Coins));
+        game.Close();
+    }
 }

@@ -62,10 +62,10 @@ public sealed class PlayedGame
     static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     readonly Runtime runtime = new();
-    readonly List<string> errors = [];
 
     public PlayedGame(string settings)
     {
+        Log.Written += OnLog;
         runtime.Use(new StoredSettings(settings));
         runtime.Templates.Source = name => ($"{name}.xml", "<scene/>");
         runtime.Scenes.Load(GSceneManager.SceneLogin);
@@ -76,6 +76,9 @@ public sealed class PlayedGame
 
     public GUserData Player => GUserData.Instance;
     public List<string> Tips { get; } = [];
+
+    /// <summary>What went wrong behind the player's back.</summary>
+    public List<string> Errors { get; } = [];
 
     /// <summary>The overlay is up that holds the player off while the server is asked.</summary>
     public bool IsWaiting { get; private set; }
@@ -120,6 +123,16 @@ public sealed class PlayedGame
         Until(() => config.IsInit);
     }
 
-    /// <summary>Closes the window.</summary>
-    public void Close() => runtime.Dispose();
+    /// <summary>Closes the window. Nothing may have gone wrong until then.</summary>
+    public void Close()
+    {
+        runtime.Dispose();
+        Log.Written -= OnLog;
+        Assert.Empty(Errors);
+    }
+
+    void OnLog(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error) Errors.Add($"{entry.Message}\n{entry.Stack}");
+    }
 }
