@@ -17,7 +17,8 @@ public sealed class AccountTests : IDisposable
         server.Reply = _ => (200, System.Text.Json.JsonSerializer.Serialize(
             new ApiResponse { body = body, status_code = status, status_message = message }, MsgHelper.Json));
 
-    void GetTime() => ServerConfig.Instance.GetServerTimestamp(r => told.Add($"time {r.ts}"), e => told.Add($"{e.errCode} {e.errMsg}"));
+    void GetTime() =>
+        ServerConfig.Instance.GetServerTimestamp(r => told.Add($"time {r.ts}"), e => told.Add($"{e.errCode} {e.errMsg}"));
 
     [Fact]
     public void Calls_are_signed_and_carry_the_token_of_the_log_in()

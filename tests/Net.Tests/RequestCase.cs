@@ -29,5 +29,6 @@ public sealed record RequestCase(string Method, Action<Caller> Call, Channel Cha
         new(NameOf(text), call, Channel.Direct, action, body);
 
     /// <summary>"ServerHero.Upgrade" for "c => ServerHero.Instance.Upgrade(3, c.Ok, c.Bad)".</summary>
-    static string NameOf(string call) => call[(call.IndexOf("=> ", StringComparison.Ordinal) + 3)..call.IndexOf('(')].Replace("Instance.", "");
+    static string NameOf(string call) =>
+        call[(call.IndexOf("=> ", StringComparison.Ordinal) + 3)..call.IndexOf('(')].Replace("Instance.", "");
 }

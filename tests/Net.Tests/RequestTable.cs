@@ -3,7 +3,8 @@ using static RequestCase;
 /// <summary>Every request of the game: its channel, its action, its body and the call that must send it.</summary>
 static class RequestTable
 {
-    static readonly List<UserData.BuildingData> buildings = [new() { ID = 1, Level = 2, Value1 = 3, Value2 = 4 }, new() { ID = 5 }];
+    static readonly List<UserData.BuildingData> buildings =
+        [new() { ID = 1, Level = 2, Value1 = 3, Value2 = 4 }, new() { ID = 5 }];
     static readonly List<Request.Building> netBuildings = [new() { ID = 1, Level = 2, Value1 = 3, Value2 = 4 }, new() { ID = 5 }];
 
     // Its table row gives 100 points, and 10 for each level.
@@ -81,7 +82,8 @@ static class RequestTable
             c => ServerActivityHeroTrial.Instance.ActivityHeroTrialRankListGet(33, c.Ok, c.Bad)),
         Queued(Action.ActivityHeroTrialChallengeStart, new Request.ActivityHeroTrialChallengeStart { id = 33 },
             c => ServerActivityHeroTrial.Instance.ActivityHeroTrialChallengeStart(33, c.Ok, c.Bad)),
-        Queued(Action.ActivityHeroTrialChallengeCompleted, new Request.ActivityHeroTrialChallengeCompleted { id = 33, damage = 5_000_000_000 },
+        Queued(Action.ActivityHeroTrialChallengeCompleted,
+            new Request.ActivityHeroTrialChallengeCompleted { id = 33, damage = 5_000_000_000 },
             c => ServerActivityHeroTrial.Instance.ActivityHeroTrialChallengeCompleted(33, 5_000_000_000, c.Ok, c.Bad)),
         Queued(Action.ActivityGoal7DayDataGet, Nothing, c => ServerActivitySevenTarget.Instance.GetData(c.Ok, c.Bad)),
         Queued(Action.ActivityGoal7DayCurrentSet, new Request.ActivityGoal7DayCurrentSet { ID = 41, Current = 2 },
@@ -96,7 +98,8 @@ static class RequestTable
 
         Queued(Action.BuildingUnlockConsumesDelete, new Request.BuildingUnlockConsumesDelete { ID = 51 },
             c => ServerBuilding.Instance.DelUnlockConsumes(51, c.Ok, c.Bad)),
-        Queued(Action.BuildingUnlockConsumesSet, new Request.BuildingUnlockConsumesSet { ID = 51, Consumes = [new() { ID = 2001, Value = 9 }] },
+        Queued(Action.BuildingUnlockConsumesSet,
+            new Request.BuildingUnlockConsumesSet { ID = 51, Consumes = [new() { ID = 2001, Value = 9 }] },
             c => ServerBuilding.Instance.SetUnlockConsumes(new() { ID = 51, Consumes = [new() { ID = 2001, Value = 9 }] }, c.Ok, c.Bad)),
         Queued(Action.BuildingUnlock, new Request.BuildingUnlock { list = netBuildings },
             c => ServerBuilding.Instance.UnlockBuildings(buildings, c.Ok, c.Bad)),
@@ -168,7 +171,8 @@ static class RequestTable
         Direct(Action.ChatPrivateDialogListGet, Nothing, c => ServerChatting.Instance.ChatPrivateDialogListGet(c.Ok, c.Bad)),
         Direct(Action.ChatPrivateDialogClose, new Request.ChatPrivateDialogClose { friendId = 82 },
             c => ServerChatting.Instance.ChatPrivateDialogClose(82, c.Ok, c.Bad)),
-        Direct(Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend { receiver = 82, type = 0, body = new() { text = "hi" } },
+        Direct(Action.ChatPrivateMessageSend,
+            new Request.ChatPrivateMessageSend { receiver = 82, type = 0, body = new() { text = "hi" } },
             c => ServerChatting.Instance.ChatPrivateMessageSend(82, "hi", c.Ok, c.Bad)),
         Direct(Action.ChatPrivateMessageListGet, new Request.ChatPrivateMessageListGet { friend_id = 82, id = 81, operate = 1 },
             c => ServerChatting.Instance.ChatPrivateMessageListGet(81, 82, ServerChatting.ChatOperate.down, c.Ok, c.Bad)),
@@ -234,9 +238,11 @@ static class RequestTable
         Direct(Action.RedeemCodeExchange, new Request.RedeemCodeExchange { code = "MOSS" },
             c => ServerUser.Instance.RedeemCodeExchange("MOSS", c.Ok, c.Bad)),
 
-        Direct(Action.OrderNumberGet, new Request.OrderNumberGet { orderId = 91, channelNo = "", productId = "pack", platform = 1, activityID = 92 },
+        Direct(Action.OrderNumberGet,
+            new Request.OrderNumberGet { orderId = 91, channelNo = "", productId = "pack", platform = 1, activityID = 92 },
             c => ServerOrder.Instance.OrderNumberGet(91, 92, "pack", "", ServerOrder.OrderPlatform.Android, c.Ok, c.Bad)),
-        Direct(Action.OrderPurchase, new Request.OrderPurchase { orderId = 91, orderNumber = "no", channelNo = "ch", platform = 2, productId = "pack", activityID = 92 },
+        Direct(Action.OrderPurchase,
+            new Request.OrderPurchase { orderId = 91, orderNumber = "no", channelNo = "ch", platform = 2, productId = "pack", activityID = 92 },
             c => ServerOrder.Instance.OrderBuy(91, 92, "no", "pack", "ch", ServerOrder.OrderPlatform.iOS, c.Ok, c.Bad)),
         Queued(Action.ShopEnterDataGet, new Request.ShopEnterDataGet { type = 3, activityID = 0 },
             c => ServerShop.Instance.ShopEnterDataGet(DataShopType.FishShop, 0, c.Ok, c.Bad)),
@@ -260,7 +266,8 @@ static class RequestTable
 
         Direct(Action.GetGuildList, new Request.GetGuildList { name = "Oak", filter = true, page = 2, limit = 20 },
             c => ServerGuild.Instance.GetGuildListData(new() { name = "Oak", filter = true, page = 2, limit = 20 }, c.Ok, c.Bad)),
-        Direct(Action.GuildCreate, new Request.GuildCreate { name = "Oak", joinMethod = 1, joinLv = 5, emblem = 2, flag = 3, desc = "Trees" },
+        Direct(Action.GuildCreate,
+            new Request.GuildCreate { name = "Oak", joinMethod = 1, joinLv = 5, emblem = 2, flag = 3, desc = "Trees" },
             c => ServerGuild.Instance.GuildCreate(new() { name = "Oak", joinMethod = 1, joinLv = 5, emblem = 2, flag = 3, desc = "Trees" }, c.Ok, c.Bad)),
         Direct(Action.GuildModify, new Request.GuildModify { joinMethod = 1, joinLv = 5, emblem = 2, flag = 3, desc = "Trees" },
             c => ServerGuild.Instance.GuildModify(new() { joinMethod = 1, joinLv = 5, emblem = 2, flag = 3, desc = "Trees" }, c.Ok, c.Bad)),
@@ -299,7 +306,8 @@ static class RequestTable
             c => ServerTeam.Instance.JoinTeam(new() { Type = UserData.TeamType.Arena, Hero = 1203 }, c.Ok, c.Bad)),
         Queued(Action.TeamLeave, new Request.TeamLeave { Id = 7, Hero = 1203 },
             c => ServerTeam.Instance.LeaveTeam(new() { Type = UserData.TeamType.Guid, Hero = 1203 }, c.Ok, c.Bad)),
-        Queued(Action.TeamJoinWithOneClick, new Request.TeamJoinWithOneClick { memberList = [3, 1203], leaderId = 3, teamType = 9 },
+        Queued(Action.TeamJoinWithOneClick,
+            new Request.TeamJoinWithOneClick { memberList = [3, 1203], leaderId = 3, teamType = 9 },
             c => ServerTeam.Instance.TeamJoinWithOneClick(new() { memberList = [3, 1203], leaderId = 3, teamType = 9 }, c.Ok, c.Bad)),
         Queued(Action.PubDataGet, Nothing, c => ServerPub.Instance.GetPubData(c.Ok, c.Bad)),
         Queued(Action.PubCardDraw, new Request.PubCardDraw { Multiple = 5 }, c => ServerPub.Instance.Draw(5, c.Ok, c.Bad)),
@@ -353,7 +361,8 @@ static class RequestTable
         Queued(Action.TreasureOpen, Nothing, c => ServerTreasure.Instance.Open(c.Ok, c.Bad)),
         Queued(Action.TreasureReceiveAd, Nothing, c => ServerTreasure.Instance.TreasureReceiveAd(c.Ok, c.Bad)),
 
-        Queued(Action.StatisticPointSet, new Request.StatisticPointSet { list = [new() { op = 1, point = 2, target = 3, value = 4 }] },
+        Queued(Action.StatisticPointSet,
+            new Request.StatisticPointSet { list = [new() { op = 1, point = 2, target = 3, value = 4 }] },
             c => ServerStatistic.Instance.StatisticsPointSet([new() { op = 1, point = 2, target = 3, value = 4 }], c.Ok, c.Bad)),
         Direct(Action.TrackUser, new Request.TrackUser { type = (Request.TrackType)4, properties = "" },
             c => ServerTrack.Instance.Track(Request.TrackType.TrackTypeTeamLose, "")),
