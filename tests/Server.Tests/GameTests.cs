@@ -3,7 +3,9 @@ namespace Server.Tests;
 /// <summary>Features that live on prices and rewards, with the tables of the game.</summary>
 public class GameTests
 {
-    const int Coins = 2001, Food = 2103, Blooms = 2108, Ingots = 2106, DungeonKey = 2118;
+    const int Coins = 2001, Food = 2103, Blooms = 2108, Ingots = 2106, DungeonKey = 2118, DivinationTicket = 2007, Gem = 4101, Potion = 2601, BlueOre = 2100;
+
+    static readonly int[] herbs = [2130, 2131];
 
     [Fact]
     public async Task Prices_and_gifts_keep_the_clients_bag_and_the_servers_totals_equal()
@@ -11,7 +13,7 @@ public class GameTests
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         var bag = new Dictionary<int, int>();
-        foreach (var item in (int[])[Coins, Food, Blooms, Ingots, DungeonKey])
+        foreach (var item in (int[])[Coins, Food, Blooms, Ingots, DungeonKey, DivinationTicket, Gem, Potion, BlueOre, .. herbs])
             bag[item] = (await Gain(client, item, 100_000)).Value;
         await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 60_000 });
 
@@ -32,6 +34,14 @@ public class GameTests
         Apply((await client.Do<Response.GameTwoHoursRewardGet>(Action.GameTwoHoursRewardGet)).list);
         Apply((await client.Do<Response.GameTwoHoursRewardGet>(Action.GameTwoHoursRewardGet)).list);
         Apply((await client.Do<Response.ActivitySignIn7DaySign>(Action.ActivitySignIn7DaySign)).list);
+
+        Apply((await client.Do<Response.AlchemySynthesis>(Action.AlchemySynthesis, new Request.AlchemySynthesis { id = Potion })).itemChange);
+        Apply((await client.Do<Response.GemMosaicDataSend>(Action.GemMosaicDataSend, new Request.GemMosaicDataSend { gemId = Gem, slotId = 1 })).gemChange);
+        Apply((await client.Do<Response.GemUpgradeDataSend>(Action.GemUpgradeDataSend, new Request.GemUpgradeDataSend { slotId = 1 })).consume);
+        Apply((await client.Do<Response.HallowsSeniorDivination>(
+            Action.HallowsSeniorDivination, new Request.HallowsSeniorDivination { num = 10 })).reward);
+        await client.Do<Response.BuffUsePotion>(Action.BuffUsePotion, new Request.BuffUsePotion { id = Potion });
+        bag[Potion]--;
 
         foreach (var (item, count) in bag) Assert.Equal((item, count), (item, (await Gain(client, item, 0)).Value));
 
@@ -96,6 +106,49 @@ public class GameTests
         Assert.Equal((20, DungeonKey, 3), (sweep.score, sweep.items[0].ID, sweep.items[0].Final));
         Assert.Contains(sweep.items, item => item.Diff > 0);
         Assert.Contains((await client.Do<Response.DungeonDataGet>(Action.DungeonDataGet)).items, dungeon => dungeon is { id: 1002, unlock: true, isGet: false });
+    }
+
+    [Fact]
+    public async Task Relics_are_owned_from_the_first_copy_and_raised_with_further_ones()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        const int clover = 6000;
+        var star = new Request.HallowsRisingStarUpgrade { hallowsId = clover };
+        Assert.Equal("data_error", (await client.Exchange(client.Frame(Action.HallowsRisingStarUpgrade, star))).status_message);
+        await Gain(client, clover, 3);
+        await client.Do<Response.HallowsRisingStarUpgrade>(Action.HallowsRisingStarUpgrade, star);
+        await client.Do<Response.HallowsRisingStarUpgrade>(Action.HallowsRisingStarUpgrade, star);
+        Assert.Equal("not_enough_props", (await client.Exchange(client.Frame(Action.HallowsRisingStarUpgrade, star))).status_message);
+        var relic = Assert.Single((await client.Do<Response.HallowsDataGet>(Action.HallowsDataGet)).hallows);
+        Assert.Equal((clover, 2, 0), (relic.id, relic.starLevel, (await Gain(client, clover, 0)).Value));
+    }
+
+    [Fact]
+    public async Task Goals_of_the_first_week_open_day_by_day_and_end()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var rows = TableCatalogue.Read<DataTaskSevenTargetItem>(TestServer.ContentTables());
+        var today = rows.First(row => row.Day == 1);
+        var tomorrow = rows.First(row => row.Day == 2);
+        Assert.Equal((1, 43200 + 6 * 86400), await State());
+        foreach (var row in (DataTaskSevenTargetItem[])[today, tomorrow])
+            await client.Do<Response.ActivityGoal7DayCurrentSet>(
+                Action.ActivityGoal7DayCurrentSet, new Request.ActivityGoal7DayCurrentSet { ID = row.ID, Current = row.TargetValue });
+
+        var claim = new Request.ActivityGoal7DayRewardGet { list = [today.ID, tomorrow.ID] };
+        Assert.Equal([today.ID], (await client.Do<Response.ActivityGoal7DayRewardGet>(Action.ActivityGoal7DayRewardGet, claim)).successIds);
+        server.Clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal([tomorrow.ID], (await client.Do<Response.ActivityGoal7DayRewardGet>(Action.ActivityGoal7DayRewardGet, claim)).successIds);
+        server.Clock.Now += TimeSpan.FromDays(6);
+        Assert.Equal((7, 0), await State());
+
+        async Task<(int, int)> State()
+        {
+            var goals = await client.Do<Response.ActivityGoal7DayDataGet>(Action.ActivityGoal7DayDataGet);
+            return (goals.Day, goals.RemindTime);
+        }
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public sealed class TestServer : IAsyncDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    static string ContentTables()
+    public static string ContentTables()
     {
         var folder = AppContext.BaseDirectory;
         while (!Directory.Exists(Path.Combine(folder, "content", "tables")))

@@ -94,7 +94,7 @@ sealed class TavernFeature : Feature
         tavern.DealtAt = call.Clock.Seconds;
         if (tavern.Due != 0) Put(tavern.Due);
         else if (isFirst) Put(FirstHero);
-        while (tavern.Cards.Count < Cards && rows.Count > 0) Put(Weighted(call, rows, row => row.ApperaRate).Hero);
+        while (tavern.Cards.Count < Cards && rows.Count > 0) Put(call.Pick(rows, row => row.ApperaRate).Hero);
 
         void Put(int hero)
         {
@@ -114,7 +114,7 @@ sealed class TavernFeature : Feature
             return awaited;
         }
         var rates = call.Tables.Rows<DataPubItem>().ToDictionary(row => row.Hero, row => row.RecruitRate);
-        return Weighted(call, cards, card => rates.GetValueOrDefault(card.Hero));
+        return call.Pick(cards, card => rates.GetValueOrDefault(card.Hero));
     }
 
     // Enough takes bring an orange hero, and twice as many the one wished for: on the next board, and taken first.
@@ -131,12 +131,6 @@ sealed class TavernFeature : Feature
             tavern.Due = tavern.LuckyHero != 0 ? tavern.LuckyHero : legends[call.Random.Next(legends.Count)].Hero;
         }
         else if (before < random && tavern.Luck >= random) tavern.Due = legends[call.Random.Next(legends.Count)].Hero;
-    }
-
-    static T Weighted<T>(Call call, List<T> entries, Func<T, int> weight)
-    {
-        var rest = call.Random.Next(Math.Max(1, entries.Sum(weight)));
-        return entries.Find(entry => (rest -= weight(entry)) < 0) ?? entries[0];
     }
 
     static int SecondsLeft(Call call, Tavern tavern)

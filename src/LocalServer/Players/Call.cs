@@ -67,6 +67,15 @@ public sealed class Call
 
     internal List<(long Player, Action Action, object Message)> Pushes { get; } = [];
 
+    /// <summary>Picks one entry by weight.</summary>
+    public T Pick<T>(IReadOnlyList<T> entries, Func<T, int> weight)
+    {
+        var rest = Random.Next(Math.Max(1, entries.Sum(weight)));
+        foreach (var entry in entries)
+            if ((rest -= weight(entry)) < 0) return entry;
+        return entries[0];
+    }
+
     /// <summary>Another player of the same game server, or null.</summary>
     public Player? Find(long id)
     {

@@ -1,0 +1,49 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The alchemy pot. A brew may fail, but never many times in a row, and the pot learns either way.</summary>
+sealed class AlchemyFeature : Feature
+{
+    [Answers(Action.AlchemyDataGet)]
+    static Response.AlchemyDataGet Get(Call call)
+    {
+        var pot = call.Player.Get<AlchemyPot>();
+        return new Response.AlchemyDataGet { lv = pot.Level, proficiency = pot.Proficiency };
+    }
+
+    [Answers(Action.AlchemySynthesis)]
+    static Response.AlchemySynthesis Brew(Call call, Request.AlchemySynthesis request)
+    {
+        var pot = call.Player.Get<AlchemyPot>();
+        var recipe = call.Tables.Rows<DataAlchemyItem>().FirstOrDefault(row => row.ID == request.id);
+        if (recipe == null || pot.Level < recipe.NeedLv) throw new GameRefusal("not_enough_conditions");
+
+        var changes = recipe.Cost.ConvertAll(cost => Ledger.Line(call.Ledger.Pay(cost.ID, cost.Value)));
+        var chance = recipe.Rate + (Row(call, pot.Level)?.AddRate ?? 0);
+        var isSuccess = pot.Failures + 1 >= call.Tables.Parameter.AlchemyGuaranteed || call.Random.Next(call.Tables.Parameter.Percentage) < chance;
+        pot.Failures = isSuccess ? 0 : pot.Failures + 1;
+        if (isSuccess) changes.AddRange(recipe.Reward.Select(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value))));
+
+        var before = pot.Level;
+        pot.Proficiency += recipe.Exp;
+        while (Row(call, pot.Level + 1) != null && Row(call, pot.Level) is { } row && pot.Proficiency >= row.Proficiency)
+        {
+            pot.Proficiency -= row.Proficiency;
+            pot.Level++;
+        }
+        return new Response.AlchemySynthesis
+        {
+            isUpgrade = pot.Level > before, isSuccess = isSuccess, lv = pot.Level, proficiency = pot.Proficiency, itemChange = changes,
+        };
+    }
+
+    static DataAlchemyUpgradeItem? Row(Call call, int level) => call.Tables.Rows<DataAlchemyUpgradeItem>().FirstOrDefault(row => row.LV == level);
+}
+
+sealed class AlchemyPot
+{
+    public int Level = 1;
+    public int Proficiency;
+    public int Failures;
+}

@@ -1,0 +1,70 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>Help that lasts for a time: potions, auto-fight and the archer tower.</summary>
+sealed class BuffFeature : Feature
+{
+    [Answers(Action.BuffUsePotion)]
+    static void Drink(Call call, Request.BuffUsePotion request)
+    {
+        var potion = call.Tables.Rows<DataPotionItem>().FirstOrDefault(row => row.ID == request.id) ?? throw new GameRefusal("data_error");
+        var working = Working(call);
+        if (!working.Exists(buff => buff.Group == potion.Group) && working.Count >= call.Tables.Parameter.MaxExistPotionNum)
+            throw new GameRefusal("potion_use_limit");
+        // The client takes the potion from its own bag and reports nothing.
+        call.Ledger.Pay(potion.ID, 1);
+        working.RemoveAll(buff => buff.Group == potion.Group);
+        working.Add(new Response.PotionBuff { ID = potion.ID, Group = potion.Group, Deadline = call.Clock.Seconds + potion.Time });
+    }
+
+    [Answers(Action.BuffAutoFight)]
+    static Response.BuffAutoFight FightByItself(Call call)
+    {
+        var buffs = call.Player.Get<Buffs>();
+        buffs.AutoFightUntil = Math.Max(buffs.AutoFightUntil, call.Clock.Seconds) + call.Tables.Parameter.AutoFightDuration;
+        return new Response.BuffAutoFight { AutoFightDeadline = buffs.AutoFightUntil };
+    }
+
+    [Answers(Action.GuardTowerTimeGet)]
+    static Response.GuardTowerTimeGet TowerTime(Call call) => new() { ArcherTowerRemindTime = TowerLeft(call) };
+
+    [Answers(Action.GuardTowerTimeUpdate)]
+    static Response.GuardTowerTimeUpdate UseTower(Call call, Request.GuardTowerTimeUpdate request)
+    {
+        var buffs = call.Player.Get<Buffs>();
+        buffs.TowerUsed = call.Tables.Parameter.ArcherTowerTime - TowerLeft(call) + Math.Clamp(request.time, 0, call.Tables.Parameter.ArcherTowerTime);
+        buffs.TowerUsedAt = call.Clock.Seconds;
+        return new Response.GuardTowerTimeUpdate { result = true, ArcherTowerRemindTime = TowerLeft(call) };
+    }
+
+    public override void Fill(Response.GameDataGet data, Call call)
+    {
+        data.PotionBuffs = Working(call);
+        data.AutoFightDeadline = (int)call.Player.Get<Buffs>().AutoFightUntil;
+        data.GuardTowerRemindTime = TowerLeft(call);
+    }
+
+    static List<Response.PotionBuff> Working(Call call)
+    {
+        var potions = call.Player.Get<Buffs>().Potions;
+        potions.RemoveAll(buff => buff.Deadline <= call.Clock.Seconds);
+        return potions;
+    }
+
+    // The archers rest for a while after each stay and are then as fresh as before.
+    static int TowerLeft(Call call)
+    {
+        var buffs = call.Player.Get<Buffs>();
+        var (stay, rest) = (call.Tables.Parameter.ArcherTowerTime, call.Tables.Parameter.ArcherTowerCD);
+        return call.Clock.Seconds >= buffs.TowerUsedAt + rest ? stay : Math.Max(0, stay - buffs.TowerUsed);
+    }
+}
+
+sealed class Buffs
+{
+    public List<Response.PotionBuff> Potions = [];
+    public long AutoFightUntil;
+    public int TowerUsed;
+    public long TowerUsedAt;
+}

@@ -1,0 +1,80 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The goals of the first seven days. Each one claimed is a point, and points open boxes.</summary>
+sealed class SevenDayGoalFeature : Feature
+{
+    const int Days = 7, DaySeconds = 86400;
+
+    [Answers(Action.ActivityGoal7DayDataGet)]
+    static Response.ActivityGoal7DayDataGet Get(Call call)
+    {
+        var goals = call.Player.Get<SevenDayGoals>();
+        if (goals.FirstDay == 0) goals.FirstDay = call.Clock.Day;
+        var left = SecondsLeft(call, goals);
+        return new Response.ActivityGoal7DayDataGet
+        {
+            result = left > 0,
+            Day = Today(call, goals),
+            RemindTime = left,
+            Score = goals.Claimed.Count,
+            TaskItemList = [.. call.Tables.Rows<DataTaskSevenTargetItem>().Select(row => new Response.TaskItem
+            {
+                ID = row.ID, Current = goals.Progress.GetValueOrDefault(row.ID), IsGet = goals.Claimed.Contains(row.ID),
+            })],
+            TaskBoxList = [.. call.Tables.Rows<DataTaskSevenTargetScoreItem>()
+                .Select(row => new Response.TaskBox { ID = row.ID, IsGet = goals.Opened.Contains(row.ID) })],
+        };
+    }
+
+    [Answers(Action.ActivityGoal7DayCurrentSet)]
+    static void SetProgress(Call call, Request.ActivityGoal7DayCurrentSet request) =>
+        call.Player.Get<SevenDayGoals>().Progress[request.ID] = request.Current;
+
+    [Answers(Action.ActivityGoal7DayRewardGet)]
+    static Response.ActivityGoal7DayRewardGet Claim(Call call, Request.ActivityGoal7DayRewardGet request)
+    {
+        var goals = Running(call);
+        var claimed = call.Tables.Rows<DataTaskSevenTargetItem>().Where(row => request.list.Contains(row.ID) && row.Day <= Today(call, goals)
+            && goals.Progress.GetValueOrDefault(row.ID) >= row.TargetValue && goals.Claimed.Add(row.ID)).ToList();
+        return new Response.ActivityGoal7DayRewardGet
+        {
+            result = claimed.Count > 0, successIds = claimed.ConvertAll(row => row.ID), list = Give(call, claimed.SelectMany(row => row.Reward)),
+        };
+    }
+
+    [Answers(Action.ActivityGoal7DayScoreGet)]
+    static Response.ActivityGoal7DayScoreGet Open(Call call, Request.ActivityGoal7DayScoreGet request)
+    {
+        var goals = Running(call);
+        var opened = call.Tables.Rows<DataTaskSevenTargetScoreItem>().Where(row => request.list.Contains(row.ID)
+            && row.Target <= goals.Claimed.Count && goals.Opened.Add(row.ID)).ToList();
+        return new Response.ActivityGoal7DayScoreGet
+        {
+            result = opened.Count > 0, successIds = opened.ConvertAll(row => row.ID), list = Give(call, opened.SelectMany(row => row.Reward)),
+        };
+    }
+
+    static SevenDayGoals Running(Call call)
+    {
+        var goals = call.Player.Get<SevenDayGoals>();
+        return SecondsLeft(call, goals) > 0 ? goals : throw new GameRefusal("no_reward_2");
+    }
+
+    static int Today(Call call, SevenDayGoals goals) => Math.Clamp(call.Clock.Day - goals.FirstDay + 1, 1, Days);
+
+    static int SecondsLeft(Call call, SevenDayGoals goals) =>
+        (int)Math.Max(0, (goals.FirstDay + Days) * (long)DaySeconds - call.Clock.Seconds);
+
+    static List<Response.Item> Give(Call call, IEnumerable<DataReward> gifts) =>
+        [.. gifts.Select(gift => Ledger.Line(call.Ledger.Change(gift.type, gift.num)))];
+}
+
+sealed class SevenDayGoals
+{
+    public int FirstDay;
+    public Dictionary<int, int> Progress = [];
+    public HashSet<int> Claimed = [];
+    public HashSet<int> Opened = [];
+}
