@@ -26,7 +26,7 @@ public sealed class PortraitGroup(string name, PuppetBook book, IReadOnlyList<Pu
     });
 }
 
-/// <summary>The heads of heroes as icons, "icon_1001" for "hero_1001".</summary>
+/// <summary>The heads of heroes as icons, "icon_1" for "hero_1".</summary>
 public sealed class HeadGroup(string name, PuppetBook book, IReadOnlyList<PuppetRecipe> recipes) : ContentGroup(name)
 {
     const int Side = 128, Inside = 116;

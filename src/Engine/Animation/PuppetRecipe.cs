@@ -7,7 +7,7 @@ namespace Mosslight.Engine;
 /// <summary>Makes one character out of a rig: its parts, colours, size and the names of its clips.</summary>
 public sealed class PuppetRecipe
 {
-    /// <summary>The recipe's key in its file, such as "hero_1001"; the rig's name where no recipe is needed.</summary>
+    /// <summary>The recipe's key in its file, such as "hero_1"; the rig's name where no recipe is needed.</summary>
     [JsonIgnore] public string Id { get; private set; } = "";
 
     public string Name { get; init; } = "";

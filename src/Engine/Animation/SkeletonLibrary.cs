@@ -17,7 +17,7 @@ public sealed class SkeletonLibrary(Assets assets)
         return library;
     }
 
-    /// <param name="name">A recipe such as "hero_1001", or the path of a rig that needs none, such as "fx/burst_fire".</param>
+    /// <param name="name">A recipe such as "hero_1", or the path of a rig that needs none, such as "fx/burst_fire".</param>
     public SkeletonData Get(string name)
     {
         if (made.TryGetValue(name, out var known)) return known;
