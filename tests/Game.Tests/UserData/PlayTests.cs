@@ -63,8 +63,7 @@ public sealed class PlayTests
         game.LogIn();
         string? said = null;
         ZREvents.Instance.AddAction(GEventKey.E_LOGIN_AGAIN_TIP, text => said = text as string);
-        // The same account logs in elsewhere.
-        ServerLogin.Instance.LoginBySdk(ZRPrefsX.GetString("local_account"), null, null);
+        await ground.LogInElsewhere(ZRPrefsX.GetString("local_account"));
         game.Until(() => said != null);
         Assert.Equal((false, false, true), (game.Player.IsLogin, game.Player.IsLoadData, game.Player.IsLoginAgain));
         Assert.Equal((0, ""), (game.Player.DServer.ServerId, game.Player.DServer.ServerName));

@@ -48,6 +48,19 @@ public sealed class Playground : IAsyncDisposable
         return new PlayedGame(Path.Combine(folder, "settings.json"));
     }
 
+    /// <summary>Another device logs in to the same account.</summary>
+    public async Task LogInElsewhere(string account)
+    {
+        const string path = "/kvrt/api/tarnwell/oversea/login", timeZone = "8", timestamp = "1";
+        using var form = ZRHttp.GetForm(new Request.ApiThirdPartyLogin { data = account }, out string value);
+        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(server.Address, path)) { Content = form };
+        request.Headers.Add("client-tz", timeZone);
+        request.Headers.Add("timestamp", timestamp);
+        request.Headers.Add("sign", Signature.OfCall(path, timeZone, timestamp, Secret, value));
+        using var client = new HttpClient();
+        (await client.SendAsync(request, TestContext.Current.CancellationToken)).EnsureSuccessStatusCode();
+    }
+
     public async ValueTask DisposeAsync()
     {
         await server.DisposeAsync();
