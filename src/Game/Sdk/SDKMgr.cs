@@ -26,12 +26,15 @@ public class SDKMgr : ZRSingletonMono<SDKMgr>
         public string event_name = "", server_id = "", server_name = "", cp_role_id = "", role_name = "", role_level = "";
     }
 
-    bool isInit, isLogining, isLogout;
+    bool isInit, isLogout;
 
     /// <summary>The platform that the game runs on.</summary>
     public ISDK sdk { get; set; }
 
     public SDKMgr() => sdk = new LocalSDK(this);
+
+    /// <summary>The platform's log-in is open.</summary>
+    public bool IsLogining { get; private set; }
 
     public void Init()
     {
@@ -41,8 +44,8 @@ public class SDKMgr : ZRSingletonMono<SDKMgr>
     /// <exception cref="InvalidOperationException">The platform's log-in is open already.</exception>
     public void Login()
     {
-        if (isLogining) throw new InvalidOperationException("正在登录中");
-        isLogining = true;
+        if (IsLogining) throw new InvalidOperationException("正在登录中");
+        IsLogining = true;
         Log.Info("调用SDK登录");
         sdk.Login();
     }
@@ -92,17 +95,17 @@ public class SDKMgr : ZRSingletonMono<SDKMgr>
     /// <param name="data">Opens the account, so it is never logged.</param>
     public void OnLoginSuccess(string data)
     {
-        isLogining = false;
+        IsLogining = false;
         Log.Info("登录成功");
         PVManager.Instance.Report.FinishLoading();
         PVManager.Instance.Login.LoginByTarnwell(data);
     }
 
-    public void OnLoginCancel() => isLogining = false;
+    public void OnLoginCancel() => IsLogining = false;
 
     public void OnLoginFailure(string reason)
     {
-        isLogining = false;
+        IsLogining = false;
         Log.Info("登录失败");
     }
 

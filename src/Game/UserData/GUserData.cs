@@ -122,10 +122,15 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     public void LoginServerSuccess(string nickname) => Data = new UserData { NickName = nickname };
 
     /// <summary>Fetches the player's data and hands it to every part. Once that has succeeded it does nothing more.</summary>
-    public void LoadData()
+    /// <param name="done">Called at the end, however it came; <see cref="IsLoadData"/> tells which it was.</param>
+    public void LoadData(System.Action? done = null)
     {
         if (IsLoadData) return;
-        var request = new PlayerRequest<UserData>(this, Load, _ => TellLoadFailed(), static () => Post(GEventKey.E_NET_WAIT_UI, false));
+        var request = new PlayerRequest<UserData>(this, Load, _ => TellLoadFailed(), () =>
+        {
+            Post(GEventKey.E_NET_WAIT_UI, false);
+            done?.Invoke();
+        });
         Post(GEventKey.E_NET_WAIT_UI, true);
         foreach (var part in UserDatas) part.Init();
         ServerUser.Instance.GetUserData(request.Succeeded, request.Failed);

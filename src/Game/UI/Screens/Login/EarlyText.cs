@@ -1,0 +1,22 @@
+using Mosslight.Engine;
+
+/// <summary>A text that is shown before the tables with all other texts are there.</summary>
+public sealed class EarlyText : Component
+{
+    [Bound] string Zh = "";
+    [Bound] string Tw = "";
+    [Bound] string En = "";
+
+    public static string UpdatingTables => Choose("更新配置表", "更新配寘錶", "Update configuration table");
+    public static string TablesFailed =>
+        Choose("没能取到最新的内容，马上再试一次。", "沒能取得最新內容，馬上再試一次。", "The new pages did not arrive. Trying again soon.");
+
+    protected override void Created() => Get<Text>()!.Content = Choose(Zh, Tw, En);
+
+    static string Choose(string zh, string tw, string en) => GUserData.Instance.AppLanguage switch
+    {
+        SystemLanguage.ChineseSimplified => zh,
+        SystemLanguage.ChineseTraditional => tw,
+        _ => en,
+    };
+}

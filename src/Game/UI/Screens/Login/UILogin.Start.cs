@@ -1,0 +1,139 @@
+using Mosslight.Engine;
+
+// What happens between the first picture and the log-in, and between the log-in and the village. Everything that can fail on the way
+// is tried again, so that nobody is left before a screen that waits for ever.
+public sealed partial class UILogin : IHearsEveryError
+{
+    const float RetryPause = 3;
+
+    IEnumerator<Wait> Begin()
+    {
+        _text_version.Content = $"V:{GVersion.Instance.AndroidVersion}_{GVersion.Instance.Build}  env:{GNetConfig.Instance.Net.Env}";
+        _text_net_load_tip.Object.Active = false;
+        _node_ready.Active = false;
+        _notouch.Active = true;
+        yield return Wait.For(Run(CheckAppState()));
+
+        var assets = GAAAssetUtil.Instance;
+        if (!assets.IsLoad)
+        {
+            _node_load_tip.Active = true;
+            _image_load_progress.Share = 0;
+            assets.OnLoadProgress = (loaded, total) => _image_load_progress.Share = total > 0 ? (float)loaded / total : 0;
+            assets.Run(assets.Load());
+        }
+        if (!GConfigData.Instance.IsInit) yield return Wait.For(Run(LoadTables()));
+        yield return Wait.Until(() => assets.IsLoad);
+        assets.OnLoadProgress = null;
+        _node_load_tip.Active = false;
+        ShowReady();
+
+        _check_version.CheckVersion();
+        yield return Wait.Until(() => !_check_version.IsCheckVersion);
+        yield return Wait.Until(() => PVManager.Instance.IsInit);
+        yield return Wait.Until(() => !GSceneManager.Instance.IsInLoad && GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin));
+        if (!Player.IsLoginAgain) ShowLogin();
+        _notouch.Active = false;
+    }
+
+    /// <summary>Asked once a run. Without an answer the game goes on with the addresses it has.</summary>
+    IEnumerator<Wait> CheckAppState()
+    {
+        if (Player.IsAppStateCheck) yield break;
+        ServerConfig.Instance.AppCheck(reply =>
+        {
+            ServerConfig.Instance.UseHosts(reply);
+            Player.IsAppStateCheck = true;
+        }, AppCheckFailed);
+        yield return Wait.Until(() => Player.IsAppStateCheck);
+    }
+
+    void AppCheckFailed(ResponseError error) => Player.IsAppStateCheck = true;
+
+    IEnumerator<Wait> LoadTables()
+    {
+        var tables = GConfigData.Instance;
+        tables.Source = ServerConfig.Instance;
+        tables.Settings = Runtime.Service<StoredSettings>();
+        tables.ActionLoad = progress => _text_net_load_tip.Content = GetString() + ZRString.Format(":{0:F1}%", progress * 100);
+        tables.ActionLoadFailed = _ => TablesFailed(null);
+        ShowLine(GetString() + ".");
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        AskForTables();
+        yield return Wait.Until(() => tables.IsInit);
+        Post(GEventKey.E_NET_WAIT_UI, false);
+        _text_net_load_tip.Object.Active = false;
+    }
+
+    void AskForTables() => ServerConfig.Instance.GetTablesMD5(reply =>
+    {
+        GConfigData.Instance.ServerConfigMD5 = reply.list ?? [];
+        GConfigData.Instance.LoadConfigFile();
+    }, TablesFailed);
+
+    void TablesFailed(ResponseError? error)
+    {
+        Post(GEventKey.E_UI_TIP_SHOW, EarlyText.TablesFailed);
+        Run(AskAgain());
+    }
+
+    IEnumerator<Wait> AskAgain()
+    {
+        yield return Wait.RealSeconds(RetryPause);
+        AskForTables();
+    }
+
+    void ShowReady()
+    {
+        _text_agreement.Content = $"{Language.GetString("ui_by_starting_you_accept_the")} {Link("UserAgreement", "ui_user_agreement")} "
+            + $"{Language.GetString("ui_and_the")} {Link("PrivacyPolicy", "ui_privacy_policy")}";
+        ShowServer();
+        _node_ready.Active = true;
+    }
+
+    static string Link(string target, string key) => $"<link={target}><color=#FFE27A>{Language.GetString(key)}</color></link>";
+
+    /// <summary>The server lets the player in: fetches the player's data and opens the game.</summary>
+    IEnumerator<Wait> LoadData()
+    {
+        if (Player.IsLoadData) yield break;
+        _notouch.Active = true;
+        ShowLine(Language.GetString("update_user_data") + "...");
+        yield return Wait.Until(() => ZRWss.Instance.IsOpen);
+        yield return Wait.Until(() => Player.DTrack.IsSendHello);
+        bool isDone = false;
+        Player.LoadData(() => isDone = true);
+        yield return Wait.Until(() => isDone);
+        _notouch.Active = false;
+        _text_net_load_tip.Object.Active = false;
+        if (Player.IsLoadData) StartGame();
+    }
+
+    void StartGame()
+    {
+        _notouch.Active = true;
+        if (NextScene() is { } scene) GSceneManager.Instance.LoadSceneAsync(scene);
+    }
+
+    string? NextScene()
+    {
+        if (IsTestOpeningPlot2)
+            return _test_opening_index switch
+            {
+                0 => GSceneManager.StartLevel_1,
+                1 => GSceneManager.StartLevel_2,
+                2 => GSceneManager.SceneMain,
+                _ => null,
+            };
+        bool isKnown = Player.DPlayer.EventNumber(UserData.EventType.OpeningPlot) > 0;
+        return isKnown && !IsTestOpeningPlot ? GSceneManager.SceneMain : GSceneManager.SceneOpeningPlot;
+    }
+
+    static string GetString() => EarlyText.UpdatingTables;
+
+    void ShowLine(string text)
+    {
+        _text_net_load_tip.Content = text;
+        _text_net_load_tip.Object.Active = true;
+    }
+}

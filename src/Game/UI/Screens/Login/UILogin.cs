@@ -1,0 +1,115 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// The log-in screen. It brings up the services of the whole run, then assets, tables and the log-in in their order, and lets the
+/// player through to the village. The log-in that it starts by itself only shows the player's server; the start button leads on.
+/// </summary>
+public sealed partial class UILogin : GameBehaviour
+{
+    [Bound] Text _text_version = null!;
+    [Bound] SceneObject _notouch = null!;
+
+    /// <summary>What may be pressed once the texts are there.</summary>
+    [Bound] SceneObject _node_ready = null!;
+    [Bound] Text _text_agreement = null!;
+    [Bound] UICheckVersion _check_version = null!;
+    [Bound] UIChooseServer _ui_choose_server = null!;
+    [Bound] SceneObject _node_load_tip = null!;
+    [Bound] Image _image_load_progress = null!;
+    [Bound] Text _text_net_load_tip = null!;
+    [Bound] Button _btn_server = null!;
+    [Bound] Text _text_server = null!;
+
+    // For developers: always the opening story, or straight to a scene.
+    [Bound] bool IsTestOpeningPlot;
+    [Bound] bool IsTestOpeningPlot2;
+    [Bound] int _test_opening_index;
+
+    bool _is_starting;
+    Response.ServerInfo? _picked;
+    Routine? _load_data;
+
+    static GUserData Player => GUserData.Instance;
+    static GDataLanguage Language => GConfigData.Instance.DLanguage;
+
+    protected override void Created()
+    {
+        Listen<string>(GEventKey.E_LOGIN_AGAIN_TIP, LoginAgain);
+        MsgHelper.RegisterMessagepack();
+        PVManager.Instance.Initial();
+        PVManager.Instance.Login.ActionLoginSuccess = LoginSuccess;
+        GGameGloble.Instance.Initial();
+        GSpriteAtlas.Instance.Initial();
+        if (GVersion.Instance.BuildVersionType == GVersion.BuildType.Debug) ZRBugLog.Instance.Initial();
+        ZRAudio.Instance.Initial();
+        GConfigData.Instance.Initial();
+        Player.DTrack.InitHelloData();
+
+        _text_server.Content = "";
+        _ui_choose_server.Close();
+        _ui_choose_server.OnServerChoose = server =>
+        {
+            _picked = server;
+            ShowServer();
+        };
+        _btn_server.Clicked.Add(_ui_choose_server.Open);
+    }
+
+    protected override void Started() => Run(Begin());
+
+    /// <summary>The account is known. Whoever has pressed the start button goes on to the server chosen by hand, or else to the last one.</summary>
+    void LoginSuccess(Response.ApiLogin reply)
+    {
+        if (_is_starting && _picked != null) Player.DServer.SetServerInfo(_picked);
+        ShowServer();
+        if (_is_starting) EnterServer();
+    }
+
+    void OnClickStart()
+    {
+        _is_starting = true;
+        if (Player.IsLogin) EnterServer();
+        else ShowLogin();
+    }
+
+    void EnterServer() => Player.DServer.ApiServerLogin(() =>
+    {
+        _load_data?.Stop();
+        _load_data = Run(LoadData());
+    });
+
+    static void ShowLogin()
+    {
+        if (!SDKMgr.Instance.IsLogining) PVManager.Instance.Login.ShowLoginUI();
+    }
+
+    void ShowServer() => _text_server.Content = Player.DServer.ServerName;
+
+    /// <summary>The server has sent the player away, or the connection was lost before anybody had logged in.</summary>
+    void LoginAgain(string text)
+    {
+        Post(GEventKey.E_UI_TIP_SHOW, text);
+        Post(GEventKey.E_NET_WAIT_UI, false);
+        _load_data?.Stop();
+        _is_starting = false;
+        _text_net_load_tip.Object.Active = false;
+        _check_version.IsCheckVersion = false;
+        _notouch.Active = false;
+        ShowLogin();
+    }
+
+    void TMPLinkEvent(string link)
+    {
+        if (link == "UserAgreement") PVManager.Instance.ShowUserAgreement();
+        if (link == "PrivacyPolicy") PVManager.Instance.ShowPrivacyPolicy();
+    }
+
+    void OnClickChangeAccount() => SDKMgr.Instance.ShowSetting();
+    void OnClickHelp() => PVManager.Instance.ShowCustomerService();
+    void OnClickNotice() => UIManager.Instance.OpenUI(UIManager.UIName.Notice);
+    void OnClickRealName() => UIManager.Instance.OpenUI(UIManager.UIName.RealNameRegistration);
+
+    // Buttons of the developers' panel.
+    void ClearUserData() => ZRPrefsX.DeleteAll();
+    void CloseSocket() => ZRWss.Instance.Close();
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Logs in with a name and a password, makes a new account, or lets the player in as a guest of this device.</summary>
+public sealed class UILoginAccount : GameBehaviour
+{
+    public const string KEY_SAVE_USERNAME = nameof(KEY_SAVE_USERNAME);
+
+    [Bound] SceneObject _node = null!;
+    [Bound] TextField _input_account = null!;
+    [Bound] TextField _input_pass = null!;
+    [Bound] SceneObject _account_text_rect = null!;
+    [Bound] SceneObject _account_content_rect = null!;
+    [Bound] SceneObject _pass_word_text_rect = null!;
+    [Bound] SceneObject _pass_word_content_rect = null!;
+
+    static PVLogin Login => PVManager.Instance.Login;
+
+    protected override void Started()
+    {
+        _input_account.Value = ZRPrefsX.GetString(KEY_SAVE_USERNAME);
+        if (SDKMgr.Instance.sdk is LocalSDK local) local.AccountPage = ShowPage;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (SDKMgr.Exists && SDKMgr.Instance.sdk is LocalSDK local && local.AccountPage == ShowPage) local.AccountPage = null;
+    }
+
+    void ShowPage() => EnableShow(true);
+    void OnClickClose() => EnableShow(false);
+
+    public void EnableShow(bool isShow)
+    {
+        if (isShow) _node.Appear();
+        else _node.Vanish();
+        bool isEnglish = ZRPrefsX.HasKey(GLocalDataKey.AppLanguage) && ZRPrefsX.GetInt(GLocalDataKey.AppLanguage) == SystemLanguage.English;
+        PlaceRow(_account_text_rect, _account_content_rect, 155, isEnglish);
+        PlaceRow(_pass_word_text_rect, _pass_word_content_rect, 0, isEnglish);
+    }
+
+    /// <summary>English words are longer, so they take some of the field's room.</summary>
+    static void PlaceRow(SceneObject label, SceneObject field, float y, bool isEnglish)
+    {
+        (label.Rect!.Offset, label.Rect.Size) = (new(isEnglish ? -375 : -395, y), new Vector2(isEnglish ? 235 : 195, 90));
+        (field.Rect!.Offset, field.Rect.Size) = (new(isEnglish ? 110 : 85, y), new Vector2(isEnglish ? 720 : 750, 110));
+    }
+
+    void OnClickRegister()
+    {
+        if (!IsFilled()) return;
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        Login.RegisterByAccount(_input_account.Value, _input_pass.Value, (isDone, error) =>
+        {
+            Post(GEventKey.E_NET_WAIT_UI, false);
+            if (isDone) Tip("register_success");
+            else Tell(error);
+        });
+    }
+
+    void OnClickSure()
+    {
+        if (IsFilled()) DoLoginByPassword(_input_account.Value, _input_pass.Value);
+    }
+
+    void OnClickDefult() => DoLogin();
+
+    /// <summary>The name is remembered for the next time. The password is not: there is no safe place for it here.</summary>
+    void DoLoginByPassword(string account, string password)
+    {
+        ZRPrefsX.SetString(KEY_SAVE_USERNAME, account);
+        Begin();
+        Login.LoginByPassword(account, password, Answered);
+    }
+
+    void DoLogin()
+    {
+        Begin();
+        Login.LoginByDeviceId(Answered);
+    }
+
+    static void Begin()
+    {
+        Tip("signing_in");
+        Post(GEventKey.E_NET_WAIT_UI, true);
+    }
+
+    void Answered(bool isDone, ResponseError? error)
+    {
+        Post(GEventKey.E_NET_WAIT_UI, false);
+        if (isDone)
+        {
+            Tip("signing_in_suggest");
+            EnableShow(false);
+        }
+        else Tell(error);
+    }
+
+    bool IsFilled()
+    {
+        bool isFilled = _input_account.Value != "" && _input_pass.Value != "";
+        if (!isFilled) Tip("register_error_tips");
+        return isFilled;
+    }
+
+    static void Tell(ResponseError? error)
+    {
+        if (error != null && !ZRNet.IsShown(error)) GUserData.NetErrorTip(error);
+    }
+
+    static void Tip(string key) => Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString(key));
+}

@@ -1,0 +1,90 @@
+using Mosslight.Engine;
+
+/// <summary>Chooses the player's name: the first time for nothing and without a way out, later for a price and after a while.</summary>
+public sealed class UIName : UIBase
+{
+    [Bound] TextField _input = null!;
+    [Bound] Text _text_cost = null!;
+    [Bound] Image _img_cost = null!;
+    [Bound] Text _text_tip = null!;
+    [Bound] Text _text_count = null!;
+    [Bound] UIImageAdjust _image_leader = null!;
+    [Bound] Button _btn_confirm = null!;
+
+    float _timer = 1;
+    bool _is_rename = true, _is_counting;
+
+    static GUserData Player => GUserData.Instance;
+    static bool HasName => !string.IsNullOrEmpty(Player.Data.NickName);
+    static GDataLanguage Language => GConfigData.Instance.DLanguage;
+
+    protected override void Started()
+    {
+        _btn_confirm.Clicked.Add(OnConfirmBtnClick);
+        _input.Ended.Add(MethodEndEdit);
+        _input.Changed.Add(_ => ShowCount());
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        _input.Limit = GConfigData.Instance.DParameter.Data.NameLengthLimit;
+        _input.Value = "";
+        ShowCount();
+        _image_leader.UpdateSprite(GConfigData.Instance.DItem.IconSprite(Player.Data.TeamLeader));
+        var cost = GConfigData.Instance.DParameter.Data.RenameConsume[0];
+        _text_cost.Content = $"{Language.GetString("rename_cost_tip")}：{cost.Value}";
+        _img_cost.Sprite = GConfigData.Instance.DItem.IconSprite(cost.ID);
+        RefreshView();
+    }
+
+    protected override void Step()
+    {
+        if (!_is_counting || !IsSelf) return;
+        _timer += Runtime.Clock.Delta;
+        if (_timer < 1) return;
+        _timer = 0;
+        RefreshView();
+    }
+
+    void RefreshView()
+    {
+        int countdown = Player.DPlayer.RenameCountdown;
+        bool isFirst = !HasName, canRename = isFirst || countdown < 0;
+        _is_counting = countdown >= 0;
+        _text_tip.Content = isFirst ? "" : RenameText.Tip(Language, countdown, GConfigData.Instance.DParameter.Data.RenameCycleTime);
+        _text_cost.Object.Active = _img_cost.Object.Active = canRename && !isFirst;
+        _btn_confirm.Object.Active = canRename;
+        if (isFirst) _is_rename = false;
+    }
+
+    /// <summary>Emoji cannot be shown everywhere.</summary>
+    void MethodEndEdit(string text) => _input.Value = string.Concat(text.Where(sign => !char.IsSurrogate(sign)));
+
+    void OnConfirmBtnClick()
+    {
+        string name = _input.Value;
+        if (name == "") Tip("input_cannot_be_empty");
+        else if (ZRString.IsAllSpace(name)) Tip("invalid_input");
+        else Player.DPlayer.SetNickname(name, Renamed);
+    }
+
+    void Renamed()
+    {
+        Post(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, false);
+        Post(GEventKey.REFRESH_THE_NAME);
+        if (_is_rename) Tip("rename_success");
+        _is_rename = true;
+        Close();
+    }
+
+    /// <summary>Nobody leaves without a name.</summary>
+    public override void OnClickClose()
+    {
+        if (HasName) Close();
+    }
+
+    void ShowCount() => _text_count.Content = $"{_input.Value.EnumerateRunes().Count()}/{_input.Limit}";
+
+    static void Tip(string key) => Post(GEventKey.E_UI_TIP_SHOW, Language.GetString(key));
+}
