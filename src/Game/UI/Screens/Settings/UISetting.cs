@@ -40,7 +40,7 @@ public sealed class UISetting : UIBase
         Init();
         Listen(GEventKey.REFRESH_THE_NAME, RefName);
         Listen(GEventKey.E_LANGUAGE_SET, RefName);
-        if (SDKMgr.Instance.sdk is LocalSDK local) local.AccountPage = AskLogout;
+        if (SDKMgr.Instance.sdk is LocalSDK local) local.AccountPage = SDKMgr.Instance.Logout;
     }
 
     protected override void DoClose()
@@ -94,5 +94,5 @@ public sealed class UISetting : UIBase
     void OnClickNotice() => UIManager.Instance.OpenUI(UIManager.UIName.Notice);
     void OnClickLanguage() => UIManager.Instance.OpenUI(UIManager.UIName.LanguageSet, null, UIManager.UIOpenMode.Add);
 
-    void OnClickRedemption() => Player.DPlayer.RedeemCodeExchange(_input_gift_code.Value, GiftRewards.Show);
+    void OnClickRedemption() => Player.DPlayer.RedeemCodeExchange(_input_gift_code.Value, rewards => Player.DoReward(rewards));
 }
