@@ -17,14 +17,15 @@ public sealed class GameProgram : IDisposable
     readonly LocalGameServer? server;
 
     /// <param name="updates">A folder with another build's assets, to be offered as an update.</param>
-    public GameProgram(EngineHost host, string playerFolder, string? updates = null)
+    /// <param name="lineSpeed">Bytes a second at which the update arrives; 0 for no limit.</param>
+    public GameProgram(EngineHost host, string playerFolder, string? updates = null, int lineSpeed = 0)
     {
         runtime = host.Runtime;
         var assets = host.Assets ?? throw new ArgumentException("The game needs its content", nameof(host));
         var net = SettingsFile.Read<GNetConfig>(assets.Load<string>("settings/" + nameof(GNetConfig)));
         if (net.Net.Env == NetEnv.Local)
         {
-            server = StartServer(net, playerFolder, updates ?? assets.Store.Shipped);
+            server = StartServer(net, playerFolder, updates ?? assets.Store.Shipped, lineSpeed);
             SettingsAssets.Adjust<GNetConfig>(HandOver);
             HandOver(net);
             InitSceneManager.IsNetworkReachable = () => true;       // this machine always reaches itself
@@ -63,7 +64,7 @@ public sealed class GameProgram : IDisposable
 
     public void Dispose() => server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
 
-    static LocalGameServer StartServer(GNetConfig net, string playerFolder, string assets) => LocalGameServer.Start(new()
+    static LocalGameServer StartServer(GNetConfig net, string playerFolder, string assets, int lineSpeed) => LocalGameServer.Start(new()
     {
         ClientSecret = net.ClinetSecret,
         TableKey = net.AESKey,
@@ -72,6 +73,7 @@ public sealed class GameProgram : IDisposable
         TableFolder = Source("tables"),
         ServerFolder = Source("server"),
         AssetFolder = assets,
+        AssetSpeed = lineSpeed,
         DeveloperRequests = true,
         Log = Log.Info,
     }).GetAwaiter().GetResult();

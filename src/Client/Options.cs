@@ -12,6 +12,7 @@ sealed class Options
           --size WIDTHxHEIGHT        the window's size
           --player DIR               where settings and saved games lie
           --updates DIR              offers the assets in this folder, another build's, as an update
+          --line KILOBYTES           sends updates at so many kilobytes a second
           --seed NUMBER              makes chance repeat itself
         Unattended, in this order of writing; the program ends after the last one:
           --steps N                  lets N sixtieths of a second pass, as fast as it can
@@ -32,6 +33,7 @@ sealed class Options
     public (int Width, int Height) Size { get; private set; }
     public string? PlayerFolder { get; private set; }
     public string? UpdatesFolder { get; private set; }
+    public int LineSpeed { get; private set; }
     public int? Seed { get; private set; }
     public List<(string What, string Value)> Actions { get; } = [];
 
@@ -50,6 +52,7 @@ sealed class Options
                 case "--scene": options.Scene = Value(); break;
                 case "--player": options.PlayerFolder = Value(); break;
                 case "--updates": options.UpdatesFolder = Value(); break;
+                case "--line": options.LineSpeed = int.Parse(Value(), CultureInfo.InvariantCulture); break;
                 case "--seed": options.Seed = int.Parse(Value(), CultureInfo.InvariantCulture); break;
                 case "--size":
                     var size = Value().Split('x');

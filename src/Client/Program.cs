@@ -27,7 +27,7 @@ try
             Console.WriteLine($"{entry.Kind,-9} {entry.Name}");
         return 0;
     }
-    var game = new GameProgram(desk.Host, options.PlayerFolder ?? Folders.Player, options.UpdatesFolder);
+    var game = new GameProgram(desk.Host, options.PlayerFolder ?? Folders.Player, options.UpdatesFolder, options.LineSpeed << 10);
     if (options.Scene != null) game.Open(options.Scene);
     else game.Begin();
     if (options.Actions.Count == 0) desk.Run();

@@ -100,6 +100,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
 
         var application = builder.Build();
+        if (options.AssetSpeed > 0) SlowDown(application, "/assets");
         ServeFiles(application, "/assets", options.AssetFolder);
         ServeFiles(application, "/pictures", options.ServerFolder == null ? null : Path.Combine(options.ServerFolder, "pictures"));
         application.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30) });
@@ -144,6 +145,13 @@ public sealed class LocalGameServer : IAsyncDisposable
             // It left by itself.
         }
     }
+
+    void SlowDown(WebApplication application, string path) => application.Use((context, next) =>
+    {
+        if (context.Request.Path.StartsWithSegments(path))
+            context.Response.Body = new SlowStream(context.Response.Body, options.AssetSpeed);
+        return next(context);
+    });
 
     static void ServeFiles(WebApplication application, string path, string? folder)
     {

@@ -22,6 +22,9 @@ public sealed class LocalServerOptions
     /// <summary>An asset catalogue with its bundles, offered to clients as an update under "/assets/".</summary>
     public string? AssetFolder { get; init; }
 
+    /// <summary>Bytes a second at which assets are served; 0 for as fast as this machine can.</summary>
+    public int AssetSpeed { get; init; }
+
     /// <summary>
     /// What the server itself tells and gives: "notices.json", whose pictures lie in "pictures/", and "gift-codes.json".
     /// </summary>
