@@ -8,7 +8,7 @@ public class GVersion : ZRSingletonAsset<GVersion>
     public string AndroidVersion = "";
     public int AndroidBuild;
 
-    /// <summary>Five small letters that, typed one after the other, open the developers' keys outside production.</summary>
+    /// <summary>Five small letters, none of them k, that typed one after the other, open the developers' keys outside production.</summary>
     public string DeveloperWord = "";
 
     public string Version => AndroidVersion;

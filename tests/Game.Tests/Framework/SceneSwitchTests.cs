@@ -1,0 +1,60 @@
+using Mosslight.Engine;
+
+public class SceneSwitchTests : GameWorld
+{
+    readonly GSceneManager scenes;
+    readonly List<string> told = [];
+
+    public SceneSwitchTests()
+    {
+        foreach (string name in new[] { "Old", "LoadingScene", "MainScene", "LoginScene" })
+            Files[name] = $"<scene><object name=\"in {name}\" /></scene>";
+        SettingsAssets.Add(new GAAConfig { SceneInfos = { new() { Name = "LoadingScene", AAName = "LoadingScene" } } });
+        scenes = GSceneManager.Instance;
+        scenes.InitScenePath();
+        Runtime.Scenes.Load("Old");
+        Runtime.StepOnce();
+    }
+
+    string Loaded => string.Join(' ', Runtime.Scenes.Loaded.Select(s => s.Name));
+
+    [Fact]
+    public void Switch_clears_the_old_scene_and_tells_everyone_in_order()
+    {
+        Runtime.Clock.Scale = 0;        // a game that stands still can be left
+        ZREvents.Instance.AddAction(GEventKey.E_NEW_HAND_START_ACTION, _ => told.Add("old listener"));
+        scenes.ReturningToMain += () => told.Add("returning");
+        scenes.Clearing += () => told.Add("clearing");
+        scenes.NextLoadingActionOpenUI = () => told.Add("open");
+        scenes.NextLoadingAction = () => told.Add("out");
+        scenes.SceneSwitchEndAction = () => told.Add(scenes.IsInLoad ? "too early" : "end");
+
+        scenes.LoadSceneAsync("MainScene");
+        scenes.LoadSceneAsync("LoginScene");
+        Runtime.StepOnce();
+        Assert.Equal("Old LoadingScene", Loaded);
+
+        scenes.LoadingInEnd();
+        Runtime.Steps(3);
+        Assert.Equal("LoadingScene MainScene", Loaded);
+        Assert.True(scenes.IsCurrentScene("MainScene"));
+        Assert.Equal(["returning", "clearing"], told);
+        ZREvents.Instance.AddAction(GEventKey.E_NEW_HAND_START_ACTION, _ => told.Add("guide"));
+
+        Runtime.Steps(8);
+        scenes.LoadingOutEnd();
+        Runtime.Steps(2);
+        Assert.Equal(["returning", "clearing", "open", "out", "end", "guide"], told);
+        Assert.Equal("MainScene", Loaded);
+    }
+
+    [Fact]
+    public void Missing_scene_leads_back_to_the_log_in()
+    {
+        scenes.LoadSceneAsync("Nowhere");
+        Runtime.StepOnce();
+        scenes.LoadingInEnd();
+        Runtime.Steps(5);
+        Assert.True(scenes.IsCurrentScene("LoginScene"));
+    }
+}

@@ -1,0 +1,127 @@
+using System.Security.Cryptography;
+using System.Text;
+using Mosslight.Engine;
+using Mosslight.LocalServer;
+
+/// <summary>The real start-up scene on the built content, while a server offers one bundle more than there is.</summary>
+public sealed class StartTests : IAsyncDisposable
+{
+    static readonly string built = Path.Combine(TableSources.Content, "..", "build", "content");
+
+    readonly string folder = Directory.CreateTempSubdirectory("mosslight").FullName;
+    readonly byte[] news = Encoding.UTF8.GetBytes("{\"ConfigLanguages\":[10],\"LanguageImages\":[]}");
+    readonly StoredSettings settings = new();
+    LocalGameServer? server;
+    EngineHost? host;
+
+    string Offer => Path.Combine(folder, "offer");
+    string Player => Path.Combine(folder, "player");
+    Driver Play => new(host!);
+
+    /// <summary>The new catalogue has other settings for the languages.</summary>
+    async Task Serve(bool damaged = false)
+    {
+        Assert.SkipUnless(File.Exists(Path.Combine(built, ContentStore.CatalogueFile)), "the content is built by ./test");
+        Directory.CreateDirectory(Offer);
+        var old = Catalogue.Read(File.ReadAllBytes(Path.Combine(built, ContentStore.CatalogueFile)));
+        var bundle = new Bundle("news.bundle", news.Length, Convert.ToHexStringLower(SHA256.HashData(news)));
+        var entries = old.Entries.Where(e => e.Key != "settings/GConfigLanguage")
+            .Append(new AssetEntry("settings/GConfigLanguage", AssetKinds.Text, bundle, 0, news.Length, []));
+        byte[] catalogue = new Catalogue([.. old.Bundles, bundle], [.. entries]).Write();
+        File.WriteAllBytes(Path.Combine(Offer, ContentStore.CatalogueFile), catalogue);
+        File.WriteAllText(Path.Combine(Offer, ContentStore.DigestFile), Convert.ToHexStringLower(SHA256.HashData(catalogue)));
+        File.WriteAllBytes(Path.Combine(Offer, bundle.Name), damaged ? new byte[news.Length] : news);
+        server = await LocalGameServer.Start(new()
+        {
+            ClientSecret = "secret", TableKey = "0123456789abcdef", TableIv = "0123456789abcdef", AssetFolder = Offer,
+            PlayerFolder = Path.Combine(folder, "server"),
+        });
+    }
+
+    void Begin(string? address = null)
+    {
+        host?.Dispose();
+        Singletons.Reset();
+        InitSceneManager.IsNetworkReachable = () => true;
+        DeviceLanguage.Current = () => DeviceLanguage.English;
+        host = new EngineHost(Devices.None(), new ContentStore(built, Path.Combine(Player, "content")), settings);
+        host.Runtime.Use(new ContentUpdates(host.Assets!, host.Runtime.MainQueue, address ?? server!.Address + "assets/"));
+        host.Runtime.Scenes.Load("StartScene");
+    }
+
+    void WaitFor(Func<bool> holds)
+    {
+        for (int left = 8000; left > 0 && !holds(); left--)
+        {
+            Play.Step();
+            Thread.Sleep(1);
+        }
+        Assert.True(holds());
+    }
+
+    bool IsAtLogin => host!.Runtime.Scenes.Active.Name == GSceneManager.SceneLogin;
+
+    [Fact]
+    public async Task Start_brings_the_content_up_to_date_and_leads_to_the_log_in()
+    {
+        await Serve();
+        Begin();
+        WaitFor(() => IsAtLogin);
+        Assert.Equal([10], GConfigLanguage.Instance.ConfigLanguages);
+        Assert.False(settings.Has("aa_last_catalogs"));
+
+        Begin("http://127.0.0.1:9/");       // the next start has it already
+        Assert.Equal("news.bundle", host!.Assets!.Store.Catalogue.Find("settings/GConfigLanguage")[0].Bundle.Name);
+    }
+
+    [Fact]
+    public async Task Damaged_download_is_told_and_tried_again()
+    {
+        await Serve(damaged: true);
+        Begin();
+        WaitFor(() => Play.Sees("arrived damaged"));
+        Assert.True(settings.Has("aa_last_catalogs"));
+
+        File.WriteAllBytes(Path.Combine(Offer, "news.bundle"), news);
+        Play.Tap("Retry");
+        WaitFor(() => IsAtLogin);
+        Assert.Equal([10], GConfigLanguage.Instance.ConfigLanguages);
+    }
+
+    [Fact]
+    public async Task Full_disk_is_told_and_the_old_content_goes_on()
+    {
+        await Serve();
+        Directory.CreateDirectory(Player);
+        File.WriteAllText(Path.Combine(Player, "content"), "");     // nothing can be saved below a file
+        Begin();
+        WaitFor(() => Play.Sees("make room on your disk"));
+        Play.Tap("GoOn");
+        WaitFor(() => IsAtLogin);
+        Assert.Equal([40, 41, 10], GConfigLanguage.Instance.ConfigLanguages);
+    }
+
+    [Fact]
+    public async Task Silent_server_is_told_in_the_players_language()
+    {
+        await Serve();
+        settings.Set(GLocalDataKey.AppLanguage, DeviceLanguage.Traditional);
+        Begin("http://127.0.0.1:9/");
+        WaitFor(() => Play.Sees("無法連線到伺服器"));
+    }
+
+    [Theory]
+    [InlineData(0, "0.00KB")]
+    [InlineData(1536, "1.50KB")]
+    [InlineData(1048575, "1024.00KB")]
+    [InlineData(1048576, "1.00MB")]
+    public void Sizes(long bytes, string shown) => Assert.Equal(shown, InitBundle.DownloadSizeString(bytes));
+
+    public async ValueTask DisposeAsync()
+    {
+        host?.Dispose();
+        Singletons.Reset();
+        if (server != null) await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+}
