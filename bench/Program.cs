@@ -1,3 +1,7 @@
 using BenchmarkDotNet.Running;
+using Mosslight.Bench;
 
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+// "frames" measures whole frames against what the game promises; anything else goes to the single benchmarks.
+if (args is ["frames"]) return FrameTargets.Run();
+BenchmarkSwitcher.FromAssembly(typeof(FrameTargets).Assembly).Run(args);
+return 0;

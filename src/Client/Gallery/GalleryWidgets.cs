@@ -16,7 +16,6 @@ public sealed class GalleryWidgets : Component
 
     void OnPressed() => counts.Content = $"{++presses} presses";
     void OnWritten(string text) => counts.Content = text;
-    void OnClose() => Object.Active = false;
 
     void OnSlid(float value)
     {

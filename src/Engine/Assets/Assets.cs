@@ -67,6 +67,15 @@ public sealed class Assets : IDisposable
         return (T)value;
     }
 
+    /// <summary>Lets workers decode the pages of something that will soon be asked for. A missing one is told by whoever asks.</summary>
+    public void Expect<T>(string key) where T : class
+    {
+        var loader = LoaderOf<T>();
+        if (loader.ForNeeds is not { } forNeeds || Entries(key, loader).FirstOrDefault() is not { } entry) return;
+        foreach (string need in entry.Needs)
+            if (Entries(need, forNeeds).FirstOrDefault() is { } page) Open(page, forNeeds).Start();
+    }
+
     /// <summary>Starts loading the assets of a key or label.</summary>
     /// <param name="done">Called once, on the main thread, in a later frame.</param>
     /// <param name="owner">When this component is destroyed before the asset arrives, the request is dropped.</param>

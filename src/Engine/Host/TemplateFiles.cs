@@ -23,6 +23,10 @@ public static class TemplateFiles
             ? (entry.Key + ".xml", System.Text.Encoding.UTF8.GetString(assets.Store.Read(entry))) : null;
         templates.AssetTypes[typeof(Sprite)] = key => assets.Load<Sprite>(key);
         templates.AssetTypes[typeof(Texture)] = key => assets.Load<Texture>(key);
+        templates.Expect = (type, key) =>
+        {
+            if (type == typeof(Sprite)) assets.Expect<Sprite>(key);
+        };
     }
 
     /// <summary>Reads the templates and scenes of a content folder as they are now, and tells when one is saved.</summary>

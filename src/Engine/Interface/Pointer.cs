@@ -36,6 +36,9 @@ public interface IPressable
 /// <summary>Is told of a tap: pressed and released on the same thing, with no drag between.</summary>
 public interface ITappable
 {
+    /// <summary>False lets a tap go on to what lies above in the tree.</summary>
+    bool TakesTaps => true;
+
     void Tapped(Pointer pointer);
 }
 

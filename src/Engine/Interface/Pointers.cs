@@ -156,7 +156,7 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
     {
         for (var o = from; o != null; o = o.Parent)
             foreach (var c in o.AllComponents)
-                if (c is ITappable or IPressable && c.IsActive) return c;
+                if (c is IPressable or ITappable { TakesTaps: true } && c.IsActive) return c;
         return null;
     }
 

@@ -5,7 +5,7 @@ namespace Mosslight.Engine;
 /// <summary>
 /// A text in its rectangle. Its measures are known as soon as it is set, in a window or without one.
 /// </summary>
-public class Text : Graphic
+public class Text : Graphic, ITappable
 {
     TextLayout? layout;
     TextStyle style = new() { Align = TextAlign.Centre, Anchor = TextAnchor.Middle };
@@ -59,7 +59,7 @@ public class Text : Graphic
     /// <summary>As a share of the text size, rightwards and upwards.</summary>
     [Bound] public Vector2 ShadowOffset { get; set; }
 
-    /// <summary>A link of the text was tapped; the value is what the link names.</summary>
+    /// <summary>A link of the text was tapped; the value is what the link names. The text has to catch taps.</summary>
     [Bound("link")] public Signal<string> LinkTapped = new();
 
     public TextStyle Style
@@ -99,6 +99,13 @@ public class Text : Graphic
             (stale, laidOutFor) = (false, size);
             return layout;
         }
+    }
+
+    bool ITappable.TakesTaps => Layout.HasLinks;
+
+    void ITappable.Tapped(Pointer pointer)
+    {
+        if (Layout.LinkAt(pointer.In(Object) - Object.Rect!.Local.Min) is { } link) LinkTapped.Invoke(link);
     }
 
     void Restyled()

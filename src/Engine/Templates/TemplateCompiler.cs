@@ -234,11 +234,18 @@ sealed class TemplateCompiler(Runtime runtime, string name)
                 later.Add(() => into.Add(
                     new ReferenceListSetting(member, item, [.. parts.Select(p => ReferenceTo(p, item, element, scope))])));
             else if (AssetFinder(item) is { } find)
+            {
+                Expect(item, text);
                 into.Add(new AssetSetting(member, PlaceOf(element, scope), () => Lists.Fit(type, ToArray(item, parts.Select(find)))));
+            }
             else
                 into.Add(new ValueSetting(member, Lists.Fit(type, ToArray(item, parts.Select(p => (object?)TemplateValues.Read(item, p))))));
         }
-        else if (AssetFinder(type) is { } find) into.Add(new AssetSetting(member, PlaceOf(element, scope), () => find(text)));
+        else if (AssetFinder(type) is { } find)
+        {
+            Expect(type, text);
+            into.Add(new AssetSetting(member, PlaceOf(element, scope), () => find(text)));
+        }
         else if (TemplateValues.CanRead(Nullable.GetUnderlyingType(type) ?? type))
             into.Add(new ValueSetting(member, TemplateValues.Read(type, text)));
         else throw Fault(element, scope, $"{member.Name}: templates cannot set a {type.Name}");
@@ -258,6 +265,11 @@ sealed class TemplateCompiler(Runtime runtime, string name)
     {
         if (type == typeof(Template)) return key => runtime.Templates.Get(key);
         return runtime.Templates.AssetTypes.GetValueOrDefault(type);
+    }
+
+    void Expect(Type type, string text)
+    {
+        foreach (string key in text.Split(' ', StringSplitOptions.RemoveEmptyEntries)) runtime.Templates.Expect(type, key);
     }
 
     NodeReference ReferenceTo(string text, Type wanted, XElement element, Scope scope)

@@ -17,6 +17,11 @@ public sealed class Templates
     /// </summary>
     public Dictionary<Type, Func<string, object?>> AssetTypes { get; } = [];
 
+    /// <summary>
+    /// Told of every asset while a template is compiled, before the first copy asks for it: so it can be on its way.
+    /// </summary>
+    public Action<Type, string> Expect { get; set; } = (_, _) => { };
+
     /// <summary>A template's file has changed: those who show a copy may want a new one.</summary>
     public event Action<string>? Changed;
 

@@ -72,6 +72,8 @@ public sealed partial class TextLayout(IGlyphs glyphs)
         Arrange();
     }
 
+    public bool HasLinks => markup.Links.Count > 0;
+
     /// <summary>The target of the link at a place, if there is one.</summary>
     public string? LinkAt(Vector2 point)
     {

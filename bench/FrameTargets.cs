@@ -1,0 +1,161 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Mosslight.Client;
+using Mosslight.Engine;
+
+namespace Mosslight.Bench;
+
+/// <summary>
+/// Whole frames of the real scenes, without a window, each beside the plain cost of the same work: what bare arrays would need.
+/// </summary>
+static class FrameTargets
+{
+    const int Fighters = 200, Sprites = 10_000;
+
+    static bool missed;
+
+    /// <returns>1 when a promise was not kept.</returns>
+    public static int Run()
+    {
+        string built = Path.Combine(Repository(), "build", "content");
+        Log.Written += entry =>
+        {
+            if (entry.Level != LogLevel.Error) return;
+            Console.Error.WriteLine(entry.Message);
+            missed = true;
+        };
+        RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);      // brings the gallery's components along
+        Console.WriteLine($"{"",-44}{"needed",12}{"plain",12}{"allowed",12}");
+        Fight(built);
+        TenThousandSprites();
+        WindowCopy(built);
+        FirstFrame();
+        return missed ? 1 : 0;
+    }
+
+    static void Fight(string built)
+    {
+        using var host = new EngineHost(Devices.None(), new ContentStore(built));
+        host.Runtime.Clock.Random = new Random(1);
+        host.Runtime.Scenes.Load("GalleryFight");
+        for (int i = 0; i < 3600; i++) host.Step();
+
+        const int steps = 1800;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        var times = new double[steps];
+        for (int i = 0; i < steps; i++) times[i] = Milliseconds(host.Step);
+        bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / steps;
+        Report($"a step of a fight of {Fighters}", times.Average(), PlainFight(), 4);
+        Array.Sort(times);
+        Report("   the slowest in a hundred", times[steps * 99 / 100], null, null);
+        Report("   and its picture", Enumerable.Range(0, 300).Average(_ => Milliseconds(host.Draw)), null, null);
+        Console.WriteLine($"{"   new objects a step",-44}{bytes,10} B{0,10} B{0,10} B");
+        missed |= bytes > 100;      // a list that grows once is no garbage of every frame
+    }
+
+    /// <summary>Everybody moves and is compared with everybody else, and fifteen parts of each are turned into place.</summary>
+    static double PlainFight()
+    {
+        var at = new Vector2[Fighters];
+        var parts = new Matrix3x2[Fighters * 15];
+        int touching = 0;
+        return Average(() =>
+        {
+            for (int i = 0; i < at.Length; i++) at[i] += new Vector2(0.01f, 0.02f);
+            for (int i = 0; i < at.Length; i++)
+                for (int j = 0; j < i; j++)
+                    if (Vector2.DistanceSquared(at[i], at[j]) < 0.5f) touching++;
+            for (int i = 0; i < parts.Length; i++)
+                parts[i] = Matrix3x2.CreateRotation(i * 0.01f) * Matrix3x2.CreateTranslation(at[i / 15]);
+        });
+    }
+
+    static void TenThousandSprites()
+    {
+        var sprite = new Sprite { Name = "s", Page = new(2048, 2048), UvMin = default, UvMax = Vector2.One, Size = new(100, 80), Pivot = new(50, 80) };
+        var places = new Matrix3x2[Sprites];
+        for (int i = 0; i < Sprites; i++)
+            places[i] = DrawList.WorldScale * Matrix3x2.CreateRotation(i) * Matrix3x2.CreateTranslation(i % 10 - 5, i % 18 - 9);
+        var list = new DrawList();
+        var view = new CameraView(Vector2.Zero, 9.6f, new(1080, 1920)).Matrix;
+        var corners = new Vertex[Sprites * 4];
+        Report("10,000 sprites submitted", Average(() =>
+        {
+            list.Begin(new(1080, 1920));
+            list.View = view;
+            foreach (ref var place in places.AsSpan()) list.Quad(sprite, place, Colour.White);
+        }), Average(() =>
+        {
+            for (int i = 0; i < corners.Length; i++) corners[i] = new() { At = new(i, i), Uv = new(0, 1), Tint = uint.MaxValue };
+        }), 1);
+    }
+
+    static void WindowCopy(string built)
+    {
+        using var host = new EngineHost(Devices.None(), new ContentStore(built));
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        var template = host.Runtime.Templates.Get("GalleryWindow");
+        int objects = Count(template.Copy(canvas)), parts = 0;
+        double copy = Average(() => template.Copy(canvas).DestroyNow(), 200);
+        double plain = Average(() =>
+        {
+            var tree = new List<object>();
+            for (int i = 0; i < objects * 3; i++) tree.Add(new Vector2[8]);
+            parts += tree.Count;
+        }, 200);
+        Report($"a window of {objects} objects copied", copy, plain, 2);
+    }
+
+    static int Count(SceneObject o)
+    {
+        int count = 1;
+        for (int i = 0; i < o.ChildCount; i++) count += Count(o.Child(i));
+        return count;
+    }
+
+    /// <summary>The program from its start to its first picture, the second time round; beside it, an empty .NET program.</summary>
+    static void FirstFrame()
+    {
+        string program = typeof(Desk).Assembly.Location;
+        double Start(string arguments)
+        {
+            var watch = Stopwatch.StartNew();
+            using var process = Process.Start(new ProcessStartInfo("dotnet", $"{program} {arguments}") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            process.WaitForExit();
+            return process.ExitCode == 0 ? watch.Elapsed.TotalMilliseconds : double.NaN;
+        }
+        const string first = "--scene Gallery --steps 1";
+        Start(first);
+        double time = Enumerable.Range(0, 3).Min(_ => Start(first));
+        if (double.IsNaN(time)) Console.WriteLine("the first frame needs a display: xvfb-run -a");
+        else Report("from the start to the first picture", time, Enumerable.Range(0, 3).Min(_ => Start("--help")), 1000);
+    }
+
+    static double Average(System.Action work, int times = 500)
+    {
+        for (int i = 0; i < times; i++) work();
+        return Milliseconds(() => { for (int i = 0; i < times; i++) work(); }) / times;
+    }
+
+    static double Milliseconds(System.Action work)
+    {
+        long start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static void Report(string what, double needed, double? plain, double? allowed)
+    {
+        Console.WriteLine($"{what,-44}{needed,9:0.000} ms{plain,9:0.000} ms{allowed,9:0.000} ms{(needed > allowed ? "   too slow" : "")}");
+        missed |= needed > allowed;
+    }
+
+    static string Repository()
+    {
+        string? place = AppContext.BaseDirectory;
+        while (place != null && !File.Exists(Path.Combine(place, "Mosslight.slnx"))) place = Path.GetDirectoryName(place);
+        return place ?? throw new DirectoryNotFoundException("Benchmarks run inside the repository");
+    }
+}
