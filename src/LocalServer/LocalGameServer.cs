@@ -45,7 +45,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         var counters = new Counters();
         accounts = new AccountBook(database);
         accountService = new AccountService(options, database, accounts, folder, tables, content, clock, counters, connections);
-        gameService = new GameService(options, database, tables, content, clock, new FeatureSet(), counters);
+        gameService = new GameService(options, database, tables, content, clock, new FeatureSet(), counters, connections);
         web = Build();
     }
 

@@ -9,7 +9,7 @@ public class BadInputTests
     [Fact]
     public async Task Random_and_broken_frames_are_refused_and_change_nothing_for_others()
     {
-        await using var server = await TestServer.Start();
+        await using var server = await TestServer.StartGame();
         using var victim = await TestClient.Connect(server, "victim");
         await victim.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 123 });
         using var attacker = await TestClient.Connect(server, "attacker");

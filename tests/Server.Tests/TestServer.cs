@@ -64,6 +64,8 @@ public sealed class TestServer : IAsyncDisposable
     {
         await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
+        // An error that a handler did not expect is a fault in every test, and its place in the code is the best message.
+        if (Log.Find(line => line.Contains(" failed: ")) is { } fault) throw new InvalidOperationException(fault);
     }
 
     public static string ContentTables()
@@ -81,7 +83,7 @@ public sealed class TestServer : IAsyncDisposable
         TableIv = TableIv,
         PlayerFolder = PlayerFolder,
         TableFolder = tableFolder ?? Path.Combine(folder, "tables"),
-        ServerFolder = folder,
+        ServerFolder = tableFolder == null ? folder : Path.Combine(tableFolder, "..", "server"),
         Clock = Clock,
         Random = new Random(1),
         DeveloperRequests = tableFolder != null,

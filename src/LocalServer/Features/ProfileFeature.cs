@@ -25,18 +25,19 @@ sealed class ProfileFeature : Feature
     [Answers(Action.UserInfoGet)]
     static Response.UserInfoGet Show(Call call, Request.UserInfoGet request)
     {
-        var player = call.Find(request.targetId) ?? throw new GameRefusal("player_data_error");
-        var teams = player.Get<Teams>();
-        var team = teams.Of(Teams.World, call.Tables);
+        var person = Person.Find(call, request.targetId) ?? throw new GameRefusal("player_data_error");
+        var player = call.Find(person.Id);
+        var team = player?.Get<Teams>().Of(Teams.World, call.Tables) ?? Person.TeamOf(call, person).ConvertAll(hero => hero.ID);
         return new Response.UserInfoGet
         {
-            serverId = player.ServerId,
-            serverName = Accounts.GameServers.Find(player.ServerId)?.name,
-            nickname = player.Nickname,
-            avatar = Teams.LeaderOf(teams, call.Tables).ToString(),
-            equips = player.Get<Equipment>().Pieces.FindAll(piece => piece.IsEquip),
-            team = new Response.TeamData { Type = Teams.World, TeamMax = call.Tables.Parameter.TeamInit, Team = team },
-            level = call.Tables.LevelOf(player.Get<Profile>().Experience).Lv,
+            serverId = call.Player.ServerId,
+            serverName = Accounts.GameServers.Find(call.Player.ServerId)?.name,
+            nickname = person.Name,
+            avatar = person.Avatar,
+            equips = player?.Get<Equipment>().Pieces.FindAll(piece => piece.IsEquip),
+            team = new Response.TeamData { Type = Teams.World, TeamMax = team.Count, Team = team },
+            level = person.Level,
+            isFriend = call.Player.Get<Friends>().Ids.Contains(person.Id),
         };
     }
 

@@ -84,15 +84,15 @@ sealed class ShopFeature : Feature
     {
         BuyLimitType.Day => call.Clock.Day,
         BuyLimitType.Week => call.Clock.Week,
-        BuyLimitType.Month or BuyLimitType.Season => call.Clock.Now.Year * 12 + call.Clock.Now.Month,
+        BuyLimitType.Month or BuyLimitType.Season => call.Clock.Month,
         _ => 0,
     };
 
     // Always ahead: at a time that has passed the client asks again every second.
     static long ResetAt(Call call, BuyLimitType limit) => limit switch
     {
-        BuyLimitType.Day => (call.Clock.Day + 1) * 86400L,
-        BuyLimitType.Week => ((call.Clock.Week + 1) * 7 - 3) * 86400L,
+        BuyLimitType.Day => call.Clock.NextDay,
+        BuyLimitType.Week => call.Clock.NextWeek,
         BuyLimitType.Month or BuyLimitType.Season => call.Clock.NextMonth.ToUnixTimeSeconds(),
         _ => 0,
     };

@@ -5,13 +5,16 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>Deeds that only the client sees and reports as points.</summary>
 sealed class StatisticFeature : Feature
 {
-    const int EquipComposed = 20023;
+    const int MonsterBeaten = 20011, EquipComposed = 20023;
 
     [Answers(Action.StatisticPointSet)]
     static void Count(Call call, Request.StatisticPointSet request)
     {
         foreach (var point in request.list)
-            if (point.point == EquipComposed && point.value > 0)
-                call.Count(DataTaskTargetType.Equip, (int)DataTaskEquipType.Compose, amount: point.value);
+        {
+            if (point.value <= 0) continue;
+            if (point.point == MonsterBeaten) call.Count(DataTaskTargetType.Monster, (int)DataTaskMonsterType.ID, point.target, point.value);
+            if (point.point == EquipComposed) call.Count(DataTaskTargetType.Equip, (int)DataTaskEquipType.Compose, amount: point.value);
+        }
     }
 }

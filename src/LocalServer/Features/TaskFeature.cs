@@ -34,20 +34,20 @@ sealed class TaskFeature : Feature
     [Answers(Action.TaskDailyRewardGet)]
     static Response.TaskDailyRewardGet OpenDaily(Call call, Request.TaskDailyRewardGet request)
     {
-        var (opened, gifts) = Open(call, Daily(call), request.list);
+        var (opened, gifts, hasPassRisen) = Open(call, Daily(call), request.list);
         return new Response.TaskDailyRewardGet
         {
-            result = opened.Count > 0, successIds = opened, list = gifts, TaskDaily = Data(call, Daily(call)),
+            result = opened.Count > 0, successIds = opened, list = gifts, TaskDaily = Data(call, Daily(call)), warOrderUpgrade = hasPassRisen,
         };
     }
 
     [Answers(Action.TaskWeeklyRewardGet)]
     static Response.TaskWeeklyRewardGet OpenWeekly(Call call, Request.TaskWeeklyRewardGet request)
     {
-        var (opened, gifts) = Open(call, Weekly(call), request.list);
+        var (opened, gifts, hasPassRisen) = Open(call, Weekly(call), request.list);
         return new Response.TaskWeeklyRewardGet
         {
-            result = opened.Count > 0, successIds = opened, list = gifts, TaskWeekly = Data(call, Weekly(call)),
+            result = opened.Count > 0, successIds = opened, list = gifts, TaskWeekly = Data(call, Weekly(call)), warOrderUpgrade = hasPassRisen,
         };
     }
 
@@ -84,17 +84,19 @@ sealed class TaskFeature : Feature
         return claimed;
     }
 
-    static (List<int> Opened, List<Response.Item> Gifts) Open(Call call, TaskBook book, List<int> ids)
+    static (List<int> Opened, List<Response.Item> Gifts, bool HasPassRisen) Open(Call call, TaskBook book, List<int> ids)
     {
         var opened = new List<int>();
         var gifts = new List<Response.Item>();
+        var hasPassRisen = false;
         foreach (var box in Boxes(call, book))
         {
             if (!ids.Contains(box.ID) || book.Score < box.Target || !book.Opened.Add(box.ID)) continue;
             opened.Add(box.ID);
             gifts.AddRange(box.Reward.Select(gift => Ledger.Line(call.Ledger.Change(gift.type, gift.num))));
+            hasPassRisen |= SeasonPassFeature.AddExperience(call, box.Target);
         }
-        return (opened, gifts);
+        return (opened, gifts, hasPassRisen);
     }
 
     static IEnumerable<DataTaskDailyItem> Tasks(Call call, TaskBook book) =>

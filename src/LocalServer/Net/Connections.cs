@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Net;
 
@@ -20,10 +21,24 @@ sealed class Connections
 
     public void Remove(GameSocket socket) => sockets.TryRemove(new(socket.Player.Id, socket));
 
-    public void Send(long player, byte[] frame)
+    public void Send(GameService.Delivery delivery, int serverId)
     {
-        if (sockets.TryGetValue(player, out var socket)) socket.Send(frame);
+        if (delivery.Seconds > 0) _ = SendLater();
+        else if (delivery.Player != Push.ToAll) Find(delivery.Player)?.Send(delivery.Frame);
+        else
+            foreach (var socket in sockets.Values)
+                if (socket.Player.ServerId == serverId) socket.Send(delivery.Frame);
+
+        async Task SendLater()
+        {
+            await Task.Delay(TimeSpan.FromSeconds(delivery.Seconds));
+            Send(delivery with { Seconds = 0 }, serverId);
+        }
     }
+
+    public bool IsConnected(long player) => sockets.ContainsKey(player);
+
+    GameSocket? Find(long player) => sockets.GetValueOrDefault(player);
 
     /// <summary>Tells every client of this account that its log-in no longer counts, and ends the connections.</summary>
     public void KickOut(long account)

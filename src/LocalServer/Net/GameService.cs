@@ -13,7 +13,7 @@ namespace Mosslight.LocalServer.Net;
 /// </summary>
 sealed class GameService(
     LocalServerOptions options, Database database, GameTables tables, ServerContent content, GameClock clock, FeatureSet features,
-    Counters counters)
+    Counters counters, Connections connections)
 {
     // A client sends again only the request it waits for; the rest is for requests that overtook it.
     const int KeptAnswers = 32;
@@ -26,11 +26,13 @@ sealed class GameService(
         public readonly Queue<(long, string)> Order = [];
     }
 
-    public readonly record struct Outcome(byte[]? Reply, IReadOnlyList<(long Player, byte[] Frame)> Pushes)
+    public readonly record struct Outcome(byte[]? Reply, IReadOnlyList<Delivery> Pushes)
     {
         /// <summary>A request that came twice over one connection: its answer is on the way or has arrived.</summary>
         public static Outcome Silence { get; } = new(null, []);
     }
+
+    public readonly record struct Delivery(long Player, byte[] Frame, int Seconds);
 
     public Outcome Handle(Session session, ReadOnlyMemory<byte> frame)
     {
@@ -88,13 +90,14 @@ sealed class GameService(
         {
             Features = features,
             Content = content,
+            IsConnected = connections.IsConnected,
             IsDeveloper = options.DeveloperRequests,
             HighestTimestamp = Math.Max(counters.Highest(player.Account),
                 database.Value<long>("SELECT MAX(timestamp) FROM answer WHERE player = $1", player.Id)),
         };
         var reply = Frame(request.action, features.Answer(call, request.action, request.body));
         if (records.Save() && !isOpening) Keep(player.Id, request, reply);
-        return new Outcome(reply, [.. call.Pushes.Select(push => (push.Player, Frame(push.Action, Blanks.Fill(push.Message))))]);
+        return new Outcome(reply, [.. call.Pushes.Select(push => new Delivery(push.Player, Frame(push.Action, Blanks.Fill(push.Message)), push.Seconds))]);
     }
 
     void Keep(long player, WsRequest request, byte[] reply)

@@ -69,7 +69,7 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
             // The frame is decoded while the buffer is ours, and nothing of it is kept.
             var (reply, pushes) = service.Handle(session, buffer.AsMemory(0, length));
             if (reply != null) Send(reply);
-            foreach (var (to, frame) in pushes) connections.Send(to, frame);
+            foreach (var push in pushes) connections.Send(push, player.ServerId);
         }
     }
 

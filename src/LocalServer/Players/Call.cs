@@ -62,10 +62,11 @@ public sealed class Call
     /// <summary>Gift codes in capital letters, and what each brings.</summary>
     public Dictionary<string, List<Response.Item>> GiftCodes => Content.GiftCodes;
 
+    internal Func<long, bool> IsConnected { get; init; } = _ => false;
     internal ServerContent Content { get; init; } = null!;
     internal FeatureSet Features { get; init; } = null!;
 
-    internal List<(long Player, Action Action, object Message)> Pushes { get; } = [];
+    internal List<Push> Pushes { get; } = [];
 
     /// <summary>Picks one entry by weight.</summary>
     public T Pick<T>(IReadOnlyList<T> entries, Func<T, int> weight)
@@ -90,7 +91,19 @@ public sealed class Call
     /// <summary>The record of this class that all players of the game server share.</summary>
     public T Shared<T>() where T : class, new() => records.Get<T>(Records.OwnerOfServer(Player.ServerId));
 
-    /// <summary>Sends a message after the reply, to this player or another. Who is not connected misses it.</summary>
-    public void Push(long player, Action action, object message) => Pushes.Add((player, action, message));
-    public void Push(Action action, object message) => Push(Player.Id, action, message);
+    /// <summary>
+    /// Sends a message after the reply, to this player or another, at once or some seconds later. Who is not connected misses it.
+    /// </summary>
+    public void Push(long player, Action action, object message, int seconds = 0) => Pushes.Add(new Push(player, action, message, seconds));
+    public void Push(Action action, object message, int seconds = 0) => Push(Player.Id, action, message, seconds);
+
+    /// <summary>Sends a message to everybody on the game server.</summary>
+    public void PushToAll(Action action, object message) => Push(Players.Push.ToAll, action, message);
+}
+
+/// <summary>A message that goes out when the changes of its call are saved.</summary>
+readonly record struct Push(long Player, Action Action, object Message, int Seconds)
+{
+    /// <summary>Stands for every player of the game server.</summary>
+    public const long ToAll = 0;
 }

@@ -15,6 +15,13 @@ public sealed class GameClock(TimeProvider device)
     /// <summary>Weeks since 1970, counted from Monday; the first day of 1970 was a Thursday.</summary>
     public int Week => (Day + 3) / 7;
 
+    /// <summary>Months since the year 0.</summary>
+    public int Month => Now.Year * 12 + Now.Month;
+
+    /// <summary>When the next day and the next week begin, in seconds since 1970.</summary>
+    public long NextDay => (Day + 1) * 86400L;
+    public long NextWeek => ((Week + 1) * 7 - 3) * 86400L;
+
     public DateTimeOffset NextMonth => new DateTimeOffset(Now.Year, Now.Month, 1, 0, 0, 0, TimeSpan.Zero).AddMonths(1);
 
     public bool IsFixed => stopped != null;

@@ -31,6 +31,9 @@ public sealed class Player
     /// <summary>As <see cref="Get"/>, for a record that starts anew every Monday.</summary>
     public T ThisWeek<T>() where T : PeriodRecord, new() => Current<T>(clock.Week);
 
+    /// <summary>As <see cref="Get"/>, for a record that starts anew every month.</summary>
+    public T ThisMonth<T>() where T : PeriodRecord, new() => Current<T>(clock.Month);
+
     /// <summary>False when somebody else on the server has the name.</summary>
     public bool TryRename(string name)
     {
@@ -51,7 +54,7 @@ public sealed class Player
     }
 }
 
-/// <summary>A record that counts for one day or one week only.</summary>
+/// <summary>A record that counts for one day, week or month only.</summary>
 public abstract class PeriodRecord
 {
     public int Period;

@@ -1,6 +1,6 @@
 namespace Mosslight.LocalServer.Tables;
 
-/// <summary>What the server tells and gives besides the tables. The files are read when asked for, so that they can be edited.</summary>
+/// <summary>What the server tells and gives besides the tables. Notices and gift codes can be edited while it runs.</summary>
 sealed class ServerContent(string? folder)
 {
     /// <summary>The notices. A picture that is a plain file name lies in "pictures/" and is served under that name.</summary>
@@ -15,7 +15,17 @@ sealed class ServerContent(string? folder)
     /// <summary>Gift codes in capital letters, and what each brings.</summary>
     public Dictionary<string, List<Response.Item>> GiftCodes => Read<Dictionary<string, List<Response.Item>>>("gift-codes.json") ?? [];
 
-    T? Read<T>(string name) where T : class
+    /// <summary>The levels of the season pass.</summary>
+    public List<Response.WarOrderConfig> SeasonPass { get; } = Read<List<Response.WarOrderConfig>>(folder, "season-pass.json") ?? [];
+
+    /// <summary>The draw of the hero of the month, or null when there is none.</summary>
+    public Response.ActivityDrawConfigData? HeroSale { get; } = Read<Response.ActivityDrawConfigData>(folder, "hero-sale.json");
+
+    public Response.ActivityHeroTrialConfigListData? HeroTrial { get; } = Read<Response.ActivityHeroTrialConfigListData>(folder, "hero-trial.json");
+
+    T? Read<T>(string name) where T : class => Read<T>(folder, name);
+
+    static T? Read<T>(string? folder, string name) where T : class
     {
         var file = Path.Combine(folder ?? "", name);
         return folder != null && File.Exists(file) ? MsgHelper.Deserialize<T>(File.ReadAllText(file)) : null;

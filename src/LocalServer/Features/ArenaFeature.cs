@@ -1,0 +1,150 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The arena: fights against the teams of others for places in a weekly season.</summary>
+sealed class ArenaFeature : Feature
+{
+    const int Ticket = 2205, TicketsADay = 5, Coins = 2001;
+    internal const int StartScore = 1000;
+    const int HighestScore = 1800, Opponents = 5, KeptReports = 20;
+    const int SettleSeconds = 3600;
+
+    [Answers(Action.ArenaEnterDataGet)]
+    static Response.ArenaEnterDataGet Enter(Call call)
+    {
+        var today = Today(call);
+        var ranking = Ranking(call);
+        return new Response.ArenaEnterDataGet
+        {
+            result = true,
+            topsLeader = [.. ranking.Take(3).Select(entry => int.Parse(entry.avatar))],
+            list = ranking,
+            mine = ranking.Find(entry => entry.userID == call.Player.Id),
+            myRank = ranking.FindIndex(entry => entry.userID == call.Player.Id) + 1,
+            seasonEndAt = (int)call.Clock.NextWeek,
+            seasonSettleEndAt = (int)call.Clock.NextWeek + SettleSeconds,
+            ticketResetAt = (int)call.Clock.NextDay,
+            ticketNumber = call.Ledger.Count(Ticket),
+            ticketPurchasedNumber = today.Bought,
+        };
+    }
+
+    [Answers(Action.ArenaTicketBuy)]
+    static Response.ArenaTicketBuy Buy(Call call, Request.ArenaTicketBuy request)
+    {
+        var today = Today(call);
+        if (request.number < 1 || today.Bought + request.number > call.Tables.Parameter.ArenaTicketPurchaseMax) throw new GameRefusal("not_enough_times");
+        var price = call.Tables.Parameter.ArenaTicketPurchaseConsume[0];
+        today.Bought += request.number;
+        return new Response.ArenaTicketBuy
+        {
+            reward = [call.Ledger.Pay(price.ID, price.Value * request.number), call.Ledger.Change(Ticket, request.number)],
+        };
+    }
+
+    /// <summary>One opponent is always weak enough to be beaten without a fight.</summary>
+    [Answers(Action.ArenaOpponentListGet)]
+    static Response.ArenaOpponentListGet GetOpponents(Call call)
+    {
+        var neighbours = Person.Neighbours(call).ToList();
+        var others = neighbours.Skip(1).OrderBy(_ => call.Random.Next()).Take(Opponents - 1).OrderBy(person => person.Power);
+        return new Response.ArenaOpponentListGet { list = [.. others.Prepend(neighbours[0]).Select(person => Describe(call, person))] };
+    }
+
+    [Answers(Action.ArenaChallengeStart)]
+    static Response.ArenaChallengeStart Start(Call call, Request.ArenaChallengeStart request)
+    {
+        var opponent = Find(call, request.uid);
+        var player = call.Find(opponent.Id);
+        var team = player?.Get<Teams>().Of(Teams.World, call.Tables);
+        return new Response.ArenaChallengeStart
+        {
+            result = true,
+            consume = [call.Ledger.Pay(Ticket, 1)],
+            opponentData = new Response.ArenaOpponentData
+            {
+                heroes = team == null ? Person.TeamOf(call, opponent) : player!.Get<HeroRoster>().Heroes.FindAll(hero => team.Contains(hero.ID)),
+                equips = player?.Get<Equipment>().Pieces.FindAll(piece => piece.IsEquip),
+                goddessLevel = player?.Get<Wishes>().StatueLevel ?? 0,
+            },
+        };
+    }
+
+    [Answers(Action.ArenaChallengeCompleted)]
+    static Response.ArenaChallengeCompleted Complete(Call call, Request.ArenaChallengeCompleted request)
+    {
+        var (reward, change, score) = Settle(call, Find(call, request.uid), request.success);
+        return new Response.ArenaChallengeCompleted { result = true, reward = reward, diffScore = change, finalScore = score };
+    }
+
+    [Answers(Action.ArenaCrushOpponent)]
+    static Response.ArenaCrushOpponent Crush(Call call, Request.ArenaCrushOpponent request)
+    {
+        var ticket = call.Ledger.Pay(Ticket, 1);
+        var (reward, change, score) = Settle(call, Find(call, request.uid), isWin: true);
+        return new Response.ArenaCrushOpponent { result = true, reward = [ticket, .. reward], diffScore = change, finalScore = score };
+    }
+
+    [Answers(Action.ArenaBattleReportGet)]
+    static Response.ArenaBattleReportGet Reports(Call call) => new() { list = call.Player.Get<Arena>().Reports };
+
+    static (List<Response.DetailItem> Reward, int Change, int Score) Settle(Call call, Person opponent, bool isWin)
+    {
+        var season = call.Player.ThisWeek<ArenaSeason>();
+        var lead = season.Score - ScoreOf(call, opponent);
+        // Beating the strong brings more than beating the weak.
+        var change = isWin ? Math.Clamp(20 - lead / 50, 5, 40) : -Math.Min(season.Score, Math.Clamp(10 + lead / 50, 5, 20));
+        season.Score += change;
+        var reports = call.Player.Get<Arena>().Reports;
+        reports.Insert(0, new Response.ArenaBattleReportData
+        {
+            type = 1, userID = (int)opponent.Id, avatar = opponent.Avatar, nickname = opponent.Name, teamPower = opponent.Power,
+            scoreChange = change, isBot = opponent.IsNeighbour, isWin = isWin, createdAt = (int)call.Clock.Seconds,
+        });
+        if (reports.Count > KeptReports) reports.RemoveAt(reports.Count - 1);
+
+        // Two minutes' worth of coins for a win, one for trying.
+        var minute = 25 + 8 * call.Level.Lv;
+        return ([call.Ledger.Change(Coins, isWin ? 2 * minute : minute)], change, season.Score);
+    }
+
+    static List<Response.ArenaRankData> Ranking(Call call) =>
+        [.. Person.Neighbours(call).Append(Person.Self(call)).Select(person => Describe(call, person)).OrderByDescending(entry => entry.score)];
+
+    static Response.ArenaRankData Describe(Call call, Person person) => new()
+    {
+        userID = (int)person.Id, avatar = person.Avatar, nickname = person.Name, teamPower = person.Power, score = ScoreOf(call, person), isBot = person.IsNeighbour,
+    };
+
+    static int ScoreOf(Call call, Person person) => person.IsNeighbour
+        ? StartScore + (HighestScore - StartScore) * person.Place / Person.NeighbourCount
+        : call.Find(person.Id)!.ThisWeek<ArenaSeason>().Score;
+
+    static Person Find(Call call, int id) =>
+        Person.Find(call, id) is { } person && person.Id != call.Player.Id ? person : throw new GameRefusal("player_data_error");
+
+    static ArenaDay Today(Call call)
+    {
+        var today = call.Player.Today<ArenaDay>();
+        if (!today.IsFilled && call.Ledger.Count(Ticket) is < TicketsADay and var left) call.Ledger.Change(Ticket, TicketsADay - left);
+        today.IsFilled = true;
+        return today;
+    }
+}
+
+sealed class Arena
+{
+    public List<Response.ArenaBattleReportData> Reports = [];
+}
+
+sealed class ArenaSeason : PeriodRecord
+{
+    public int Score = ArenaFeature.StartScore;
+}
+
+sealed class ArenaDay : PeriodRecord
+{
+    public bool IsFilled;
+    public int Bought;
+}

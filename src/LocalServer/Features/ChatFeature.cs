@@ -1,0 +1,141 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The talk of the whole game server, and private talks between friends. A sender sees only what comes back as a push.</summary>
+sealed class ChatFeature : Feature
+{
+    const int Page = 10, Newer = 1;
+
+    // Neighbours answer in the one language that everybody reads.
+    static readonly string[] answers = [":)", "^_^", "o/", ":D", "<3"];
+
+    [Answers(Action.ChatWorldMessageSend)]
+    static Response.ChatWorldMessageSend SendToAll(Call call, Request.ChatWorldMessageSend request)
+    {
+        var sender = Person.Self(call);
+        var talk = call.Shared<WorldTalk>();
+        var message = new Response.ChatWorldMessage
+        {
+            serverId = call.Player.ServerId,
+            id = NextId(call),
+            sender = sender.Id,
+            sender_name = sender.Name,
+            sender_avatar = sender.Avatar,
+            type = request.type,
+            body = Body(call, request.body.text),
+            create_time = call.Clock.Seconds,
+        };
+        Append(talk.Messages, message, call.Tables.Parameter.WordChatMaxMessageCount);
+        call.PushToAll(Action.ChatWorldMessageReceive, message);
+        return new Response.ChatWorldMessageSend { result = true, id = message.id, create_time = message.create_time };
+    }
+
+    [Answers(Action.ChatWorldMessageListGet)]
+    static Response.ChatWorldMessageListGet ReadWorld(Call call, Request.ChatWorldMessageListGet request) =>
+        new() { list = PageOf(call.Shared<WorldTalk>().Messages, message => message.id, request.id, request.operate) };
+
+    [Answers(Action.ChatPrivateMessageSend)]
+    static Response.ChatPrivateMessageSend SendToFriend(Call call, Request.ChatPrivateMessageSend request)
+    {
+        var receiver = Person.Find(call, request.receiver);
+        if (receiver == null || !call.Player.Get<Friends>().Ids.Contains(receiver.Id)) throw new GameRefusal("player_data_error");
+        var message = Deliver(call, Person.Self(call), receiver, request.body.text, seconds: 0);
+        if (receiver.IsNeighbour) Deliver(call, receiver, Person.Self(call), answers[call.Random.Next(answers.Length)], seconds: 2);
+        return new Response.ChatPrivateMessageSend { result = true, id = message.id, create_time = message.create_time };
+    }
+
+    [Answers(Action.ChatPrivateMessageListGet)]
+    static Response.ChatPrivateMessageListGet ReadPrivate(Call call, Request.ChatPrivateMessageListGet request) => new()
+    {
+        list = PageOf(call.Player.Get<PrivateTalks>().With.GetValueOrDefault(request.friend_id)?.Messages ?? [],
+            message => message.id, request.id, request.operate),
+    };
+
+    [Answers(Action.ChatPrivateDialogListGet)]
+    static Response.ChatPrivateDialogListGet Dialogs(Call call) => new()
+    {
+        list = [.. call.Player.Get<PrivateTalks>().With.Keys.Select(id => Person.Find(call, id)).OfType<Person>()
+            .Select(friend => new Response.ChatPrivateDialog { uid = friend.Id, nickname = friend.Name, avatar_id = friend.Avatar, level = friend.Level })],
+    };
+
+    [Answers(Action.ChatPrivateMessageUnreadGet)]
+    static Response.ChatPrivateMessageUnreadGet Unread(Call call) => new()
+    {
+        list = [.. call.Player.Get<PrivateTalks>().With.Where(talk => talk.Value.Unread > 0)
+            .Select(talk => new Response.ChatPrivateMessageUnread { friend_id = talk.Key, count = talk.Value.Unread })],
+    };
+
+    [Answers(Action.ChatPrivateMessageReadSet)]
+    static void MarkRead(Call call, Request.ChatPrivateMessageReadSet request)
+    {
+        if (call.Player.Get<PrivateTalks>().With.TryGetValue(request.friendId, out var talk)) talk.Unread = 0;
+    }
+
+    [Answers(Action.ChatPrivateDialogClose)]
+    static void Close(Call call, Request.ChatPrivateDialogClose request) => call.Player.Get<PrivateTalks>().With.Remove(request.friendId);
+
+    static Response.ChatPrivateMessage Deliver(Call call, Person sender, Person receiver, string text, int seconds)
+    {
+        var message = new Response.ChatPrivateMessage
+        {
+            id = NextId(call),
+            sender = sender.Id,
+            sender_name = sender.Name,
+            sender_avatar = sender.Avatar,
+            receiver = receiver.Id,
+            receiver_name = receiver.Name,
+            receiver_avatar = receiver.Avatar,
+            body = Body(call, text),
+            create_time = call.Clock.Seconds,
+        };
+        foreach (var (owner, other) in ((Person, Person)[])[(sender, receiver), (receiver, sender)])
+        {
+            if (owner.IsNeighbour) continue;
+            var talks = call.Find(owner.Id)!.Get<PrivateTalks>().With;
+            if (!talks.TryGetValue(other.Id, out var talk)) talks.Add(other.Id, talk = new PrivateTalk());
+            Append(talk.Messages, message, call.Tables.Parameter.PrivateChatMaxMessageCount);
+            if (owner == receiver) talk.Unread++;
+            call.Push(owner.Id, Action.ChatPrivateMessageReceive, message, seconds);
+        }
+        return message;
+    }
+
+    static Response.ChatMessageBody Body(Call call, string text)
+    {
+        var longest = call.Tables.Parameter.ChatSendMessageLength is > 0 and var length ? length : 60;
+        if (string.IsNullOrWhiteSpace(text) || text.Length > longest) throw new GameRefusal("invalid_input");
+        return new Response.ChatMessageBody { text = text };
+    }
+
+    static long NextId(Call call) => ++call.Shared<WorldTalk>().LastId;
+
+    static void Append<T>(List<T> messages, T message, int kept)
+    {
+        messages.Add(message);
+        if (messages.Count > Math.Max(Page, kept)) messages.RemoveAt(0);
+    }
+
+    /// <summary>The newest page for the id -1, else the page after or before the message of that id.</summary>
+    static List<T> PageOf<T>(List<T> messages, Func<T, long> id, long anchor, int operate) =>
+        anchor < 0 ? [.. messages.TakeLast(Page)]
+        : operate == Newer ? [.. messages.Where(message => id(message) > anchor).Take(Page)]
+        : [.. messages.Where(message => id(message) < anchor).TakeLast(Page)];
+}
+
+sealed class WorldTalk
+{
+    public long LastId;
+    public List<Response.ChatWorldMessage> Messages = [];
+}
+
+sealed class PrivateTalks
+{
+    public Dictionary<long, PrivateTalk> With = [];
+}
+
+sealed class PrivateTalk
+{
+    public int Unread;
+    public List<Response.ChatPrivateMessage> Messages = [];
+}

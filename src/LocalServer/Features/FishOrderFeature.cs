@@ -1,0 +1,135 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>Orders for fish, new ones each day, and the titles that anglers earn.</summary>
+sealed class FishOrderFeature : Feature
+{
+    const int Orders = 4, Refreshes = 3, RefreshPrice = 10, Pearls = 2003;
+
+    [Answers(Action.FishingOrderEnterDataGet)]
+    static Response.FishingOrderEnterDataGet Get(Call call)
+    {
+        var today = Today(call);
+        return new Response.FishingOrderEnterDataGet
+        {
+            endTime = (int)call.Clock.NextDay,
+            canRefresh = today.Refreshed < Refreshes,
+            orderData = today.Orders,
+            refreshTime = today.Refreshed,
+            maxRefreshTimes = Refreshes,
+            nextRefreshCost = new Response.Item { ID = Pearls, Value = Price(today) },
+        };
+    }
+
+    [Answers(Action.FishingOrderRefresh)]
+    static Response.FishingOrderRefresh Refresh(Call call)
+    {
+        var today = Today(call);
+        if (today.Refreshed >= Refreshes) throw new GameRefusal("not_enough_times");
+        var price = call.Ledger.Pay(Pearls, Price(today));
+        today.Refreshed++;
+        today.Orders = Draw(call);
+        return new Response.FishingOrderRefresh { cost = [Ledger.Line(price)] };
+    }
+
+    [Answers(Action.FishingOrderRewardAllGet)]
+    static Response.FishingOrderRewardAllGet Claim(Call call)
+    {
+        var done = Today(call).Orders.FindAll(order => order.canReceive);
+        foreach (var order in done) (order.canReceive, order.finish) = (false, true);
+        call.Player.Get<Angler>().OrdersDone += done.Count;
+        return new Response.FishingOrderRewardAllGet
+        {
+            reward = [.. done.SelectMany(order => Row(call, order).Reward).Select(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value)))],
+        };
+    }
+
+    [Answers(Action.FishingTitleDataGet)]
+    static Response.FishingTitleDataGet GetTitle(Call call)
+    {
+        var title = FishingFeature.Title(call);
+        var next = Next(call);
+        return new Response.FishingTitleDataGet
+        {
+            isMax = next == null,
+            promote = title.Promote,
+            title = title.TitleID,
+            condition = next?.Condition.ConvertAll(condition => new Response.FishingTitleCondition
+            {
+                LanguageFishTitleTask = $"fish_title_task_{condition.TaskID}", need = condition.Num, completeNum = Done(call, condition),
+            }),
+            cost = next?.Cost.ConvertAll(cost => new Response.Item { ID = cost.ID, Value = cost.Value }),
+            canUpgrade = next != null && next.Condition.TrueForAll(condition => Done(call, condition) >= condition.Num),
+        };
+    }
+
+    [Answers(Action.FishingTitleUpgrade)]
+    static Response.FishingTitleUpgrade UpgradeTitle(Call call)
+    {
+        if (Next(call) is not { } next || next.Condition.Exists(condition => Done(call, condition) < condition.Num))
+            throw new GameRefusal("not_enough_conditions");
+        call.Player.Get<Angler>().Title = next.TitleID;
+        return new Response.FishingTitleUpgrade { cost = next.Cost.ConvertAll(cost => Ledger.Line(call.Ledger.Pay(cost.ID, cost.Value))) };
+    }
+
+    /// <summary>Counts a caught fish towards the orders that want it.</summary>
+    internal static void Deliver(Call call, DataFishItem fish)
+    {
+        foreach (var order in Today(call).Orders)
+        {
+            var row = Row(call, order);
+            if (order.finish || order.canReceive || !row.FishType.Contains(fish.Type) || !row.Quality.Contains((int)fish.Quality)) continue;
+            order.canReceive = ++order.completeNum >= row.Need;
+        }
+    }
+
+    static FishOrders Today(Call call)
+    {
+        var today = call.Player.Today<FishOrders>();
+        if (today.Orders.Count == 0) today.Orders = Draw(call);
+        return today;
+    }
+
+    static List<Response.FishingOrderData> Draw(Call call)
+    {
+        var left = call.Tables.Rows<DataFishOrderItem>().ToList();
+        var orders = new List<Response.FishingOrderData>();
+        while (orders.Count < Orders && left.Count > 0)
+        {
+            var row = call.Pick(left, row => row.Weight);
+            left.Remove(row);
+            orders.Add(new Response.FishingOrderData { id = orders.Count + 1, taskId = row.TaskId });
+        }
+        return orders;
+    }
+
+    static int Price(FishOrders today) => RefreshPrice * (today.Refreshed + 1);
+
+    static DataFishTitleItem? Next(Call call) =>
+        call.Tables.Rows<DataFishTitleItem>().FirstOrDefault(row => row.TitleID == call.Player.Get<Angler>().Title + 1);
+
+    // The kinds of condition have their texts under "fish_title_task_" and the number.
+    static int Done(Call call, DataCondition condition)
+    {
+        var angler = call.Player.Get<Angler>();
+        return condition.TaskID switch
+        {
+            1 => angler.CaughtFrom.GetValueOrDefault((int)FishQuality.C),
+            2 => angler.CaughtFrom.GetValueOrDefault((int)FishQuality.A),
+            3 => angler.CaughtFrom.GetValueOrDefault((int)FishQuality.S),
+            4 => angler.OrdersDone,
+            5 => angler.Pond.Count,
+            _ => 0,
+        };
+    }
+
+    static DataFishOrderItem Row(Call call, Response.FishingOrderData order) =>
+        call.Tables.Rows<DataFishOrderItem>().First(row => row.TaskId == order.taskId);
+}
+
+sealed class FishOrders : PeriodRecord
+{
+    public int Refreshed;
+    public List<Response.FishingOrderData> Orders = [];
+}

@@ -1,0 +1,84 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The fish pond: its fish feel at home, and it yields pearls by the hour.</summary>
+sealed class FishPondFeature : Feature
+{
+    const int Pearls = 2003, Hour = 3600;
+
+    [Answers(Action.FishingPondDataGet)]
+    static Response.FishingPondDataGet Get(Call call)
+    {
+        var pond = Pond(call);
+        return new Response.FishingPondDataGet
+        {
+            income = new Response.Item { ID = Pearls, Value = Income(call, pond) },
+            myFish = [.. call.Player.Get<Angler>().Pond],
+            pondLv = pond.Level,
+            offlineTime = Seconds(call, pond),
+            comfort = Comfort(call),
+        };
+    }
+
+    [Answers(Action.FishingPondUpgradeInfoGet)]
+    static Response.FishingPondUpgradeInfoGet GetUpgrade(Call call)
+    {
+        var pond = Pond(call);
+        var next = Row(call, pond.Level + 1);
+        // The client reads both sides even when there is no next level.
+        return new Response.FishingPondUpgradeInfoGet
+        {
+            isMax = next == null, currentFishPondConfig = Describe(Row(call, pond.Level)), nextFishPondConfig = Describe(next ?? Row(call, pond.Level)),
+        };
+    }
+
+    [Answers(Action.FishingPondUpgrade)]
+    static Response.FishingPondUpgrade Upgrade(Call call)
+    {
+        var pond = Pond(call);
+        if (Row(call, pond.Level + 1) is not { } next || Comfort(call) < next.NeedComfort) throw new GameRefusal("not_enough_conditions");
+        pond.Level++;
+        return new Response.FishingPondUpgrade { cost = next.Cost.ConvertAll(cost => Ledger.Line(call.Ledger.Pay(cost.type, cost.num))) };
+    }
+
+    [Answers(Action.FishingPondOfflineRewardGet)]
+    static Response.FishingPondOfflineRewardGet Collect(Call call)
+    {
+        var pond = Pond(call);
+        var income = Income(call, pond);
+        pond.CollectedAt = call.Clock.Seconds;
+        return new Response.FishingPondOfflineRewardGet { reward = income > 0 ? [Ledger.Line(call.Ledger.Change(Pearls, income))] : [] };
+    }
+
+    static FishPond Pond(Call call)
+    {
+        var pond = call.Player.Get<FishPond>();
+        if (pond.CollectedAt == 0) pond.CollectedAt = call.Clock.Seconds;
+        return pond;
+    }
+
+    static int Seconds(Call call, FishPond pond) =>
+        (int)Math.Clamp(call.Clock.Seconds - pond.CollectedAt, 0, call.Tables.Parameter.FishMaxOfflineTime);
+
+    static int Income(Call call, FishPond pond) => (int)((long)(Row(call, pond.Level)?.Produce ?? 0) * Seconds(call, pond) / Hour);
+
+    static int Comfort(Call call)
+    {
+        var fish = call.Player.Get<Angler>().Pond;
+        return call.Tables.Rows<DataFishItem>().Where(row => fish.Contains(row.ID)).Sum(row => row.Comfort);
+    }
+
+    static DataFishPondItem? Row(Call call, int level) => call.Tables.Rows<DataFishPondItem>().FirstOrDefault(row => row.LV == level);
+
+    static Response.FishingPondConfig? Describe(DataFishPondItem? row) => row == null ? null : new Response.FishingPondConfig
+    {
+        Lv = row.LV, Produce = row.Produce, NeedComfort = row.NeedComfort, Cost = row.Cost.ConvertAll(cost => new Response.Item { ID = cost.type, Value = cost.num }),
+    };
+}
+
+sealed class FishPond
+{
+    public int Level = 1;
+    public long CollectedAt;
+}

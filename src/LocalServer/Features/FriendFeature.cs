@@ -1,0 +1,119 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>Friends, invitations and the blacklist. Neighbours accept every invitation, and two of them make the first step.</summary>
+sealed class FriendFeature : Feature
+{
+    const int MostFriends = 50, AcceptAfter = 3;
+
+    [Answers(Action.FriendListGet)]
+    static Response.FriendListGet List(Call call) => new()
+    {
+        maxFriendNum = MostFriends,
+        list = [.. People(call, call.Player.Get<Friends>().Ids)
+            .Select(friend => new Response.Friend { uid = friend.Id, nickname = friend.Name, avatar_id = friend.Avatar, level = friend.Level, online = friend.IsOnline })],
+    };
+
+    [Answers(Action.FriendInviteRequest)]
+    static void Invite(Call call, Request.FriendInviteRequest request)
+    {
+        var own = call.Player.Get<Friends>();
+        var person = Person.Find(call, request.target_id);
+        if (person == null || person.Id == call.Player.Id || own.Ids.Contains(person.Id)) throw new GameRefusal("player_data_error");
+        if (person.IsNeighbour)
+        {
+            Befriend(own, person.Id);
+            call.Push(Action.FriendInviteAgreeReceive, new Response.FriendInviteAgreeReceive { target_id = person.Id }, AcceptAfter);
+            return;
+        }
+
+        var theirs = call.Find(person.Id)!.Get<Friends>();
+        if (theirs.Blocked.Contains(call.Player.Id)) return;
+        if (theirs.Invitations.TryAdd(call.Player.Id, theirs.LastInvitation + 1)) theirs.LastInvitation++;
+        call.Push(person.Id, Action.FriendInviteRequestReceive, new Response.FriendInviteRequestReceive { number = theirs.Invitations.Count });
+    }
+
+    [Answers(Action.FriendInviteListGet)]
+    static Response.FriendInviteListGet Invitations(Call call)
+    {
+        var own = call.Player.Get<Friends>();
+        if (own.LastInvitation == 0)
+            foreach (var neighbour in Person.Neighbours(call).Where(person => person.IsOnline).Take(2))
+                own.Invitations.Add(neighbour.Id, ++own.LastInvitation);
+        return new Response.FriendInviteListGet
+        {
+            list = [.. People(call, own.Invitations.Keys).Select(person => new Response.FriendInvite
+            {
+                id = own.Invitations[person.Id], applicant = person.Id, nickname = person.Name, avatar_id = person.Avatar, level = person.Level,
+            })],
+        };
+    }
+
+    [Answers(Action.FriendInviteAgree)]
+    static void Agree(Call call, Request.FriendInviteAgree request)
+    {
+        var person = Take(call, request.id);
+        Befriend(call.Player.Get<Friends>(), person);
+        if (call.Find(person) is not { } player) return;
+        Befriend(player.Get<Friends>(), call.Player.Id);
+        call.Push(person, Action.FriendInviteAgreeReceive, new Response.FriendInviteAgreeReceive { target_id = call.Player.Id });
+    }
+
+    [Answers(Action.FriendInviteReject)]
+    static void Reject(Call call, Request.FriendInviteReject request) => Take(call, request.id);
+
+    [Answers(Action.FriendDelete)]
+    static void Delete(Call call, Request.FriendDelete request) => Part(call, request.target_id);
+
+    [Answers(Action.BlacklistUserListGet)]
+    static Response.BlacklistUserListGet Blocked(Call call) => new()
+    {
+        list = [.. People(call, call.Player.Get<Friends>().Blocked)
+            .Select(person => new Response.BlacklistUser { uid = person.Id, nickname = person.Name, avatar_id = person.Avatar, level = person.Level })],
+    };
+
+    [Answers(Action.BlacklistUserAdd)]
+    static void Block(Call call, Request.BlacklistUserAdd request)
+    {
+        if (Person.Find(call, request.target_id) is not { } person || person.Id == call.Player.Id) throw new GameRefusal("player_data_error");
+        Part(call, person.Id);
+        call.Player.Get<Friends>().Blocked.Add(person.Id);
+    }
+
+    [Answers(Action.BlacklistUserRemove)]
+    static void Unblock(Call call, Request.BlacklistUserRemove request) => call.Player.Get<Friends>().Blocked.Remove(request.target_id);
+
+    // Who has deleted the account since is no longer listed.
+    static IEnumerable<Person> People(Call call, IEnumerable<long> ids) => ids.Select(id => Person.Find(call, id)).OfType<Person>();
+
+    static void Befriend(Friends friends, long id)
+    {
+        if (friends.Ids.Count >= MostFriends) throw new GameRefusal("not_enough_conditions");
+        friends.Ids.Add(id);
+        friends.Invitations.Remove(id);
+    }
+
+    static void Part(Call call, long id)
+    {
+        call.Player.Get<Friends>().Ids.Remove(id);
+        call.Find(id)?.Get<Friends>().Ids.Remove(call.Player.Id);
+    }
+
+    static long Take(Call call, long invitation)
+    {
+        var invitations = call.Player.Get<Friends>().Invitations;
+        var person = invitations.FirstOrDefault(entry => entry.Value == invitation).Key;
+        return invitations.Remove(person) ? person : throw new GameRefusal("data_error");
+    }
+}
+
+sealed class Friends
+{
+    public HashSet<long> Ids = [];
+    public HashSet<long> Blocked = [];
+
+    /// <summary>Who has invited the player, with the number of the invitation.</summary>
+    public Dictionary<long, long> Invitations = [];
+    public long LastInvitation;
+}

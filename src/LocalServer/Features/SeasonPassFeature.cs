@@ -1,0 +1,93 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>The season pass: levels for finished tasks, each with a reward for everybody and one for buyers. A season is a month.</summary>
+sealed class SeasonPassFeature : Feature
+{
+    const int Diamonds = 2000;
+
+    /// <summary>Adds pass experience and tells whether a level was gained.</summary>
+    internal static bool AddExperience(Call call, int gain)
+    {
+        var pass = Pass(call);
+        var before = LevelOf(call, pass);
+        pass.Experience += gain;
+        return LevelOf(call, pass) > before;
+    }
+
+    [Answers(Action.WarOrderGet)]
+    static Response.WarOrderGet Get(Call call)
+    {
+        var pass = Pass(call);
+        return new Response.WarOrderGet
+        {
+            passData = new Response.WarOrderData
+            {
+                isInActivity = call.Content.SeasonPass.Count > 0,
+                diamondExchangeExp = call.Tables.Parameter.DiamondExchangeWarOrderExp,
+                config = call.Content.SeasonPass,
+                start_time = (int)call.Clock.NextMonth.AddMonths(-1).ToUnixTimeSeconds(),
+                end_time = (int)call.Clock.NextMonth.ToUnixTimeSeconds(),
+                exp = pass.Experience - call.Content.SeasonPass.Take(LevelOf(call, pass)).Sum(level => level.Exp),
+                level = LevelOf(call, pass),
+                purchase = pass.IsBought ? 1 : 0,
+                free_reward_receive = [.. pass.Free],
+                paid_reward_receive = [.. pass.Paid],
+            },
+        };
+    }
+
+    /// <summary>Buys levels up to the one named.</summary>
+    [Answers(Action.WarOrderExpAdd)]
+    static Response.WarOrderExpAdd BuyLevels(Call call, Request.WarOrderExpAdd request)
+    {
+        var pass = Pass(call);
+        if (request.level <= LevelOf(call, pass) || request.level > call.Content.SeasonPass.Count) throw new GameRefusal("data_error");
+        var missing = call.Content.SeasonPass.Take(request.level).Sum(level => level.Exp) - pass.Experience;
+        var rate = Math.Max(1, call.Tables.Parameter.DiamondExchangeWarOrderExp);
+        var price = call.Ledger.Pay(Diamonds, (missing + rate - 1) / rate);
+        pass.Experience += missing;
+        return new Response.WarOrderExpAdd { level = LevelOf(call, pass), exp = 0, consume = [Ledger.Line(price)] };
+    }
+
+    [Answers(Action.WarOrderRewardGet)]
+    static Response.WarOrderRewardGet Claim(Call call)
+    {
+        var pass = Pass(call);
+        var gifts = new List<Response.Item>();
+        foreach (var level in call.Content.SeasonPass.Take(LevelOf(call, pass)))
+        {
+            if (pass.Free.Add(level.Level)) gifts.AddRange(level.FreeRewards);
+            if (pass.IsBought && pass.Paid.Add(level.Level)) gifts.AddRange(level.PaidRewards);
+        }
+        return new Response.WarOrderRewardGet
+        {
+            reward = [.. call.Ledger.Give(gifts).Select(Ledger.Line)], free_reward_receive = [.. pass.Free], paid_reward_receive = [.. pass.Paid],
+        };
+    }
+
+    public override bool Deliver(Call call, int orderId, int activityId)
+    {
+        if (!call.Tables.Rows<DataOrderItem>().Any(order => order.ID == orderId && order.ShopType == (int)DataShopType.WarOrder)) return false;
+        Pass(call).IsBought = true;
+        call.Push(Action.WarOrderPurchaseReceive, new Response.WarOrderPurchaseReceive { result = true, orderID = orderId });
+        return true;
+    }
+
+    static SeasonPass Pass(Call call) => call.Player.ThisMonth<SeasonPass>();
+
+    static int LevelOf(Call call, SeasonPass pass)
+    {
+        var left = pass.Experience;
+        return call.Content.SeasonPass.TakeWhile(level => (left -= level.Exp) >= 0).Count();
+    }
+}
+
+sealed class SeasonPass : PeriodRecord
+{
+    public int Experience;
+    public bool IsBought;
+    public HashSet<int> Free = [];
+    public HashSet<int> Paid = [];
+}

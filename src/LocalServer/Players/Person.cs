@@ -1,0 +1,65 @@
+namespace Mosslight.LocalServer.Players;
+
+/// <summary>
+/// Anybody whom players meet on a game server: other players, and neighbours whom nobody plays. Neighbours make a game alone feel
+/// inhabited; they grow with whoever looks at them.
+/// </summary>
+public sealed record Person(long Id, string Name, int Leader, int Level, int Power, bool IsOnline, bool IsNeighbour)
+{
+    const long FirstNeighbour = 1_000_000_001;
+
+    static readonly string[] names =
+    [
+        "Tilly", "Rowan", "Marigold", "Bram", "Odette", "Fergus", "Hazel", "Jasper", "Wren", "Clementine", "Alder", "Poppy",
+        "Quill", "Tansy", "Basil", "Ivy", "Otto", "Sorrel", "Magnus", "Fern", "Cosette", "Dorian", "Lark", "Maple",
+    ];
+
+    public static int NeighbourCount => names.Length;
+
+    /// <summary>A neighbour's place among the neighbours, the weakest first.</summary>
+    public int Place => (int)(Id - FirstNeighbour);
+
+    public string Avatar => Leader.ToString();
+
+    /// <summary>From the weakest, at half the strength of whoever looks, to the strongest at one and a half.</summary>
+    public static IEnumerable<Person> Neighbours(Call call) => names.Select((_, index) => Neighbour(call, index));
+
+    /// <summary>A player of the game server or a neighbour, or null.</summary>
+    public static Person? Find(Call call, long id)
+    {
+        if (id >= FirstNeighbour && id < FirstNeighbour + names.Length) return Neighbour(call, (int)(id - FirstNeighbour));
+        if (call.Find(id) is not { } player) return null;
+        var teams = player.Get<Teams>();
+        return new Person(player.Id, player.Nickname, Teams.LeaderOf(teams, call.Tables),
+            call.Tables.LevelOf(player.Get<Profile>().Experience).Lv, teams.Power.GetValueOrDefault(Teams.World),
+            call.IsConnected(player.Id), IsNeighbour: false);
+    }
+
+    public static Person Self(Call call) => Find(call, call.Player.Id)!;
+
+    /// <summary>The heroes of a neighbour's team, the leader first.</summary>
+    public static List<Response.Hero> TeamOf(Call call, Person neighbour)
+    {
+        var heroes = Heroes(call);
+        var level = Math.Max(1, (int)(call.Heroes.Heroes.Max(hero => hero.Level) * Strength(neighbour.Id)));
+        var size = Math.Clamp(3 + neighbour.Level / 10, 3, 6);
+        return [.. Enumerable.Range(0, Math.Min(size, heroes.Count)).Select(place => new Response.Hero
+        {
+            ID = heroes[(int)((neighbour.Id * 7 + place * 5) % heroes.Count)].ID, Level = level, StarLevel = neighbour.Level / 15,
+        }).DistinctBy(hero => hero.ID)];
+    }
+
+    static Person Neighbour(Call call, int index)
+    {
+        var id = FirstNeighbour + index;
+        var heroes = Heroes(call);
+        var leader = heroes.Count == 0 ? call.Tables.Parameter.HeroInit : heroes[(int)(id * 7 % heroes.Count)].ID;
+        var level = Math.Max(1, (int)(call.Level.Lv * Strength(id)));
+        var power = (int)(Math.Max(1000, call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World)) * Strength(id));
+        return new Person(id, names[index], leader, level, power, IsOnline: index % 3 == 0, IsNeighbour: true);
+    }
+
+    static float Strength(long id) => 0.5f + (id - FirstNeighbour) / (float)(names.Length - 1);
+
+    static List<DataHeroItem> Heroes(Call call) => [.. call.Tables.Rows<DataHeroItem>().Where(hero => hero.Hide == 0)];
+}

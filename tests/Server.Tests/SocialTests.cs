@@ -1,0 +1,137 @@
+namespace Server.Tests;
+
+public class SocialTests
+{
+    [Fact]
+    public async Task Everybody_on_a_game_server_hears_the_world_talk_and_can_read_it_later()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        using var stranger = await TestClient.Connect(server, "watch", serverId: 2);
+        for (var i = 1; i <= 15; i++)
+            await pip.Do<Response.ChatWorldMessageSend>(Action.ChatWorldMessageSend, new Request.ChatWorldMessageSend { body = new() { text = $"{i}" } });
+
+        foreach (var listener in (TestClient[])[pip, robin])
+            Assert.Equal("1", MsgHelper.Deserialize<Response.ChatWorldMessage>((await NextPush(listener, Action.ChatWorldMessageReceive)).body)!.body.text);
+        Assert.Equal(["6", "15"], await Read(robin, -1, 1));
+        var sixth = (await robin.Do<Response.ChatWorldMessageListGet>(
+            Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = -1, operate = 1 })).list[0].id;
+        Assert.Equal(["1", "5"], await Read(robin, sixth, -1));
+        Assert.Empty(await Read(stranger, -1, 1));
+
+        static async Task<string[]> Read(TestClient client, long id, int operate)
+        {
+            var page = (await client.Do<Response.ChatWorldMessageListGet>(
+                Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = id, operate = operate })).list;
+            return page.Count == 0 ? [] : [page[0].body.text, page[^1].body.text];
+        }
+    }
+
+    [Fact]
+    public async Task Friends_are_made_by_invitation_and_then_talk_alone()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        var letter = new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Hello" } };
+        Assert.Equal("player_data_error", (await pip.Exchange(pip.Frame(Action.ChatPrivateMessageSend, letter))).status_message);
+
+        await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = robin.Player.userId });
+        await NextPush(robin, Action.FriendInviteRequestReceive);
+        var invitation = (await robin.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list.Find(entry => entry.applicant == pip.Player.userId)!;
+        await robin.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = invitation.id });
+        Assert.True(Assert.Single((await pip.Do<Response.FriendListGet>(Action.FriendListGet)).list).online);
+
+        await pip.Do<Response.ChatPrivateMessageSend>(Action.ChatPrivateMessageSend, letter);
+        await NextPush(robin, Action.ChatPrivateMessageReceive);
+        Assert.Equal(1, Assert.Single((await robin.Do<Response.ChatPrivateMessageUnreadGet>(Action.ChatPrivateMessageUnreadGet)).list).count);
+
+        await robin.Do<Response.BlacklistUserAdd>(Action.BlacklistUserAdd, new Request.BlacklistUserAdd { target_id = pip.Player.userId });
+        Assert.Empty((await pip.Do<Response.FriendListGet>(Action.FriendListGet)).list);
+    }
+
+    [Fact]
+    public async Task A_guild_is_led_by_its_officers()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        await pip.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = 2000, Value = 500 }] });
+        var guild = (await pip.Do<Response.GuildCreate>(Action.GuildCreate, new Request.GuildCreate { name = "Mossfeet", joinMethod = 2 })).data;
+        var join = new Request.GuildJoin { id = guild.Id };
+        await robin.Do<Response.GuildJoin>(Action.GuildJoin, join);
+        await NextPush(pip, Action.GuildMembershipApplyReceive);
+        var member = (int)robin.Player.userId;
+        var expel = new Request.GuildFireMember { uid = (int)pip.Player.userId };
+        Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
+
+        Assert.True((await pip.Do<Response.GuildReview>(Action.GuildReview, new Request.GuildReview { uid = member })).result);
+        await NextPush(robin, Action.GuildMemberJoinReceive);
+        Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
+        Assert.Equal([1, 99], (await robin.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList.Select(entry => entry.role));
+
+        // The president leaves, and the guild is not without one.
+        await pip.Do<Response.GuildQuit>(Action.GuildQuit);
+        var left = Assert.Single((await robin.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList);
+        Assert.Equal((member, 1), (left.uid, left.role));
+        Assert.Equal(0, (await pip.Do<Response.GameDataGet>(Action.GameDataGet)).GuildInfo.Id);
+    }
+
+    [Fact]
+    public async Task The_arena_always_offers_a_weak_opponent_and_counts_tickets_and_score()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await client.Do<Response.TeamPowerSet>(Action.TeamPowerSet, new Request.TeamPowerSet { total = 30_000 });
+        var arena = await client.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet);
+        Assert.Equal((3, 5), (arena.topsLeader.Count, arena.ticketNumber));
+        var weakest = (await client.Do<Response.ArenaOpponentListGet>(Action.ArenaOpponentListGet)).list.MinBy(opponent => opponent.teamPower)!;
+        Assert.True(weakest.teamPower * 1.5 <= 30_000);
+
+        var start = await client.Do<Response.ArenaChallengeStart>(
+            Action.ArenaChallengeStart, new Request.ArenaChallengeStart { uid = weakest.userID, isBot = true });
+        Assert.Equal(4, Assert.Single(start.consume).Final);
+        Assert.NotEmpty(start.opponentData.heroes);
+        var end = await client.Do<Response.ArenaChallengeCompleted>(
+            Action.ArenaChallengeCompleted, new Request.ArenaChallengeCompleted { uid = weakest.userID, isBot = true, success = true });
+        Assert.True(end.diffScore > 0);
+        Assert.Equal(arena.mine.score + end.diffScore, end.finalScore);
+    }
+
+    [Fact]
+    public async Task A_second_fish_of_a_kind_is_sold_before_the_next_cast()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var cast = new Request.FishingDataGet { fishBait = 1 };
+        var pond = new HashSet<int>();
+        for (var i = 0; i < 200; i++)
+        {
+            server.Clock.Now += TimeSpan.FromHours(1);
+            var result = await client.Do<Response.FishingDataGet>(Action.FishingDataGet, cast);
+            Assert.Equal((2005, -5), (Assert.Single(result.consume).ID, result.consume[0].Value));
+            if (!result.isFishing) continue;
+            Assert.Equal(!pond.Add(result.fishData.newFish), result.fishData.hasFeedFish);
+            if (!result.fishData.hasFeedFish) continue;
+            Assert.Equal("data_error", (await client.Exchange(client.Frame(Action.FishingDataGet, cast))).status_message);
+            Assert.True(Assert.Single((await client.Do<Response.FishingRecycle>(Action.FishingRecycle)).sell).Value > 0);
+        }
+        var data = await client.Do<Response.FishingPondDataGet>(Action.FishingPondDataGet);
+        Assert.Equal(pond.Order(), data.myFish.Order());
+        Assert.True(pond.Count > 5);
+    }
+
+    static async Task<WsResponse> NextPush(TestClient client, Action action)
+    {
+        while (true)
+        {
+            if (client.Pushes.Find(push => push.action == action) is { } push)
+            {
+                client.Pushes.Remove(push);
+                return push;
+            }
+            client.Pushes.Add((await client.ReceiveAny())!);
+        }
+    }
+}
