@@ -17,11 +17,14 @@ public sealed class ArtFolder
     sealed record PuppetSet(string Name, string Recipes, float Scale, bool Portraits = false);
 
     /// <param name="Repeating">Patterns of drawings that repeat and so get a texture of their own.</param>
+    /// <param name="Large">Patterns of drawings as large as the screen, which get one too.</param>
     /// <param name="Atlases">Named choices of sprites that the game loads as a whole.</param>
     /// <param name="Texts">Further files that the game reads.</param>
+    /// <param name="FragmentFrame">The drawing that lies over the heads of heroes who are still in pieces.</param>
     /// <param name="Notes">Files for people only.</param>
     sealed record Plan(
-        PageSet[] Pages, PuppetSet[] Puppets, string[] Repeating, Dictionary<string, string[]> Atlases, string[] Texts, string[] Notes);
+        PageSet[] Pages, PuppetSet[] Puppets, string[] Repeating, string[] Large, Dictionary<string, string[]> Atlases,
+        string[] Texts, string FragmentFrame, string[] Notes);
 
     readonly SourceFiles files;
     readonly PuppetBook book;
@@ -49,9 +52,11 @@ public sealed class ArtFolder
         used.UnionWith(book.Inputs);
 
         var repeating = Drawings(key => plan.Repeating.Any(p => Matches(p, key)));
-        yield return new RepeatingGroup("grounds", repeating);
+        yield return new LoneGroup("grounds", repeating, repeats: true);
+        var large = Drawings(key => plan.Large.Any(p => Matches(p, key)));
+        yield return new LoneGroup("rooms", large, repeats: false);
 
-        var keys = new List<string>(repeating.Select(KeyOf));
+        var keys = new List<string>(repeating.Concat(large).Select(KeyOf));
         foreach (var set in plan.Pages)
         {
             var drawings = Drawings(key => set.Folders.Any(f => key.StartsWith(f + '/', StringComparison.Ordinal)));
@@ -68,8 +73,8 @@ public sealed class ArtFolder
             if (!set.Portraits) continue;
             yield return new PortraitGroup(set.Name + "-portraits", book, recipes);
             var heroes = recipes.Where(r => r.Id.StartsWith("hero_", StringComparison.Ordinal)).ToList();
-            yield return new HeadGroup(set.Name + "-heads", book, heroes);
-            keys.AddRange(heroes.Select(HeadGroup.KeyOf));
+            yield return new HeadGroup(set.Name + "-heads", book, heroes, Take(plan.FragmentFrame));
+            keys.AddRange(heroes.SelectMany(HeadGroup.KeysOf));
         }
         yield return new RigGroup("rigs", book, [.. plan.Puppets.Select(p => Take(p.Recipes))], Rigs());
         yield return new FileGroup("art-texts", [.. plan.Texts.Select(Take)], KeyOf, _ => AssetKinds.Text);

@@ -26,22 +26,39 @@ public sealed class PortraitGroup(string name, PuppetBook book, IReadOnlyList<Pu
     });
 }
 
-/// <summary>The heads of heroes as icons, "icon_1" for "hero_1".</summary>
-public sealed class HeadGroup(string name, PuppetBook book, IReadOnlyList<PuppetRecipe> recipes) : ContentGroup(name)
+/// <summary>
+/// The heads of heroes as icons: "icon_1" for "hero_1", and with the broken frame of fragments "icon_3001" for the fragments that
+/// wake this hero.
+/// </summary>
+public sealed class HeadGroup(string name, PuppetBook book, IReadOnlyList<PuppetRecipe> recipes, SourceFile frame) : ContentGroup(name)
 {
-    const int Side = 128, Inside = 116;
+    const int Side = 128, Inside = 116, FirstFragment = 3000;
 
-    public override IReadOnlyList<SourceFile> Inputs => book.Inputs;
+    public override IReadOnlyList<SourceFile> Inputs => [.. book.Inputs, frame];
     public override string Settings => string.Join(' ', recipes.Select(r => r.Id));
 
-    public static string KeyOf(PuppetRecipe recipe) => $"icons/heroes/icon_{recipe.Id[(recipe.Id.IndexOf('_') + 1)..]}";
+    public static IEnumerable<string> KeysOf(PuppetRecipe recipe)
+    {
+        int hero = int.Parse(recipe.Id[(recipe.Id.IndexOf('_') + 1)..]);
+        return [$"icons/heroes/icon_{hero}", $"icons/heroes/icon_{FirstFragment + hero}"];
+    }
 
     public override IEnumerable<BuiltAsset> Build()
     {
-        var pages = new AtlasPages(Name, [.. recipes.AsParallel().AsOrdered().Select(r => ((IPicture)new Head(book, r), 1f))]);
+        var drawing = new Drawing(frame.Path, frame.Text);
+        var heads = recipes.AsParallel().AsOrdered().SelectMany(recipe =>
+        {
+            var head = new Head(book, recipe);
+            return ((IPicture, float)[])[(head, 1), (new Fragment(head, drawing), 1)];
+        });
+        var pages = new AtlasPages(Name, [.. heads]);
         foreach (var page in pages.Textures()) yield return page;
-        for (int i = 0; i < recipes.Count; i++)
-            yield return new(KeyOf(recipes[i]), AssetKinds.Sprite, SpriteGroup.Bytes(pages.SpriteOf(i)), [pages.KeyOf(pages.PageOf(i))]);
+        int number = 0;
+        foreach (string key in recipes.SelectMany(KeysOf))
+        {
+            yield return new(key, AssetKinds.Sprite, SpriteGroup.Bytes(pages.SpriteOf(number)), [pages.KeyOf(pages.PageOf(number))]);
+            number++;
+        }
     }
 
     /// <summary>Centred by its outline and as large as an icon may be.</summary>
@@ -58,6 +75,27 @@ public sealed class HeadGroup(string name, PuppetBook book, IReadOnlyList<Puppet
             var centre = new Vector2(all.X + left + outline.Width / 2f, all.Y + all.Height - top - outline.Height / 2f);
             var area = new Rect(centre.X - side / 2, centre.Y - side / 2, side, side);
             return new PosedPuppet(book, recipe, area, headOnly: true).Paint(Side / side * scale).Cut(0, 0, (int)(Side * scale), (int)(Side * scale));
+        }
+    }
+
+    sealed class Fragment(Head head, Drawing frame) : IPicture
+    {
+        const float HeadSize = 0.75f;
+
+        public Vector2 Size => head.Size;
+        public Vector2 Pivot => head.Pivot;
+
+        public Pixels Paint(float scale)
+        {
+            var pixels = new Pixels((int)(Size.X * scale), (int)(Size.Y * scale));
+            var small = head.Paint(scale * HeadSize);
+            pixels.Put(small, (pixels.Width - small.Width) / 2, (pixels.Height - small.Height) / 2);
+            pixels.Draw(canvas =>
+            {
+                canvas.Scale(scale);
+                frame.PaintOn(canvas);
+            });
+            return pixels;
         }
     }
 }

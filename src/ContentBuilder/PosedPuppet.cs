@@ -44,8 +44,11 @@ public sealed class PosedPuppet : IPicture
         var player = new SkeletonPlayer(new(rig, recipe, parts));
         player.Play("idle", loop: true);
         if (headOnly)
+        {
             foreach (var slot in rig.Slots)
                 if (!HangsOn(rig, slot.Bone, "head") || slot.Bone == "hair_back") player.Wear(slot.Name, null);
+            foreach (var (slot, part) in recipe.IconParts) player.Wear(slot, part == null ? null : parts.Find(rig.Folder, part, recipe));
+        }
         list.Begin(area.Size);
         player.Draw(list, Matrix3x2.CreateTranslation(-area.Min), Colour.White);
     }

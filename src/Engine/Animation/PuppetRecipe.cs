@@ -21,6 +21,9 @@ public sealed class PuppetRecipe
     /// <summary>Slot to part; null empties the slot.</summary>
     public Dictionary<string, string?> Parts { get; init; } = [];
 
+    /// <summary>Parts that the head wears as an icon, where its own would leave the face too small.</summary>
+    public Dictionary<string, string?> IconParts { get; init; } = [];
+
     /// <summary>Colour key to ramp, see <see cref="PuppetColours"/>.</summary>
     public Dictionary<string, string> Colours { get; init; } = [];
 
