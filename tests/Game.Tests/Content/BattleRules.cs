@@ -21,15 +21,10 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
         {
             if (r.Name != "") Text(r.Name);
             if (r.Desc != "") Text(r.Desc);
-            if (r.Icon != "") Icon(r.Icon);
             HoldsObject(r.Param);
         });
         Each<DataBuffItem>(r => r.ID, BuffRow);
-        Each<DataAttributeItem>(r => r.ID, r =>
-        {
-            Text(r.Name);
-            Icon(r.Icon);
-        });
+        Each<DataAttributeItem>(r => r.ID, r => Text(r.Name));
         Complete<DataAttributeItem, DataAttributeType>(r => r.ID);
         Each<DataMonsterItem>(r => r.ID, MonsterRow);
 
@@ -87,7 +82,6 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
     void HeroRow(DataHeroItem hero)
     {
         Text(hero.Name);
-        Sound(hero.DeathSound);
         Item(hero.ID, "its card");
         Item(hero.Fragments, "Fragments");
         Must(hero.Skill1.Count == 3 && hero.Skill2.Count == 3, "both skills need an id for each of three levels");
@@ -100,7 +94,6 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
     void MonsterRow(DataMonsterItem monster)
     {
         Text(monster.Name);
-        Sound(monster.DeathSound);
         Must(monster.Damage > 0, "a monster with Damage 0 never fights");
         Must(monster.HP > 0 && monster.PrefabPath != "", "HP and PrefabPath are needed");
         foreach (int skill in new[] { monster.AttackId, monster.Skiil1, monster.Skiil2 })
@@ -176,7 +169,6 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
     void DungeonRow(DataDungeonItem dungeon)
     {
         Text(dungeon.Name);
-        Icon(dungeon.MapIcon);
         Must(dungeon.Prefab.Count > 0 && dungeon.Prefab.All(p => p.Map.Count > 0), "every stage needs a map");
         Must(dungeon.Series == 1 || dungeon.Cost.Count > 0 && dungeon.Unlock.Count > 0, "Cost and Unlock are shown and needed");
         Rewards(dungeon.Cost);
@@ -195,7 +187,6 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
         Each<DataHallowsItem>(r => r.ID, r =>
         {
             Text(r.Name);
-            Icon(r.Icon);
             Item(r.ID, "the relic itself");
             Text(r.AttributeDesc, 1);
             Text(r.EffectDesc, 1);

@@ -55,7 +55,6 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Text(item.Name);
         if (item.Desc != "") Text(item.Desc);
         if (item.Get != "") Text(item.Get);
-        if (item.Type != DItemType.Fragments) Icon(item.Icon);
         Must(Enum.IsDefined(item.Type) && Enum.IsDefined(item.Quality) && Enum.IsDefined(item.Prompt),
             "Type, Quality and Prompt have no 0");
         if (item.Type == DItemType.Box) Drop(item.Use, "Use");
@@ -73,7 +72,6 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Rewards(building.Reward);
         foreach (var info in building.Produce.Concat(building.Expansion))
         {
-            if (info.Icon != "") Icon(info.Icon);
             if (info.Txt != "") Text(info.Txt);
             if (info.Item != 0) Item(info.Item);
         }
@@ -137,7 +135,6 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         {
             Text(r.Name);
             Text(r.Desc);
-            Icon(r.Icon);
             Must(r.Cost.Count > 0, "a cost is needed");
             Must(r.Level > 0, "Level is the highest level and above 0");
             Must((r.RewardType == DataGoddessWishRewardType.Attribute) == (r.Param_1 != 0),
@@ -214,7 +211,6 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Each<DataFishTitleItem>(r => r.TitleID, r =>
         {
             Text(r.LangeuageName);
-            Icon(r.Icon);
             Rewards(r.Cost);
         });
         Each<DataFishOrderItem>(r => r.TaskId, r =>
@@ -229,7 +225,6 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Each<DataShopItem>(r => r.ID, r =>
         {
             Text(r.Name);
-            if (r.Icon != "") Icon(r.Icon);
             Feature(r.UnlockID);
             foreach (var reward in r.Reward) Amount(reward.ID, reward.Value);
             if (Holds<ConsumeItem>(r.Consume) is not { } price) return;

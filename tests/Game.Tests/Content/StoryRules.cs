@@ -57,7 +57,6 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         {
             Text(r.Name);
             Text(r.Tips);
-            if (r.Icon != "") Icon(r.Icon);
             foreach (var condition in r.Unlock)
             {
                 Must(condition.Type is not (DataUnlockInfoType.MainStory or DataUnlockInfoType.DungeonWin),

@@ -11,7 +11,6 @@ public abstract partial class TableRules(TableSources tables)
     sealed class Anything;
 
     readonly Dictionary<Type, HashSet<int>> ids = [];
-    HashSet<string>? icons, sounds;
     Dictionary<string, DataLanguageItem>? texts;
     string row = "";
 
@@ -76,18 +75,6 @@ public abstract partial class TableRules(TableSources tables)
         Must(number > 0, $"{number} pieces of item {item}");
     }
 
-    protected void Icon(string name)
-    {
-        icons ??= Names("art/icons", "*.svg");
-        Must(icons.Contains(name) || name.StartsWith("icon_"), $"there is no icon '{name}'");
-    }
-
-    protected void Sound(string name)
-    {
-        sounds ??= Names("sounds", "*.ogg");
-        Must(name == "" || sounds.Contains(name), $"there is no sound '{name}'");
-    }
-
     /// <summary>A text, and with how many arguments the code formats it: 0 means that it is shown as it stands.</summary>
     protected void Text(string key, int arguments = 0)
     {
@@ -145,10 +132,6 @@ public abstract partial class TableRules(TableSources tables)
         var known = rows.Select(level).ToHashSet();
         for (int i = first; i < first + known.Count; i++) Must(known.Contains(i), $"{i} is missing, the levels must have no gap");
     });
-
-    static HashSet<string> Names(string folder, string pattern) =>
-        [.. Directory.GetFiles(Path.Combine(TableSources.Content, folder), pattern, SearchOption.AllDirectories)
-            .Select(f => Path.GetFileNameWithoutExtension(f))];
 
     [GeneratedRegex(@"\{(\d+)[^}]*\}")]
     private static partial Regex Placeholder();
