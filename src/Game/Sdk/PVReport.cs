@@ -42,7 +42,8 @@ public class PVReport : PVBase
     {
         if (eventName == "") return "";
         var data = new EventData { event_name = eventName };
-        for (int i = 0; i + 1 < keyValuePairs.Length; i += 2) data.bundle.Add(new() { key = keyValuePairs[i], value = keyValuePairs[i + 1] });
+        for (int i = 0; i + 1 < keyValuePairs.Length; i += 2)
+            data.bundle.Add(new() { key = keyValuePairs[i], value = keyValuePairs[i + 1] });
         return JsonSerializer.Serialize(data, MsgHelper.Json);
     }
 

@@ -9,6 +9,8 @@ public partial class GUserData : ZRSingletonMono<GUserData>
 {
     const int DaySeconds = 24 * 60 * 60;
 
+    bool isReturning;
+
     public enum LogoutType
     {
         UserKickOut = 1,
@@ -253,8 +255,6 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         }
         else if (scenes.NextScene != GSceneManager.SceneLogin && !isReturning) Run(ReturnAfterSwitch());
     }
-
-    bool isReturning;
 
     IEnumerator<Wait> ReturnAfterSwitch()
     {

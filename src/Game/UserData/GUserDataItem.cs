@@ -102,7 +102,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         return true;
     }
 
-    /// <summary>Rolls what boxes hold, without giving it to anybody. False for an item that is no box, and for no box at all.</summary>
+    /// <summary>Rolls what boxes hold, without giving it to anybody. False for other items, and for no box at all.</summary>
     public bool DoBoxItem(int id, int value, [NotNullWhen(true)] out List<UserData.Item>? items)
     {
         items = null;
@@ -179,7 +179,8 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         if (_sync_items.Count > 0)
         {
             MergeItems(_sync_items);
-            Tell<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(_sync_items, success, error), TakeTotals);
+            Tell<Response.GamePackItemsAdd>(
+                (success, error) => ServerUser.Instance.AddItems(_sync_items, success, error), TakeTotals);
             _sync_items.Clear(); // the request is encoded already
         }
         if (_sync_item_max.Count > 0)

@@ -52,9 +52,12 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
 
     public override void SyncServer()
     {
-        if (IsInSync || SyncExpTotal <= 0) return;
+        if (!IsInSync && SyncExpTotal > 0) ReportExp(SyncExpTotal);
+    }
+
+    void ReportExp(int add)
+    {
         IsInSync = true;
-        int add = SyncExpTotal;
         Tell<Response.GameExpAdd>((success, error) => ServerUser.Instance.AddExp(add, success, error), reply =>
         {
             Data.Exp = reply.Exp;

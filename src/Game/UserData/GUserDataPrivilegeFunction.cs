@@ -8,7 +8,8 @@ public class GUserDataPrivilegeFunction(GUserData root) : GUserDataBase(root)
     public override void DataLoad()
     {
         _dict_privilege_timer.Clear();
-        foreach (var privilege in Data.Privileges ?? []) _dict_privilege_timer[(PrivilegeFunctionID)privilege.ID] = privilege.RemainTime;
+        foreach (var privilege in Data.Privileges ?? [])
+            _dict_privilege_timer[(PrivilegeFunctionID)privilege.ID] = privilege.RemainTime;
     }
 
     public override void DataClear() => _dict_privilege_timer.Clear();

@@ -61,11 +61,13 @@ public sealed class ItemTests : PlayerTest
         var tips = Heard(GEventKey.E_UI_TIP_GET);
         var gains = Player.DoReward(new List<UserData.Item>
         {
-            new() { ID = Timber, Value = 5 }, new() { ID = Box, Value = 2 }, new() { ID = Timber, Value = 3 }, new() { ID = Coins, Value = -2 },
+            new() { ID = Timber, Value = 5 }, new() { ID = Box, Value = 2 },
+            new() { ID = Timber, Value = 3 }, new() { ID = Coins, Value = -2 },
         }, _is_show_get_tip: false);
         Assert.Equal([(Timber, 8), (Coins, 8)], Pairs(gains));
         Assert.Equal((8, 16, 0), (Items.ItemValue(Timber), Items.ItemValue(Coins), Items.ItemValue(Box)));
-        Assert.Equal([new UITip.GetInfo(DataItemPromptType.Number, Coins, 4), new UITip.GetInfo(DataItemPromptType.Number, Coins, 4)], tips);
+        var fromEachBox = new UITip.GetInfo(DataItemPromptType.Number, Coins, 4);
+        Assert.Equal([fromEachBox, fromEachBox], tips);
     }
 
     [Fact]

@@ -47,7 +47,8 @@ public sealed class ProfileTests : PlayerTest
             profile.EventNumber(UserData.EventType.Chat)));
 
         Assert.True(profile.GetIsSevenLoginFinish());
-        Player.Data.SevenLogin = [new() { Day = 1, State = UserData.SevenLoginState.Get }, new() { Day = 2, State = UserData.SevenLoginState.GetIng }];
+        Player.Data.SevenLogin =
+            [new() { Day = 1, State = UserData.SevenLoginState.Get }, new() { Day = 2, State = UserData.SevenLoginState.GetIng }];
         Assert.Equal((false, true), (profile.GetIsSevenLoginFinish(), profile.IsSevenLoginGet()));
         Assert.Equal((2, -1), (profile.GetSevenLoginState(2), profile.GetSevenLoginState(3)));
     }

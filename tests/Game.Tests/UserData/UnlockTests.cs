@@ -90,7 +90,8 @@ public sealed class ServerListTests : PlayerTest
     [InlineData(23, "1-10 11-20 21-23")]
     public void Servers_stand_in_tens(int count, string titles)
     {
-        var reply = new Response.ApiServerListGet { list = [.. Enumerable.Range(1, count).Select(id => new Response.ServerInfo { id = id })] };
+        var servers = Enumerable.Range(1, count).Select(id => new Response.ServerInfo { id = id });
+        var reply = new Response.ApiServerListGet { list = [.. servers] };
         Assert.Equal(titles, string.Join(' ', GUserDataServer.Group(reply).Select(group => group.ServerName)));
     }
 

@@ -1,0 +1,85 @@
+public sealed class SdkTests : PlayerTest
+{
+    /// <summary>A platform that only remembers what it was asked.</summary>
+    sealed class Recorder : DefaultSDK
+    {
+        public readonly List<string> Calls = [];
+
+        public Recorder(SDKMgr manager) : base(manager) => manager.sdk = this;
+
+        public override void Login() => Calls.Add("Login");
+        public override void Logout() => Calls.Add("Logout");
+        public override void OtherCall(string _function_name, string data) => Calls.Add($"{_function_name} {data}");
+    }
+
+    sealed class Waiting : IHearsEveryError
+    {
+        public int Ends;
+        public void Failed(ResponseError error) => Ends++;
+    }
+
+    readonly Recorder platform;
+
+    public SdkTests() => platform = new(SDKMgr.Instance);
+
+    [Fact]
+    public void The_platform_is_asked_again_only_after_it_has_answered()
+    {
+        var bridge = SDKMgr.Instance;
+        bridge.Login();
+        Assert.Throws<InvalidOperationException>(bridge.Login);
+        bridge.OnLoginCancel();
+        bridge.Login();
+        bridge.Logout();
+        Assert.Throws<InvalidOperationException>(bridge.Logout);
+        bridge.OnLogoutFailure();
+        bridge.Logout();
+        Assert.Equal(["Login", "Login", "Logout", "Logout"], platform.Calls);
+    }
+
+    [Fact]
+    public void Reports_hold_texts_only()
+    {
+        Player.DServer.SetServerInfo(new() { id = 3, name = "Fernhollow" });
+        Player.DPlayer.Level = 12;
+        SDKMgr.Instance.RoleInfoCallBack(SDKMgr.EventName.ONLINE);
+        PVManager.Instance.Report.CreateRole();
+        Assert.Equal(
+        [
+            """SetRoleReporting {"event_name":"online","server_id":"3","server_name":"Fernhollow","cp_role_id":"0","role_name":"Fern","role_level":"12"}""",
+            """AppEvent {"event_name":"create_role","bundle":[{"key":"Create_Role","value":"1"}]}""",
+        ], platform.Calls);
+    }
+
+    [Fact]
+    public void Paid_orders_wait_for_their_goods()
+    {
+        var started = Heard(GEventKey.E_ORDER_HANDLE_START);
+        SDKMgr.Instance.OnPaySuccessHandle("1001");
+        Assert.True(PVManager.Instance.IAP.IsHandling(1001));
+        Player.ClearData();
+        Assert.False(PVManager.Instance.IAP.IsHandling(1001));
+        Assert.Equal([1001], started);
+    }
+
+    [Fact]
+    public void A_device_keeps_its_number()
+    {
+        var login = PVManager.Instance.Login;
+        Assert.Equal(login.DeviceUniqueIdentifier(), login.DeviceUniqueIdentifier());
+        Assert.Matches("^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$", login.DeviceUniqueIdentifier());
+    }
+
+    [Theory]
+    [InlineData(StatusCode.NetError, 1, 0)]
+    [InlineData(StatusCode.SignError, 1, 0)]
+    [InlineData(1000, 1, 1)]
+    public void Who_holds_an_overlay_hears_of_every_error(int code, int holder, int others)
+    {
+        var waiting = new Waiting();
+        int heard = 0;
+        ZRNet.DoneError(new ResponseError { errCode = code }, waiting.Failed);
+        ZRNet.DoneError(new ResponseError { errCode = code }, _ => heard++);
+        Assert.Equal((holder, others), (waiting.Ends, heard));
+    }
+}

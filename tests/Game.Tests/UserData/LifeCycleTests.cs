@@ -1,0 +1,71 @@
+using Mosslight.Engine;
+
+public sealed class LifeCycleTests : PlayerTest
+{
+    static readonly string[] scenes = [GSceneManager.SceneLogin, GSceneManager.SceneLoading, GSceneManager.SceneMain];
+
+    /// <summary>Lets the loading screen close and open, and waits for the end of the switch.</summary>
+    static void Switch()
+    {
+        var manager = GSceneManager.Instance;
+        Runtime.Current.Steps(3);
+        manager.LoadingInEnd();
+        Runtime.Current.Steps(20);
+        manager.LoadingOutEnd();
+        Runtime.Current.Steps(3);
+    }
+
+    [Fact]
+    public void Who_leaves_during_a_scene_switch_still_reaches_the_log_in()
+    {
+        var infos = scenes.Select(name => new GAAConfig.SceneInfo { Name = name, AAName = name });
+        SettingsAssets.Add(new GAAConfig { SceneInfos = [.. infos] });
+        Runtime.Current.Templates.Source = name => ($"{name}.xml", "<scene/>");
+        var manager = GSceneManager.Instance;
+        manager.InitScenePath();
+        Runtime.Current.Steps(1);
+
+        manager.LoadSceneAsync(GSceneManager.SceneMain);
+        Player.Logout(GUserData.LogoutType.Manual);
+        Switch();
+        Assert.Equal((true, GSceneManager.SceneLogin), (manager.IsInLoad, manager.NextScene));
+        Switch();
+        Assert.True(manager.IsCurrentScene(GSceneManager.SceneLogin));
+    }
+
+    [Fact]
+    public void Privileges_end_in_their_time_or_never()
+    {
+        Player.DPlayer.CalculateLevel();
+        var ended = Heard(GEventKey.E_PRIVILEGE_FUNCTION_EXPIRE);
+        Player.Data.Privileges =
+        [
+            new() { ID = (int)PrivilegeFunctionID.FreeAd, RemainTime = 2 },
+            new() { ID = (int)PrivilegeFunctionID.BossBoxNum, RemainTime = -1 },
+        ];
+        Player.DPrivilegeFunction.DataLoad();
+        Seconds(1);
+        Assert.True(Player.DPrivilegeFunction.IsPrivilege(PrivilegeFunctionID.FreeAd));
+        Seconds(2);
+        Assert.False(Player.DPrivilegeFunction.IsPrivilege(PrivilegeFunctionID.FreeAd));
+        Assert.True(Player.DPrivilegeFunction.IsPrivilege(PrivilegeFunctionID.BossBoxNum));
+        Assert.Equal([PrivilegeFunctionID.FreeAd], ended);
+    }
+
+    [Fact]
+    public void A_quiet_second_and_a_quiet_report_make_no_garbage()
+    {
+        Player.DPlayer.CalculateLevel();
+        Player.DEnergy.GetEnergyInfo(); // under way, so that none is asked for
+        for (int i = 0; i < 100; i++) Tick();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Tick();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Tick()
+        {
+            Player.UpdateSecond();
+            Player.SyncServer();
+        }
+    }
+}
