@@ -66,16 +66,21 @@ public class ServerBenchmarks
         {
             var client = new Client();
             using var http = new HttpClient();
-            var login = await client.Ask<Response.ApiLogin>(http, server, "/kvrt/api/guest/login", new Request.ApiGuestLogin { deviceid = device });
+            var login = await client.Ask<Response.ApiLogin>(http, server, "/kvrt/api/guest/login",
+                new Request.ApiGuestLogin { deviceid = device });
             http.DefaultRequestHeaders.Add("access-token", login.token);
-            await client.Ask<Response.ApiServerLogin>(http, server, "/kvrt/api/server/login", new Request.ApiServerLogin { serverId = 1 });
+            await client.Ask<Response.ApiServerLogin>(http, server, "/kvrt/api/server/login",
+                new Request.ApiServerLogin { serverId = 1 });
             await client.socket.ConnectAsync(new Uri($"{server.SocketAddress}?token={login.token}&serverId=1"), default);
             return client;
         }
 
         public async Task Sync()
         {
-            var changes = new Request.GamePackItemsAdd { list = [new() { ID = 2001, Value = 12 }, new() { ID = 2103, Value = 9 }] };
+            var changes = new Request.GamePackItemsAdd
+            {
+                list = [new() { ID = 2001, Value = 12 }, new() { ID = 2103, Value = 9 }],
+            };
             var frame = MsgHelper.Serialize(Action.GamePackItemsAdd, changes, ++timestamp, Secret);
             await socket.SendAsync(frame, WebSocketMessageType.Binary, true, default);
             var reply = await socket.ReceiveAsync(buffer.AsMemory(), default);

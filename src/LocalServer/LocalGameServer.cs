@@ -102,12 +102,16 @@ public sealed class LocalGameServer : IAsyncDisposable
         var application = builder.Build();
         if (options.AssetSpeed > 0) SlowDown(application, "/assets");
         ServeFiles(application, "/assets", options.AssetFolder);
-        ServeFiles(application, "/pictures", options.ServerFolder == null ? null : Path.Combine(options.ServerFolder, "pictures"));
+        ServeFiles(application, "/pictures", options.ServerFolder == null
+            ? null
+            : Path.Combine(options.ServerFolder, "pictures"));
         application.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30) });
         var paths = accountService.Paths.ToHashSet();
         application.Run(context =>
-            context.Request.Path == SocketPath ? Connect(context)
-            : paths.Contains(context.Request.Path.Value ?? "") ? accountService.Handle(context)
+            context.Request.Path == SocketPath
+            ? Connect(context)
+            : paths.Contains(context.Request.Path.Value ?? "")
+            ? accountService.Handle(context)
             : NotFound(context));
         return application;
     }

@@ -16,6 +16,7 @@ public class BadInputTests
         var session = new GameService.Session(new PlayerRow(attacker.Player.userId, attacker.Login.userInfo.accountId, 1, ""));
 
         var random = new Random(7);
+        var genuine = MsgHelper.SerializeData(new Request.GamePackItemsAdd { list = [new() { ID = 2001, Value = 5 }] });
         var actions = Enum.GetValues<Action>();
         var statuses = new Dictionary<int, int>();
         for (var i = 0; i < 200_000; i++)
@@ -27,7 +28,7 @@ public class BadInputTests
                 0 => body,
                 // Bytes that a genuine client could have signed reach the features themselves.
                 1 => Signed(body),
-                _ => Flip(Signed(MsgHelper.SerializeData(new Request.GamePackItemsAdd { list = [new() { ID = 2001, Value = 5 }] }))),
+                _ => Flip(Signed(genuine)),
             };
             var outcome = server.Running.Games.Handle(session, frame);
             if (outcome.Reply == null) continue;
@@ -37,7 +38,8 @@ public class BadInputTests
 
         // Nothing got as far as an unexpected error, and all kinds of refusal occurred.
         Assert.DoesNotContain(500, statuses.Keys);
-        foreach (var status in (int[])[StatusCode.StatusOK, StatusCode.SignError, GameRefusal.BadRequest]) Assert.Contains(status, statuses.Keys);
+        foreach (var status in (int[])[StatusCode.StatusOK, StatusCode.SignError, GameRefusal.BadRequest])
+            Assert.Contains(status, statuses.Keys);
         Assert.Equal(123, (await victim.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
 
         byte[] Signed(byte[] body)
@@ -46,13 +48,15 @@ public class BadInputTests
             var timestamp = random.NextInt64(1, 1L << 40);
             return MsgHelper.SerializeData(new WsRequest
             {
-                action = action, body = body, timestamp = timestamp, sign = Signature.OfFrame(body, action, timestamp, TestServer.Secret),
+                action = action, body = body, timestamp = timestamp,
+                sign = Signature.OfFrame(body, action, timestamp, TestServer.Secret),
             });
         }
 
         byte[] Flip(byte[] frame)
         {
-            for (var flips = random.Next(1, 4); flips > 0; flips--) frame[random.Next(frame.Length)] ^= (byte)(1 << random.Next(8));
+            for (var flips = random.Next(1, 4); flips > 0; flips--)
+                frame[random.Next(frame.Length)] ^= (byte)(1 << random.Next(8));
             return frame;
         }
     }

@@ -3,7 +3,8 @@ namespace Server.Tests;
 /// <summary>Features that live on prices and rewards, with the tables of the game.</summary>
 public class GameTests
 {
-    const int Coins = 2001, Food = 2103, Blooms = 2108, Ingots = 2106, DungeonKey = 2118, DivinationTicket = 2007, Gem = 4101, Potion = 2601, BlueOre = 2100;
+    const int Coins = 2001, Food = 2103, Blooms = 2108, Ingots = 2106, DungeonKey = 2118, DivinationTicket = 2007, Gem = 4101,
+        Potion = 2601, BlueOre = 2100;
 
     static readonly int[] herbs = [2130, 2131];
 
@@ -24,7 +25,8 @@ public class GameTests
         await client.Do<Response.EquipAdd>(Action.EquipAdd, new Request.EquipAdd { list = [sword] });
         Apply((await client.Do<Response.EquipStrengthenUpgrade>(
             Action.EquipStrengthenUpgrade, new Request.EquipStrengthenUpgrade { InstanceID = 7 })).Consume);
-        Apply((await client.Do<Response.EquipDecompose>(Action.EquipDecompose, new Request.EquipDecompose { list = [7, 7] })).Reward);
+        Apply((await client.Do<Response.EquipDecompose>(Action.EquipDecompose,
+            new Request.EquipDecompose { list = [7, 7] })).Reward);
         var treasure = await client.Do<Response.TreasureOpen>(Action.TreasureOpen);
         Apply(treasure.Reward);
         await client.Do<Response.TreasureReceiveAd>(Action.TreasureReceiveAd);
@@ -35,9 +37,12 @@ public class GameTests
         Apply((await client.Do<Response.GameTwoHoursRewardGet>(Action.GameTwoHoursRewardGet)).list);
         Apply((await client.Do<Response.ActivitySignIn7DaySign>(Action.ActivitySignIn7DaySign)).list);
 
-        Apply((await client.Do<Response.AlchemySynthesis>(Action.AlchemySynthesis, new Request.AlchemySynthesis { id = Potion })).itemChange);
-        Apply((await client.Do<Response.GemMosaicDataSend>(Action.GemMosaicDataSend, new Request.GemMosaicDataSend { gemId = Gem, slotId = 1 })).gemChange);
-        Apply((await client.Do<Response.GemUpgradeDataSend>(Action.GemUpgradeDataSend, new Request.GemUpgradeDataSend { slotId = 1 })).consume);
+        Apply((await client.Do<Response.AlchemySynthesis>(Action.AlchemySynthesis,
+            new Request.AlchemySynthesis { id = Potion })).itemChange);
+        Apply((await client.Do<Response.GemMosaicDataSend>(Action.GemMosaicDataSend,
+            new Request.GemMosaicDataSend { gemId = Gem, slotId = 1 })).gemChange);
+        Apply((await client.Do<Response.GemUpgradeDataSend>(Action.GemUpgradeDataSend,
+            new Request.GemUpgradeDataSend { slotId = 1 })).consume);
         Apply((await client.Do<Response.HallowsSeniorDivination>(
             Action.HallowsSeniorDivination, new Request.HallowsSeniorDivination { num = 10 })).reward);
         await client.Do<Response.BuffUsePotion>(Action.BuffUsePotion, new Request.BuffUsePotion { id = Potion });
@@ -49,7 +54,9 @@ public class GameTests
         {
             foreach (var change in changes)
             {
-                var (item, amount) = change is Response.DetailItem detail ? (detail.ID, detail.Diff) : (((Response.Item)change).ID, ((Response.Item)change).Value);
+                var (item, amount) = change is Response.DetailItem detail
+                    ? (detail.ID, detail.Diff)
+                    : (((Response.Item)change).ID, ((Response.Item)change).Value);
                 if (bag.ContainsKey(item)) bag[item] += amount;
             }
         }
@@ -82,7 +89,8 @@ public class GameTests
         Assert.NotEmpty(next.list);
 
         // The second task is a building: the server sees it and tells.
-        await client.Do<Response.BuildingUnlock>(Action.BuildingUnlock, new Request.BuildingUnlock { list = [new() { ID = 8003, Level = 1 }] });
+        await client.Do<Response.BuildingUnlock>(Action.BuildingUnlock,
+            new Request.BuildingUnlock { list = [new() { ID = 8003, Level = 1 }] });
         claim.id = 102;
         Assert.Equal(103, (await client.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, claim)).TaskMain.ID);
         var push = Assert.Single(client.Pushes, push => push.action == Action.TaskMainModifyReceive);
@@ -96,16 +104,19 @@ public class GameTests
         using var client = await TestClient.Connect(server, "phone");
         await Gain(client, DungeonKey, 5);
         var start = new Request.DungeonChallengeStart { id = 1001 };
-        Assert.Equal("not_enough_conditions", (await client.Exchange(client.Frame(Action.DungeonChallengeStart, start))).status_message);
+        Assert.Equal("not_enough_conditions",
+            (await client.Exchange(client.Frame(Action.DungeonChallengeStart, start))).status_message);
         await client.Do<Response.TestTaskMainCheat>(Action.TestTaskMainCheat, new Request.TestTaskMainCheat { taskID = 139 });
 
-        Assert.Equal(4, Assert.Single((await client.Do<Response.DungeonChallengeStart>(Action.DungeonChallengeStart, start)).consume).Final);
+        var paid = (await client.Do<Response.DungeonChallengeStart>(Action.DungeonChallengeStart, start)).consume;
+        Assert.Equal(4, Assert.Single(paid).Final);
         var won = new Request.DungeonChallengeCompleted { id = 1001, success = true };
         Assert.Equal(10, (await client.Do<Response.DungeonChallengeCompleted>(Action.DungeonChallengeCompleted, won)).score);
         var sweep = await client.Do<Response.DungeonSweep>(Action.DungeonSweep, new Request.DungeonSweep { id = 1001 });
         Assert.Equal((20, DungeonKey, 3), (sweep.score, sweep.items[0].ID, sweep.items[0].Final));
         Assert.Contains(sweep.items, item => item.Diff > 0);
-        Assert.Contains((await client.Do<Response.DungeonDataGet>(Action.DungeonDataGet)).items, dungeon => dungeon is { id: 1002, unlock: true, isGet: false });
+        var dungeons = await client.Do<Response.DungeonDataGet>(Action.DungeonDataGet);
+        Assert.Contains(dungeons.items, dungeon => dungeon is { id: 1002, unlock: true, isGet: false });
     }
 
     [Fact]
@@ -119,7 +130,8 @@ public class GameTests
         await Gain(client, clover, 3);
         await client.Do<Response.HallowsRisingStarUpgrade>(Action.HallowsRisingStarUpgrade, star);
         await client.Do<Response.HallowsRisingStarUpgrade>(Action.HallowsRisingStarUpgrade, star);
-        Assert.Equal("not_enough_props", (await client.Exchange(client.Frame(Action.HallowsRisingStarUpgrade, star))).status_message);
+        Assert.Equal("not_enough_props",
+            (await client.Exchange(client.Frame(Action.HallowsRisingStarUpgrade, star))).status_message);
         var relic = Assert.Single((await client.Do<Response.HallowsDataGet>(Action.HallowsDataGet)).hallows);
         Assert.Equal((clover, 2, 0), (relic.id, relic.starLevel, (await Gain(client, clover, 0)).Value));
     }
@@ -135,12 +147,15 @@ public class GameTests
         Assert.Equal((1, 43200 + 6 * 86400), await State());
         foreach (var row in (DataTaskSevenTargetItem[])[today, tomorrow])
             await client.Do<Response.ActivityGoal7DayCurrentSet>(
-                Action.ActivityGoal7DayCurrentSet, new Request.ActivityGoal7DayCurrentSet { ID = row.ID, Current = row.TargetValue });
+                Action.ActivityGoal7DayCurrentSet,
+                    new Request.ActivityGoal7DayCurrentSet { ID = row.ID, Current = row.TargetValue });
 
         var claim = new Request.ActivityGoal7DayRewardGet { list = [today.ID, tomorrow.ID] };
-        Assert.Equal([today.ID], (await client.Do<Response.ActivityGoal7DayRewardGet>(Action.ActivityGoal7DayRewardGet, claim)).successIds);
+        Assert.Equal([today.ID],
+            (await client.Do<Response.ActivityGoal7DayRewardGet>(Action.ActivityGoal7DayRewardGet, claim)).successIds);
         server.Clock.Now += TimeSpan.FromDays(1);
-        Assert.Equal([tomorrow.ID], (await client.Do<Response.ActivityGoal7DayRewardGet>(Action.ActivityGoal7DayRewardGet, claim)).successIds);
+        Assert.Equal([tomorrow.ID],
+            (await client.Do<Response.ActivityGoal7DayRewardGet>(Action.ActivityGoal7DayRewardGet, claim)).successIds);
         server.Clock.Now += TimeSpan.FromDays(6);
         Assert.Equal((7, 0), await State());
 
@@ -191,10 +206,12 @@ public class GameTests
         using var client = await TestClient.Connect(server, "phone");
         await Gain(client, 2008, 200);
         Assert.True((await client.Do<Response.PubEnterSeniorDraw>(Action.PubEnterSeniorDraw)).freeTimes);
-        Assert.Single((await client.Do<Response.PubSeniorDraw>(Action.PubSeniorDraw, new Request.PubSeniorDraw { drawTimes = 1 })).itemChange);
+        Assert.Single((await client.Do<Response.PubSeniorDraw>(Action.PubSeniorDraw,
+            new Request.PubSeniorDraw { drawTimes = 1 })).itemChange);
         for (var i = 0; i < 20; i++)
         {
-            var draw = await client.Do<Response.PubSeniorDraw>(Action.PubSeniorDraw, new Request.PubSeniorDraw { drawTimes = 10 });
+            var draw = await client.Do<Response.PubSeniorDraw>(Action.PubSeniorDraw,
+                new Request.PubSeniorDraw { drawTimes = 10 });
             Assert.Equal((2008, -10), (draw.itemChange[0].ID, draw.itemChange[0].Value));
             Assert.Equal(11, draw.itemChange.Count);
             Assert.InRange(draw.drawTime, 0, 39);
@@ -220,8 +237,10 @@ public class GameTests
 
         async Task<(int, bool)> Bought()
         {
-            var shop = await client.Do<Response.ShopEnterDataGet>(Action.ShopEnterDataGet, new Request.ShopEnterDataGet { type = 3 });
-            Assert.All(shop.limitResetAt, reset => Assert.InRange(reset.resetAt - server.Clock.Now.ToUnixTimeSeconds(), 1, 31 * 86400));
+            var shop = await client.Do<Response.ShopEnterDataGet>(Action.ShopEnterDataGet,
+                new Request.ShopEnterDataGet { type = 3 });
+            Assert.All(shop.limitResetAt, reset =>
+                Assert.InRange(reset.resetAt - server.Clock.Now.ToUnixTimeSeconds(), 1, 31 * 86400));
             var item = shop.shopItems.Find(item => item.ID == good)!;
             return (item.purchaseTimes, item.canPurchase);
         }
@@ -236,7 +255,8 @@ public class GameTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        var number = await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, new Request.OrderNumberGet { orderId = order });
+        var number = await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet,
+            new Request.OrderNumberGet { orderId = order });
         Assert.NotEqual("", number.orderNumber);
         WsResponse? push;
         do push = await client.ReceiveAny();
@@ -256,6 +276,7 @@ public class GameTests
         Assert.Equal((5, 230), (data.Map, data.TaskMain.ID));
     }
 
-    static async Task<Response.Item> Gain(TestClient client, int item, int amount) => Assert.Single((await client.Do<Response.GamePackItemsAdd>(
+    static async Task<Response.Item> Gain(TestClient client, int item, int amount) =>
+        Assert.Single((await client.Do<Response.GamePackItemsAdd>(
         Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = item, Value = amount }] })).list);
 }

@@ -72,7 +72,10 @@ public class PlayTests
     {
         await using var server = await TestServer.Start();
         using var client = await TestClient.Connect(server, "phone");
-        var frame = client.Frame(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = TestServer.Coins, Value = 5 }] });
+        var frame = client.Frame(Action.GamePackItemsAdd, new Request.GamePackItemsAdd
+        {
+            list = [new() { ID = TestServer.Coins, Value = 5 }],
+        });
         var reply = await client.Exchange(frame);
 
         // Over the same connection the copy stays without an answer: the client would take it for that of its next request.
@@ -122,12 +125,15 @@ public class PlayTests
         using var client = await TestClient.Connect(server, "phone");
         Assert.True((await client.Do<Response.WorldDailyRewardsGet>(Action.WorldDailyRewardsGet)).result);
         Assert.False((await client.Do<Response.WorldDailyRewardsGet>(Action.WorldDailyRewardsGet)).result);
-        await client.Do<Response.TaskDailyCurrentSet>(Action.TaskDailyCurrentSet, new Request.TaskDailyCurrentSet { ID = 1, Current = 3 });
-        await client.Do<Response.TaskWeeklyCurrentSet>(Action.TaskWeeklyCurrentSet, new Request.TaskWeeklyCurrentSet { ID = 9, Current = 3 });
+        await client.Do<Response.TaskDailyCurrentSet>(Action.TaskDailyCurrentSet,
+            new Request.TaskDailyCurrentSet { ID = 1, Current = 3 });
+        await client.Do<Response.TaskWeeklyCurrentSet>(Action.TaskWeeklyCurrentSet,
+            new Request.TaskWeeklyCurrentSet { ID = 9, Current = 3 });
         Assert.Equal(20, (await client.Do<Response.TaskDailyScoreGet>(
             Action.TaskDailyScoreGet, new Request.TaskDailyScoreGet { list = [1, 9] })).Score);
         var box = new Request.TaskDailyRewardGet { list = [1] };
-        Assert.Equal(50, Assert.Single((await client.Do<Response.TaskDailyRewardGet>(Action.TaskDailyRewardGet, box)).list).Value);
+        var gifts = (await client.Do<Response.TaskDailyRewardGet>(Action.TaskDailyRewardGet, box)).list;
+        Assert.Equal(50, Assert.Single(gifts).Value);
         Assert.False((await client.Do<Response.TaskDailyRewardGet>(Action.TaskDailyRewardGet, box)).result);
 
         server.Clock.Now = server.Clock.Now.Date.AddDays(1);
@@ -144,7 +150,8 @@ public class PlayTests
         await using var server = await TestServer.Start();
         using var client = await TestClient.Connect(server, "phone");
         Assert.Equal((62, 0), await Energy());
-        await client.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = 2005, Value = -10 }] });
+        await client.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd,
+            new Request.GamePackItemsAdd { list = [new() { ID = 2005, Value = -10 }] });
         Assert.Equal((52, 360), await Energy());
         var push = Assert.Single(client.Pushes, push => push.action == Action.EnergyModifyReceive);
         Assert.Equal(52, MsgHelper.Deserialize<Response.EnergyModifyReceive>(push.body)!.energy);
@@ -178,11 +185,13 @@ public class PlayTests
         Assert.Equal("not_enough_props", await Rename(pip, "Pip"));
         Assert.Equal("", await Rename(robin, "Pip"));
 
-        var profile = await robin.Do<Response.UserInfoGet>(Action.UserInfoGet, new Request.UserInfoGet { targetId = pip.Player.userId });
+        var profile = await robin.Do<Response.UserInfoGet>(Action.UserInfoGet,
+            new Request.UserInfoGet { targetId = pip.Player.userId });
         Assert.Equal(("Pippa", "3", 1), (profile.nickname, profile.avatar, profile.level));
 
         static async Task<string?> Rename(TestClient client, string name) => (await client.Exchange(
-            client.Frame(Action.AccountScreenNameUpdate, new Request.AccountScreenNameUpdate { screenName = name }))).status_message;
+            client.Frame(Action.AccountScreenNameUpdate,
+                new Request.AccountScreenNameUpdate { screenName = name }))).status_message;
     }
 
     [Fact]

@@ -10,10 +10,14 @@ public class SocialTests
         using var robin = await TestClient.Connect(server, "tablet");
         using var stranger = await TestClient.Connect(server, "watch", serverId: 2);
         for (var i = 1; i <= 15; i++)
-            await pip.Do<Response.ChatWorldMessageSend>(Action.ChatWorldMessageSend, new Request.ChatWorldMessageSend { body = new() { text = $"{i}" } });
+            await pip.Do<Response.ChatWorldMessageSend>(Action.ChatWorldMessageSend,
+                new Request.ChatWorldMessageSend { body = new() { text = $"{i}" } });
 
         foreach (var listener in (TestClient[])[pip, robin])
-            Assert.Equal("1", MsgHelper.Deserialize<Response.ChatWorldMessage>((await NextPush(listener, Action.ChatWorldMessageReceive)).body)!.body.text);
+        {
+            var push = await NextPush(listener, Action.ChatWorldMessageReceive);
+            Assert.Equal("1", MsgHelper.Deserialize<Response.ChatWorldMessage>(push.body)!.body.text);
+        }
         Assert.Equal(["6", "15"], await Read(robin, -1, 1));
         var sixth = (await robin.Do<Response.ChatWorldMessageListGet>(
             Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = -1, operate = 1 })).list[0].id;
@@ -37,17 +41,22 @@ public class SocialTests
         var letter = new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Hello" } };
         Assert.Equal("player_data_error", (await pip.Exchange(pip.Frame(Action.ChatPrivateMessageSend, letter))).status_message);
 
-        await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = robin.Player.userId });
+        await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest,
+            new Request.FriendInviteRequest { target_id = robin.Player.userId });
         await NextPush(robin, Action.FriendInviteRequestReceive);
-        var invitation = (await robin.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list.Find(entry => entry.applicant == pip.Player.userId)!;
-        await robin.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = invitation.id });
+        var invitation = (await robin.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list
+            .Find(entry => entry.applicant == pip.Player.userId)!;
+        await robin.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree,
+            new Request.FriendInviteAgree { id = invitation.id });
         Assert.True(Assert.Single((await pip.Do<Response.FriendListGet>(Action.FriendListGet)).list).online);
 
         await pip.Do<Response.ChatPrivateMessageSend>(Action.ChatPrivateMessageSend, letter);
         await NextPush(robin, Action.ChatPrivateMessageReceive);
-        Assert.Equal(1, Assert.Single((await robin.Do<Response.ChatPrivateMessageUnreadGet>(Action.ChatPrivateMessageUnreadGet)).list).count);
+        var unread = await robin.Do<Response.ChatPrivateMessageUnreadGet>(Action.ChatPrivateMessageUnreadGet);
+        Assert.Equal(1, Assert.Single(unread.list).count);
 
-        await robin.Do<Response.BlacklistUserAdd>(Action.BlacklistUserAdd, new Request.BlacklistUserAdd { target_id = pip.Player.userId });
+        await robin.Do<Response.BlacklistUserAdd>(Action.BlacklistUserAdd,
+            new Request.BlacklistUserAdd { target_id = pip.Player.userId });
         Assert.Empty((await pip.Do<Response.FriendListGet>(Action.FriendListGet)).list);
     }
 
@@ -57,8 +66,10 @@ public class SocialTests
         await using var server = await TestServer.StartGame();
         using var pip = await TestClient.Connect(server, "phone");
         using var robin = await TestClient.Connect(server, "tablet");
-        await pip.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = 2000, Value = 500 }] });
-        var guild = (await pip.Do<Response.GuildCreate>(Action.GuildCreate, new Request.GuildCreate { name = "Mossfeet", joinMethod = 2 })).data;
+        await pip.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd,
+            new Request.GamePackItemsAdd { list = [new() { ID = 2000, Value = 500 }] });
+        var guild = (await pip.Do<Response.GuildCreate>(Action.GuildCreate,
+            new Request.GuildCreate { name = "Mossfeet", joinMethod = 2 })).data;
         var join = new Request.GuildJoin { id = guild.Id };
         await robin.Do<Response.GuildJoin>(Action.GuildJoin, join);
         await NextPush(pip, Action.GuildMembershipApplyReceive);
@@ -69,7 +80,8 @@ public class SocialTests
         Assert.True((await pip.Do<Response.GuildReview>(Action.GuildReview, new Request.GuildReview { uid = member })).result);
         await NextPush(robin, Action.GuildMemberJoinReceive);
         Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
-        Assert.Equal([1, 99], (await robin.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList.Select(entry => entry.role));
+        Assert.Equal([1, 99], (await robin.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList
+            .Select(entry => entry.role));
 
         // The president leaves, and the guild is not without one.
         await pip.Do<Response.GuildQuit>(Action.GuildQuit);
@@ -86,7 +98,8 @@ public class SocialTests
         await client.Do<Response.TeamPowerSet>(Action.TeamPowerSet, new Request.TeamPowerSet { total = 30_000 });
         var arena = await client.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet);
         Assert.Equal((3, 5), (arena.topsLeader.Count, arena.ticketNumber));
-        var weakest = (await client.Do<Response.ArenaOpponentListGet>(Action.ArenaOpponentListGet)).list.MinBy(opponent => opponent.teamPower)!;
+        var opponents = await client.Do<Response.ArenaOpponentListGet>(Action.ArenaOpponentListGet);
+        var weakest = opponents.list.MinBy(opponent => opponent.teamPower)!;
         Assert.True(weakest.teamPower * 1.5 <= 30_000);
 
         var start = await client.Do<Response.ArenaChallengeStart>(
@@ -94,7 +107,12 @@ public class SocialTests
         Assert.Equal(4, Assert.Single(start.consume).Final);
         Assert.NotEmpty(start.opponentData.heroes);
         var end = await client.Do<Response.ArenaChallengeCompleted>(
-            Action.ArenaChallengeCompleted, new Request.ArenaChallengeCompleted { uid = weakest.userID, isBot = true, success = true });
+            Action.ArenaChallengeCompleted, new Request.ArenaChallengeCompleted
+            {
+                uid = weakest.userID,
+                isBot = true,
+                success = true,
+            });
         Assert.True(end.diffScore > 0);
         Assert.Equal(arena.mine.score + end.diffScore, end.finalScore);
     }

@@ -37,7 +37,8 @@ public sealed class TestClient(TestServer server) : IDisposable
         socket.Dispose();
         socket = new ClientWebSocket();
         await socket.ConnectAsync(
-            new Uri($"{server.Running.SocketAddress}?token={Token}&serverId={Player.serverId}"), TestContext.Current.CancellationToken);
+            new Uri($"{server.Running.SocketAddress}?token={Token}&serverId={Player.serverId}"),
+                TestContext.Current.CancellationToken);
     }
 
     public async Task<T> Ask<T>(string path, object? request = null) where T : class
@@ -49,9 +50,12 @@ public sealed class TestClient(TestServer server) : IDisposable
 
     public async Task<ApiResponse> Call(string path, object? request = null, string secret = TestServer.Secret)
     {
-        var value = request == null ? null : request as string ?? System.Text.Json.JsonSerializer.Serialize(request, MsgHelper.Json);
+        var value = request == null
+            ? null
+            : request as string ?? System.Text.Json.JsonSerializer.Serialize(request, MsgHelper.Json);
         var timestamp = (++Timestamp).ToString();
-        using var message = new HttpRequestMessage(path.EndsWith("/list") ? HttpMethod.Get : HttpMethod.Post, new Uri(server.Running.Address, path));
+        using var message = new HttpRequestMessage(path.EndsWith("/list") ? HttpMethod.Get : HttpMethod.Post,
+            new Uri(server.Running.Address, path));
         if (value != null) message.Content = new FormUrlEncodedContent([new("signValue", value)]);
         message.Headers.Add("client-tz", "8");
         message.Headers.Add("timestamp", timestamp);
@@ -72,7 +76,8 @@ public sealed class TestClient(TestServer server) : IDisposable
         return await Receive();
     }
 
-    public Task Send(byte[] frame) => socket.SendAsync(frame, WebSocketMessageType.Binary, true, TestContext.Current.CancellationToken);
+    public Task Send(byte[] frame) =>
+        socket.SendAsync(frame, WebSocketMessageType.Binary, true, TestContext.Current.CancellationToken);
 
     /// <summary>The next reply; pushes on the way are put aside.</summary>
     public async Task<WsResponse> Receive()

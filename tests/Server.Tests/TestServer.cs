@@ -43,11 +43,13 @@ public sealed class TestServer : IAsyncDisposable
         await File.WriteAllTextAsync(Path.Combine(tables, "TaskScore.json"), """
             [{ "ID": 1, "Type": 1, "Target": 20, "Reward": [{ "type": 2001, "num": 50 }] }]
             """);
-        await File.WriteAllTextAsync(Path.Combine(test.folder, "gift-codes.json"), """{ "MOSS": [{ "ID": 2001, "Value": 7 }] }""");
+        await File.WriteAllTextAsync(
+            Path.Combine(test.folder, "gift-codes.json"), """{ "MOSS": [{ "ID": 2001, "Value": 7 }] }""");
         if (playerFiles != null)
         {
             Directory.CreateDirectory(test.PlayerFolder);
-            foreach (var file in Directory.GetFiles(playerFiles)) File.Copy(file, Path.Combine(test.PlayerFolder, Path.GetFileName(file)));
+            foreach (var file in Directory.GetFiles(playerFiles))
+                File.Copy(file, Path.Combine(test.PlayerFolder, Path.GetFileName(file)));
         }
         await test.Run();
         return test;

@@ -63,6 +63,7 @@ sealed class AccountBook(Database database)
     {
         var token = Secrets.NewToken();
         database.Execute("UPDATE account SET token = $2 WHERE id = $1", account, Secrets.Digest(token));
-        return new Login(account, token, isNew, (int)database.Value<long>("SELECT last_server FROM account WHERE id = $1", account));
+        return new Login(account, token, isNew,
+            (int)database.Value<long>("SELECT last_server FROM account WHERE id = $1", account));
     }
 }

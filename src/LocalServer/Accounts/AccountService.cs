@@ -22,13 +22,16 @@ sealed class AccountService
     readonly Connections connections;
     readonly ServerContent content;
 
-    /// <summary>Answers one path. It gets the text of the form field "signValue", or "", and the account logged in, or 0.</summary>
+    /// <summary>
+    /// Answers one path. It gets the text of the form field "signValue", or "", and the account logged in, or 0.
+    /// </summary>
     delegate object Handler(string value, long account);
 
     readonly Dictionary<string, Handler> handlers;
 
     public AccountService(
-        LocalServerOptions options, Database database, AccountBook accounts, TableFolder tables, GameTables rows, ServerContent content,
+        LocalServerOptions options, Database database, AccountBook accounts, TableFolder tables, GameTables rows,
+            ServerContent content,
         GameClock clock, Counters counters, Connections connections)
     {
         this.options = options;
@@ -44,7 +47,8 @@ sealed class AccountService
         {
             ["/kvrt/api/app_check"] = (_, _) => new Response.ApiAppCheck(),
             ["/kvrt/api/version_check"] = (_, _) => new Response.ApiCheckVersion(),
-            ["/kvrt/api/server_timestamp"] = (_, _) => new Response.ApiServerTimestamp { ts = clock.Now.ToUnixTimeMilliseconds() },
+            ["/kvrt/api/server_timestamp"] = (_, _) =>
+                new Response.ApiServerTimestamp { ts = clock.Now.ToUnixTimeMilliseconds() },
             ["/kvrt/api/config/info"] = (_, _) => new Response.ApiConfigInfoGet { list = tables.List() },
             ["/kvrt/api/config"] = (value, _) => Tables(Read<Request.ApiConfigDataGet>(value)),
             ["/kvrt/api/notice"] = (_, _) => new Response.ApiNoticeGet { result = true, notice = content.Notices(Address!) },
@@ -52,7 +56,8 @@ sealed class AccountService
             ["/kvrt/api/account/login"] = (value, _) => LogIn(Read<Request.ApiAccountLogin>(value)),
             ["/kvrt/api/tarnwell/oversea/login"] = (value, _) => LogIn(Read<Request.ApiThirdPartyLogin>(value)),
             ["/kvrt/api/account/register"] = (value, _) => Register(Read<Request.ApiAccountRegister>(value)),
-            ["/kvrt/api/account/destroy"] = (value, account) => Destroy(Read<Request.ApiAccountDestroy>(value), LoggedIn(account)),
+            ["/kvrt/api/account/destroy"] = (value, account) =>
+                Destroy(Read<Request.ApiAccountDestroy>(value), LoggedIn(account)),
             ["/kvrt/api/server/list"] = (_, account) => Servers(account),
             ["/kvrt/api/server/login"] = (value, account) => EnterServer(Read<Request.ApiServerLogin>(value), LoggedIn(account)),
             ["/vdk/account/checkSensitiveWords"] = (value, _) => new Response.CheckSensitiveWords
@@ -92,7 +97,8 @@ sealed class AccountService
             }
 
             var account = accounts.AccountOf(request.Headers["access-token"]);
-            if (account != 0 && long.TryParse(timestamp, out var number) && number is > 0 and < Counters.Limit) counters.Note(account, number);
+            if (account != 0 && long.TryParse(timestamp, out var number) && number is > 0 and < Counters.Limit)
+                counters.Note(account, number);
             var body = JsonSerializer.Serialize(handlers[path](value ?? "", account), MsgHelper.Json);
             return new ApiResponse { status_code = StatusCode.StatusOK, status_message = "", body = body };
         }
@@ -179,7 +185,8 @@ sealed class AccountService
     Response.ApiServerLogin EnterServer(Request.ApiServerLogin request, long account)
     {
         var isVeteran = request.serverId == GameServers.Veterans.id;
-        if (GameServers.Find(request.serverId) == null || isVeteran && !options.DeveloperRequests) throw new GameRefusal("data_error");
+        if (GameServers.Find(request.serverId) == null || isVeteran && !options.DeveloperRequests)
+            throw new GameRefusal("data_error");
         return database.Transaction(() =>
         {
             var known = PlayerList.Find(database, account, request.serverId);
@@ -193,7 +200,8 @@ sealed class AccountService
             database.Execute("UPDATE account SET last_server = $2 WHERE id = $1", account, request.serverId);
             return new Response.ApiServerLogin
             {
-                serverId = player.ServerId, userId = player.Id, nickname = player.Nickname, isNew = known == null, isPlayTime = true,
+                serverId = player.ServerId, userId = player.Id, nickname = player.Nickname, isNew = known == null,
+                isPlayTime = true,
             };
         });
     }
@@ -203,7 +211,8 @@ sealed class AccountService
     static string Text(string? text, int longest) =>
         string.IsNullOrWhiteSpace(text) || text.Length > longest ? throw new GameRefusal("invalid_input") : text;
 
-    static long LoggedIn(long account) => account != 0 ? account : throw new GameRefusal("user_off_line", StatusCode.StatusAlreadyLogin);
+    static long LoggedIn(long account) =>
+        account != 0 ? account : throw new GameRefusal("user_off_line", StatusCode.StatusAlreadyLogin);
 
     static ApiResponse Refuse(int code, string message) => new() { status_code = code, status_message = message, body = "" };
 }

@@ -16,5 +16,6 @@ static class GameServers
     /// <summary>Where players begin near the end of the game. Only developers see it.</summary>
     public static readonly Response.ServerInfo Veterans = new() { id = 99, name = "Veterans" };
 
-    public static Response.ServerInfo? Find(int id) => id == Veterans.id ? Veterans : All.FirstOrDefault(server => server.id == id);
+    public static Response.ServerInfo? Find(int id) =>
+        id == Veterans.id ? Veterans : All.FirstOrDefault(server => server.id == id);
 }

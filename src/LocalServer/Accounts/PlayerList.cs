@@ -30,7 +30,8 @@ static class PlayerList
         database.Execute("DELETE FROM player WHERE account = $1", account);
     }
 
-    static PlayerRow Read(SqliteDataReader row) => new(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2), row.IsDBNull(3) ? "" : row.GetString(3));
+    static PlayerRow Read(SqliteDataReader row) =>
+        new(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2), row.IsDBNull(3) ? "" : row.GetString(3));
 
     static PlayerRow? First(List<PlayerRow> rows) => rows.Count == 0 ? null : rows[0];
 }

@@ -43,7 +43,8 @@ static class Veteran
         Equip(records.Get<Equipment>(player), tables);
         var wishes = records.Get<Wishes>(player);
         wishes.StatueLevel = 6;
-        foreach (var wish in tables.Rows<DataGoddessWishItem>().Where(wish => wish.PlayerLevel <= Level)) wishes.Levels[wish.ID] = wish.Level;
+        foreach (var wish in tables.Rows<DataGoddessWishItem>().Where(wish => wish.PlayerLevel <= Level))
+            wishes.Levels[wish.ID] = wish.Level;
         var progress = records.Get<Progress>(player);
         for (var tower = 1; tower <= 4; tower++) progress.Floors[tower] = 80 / tower;
         (progress.Defence.Level, progress.Defence.MaxLevel, progress.Defence.MaxWave) = (12, 12, 20);
@@ -63,7 +64,8 @@ static class Veteran
             if (isStillToCome) continue;
             village.Buildings[levels.Key] = new Response.Building
             {
-                ID = levels.Key, Level = levels.Where(level => level.Lv <= BuildingLevel).Select(level => level.Lv).DefaultIfEmpty(1).Max(),
+                ID = levels.Key, Level = levels.Where(level => level.Lv <= BuildingLevel)
+                    .Select(level => level.Lv).DefaultIfEmpty(1).Max(),
             };
         }
     }

@@ -23,11 +23,17 @@ sealed class AdventureFeature : Feature
                     taskList = [.. call.Tables.Rows<DataAdventureItem>().Select(row => new Response.ActivityTask
                     {
                         id = row.ID,
-                        conditions = [new Response.ActivityTaskCondition { id = row.ID, targetValue = 1, progress = week.Beaten.Contains(row.ID) ? 1 : 0, desc = row.Name }],
+                        conditions = [new Response.ActivityTaskCondition
+                        {
+                            id = row.ID,
+                            targetValue = 1,
+                            progress = week.Beaten.Contains(row.ID) ? 1 : 0,
+                            desc = row.Name,
+                        }],
                         unlocked = true,
                         completed = week.Beaten.Contains(row.ID),
                         awarded = week.Rewarded.Contains(row.ID),
-                        reward = row.Reward.ConvertAll(item => new Response.Item { ID = item.ID, Value = item.Value }),
+                        reward = row.Reward.Items(),
                         desc = row.Name,
                     })],
                 },
@@ -40,12 +46,13 @@ sealed class AdventureFeature : Feature
     static Response.ActivityQuestRewardGet Claim(Call call, Request.ActivityQuestRewardGet request)
     {
         var week = call.Player.ThisWeek<AdventureWeek>();
-        var earned = call.Tables.Rows<DataAdventureItem>().Where(row => week.Beaten.Contains(row.ID) && week.Rewarded.Add(row.ID)).ToList();
+        var earned = call.Tables.Rows<DataAdventureItem>()
+            .Where(row => week.Beaten.Contains(row.ID) && week.Rewarded.Add(row.ID)).ToList();
         return new Response.ActivityQuestRewardGet
         {
             id = request.id,
             awardTaskId = earned.ConvertAll(row => row.ID),
-            reward = [.. earned.SelectMany(row => row.Reward).Select(item => call.Ledger.Change(item.ID, item.Value))],
+            reward = call.Ledger.Give(earned.SelectMany(row => row.Reward).Items()),
         };
     }
 
@@ -54,7 +61,7 @@ sealed class AdventureFeature : Feature
         foreach (var (type, _, monster, _) in call.Deeds)
         {
             if (type != DataTaskTargetType.Monster) continue;
-            var row = call.Tables.Rows<DataAdventureItem>().FirstOrDefault(row => row.TargetMonster == monster);
+            var row = call.Tables.Find<DataAdventureItem>(row => row.TargetMonster == monster);
             if (row == null || !call.Player.ThisWeek<AdventureWeek>().Beaten.Add(row.ID)) continue;
             call.Push(Action.ActivityQuestModifyReceive, new Response.ActivityQuestModifyReceive
             {

@@ -16,14 +16,15 @@ sealed class AlchemyFeature : Feature
     static Response.AlchemySynthesis Brew(Call call, Request.AlchemySynthesis request)
     {
         var pot = call.Player.Get<AlchemyPot>();
-        var recipe = call.Tables.Rows<DataAlchemyItem>().FirstOrDefault(row => row.ID == request.id);
+        var recipe = call.Tables.Find<DataAlchemyItem>(row => row.ID == request.id);
         if (recipe == null || pot.Level < recipe.NeedLv) throw new GameRefusal("not_enough_conditions");
 
-        var changes = recipe.Cost.ConvertAll(cost => Ledger.Line(call.Ledger.Pay(cost.ID, cost.Value)));
+        var changes = call.Ledger.Pay(recipe.Cost.Items()).Lines();
         var chance = recipe.Rate + (Row(call, pot.Level)?.AddRate ?? 0);
-        var isSuccess = pot.Failures + 1 >= call.Tables.Parameter.AlchemyGuaranteed || call.Random.Next(call.Tables.Parameter.Percentage) < chance;
+        var isSuccess = pot.Failures + 1 >= call.Tables.Parameter.AlchemyGuaranteed
+            || call.Random.Next(call.Tables.Parameter.Percentage) < chance;
         pot.Failures = isSuccess ? 0 : pot.Failures + 1;
-        if (isSuccess) changes.AddRange(recipe.Reward.Select(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value))));
+        if (isSuccess) changes.AddRange(call.Ledger.Give(recipe.Reward.Items()).Lines());
 
         var before = pot.Level;
         pot.Proficiency += recipe.Exp;
@@ -34,11 +35,12 @@ sealed class AlchemyFeature : Feature
         }
         return new Response.AlchemySynthesis
         {
-            isUpgrade = pot.Level > before, isSuccess = isSuccess, lv = pot.Level, proficiency = pot.Proficiency, itemChange = changes,
+            isUpgrade = pot.Level > before, isSuccess = isSuccess, lv = pot.Level, proficiency = pot.Proficiency,
+            itemChange = changes,
         };
     }
 
-    static DataAlchemyUpgradeItem? Row(Call call, int level) => call.Tables.Rows<DataAlchemyUpgradeItem>().FirstOrDefault(row => row.LV == level);
+    static DataAlchemyUpgradeItem? Row(Call call, int level) => call.Tables.Find<DataAlchemyUpgradeItem>(row => row.LV == level);
 }
 
 sealed class AlchemyPot

@@ -34,7 +34,8 @@ sealed class ArenaFeature : Feature
     static Response.ArenaTicketBuy Buy(Call call, Request.ArenaTicketBuy request)
     {
         var today = Today(call);
-        if (request.number < 1 || today.Bought + request.number > call.Tables.Parameter.ArenaTicketPurchaseMax) throw new GameRefusal("not_enough_times");
+        if (request.number < 1 || today.Bought + request.number > call.Tables.Parameter.ArenaTicketPurchaseMax)
+            throw new GameRefusal("not_enough_times");
         var price = call.Tables.Parameter.ArenaTicketPurchaseConsume[0];
         today.Bought += request.number;
         return new Response.ArenaTicketBuy
@@ -49,7 +50,10 @@ sealed class ArenaFeature : Feature
     {
         var neighbours = Person.Neighbours(call).ToList();
         var others = neighbours.Skip(1).OrderBy(_ => call.Random.Next()).Take(Opponents - 1).OrderBy(person => person.Power);
-        return new Response.ArenaOpponentListGet { list = [.. others.Prepend(neighbours[0]).Select(person => Describe(call, person))] };
+        return new Response.ArenaOpponentListGet
+        {
+            list = [.. others.Prepend(neighbours[0]).Select(person => Describe(call, person))],
+        };
     }
 
     [Answers(Action.ArenaChallengeStart)]
@@ -64,7 +68,8 @@ sealed class ArenaFeature : Feature
             consume = [call.Ledger.Pay(Ticket, 1)],
             opponentData = new Response.ArenaOpponentData
             {
-                heroes = team == null ? Person.TeamOf(call, opponent) : player!.Get<HeroRoster>().Heroes.FindAll(hero => team.Contains(hero.ID)),
+                heroes = team == null ? Person.TeamOf(call, opponent) : player!.Get<HeroRoster>().Heroes
+                    .FindAll(hero => team.Contains(hero.ID)),
                 equips = player?.Get<Equipment>().Pieces.FindAll(piece => piece.IsEquip),
                 goddessLevel = player?.Get<Wishes>().StatueLevel ?? 0,
             },
@@ -83,7 +88,13 @@ sealed class ArenaFeature : Feature
     {
         var ticket = call.Ledger.Pay(Ticket, 1);
         var (reward, change, score) = Settle(call, Find(call, request.uid), isWin: true);
-        return new Response.ArenaCrushOpponent { result = true, reward = [ticket, .. reward], diffScore = change, finalScore = score };
+        return new Response.ArenaCrushOpponent
+        {
+            result = true,
+            reward = [ticket, .. reward],
+            diffScore = change,
+            finalScore = score,
+        };
     }
 
     [Answers(Action.ArenaBattleReportGet)]
@@ -110,11 +121,13 @@ sealed class ArenaFeature : Feature
     }
 
     static List<Response.ArenaRankData> Ranking(Call call) =>
-        [.. Person.Neighbours(call).Append(Person.Self(call)).Select(person => Describe(call, person)).OrderByDescending(entry => entry.score)];
+        [.. Person.Neighbours(call).Append(Person.Self(call)).Select(person => Describe(call, person))
+            .OrderByDescending(entry => entry.score)];
 
     static Response.ArenaRankData Describe(Call call, Person person) => new()
     {
-        userID = (int)person.Id, avatar = person.Avatar, nickname = person.Name, teamPower = person.Power, score = ScoreOf(call, person), isBot = person.IsNeighbour,
+        userID = (int)person.Id, avatar = person.Avatar, nickname = person.Name, teamPower = person.Power,
+        score = ScoreOf(call, person), isBot = person.IsNeighbour,
     };
 
     static int ScoreOf(Call call, Person person) => person.IsNeighbour
@@ -127,7 +140,8 @@ sealed class ArenaFeature : Feature
     static ArenaDay Today(Call call)
     {
         var today = call.Player.Today<ArenaDay>();
-        if (!today.IsFilled && call.Ledger.Count(Ticket) is < TicketsADay and var left) call.Ledger.Change(Ticket, TicketsADay - left);
+        if (!today.IsFilled && call.Ledger.Count(Ticket) is < TicketsADay and var left)
+            call.Ledger.Change(Ticket, TicketsADay - left);
         today.IsFilled = true;
         return today;
     }

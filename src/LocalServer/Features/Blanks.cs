@@ -17,7 +17,9 @@ static class Blanks
         foreach (var field in FieldsOf(message.GetType()))
         {
             var value = field.GetValue(message);
-            if (value == null) field.SetValue(message, value = field.FieldType == typeof(string) ? "" : Activator.CreateInstance(field.FieldType)!);
+            if (value == null)
+                field.SetValue(message, value = field.FieldType == typeof(string) ? ""
+                    : Activator.CreateInstance(field.FieldType)!);
             switch (value)
             {
                 case string: break;
@@ -51,5 +53,6 @@ static class Blanks
 
     // Numbers and flags need no care.
     static FieldInfo[] FieldsOf(Type type) =>
-        fields.GetOrAdd(type, type => [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.FieldType.IsValueType)]);
+        fields.GetOrAdd(type, type =>
+            [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.FieldType.IsValueType)]);
 }

@@ -8,14 +8,19 @@ sealed class BuffFeature : Feature
     [Answers(Action.BuffUsePotion)]
     static void Drink(Call call, Request.BuffUsePotion request)
     {
-        var potion = call.Tables.Rows<DataPotionItem>().FirstOrDefault(row => row.ID == request.id) ?? throw new GameRefusal("data_error");
+        var potion = call.Tables.Find<DataPotionItem>(row => row.ID == request.id) ?? throw new GameRefusal("data_error");
         var working = Working(call);
         if (!working.Exists(buff => buff.Group == potion.Group) && working.Count >= call.Tables.Parameter.MaxExistPotionNum)
             throw new GameRefusal("potion_use_limit");
         // The client takes the potion from its own bag and reports nothing.
         call.Ledger.Pay(potion.ID, 1);
         working.RemoveAll(buff => buff.Group == potion.Group);
-        working.Add(new Response.PotionBuff { ID = potion.ID, Group = potion.Group, Deadline = call.Clock.Seconds + potion.Time });
+        working.Add(new Response.PotionBuff
+        {
+            ID = potion.ID,
+            Group = potion.Group,
+            Deadline = call.Clock.Seconds + potion.Time,
+        });
     }
 
     [Answers(Action.BuffAutoFight)]
@@ -33,7 +38,8 @@ sealed class BuffFeature : Feature
     static Response.GuardTowerTimeUpdate UseTower(Call call, Request.GuardTowerTimeUpdate request)
     {
         var buffs = call.Player.Get<Buffs>();
-        buffs.TowerUsed = call.Tables.Parameter.ArcherTowerTime - TowerLeft(call) + Math.Clamp(request.time, 0, call.Tables.Parameter.ArcherTowerTime);
+        var stay = call.Tables.Parameter.ArcherTowerTime;
+        buffs.TowerUsed = stay - TowerLeft(call) + Math.Clamp(request.time, 0, stay);
         buffs.TowerUsedAt = call.Clock.Seconds;
         return new Response.GuardTowerTimeUpdate { result = true, ArcherTowerRemindTime = TowerLeft(call) };
     }

@@ -13,10 +13,11 @@ sealed class BuildingFeature : Feature
 
     [Answers(Action.BuildingUnlockConsumesSet)]
     static void SetPaid(Call call, Request.BuildingUnlockConsumesSet request) =>
-        call.Player.Get<Village>().Paid[request.ID] = request.Consumes.ConvertAll(item => new Response.Item { ID = item.ID, Value = item.Value });
+        call.Player.Get<Village>().Paid[request.ID] = request.Consumes.Items();
 
     [Answers(Action.BuildingUnlockConsumesDelete)]
-    static void ForgetPaid(Call call, Request.BuildingUnlockConsumesDelete request) => call.Player.Get<Village>().Paid.Remove(request.ID);
+    static void ForgetPaid(Call call, Request.BuildingUnlockConsumesDelete request) =>
+        call.Player.Get<Village>().Paid.Remove(request.ID);
 
     public override void Fill(Response.GameDataGet data, Call call)
     {

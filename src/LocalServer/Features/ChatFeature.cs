@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The talk of the whole game server, and private talks between friends. A sender sees only what comes back as a push.</summary>
+/// <summary>
+/// The talk of the whole game server, and private talks between friends. A sender sees only what comes back as a push.
+/// </summary>
 sealed class ChatFeature : Feature
 {
     const int Page = 10, Newer = 1;
@@ -41,7 +43,8 @@ sealed class ChatFeature : Feature
         var receiver = Person.Find(call, request.receiver);
         if (receiver == null || !call.Player.Get<Friends>().Ids.Contains(receiver.Id)) throw new GameRefusal("player_data_error");
         var message = Deliver(call, Person.Self(call), receiver, request.body.text, seconds: 0);
-        if (receiver.IsNeighbour) Deliver(call, receiver, Person.Self(call), answers[call.Random.Next(answers.Length)], seconds: 2);
+        if (receiver.IsNeighbour)
+            Deliver(call, receiver, Person.Self(call), answers[call.Random.Next(answers.Length)], seconds: 2);
         return new Response.ChatPrivateMessageSend { result = true, id = message.id, create_time = message.create_time };
     }
 
@@ -56,7 +59,13 @@ sealed class ChatFeature : Feature
     static Response.ChatPrivateDialogListGet Dialogs(Call call) => new()
     {
         list = [.. call.Player.Get<PrivateTalks>().With.Keys.Select(id => Person.Find(call, id)).OfType<Person>()
-            .Select(friend => new Response.ChatPrivateDialog { uid = friend.Id, nickname = friend.Name, avatar_id = friend.Avatar, level = friend.Level })],
+            .Select(friend => new Response.ChatPrivateDialog
+            {
+                uid = friend.Id,
+                nickname = friend.Name,
+                avatar_id = friend.Avatar,
+                level = friend.Level,
+            })],
     };
 
     [Answers(Action.ChatPrivateMessageUnreadGet)]
@@ -73,7 +82,8 @@ sealed class ChatFeature : Feature
     }
 
     [Answers(Action.ChatPrivateDialogClose)]
-    static void Close(Call call, Request.ChatPrivateDialogClose request) => call.Player.Get<PrivateTalks>().With.Remove(request.friendId);
+    static void Close(Call call, Request.ChatPrivateDialogClose request) =>
+        call.Player.Get<PrivateTalks>().With.Remove(request.friendId);
 
     static Response.ChatPrivateMessage Deliver(Call call, Person sender, Person receiver, string text, int seconds)
     {
@@ -118,8 +128,10 @@ sealed class ChatFeature : Feature
 
     /// <summary>The newest page for the id -1, else the page after or before the message of that id.</summary>
     static List<T> PageOf<T>(List<T> messages, Func<T, long> id, long anchor, int operate) =>
-        anchor < 0 ? [.. messages.TakeLast(Page)]
-        : operate == Newer ? [.. messages.Where(message => id(message) > anchor).Take(Page)]
+        anchor < 0
+        ? [.. messages.TakeLast(Page)]
+        : operate == Newer
+        ? [.. messages.Where(message => id(message) > anchor).Take(Page)]
         : [.. messages.Where(message => id(message) < anchor).TakeLast(Page)];
 }
 

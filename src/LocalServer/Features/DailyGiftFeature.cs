@@ -15,8 +15,8 @@ sealed class DailyGiftFeature : Feature
         return new Response.WorldDailyRewardsGet
         {
             result = true,
-            list = [.. parameter.ItemDaily.Concat(parameter.GoddessDaily).Concat(parameter.AbyssDaily)
-                .Select(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value)))],
+            list = call.Ledger.Give(parameter.ItemDaily.Concat(parameter.GoddessDaily)
+                .Concat(parameter.AbyssDaily).Items()).Lines(),
         };
     }
 

@@ -14,7 +14,11 @@ sealed class DeveloperFeature : Feature
     }
 
     [Answers(Action.TestTimeCheatGet)]
-    static Response.TestTimeCheatGet GetClock(Call call) => new() { timestamp = (int)call.Clock.Seconds, isFixed = call.Clock.IsFixed };
+    static Response.TestTimeCheatGet GetClock(Call call) => new()
+    {
+        timestamp = (int)call.Clock.Seconds,
+        isFixed = call.Clock.IsFixed,
+    };
 
     [Answers(Action.TestTaskMainCheat)]
     static void SetMainTask(Call call, Request.TestTaskMainCheat request)
@@ -28,7 +32,8 @@ sealed class DeveloperFeature : Feature
     static void Build(Call call, Request.TestBuildingCheat request)
     {
         Check(call);
-        call.Player.Get<Village>().Buildings.TryAdd(request.buildingID, new Response.Building { ID = request.buildingID, Level = 1 });
+        call.Player.Get<Village>().Buildings.TryAdd(request.buildingID,
+            new Response.Building { ID = request.buildingID, Level = 1 });
     }
 
     static void Check(Call call)

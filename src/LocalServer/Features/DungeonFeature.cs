@@ -11,7 +11,8 @@ sealed class DungeonFeature : Feature
         var won = call.Player.Get<WonDungeons>().Ids;
         return new Response.DungeonDataGet
         {
-            items = [.. call.Tables.Rows<DataDungeonItem>().Where(row => row.Difficulty > 0).Select(row => new Response.DungeonItem
+            items = [.. call.Tables.Rows<DataDungeonItem>().Where(row => row.Difficulty > 0)
+                .Select(row => new Response.DungeonItem
             {
                 id = row.ID, unlock = IsOpen(call, row), isGet = won.Contains(row.ID),
             })],
@@ -54,11 +55,12 @@ sealed class DungeonFeature : Feature
     static Response.DungeonScoreRewardGet Open(Call call)
     {
         var points = call.Player.Today<DungeonPoints>();
-        var boxes = call.Tables.Rows<DataDungeonScoreItem>().Where(box => box.Target <= points.Score && points.Opened.Add(box.ID)).ToList();
+        var boxes = call.Tables.Rows<DataDungeonScoreItem>()
+            .Where(box => box.Target <= points.Score && points.Opened.Add(box.ID)).ToList();
         return new Response.DungeonScoreRewardGet
         {
             successIds = boxes.ConvertAll(box => box.ID),
-            items = [.. boxes.SelectMany(box => box.Reward.Take(1)).Select(gift => call.Ledger.Change(gift.ID, gift.Value))],
+            items = call.Ledger.Give(boxes.SelectMany(box => box.Reward.Take(1)).Items()),
         };
     }
 
@@ -78,7 +80,7 @@ sealed class DungeonFeature : Feature
 
     static DataDungeonItem Find(Call call, int id)
     {
-        var dungeon = call.Tables.Rows<DataDungeonItem>().FirstOrDefault(row => row.ID == id);
+        var dungeon = call.Tables.Find<DataDungeonItem>(row => row.ID == id);
         return dungeon != null && IsOpen(call, dungeon) ? dungeon : throw new GameRefusal("not_enough_conditions");
     }
 

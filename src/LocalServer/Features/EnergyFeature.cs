@@ -18,6 +18,6 @@ sealed class EnergyFeature : Feature
         if (meal is not { Use: > 0, Type: not (DItemType.Box or DItemType.MagicScroll) }) throw new GameRefusal("data_error");
         var paid = call.Ledger.Pay(meal.ID, 1);
         call.Ledger.Change(Energy.Item, meal.Use);
-        return new Response.GameAddEnergyByItem { itemChange = [Ledger.Line(paid)] };
+        return new Response.GameAddEnergyByItem { itemChange = [paid.Line()] };
     }
 }

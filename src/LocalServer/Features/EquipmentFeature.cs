@@ -27,14 +27,15 @@ sealed class EquipmentFeature : Feature
     {
         var piece = Find(call, request.InstanceID);
         var next = UpgradeRow(call, piece.StrengthenLv + 1);
-        var statue = call.Tables.Rows<DataGoddessUpgradeItem>().FirstOrDefault(row => row.Level == call.Player.Get<Wishes>().StatueLevel);
-        if (next == null || statue != null && piece.StrengthenLv >= statue.EquipMaxLv) throw new GameRefusal("strengthen_max_level_tip");
+        var statue = call.Tables.Find<DataGoddessUpgradeItem>(row => row.Level == call.Player.Get<Wishes>().StatueLevel);
+        if (next == null || statue != null && piece.StrengthenLv >= statue.EquipMaxLv)
+            throw new GameRefusal("strengthen_max_level_tip");
         piece.StrengthenLv++;
         return new Response.EquipStrengthenUpgrade
         {
             InstanceID = piece.InstanceID,
             StrengthenLv = piece.StrengthenLv,
-            Consume = next.Cost.ConvertAll(cost => call.Ledger.Pay(cost.ID, cost.Value)),
+            Consume = call.Ledger.Pay(next.Cost.Items()),
         };
     }
 
@@ -55,22 +56,26 @@ sealed class EquipmentFeature : Feature
         foreach (var piece in pieces)
         {
             call.Player.Get<Equipment>().Pieces.Remove(piece);
-            var row = call.Tables.Rows<DataEquipItem>().FirstOrDefault(row => row.ID == piece.id);
+            var row = call.Tables.Find<DataEquipItem>(row => row.ID == piece.id);
             foreach (var part in row?.Decompose ?? []) yield[part.type] = yield.GetValueOrDefault(part.type) + part.num;
             foreach (var part in Refund(call, piece)) yield[part.ID] = yield.GetValueOrDefault(part.ID) + part.Value;
         }
         call.Count(DataTaskTargetType.Equip, (int)DataTaskEquipType.Decompose, amount: pieces.Count);
-        return new Response.EquipDecompose { Reward = call.Ledger.Give(yield.Select(part => new Response.Item { ID = part.Key, Value = part.Value })) };
+        return new Response.EquipDecompose
+        {
+            Reward = call.Ledger.Give(yield.Select(part => new Response.Item { ID = part.Key, Value = part.Value })),
+        };
     }
 
     static Response.Equip Find(Call call, int id) =>
         call.Player.Get<Equipment>().Pieces.Find(piece => piece.InstanceID == id) ?? throw new GameRefusal("data_error");
 
     static IEnumerable<Response.Item> Refund(Call call, Response.Equip piece) =>
-        (UpgradeRow(call, piece.StrengthenLv)?.ResetReward ?? []).Select(item => new Response.Item { ID = item.ID, Value = item.Value });
+        (UpgradeRow(call, piece.StrengthenLv)?.ResetReward ?? [])
+            .Select(item => new Response.Item { ID = item.ID, Value = item.Value });
 
     static DataEquipUpgradeItem? UpgradeRow(Call call, int level) =>
-        call.Tables.Rows<DataEquipUpgradeItem>().FirstOrDefault(row => row.Level == level);
+        call.Tables.Find<DataEquipUpgradeItem>(row => row.Level == level);
 
     public override void Fill(Response.GameDataGet data, Call call)
     {

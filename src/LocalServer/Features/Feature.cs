@@ -16,7 +16,8 @@ public abstract class Feature
     public virtual void AfterAnswer(Call call) { }
 
     /// <summary>
-    /// Hands over what an order of the store has paid for: books it and pushes the receipt. False when it is another feature's order.
+    /// Hands over what an order of the store has paid for: books it and pushes the receipt. False when it is another
+    /// feature's order.
     /// </summary>
     public virtual bool Deliver(Call call, int orderId, int activityId) => false;
 }

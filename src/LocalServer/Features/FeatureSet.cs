@@ -9,6 +9,8 @@ sealed class FeatureSet
 {
     delegate object? Handler(Call call, object request);
 
+    const BindingFlags methods = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
     readonly List<Feature> features = [];
     readonly Dictionary<Action, Handler> handlers = [];
 
@@ -19,7 +21,7 @@ sealed class FeatureSet
         {
             var feature = (Feature)Activator.CreateInstance(type)!;
             features.Add(feature);
-            foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            foreach (var method in type.GetMethods(methods))
                 if (method.GetCustomAttribute<AnswersAttribute>() is { } answers)
                     handlers.Add(answers.Action, Compile(feature, method, answers.Action));
         }
@@ -49,25 +51,31 @@ sealed class FeatureSet
         return data;
     }
 
-    static object Read(Action action, ReadOnlyMemory<byte> body) =>
-        Blanks.Fill(MsgHelper.Deserialize(body, MessageTypes.RequestOf(action)) ?? throw new GameRefusal("data_error", GameRefusal.BadRequest));
+    static object Read(Action action, ReadOnlyMemory<byte> body)
+    {
+        var request = MsgHelper.Deserialize(body, MessageTypes.RequestOf(action));
+        return Blanks.Fill(request ?? throw new GameRefusal("data_error", GameRefusal.BadRequest));
+    }
 
     static Handler Compile(Feature feature, MethodInfo method, Action action)
     {
+        var type = feature.GetType();
         var call = Expression.Parameter(typeof(Call));
         var request = Expression.Parameter(typeof(object));
         var arguments = method.GetParameters() switch
         {
             [{ ParameterType: var first }] when first == typeof(Call) => new Expression[] { call },
             [{ ParameterType: var first }, { ParameterType: var second }]
-                when first == typeof(Call) && second == MessageTypes.RequestOf(action) => [call, Expression.Convert(request, second)],
-            _ => throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} cannot answer {action}: wrong parameters."),
+                when first == typeof(Call) && second == MessageTypes.RequestOf(action) =>
+                    [call, Expression.Convert(request, second)],
+            _ => throw new InvalidOperationException($"{type.Name}.{method.Name} cannot answer {action}: wrong parameters."),
         };
         if (method.ReturnType != typeof(void) && method.ReturnType != MessageTypes.ReplyOf(action))
-            throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} cannot answer {action}: wrong reply.");
+            throw new InvalidOperationException($"{type.Name}.{method.Name} cannot answer {action}: wrong reply.");
 
         var body = Expression.Call(method.IsStatic ? null : Expression.Constant(feature), method, arguments);
         return Expression.Lambda<Handler>(
-            method.ReturnType == typeof(void) ? Expression.Block(body, Expression.Constant(null)) : body, call, request).Compile();
+            method.ReturnType == typeof(void) ? Expression.Block(body, Expression.Constant(null)) : body, call,
+                request).Compile();
     }
 }

@@ -15,7 +15,11 @@ sealed class FirstPayFeature : Feature
         return new Response.FirstPayEnterDataGet
         {
             Status = gift.BoughtOn == 0 ? NotBought : gift.Received.Count < days.Count ? SomeLeft : AllReceived,
-            received = days.ConvertAll(day => new Response.FirstPayDayData { Day = day, isReceive = gift.Received.Contains(day) }),
+            received = days.ConvertAll(day => new Response.FirstPayDayData
+            {
+                Day = day,
+                isReceive = gift.Received.Contains(day),
+            }),
             dayNum = DaysReached(call, gift),
         };
     }
@@ -24,18 +28,20 @@ sealed class FirstPayFeature : Feature
     static Response.FirstPayReceive Receive(Call call, Request.FirstPayReceive request)
     {
         var gift = call.Player.Get<FirstPayGift>();
-        var row = call.Tables.Rows<DataFirstPayItem>().FirstOrDefault(row => row.Day == request.day);
-        if (row == null || row.Day > DaysReached(call, gift) || !gift.Received.Add(row.Day)) throw new GameRefusal("first_pay_receive_tip");
+        var row = call.Tables.Find<DataFirstPayItem>(row => row.Day == request.day);
+        if (row == null || row.Day > DaysReached(call, gift) || !gift.Received.Add(row.Day))
+            throw new GameRefusal("first_pay_receive_tip");
         return new Response.FirstPayReceive
         {
-            reward = row.Reward.ConvertAll(item => Ledger.Line(call.Ledger.Change(item.ID, item.Value))),
+            reward = call.Ledger.Give(row.Reward.Items()).Lines(),
             isReceiveAll = gift.Received.Count == call.Tables.Rows<DataFirstPayItem>().Count,
         };
     }
 
     public override bool Deliver(Call call, int orderId, int activityId)
     {
-        if (!call.Tables.Rows<DataOrderItem>().Any(order => order.ID == orderId && order.ShopType == (int)DataShopType.FirstPay)) return false;
+        if (!call.Tables.Rows<DataOrderItem>().Any(order => order.ID == orderId && order.ShopType == (int)DataShopType.FirstPay))
+            return false;
         var gift = call.Player.Get<FirstPayGift>();
         if (gift.BoughtOn != 0) throw new GameRefusal("sold_out");
         gift.BoughtOn = call.Clock.Day;

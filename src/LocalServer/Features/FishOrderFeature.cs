@@ -30,7 +30,7 @@ sealed class FishOrderFeature : Feature
         var price = call.Ledger.Pay(Pearls, Price(today));
         today.Refreshed++;
         today.Orders = Draw(call);
-        return new Response.FishingOrderRefresh { cost = [Ledger.Line(price)] };
+        return new Response.FishingOrderRefresh { cost = [price.Line()] };
     }
 
     [Answers(Action.FishingOrderRewardAllGet)]
@@ -41,7 +41,7 @@ sealed class FishOrderFeature : Feature
         call.Player.Get<Angler>().OrdersDone += done.Count;
         return new Response.FishingOrderRewardAllGet
         {
-            reward = [.. done.SelectMany(order => Row(call, order).Reward).Select(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value)))],
+            reward = call.Ledger.Give(done.SelectMany(order => Row(call, order).Reward).Items()).Lines(),
         };
     }
 
@@ -57,9 +57,10 @@ sealed class FishOrderFeature : Feature
             title = title.TitleID,
             condition = next?.Condition.ConvertAll(condition => new Response.FishingTitleCondition
             {
-                LanguageFishTitleTask = $"fish_title_task_{condition.TaskID}", need = condition.Num, completeNum = Done(call, condition),
+                LanguageFishTitleTask = $"fish_title_task_{condition.TaskID}", need = condition.Num,
+                completeNum = Done(call, condition),
             }),
-            cost = next?.Cost.ConvertAll(cost => new Response.Item { ID = cost.ID, Value = cost.Value }),
+            cost = next?.Cost.Items(),
             canUpgrade = next != null && next.Condition.TrueForAll(condition => Done(call, condition) >= condition.Num),
         };
     }
@@ -70,7 +71,7 @@ sealed class FishOrderFeature : Feature
         if (Next(call) is not { } next || next.Condition.Exists(condition => Done(call, condition) < condition.Num))
             throw new GameRefusal("not_enough_conditions");
         call.Player.Get<Angler>().Title = next.TitleID;
-        return new Response.FishingTitleUpgrade { cost = next.Cost.ConvertAll(cost => Ledger.Line(call.Ledger.Pay(cost.ID, cost.Value))) };
+        return new Response.FishingTitleUpgrade { cost = call.Ledger.Pay(next.Cost.Items()).Lines() };
     }
 
     /// <summary>Counts a caught fish towards the orders that want it.</summary>
@@ -79,7 +80,8 @@ sealed class FishOrderFeature : Feature
         foreach (var order in Today(call).Orders)
         {
             var row = Row(call, order);
-            if (order.finish || order.canReceive || !row.FishType.Contains(fish.Type) || !row.Quality.Contains((int)fish.Quality)) continue;
+            if (order.finish || order.canReceive || !row.FishType.Contains(fish.Type) || !row.Quality.Contains((int)fish.Quality))
+                continue;
             order.canReceive = ++order.completeNum >= row.Need;
         }
     }
@@ -107,7 +109,7 @@ sealed class FishOrderFeature : Feature
     static int Price(FishOrders today) => RefreshPrice * (today.Refreshed + 1);
 
     static DataFishTitleItem? Next(Call call) =>
-        call.Tables.Rows<DataFishTitleItem>().FirstOrDefault(row => row.TitleID == call.Player.Get<Angler>().Title + 1);
+        call.Tables.Find<DataFishTitleItem>(row => row.TitleID == call.Player.Get<Angler>().Title + 1);
 
     // The kinds of condition have their texts under "fish_title_task_" and the number.
     static int Done(Call call, DataCondition condition)

@@ -29,7 +29,8 @@ sealed class FishPondFeature : Feature
         // The client reads both sides even when there is no next level.
         return new Response.FishingPondUpgradeInfoGet
         {
-            isMax = next == null, currentFishPondConfig = Describe(Row(call, pond.Level)), nextFishPondConfig = Describe(next ?? Row(call, pond.Level)),
+            isMax = next == null, currentFishPondConfig = Describe(Row(call, pond.Level)),
+            nextFishPondConfig = Describe(next ?? Row(call, pond.Level)),
         };
     }
 
@@ -37,9 +38,10 @@ sealed class FishPondFeature : Feature
     static Response.FishingPondUpgrade Upgrade(Call call)
     {
         var pond = Pond(call);
-        if (Row(call, pond.Level + 1) is not { } next || Comfort(call) < next.NeedComfort) throw new GameRefusal("not_enough_conditions");
+        if (Row(call, pond.Level + 1) is not { } next || Comfort(call) < next.NeedComfort)
+            throw new GameRefusal("not_enough_conditions");
         pond.Level++;
-        return new Response.FishingPondUpgrade { cost = next.Cost.ConvertAll(cost => Ledger.Line(call.Ledger.Pay(cost.type, cost.num))) };
+        return new Response.FishingPondUpgrade { cost = call.Ledger.Pay(next.Cost.Items()).Lines() };
     }
 
     [Answers(Action.FishingPondOfflineRewardGet)]
@@ -48,7 +50,10 @@ sealed class FishPondFeature : Feature
         var pond = Pond(call);
         var income = Income(call, pond);
         pond.CollectedAt = call.Clock.Seconds;
-        return new Response.FishingPondOfflineRewardGet { reward = income > 0 ? [Ledger.Line(call.Ledger.Change(Pearls, income))] : [] };
+        return new Response.FishingPondOfflineRewardGet
+        {
+            reward = income > 0 ? [call.Ledger.Change(Pearls, income).Line()] : [],
+        };
     }
 
     static FishPond Pond(Call call)
@@ -61,7 +66,8 @@ sealed class FishPondFeature : Feature
     static int Seconds(Call call, FishPond pond) =>
         (int)Math.Clamp(call.Clock.Seconds - pond.CollectedAt, 0, call.Tables.Parameter.FishMaxOfflineTime);
 
-    static int Income(Call call, FishPond pond) => (int)((long)(Row(call, pond.Level)?.Produce ?? 0) * Seconds(call, pond) / Hour);
+    static int Income(Call call, FishPond pond) =>
+        (int)((long)(Row(call, pond.Level)?.Produce ?? 0) * Seconds(call, pond) / Hour);
 
     static int Comfort(Call call)
     {
@@ -69,11 +75,11 @@ sealed class FishPondFeature : Feature
         return call.Tables.Rows<DataFishItem>().Where(row => fish.Contains(row.ID)).Sum(row => row.Comfort);
     }
 
-    static DataFishPondItem? Row(Call call, int level) => call.Tables.Rows<DataFishPondItem>().FirstOrDefault(row => row.LV == level);
+    static DataFishPondItem? Row(Call call, int level) => call.Tables.Find<DataFishPondItem>(row => row.LV == level);
 
     static Response.FishingPondConfig? Describe(DataFishPondItem? row) => row == null ? null : new Response.FishingPondConfig
     {
-        Lv = row.LV, Produce = row.Produce, NeedComfort = row.NeedComfort, Cost = row.Cost.ConvertAll(cost => new Response.Item { ID = cost.type, Value = cost.num }),
+        Lv = row.LV, Produce = row.Produce, NeedComfort = row.NeedComfort, Cost = row.Cost.Items(),
     };
 }
 

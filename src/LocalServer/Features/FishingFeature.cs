@@ -2,7 +2,10 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Casting the rod: energy and bait for a fish. Of each kind the pond holds one; a second catch waits to be sold or swapped in.</summary>
+/// <summary>
+/// Casting the rod: energy and bait for a fish. Of each kind the pond holds one; a second catch waits to be sold or swapped
+/// in.
+/// </summary>
 sealed class FishingFeature : Feature
 {
     const int BaseChance = 6000;
@@ -14,7 +17,8 @@ sealed class FishingFeature : Feature
         var angler = call.Player.Get<Angler>();
         return new Response.FishingEnterDataGet
         {
-            isHandle = angler.Waiting == 0, newFish = angler.Waiting, feedFish = angler.Waiting, fishingProbability = BaseChance + Title(call).Promote,
+            isHandle = angler.Waiting == 0, newFish = angler.Waiting, feedFish = angler.Waiting,
+            fishingProbability = BaseChance + Title(call).Promote,
         };
     }
 
@@ -22,12 +26,13 @@ sealed class FishingFeature : Feature
     static Response.FishingDataGet Cast(Call call, Request.FishingDataGet request)
     {
         var angler = call.Player.Get<Angler>();
-        var bait = call.Tables.Rows<FishBaitItem>().FirstOrDefault(row => row.Bait == request.fishBait);
+        var bait = call.Tables.Find<FishBaitItem>(row => row.Bait == request.fishBait);
         if (bait == null || angler.Waiting != 0) throw new GameRefusal("data_error");
 
         var used = new List<Response.Item>();
-        if (bait.Bait != EndlessBait) used.Add(Ledger.Line(call.Ledger.Pay(bait.BaitItem, 1)));
-        if (call.Tables.Parameter.FishEnergyConsume is [var energy, ..]) used.Add(Ledger.Line(call.Ledger.Pay(energy.ID, energy.Value)));
+        if (bait.Bait != EndlessBait) used.Add(call.Ledger.Pay(bait.BaitItem, 1).Line());
+        if (call.Tables.Parameter.FishEnergyConsume is [var energy, ..])
+            used.Add(call.Ledger.Pay(energy.ID, energy.Value).Line());
         angler.Visit.Used.AddRange(used);
 
         var title = Title(call);
@@ -66,11 +71,16 @@ sealed class FishingFeature : Feature
         {
             fishList = caught.ConvertAll(entry => new Response.FishDetail
             {
-                id = entry.Fish.ID, quality = (int)entry.Fish.Quality, type = (int)entry.Fish.Type, FishId = entry.Fish.FishID, num = entry.Number,
+                id = entry.Fish.ID, quality = (int)entry.Fish.Quality, type = (int)entry.Fish.Type, FishId = entry.Fish.FishID,
+                num = entry.Number,
             }),
             typeList = [.. caught.GroupBy(entry => entry.Fish.Type)
                 .Select(type => new Response.FishingTypeData { type = (int)type.Key, num = type.Sum(entry => entry.Number) })],
-            consume = [.. visit.Used.GroupBy(item => item.ID).Select(item => new Response.Item { ID = item.Key, Value = item.Sum(line => line.Value) })],
+            consume = [.. visit.Used.GroupBy(item => item.ID).Select(item => new Response.Item
+            {
+                ID = item.Key,
+                Value = item.Sum(line => line.Value),
+            })],
             emptyHook = visit.EmptyHooks,
             totalFish = caught.Sum(entry => entry.Number),
         };
@@ -84,15 +94,21 @@ sealed class FishingFeature : Feature
     {
         var caught = call.Player.Get<Angler>().Known;
         var stats = call.Tables.Rows<FishBookItem>()
-            .Select(row => new Response.FishingCatalogStats { fishId = row.FishID, collect = caught.Contains(row.FishID) }).ToList();
+            .Select(row => new Response.FishingCatalogStats
+            {
+                fishId = row.FishID,
+                collect = caught.Contains(row.FishID),
+            }).ToList();
         return new Response.FishingCatalogGet
         {
-            catalog = [.. call.Tables.Rows<DataMapItem>().Select(map => new Response.FishingCatalogData { area = map.ID, stats = stats })],
+            catalog = [.. call.Tables.Rows<DataMapItem>()
+                .Select(map => new Response.FishingCatalogData { area = map.ID, stats = stats })],
         };
     }
 
     internal static DataFishTitleItem Title(Call call) =>
-        call.Tables.Rows<DataFishTitleItem>().FirstOrDefault(row => row.TitleID == call.Player.Get<Angler>().Title) ?? throw new GameRefusal("data_error");
+        call.Tables.Find<DataFishTitleItem>(row => row.TitleID == call.Player.Get<Angler>().Title)
+            ?? throw new GameRefusal("data_error");
 
     static void Count(Call call, Angler angler, DataFishItem fish)
     {
@@ -109,7 +125,7 @@ sealed class FishingFeature : Feature
         if (angler.Waiting == 0) throw new GameRefusal("data_error");
         var price = Row(call, angler.Waiting).Sell;
         angler.Waiting = 0;
-        return price.ConvertAll(item => Ledger.Line(call.Ledger.Change(item.ID, item.Value)));
+        return call.Ledger.Give(price.Items()).Lines();
     }
 
     static DataFishItem Row(Call call, int id) => call.Tables.Rows<DataFishItem>().First(row => row.ID == id);

@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Friends, invitations and the blacklist. Neighbours accept every invitation, and two of them make the first step.</summary>
+/// <summary>
+/// Friends, invitations and the blacklist. Neighbours accept every invitation, and two of them make the first step.
+/// </summary>
 sealed class FriendFeature : Feature
 {
     const int MostFriends = 50, AcceptAfter = 3;
@@ -12,7 +14,14 @@ sealed class FriendFeature : Feature
     {
         maxFriendNum = MostFriends,
         list = [.. People(call, call.Player.Get<Friends>().Ids)
-            .Select(friend => new Response.Friend { uid = friend.Id, nickname = friend.Name, avatar_id = friend.Avatar, level = friend.Level, online = friend.IsOnline })],
+            .Select(friend => new Response.Friend
+            {
+                uid = friend.Id,
+                nickname = friend.Name,
+                avatar_id = friend.Avatar,
+                level = friend.Level,
+                online = friend.IsOnline,
+            })],
     };
 
     [Answers(Action.FriendInviteRequest)]
@@ -20,18 +29,21 @@ sealed class FriendFeature : Feature
     {
         var own = call.Player.Get<Friends>();
         var person = Person.Find(call, request.target_id);
-        if (person == null || person.Id == call.Player.Id || own.Ids.Contains(person.Id)) throw new GameRefusal("player_data_error");
+        if (person == null || person.Id == call.Player.Id || own.Ids.Contains(person.Id))
+            throw new GameRefusal("player_data_error");
         if (person.IsNeighbour)
         {
             Befriend(own, person.Id);
-            call.Push(Action.FriendInviteAgreeReceive, new Response.FriendInviteAgreeReceive { target_id = person.Id }, AcceptAfter);
+            call.Push(Action.FriendInviteAgreeReceive, new Response.FriendInviteAgreeReceive { target_id = person.Id },
+                AcceptAfter);
             return;
         }
 
         var theirs = call.Find(person.Id)!.Get<Friends>();
         if (theirs.Blocked.Contains(call.Player.Id)) return;
         if (theirs.Invitations.TryAdd(call.Player.Id, theirs.LastInvitation + 1)) theirs.LastInvitation++;
-        call.Push(person.Id, Action.FriendInviteRequestReceive, new Response.FriendInviteRequestReceive { number = theirs.Invitations.Count });
+        call.Push(person.Id, Action.FriendInviteRequestReceive,
+            new Response.FriendInviteRequestReceive { number = theirs.Invitations.Count });
     }
 
     [Answers(Action.FriendInviteListGet)]
@@ -45,7 +57,8 @@ sealed class FriendFeature : Feature
         {
             list = [.. People(call, own.Invitations.Keys).Select(person => new Response.FriendInvite
             {
-                id = own.Invitations[person.Id], applicant = person.Id, nickname = person.Name, avatar_id = person.Avatar, level = person.Level,
+                id = own.Invitations[person.Id], applicant = person.Id, nickname = person.Name, avatar_id = person.Avatar,
+                level = person.Level,
             })],
         };
     }
@@ -70,22 +83,31 @@ sealed class FriendFeature : Feature
     static Response.BlacklistUserListGet Blocked(Call call) => new()
     {
         list = [.. People(call, call.Player.Get<Friends>().Blocked)
-            .Select(person => new Response.BlacklistUser { uid = person.Id, nickname = person.Name, avatar_id = person.Avatar, level = person.Level })],
+            .Select(person => new Response.BlacklistUser
+            {
+                uid = person.Id,
+                nickname = person.Name,
+                avatar_id = person.Avatar,
+                level = person.Level,
+            })],
     };
 
     [Answers(Action.BlacklistUserAdd)]
     static void Block(Call call, Request.BlacklistUserAdd request)
     {
-        if (Person.Find(call, request.target_id) is not { } person || person.Id == call.Player.Id) throw new GameRefusal("player_data_error");
+        if (Person.Find(call, request.target_id) is not { } person || person.Id == call.Player.Id)
+            throw new GameRefusal("player_data_error");
         Part(call, person.Id);
         call.Player.Get<Friends>().Blocked.Add(person.Id);
     }
 
     [Answers(Action.BlacklistUserRemove)]
-    static void Unblock(Call call, Request.BlacklistUserRemove request) => call.Player.Get<Friends>().Blocked.Remove(request.target_id);
+    static void Unblock(Call call, Request.BlacklistUserRemove request) =>
+        call.Player.Get<Friends>().Blocked.Remove(request.target_id);
 
     // Who has deleted the account since is no longer listed.
-    static IEnumerable<Person> People(Call call, IEnumerable<long> ids) => ids.Select(id => Person.Find(call, id)).OfType<Person>();
+    static IEnumerable<Person> People(Call call, IEnumerable<long> ids) =>
+        ids.Select(id => Person.Find(call, id)).OfType<Person>();
 
     static void Befriend(Friends friends, long id)
     {

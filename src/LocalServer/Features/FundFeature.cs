@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The two funds: rewards for player levels and for floors of the trial tower, more of them once the fund is bought.</summary>
+/// <summary>
+/// The two funds: rewards for player levels and for floors of the trial tower, more of them once the fund is bought.
+/// </summary>
 sealed class FundFeature : Feature
 {
     const int TrialTower = 1;
@@ -23,17 +25,18 @@ sealed class FundFeature : Feature
             ? call.Level.Lv
             : call.Player.Get<Progress>().Floors.GetValueOrDefault(TrialTower);
         var gifts = new List<PlayerRecords.Item>();
-        foreach (var row in call.Tables.Rows<DataPayFund>().Where(row => (int)row.Type == request.type && row.TargetValue <= reached))
+        foreach (var row in call.Tables.Rows<DataPayFund>()
+            .Where(row => (int)row.Type == request.type && row.TargetValue <= reached))
         {
             if (fund.Free.Add(row.Level)) gifts.AddRange(row.FreeRewards);
             if (fund.IsBought && fund.Paid.Add(row.Level)) gifts.AddRange(row.PaidRewards);
         }
-        return new Response.FundRewardGet { reward = gifts.ConvertAll(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value))) };
+        return new Response.FundRewardGet { reward = call.Ledger.Give(gifts.Items()).Lines() };
     }
 
     public override bool Deliver(Call call, int orderId, int activityId)
     {
-        var order = call.Tables.Rows<DataOrderItem>().FirstOrDefault(order => order.ID == orderId);
+        var order = call.Tables.Find<DataOrderItem>(order => order.ID == orderId);
         PayFundType? type = (DataShopType?)order?.ShopType switch
         {
             DataShopType.PayFundGrow => PayFundType.GrowFund,
@@ -42,7 +45,12 @@ sealed class FundFeature : Feature
         };
         if (type == null) return false;
         Of(call, (int)type).IsBought = true;
-        call.Push(Action.PayFundPurchaseReceive, new Response.PayFundPurchaseReceive { payFundType = (int)type, result = true, orderID = orderId });
+        call.Push(Action.PayFundPurchaseReceive, new Response.PayFundPurchaseReceive
+        {
+            payFundType = (int)type,
+            result = true,
+            orderID = orderId,
+        });
         return true;
     }
 

@@ -15,10 +15,11 @@ sealed class GatherFeature : Feature
 
     static List<Response.Item> Gather(Call call, int id, DataBuildingType kind)
     {
-        var place = call.Tables.Rows<DataBuildingItem>().FirstOrDefault(row => row.ID == id && row.BulidingID == kind && row.Lv == 1)
+        var place = call.Tables.Find<DataBuildingItem>(row => row.ID == id && row.BulidingID == kind && row.Lv == 1)
             ?? throw new GameRefusal("data_error");
-        var price = place.Consume.Where(cost => cost.type == DataConsumeType.Item).Select(cost => call.Ledger.Pay(cost.id, cost.num)).ToList();
+        var price = place.Consume.Where(cost => cost.type == DataConsumeType.Item)
+            .Select(cost => call.Ledger.Pay(cost.id, cost.num)).ToList();
         var yield = place.Reward.Select(gift => call.Ledger.Change(gift.type, gift.num));
-        return [.. price.Concat(yield).Select(Ledger.Line)];
+        return price.Concat(yield).Lines();
     }
 }

@@ -11,11 +11,12 @@ sealed class GemFeature : Feature
     [Answers(Action.GemMosaicDataSend)]
     static Response.GemMosaicDataSend Set(Call call, Request.GemMosaicDataSend request)
     {
-        var slot = call.Tables.Rows<DataGemSlotItem>().FirstOrDefault(row => row.ID == request.slotId);
-        if (slot == null || Row(call, request.gemId) is not { } gem || !slot.AcceptQuality.Contains(gem.Quality)) throw new GameRefusal("data_error");
+        var slot = call.Tables.Find<DataGemSlotItem>(row => row.ID == request.slotId);
+        if (slot == null || Row(call, request.gemId) is not { } gem || !slot.AcceptQuality.Contains(gem.Quality))
+            throw new GameRefusal("data_error");
         var gems = call.Player.Get<SetGems>().BySlot;
-        var changes = new List<Response.Item> { Ledger.Line(call.Ledger.Pay(gem.ID, 1)) };
-        if (gems.TryGetValue(slot.ID, out var former)) changes.Add(Ledger.Line(call.Ledger.Change(former, 1)));
+        var changes = new List<Response.Item> { call.Ledger.Pay(gem.ID, 1).Line() };
+        if (gems.TryGetValue(slot.ID, out var former)) changes.Add(call.Ledger.Change(former, 1).Line());
         gems[slot.ID] = gem.ID;
         return new Response.GemMosaicDataSend { gemChange = changes, slotInfo = Slots(call) };
     }
@@ -24,11 +25,12 @@ sealed class GemFeature : Feature
     static Response.GemUpgradeDataSend Upgrade(Call call, Request.GemUpgradeDataSend request)
     {
         var gems = call.Player.Get<SetGems>().BySlot;
-        if (Row(call, gems.GetValueOrDefault(request.slotId)) is not { } gem || Row(call, gem.Compose) is not { } next) throw new GameRefusal("upgrade_failed");
+        if (Row(call, gems.GetValueOrDefault(request.slotId)) is not { } gem || Row(call, gem.Compose) is not { } next)
+            throw new GameRefusal("upgrade_failed");
         gems[request.slotId] = next.ID;
         return new Response.GemUpgradeDataSend
         {
-            consume = [.. next.CostGem.Concat(next.CostItem).Select(cost => Ledger.Line(call.Ledger.Pay(cost.ID, cost.Value)))],
+            consume = call.Ledger.Pay(next.CostGem.Concat(next.CostItem).Items()).Lines(),
             slot_info = Slots(call),
         };
     }
@@ -40,7 +42,7 @@ sealed class GemFeature : Feature
             .Select(slot => new Response.GemSlotInfo { slotId = slot.ID, gemId = gems.GetValueOrDefault(slot.ID) })];
     }
 
-    static DataGemItem? Row(Call call, int id) => call.Tables.Rows<DataGemItem>().FirstOrDefault(row => row.ID == id);
+    static DataGemItem? Row(Call call, int id) => call.Tables.Find<DataGemItem>(row => row.ID == id);
 }
 
 sealed class SetGems

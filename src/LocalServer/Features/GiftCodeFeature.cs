@@ -11,7 +11,7 @@ sealed class GiftCodeFeature : Feature
         var code = request.code.Trim().ToUpperInvariant();
         if (!call.GiftCodes.TryGetValue(code, out var gifts)) throw new GameRefusal("gift_code_unknown");
         if (!call.Player.Get<UsedGiftCodes>().Codes.Add(code)) throw new GameRefusal("gift_code_used");
-        return new Response.RedeemCodeExchange { rewards = gifts.ConvertAll(gift => call.Ledger.Change(gift.ID, gift.Value)) };
+        return new Response.RedeemCodeExchange { rewards = call.Ledger.Give(gifts) };
     }
 }
 

@@ -18,7 +18,8 @@ sealed class GiftPackFeature : Feature
         if (call.Level.Lv == packs.SeenLevel) return;
         packs.SeenLevel = call.Level.Lv;
         var offers = call.Tables.Rows<DataGiftPackPushItem>()
-            .Where(row => row.Type == GiftPackPushType.TeamLevel && row.Value <= packs.SeenLevel && !packs.Deadlines.ContainsKey(row.ID))
+            .Where(row => row.Type == GiftPackPushType.TeamLevel && row.Value <= packs.SeenLevel
+                && !packs.Deadlines.ContainsKey(row.ID))
             .Select(row => new Response.GiftPackPushData { id = row.ID, deadline = call.Clock.Seconds + row.Time }).ToList();
         if (offers.Count == 0) return;
         foreach (var offer in offers) packs.Deadlines.Add(offer.id, offer.deadline);
@@ -27,7 +28,7 @@ sealed class GiftPackFeature : Feature
 
     public override bool Deliver(Call call, int orderId, int activityId)
     {
-        var row = call.Tables.Rows<DataGiftPackPushItem>().FirstOrDefault(row => row.OrderID == orderId);
+        var row = call.Tables.Find<DataGiftPackPushItem>(row => row.OrderID == orderId);
         if (row == null) return false;
         var deadlines = call.Player.Get<GiftPacks>().Deadlines;
         if (deadlines.GetValueOrDefault(row.ID) <= call.Clock.Seconds) throw new GameRefusal("product_does_not_exist");
@@ -35,7 +36,7 @@ sealed class GiftPackFeature : Feature
         deadlines[row.ID] = 0;
         call.Push(Action.GiftPackPushPurchaseReceive, new Response.GiftPackPushPurchaseReceive
         {
-            id = row.ID, reward = row.Reward.ConvertAll(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value))), isReceiveAll = true, orderID = orderId,
+            id = row.ID, reward = call.Ledger.Give(row.Reward.Items()).Lines(), isReceiveAll = true, orderID = orderId,
         });
         return true;
     }

@@ -15,13 +15,16 @@ sealed class GuildFeature : Feature
     [Answers(Action.GetGuildList)]
     static Response.GetGuildList List(Call call, Request.GetGuildList request)
     {
+        var page = Math.Clamp(request.limit, 1, 100);
         var guilds = All(call).All.Values
             .Where(guild => guild.Name.Contains(request.name, StringComparison.OrdinalIgnoreCase))
-            .Where(guild => !request.filter || guild.JoinMethod != JoinMethod.Closed && guild.JoinLevel <= call.Level.Lv && !IsFull(call, guild));
+            .Where(guild => !request.filter || guild.JoinMethod != JoinMethod.Closed && guild.JoinLevel <= call.Level.Lv
+                && !IsFull(call, guild));
         return new Response.GetGuildList
         {
-            list = [.. guilds.Skip(Math.Max(0, request.page - 1) * Math.Clamp(request.limit, 1, 100)).Take(Math.Clamp(request.limit, 1, 100)).Select(guild => Describe(call, guild))],
-            appliedList = [.. All(call).All.Values.Where(guild => guild.Applicants.Contains(call.Player.Id)).Select(guild => guild.Id)],
+            list = [.. guilds.Skip(Math.Max(0, request.page - 1) * page).Take(page).Select(guild => Describe(call, guild))],
+            appliedList = [.. All(call).All.Values.Where(guild => guild.Applicants.Contains(call.Player.Id))
+                .Select(guild => guild.Id)],
         };
     }
 
@@ -32,7 +35,8 @@ sealed class GuildFeature : Feature
         var name = request.name.Trim();
         if (name.Length is 0 or > 20 || !Enum.IsDefined((JoinMethod)request.joinMethod)) throw new GameRefusal("invalid_input");
         if (guilds.Of(call.Player.Id) != null) throw new GameRefusal("not_enough_conditions");
-        if (guilds.All.Values.Any(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase))) throw new GameRefusal("name_taken");
+        if (guilds.All.Values.Any(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)))
+            throw new GameRefusal("name_taken");
         foreach (var price in call.Tables.Parameter.CreateGuildCostItem) call.Ledger.Pay(price.ID, price.Value);
 
         var guild = new Guild
@@ -49,17 +53,21 @@ sealed class GuildFeature : Feature
     static void Join(Call call, Request.GuildJoin request)
     {
         var guilds = All(call);
-        if (!guilds.All.TryGetValue(request.id, out var guild) || guilds.Of(call.Player.Id) != null) throw new GameRefusal("data_error");
-        if (guild.JoinMethod == JoinMethod.Closed || guild.JoinLevel > call.Level.Lv || IsFull(call, guild)) throw new GameRefusal("not_enough_conditions");
+        if (!guilds.All.TryGetValue(request.id, out var guild) || guilds.Of(call.Player.Id) != null)
+            throw new GameRefusal("data_error");
+        if (guild.JoinMethod == JoinMethod.Closed || guild.JoinLevel > call.Level.Lv || IsFull(call, guild))
+            throw new GameRefusal("not_enough_conditions");
         if (guild.JoinMethod == JoinMethod.AtOnce) Add(call, guild, call.Player.Id);
         // Neighbours let everybody in, after a moment's thought.
-        else if (President(guild) is { } president && Person.Find(call, president) is { IsNeighbour: true }) Add(call, guild, call.Player.Id, seconds: 3);
+        else if (President(guild) is { } president && Person.Find(call, president) is { IsNeighbour: true })
+            Add(call, guild, call.Player.Id, seconds: 3);
         else
         {
             guild.Applicants.Add(call.Player.Id);
             var self = Person.Self(call);
             foreach (var officer in Officers(guild))
-                call.Push(officer, Action.GuildMembershipApplyReceive, new Response.GuildMembershipApplyReceive { guildID = guild.Id, data = Applicant(self) });
+                call.Push(officer, Action.GuildMembershipApplyReceive,
+                    new Response.GuildMembershipApplyReceive { guildID = guild.Id, data = Applicant(self) });
         }
     }
 
@@ -115,7 +123,8 @@ sealed class GuildFeature : Feature
             return;
         }
         All(call).All.Remove(guild.Id);
-        foreach (var member in guild.Members.Keys) call.Push(member, Action.GuildDisbandReceive, new Response.GuildDisbandReceive { guildID = guild.Id });
+        foreach (var member in guild.Members.Keys)
+            call.Push(member, Action.GuildDisbandReceive, new Response.GuildDisbandReceive { guildID = guild.Id });
     }
 
     public override void Fill(Response.GameDataGet data, Call call) =>
@@ -134,7 +143,10 @@ sealed class GuildFeature : Feature
                 Emblem = i + 1, Flag = i + 1, Experience = 500 * i,
             };
             foreach (var neighbour in neighbours.Where(person => person.Place % founded.Length == i))
-                guild.Members.Add(neighbour.Id, new GuildMember { Role = guild.Members.Count == 0 ? GuildRole.President : GuildRole.Member });
+                guild.Members.Add(neighbour.Id, new GuildMember
+                {
+                    Role = guild.Members.Count == 0 ? GuildRole.President : GuildRole.Member,
+                });
             guilds.All.Add(guild.Id, guild);
         }
         return guilds;
@@ -152,23 +164,31 @@ sealed class GuildFeature : Feature
 
     internal static void Remove(Call call, Guild guild, long player)
     {
-        var push = new Response.GuildMemberQuitReceive { guildID = guild.Id, userID = (int)player, guildContribution = guild.Contribution };
+        var push = new Response.GuildMemberQuitReceive
+        {
+            guildID = guild.Id,
+            userID = (int)player,
+            guildContribution = guild.Contribution,
+        };
         foreach (var member in guild.Members.Keys) call.Push(member, Action.GuildMemberQuitReceive, push);
         guild.Members.Remove(player);
         if (guild.Members.Count == 0) All(call).All.Remove(guild.Id);
         // A guild is never without a president: the most faithful member follows.
         else if (President(guild) == null)
-            guild.Members.OrderBy(member => member.Value.Role).ThenByDescending(member => member.Value.Contribution).First().Value.Role = GuildRole.President;
+            guild.Members.OrderBy(member => member.Value.Role)
+                .ThenByDescending(member => member.Value.Contribution).First().Value.Role = GuildRole.President;
     }
 
     internal static bool IsFull(Call call, Guild guild) => guild.Members.Count >= LevelOf(call, guild).Num;
 
     internal static DataGuildItem LevelOf(Call call, Guild guild) =>
-        call.Tables.Rows<DataGuildItem>().LastOrDefault(row => row.Exp <= guild.Experience) ?? new DataGuildItem { Lv = 1, Num = 20 };
+        call.Tables.Rows<DataGuildItem>().LastOrDefault(row => row.Exp <= guild.Experience) ?? new DataGuildItem { Lv = 1,
+            Num = 20 };
 
     internal static Response.GuildApplyMemberInfo Applicant(Person person) => new()
     {
-        uid = (int)person.Id, nickname = person.Name, avatar = person.Avatar, level = person.Level, teamPower = person.Power, onlineStatus = person.IsOnline,
+        uid = (int)person.Id, nickname = person.Name, avatar = person.Avatar, level = person.Level, teamPower = person.Power,
+        onlineStatus = person.IsOnline,
     };
 
     static Response.GuildInfo Describe(Call call, Guild guild)
@@ -176,21 +196,26 @@ sealed class GuildFeature : Feature
         var level = LevelOf(call, guild);
         return new Response.GuildInfo
         {
-            Id = guild.Id, name = guild.Name, desc = guild.Text, level = level.Lv, exp = guild.Experience, emblem = guild.Emblem, flag = guild.Flag,
-            joinMethod = (int)guild.JoinMethod, joinLv = guild.JoinLevel, memberNum = guild.Members.Count, contribution = guild.Contribution,
+            Id = guild.Id, name = guild.Name, desc = guild.Text, level = level.Lv, exp = guild.Experience, emblem = guild.Emblem,
+            flag = guild.Flag,
+            joinMethod = (int)guild.JoinMethod, joinLv = guild.JoinLevel, memberNum = guild.Members.Count,
+            contribution = guild.Contribution,
         };
     }
 
-    static Response.GuildMemberInfo? Member(Call call, Guild guild, long id) => Person.Find(call, id) is not { } person ? null : new()
+    static Response.GuildMemberInfo? Member(Call call, Guild guild, long id) =>
+        Person.Find(call, id) is not { } person ? null : new()
     {
         uid = (int)id, nickname = person.Name, avatar = person.Avatar, level = person.Level, role = (int)guild.Members[id].Role,
         contribution = guild.Members[id].Contribution, onlineStatus = person.IsOnline,
     };
 
-    static IEnumerable<long> Officers(Guild guild) => guild.Members.Where(member => member.Value.Role != GuildRole.Member).Select(member => member.Key);
+    static IEnumerable<long> Officers(Guild guild) =>
+        guild.Members.Where(member => member.Value.Role != GuildRole.Member).Select(member => member.Key);
 
     static long? President(Guild guild) =>
-        guild.Members.Where(member => member.Value.Role == GuildRole.President).Select(member => (long?)member.Key).FirstOrDefault();
+        guild.Members.Where(member => member.Value.Role == GuildRole.President)
+            .Select(member => (long?)member.Key).FirstOrDefault();
 }
 
 sealed class GuildSigned : PeriodRecord

@@ -12,7 +12,10 @@ sealed class GuildOfficeFeature : Feature
     };
 
     [Answers(Action.GuildReview)]
-    static Response.GuildReview Accept(Call call, Request.GuildReview request) => new() { result = TryAccept(call, Office(call), request.uid) };
+    static Response.GuildReview Accept(Call call, Request.GuildReview request) => new()
+    {
+        result = TryAccept(call, Office(call), request.uid),
+    };
 
     [Answers(Action.GuildApplyReject)]
     static void Reject(Call call, Request.GuildApplyReject request) => Office(call).Applicants.Remove(request.uid);
@@ -22,7 +25,12 @@ sealed class GuildOfficeFeature : Feature
     {
         var guild = Office(call);
         var answers = guild.Applicants.ToList().ToLookup(id => TryAccept(call, guild, id));
-        return new Response.GuildApplyOneKeyAgree { result = true, successList = [.. answers[true]], failureList = [.. answers[false]] };
+        return new Response.GuildApplyOneKeyAgree
+        {
+            result = true,
+            successList = [.. answers[true]],
+            failureList = [.. answers[false]],
+        };
     }
 
     [Answers(Action.GuildApplyOneKeyReject)]
@@ -42,7 +50,11 @@ sealed class GuildOfficeFeature : Feature
     {
         var guild = Office(call, GuildRole.President);
         var deputies = guild.Members.Values.Count(member => member.Role == GuildRole.VicePresident);
-        return new() { result = deputies < call.Tables.Parameter.GuildVicePresidentMaxNum && TryChange(call, guild, request.uid, GuildRole.VicePresident) };
+        return new()
+        {
+            result = deputies < call.Tables.Parameter.GuildVicePresidentMaxNum
+                && TryChange(call, guild, request.uid, GuildRole.VicePresident),
+        };
     }
 
     [Answers(Action.GuildCancelVicePresident)]
@@ -67,7 +79,9 @@ sealed class GuildOfficeFeature : Feature
 
     static bool TryAccept(Call call, Guild guild, long applicant)
     {
-        if (!guild.Applicants.Remove(applicant) || GuildFeature.IsFull(call, guild) || GuildFeature.All(call).Of(applicant) != null) return false;
+        if (!guild.Applicants.Remove(applicant) || GuildFeature.IsFull(call, guild)
+            || GuildFeature.All(call).Of(applicant) != null)
+            return false;
         if (call.Find(applicant) == null) return false;
         GuildFeature.Add(call, guild, applicant);
         return true;
@@ -75,7 +89,8 @@ sealed class GuildOfficeFeature : Feature
 
     static bool TryChange(Call call, Guild guild, long id, GuildRole role)
     {
-        if (!guild.Members.TryGetValue(id, out var member) || member.Role is GuildRole.President || member.Role == role) return false;
+        if (!guild.Members.TryGetValue(id, out var member) || member.Role is GuildRole.President || member.Role == role)
+            return false;
         member.Role = role;
         var push = new Response.GuildMemberRoleChangeReceive { guildID = guild.Id, userID = (int)id, role = (int)role };
         foreach (var other in guild.Members.Keys) call.Push(other, Action.GuildMemberRoleChangeReceive, push);

@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The guild's boss: each fight is worth boxes for the damage dealt, and guilds are ranked by the week's damage.</summary>
+/// <summary>
+/// The guild's boss: each fight is worth boxes for the damage dealt, and guilds are ranked by the week's damage.
+/// </summary>
 sealed class GuildTrialFeature : Feature
 {
     // What each neighbour adds to the week's damage of their guild.
@@ -45,7 +47,8 @@ sealed class GuildTrialFeature : Feature
         return [.. GuildFeature.All(call).All.Values.Select(guild => new Response.GuildBossChallengeRank
         {
             id = guild.Id,
-            damage = total.GetValueOrDefault(guild.Id) + guild.Members.Keys.Count(id => Person.Find(call, id) is { IsNeighbour: true }) * NeighbourDamage,
+            damage = total.GetValueOrDefault(guild.Id) + guild.Members.Keys.Count(id => Person
+                .Find(call, id) is { IsNeighbour: true }) * NeighbourDamage,
             name = guild.Name,
             emblem = guild.Emblem,
             flag = guild.Flag,

@@ -9,21 +9,21 @@ sealed class HeroFeature : Feature
     static Response.HeroUpgrade Upgrade(Call call, Request.HeroUpgrade request)
     {
         var hero = Find(call, request.Id);
-        var next = call.Tables.Rows<DataHeroUpgradeItem>().FirstOrDefault(row => row.Level == hero.Level + 1);
+        var next = call.Tables.Find<DataHeroUpgradeItem>(row => row.Level == hero.Level + 1);
         if (next == null || call.Level.Lv < next.PlayerLv) return new Response.HeroUpgrade { result = false };
         hero.Level++;
-        return new Response.HeroUpgrade { result = true, consume = next.Cost.ConvertAll(cost => call.Ledger.Pay(cost.ID, cost.Value)) };
+        return new Response.HeroUpgrade { result = true, consume = call.Ledger.Pay(next.Cost.Items()) };
     }
 
     [Answers(Action.HeroUpgradeStar)]
     static Response.HeroUpgradeStar UpgradeStar(Call call, Request.HeroUpgradeStar request)
     {
         var hero = Find(call, request.heroID);
-        var next = call.Tables.Rows<DataHeroStarItem>().FirstOrDefault(row => row.StarLevel == hero.StarLevel + 1);
+        var next = call.Tables.Find<DataHeroStarItem>(row => row.StarLevel == hero.StarLevel + 1);
         // The client takes an empty price for a refusal.
         if (next == null) return new Response.HeroUpgradeStar();
         hero.StarLevel++;
-        return new Response.HeroUpgradeStar { cost = [Ledger.Line(call.Ledger.Pay(Row(call, hero.ID).Fragments, next.Fragment))] };
+        return new Response.HeroUpgradeStar { cost = [call.Ledger.Pay(Row(call, hero.ID).Fragments, next.Fragment).Line()] };
     }
 
     [Answers(Action.HeroFragmentSynthesis)]
@@ -32,12 +32,12 @@ sealed class HeroFeature : Feature
         var row = Row(call, request.heroID);
         if (call.Heroes.Has(row.ID)) throw new GameRefusal("data_error");
         var price = call.Ledger.Pay(row.Fragments, row.Compose);
-        return new Response.HeroFragmentSynthesis { cost = [Ledger.Line(price), Ledger.Line(call.Ledger.Change(row.ID, 1))] };
+        return new Response.HeroFragmentSynthesis { cost = [price.Line(), call.Ledger.Change(row.ID, 1).Line()] };
     }
 
     static Response.Hero Find(Call call, int id) =>
         call.Heroes.Heroes.Find(hero => hero.ID == id) ?? throw new GameRefusal("data_error");
 
     static DataHeroItem Row(Call call, int id) =>
-        call.Tables.Rows<DataHeroItem>().FirstOrDefault(row => row.ID == id) ?? throw new GameRefusal("data_error");
+        call.Tables.Find<DataHeroItem>(row => row.ID == id) ?? throw new GameRefusal("data_error");
 }

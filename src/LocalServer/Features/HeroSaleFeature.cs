@@ -3,7 +3,8 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// The hero of the month: better chances to draw them, gifts for their stars and packs in the shop. "hero-sale.json" says who it is
+/// The hero of the month: better chances to draw them, gifts for their stars and packs in the shop. "hero-sale.json" says
+/// who it is
 /// and what can be drawn.
 /// </summary>
 sealed class HeroSaleFeature : Feature
@@ -30,8 +31,10 @@ sealed class HeroSaleFeature : Feature
     [Answers(Action.ActivityDrawConduct)]
     static Response.ActivityDrawConduct Draw(Call call, Request.ActivityDrawConduct request)
     {
-        if (call.Content.HeroSale is not { } sale || request.id != sale.id || request.count is not (1 or 10)) throw new GameRefusal("gacha_failed");
-        var price = sale.consume.Find(price => call.Ledger.CanPay(price.ID, price.Value * request.count)) ?? throw GameRefusal.NotEnough();
+        if (call.Content.HeroSale is not { } sale || request.id != sale.id || request.count is not (1 or 10))
+            throw new GameRefusal("gacha_failed");
+        var price = sale.consume
+            .Find(price => call.Ledger.CanPay(price.ID, price.Value * request.count)) ?? throw GameRefusal.NotEnough();
         var changes = new List<Response.DetailItem> { call.Ledger.Pay(price.ID, price.Value * request.count) };
         var counts = call.Player.ThisMonth<SaleDraws>().SinceHit;
         for (var i = 0; i < request.count; i++) changes.Add(Give(call, Roll(call, sale, counts)));
@@ -55,7 +58,8 @@ sealed class HeroSaleFeature : Feature
         if (call.Content.HeroSale is not { } sale) return new Response.ActivityHeroStarUpgradeConfigListGet();
         var (open, close) = Month(call);
         // The goods stand in pairs, star by star: first the free one, then the one for money.
-        var pairs = call.Tables.Rows<DataShopItem>().Where(row => row.ShopType == DataShopType.StarUpgrade).Select(row => row.ID).Chunk(2);
+        var pairs = call.Tables.Rows<DataShopItem>().Where(row => row.ShopType == DataShopType.StarUpgrade)
+            .Select(row => row.ID).Chunk(2);
         return new Response.ActivityHeroStarUpgradeConfigListGet
         {
             list =
@@ -64,7 +68,8 @@ sealed class HeroSaleFeature : Feature
                 {
                     id = StarGifts, openAt = open, closeAt = close, target = sale.recommend[0], banner = sale.banner,
                     lvMap = pairs.Index().ToDictionary(pair => pair.Index + 1,
-                        pair => new Response.ActivityHeroStarUpgradeConfigLevelItem { free = pair.Item[0], paid = pair.Item[^1] }),
+                        pair => new Response.ActivityHeroStarUpgradeConfigLevelItem { free = pair.Item[0],
+                            paid = pair.Item[^1] }),
                 },
             ],
         };
@@ -76,7 +81,9 @@ sealed class HeroSaleFeature : Feature
     static Response.ActivityDrawConfig Roll(Call call, Response.ActivityDrawConfigData sale, Dictionary<int, int> sinceHit)
     {
         foreach (var promise in sale.guarantee.Keys) sinceHit[promise] = sinceHit.GetValueOrDefault(promise) + 1;
-        var prizes = IsDue(ChosenHero) ? sale.list.FindAll(IsChosen) : IsDue(OrangeHero) ? sale.list.FindAll(IsOrange) : sale.list;
+        var prizes = IsDue(ChosenHero) ? sale.list.FindAll(IsChosen) : IsDue(OrangeHero)
+            ? sale.list.FindAll(IsOrange)
+            : sale.list;
         var prize = call.Pick(prizes, row => row.Rate);
         if (IsChosen(prize)) sinceHit[ChosenHero] = 0;
         if (IsOrange(prize)) sinceHit[OrangeHero] = 0;
@@ -84,7 +91,8 @@ sealed class HeroSaleFeature : Feature
 
         bool IsDue(int promise) => sale.guarantee.TryGetValue(promise, out var draws) && sinceHit[promise] >= draws;
         bool IsChosen(Response.ActivityDrawConfig row) => row.ItemID == sale.recommend[0];
-        bool IsOrange(Response.ActivityDrawConfig row) => call.Tables.Item(row.ItemID) is { Type: DItemType.Hero, Quality: DataQuality.Orange };
+        bool IsOrange(Response.ActivityDrawConfig row) =>
+            call.Tables.Item(row.ItemID) is { Type: DItemType.Hero, Quality: DataQuality.Orange };
     }
 
     static Response.DetailItem Give(Call call, Response.ActivityDrawConfig prize)

@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The hero trial of the month: as much damage as possible in a given time. "hero-trial.json" holds its heroes and rewards.</summary>
+/// <summary>
+/// The hero trial of the month: as much damage as possible in a given time. "hero-trial.json" holds its heroes and rewards.
+/// </summary>
 sealed class HeroTrialFeature : Feature
 {
     [Answers(Action.ActivityHeroTrialConfigListGet)]
@@ -30,14 +32,19 @@ sealed class HeroTrialFeature : Feature
     static Response.ActivityHeroTrialRankListGet GetRanking(Call call)
     {
         var ranking = Ranking(call);
-        return new Response.ActivityHeroTrialRankListGet { list = ranking, myRank = ranking.Find(entry => entry.userID == call.Player.Id) };
+        return new Response.ActivityHeroTrialRankListGet
+        {
+            list = ranking,
+            myRank = ranking.Find(entry => entry.userID == call.Player.Id),
+        };
     }
 
     [Answers(Action.ActivityHeroTrialChallengeCompleted)]
     static Response.ActivityHeroTrialChallengeCompleted Complete(Call call, Request.ActivityHeroTrialChallengeCompleted request)
     {
         var best = call.Player.ThisMonth<HeroTrial>();
-        var boxes = call.Content.HeroTrial?.damageReward.FindAll(box => box.damage > best.Best && box.damage <= request.damage) ?? [];
+        var boxes = call.Content.HeroTrial?.damageReward
+            .FindAll(box => box.damage > best.Best && box.damage <= request.damage) ?? [];
         best.Best = Math.Max(best.Best, request.damage);
         return new Response.ActivityHeroTrialChallengeCompleted
         {
@@ -48,8 +55,10 @@ sealed class HeroTrialFeature : Feature
     static List<Response.ActivityHeroTrialRank> Ranking(Call call)
     {
         var highest = call.Content.HeroTrial?.damageReward.LastOrDefault()?.damage ?? 0;
-        var ranking = Person.Neighbours(call).Select(person => (person, damage: highest * (person.Place + 1) / Person.NeighbourCount))
-            .Append((person: Person.Self(call), damage: call.Player.ThisMonth<HeroTrial>().Best)).OrderByDescending(entry => entry.damage);
+        var ranking = Person.Neighbours(call)
+            .Select(person => (person, damage: highest * (person.Place + 1) / Person.NeighbourCount))
+            .Append((person: Person.Self(call), damage: call.Player.ThisMonth<HeroTrial>().Best))
+                .OrderByDescending(entry => entry.damage);
         return [.. ranking.Select((entry, place) => new Response.ActivityHeroTrialRank
         {
             rank = place + 1, userID = (int)entry.person.Id, avatar = entry.person.Avatar, nickname = entry.person.Name,

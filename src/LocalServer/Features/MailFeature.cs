@@ -47,7 +47,12 @@ sealed class MailFeature : Feature
     static Response.EmailAllReceive OpenAll(Call call)
     {
         var letters = Letters(call);
-        return new Response.EmailAllReceive { result = true, items = [.. letters.SelectMany(letter => Open(call, letter))], list = letters };
+        return new Response.EmailAllReceive
+        {
+            result = true,
+            items = [.. letters.SelectMany(letter => Open(call, letter))],
+            list = letters,
+        };
     }
 
     [Answers(Action.EmailAllDelete)]
@@ -68,7 +73,7 @@ sealed class MailFeature : Feature
     {
         if (letter.Type == Received) return [];
         letter.Type = Received;
-        return letter.RewardNodes.ConvertAll(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value)));
+        return call.Ledger.Give(letter.RewardNodes).Lines();
     }
 }
 

@@ -23,7 +23,7 @@ sealed class MainTaskFeature : Feature
         if (row == null || request.id != task.Id || task.Current < row.TargetValue)
             return new Response.TaskMainRewardGet { result = false, TaskMain = Item(task) };
 
-        var gifts = row.Reward.ConvertAll(gift => call.Ledger.Change(gift.type, gift.num));
+        var gifts = call.Ledger.Give(row.Reward.Items());
         if (row.NextID > 0) (task.Id, task.Current) = (row.NextID, 0);
         else task.IsClaimed = true;
         // What the next task asks for may be there already.
@@ -45,10 +45,16 @@ sealed class MainTaskFeature : Feature
         if (row == null || row.TargetType is DataTaskTargetType.Monster or DataTaskTargetType.Item) return;
         var before = task.Current;
         foreach (var (type, subType, key, amount) in call.Deeds)
-            if (type == row.TargetType && subType == row.TargetSubType && (row.TargetKey == 0 || key == row.TargetKey)) task.Current += amount;
+            if (type == row.TargetType && subType == row.TargetSubType && (row.TargetKey == 0 || key == row.TargetKey))
+                task.Current += amount;
         Update(call, task);
         if (task.Current != before)
-            call.Push(Action.TaskMainModifyReceive, new Response.TaskMainModifyReceive { ID = task.Id, Current = task.Current, Target = row.TargetKey });
+            call.Push(Action.TaskMainModifyReceive, new Response.TaskMainModifyReceive
+            {
+                ID = task.Id,
+                Current = task.Current,
+                Target = row.TargetKey,
+            });
     }
 
     static void Update(Call call, MainTask task)
@@ -56,28 +62,34 @@ sealed class MainTaskFeature : Feature
         if (Row(call, task) is { } row && Reached(call, row) is { } reached) task.Current = reached;
     }
 
-    /// <summary>How far the player has come in what can be seen from the player's state, or null for what must be counted.</summary>
+    /// <summary>
+    /// How far the player has come in what can be seen from the player's state, or null for what must be counted.
+    /// </summary>
     static int? Reached(Call call, DataTaskMainItem task)
     {
         var player = call.Player;
         return (task.TargetType, task.TargetSubType) switch
         {
-            (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade) when task.TargetKey == 1 => call.Heroes.Heroes.Max(hero => hero.Level),
+            (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade) when task.TargetKey == 1 =>
+                call.Heroes.Heroes.Max(hero => hero.Level),
             (DataTaskTargetType.Hero, (int)DataTaskHeroType.Unlock) => call.Heroes.Heroes.Count,
             (DataTaskTargetType.Talent, (int)DataTaskTalentType.Upgrade) => player.Get<Wishes>().Levels.Values.Sum(),
-            (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerLevel) => player.Get<Progress>().Floors.GetValueOrDefault(task.TargetKey),
+            (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerLevel) =>
+                player.Get<Progress>().Floors.GetValueOrDefault(task.TargetKey),
             (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.AbyssLevel) => player.Get<Progress>().Abyss.MaxLevel - 1,
-            (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.GoddessDefenseLevel) => player.Get<Progress>().Defence.MaxLevel - 1,
+            (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.GoddessDefenseLevel) =>
+                player.Get<Progress>().Defence.MaxLevel - 1,
             (DataTaskTargetType.Building, (int)DataTaskBuildingType.Unlcok) =>
                 player.Get<Village>().Buildings.ContainsKey(task.TargetKey) ? task.TargetValue : 0,
-            (DataTaskTargetType.Building, (int)DataTaskBuildingType.Level) => player.Get<Village>().Buildings.GetValueOrDefault(task.TargetKey)?.Level ?? 0,
+            (DataTaskTargetType.Building, (int)DataTaskBuildingType.Level) =>
+                player.Get<Village>().Buildings.GetValueOrDefault(task.TargetKey)?.Level ?? 0,
             (DataTaskTargetType.PlayerLevel, (int)DataTaskPlayerLevelType.MaxLevel) => call.Level.Lv,
             _ => null,
         };
     }
 
     static DataTaskMainItem? Row(Call call, MainTask task) =>
-        task.IsClaimed ? null : call.Tables.Rows<DataTaskMainItem>().FirstOrDefault(row => row.ID == task.Id);
+        task.IsClaimed ? null : call.Tables.Find<DataTaskMainItem>(row => row.ID == task.Id);
 
     static Response.TaskItem Item(MainTask task) => new() { ID = task.Id, Current = task.Current, IsGet = task.IsClaimed };
 }

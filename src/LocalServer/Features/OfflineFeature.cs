@@ -11,7 +11,8 @@ sealed class OfflineFeature : Feature
     [Answers(Action.GameOfflineRewardsInfoGet)]
     static Response.GameOfflineRewardsInfoGet Preview(Call call) => new()
     {
-        result = true, list = Gathered(call, Time(call)), time = Time(call), timeUpperLimit = call.Tables.Parameter.OfflineRewardTime,
+        result = true, list = Gathered(call, Time(call)), time = Time(call),
+        timeUpperLimit = call.Tables.Parameter.OfflineRewardTime,
     };
 
     [Answers(Action.GameOfflineRewardsGet)]
@@ -35,14 +36,21 @@ sealed class OfflineFeature : Feature
         var found = Gathered(call, 2 * Hour);
         call.Ledger.Give(found);
         // The client takes nothing off by itself, so the price is part of the list.
-        if (price > 0) found.Add(Ledger.Line(call.Ledger.Pay(Diamonds, price)));
+        if (price > 0) found.Add(call.Ledger.Pay(Diamonds, price).Line());
         call.Count(DataTaskTargetType.Explore, (int)DataTaskExploreType.ExploreNumber);
-        return new Response.GameTwoHoursRewardGet { result = true, list = found, time = 2 * Hour, OfflineExploreNumber = Left(call) };
+        return new Response.GameTwoHoursRewardGet
+        {
+            result = true,
+            list = found,
+            time = 2 * Hour,
+            OfflineExploreNumber = Left(call),
+        };
     }
 
     public override void Fill(Response.GameDataGet data, Call call) => data.OfflineExploreNumber = Left(call);
 
-    static int Left(Call call) => Math.Max(0, call.Tables.Parameter.OfflineExploreDiamond.Count - call.Player.Today<Explorations>().Count);
+    static int Left(Call call) =>
+        Math.Max(0, call.Tables.Parameter.OfflineExploreDiamond.Count - call.Player.Today<Explorations>().Count);
 
     static int Time(Call call)
     {
@@ -55,7 +63,7 @@ sealed class OfflineFeature : Feature
     static List<Response.Item> Gathered(Call call, int seconds)
     {
         var map = call.Player.Get<Profile>().Map;
-        if (call.Tables.Rows<DataMapItem>().FirstOrDefault(row => row.ID == map) is not { } region) return [];
+        if (call.Tables.Find<DataMapItem>(row => row.ID == map) is not { } region) return [];
         Response.Item[] goods =
         [
             new() { ID = Experience, Value = (int)((long)region.OfflineExp * seconds / Hour) },

@@ -27,17 +27,20 @@ sealed class PrivilegeFeature : Feature
     [Answers(Action.PrivilegeCardDailyRewardGet)]
     static Response.PrivilegeCardDailyRewardGet Receive(Call call, Request.PrivilegeCardDailyRewardGet request)
     {
-        var row = call.Tables.Rows<DataPrivilegeItem>().FirstOrDefault(row => row.ID == request.id);
-        if (row == null || SecondsLeft(call, row) == 0 || !call.Player.Today<CardGifts>().Received.Add(row.ID)) throw new GameRefusal("no_reward_2");
+        var row = call.Tables.Find<DataPrivilegeItem>(row => row.ID == request.id);
+        if (row == null || SecondsLeft(call, row) == 0 || !call.Player.Today<CardGifts>().Received.Add(row.ID))
+            throw new GameRefusal("no_reward_2");
         return new Response.PrivilegeCardDailyRewardGet { Reward = Give(call, row.DayReward) };
     }
 
     public override bool Deliver(Call call, int orderId, int activityId)
     {
-        var row = call.Tables.Rows<DataPrivilegeItem>().FirstOrDefault(row => row.OrderId == orderId);
+        var row = call.Tables.Find<DataPrivilegeItem>(row => row.OrderId == orderId);
         if (row == null) return false;
         if (SecondsLeft(call, row) != 0) throw new GameRefusal("sold_out");
-        call.Player.Get<PrivilegeCards>().Until[row.ID] = row.Duration == 0 ? ForEver : call.Clock.Seconds + row.Duration * (long)Day;
+        call.Player.Get<PrivilegeCards>().Until[row.ID] = row.Duration == 0
+            ? ForEver
+            : call.Clock.Seconds + row.Duration * (long)Day;
         call.Push(Action.PrivilegeCardPurchaseReceive, new Response.PrivilegeCardPurchaseReceive
         {
             Reward = Give(call, row.Reward), Privileges = Privileges(call, row), orderID = orderId,
@@ -54,9 +57,10 @@ sealed class PrivilegeFeature : Feature
             : [];
 
     static List<Response.Item> Give(Call call, List<PlayerRecords.Item> gifts) =>
-        gifts.ConvertAll(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value)));
+        call.Ledger.Give(gifts.Items()).Lines();
 
-    static int SecondsLeft(Call call, DataPrivilegeItem row) => call.Player.Get<PrivilegeCards>().Until.GetValueOrDefault(row.ID) switch
+    static int SecondsLeft(Call call, DataPrivilegeItem row) =>
+        call.Player.Get<PrivilegeCards>().Until.GetValueOrDefault(row.ID) switch
     {
         ForEver => ForEver,
         var until => (int)Math.Max(0, until - call.Clock.Seconds),

@@ -14,7 +14,8 @@ sealed class ProfileFeature : Feature
         if (RenameWait(call) > 0) throw new GameRefusal("rename_countdown_tip_2");
 
         // The first name is free.
-        if (call.Player.Nickname != "" && call.Tables.Parameter.RenameConsume is [var price, ..]) call.Ledger.Pay(price.ID, price.Value);
+        if (call.Player.Nickname != "" && call.Tables.Parameter.RenameConsume is [var price, ..])
+            call.Ledger.Pay(price.ID, price.Value);
         if (!call.Player.TryRename(name)) throw new GameRefusal("name_taken");
         call.Player.Get<Profile>().RenamedAt = call.Clock.Seconds;
     }
@@ -50,7 +51,8 @@ sealed class ProfileFeature : Feature
     }
 
     [Answers(Action.GameWorldMapUpdate)]
-    static void SetMap(Call call, Request.GameWorldMapUpdate request) => call.Player.Get<Profile>().Map = Math.Max(1, request.MapId);
+    static void SetMap(Call call, Request.GameWorldMapUpdate request) =>
+        call.Player.Get<Profile>().Map = Math.Max(1, request.MapId);
 
     [Answers(Action.WorldPortalSet)]
     static void SetPortal(Call call, Request.WorldPortalSet request)
@@ -64,7 +66,8 @@ sealed class ProfileFeature : Feature
     {
         data.Map = call.Player.Get<Profile>().Map;
         data.WorldPortal = call.Player.Get<Response.WorldPortal>();
-        data.Events = [.. call.Player.Get<EventCounters>().Counts.Select(count => new Response.Event { Type = count.Key, Number = count.Value })];
+        data.Events = [.. call.Player.Get<EventCounters>().Counts
+            .Select(count => new Response.Event { Type = count.Key, Number = count.Value })];
     }
 
     static int RenameWait(Call call) =>

@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The rankings of the vigil and the abyss, which start anew each week, and the rewards for the places held in them.</summary>
+/// <summary>
+/// The rankings of the vigil and the abyss, which start anew each week, and the rewards for the places held in them.
+/// </summary>
 sealed class RankFeature : Feature
 {
     // What the strongest neighbour reaches.
@@ -25,7 +27,10 @@ sealed class RankFeature : Feature
     }
 
     [Answers(Action.GoddessDefenseRankGet)]
-    static Response.GoddessDefenseRankGet Defence(Call call) => new() { data = Ranking(call, call.Shared<DefenceRanking>(), HighestWave) };
+    static Response.GoddessDefenseRankGet Defence(Call call) => new()
+    {
+        data = Ranking(call, call.Shared<DefenceRanking>(), HighestWave),
+    };
 
     [Answers(Action.AbyssRankGet)]
     static Response.AbyssRankGet Abyss(Call call) => new() { data = Ranking(call, call.Shared<AbyssRanking>(), HighestAbyss) };
@@ -59,7 +64,8 @@ sealed class RankFeature : Feature
         // The place of the week before is settled when the next one begins.
         ranking.Scores[call.Player.Id] = new RankScore
         {
-            Week = call.Clock.Week, Score = score, Time = time, Unpaid = known != null && known.Week < call.Clock.Week ? known.Score : known?.Unpaid ?? 0,
+            Week = call.Clock.Week, Score = score, Time = time, Unpaid = known != null && known.Week < call.Clock.Week
+                ? known.Score : known?.Unpaid ?? 0,
         };
     }
 
@@ -70,7 +76,8 @@ sealed class RankFeature : Feature
         var mine = own?.Week == call.Clock.Week ? own : new RankScore();
         var rivals = ranking.Scores.Where(entry => entry.Key != self.Id && entry.Value.Week == call.Clock.Week)
             .Select(entry => (person: Person.Find(call, entry.Key), entry.Value.Score, entry.Value.Time))
-            .Concat(Person.Neighbours(call).Select(neighbour => ((Person?)neighbour, Score: ScoreOf(neighbour.Place, highest), Time: 60 + neighbour.Place)));
+            .Concat(Person.Neighbours(call)
+                .Select(neighbour => ((Person?)neighbour, Score: ScoreOf(neighbour.Place, highest), Time: 60 + neighbour.Place)));
         var list = rivals.Append((self, mine.Score, mine.Time)).Where(entry => entry.Item1 != null && entry.Item2 > 0)
             .OrderByDescending(entry => entry.Item2).ThenByDescending(entry => entry.Item3)
             .Select((entry, place) => Item(entry.Item1!, place + 1, entry.Item2, entry.Item3)).ToList();
@@ -85,15 +92,17 @@ sealed class RankFeature : Feature
         own.Unpaid = 0;
         if (score <= 0) return [];
         var place = 1 + Enumerable.Range(0, Person.NeighbourCount).Count(index => ScoreOf(index, highest) > score);
-        var row = call.Tables.Rows<DataRankRewardItem>().FirstOrDefault(row => row.Type == type && row.Rank is [var best, var worst] && place >= best && place <= worst);
-        return row == null ? [] : row.Reward.ConvertAll(gift => Ledger.Line(call.Ledger.Change(gift.ID, gift.Value)));
+        var row = call.Tables.Find<DataRankRewardItem>(row => row.Type == type && row.Rank is [var best, var worst]
+            && place >= best && place <= worst);
+        return row == null ? [] : call.Ledger.Give(row.Reward.Items()).Lines();
     }
 
     static int ScoreOf(int neighbour, int highest) => highest * (neighbour + 1) / Person.NeighbourCount;
 
     static Response.RankItem Item(Person person, int place, int score, int time) => new()
     {
-        Uid = person.Id, ScreenName = person.Name, Avatar = person.Avatar, Leader = person.Leader, Rank = place, Score = score, Time = time,
+        Uid = person.Id, ScreenName = person.Name, Avatar = person.Avatar, Leader = person.Leader, Rank = place, Score = score,
+        Time = time,
     };
 }
 

@@ -45,14 +45,15 @@ sealed class RelicFeature : Feature
     static Response.HallowsSeniorDivination DivineSenior(Call call, Request.HallowsSeniorDivination request)
     {
         var relics = call.Player.Get<Relics>();
-        var found = Divine(call, request.num, row => row.SeniorAppearRate, () => ++relics.SinceOrange >= call.Tables.Parameter.DivineGuaranteeCount);
+        var longest = call.Tables.Parameter.DivineGuaranteeCount;
+        var found = Divine(call, request.num, row => row.SeniorAppearRate, () => ++relics.SinceOrange >= longest);
         return new Response.HallowsSeniorDivination { reward = found, seniorDivination = relics.SinceOrange };
     }
 
     static List<Response.Item> Divine(Call call, int number, Func<DataHallowsDivinationItem, int> weight, Func<bool> isOrangeDue)
     {
         if (number is < 1 or > 100) throw new GameRefusal("divine_tip_max");
-        var lines = new List<Response.Item> { Ledger.Line(call.Ledger.Pay(Ticket, number)) };
+        var lines = new List<Response.Item> { call.Ledger.Pay(Ticket, number).Line() };
         var qualities = call.Tables.Rows<DataHallowsItem>().ToDictionary(row => row.ID, row => row.Quality);
         var all = call.Tables.Rows<DataHallowsDivinationItem>();
         var orange = all.Where(row => qualities[row.Hallows] == DataQuality.Orange).ToList();
@@ -60,7 +61,7 @@ sealed class RelicFeature : Feature
         {
             var relic = call.Pick(isOrangeDue() ? orange : all, weight).Hallows;
             if (qualities[relic] == DataQuality.Orange) call.Player.Get<Relics>().SinceOrange = 0;
-            lines.Add(Ledger.Line(call.Ledger.Change(relic, 1)));
+            lines.Add(call.Ledger.Change(relic, 1).Line());
         }
         return lines;
     }
@@ -70,7 +71,8 @@ sealed class RelicFeature : Feature
     {
         var owned = call.Player.Get<Relics>().Owned;
         foreach (var row in call.Tables.Rows<DataHallowsItem>())
-            if (call.Ledger.Count(row.ID) > 0 && !owned.Exists(relic => relic.id == row.ID)) owned.Add(new Response.HallowsData { id = row.ID });
+            if (call.Ledger.Count(row.ID) > 0 && !owned.Exists(relic => relic.id == row.ID))
+                owned.Add(new Response.HallowsData { id = row.ID });
         return owned;
     }
 
@@ -79,7 +81,7 @@ sealed class RelicFeature : Feature
             call.Tables.Rows<DataHallowsItem>().First(row => row.ID == id));
 
     static int Price(Call call, int type, int level) =>
-        call.Tables.Rows<DataHallowsDevelopItem>().FirstOrDefault(row => row.Type == type && row.Number == level)?.Consume
+        call.Tables.Find<DataHallowsDevelopItem>(row => row.Type == type && row.Number == level)?.Consume
         ?? throw new GameRefusal("upgrade_failed");
 }
 

@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The season pass: levels for finished tasks, each with a reward for everybody and one for buyers. A season is a month.</summary>
+/// <summary>
+/// The season pass: levels for finished tasks, each with a reward for everybody and one for buyers. A season is a month.
+/// </summary>
 sealed class SeasonPassFeature : Feature
 {
     const int Diamonds = 2000;
@@ -43,12 +45,13 @@ sealed class SeasonPassFeature : Feature
     static Response.WarOrderExpAdd BuyLevels(Call call, Request.WarOrderExpAdd request)
     {
         var pass = Pass(call);
-        if (request.level <= LevelOf(call, pass) || request.level > call.Content.SeasonPass.Count) throw new GameRefusal("data_error");
+        if (request.level <= LevelOf(call, pass) || request.level > call.Content.SeasonPass.Count)
+            throw new GameRefusal("data_error");
         var missing = call.Content.SeasonPass.Take(request.level).Sum(level => level.Exp) - pass.Experience;
         var rate = Math.Max(1, call.Tables.Parameter.DiamondExchangeWarOrderExp);
         var price = call.Ledger.Pay(Diamonds, (missing + rate - 1) / rate);
         pass.Experience += missing;
-        return new Response.WarOrderExpAdd { level = LevelOf(call, pass), exp = 0, consume = [Ledger.Line(price)] };
+        return new Response.WarOrderExpAdd { level = LevelOf(call, pass), exp = 0, consume = [price.Line()] };
     }
 
     [Answers(Action.WarOrderRewardGet)]
@@ -63,13 +66,14 @@ sealed class SeasonPassFeature : Feature
         }
         return new Response.WarOrderRewardGet
         {
-            reward = [.. call.Ledger.Give(gifts).Select(Ledger.Line)], free_reward_receive = [.. pass.Free], paid_reward_receive = [.. pass.Paid],
+            reward = call.Ledger.Give(gifts).Lines(), free_reward_receive = [.. pass.Free], paid_reward_receive = [.. pass.Paid],
         };
     }
 
     public override bool Deliver(Call call, int orderId, int activityId)
     {
-        if (!call.Tables.Rows<DataOrderItem>().Any(order => order.ID == orderId && order.ShopType == (int)DataShopType.WarOrder)) return false;
+        if (!call.Tables.Rows<DataOrderItem>().Any(order => order.ID == orderId && order.ShopType == (int)DataShopType.WarOrder))
+            return false;
         Pass(call).IsBought = true;
         call.Push(Action.WarOrderPurchaseReceive, new Response.WarOrderPurchaseReceive { result = true, orderID = orderId });
         return true;

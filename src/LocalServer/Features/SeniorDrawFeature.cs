@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The tavern's senior draw: single heroes for tickets or diamonds, one free each day, an orange one for certain in time.</summary>
+/// <summary>
+/// The tavern's senior draw: single heroes for tickets or diamonds, one free each day, an orange one for certain in time.
+/// </summary>
 sealed class SeniorDrawFeature : Feature
 {
     const int PointsADraw = 10;
@@ -28,13 +30,15 @@ sealed class SeniorDrawFeature : Feature
         {
             var parameter = call.Tables.Parameter;
             var price = request.isDiamond ? parameter.PubSeniorDrawCardStandby : parameter.PubSeniorDrawCard;
-            changes.Add(Ledger.Line(call.Ledger.Pay(price.ID, price.Value * request.drawTimes)));
+            changes.Add(call.Ledger.Pay(price.ID, price.Value * request.drawTimes).Line());
         }
 
         var book = call.Player.Get<SeniorDraws>();
         for (var i = 0; i < request.drawTimes; i++)
         {
-            var quality = ++book.SinceOrange >= call.Tables.Parameter.PubSeniorDrawGuaranteeCount ? DataQuality.Orange : Roll(call);
+            var quality = ++book.SinceOrange >= call.Tables.Parameter.PubSeniorDrawGuaranteeCount
+                ? DataQuality.Orange
+                : Roll(call);
             if (quality == DataQuality.Orange) book.SinceOrange = 0;
             book.Points += PointsADraw;
             changes.Add(Give(call, quality));
@@ -68,12 +72,13 @@ sealed class SeniorDrawFeature : Feature
     static Response.Item Give(Call call, DataQuality quality)
     {
         var inTavern = call.Tables.Rows<DataPubItem>().Select(row => row.Hero).ToHashSet();
-        var heroes = call.Tables.Rows<DataHeroItem>().Where(hero => hero.Quality == quality && inTavern.Contains(hero.ID)).ToList();
+        var heroes = call.Tables.Rows<DataHeroItem>()
+            .Where(hero => hero.Quality == quality && inTavern.Contains(hero.ID)).ToList();
         if (heroes.Count == 0) throw new GameRefusal("gacha_failed");
         var hero = heroes[call.Random.Next(heroes.Count)];
-        if (!call.Heroes.Has(hero.ID)) return Ledger.Line(call.Ledger.Change(hero.ID, 1));
+        if (!call.Heroes.Has(hero.ID)) return call.Ledger.Change(hero.ID, 1).Line();
         var fragments = call.Tables.Parameter.HeroChangeIntoFragementNum is > 0 and var number ? number : 20;
-        return Ledger.Line(call.Ledger.Change(hero.Fragments, fragments));
+        return call.Ledger.Change(hero.Fragments, fragments).Line();
     }
 }
 

@@ -36,11 +36,13 @@ sealed class SevenDayGoalFeature : Feature
     static Response.ActivityGoal7DayRewardGet Claim(Call call, Request.ActivityGoal7DayRewardGet request)
     {
         var goals = Running(call);
-        var claimed = call.Tables.Rows<DataTaskSevenTargetItem>().Where(row => request.list.Contains(row.ID) && row.Day <= Today(call, goals)
+        var claimed = call.Tables.Rows<DataTaskSevenTargetItem>()
+            .Where(row => request.list.Contains(row.ID) && row.Day <= Today(call, goals)
             && goals.Progress.GetValueOrDefault(row.ID) >= row.TargetValue && goals.Claimed.Add(row.ID)).ToList();
         return new Response.ActivityGoal7DayRewardGet
         {
-            result = claimed.Count > 0, successIds = claimed.ConvertAll(row => row.ID), list = Give(call, claimed.SelectMany(row => row.Reward)),
+            result = claimed.Count > 0, successIds = claimed.ConvertAll(row => row.ID),
+            list = Give(call, claimed.SelectMany(row => row.Reward)),
         };
     }
 
@@ -52,7 +54,8 @@ sealed class SevenDayGoalFeature : Feature
             && row.Target <= goals.Claimed.Count && goals.Opened.Add(row.ID)).ToList();
         return new Response.ActivityGoal7DayScoreGet
         {
-            result = opened.Count > 0, successIds = opened.ConvertAll(row => row.ID), list = Give(call, opened.SelectMany(row => row.Reward)),
+            result = opened.Count > 0, successIds = opened.ConvertAll(row => row.ID),
+            list = Give(call, opened.SelectMany(row => row.Reward)),
         };
     }
 
@@ -68,7 +71,7 @@ sealed class SevenDayGoalFeature : Feature
         (int)Math.Max(0, (goals.FirstDay + Days) * (long)DaySeconds - call.Clock.Seconds);
 
     static List<Response.Item> Give(Call call, IEnumerable<DataReward> gifts) =>
-        [.. gifts.Select(gift => Ledger.Line(call.Ledger.Change(gift.type, gift.num)))];
+        call.Ledger.Give(gifts.Items()).Lines();
 }
 
 sealed class SevenDayGoals

@@ -25,7 +25,8 @@ sealed class ShopFeature : Feature
                     showDouble = row.IsDouble != 0 && bought.LastAt == 0,
                 };
             }),
-            limitResetAt = [.. goods.Select(row => row.Limit).Distinct().Select(limit => (limit, at: ResetAt(call, limit))).Where(reset => reset.at > 0)
+            limitResetAt = [.. goods.Select(row => row.Limit).Distinct().Select(limit => (limit, at: ResetAt(call, limit)))
+                .Where(reset => reset.at > 0)
                 .Select(reset => new Response.ShopTimeLimitResetData { type = (int)reset.limit, resetAt = (int)reset.at })],
         };
     }
@@ -33,21 +34,24 @@ sealed class ShopFeature : Feature
     [Answers(Action.ShopFreePurchase)]
     static Response.ShopFreePurchase Buy(Call call, Request.ShopFreePurchase request)
     {
-        var row = call.Tables.Rows<DataShopItem>().FirstOrDefault(row => row.ID == request.id) ?? throw new GameRefusal("product_does_not_exist");
+        var row = call.Tables.Find<DataShopItem>(row => row.ID == request.id) ?? throw new GameRefusal("product_does_not_exist");
         if (request.num is < 1 or > 1000 || !IsLeft(row, Bought(call, row), request.num)) throw new GameRefusal("sold_out");
 
         var lines = new List<Response.DetailItem>();
         var price = RecordReader.Read<ConsumeItem>(row.Consume);
         if (price.Type == ConsumeType.CostMoney) throw new GameRefusal("purchase_failed");
         if (price.Type == ConsumeType.CostItem && price.Need > 0)
-            lines.Add(call.Ledger.Pay(price.ID, (int)((long)price.Need * request.num * (row.Discount == 0 ? FullPrice : row.Discount) / FullPrice)));
+        {
+            var rate = row.Discount == 0 ? FullPrice : row.Discount;
+            lines.Add(call.Ledger.Pay(price.ID, (int)((long)price.Need * request.num * rate / FullPrice)));
+        }
         lines.AddRange(call.Ledger.Give(Hand(call, row, request.num)));
         return new Response.ShopFreePurchase { reward = lines };
     }
 
     public override bool Deliver(Call call, int orderId, int activityId)
     {
-        var row = call.Tables.Rows<DataShopItem>().FirstOrDefault(row => row.OrderID == orderId);
+        var row = call.Tables.Find<DataShopItem>(row => row.OrderID == orderId);
         if (row == null || row.Reward.Count == 0) return false;
         if (!IsLeft(row, Bought(call, row), 1)) throw new GameRefusal("sold_out");
         var goods = Hand(call, row, 1);

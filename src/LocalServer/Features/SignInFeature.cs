@@ -17,11 +17,11 @@ sealed class SignInFeature : Feature
         if (States(call).Find(day => day.State == Claimable) is not { } today) throw new GameRefusal("no_reward_2");
         var book = call.Player.Get<SignInBook>();
         (book.Claimed, book.LastDay) = (today.Day, call.Clock.Day);
-        var gifts = call.Tables.Rows<DataSevenLoginItem>().FirstOrDefault(row => row.Day == today.Day)?.Reward ?? [];
+        var gifts = call.Tables.Find<DataSevenLoginItem>(row => row.Day == today.Day)?.Reward ?? [];
         return new Response.ActivitySignIn7DaySign
         {
             result = true,
-            list = gifts.ConvertAll(gift => Ledger.Line(call.Ledger.Change(gift.id, gift.num))),
+            list = call.Ledger.Give(gifts.Items()).Lines(),
             Items = States(call),
         };
     }

@@ -13,8 +13,10 @@ sealed class StatisticFeature : Feature
         foreach (var point in request.list)
         {
             if (point.value <= 0) continue;
-            if (point.point == MonsterBeaten) call.Count(DataTaskTargetType.Monster, (int)DataTaskMonsterType.ID, point.target, point.value);
-            if (point.point == EquipComposed) call.Count(DataTaskTargetType.Equip, (int)DataTaskEquipType.Compose, amount: point.value);
+            if (point.point == MonsterBeaten)
+                call.Count(DataTaskTargetType.Monster, (int)DataTaskMonsterType.ID, point.target, point.value);
+            if (point.point == EquipComposed)
+                call.Count(DataTaskTargetType.Equip, (int)DataTaskEquipType.Compose, amount: point.value);
         }
     }
 }

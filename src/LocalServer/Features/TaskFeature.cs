@@ -37,7 +37,8 @@ sealed class TaskFeature : Feature
         var (opened, gifts, hasPassRisen) = Open(call, Daily(call), request.list);
         return new Response.TaskDailyRewardGet
         {
-            result = opened.Count > 0, successIds = opened, list = gifts, TaskDaily = Data(call, Daily(call)), warOrderUpgrade = hasPassRisen,
+            result = opened.Count > 0, successIds = opened, list = gifts, TaskDaily = Data(call, Daily(call)),
+            warOrderUpgrade = hasPassRisen,
         };
     }
 
@@ -47,7 +48,8 @@ sealed class TaskFeature : Feature
         var (opened, gifts, hasPassRisen) = Open(call, Weekly(call), request.list);
         return new Response.TaskWeeklyRewardGet
         {
-            result = opened.Count > 0, successIds = opened, list = gifts, TaskWeekly = Data(call, Weekly(call)), warOrderUpgrade = hasPassRisen,
+            result = opened.Count > 0, successIds = opened, list = gifts, TaskWeekly = Data(call, Weekly(call)),
+            warOrderUpgrade = hasPassRisen,
         };
     }
 
@@ -68,7 +70,11 @@ sealed class TaskFeature : Feature
         {
             ID = task.ID, Current = book.Progress.GetValueOrDefault(task.ID), IsGet = book.Claimed.Contains(task.ID),
         })],
-        TaskBox = [.. Boxes(call, book).Select(box => new Response.TaskBox { ID = box.ID, IsGet = book.Opened.Contains(box.ID) })],
+        TaskBox = [.. Boxes(call, book).Select(box => new Response.TaskBox
+        {
+            ID = box.ID,
+            IsGet = book.Opened.Contains(box.ID),
+        })],
     };
 
     static List<int> Claim(Call call, TaskBook book, List<int> ids)
@@ -93,7 +99,7 @@ sealed class TaskFeature : Feature
         {
             if (!ids.Contains(box.ID) || book.Score < box.Target || !book.Opened.Add(box.ID)) continue;
             opened.Add(box.ID);
-            gifts.AddRange(box.Reward.Select(gift => Ledger.Line(call.Ledger.Change(gift.type, gift.num))));
+            gifts.AddRange(call.Ledger.Give(box.Reward.Items()).Lines());
             hasPassRisen |= SeasonPassFeature.AddExperience(call, box.Target);
         }
         return (opened, gifts, hasPassRisen);

@@ -19,7 +19,8 @@ sealed class TavernFeature : Feature
     [Answers(Action.PubLuckyHeroSelect)]
     static void ChooseLuckyHero(Call call, Request.PubLuckyHeroSelect request)
     {
-        if (!call.Tables.Rows<DataPubItem>().Any(row => row.Hero == request.heroId && row.Bonus > 0)) throw new GameRefusal("data_error");
+        if (!call.Tables.Rows<DataPubItem>().Any(row => row.Hero == request.heroId && row.Bonus > 0))
+            throw new GameRefusal("data_error");
         call.Player.Get<Tavern>().LuckyHero = request.heroId;
     }
 
@@ -28,7 +29,8 @@ sealed class TavernFeature : Feature
     {
         var tavern = call.Player.Get<Tavern>();
         var prices = call.Tables.Parameter.RecruitConsume;
-        if (request.Multiple is 0 or > HighestMultiple || tavern.Taken >= Math.Min(TakesFromABoard, prices.Count)) throw new GameRefusal("gacha_failed");
+        if (request.Multiple is 0 or > HighestMultiple || tavern.Taken >= Math.Min(TakesFromABoard, prices.Count))
+            throw new GameRefusal("gacha_failed");
 
         var multiple = (int)request.Multiple;
         var price = prices[tavern.Taken];
@@ -99,7 +101,7 @@ sealed class TavernFeature : Feature
         void Put(int hero)
         {
             if (rows.RemoveAll(row => row.Hero == hero) == 0) return;
-            var number = call.Tables.Rows<DataHeroItem>().FirstOrDefault(row => row.ID == hero)?.FragmentsNum ?? 0;
+            var number = call.Tables.Find<DataHeroItem>(row => row.ID == hero)?.FragmentsNum ?? 0;
             tavern.Cards.Add(new Response.PubHeroCard { Hero = hero, Num = number });
         }
     }
@@ -135,11 +137,13 @@ sealed class TavernFeature : Feature
 
     static int SecondsLeft(Call call, Tavern tavern)
     {
-        var wait = call.Tables.Parameter.PubUpdateTime - call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.PubUpdate);
+        var wait = call.Tables.Parameter.PubUpdateTime - call.Player.Get<Wishes>().Effect(call.Tables,
+            DataGoddessWishRewardType.PubUpdate);
         return (int)Math.Clamp(tavern.DealtAt + wait - call.Clock.Seconds, 0, Math.Max(0, wait));
     }
 
-    static int AdvertsLeft(Call call) => Math.Max(0, call.Tables.Parameter.PubUpdateAdsNumber - call.Player.Today<TavernAdverts>().Count);
+    static int AdvertsLeft(Call call) =>
+        Math.Max(0, call.Tables.Parameter.PubUpdateAdsNumber - call.Player.Today<TavernAdverts>().Count);
 }
 
 sealed class Tavern

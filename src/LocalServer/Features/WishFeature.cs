@@ -10,7 +10,7 @@ sealed class WishFeature : Feature
     static Response.GoddessBlessUpgrade Wish(Call call, Request.GoddessBlessUpgrade request)
     {
         var levels = call.Player.Get<Wishes>().Levels;
-        var wish = call.Tables.Rows<DataGoddessWishItem>().FirstOrDefault(row => row.ID == request.id) ?? throw new GameRefusal("data_error");
+        var wish = call.Tables.Find<DataGoddessWishItem>(row => row.ID == request.id) ?? throw new GameRefusal("data_error");
         var level = levels.GetValueOrDefault(wish.ID);
         if (level >= wish.Level || call.Level.Lv < wish.PlayerLevel
             || wish.PreCondition.Exists(other => levels.GetValueOrDefault(other.ID) < other.LV))
@@ -18,7 +18,7 @@ sealed class WishFeature : Feature
         levels[wish.ID] = level + 1;
         return new Response.GoddessBlessUpgrade
         {
-            result = true, list = wish.Cost.ConvertAll(cost => Ledger.Line(call.Ledger.Pay(cost.type, cost.num))),
+            result = true, list = call.Ledger.Pay(wish.Cost.Items()).Lines(),
         };
     }
 
@@ -26,13 +26,13 @@ sealed class WishFeature : Feature
     static Response.GoddessUpgrade UpgradeStatue(Call call)
     {
         var wishes = call.Player.Get<Wishes>();
-        var next = call.Tables.Rows<DataGoddessUpgradeItem>().FirstOrDefault(row => row.Level == wishes.StatueLevel + 1);
+        var next = call.Tables.Find<DataGoddessUpgradeItem>(row => row.Level == wishes.StatueLevel + 1);
         if (next == null || call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World) < next.TeamPowerNeed)
             throw new GameRefusal("not_enough_conditions");
         wishes.StatueLevel++;
         return new Response.GoddessUpgrade
         {
-            level = wishes.StatueLevel, consume = next.Cost.ConvertAll(cost => call.Ledger.Pay(cost.ID, cost.Value)),
+            level = wishes.StatueLevel, consume = call.Ledger.Pay(next.Cost.Items()),
         };
     }
 
@@ -40,7 +40,8 @@ sealed class WishFeature : Feature
     {
         var wishes = call.Player.Get<Wishes>();
         data.GoddessLevel = wishes.StatueLevel;
-        data.GoddessBlessList = [.. wishes.Levels.Select(wish => new Response.GoddessBlessItem { ID = wish.Key, Level = wish.Value })];
+        data.GoddessBlessList = [.. wishes.Levels
+            .Select(wish => new Response.GoddessBlessItem { ID = wish.Key, Level = wish.Value })];
     }
 }
 

@@ -97,7 +97,9 @@ sealed class GameService(
         };
         var reply = Frame(request.action, features.Answer(call, request.action, request.body));
         if (records.Save() && !isOpening) Keep(player.Id, request, reply);
-        return new Outcome(reply, [.. call.Pushes.Select(push => new Delivery(push.Player, Frame(push.Action, Blanks.Fill(push.Message)), push.Seconds))]);
+        var pushes = call.Pushes.ConvertAll(push =>
+            new Delivery(push.Player, Frame(push.Action, Blanks.Fill(push.Message)), push.Seconds));
+        return new Outcome(reply, pushes);
     }
 
     void Keep(long player, WsRequest request, byte[] reply)
@@ -131,7 +133,13 @@ sealed class GameService(
     }
 
     static Outcome Refuse(Action action, int code, string message) =>
-        new(MsgHelper.SerializeData(new WsResponse { action = action, body = [], status_code = code, status_message = message }), []);
+        new(MsgHelper.SerializeData(new WsResponse
+        {
+            action = action,
+            body = [],
+            status_code = code,
+            status_message = message,
+        }), []);
 
     static byte[] Frame(Action action, object message) => MsgHelper.SerializeData(new WsResponse
     {

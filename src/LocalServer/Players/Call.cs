@@ -51,7 +51,8 @@ public sealed class Call
     /// Tells the tasks what the player has done. Kind, sub-kind and key are those of the task tables. What shows in the player's
     /// state, like levels and buildings, need not be told.
     /// </summary>
-    public void Count(DataTaskTargetType type, int subType, int key = 0, int amount = 1) => Deeds.Add((type, subType, key, amount));
+    public void Count(DataTaskTargetType type, int subType, int key = 0, int amount = 1) =>
+        Deeds.Add((type, subType, key, amount));
 
     /// <summary>Developers may move clocks and finish tasks.</summary>
     public bool IsDeveloper { get; internal init; }
@@ -94,7 +95,8 @@ public sealed class Call
     /// <summary>
     /// Sends a message after the reply, to this player or another, at once or some seconds later. Who is not connected misses it.
     /// </summary>
-    public void Push(long player, Action action, object message, int seconds = 0) => Pushes.Add(new Push(player, action, message, seconds));
+    public void Push(long player, Action action, object message, int seconds = 0) =>
+        Pushes.Add(new Push(player, action, message, seconds));
     public void Push(Action action, object message, int seconds = 0) => Push(Player.Id, action, message, seconds);
 
     /// <summary>Sends a message to everybody on the game server.</summary>

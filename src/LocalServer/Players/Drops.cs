@@ -14,7 +14,7 @@ public static class Drops
     static void Roll(Call call, int id, List<Response.Item> rewards, int depth)
     {
         // Drops that lead back to themselves are a fault of the table; they must not stop the server.
-        if (depth > 16 || call.Tables.Rows<DataDropItem>().FirstOrDefault(row => row.ID == id) is not { } drop) return;
+        if (depth > 16 || call.Tables.Find<DataDropItem>(row => row.ID == id) is not { } drop) return;
         for (var i = 0; i < drop.Count; i++)
         {
             if (drop.Type == DDropType.Random)

@@ -19,7 +19,9 @@ public sealed class Energy
         this.clock = clock;
         record = player.Get<EnergyRecord>();
         cap = tables.LevelOf(player.Get<Profile>().Experience).Energy;
-        (perStep, step) = tables.Parameter.RecoverEnergy is [> 0 and var amount, > 0 and var seconds] ? (amount, seconds) : (1, 360);
+        (perStep, step) = tables.Parameter.RecoverEnergy is [> 0 and var amount, > 0 and var seconds]
+            ? (amount, seconds)
+            : (1, 360);
         Recover();
     }
 

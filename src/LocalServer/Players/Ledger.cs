@@ -38,11 +38,12 @@ public sealed class Ledger(Call call)
     public Response.DetailItem Pay(int item, int amount) =>
         CanPay(item, amount) ? Change(item, -amount) : throw GameRefusal.NotEnough();
 
-    /// <summary>Books gifts and returns their lines for the reply.</summary>
-    public List<Response.DetailItem> Give(IEnumerable<Response.Item> gifts) => [.. gifts.Select(gift => Change(gift.ID, gift.Value))];
+    /// <inheritdoc cref="Pay(int, int)"/>
+    public List<Response.DetailItem> Pay(IEnumerable<Response.Item> price) => [.. price.Select(item => Pay(item.ID, item.Value))];
 
-    /// <summary>The form in which most replies carry changes.</summary>
-    public static Response.Item Line(Response.DetailItem change) => new() { ID = change.ID, Value = change.Diff };
+    /// <summary>Books gifts and returns their lines for the reply.</summary>
+    public List<Response.DetailItem> Give(IEnumerable<Response.Item> gifts) =>
+        [.. gifts.Select(gift => Change(gift.ID, gift.Value))];
 
     int Book(int item, int change, bool isHero)
     {

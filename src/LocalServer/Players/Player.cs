@@ -37,7 +37,8 @@ public sealed class Player
     /// <summary>False when somebody else on the server has the name.</summary>
     public bool TryRename(string name)
     {
-        if (database.Value<long>("SELECT id FROM player WHERE server = $1 AND nickname = $2", ServerId, name) is var owner && owner != 0)
+        if (database.Value<long>("SELECT id FROM player WHERE server = $1 AND nickname = $2", ServerId, name) is var owner
+            && owner != 0)
             return owner == Id;
         database.Execute("UPDATE player SET nickname = $2 WHERE id = $1", Id, name);
         nickname = name;

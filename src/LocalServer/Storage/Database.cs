@@ -132,7 +132,7 @@ sealed class Database : IDisposable
         {
             command = connection.CreateCommand();
             command.CommandText = sql;
-            for (var i = 0; i < arguments.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = $"${i + 1}" });
+            for (var i = 1; i <= arguments.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = $"${i}" });
             commands.Add(sql, command);
         }
         command.Transaction = transaction;
@@ -142,7 +142,7 @@ sealed class Database : IDisposable
 
     static Database OpenChecked(string file)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        var connection = Connect(file);
         try
         {
             connection.Open();
@@ -181,13 +181,16 @@ sealed class Database : IDisposable
     {
         var fresh = file + ".new";
         File.Delete(fresh);
-        using (var target = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = fresh, Pooling = false }.ToString()))
+        using (var target = Connect(fresh))
         {
             target.Open();
             connection.BackupDatabase(target);
         }
         File.Move(fresh, file, overwrite: true);
     }
+
+    static SqliteConnection Connect(string file) =>
+        new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
 
     static string SetAside(string file)
     {

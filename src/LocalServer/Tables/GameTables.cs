@@ -28,6 +28,9 @@ public sealed class GameTables
     /// <summary>All rows of the table of this row class, in the order of its files.</summary>
     public IReadOnlyList<TRow> Rows<TRow>() => (IReadOnlyList<TRow>)tables.GetOrAdd(typeof(TRow), _ => folder.Read<TRow>());
 
+    /// <summary>The first row that fits, or null.</summary>
+    public TRow? Find<TRow>(Func<TRow, bool> fits) where TRow : class => Rows<TRow>().FirstOrDefault(fits);
+
     public DataItemItem? Item(int id) => items.GetValueOrDefault(id);
     public int StartingCount(int item) => startingCounts.GetValueOrDefault(item);
     public int? StartingLimit(int item) => startingLimits.TryGetValue(item, out var limit) ? limit : null;

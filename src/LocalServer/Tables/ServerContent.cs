@@ -8,20 +8,24 @@ sealed class ServerContent(string? folder)
     {
         var notices = Read<List<Response.Notice>>("notices.json") ?? [];
         foreach (var notice in notices)
-            if (!string.IsNullOrEmpty(notice.picture)) notice.picture = new Uri(new Uri(address, "/pictures/"), notice.picture).ToString();
+            if (!string.IsNullOrEmpty(notice.picture))
+                notice.picture = new Uri(new Uri(address, "/pictures/"), notice.picture).ToString();
         return notices;
     }
 
     /// <summary>Gift codes in capital letters, and what each brings.</summary>
-    public Dictionary<string, List<Response.Item>> GiftCodes => Read<Dictionary<string, List<Response.Item>>>("gift-codes.json") ?? [];
+    public Dictionary<string, List<Response.Item>> GiftCodes =>
+        Read<Dictionary<string, List<Response.Item>>>("gift-codes.json") ?? [];
 
     /// <summary>The levels of the season pass.</summary>
-    public List<Response.WarOrderConfig> SeasonPass { get; } = Read<List<Response.WarOrderConfig>>(folder, "season-pass.json") ?? [];
+    public List<Response.WarOrderConfig> SeasonPass { get; } =
+        Read<List<Response.WarOrderConfig>>(folder, "season-pass.json") ?? [];
 
     /// <summary>The draw of the hero of the month, or null when there is none.</summary>
     public Response.ActivityDrawConfigData? HeroSale { get; } = Read<Response.ActivityDrawConfigData>(folder, "hero-sale.json");
 
-    public Response.ActivityHeroTrialConfigListData? HeroTrial { get; } = Read<Response.ActivityHeroTrialConfigListData>(folder, "hero-trial.json");
+    public Response.ActivityHeroTrialConfigListData? HeroTrial { get; } =
+        Read<Response.ActivityHeroTrialConfigListData>(folder, "hero-trial.json");
 
     T? Read<T>(string name) where T : class => Read<T>(folder, name);
 

@@ -26,14 +26,15 @@ sealed class TableFolder(string? folder, string key, string iv, Action<string> l
     IEnumerable<Response.ConfigData> Pack(Func<TableEntry, bool> isWanted) =>
         folder == null
             ? []
-            : TableCatalogue.Entries.Where(isWanted).ToArray().AsParallel().AsOrdered().Select(Pack).OfType<Response.ConfigData>();
+            : TableCatalogue.Entries.Where(isWanted).ToArray().AsParallel().AsOrdered()
+                .Select(Pack).OfType<Response.ConfigData>();
 
     Response.ConfigData? Pack(TableEntry table)
     {
         var files = table.Files(folder!);
         if (files.Length == 0) return null;
         var written = files.Max(File.GetLastWriteTimeUtc);
-        if (known.TryGetValue(table.Name, out var packed) && packed.Written == written) return packed.Table;
+        if (known.TryGetValue(table.Name, out var before) && before.Written == written) return before.Table;
 
         string document;
         try
@@ -45,12 +46,13 @@ sealed class TableFolder(string? folder, string key, string iv, Action<string> l
             log($"The table {table.Name} is not served:\n{exception.Message}");
             return null;
         }
+        var packed = GCompress.CompressGzip(Encoding.UTF8.GetBytes(document));
         var served = new Response.ConfigData
         {
             name = table.Name,
             // The key is part of the digest: a client that has kept the table under another one must fetch it again.
             md5 = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(document + key + iv))),
-            value = Convert.ToBase64String(GEncrypt.AESEncrypt(GCompress.CompressGzip(Encoding.UTF8.GetBytes(document)), key, iv)),
+            value = Convert.ToBase64String(GEncrypt.AESEncrypt(packed, key, iv)),
         };
         known[table.Name] = new Packed(written, served);
         return served;
