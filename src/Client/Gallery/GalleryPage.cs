@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>A window that shows what it was opened with.</summary>
+/// <summary>A window that shows what it was opened with, and opens itself again over itself.</summary>
 public sealed class GalleryPage : UIBase
 {
     [Bound] Text _text = null!;
@@ -13,5 +13,12 @@ public sealed class GalleryPage : UIBase
         _text.Content = $"{value}";
     }
 
-    void OnReplace() => UIManager.Instance.OpenUI(Name, _text.Content + " +");
+    /// <summary>Takes the place of one of the game's windows.</summary>
+    public void Register(UIManager.UIName name)
+    {
+        Name = name;
+        UIManager.Instance.GeneratUI(this);
+    }
+
+    void OnDeeper() => UIManager.Instance.OpenUI(Name, _text.Content + " +");
 }

@@ -7,7 +7,7 @@ namespace Mosslight.Engine;
 /// <summary>
 /// Reads a template or scene file and the templates it uses into one tree.
 /// <code>
-/// &lt;template params="text click= icon="&gt;              a parameter with "=" may be left out
+/// &lt;template params="text click= icon="&gt;              a parameter with "=" may be left out or empty
 ///   &lt;object name="Button" size="400 120"&gt;
 ///     &lt;Button clicked="{click}" /&gt;                   a component: attributes are its bound members
 ///     &lt;object id="icon"&gt;&lt;Image sprite="{icon}" /&gt;&lt;/object&gt;
@@ -27,6 +27,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
     readonly List<Action> later = [];     // references may point forwards
     readonly List<string> using_ = [];
     int count;
+    bool isPart;        // made to be used by others, who bring the handlers
 
     /// <summary>One file's ids and parameters; ids not found here are looked for in the file that uses it.</summary>
     sealed class Scope(string file, Scope? outer)
@@ -47,6 +48,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         var (root, file) = Load(name, null, 0);
         var scope = new Scope(file, null);
         bool isScene = root.Name.LocalName == "scene";
+        isPart = root.Name.LocalName == "template";
         var roots = new List<ObjectNode>();
         if (isScene)
             foreach (var element in root.Elements()) roots.Add(ObjectOf(element, null, scope));
@@ -82,7 +84,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         {
             int equals = declared.IndexOf('=');
             string parameter = equals < 0 ? declared : declared[..equals];
-            if (given != null && given.TryGetValue(parameter, out var value)) scope.Parameters[parameter] = value;
+            if (given != null && given.TryGetValue(parameter, out var value) && (value != "" || equals < 0)) scope.Parameters[parameter] = value;
             else if (equals >= 0) scope.Parameters[parameter] = declared[(equals + 1)..];
             else if (given == null)
             {
@@ -125,9 +127,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         var scope = new Scope(file, outer);
         var declared = (root.Attribute("params")?.Value ?? "").Split([' ']).Select(p => p.Split('=')[0]).ToHashSet();
         var given = element.Attributes().Where(a => declared.Contains(a.Name.LocalName))
-            .Select(a => (Name: a.Name.LocalName, a.Value, Text: Expand(a.Value, outer, element)))
-            .Where(a => a.Text != "" || a.Value == "")
-            .ToDictionary(a => a.Name, a => a.Text);
+            .ToDictionary(a => a.Name.LocalName, a => Expand(a.Value, outer, element));
         try { ReadParameters(root, scope, given); }
         catch (TemplateException e) { throw Fault(element, outer, e.Message[(e.Message.IndexOf(": ", StringComparison.Ordinal) + 2)..]); }
 
@@ -219,7 +219,10 @@ sealed class TemplateCompiler(Runtime runtime, string name)
     {
         var type = member.Type;
         if (typeof(SignalBase).IsAssignableFrom(type))
-            later.Add(() => into.Add(SignalOf(member, text, element, node, component, scope)));
+            later.Add(() =>
+            {
+                if (SignalOf(member, text, element, node, component, scope) is { } signal) into.Add(signal);
+            });
         else if (IsReference(type))
             later.Add(() => into.Add(new ReferenceSetting(member, ReferenceTo(text, type, element, scope))));
         else if (typeof(IMadeFrom).IsAssignableFrom(type))
@@ -285,7 +288,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         return new NodeReference(node, wanted);
     }
 
-    static SignalSetting SignalOf(BoundMember member, string text, XElement element, ObjectNode node, ComponentNode self, Scope scope)
+    SignalSetting? SignalOf(BoundMember member, string text, XElement element, ObjectNode node, ComponentNode self, Scope scope)
     {
         const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         int bracket = text.IndexOf('(');
@@ -304,6 +307,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
                         if (written != null && parameters.Length == 1)
                             return new(member, at, component.Type, found, TemplateValues.Read(parameters[0].ParameterType, written));
                     }
+        if (isPart) return null;
         throw Fault(element, scope, $"no component here or above has a fitting method '{text}'");
     }
 

@@ -34,6 +34,21 @@ public abstract class UITest : IDisposable
         GConfigData.Instance.DLanguage.Load($$"""{"Items":[{{rows}}]}""");
     }
 
+    /// <summary>Lets the test use the game's own templates. Pictures are stand-ins.</summary>
+    protected void UseWrittenTemplates()
+    {
+        string content = TableSources.Content;
+        var files = Directory.GetFiles(Path.Combine(content, "templates"), "*.xml", SearchOption.AllDirectories)
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file)!);
+        var ownTemplates = Runtime.Templates.Source;
+        Runtime.Templates.Source = name =>
+            ownTemplates(name) ?? (files.TryGetValue(name, out string? file) ? (name, File.ReadAllText(file)) : null);
+        var picture = new Sprite { Name = "", Page = new Texture(1, 1), Size = new(100), UvMin = default, UvMax = new(1) };
+        Runtime.Templates.AssetTypes[typeof(Sprite)] = _ => picture;
+        Runtime.Templates.AssetTypes[typeof(ClipSet)] = name =>
+            ClipSet.Read(File.ReadAllText(Path.Combine(content, "clips", name + ".json")), name);
+    }
+
     protected SceneObject Make(string template, SceneObject? parent = null)
     {
         string name = "t" + Templates.Count;

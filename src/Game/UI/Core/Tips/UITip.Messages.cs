@@ -1,12 +1,33 @@
 using System.Numerics;
+using Mosslight.Engine;
 
 // What is asked of the tips that any part of the game may show.
 public partial class UITip
 {
-    /// <summary>Something was gained: an item and how much of it.</summary>
-    public readonly record struct GetInfo(DataItemPromptType Type, int Value1, int Value2);
+    /// <summary>Where gained things of a kind fly to.</summary>
+    public sealed record FlyTarget
+    {
+        [Bound] public DataItemFlyTarget Type;
+        [Bound] public SceneObject TargetRect = null!;
+
+        public FlyTarget() { }
+        public FlyTarget(DataItemFlyTarget type, SceneObject targetRect) => (Type, TargetRect) = (type, targetRect);
+    }
+
+    /// <summary>One picture flies from a point of the world. Whoever asked is told the value when it arrives.</summary>
+    public readonly record struct FlyInfo(
+        DataItemFlyTarget Type, string Icon, Vector3 PosBegin, int Value = 0, Action<int>? CallBack = null);
 
     /// <summary>Pictures of an item fly from a point of the screen to where its count is shown, which rises with each.</summary>
     public readonly record struct FlyMulInfo(
         DataItemFlyTarget Type, int ItemID, Vector3 PosBegin, int OriginValue, int Value, int EndValue);
+
+    /// <summary>Something was gained: an item and how much of it, or the team's old and new power.</summary>
+    public readonly record struct GetInfo(DataItemPromptType Type, int Value1, int Value2);
+
+    /// <summary>An item to explain, and the cell that shows it.</summary>
+    public readonly record struct ItemInfo(int ItemID, SceneObject Target);
+
+    /// <summary>A toast that says why something is still closed.</summary>
+    public readonly record struct LockedInfo(string Text);
 }

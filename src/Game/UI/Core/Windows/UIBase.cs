@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class UIBase : GameBehaviour
 {
-    [Bound] public UIManager.UIName Name { get; private set; }
+    [Bound] public UIManager.UIName Name { get; protected set; }
 
     /// <summary>What is shown and hidden; the first child, unless the template says otherwise.</summary>
     [Bound] protected SceneObject? _node;

@@ -1,0 +1,85 @@
+using Mosslight.Engine;
+
+/// <summary>Asks the player a question that is answered with yes or no.</summary>
+public class UIConfirm : GameBehaviour
+{
+    public record Data
+    {
+        // All texts are in the player's language already.
+        public string? Title;
+        public string? Content;
+        public string? TextConfirm;
+        public string? TextCancel;
+
+        /// <summary>The key of a picture beside the question.</summary>
+        public string? Icon;
+
+        /// <summary>Told the answer once.</summary>
+        public Action<bool>? ActionConfirm;
+    }
+
+    /// <summary>The server cannot be reached or has refused: yes tries again, no leads back to the start.</summary>
+    public record Fault : Data
+    {
+        /// <summary>What support wants to know.</summary>
+        public int Code;
+    }
+
+    Data? _datastr;
+
+    /// <summary>Faults have a dialog of their own.</summary>
+    [Bound] bool _is_for_faults;
+    [Bound] SceneObject _bg = null!;
+    [Bound] Text _text_title = null!;
+    [Bound] Text _text_content = null!;
+    [Bound] Text _text_confirm = null!;
+    [Bound] Text _text_cancel = null!;
+    [Bound] Text? _text_code;
+    [Bound] Image? _icon;
+
+    protected override void Started() => Listen<Data>(GEventKey.E_UI_TIP_CONFIRM, Ask);
+
+    void Ask(Data data)
+    {
+        if (data is Fault != _is_for_faults) return;
+        _datastr = data;
+        bool isFault = data is Fault;
+        _text_title.Content = Said(data.Title, isFault ? "ui_no_answer" : "");
+        _text_title.Object.Parent!.Active = _text_title.Content != "";
+        _text_content.Content = Said(data.Content, isFault ? "ui_the_village_does_not_answer" : "");
+        _text_confirm.Content = Said(data.TextConfirm, isFault ? "ui_try_again" : "confirm_confirm");
+        _text_cancel.Content = Said(data.TextCancel, isFault ? "ui_to_the_start" : "confirm_cancel");
+        if (_text_code != null && data is Fault fault)
+            _text_code.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_code", fault.Code);
+        if (_icon != null) ShowIcon(_icon, data.Icon);
+        Enable(true);
+    }
+
+    static string Said(string? text, string otherwise) =>
+        !string.IsNullOrEmpty(text) ? text : otherwise == "" ? "" : GConfigData.Instance.DLanguage.GetString(otherwise);
+
+    void ShowIcon(Image icon, string? key)
+    {
+        icon.Object.Active = key != null;
+        if (key != null) icon.Sprite = Runtime.Service<Assets>().Load<Sprite>(key);
+        _text_content.Align = key == null ? TextAlign.Centre : TextAlign.Left;
+    }
+
+    public void OnClickGo() => Answer(true);
+    public void OnClickClose() => Answer(false);
+
+    public void Enable(bool flag)
+    {
+        if (flag) _bg.Appear();
+        else _bg.Vanish();
+    }
+
+    // The answer may lead to the next question, which must not be hidden with this one.
+    void Answer(bool isYes)
+    {
+        var asked = _datastr;
+        _datastr = null;
+        asked?.ActionConfirm?.Invoke(isYes);
+        if (_datastr == null) Enable(false);
+    }
+}

@@ -1,0 +1,42 @@
+using Mosslight.Engine;
+
+/// <summary>One line of what was found, or of how the team's power changed.</summary>
+public class UIGetTip : Component
+{
+    [Bound] UIImageAdjust _icon = null!;
+    [Bound] Text _text1 = null!;
+    [Bound] Text _text2 = null!;
+    [Bound] SceneObject _jiantou = null!;
+    [Bound] SceneObject _hong_jiantou = null!;
+
+    [Bound] Colour _color_number;
+    [Bound] Colour _color_power;
+
+    /// <summary>Takes the line back.</summary>
+    public Action<UIGetTip>? ActionEnd;
+
+    public void UpdateData(UITip.GetInfo info)
+    {
+        bool isPower = info.Type == DataItemPromptType.PowerUpdate;
+        _jiantou.Active = isPower && info.Value2 > info.Value1;
+        _hong_jiantou.Active = isPower && info.Value2 < info.Value1;
+        _text2.Colour = isPower ? _color_power : _color_number;
+        if (isPower)
+        {
+            _icon.UpdateSprite(GSpriteAtlas.Instance.Icon("power"));
+            _text1.Content = $"{info.Value1}";
+            _text2.Content = info.Value2 < info.Value1 ? $"<color=red>{info.Value2}</color>" : $"{info.Value2}";
+            return;
+        }
+
+        var config = GConfigData.Instance;
+        string name = config.DLanguage.GetString(config.DItem.Info(info.Value1).Name);
+        _icon.UpdateSprite(config.DItem.IconSprite(info.Value1));
+        bool isCounted = info.Type == DataItemPromptType.Number;
+        _text1.Content = isCounted ? name : config.DLanguage.GetString("item");
+        _text2.Content = isCounted ? $"+{info.Value2}" : name;
+    }
+
+    /// <summary>Called by the line's clip.</summary>
+    void AnimationEnd() => ActionEnd?.Invoke(this);
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Short answers over everything else: a line of text, pictures that fly to where their count stands, lines of what was found, and
+/// the bubble that explains an item. Everything is asked for by events.
+/// </summary>
+public partial class UITip : GameBehaviour
+{
+    /// <summary>No more pictures than this in one burst, however much was gained.</summary>
+    const int MostInBurst = 10;
+
+    readonly Dictionary<DataItemFlyTarget, SceneObject> _dic_fly_targets = [];
+
+    [Bound] SceneObject _node_tip = null!;
+    [Bound] Text _text_tip = null!;
+    [Bound] SceneObject _node_lock = null!;
+
+    /// <summary>Seconds that a line of text stays.</summary>
+    [Bound] float _time_show = 2;
+
+    [Bound] FlyTarget[] FlyTargets = [];
+    [Bound] NodePool<UIFlyNode> _fly_prefab = null!;
+    [Bound] NodePool<UIFlyNode> _fly_prefab_low = null!;
+    [Bound] NodePool<UIFlyMulNode> _fly_mul_prefab = null!;
+    [Bound] NodePool<UIGetTip> _get_tip_prefab = null!;
+    [Bound] UITipItemInfo _item_info = null!;
+
+    protected override void Created()
+    {
+        foreach (var target in FlyTargets) AddFlyTarget(target);
+        Listen<FlyTarget>(GEventKey.E_UI_TIP_ADD_FLY_TARGET, AddFlyTarget);
+        Listen<string>(GEventKey.E_UI_TIP_SHOW, text => ShowTip(text, isLocked: false));
+        Listen<LockedInfo>(GEventKey.E_UI_TIP_SHOW, info => ShowTip(info.Text, isLocked: true));
+        Listen<FlyInfo>(GEventKey.E_UI_TIP_FLY, info => Fly(info, _fly_prefab));
+        Listen<FlyInfo>(GEventKey.E_UI_TIP_FLY_LOW, info => Fly(info, _fly_prefab_low));
+        Listen<FlyMulInfo>(GEventKey.E_UI_TIP_FLY_MUL, FlyMul);
+        Listen<GetInfo>(GEventKey.E_UI_TIP_GET, GetTip);
+        Listen<ItemInfo>(GEventKey.E_UI_TIP_ITEM, _item_info.UpdateInfo);
+    }
+
+    void AddFlyTarget(FlyTarget target) => _dic_fly_targets[target.Type] = target.TargetRect;
+
+    void ShowTip(string text, bool isLocked)
+    {
+        if (text == "") return;
+        _text_tip.Content = text;
+        _node_lock.Active = isLocked;
+        _node_tip.Active = false;       // a new text comes in anew
+        _node_tip.Active = true;
+        CancelLater(HideTip);
+        Later(HideTip, _time_show);
+    }
+
+    void HideTip() => _node_tip.Vanish();
+
+    void Fly(FlyInfo info, NodePool<UIFlyNode> pool)
+    {
+        if (TargetIn(pool.Parent, info.Type) is not { } end)
+        {
+            info.CallBack?.Invoke(info.Value);
+            return;
+        }
+        var node = pool.Take();
+        node.ActionEnd ??= pool.Return;
+        var begin = Runtime.Service<Cameras>().Main is { } camera
+            ? ZRTool.WorldToLocal(new(info.PosBegin.X, info.PosBegin.Y), pool.Parent, camera) : end;
+        node.InitData(GSpriteAtlas.Instance.Icon(info.Icon), begin, end, info.Value, info.CallBack);
+    }
+
+    void FlyMul(FlyMulInfo info)
+    {
+        int count = Math.Min(info.Value, MostInBurst);
+        if (count < 1) return;
+        var burst = new Burst(info, count);
+        if (TargetIn(_fly_mul_prefab.Parent, info.Type) is not { } end)
+        {
+            burst.Finish();
+            return;
+        }
+        var begin = ZRTool.ScreenToLocal(new(info.PosBegin.X, info.PosBegin.Y), _fly_mul_prefab.Parent);
+        var icon = GConfigData.Instance.DItem.IconSprite(info.ItemID);
+        for (int i = 0; i < count; i++)
+        {
+            var node = _fly_mul_prefab.Take();
+            node.ActionEnd ??= _fly_mul_prefab.Return;
+            node.InitData(icon, begin, end, burst.Arrive);
+        }
+    }
+
+    /// <summary>The place of a target now, which may have moved with the window's shape; null without one.</summary>
+    Vector2? TargetIn(SceneObject layer, DataItemFlyTarget type)
+    {
+        if (!_dic_fly_targets.TryGetValue(type, out var target) || !target.Alive()) return null;
+        return target.GetInParents<Canvas>() is { } canvas
+            ? ZRTool.ScreenToLocal(canvas.ToScreen(target.WorldPosition), layer) : null;
+    }
+
+    void GetTip(GetInfo info)
+    {
+        if (info.Type == DataItemPromptType.None) return;
+        var line = _get_tip_prefab.Take();
+        line.ActionEnd ??= _get_tip_prefab.Return;
+        line.UpdateData(info);
+        line.Object.SiblingIndex = 0;
+        line.Object.Active = true;
+    }
+
+    /// <summary>Lets an item's count rise with every picture that arrives.</summary>
+    sealed class Burst(FlyMulInfo info, int count)
+    {
+        readonly int step = (info.EndValue - info.OriginValue) / count;
+        int arrived;
+
+        public void Arrive()
+        {
+            if (++arrived < count) Post(GUserDataItem.ItemTextEventKey(info.ItemID), info.OriginValue + arrived * step);
+            else Finish();
+        }
+
+        /// <summary>From here on the count shows what there really is.</summary>
+        public void Finish() => Post(GUserDataItem.ItemEventKey(info.ItemID));
+    }
+}

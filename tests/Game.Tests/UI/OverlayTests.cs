@@ -1,0 +1,175 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>What appears over every scene, as the game's own templates make it.</summary>
+public sealed class OverlayTests : UITest
+{
+    const int Pearl = 2003;
+
+    public OverlayTests()
+    {
+        UseWrittenTemplates();
+        Configure([], "confirm_confirm", "confirm_cancel", "pearl", "item");
+        GConfigData.Instance.DItem.Load($$"""{"Items":[{"ID":{{Pearl}},"Name":"pearl","Desc":"pearl","Get":"pearl"}]}""");
+        GUserData.Instance.SetAppLanguage(SystemLanguage.English);
+        new SceneObject("UIManager").Add<UIManager>();
+        Runtime.Templates.Get("Overlays").Copy();
+        Driver.Step(2);
+    }
+
+    static int Frames(float seconds) => (int)MathF.Round(seconds / Clock.Step);
+    bool Sees(string name) => Driver.Find(name) != null;
+
+    [Fact]
+    public void A_short_wait_blocks_the_screen_and_shows_nothing()
+    {
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        Assert.True(Sees("NetWait/Cover"));
+        Driver.Step(Frames(0.3f));
+        Assert.False(Sees("NetWait/Hint"));
+        Post(GEventKey.E_NET_WAIT_UI, false);
+        Driver.Step(Frames(1));
+        Assert.False(Sees("NetWait/Cover") || Sees("NetWait/Hint"));
+    }
+
+    [Fact]
+    public void A_long_wait_can_be_seen_and_ends_by_itself()
+    {
+        Post(GEventKey.E_NET_WAIT_ORDER, true);
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        Driver.Step(Frames(0.6f));
+        Assert.True(Sees("NetWait/Hint"));
+        Driver.Step(Frames(9.6f));
+        Assert.False(Sees("NetWait/Cover") || Sees("NetWait/Hint"));
+        Assert.True(Sees("NetWait/Order"));
+    }
+
+    [Fact]
+    public void The_scene_changes_behind_full_white()
+    {
+        var told = new List<string>();
+        Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(() => told.Add($"white {Alpha()}"), () => told.Add("end")));
+        Driver.Step(Frames(0.45f));
+        Assert.Empty(told);
+        Driver.Step(Frames(0.1f));
+        Assert.Equal(["white 255"], told);
+        Driver.Step(Frames(0.5f));
+        Assert.Equal(["white 255", "end"], told);
+        Assert.False(Sees("White"));
+
+        int Alpha() => Driver.Find("White")!.Get<Image>()!.Colour.A;
+    }
+
+    [Fact]
+    public void A_question_is_answered_once_and_may_lead_to_the_next()
+    {
+        var answers = new List<bool>();
+        Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
+        {
+            Content = "First?",
+            ActionConfirm = isYes =>
+            {
+                answers.Add(isYes);
+                Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data { Content = "Second?", TextConfirm = "Sure", ActionConfirm = answers.Add });
+            },
+        });
+        Driver.Step();
+        Assert.Equal("confirm_confirm-en", Driver.Read("Confirm/Window/Frame/Yes"));
+        Assert.Equal("confirm_cancel-en", Driver.Read("No"));
+        Driver.Tap("Yes");
+        Driver.Step(Frames(1));
+        Assert.Equal("Second?", Driver.Read("Content"));
+        Assert.Equal("Sure", Driver.Read("Yes"));
+        Driver.Tap("CloseButton");
+        Driver.Step(Frames(1));
+        Assert.False(Sees("Confirm/Window"));
+        Assert.Equal([true, false], answers);
+    }
+
+    [Fact]
+    public void A_new_toast_takes_the_place_of_the_old_one_for_its_whole_time()
+    {
+        Post(GEventKey.E_UI_TIP_SHOW, "");
+        Assert.False(Sees("Toast"));
+        Post(GEventKey.E_UI_TIP_SHOW, "one");
+        Driver.Step(Frames(1.5f));
+        Post(GEventKey.E_UI_TIP_SHOW, new UITip.LockedInfo("two"));
+        Driver.Step(Frames(1.5f));
+        Assert.Equal("two", Driver.Read("Toast"));
+        Assert.True(Sees("Toast/Lock"));
+        Driver.Step(Frames(1));
+        Assert.False(Sees("Toast"));
+    }
+
+    [Theory]
+    [InlineData(25, 10, "102 104 106 108 110 112 114 116 118")]
+    [InlineData(3, 3, "101 102")]
+    [InlineData(0, 0, "")]
+    public void A_count_rises_with_every_picture_that_arrives(int gained, int pictures, string shown)
+    {
+        var texts = Hear(GUserDataItem.ItemTextEventKey(Pearl));
+        var updates = Hear(GUserDataItem.ItemEventKey(Pearl));
+        Post(GEventKey.E_UI_TIP_ADD_FLY_TARGET, new UITip.FlyTarget(DataItemFlyTarget.FishPearl, Driver.Find("Flights")!));
+        Post(GEventKey.E_UI_TIP_FLY_MUL,
+            new UITip.FlyMulInfo(DataItemFlyTarget.FishPearl, Pearl, new Vector3(100, 100, 0), 100, gained, 100 + gained));
+        Assert.Equal(pictures, Flying());
+        Driver.Step(Frames(3));
+        Assert.Equal(0, Flying());
+        Assert.Equal(shown, string.Join(' ', texts));
+        Assert.Equal(pictures > 0 ? 1 : 0, updates.Count);
+
+        int Flying()
+        {
+            var nodes = new List<UIFlyMulNode>();
+            Driver.Find("Flights")!.GetAll(nodes);
+            return nodes.Count;
+        }
+    }
+
+    [Fact]
+    public void A_flight_tells_its_value_on_arrival_even_without_a_way()
+    {
+        int told = 0;
+        var flight = new UITip.FlyInfo(DataItemFlyTarget.Bag, "", default, 7, n => told += n);
+        Post(GEventKey.E_UI_TIP_FLY, flight);
+        Assert.Equal(7, told);
+        Post(GEventKey.E_UI_TIP_ADD_FLY_TARGET, new UITip.FlyTarget(DataItemFlyTarget.Bag, Driver.Find("Flights")!));
+        Post(GEventKey.E_UI_TIP_FLY, flight);
+        Driver.Step(2);
+        Assert.Equal(14, told);
+    }
+
+    [Fact]
+    public void Lost_power_is_red_and_points_down()
+    {
+        Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.PowerUpdate, 500, 450));
+        Assert.True(Driver.Sees("<color=red>450</color>"));
+        Assert.True(Sees("Line/Shown/down"));
+        Assert.False(Sees("Line/Shown/up"));
+    }
+
+    [Fact]
+    public void The_newest_find_stands_on_top_and_lines_are_used_again()
+    {
+        for (int i = 1; i <= 2; i++) Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.Number, Pearl, i));
+        Assert.Equal("+2", Driver.Find("Found/Line")!.FindDeep("count")!.Get<Text>()!.Content);
+        int lines = Driver.Find("Found")!.ChildCount;
+        Driver.Step(Frames(3));
+        Assert.False(Sees("Found/Line"));
+        for (int i = 1; i <= 2; i++) Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.Number, Pearl, i));
+        Assert.Equal(lines, Driver.Find("Found")!.ChildCount);
+    }
+
+    [Fact]
+    public void Every_text_follows_the_language_while_its_window_lives()
+    {
+        var label = Make("""<object name="Label"><Canvas /><Text /><UILanguageTMP key="pearl" /></object>""");
+        Driver.Step();
+        Assert.True(Driver.Sees("pearl-en"));
+        GUserData.Instance.SetAppLanguage(SystemLanguage.ChineseTraditional);
+        Assert.True(Driver.Sees("pearl-tw"));
+        label.DestroyNow();
+        GUserData.Instance.SetAppLanguage(SystemLanguage.ChineseSimplified);
+        Assert.DoesNotContain(Logged, entry => entry.Level == LogLevel.Error);
+    }
+}
