@@ -37,15 +37,17 @@ public sealed class LocalGameServer : IAsyncDisposable
     LocalGameServer(LocalServerOptions options)
     {
         this.options = options;
-        database = Database.Open(options.PlayerFolder, options.Log);
         var folder = new TableFolder(options.TableFolder, options.TableKey, options.TableIv, options.Log);
         var tables = new GameTables(folder);
         var content = new ServerContent(options.ServerFolder);
+        var features = new FeatureSet();
         var clock = new GameClock(options.Clock);
         var counters = new Counters();
+        // Last, because from here on the file is locked: what can fail has been made before.
+        database = Database.Open(options.PlayerFolder, options.Log);
         accounts = new AccountBook(database);
         accountService = new AccountService(options, database, accounts, folder, tables, content, clock, counters, connections);
-        gameService = new GameService(options, database, tables, content, clock, new FeatureSet(), counters, connections);
+        gameService = new GameService(options, database, tables, content, clock, features, counters, connections);
         web = Build();
     }
 
@@ -102,17 +104,16 @@ public sealed class LocalGameServer : IAsyncDisposable
         var application = builder.Build();
         if (options.AssetSpeed > 0) SlowDown(application, "/assets");
         ServeFiles(application, "/assets", options.AssetFolder);
-        ServeFiles(application, "/pictures", options.ServerFolder == null
-            ? null
-            : Path.Combine(options.ServerFolder, "pictures"));
+        ServeFiles(application, "/pictures", options.ServerFolder is { } folder ? Path.Combine(folder, "pictures") : null);
         application.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30) });
         var paths = accountService.Paths.ToHashSet();
         application.Run(context =>
-            context.Request.Path == SocketPath
-            ? Connect(context)
-            : paths.Contains(context.Request.Path.Value ?? "")
-            ? accountService.Handle(context)
-            : NotFound(context));
+        {
+            if (context.Request.Path == SocketPath) return Connect(context);
+            if (paths.Contains(context.Request.Path.Value ?? "")) return accountService.Handle(context);
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return Task.CompletedTask;
+        });
         return application;
     }
 
@@ -173,11 +174,5 @@ public sealed class LocalGameServer : IAsyncDisposable
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
         public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
-    }
-
-    static Task NotFound(HttpContext context)
-    {
-        context.Response.StatusCode = StatusCodes.Status404NotFound;
-        return Task.CompletedTask;
     }
 }

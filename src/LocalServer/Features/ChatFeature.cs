@@ -127,12 +127,13 @@ sealed class ChatFeature : Feature
     }
 
     /// <summary>The newest page for the id -1, else the page after or before the message of that id.</summary>
-    static List<T> PageOf<T>(List<T> messages, Func<T, long> id, long anchor, int operate) =>
-        anchor < 0
-        ? [.. messages.TakeLast(Page)]
-        : operate == Newer
-        ? [.. messages.Where(message => id(message) > anchor).Take(Page)]
-        : [.. messages.Where(message => id(message) < anchor).TakeLast(Page)];
+    static List<T> PageOf<T>(List<T> messages, Func<T, long> id, long anchor, int operate)
+    {
+        if (anchor < 0) return [.. messages.TakeLast(Page)];
+        return operate == Newer
+            ? [.. messages.Where(message => id(message) > anchor).Take(Page)]
+            : [.. messages.Where(message => id(message) < anchor).TakeLast(Page)];
+    }
 }
 
 sealed class WorldTalk

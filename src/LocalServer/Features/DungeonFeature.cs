@@ -12,10 +12,7 @@ sealed class DungeonFeature : Feature
         return new Response.DungeonDataGet
         {
             items = [.. call.Tables.Rows<DataDungeonItem>().Where(row => row.Difficulty > 0)
-                .Select(row => new Response.DungeonItem
-            {
-                id = row.ID, unlock = IsOpen(call, row), isGet = won.Contains(row.ID),
-            })],
+                .Select(row => new Response.DungeonItem { id = row.ID, unlock = IsOpen(call, row), isGet = won.Contains(row.ID) })],
         };
     }
 
@@ -23,6 +20,7 @@ sealed class DungeonFeature : Feature
     static Response.DungeonChallengeStart Start(Call call, Request.DungeonChallengeStart request)
     {
         var dungeon = Find(call, request.id);
+        call.Player.Get<WonDungeons>().Running = dungeon.ID;
         return new Response.DungeonChallengeStart { result = true, lastId = dungeon.ID, consume = Pay(call, dungeon) };
     }
 
@@ -30,11 +28,13 @@ sealed class DungeonFeature : Feature
     static Response.DungeonChallengeCompleted Complete(Call call, Request.DungeonChallengeCompleted request)
     {
         var dungeon = Find(call, request.id);
-        if (request.success)
+        var won = call.Player.Get<WonDungeons>();
+        if (request.success && won.Running == dungeon.ID)
         {
-            call.Player.Get<WonDungeons>().Ids.Add(dungeon.ID);
+            won.Ids.Add(dungeon.ID);
             Score(call, dungeon);
         }
+        won.Running = 0;
         return new Response.DungeonChallengeCompleted { score = call.Player.Today<DungeonPoints>().Score };
     }
 
@@ -105,6 +105,9 @@ sealed class DungeonFeature : Feature
 sealed class WonDungeons
 {
     public HashSet<int> Ids = [];
+
+    /// <summary>The dungeon whose ticket has been paid and whose end is awaited; 0 = none.</summary>
+    public int Running;
 }
 
 sealed class DungeonPoints : PeriodRecord

@@ -74,8 +74,7 @@ sealed class FeatureSet
             throw new InvalidOperationException($"{type.Name}.{method.Name} cannot answer {action}: wrong reply.");
 
         var body = Expression.Call(method.IsStatic ? null : Expression.Constant(feature), method, arguments);
-        return Expression.Lambda<Handler>(
-            method.ReturnType == typeof(void) ? Expression.Block(body, Expression.Constant(null)) : body, call,
-                request).Compile();
+        Expression result = method.ReturnType == typeof(void) ? Expression.Block(body, Expression.Constant(null)) : body;
+        return Expression.Lambda<Handler>(result, call, request).Compile();
     }
 }

@@ -59,14 +59,9 @@ sealed class RankFeature : Feature
 
     static void Enter(Call call, Ranking ranking, int score, int time)
     {
-        var known = ranking.Scores.GetValueOrDefault(call.Player.Id);
-        if (known != null && known.Week == call.Clock.Week && known.Score > score) return;
-        // The place of the week before is settled when the next one begins.
-        ranking.Scores[call.Player.Id] = new RankScore
-        {
-            Week = call.Clock.Week, Score = score, Time = time, Unpaid = known != null && known.Week < call.Clock.Week
-                ? known.Score : known?.Unpaid ?? 0,
-        };
+        if (!ranking.Scores.TryGetValue(call.Player.Id, out var own)) ranking.Scores.Add(call.Player.Id, own = new RankScore());
+        BeginWeek(call, own);
+        if (score >= own.Score) (own.Score, own.Time) = (score, time);
     }
 
     static Response.RankData Ranking(Call call, Ranking ranking, int highest)
@@ -87,14 +82,22 @@ sealed class RankFeature : Feature
     static List<Response.Item> Reward(Call call, Ranking ranking, int highest, DataRankType type)
     {
         if (!ranking.Scores.TryGetValue(call.Player.Id, out var own)) return [];
+        BeginWeek(call, own);
         var score = own.Unpaid;
-        if (own.Week < call.Clock.Week) (score, own.Score, own.Week) = (own.Score, 0, call.Clock.Week);
         own.Unpaid = 0;
         if (score <= 0) return [];
         var place = 1 + Enumerable.Range(0, Person.NeighbourCount).Count(index => ScoreOf(index, highest) > score);
-        var row = call.Tables.Find<DataRankRewardItem>(row => row.Type == type && row.Rank is [var best, var worst]
-            && place >= best && place <= worst);
+        var row = call.Tables.Find<DataRankRewardItem>(row =>
+            row.Type == type && row.Rank is [var best, var worst] && place >= best && place <= worst);
         return row == null ? [] : call.Ledger.Give(row.Reward.Items()).Lines();
+    }
+
+    // The place of a week is rewarded in the next one.
+    static void BeginWeek(Call call, RankScore own)
+    {
+        if (own.Week == call.Clock.Week) return;
+        if (own.Score > 0) own.Unpaid = own.Score;
+        (own.Week, own.Score, own.Time) = (call.Clock.Week, 0, 0);
     }
 
     static int ScoreOf(int neighbour, int highest) => highest * (neighbour + 1) / Person.NeighbourCount;
