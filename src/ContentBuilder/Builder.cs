@@ -89,6 +89,10 @@ public sealed class Builder(string content, string output, TextWriter report)
         var seen = new HashSet<(string, string)>();
         foreach (var entry in catalogue.Entries)
             if (!seen.Add((entry.Key, entry.Kind))) throw new ContentException(entry.Key, $"two assets of kind '{entry.Kind}' have this key");
+        var templates = new Dictionary<string, string>();
+        foreach (var entry in catalogue.Entries)
+            if (entry.Kind is AssetKinds.Template or AssetKinds.Scene && !templates.TryAdd(entry.Name, entry.Key))
+                throw new ContentException(entry.Key, $"{templates[entry.Name]} has this name already, and templates are found by name");
         foreach (var entry in catalogue.Entries)
             foreach (string need in entry.Needs)
                 if (catalogue.Find(need).Count == 0) throw new ContentException(entry.Key, $"needs '{need}', which is missing");
