@@ -19,12 +19,13 @@ sealed class ConfigPlayer(GUserData root) : IConfigPlayer
     public bool UserHeroInfo(int hero, [MaybeNullWhen(false)] out PlayerRecords.Hero info) => root.DHero.UserHeroInfo(hero, out info);
 
     public int AttributeBonusValue(int hero, DHeroProfessions profession, DataAttributeType type) =>
-        root.DGoddessWish.GWAttributeBonusValue(type);
+        root.DHero.AttributeBonusValue(hero, profession, type, is_team: false) + root.DEquip.EquipAttributeBonusValue(type)
+        + root.DGoddessWish.GWAttributeBonusValue(type) + root.DGem.GemAttributeBonusValue(type);
 
-    // Heroes have no talents of their own as long as nothing in the game unfolds them.
-    public void AddSelfAttributeBonus(int hero, DataAttributeType type, int value, bool isCalculate) { }
-    public void AddAttributeBonus(DataAttributeBonus bonus, bool isCalculate) { }
-    public void HeroSkillUpgrade(int hero, int level, bool isSkill1) { }
+    public void AddSelfAttributeBonus(int hero, DataAttributeType type, int value, bool isCalculate) =>
+        root.DHero.AddSelfAttributeBonus(hero, type, value, isCalculate);
+    public void AddAttributeBonus(DataAttributeBonus bonus, bool isCalculate) => root.DHero.AddAttributeBonus(bonus, isCalculate);
+    public void HeroSkillUpgrade(int hero, int level, bool isSkill1) => root.DHero.HeroSkillUpgrade(hero, level, isSkill1);
 
     public void TeamMaxUpdate() => root.DHero.TeamMaxUpdate();
 

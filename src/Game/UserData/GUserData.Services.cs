@@ -60,8 +60,11 @@ public partial class GUserData
         sum.Value += item.Value;
     }
 
-    /// <summary>Shows why a request failed. The text is empty where the player has been told already.</summary>
-    public static void NetErrorTip(ResponseError error) => Post(GEventKey.E_UI_TIP_SHOW, error.errMsg);
+    /// <summary>Shows why a request failed, unless the player has been told already.</summary>
+    public static void NetErrorTip(ResponseError error)
+    {
+        if (!ZRNet.IsShown(error)) Post(GEventKey.E_UI_TIP_SHOW, error.errMsg);
+    }
 
     /// <summary>Remembers across scenes when a dead actor comes back. Key 0 stands for actors that nobody remembers.</summary>
     /// <param name="time">A second of the device's own clock, see <see cref="ZRTool.TimeSecondInt"/>.</param>

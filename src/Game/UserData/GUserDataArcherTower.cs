@@ -1,2 +1,53 @@
-/// <summary>The time that the archer towers still shoot.</summary>
-public class GUserDataArcherTower(GUserData root) : GUserDataBase(root);
+/// <summary>The time that the team may stay on the archer tower. It is counted here and reported now and then.</summary>
+public class GUserDataArcherTower(GUserData root) : GUserDataBase(root)
+{
+    int _sync_time;
+
+    /// <summary>Seconds granted for this stay.</summary>
+    public int RemingTime { get; private set; }
+
+    /// <summary>Seconds of it that are over.</summary>
+    public int UseTime { get; private set; }
+
+    public int ShowRemindTime() => RemingTime - UseTime;
+
+    public override void DataClear()
+    {
+        RemingTime = 0;
+        UseTime = 0;
+        _sync_time = 0;
+        IsInSync = false;
+    }
+
+    public override void SyncServer()
+    {
+        if (!IsInSync && UseTime > _sync_time) Report(UseTime);
+    }
+
+    /// <summary>Begins a stay on the tower of the current map.</summary>
+    public void Start(System.Action? ac) => Ask<Response.GuardTowerTimeGet>(
+        (ok, error) => ServerArcherTower.Instance.GetTime(Root.CurrentMapID, ok, error), reply =>
+        {
+            Data.ArcherTowerRemindTime = reply.ArcherTowerRemindTime;
+            RemingTime = reply.ArcherTowerRemindTime;
+            UseTime = 0;
+            _sync_time = 0;
+        }, then: ac);
+
+    /// <summary>Counts one second. True when the time is up.</summary>
+    public bool CountTime() => ++UseTime >= RemingTime;
+
+    public void End(System.Action? ac = null) => SyncServer();
+
+    void Report(int used)
+    {
+        IsInSync = true;
+        Tell<Response.GuardTowerTimeUpdate>(
+            (ok, error) => ServerArcherTower.Instance.ChangeTime(used - _sync_time, ok, error), reply =>
+            {
+                Data.ArcherTowerRemindTime = reply.ArcherTowerRemindTime;
+                IsInSync = false;
+                _sync_time = used;
+            }, _ => IsInSync = false);
+    }
+}

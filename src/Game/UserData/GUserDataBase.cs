@@ -35,16 +35,28 @@ public abstract class GUserDataBase(GUserData root)
     /// </summary>
     /// <param name="send">A request's wrapper, or what calls it with the two callbacks.</param>
     /// <param name="isOverlayFirst">Takes the overlay away before <paramref name="success"/> runs instead of after it.</param>
+    /// <param name="then">Runs last, when the reply has been dealt with and the overlay is gone.</param>
     protected void Ask<T>(
-        Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false, System.Action? failed = null)
+        Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false,
+        System.Action? failed = null, System.Action? then = null)
     {
         var request = new PlayerRequest<T>(root, success, error =>
         {
-            if (!ZRNet.IsShown(error)) GUserData.NetErrorTip(error);
+            GUserData.NetErrorTip(error);
             failed?.Invoke();
-        }, static () => Wait(false)) { IsDoneFirst = isOverlayFirst };
+        }, static () => Wait(false)) { IsDoneFirst = isOverlayFirst, Then = then };
         Wait(true);
         send(request.Succeeded, request.Failed);
+    }
+
+    /// <summary>
+    /// Tells the server what was earned last. To be called before a queued request that spends it or asks for a level: the queue
+    /// keeps the order.
+    /// </summary>
+    protected void ReportEarnings()
+    {
+        root.DItem.SyncServer();
+        root.DPlayer.SyncServer();
     }
 
     /// <summary>A request that nobody waits for.</summary>

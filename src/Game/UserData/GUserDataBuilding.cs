@@ -1,15 +1,97 @@
-/// <summary>The buildings of the villages and the world map.</summary>
+/// <summary>
+/// The buildings of the village and the world map, and how far the world is open. The buildings keep their own rules; what
+/// they have become is taken in and reported here.
+/// </summary>
 public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
 {
     readonly Dictionary<int, UserData.BuildingData> _dic_building = [];
+
+    readonly SyncStream<UserData.BuildingData, Response.BuildingUnlock> unlocked =
+        new(root, static (buildings, success, error) => ServerBuilding.Instance.UnlockBuildings(buildings, success, error));
+    readonly SyncStream<UserData.BuildingData, Response.BuildingUpdate> modified =
+        new(root, static (buildings, success, error) => ServerBuilding.Instance.UpdateBuildings(buildings, success, error));
+    int _sync_unlock_map;
+
+    /// <summary>The highest map that is open.</summary>
+    public int UnlockMap { get; set; }
+
+    /// <summary>The portal where the player comes into the world.</summary>
+    public int BronTransmitId => 3011;
+    public int UnlockVillageID => 3001;
+    public int OfflienBuildingId => 2012;
+    public int ForgeBuidingId => 2008;
 
     public override void DataLoad()
     {
         _dic_building.Clear();
         foreach (var building in Data.BuildingDatas) _dic_building[building.ID] = building;
+        UnlockMap = _sync_unlock_map = Data.Map;
     }
 
-    public override void DataClear() => _dic_building.Clear();
+    public override void DataClear()
+    {
+        _dic_building.Clear();
+        unlocked.Clear();
+        modified.Clear();
+        IsInSync = false;
+        UnlockMap = _sync_unlock_map = 0;
+    }
+
+    public override void SyncServer()
+    {
+        unlocked.Sync();
+        modified.Sync();
+        IsInSync = unlocked.IsSending || modified.IsSending;
+        if (UnlockMap != _sync_unlock_map) ReportMap(UnlockMap);
+    }
 
     public bool IsHasBuilding(int id) => _dic_building.ContainsKey(id);
+
+    /// <summary>A building that the player has.</summary>
+    public UserData.BuildingData GetBuildingData(int id) => _dic_building[id];
+
+    public bool IsVillageUnLock() => IsHasBuilding(UnlockVillageID);
+
+    /// <summary>Takes in what a building has become.</summary>
+    /// <param name="is_unlock">It is new. The server learns that at once.</param>
+    public void SaveBuildingData(UserData.BuildingData data, bool is_unlock)
+    {
+        _dic_building[data.ID] = data;
+        if (is_unlock)
+        {
+            unlocked.Add(data);
+            Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.Builing);
+            SyncServer();
+        }
+        else modified.Add(data);
+        var change = is_unlock ? DataTaskBuildingType.Unlcok : DataTaskBuildingType.Level;
+        Root.DTask.TaskEvent(DataTaskTargetType.Building, (int)change, data.ID, 1);
+    }
+
+    /// <summary>Opens the world up to a map. It never closes again.</summary>
+    public void MapUnlock(int id) => UnlockMap = Data.Map = Math.Max(id, Data.Map);
+
+    /// <summary>What is still to be paid for a building that has been paid in part; null for any other.</summary>
+    public UserData.BuildingUnlockConsume? GetUnlockConsumes(int id) => Data.BuildingUnlockConsumes.Find(paid => paid.ID == id);
+
+    public void SetUnlockConsumes(UserData.BuildingUnlockConsume data)
+    {
+        int known = Data.BuildingUnlockConsumes.FindIndex(paid => paid.ID == data.ID);
+        if (known >= 0) Data.BuildingUnlockConsumes[known] = data;
+        else Data.BuildingUnlockConsumes.Add(data);
+        ServerBuilding.Instance.SetUnlockConsumes(data, null, null);
+    }
+
+    public void DelUnlockConsumes(int id)
+    {
+        if (Data.BuildingUnlockConsumes.RemoveAll(paid => paid.ID == id) > 0)
+            ServerBuilding.Instance.DelUnlockConsumes(id, null, null);
+    }
+
+    void ReportMap(int map)
+    {
+        Root.DTrack.MapState(map);
+        Tell<Response.GameWorldMapUpdate>(
+            (success, error) => ServerUser.Instance.UpdateMap(map, success, error), _ => _sync_unlock_map = map);
+    }
 }

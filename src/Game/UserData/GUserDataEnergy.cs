@@ -49,6 +49,24 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
         }, isOverlayFirst: true, failed: () => IsRequesting = false);
     }
 
+    /// <summary>Eats something. The caller books it; the energy itself comes as a push.</summary>
+    public void AddEnergyByItem(int itemId, Action<List<Response.Item>>? suc)
+    {
+        ReportEarnings();
+        Ask<Response.GameAddEnergyByItem>((ok, error) => ServerEnergy.Instance.AddEnergyByItem(itemId, ok, error),
+            reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true);
+    }
+
+    /// <summary>Gathers a herb of the map for energy. The caller books what it brings and costs.</summary>
+    public void CollectHerb(int building, Action<List<Response.Item>>? suc, System.Action? fail) => Ask<Response.GameCollectHerb>(
+        (ok, error) => ServerEnergy.Instance.CollectHerb(building, ok, error),
+        reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true, failed: fail);
+
+    /// <summary>The same for ore.</summary>
+    public void CollectOre(int building, Action<List<Response.Item>>? suc, System.Action? fail) => Ask<Response.GameCollectOre>(
+        (ok, error) => ServerEnergy.Instance.CollectOre(building, ok, error),
+        reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true, failed: fail);
+
     void OnEnergyChange(object? sender, Response.EnergyModifyReceive push)
     {
         CurrentEnergy = push.energy;

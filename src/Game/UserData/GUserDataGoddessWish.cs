@@ -1,11 +1,14 @@
-/// <summary>The wishes that the goddess has granted, and what they add up to.</summary>
+using System.Diagnostics.CodeAnalysis;
+
+/// <summary>The wishes that the goddess has granted, and what they add up to. The tables know what one level of each brings.</summary>
 public partial class GUserDataGoddessWish(GUserData root) : GUserDataBase(root)
 {
     readonly Dictionary<int, UserData.GoddessWishItem> _dic_goddess_wish_item = [];
-    readonly Dictionary<DataAttributeType, int> _dic_goddess_wish_attribute = [];
+    readonly AttributeSums _dic_goddess_wish_attribute = new();
 
     public GoddessWishData GWData { get; private set; } = new();
 
+    // The teams are not here yet. Their power is worked out when everything is.
     public override void DataLoad()
     {
         DataClear();
@@ -24,13 +27,35 @@ public partial class GUserDataGoddessWish(GUserData root) : GUserDataBase(root)
     }
 
     public bool IsHasWish(int id) => _dic_goddess_wish_item.ContainsKey(id);
-    public int WishLevel(int id) => _dic_goddess_wish_item.TryGetValue(id, out var wish) ? wish.Level : 0;
+    public int WishLevel(int id) => GWItemInfo(id, out var wish) ? wish.Level : 0;
 
-    public int GWAttributeBonusValue(DataAttributeType type) => _dic_goddess_wish_attribute.GetValueOrDefault(type);
+    public bool GWItemInfo(int id, [MaybeNullWhen(false)] out UserData.GoddessWishItem wish) =>
+        _dic_goddess_wish_item.TryGetValue(id, out wish);
+
+    public int GWAttributeBonusValue(DataAttributeType type) => _dic_goddess_wish_attribute[type];
 
     public void GWAttributeAdd(DataAttributeType type, int value)
     {
-        _dic_goddess_wish_attribute[type] = GWAttributeBonusValue(type) + value;
+        _dic_goddess_wish_attribute.Add(type, value);
         Post(GEventKey.E_HERO_ATTRIBUTE_UPGRADE);
+    }
+
+    /// <summary>Makes a wish, or one more level of it. The price is taken after <paramref name="ac"/> has run.</summary>
+    public void GWItemUpgrade(int id, System.Action? ac)
+    {
+        ReportEarnings();
+        Ask<Response.GoddessBlessUpgrade>((ok, error) => ServerUser.Instance.UpgradeGoddessWish(id, ok, error), reply =>
+        {
+            if (GWItemInfo(id, out var wish)) wish.Level++;
+            else
+            {
+                _dic_goddess_wish_item[id] = new() { ID = id, Level = 1 };
+                Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.ActivateTalent);
+            }
+            GConfigData.Instance.DGoddessWish.DoUpgrade(id);
+            Root.DHero.TeamPowerUpdate();
+            ac?.Invoke();
+            foreach (var item in reply.list ?? []) Root.DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);
+        }, isOverlayFirst: true);
     }
 }

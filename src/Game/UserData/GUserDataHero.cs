@@ -1,42 +1,49 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The player's heroes and their teams.</summary>
-public class GUserDataHero(GUserData root) : GUserDataBase(root)
+/// <summary>The player's heroes: who is there, how far they are, and what that adds to their strength. Their teams follow below.</summary>
+public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
 {
     /// <summary>The hero of the opening, who leaves when it is over.</summary>
     const int OpeningHero = 401;
 
-    readonly Dictionary<int, UserData.Hero> _dic_heros = [];
-    readonly Dictionary<UserData.TeamType, UserData.TeamData> _dic_team_datas = [];
+    readonly OrderedDictionary<int, UserData.Hero> _dic_heros = [];
 
-    /// <summary>The power of the team on the world map.</summary>
-    public int TeamPower { get; private set; }
+    static GConfigData Config => GConfigData.Instance;
+
+    /// <summary>The highest level that a hero of this player has had.</summary>
+    public int HeroMaxLevel { get; private set; }
 
     public override void Init()
     {
         DataClear();
-        var parameter = GConfigData.Instance.DParameter;
-        foreach (var type in Enum.GetValues<UserData.TeamType>()) _dic_team_datas[type] = new UserData.TeamData { Type = type };
-        Join(parameter.HeroInit, UserData.TeamType.World);
-        foreach (int hero in parameter.StartLevelHero) Join(hero, UserData.TeamType.Guid);
+        CreateTeams();
+        var parameter = Config.DParameter;
+        Start(parameter.HeroInit, UserData.TeamType.World);
+        foreach (int hero in parameter.StartLevelHero) Start(hero, UserData.TeamType.Guid);
     }
 
     public override void DataLoad()
     {
         foreach (var hero in Data.Heros) _dic_heros[hero.ID] = hero;
         if (Root.DPlayer.EventNumber(UserData.EventType.StartLevel) > 0) Remove401();
-        foreach (var team in Data.TeamDatas) _dic_team_datas[team.Type] = team;
+        foreach (var hero in Data.Heros)
+            if (IsHasHero(hero.ID)) Config.DHero.DoHeroEffectInit(hero.ID, hero.Level, hero.StarLevel);
+        LoadTeams();
         TeamMaxUpdate();
+        CalculateAttributeBonus();
+        UpdateUserHeroMaxLevel();
     }
 
     public override void DataClear()
     {
         _dic_heros.Clear();
-        _dic_team_datas.Clear();
-        TeamPower = 0;
+        HeroMaxLevel = 0;
+        ClearTeams();
+        ClearBonuses();
     }
 
     public bool IsHasHero(int id) => _dic_heros.ContainsKey(id);
+    public List<int> UserHeros() => [.. _dic_heros.Keys];
     public int UserHeroNumber() => _dic_heros.Count;
     public bool UserHeroInfo(int id, [MaybeNullWhen(false)] out UserData.Hero hero) => _dic_heros.TryGetValue(id, out hero);
 
@@ -44,14 +51,19 @@ public class GUserDataHero(GUserData root) : GUserDataBase(root)
     {
         int number = 0;
         foreach (int id in _dic_heros.Keys)
-            if (GConfigData.Instance.DHero.Info(id).Quality == DataQuality.Orange) number++;
+            if (Config.DHero.Info(id).Quality == DataQuality.Orange) number++;
         return number;
     }
+
+    /// <summary>The fragments in the bag that belong to a hero, owned or not.</summary>
+    public int HeroFragment(int hero_id) => Root.DItem.ItemValue(Config.DHero.HeroFragment(hero_id));
 
     /// <summary>Takes in a new hero; one who is there already stays as he is.</summary>
     public void UnlockHero(int id)
     {
         if (!_dic_heros.TryAdd(id, new UserData.Hero { ID = id, Level = 1 })) return;
+        Config.DHero.DoHeroEffectInit(id, 1, 0);
+        CalculateAttributeBonus();
         Root.DTask.TaskEvent(DataTaskTargetType.Hero, (int)DataTaskHeroType.Unlock, 0, 1);
         Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.HeroNumber);
         Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.HeroOrangeNumber);
@@ -60,30 +72,95 @@ public class GUserDataHero(GUserData root) : GUserDataBase(root)
 
     public void Remove401() => _dic_heros.Remove(OpeningHero);
 
-    public UserData.TeamData TeamInfo(UserData.TeamType type) => _dic_team_datas[type];
-
-    public void TeamMaxUpdate()
+    public void UpdateUserHeroMaxLevel()
     {
-        var parameter = GConfigData.Instance.DParameter;
-        foreach (var (type, team) in _dic_team_datas)
-            team.TeamMax = type switch
+        foreach (var hero in _dic_heros.Values) HeroMaxLevel = Math.Max(HeroMaxLevel, hero.Level);
+    }
+
+    /// <summary>Whether a hero of this level can go up one more: the player is far enough and the price is in the bag.</summary>
+    public bool IsHeroCanUp(int hero_id, int level)
+    {
+        if (Config.DHero.IsMaxLevel(level) || !Config.DHero.IsHeroUpgradePlayerLevel(level)) return false;
+        foreach (var cost in Config.DHero.HeroUpgradeConsumeList(level + 1))
+            if (!Root.DItem.IsItemEnough(cost.ID, cost.Value)) return false;
+        return true;
+    }
+
+    public bool IsHeroCanUp(int hero_id) => UserHeroInfo(hero_id, out var hero) && IsHeroCanUp(hero_id, hero.Level);
+
+    public bool IsHasHeroCanUp()
+    {
+        foreach (int id in _dic_heros.Keys)
+            if (IsHeroCanUp(id)) return true;
+        return false;
+    }
+
+    public bool IsHeroCanUpStar(int hero_id) => UserHeroInfo(hero_id, out var hero)
+        && !Config.DHeroStar.IsMaxStarLevel(hero.StarLevel)
+        && HeroFragment(hero_id) >= Config.DHeroStar.HeroUpgradeDebris(hero.StarLevel);
+
+    public bool IsHasHeroCanUpStar()
+    {
+        foreach (int id in _dic_heros.Keys)
+            if (IsHeroCanUpStar(id)) return true;
+        return false;
+    }
+
+    public void ServerHeroUpgrade(int id, System.Action? ac)
+    {
+        ReportEarnings();
+        Ask<Response.HeroUpgrade>((ok, error) => ServerHero.Instance.Upgrade(id, ok, error), reply =>
+        {
+            if (!reply.result || !UserHeroInfo(id, out var hero))
             {
-                UserData.TeamType.GoddessDefense => parameter.Data.GoddessDefenseTeamNumber,
-                UserData.TeamType.Guid => parameter.GuideTeamNumber,
-                _ => parameter.TeamNumber,
-            };
+                TellUpgradeFailed();
+                return;
+            }
+            hero.Level++;
+            Config.DHero.DoHeroUpgrade(id, hero.Level);
+            Post(GEventKey.E_HERO_UPGRADE, id);
+            Root.DoReward(reply.consume ?? []);
+            TeamPowerUpdate();
+            ac?.Invoke();
+        }, isOverlayFirst: true);
     }
 
-    public void TeamPowerCalculate()
+    public void ServerHeroUpgradeStar(int id, System.Action? ac)
     {
-        TeamPower = 0;
-        foreach (int hero in TeamInfo(UserData.TeamType.World).Team) TeamPower += GConfigData.Instance.DHero.HeroPower(hero);
-        Post(GEventKey.E_UPDATE_TEAM_POWER);
+        ReportEarnings();
+        Ask<Response.HeroUpgradeStar>((ok, error) => ServerHero.Instance.UpgradeStar(id, ok, error), reply =>
+        {
+            if (reply.cost is not { Count: > 0 } || !UserHeroInfo(id, out var hero))
+            {
+                TellUpgradeFailed();
+                return;
+            }
+            hero.StarLevel++;
+            Config.DHero.DoHeroUpgradeStar(id, hero.StarLevel);
+            Post(GEventKey.E_HERO_UPGRADE, id);
+            Post(GEventKey.E_HERO_FRAMENT_UPDATE, id);
+            Root.DoReward(reply.cost);
+            TeamPowerUpdate();
+            ac?.Invoke();
+        }, isOverlayFirst: true);
     }
 
-    void Join(int hero, UserData.TeamType team)
+    /// <summary>Puts a hero together from fragments. He comes with the reply, as an item.</summary>
+    public void HeroFragmentSynthesis(int hero_id, System.Action? suc)
+    {
+        ReportEarnings();
+        Ask<Response.HeroFragmentSynthesis>((ok, error) => ServerHero.Instance.HeroFragmentSynthesis(hero_id, ok, error), reply =>
+        {
+            Root.DoReward(reply.cost ?? [], _is_show_get_tip: false);
+            suc?.Invoke();
+        }, isOverlayFirst: true);
+    }
+
+    static void TellUpgradeFailed() => Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetString("upgrade_failed"));
+
+    void Start(int hero, UserData.TeamType team)
     {
         _dic_heros[hero] = new UserData.Hero { ID = hero, Level = 1 };
-        _dic_team_datas[team].Team.Add(hero);
+        AddTeamMember(team, hero);
     }
 }

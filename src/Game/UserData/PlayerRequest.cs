@@ -10,6 +10,9 @@ sealed class PlayerRequest<T>(GUserData root, Action<T>? success, Action<Respons
     /// <summary>Lets <paramref name="done"/> run before <paramref name="success"/> instead of after it.</summary>
     public bool IsDoneFirst { get; init; }
 
+    /// <summary>Runs after a success that has been dealt with, when everything else is over.</summary>
+    public System.Action? Then { get; init; }
+
     public void Succeeded(T reply)
     {
         if (IsDoneFirst) done?.Invoke();
@@ -21,6 +24,7 @@ sealed class PlayerRequest<T>(GUserData root, Action<T>? success, Action<Respons
         {
             if (!IsDoneFirst) done?.Invoke();
         }
+        if (session == root.Session) Then?.Invoke();
     }
 
     public void Failed(ResponseError failure)

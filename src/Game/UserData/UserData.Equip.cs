@@ -25,6 +25,35 @@ public partial class UserData
             }
         }
 
+        /// <summary>Adds what the piece gives to its wearer, the statue's share included.</summary>
+        public void AddAttributes(AttributeSums sums, int goddessLevel)
+        {
+            var config = GConfigData.Instance;
+            var (type, value) = (Row.BaseAttaribute[0].attr, Row.BaseAttaribute[0].val);
+            float share = config.DParameter.Pecent(config.DGoddessUpgrade.Info(goddessLevel).EquipAttr);
+            sums.Add(type, value + (int)MathF.Floor(share * value) + AttrAdditionFromStrengthenLv);
+            foreach (var attribute in RandomAttribute) sums.Add(attribute.Attribute.attr, attribute.Attribute.val);
+        }
+
+        /// <summary>Rolls the random attributes, as many as the piece's quality grants.</summary>
+        /// <param name="locks">Places, counted from 1, that keep what they have. They mean nothing before the first roll.</param>
+        public void Roll(List<int>? locks = null)
+        {
+            var config = GConfigData.Instance;
+            var pools = new List<int>(Row.Rndpro);
+            int number = Math.Min(config.DParameter.EquipAttributeNumber(Row.Quality), pools.Count);
+            if (number < 1) return;
+            ZRTool.ListRandom(pools);
+            if (locks == null) RandomAttribute.Clear();
+            for (int i = 0; i < number; i++)
+            {
+                var drawn = config.DEquip.EquipRandomAttribute(pools[i]);
+                var attribute = new EquipRandomAttribute { Quality = drawn.Quality, Attribute = drawn.Attribute, Score = drawn.Score };
+                if (i >= RandomAttribute.Count) RandomAttribute.Add(attribute);
+                else if (!locks!.Contains(i + 1)) RandomAttribute[i] = attribute;
+            }
+        }
+
         public Request.Equip ConvertToNetEquip() => new()
         {
             id = ID,

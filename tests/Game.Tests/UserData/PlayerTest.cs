@@ -26,6 +26,7 @@ public abstract class PlayerTest : IDisposable
         Config.DDrop.Load(Rows("""{"ID":1,"Type":1,"Count":1,"Reward":[{"type":1,"rate":1000,"min":4,"max":4}]}"""));
         Config.DPlayerLevel.Load(Rows("""{"Lv":1},{"Lv":2,"Exp":100},{"Lv":3,"Exp":200},{"Lv":4,"Exp":300}"""));
         Config.DHero.Load(Rows("""{"ID":6,"Quality":1}"""), Rows(""));
+        Config.DHeroStar.Load(Rows("""{"StarLevel":0,"Skill":[0,0]}"""));
         Config.DEquip.Load(Rows("""{"ID":4,"Quality":1}"""), Rows(""));
         Player = GUserData.Instance;
         Player.LoginSuccess();

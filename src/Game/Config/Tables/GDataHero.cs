@@ -157,12 +157,16 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
         }
     }
 
-    /// <summary>Brings in the skill levels of a new star.</summary>
+    /// <summary>Brings in the skill levels of a new star, in place of those of the star before.</summary>
     public void DoHeroUpgradeStar(int id, int star)
     {
-        int[] skills = config.DHeroStar.Info(star).Skill;
-        config.DHeroEffect.DoHeroStarEffect(id, DataHeroEffectItem.EffectType.Skill1, skills[0], true);
-        config.DHeroEffect.DoHeroStarEffect(id, DataHeroEffectItem.EffectType.Skill2, skills[1], true);
+        int[] skills = config.DHeroStar.Info(star).Skill, former = config.DHeroStar.Info(star - 1).Skill;
+        for (int i = 0; i < 2; i++)
+        {
+            var type = i == 0 ? DataHeroEffectItem.EffectType.Skill1 : DataHeroEffectItem.EffectType.Skill2;
+            if (former[i] > 0) config.DHeroEffect.UndoSkillAttribute(id, former[i], i == 0);
+            if (skills[i] > 0) config.DHeroEffect.DoHeroStarEffect(id, type, skills[i], true);
+        }
     }
 
     // Stars compound, one after the other; then come flat bonuses, then those in per cent.

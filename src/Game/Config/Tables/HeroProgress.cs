@@ -60,6 +60,13 @@ public class GDataHeroEffect(GConfigData config) : ConfigTable<int, DataHeroEffe
         DoAttribute(hero, skill.Attribute, skill.Combat, skill.Value, skill.Occupation, isCalculate);
     }
 
+    /// <summary>Takes back what <see cref="DoSkillAttribute"/> has given. A higher level brings the whole bonus anew.</summary>
+    public void UndoSkillAttribute(int hero, int level, bool isSkill1)
+    {
+        var skill = config.DSkill.Info(config.DHero.HeroSkillID(hero, level, isSkill1));
+        DoAttribute(hero, skill.Attribute, skill.Combat, -skill.Value, skill.Occupation, false);
+    }
+
     public void DoAttribute(
         int hero, DataAttributeType type, bool isTeam, int value, DataHeroEffectTarget target, bool isCalculate)
     {

@@ -1,0 +1,2 @@
+/// <summary>A buff at work on one actor.</summary>
+public abstract class BuffBase;

@@ -1,0 +1,61 @@
+/// <summary>
+/// What a heap of equipment becomes when three alike are forged into the next, and those again, until nothing is left to forge.
+/// Nothing is made on the way: a piece that would be forged on is only counted.
+/// </summary>
+public sealed class ForgePlan
+{
+    const int Needed = 3;
+
+    sealed class Group(int id)
+    {
+        public int ID => id;
+        public int Made;
+        public readonly Queue<int> Owned = [];
+        public int Count => Made + Owned.Count;
+    }
+
+    readonly Func<int, int> next;
+    readonly List<Group> groups = [];
+
+    /// <param name="next">The kind that three of a kind become; below 1 for the last one.</param>
+    public ForgePlan(Func<int, int> next) => this.next = next;
+
+    /// <summary>The pieces that are used up.</summary>
+    public List<int> Consumed { get; } = [];
+
+    /// <summary>The kinds of the new pieces, one entry for each.</summary>
+    public List<int> Products { get; } = [];
+
+    public void Add(int instance, int kind) => Find(kind).Owned.Enqueue(instance);
+
+    public void Work()
+    {
+        bool isForged;
+        do
+        {
+            isForged = false;
+            for (int i = 0; i < groups.Count; i++) isForged |= Forge(groups[i]);
+        }
+        while (isForged);
+        foreach (var group in groups)
+            for (int i = 0; i < group.Made; i++) Products.Add(group.ID);
+    }
+
+    bool Forge(Group group)
+    {
+        int number = group.Count / Needed;
+        if (number == 0 || next(group.ID) is var kind && kind < 1) return false;
+        int taken = Math.Min(group.Made, number * Needed);
+        group.Made -= taken;
+        for (; taken < number * Needed; taken++) Consumed.Add(group.Owned.Dequeue());
+        Find(kind).Made += number;
+        return true;
+    }
+
+    Group Find(int kind)
+    {
+        var group = groups.Find(group => group.ID == kind);
+        if (group == null) groups.Add(group = new(kind));
+        return group;
+    }
+}

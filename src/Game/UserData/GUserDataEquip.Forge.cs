@@ -1,0 +1,118 @@
+// What the smith does with equipment: strengthening, taking apart, rolling anew and forging.
+public partial class GUserDataEquip
+{
+    /// <summary>Raises a piece by one level of strength.</summary>
+    public void EquipStrengthenUpgrade(int id, System.Action? ac) => AskSmith<Response.EquipStrengthenUpgrade>(
+        (success, error) => ServerEquips.Instance.EquipStrengthenUpgrade(id, success, error), reply =>
+        {
+            foreach (var cost in reply.Consume ?? []) Root.DItem.SetItemValue(cost.ID, cost.Final);
+            Strengthen(id, reply.StrengthenLv);
+            ac?.Invoke();
+        });
+
+    /// <summary>Takes all strengthening back. The caller grants the refund.</summary>
+    public void EquipStrengthenReset(int id, Action<List<UserData.Item>>? ac) => AskSmith<Response.EquipStrengthenReset>(
+        (success, error) => ServerEquips.Instance.EquipStrengthenReset(id, success, error), reply =>
+        {
+            Strengthen(id, 0);
+            ac?.Invoke(GUserData.FromDetails(reply.Reward));
+        });
+
+    /// <summary>Takes pieces apart; worn ones are left alone. The caller grants what they yield.</summary>
+    public void EquipDecompose(List<int> list, Action<List<UserData.Item>>? ac)
+    {
+        var pieces = list.FindAll(id => !_equip_equiped.Contains(id));
+        if (pieces.Count == 0) return;
+        AskSmith<Response.EquipDecompose>(
+            (success, error) => ServerEquips.Instance.EquipDecompose(pieces, success, error), reply =>
+            {
+                foreach (int id in pieces) Take(id);
+                Post(GEventKey.E_EQUIP_DECOMPOSER);
+                Root.DTask.TaskEvent(DataTaskTargetType.Equip, (int)DataTaskEquipType.Decompose, 0, pieces.Count);
+                ac?.Invoke(GUserData.FromDetails(reply.Reward));
+            });
+    }
+
+    /// <summary>Raises the goddess's statue, which adds to all equipment.</summary>
+    public void GoddessUpgrade(System.Action? ac)
+    {
+        Root.DHero.TeamPowerUpdate(); // the server goes by the power that it was told last
+        AskSmith<Response.GoddessUpgrade>(ServerEquips.Instance.GoddessUpgrade, reply =>
+        {
+            Root.DoReward(reply.consume ?? []);
+            Data.GoddessLevel = reply.level;
+            WornChanged();
+            ac?.Invoke();
+        });
+    }
+
+    /// <summary>Rolls a piece's random attributes anew. The caller charges for it.</summary>
+    /// <param name="locks">Places, counted from 1, that keep what they have.</param>
+    public void EquipSuccinct(int id, List<int>? locks)
+    {
+        var piece = EquipInfo(id);
+        Report(GUserDataStatistic.StatisticPointEnum.EquipSuccinct, piece.ID);
+        EquipAttributeReset(id, locks);
+        modified.Add(piece);
+        SyncServer();
+        Post(GEventKey.E_EQUIP_SUCCINCT);
+    }
+
+    /// <summary>Forges pieces of one kind into the next one. Worn pieces cannot be forged.</summary>
+    public void EquipCompose(List<int> list)
+    {
+        if (list.Count == 0) return;
+        int kind = EquipInfo(list[0]).ID, product = Config.DEquip.EquipInfo(kind).Compose;
+        if (product < 1 || !list.TrueForAll(id => EquipInfo(id) is { IsEquip: false } piece && piece.ID == kind))
+        {
+            Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetString("compose_failed_tips"));
+            return;
+        }
+        Report(GUserDataStatistic.StatisticPointEnum.EquipCompose, kind);
+        Forge(list, [product]);
+    }
+
+    /// <summary>Forges all rings and talismans that are not worn, as far as they go.</summary>
+    public void EquipComposeAll()
+    {
+        var plan = new ForgePlan(kind => Config.DEquip.EquipInfo(kind).Compose);
+        foreach (var piece in _dic_equips.Values)
+            if (!piece.IsEquip && Position(piece) is DataEquipPosition.Ring or DataEquipPosition.Talisman)
+                plan.Add(piece.InstanceID, piece.ID);
+        plan.Work();
+        Forge(plan.Consumed, plan.Products);
+    }
+
+    void Forge(List<int> pieces, List<int> products)
+    {
+        foreach (int id in pieces) EquipRemove(id);
+        foreach (int product in products)
+        {
+            EquipGet(product);
+            Root.DItem.ItemGetTip(product, 1);
+        }
+        SyncServer();
+        Post(GEventKey.E_EQUIP_COMPOSE);
+        Root.DTask.TaskEvent(DataTaskTargetType.Equip, (int)DataTaskEquipType.Compose, 0, products.Count);
+    }
+
+    void Strengthen(int id, int level)
+    {
+        if (_dic_equips.TryGetValue(id, out var piece))
+        {
+            piece.StrengthenLv = level;
+            if (piece.IsEquip) WornChanged();
+        }
+        Post(GEventKey.E_EQUIP_STRENGTHEN_LEVEL_CHANGE);
+    }
+
+    void Report(GUserDataStatistic.StatisticPointEnum point, int kind) => Root.DStatistic.StatisticsPointSet(
+        [new() { op = (int)GUserDataStatistic.StatisticOpEnum.Add, point = (int)point, target = kind, value = 1 }], null);
+
+    /// <summary>Asks the server to change pieces, once it knows them all as they are now.</summary>
+    void AskSmith<T>(Action<Action<T>, Action<ResponseError>> send, Action<T> success)
+    {
+        ReportEarnings();
+        added.SyncThen(() => modified.SyncThen(() => Tell(send, success, GUserData.NetErrorTip)));
+    }
+}

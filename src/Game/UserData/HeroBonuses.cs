@@ -1,0 +1,99 @@
+using AttributeBonusKey = GUserDataHero.AttributeBonusKey;
+
+/// <summary>
+/// What the talents and skills of heroes give to themselves and to others. Everything is spread when it is added, so that a
+/// hero's share of any attribute is only looked up. It serves any side of a fight.
+/// </summary>
+public sealed class HeroBonuses
+{
+    readonly Dictionary<int, AttributeSums> own = [];
+    readonly List<DataAttributeBonus> shared = [];
+    readonly Dictionary<AttributeBonusKey, AttributeSums> sharedSums = [];
+    readonly OrderedDictionary<int, DataAttributeBonus> temporary = [];
+    readonly Dictionary<AttributeBonusKey, AttributeSums> temporarySums = [];
+    int lastHandle;
+
+    /// <summary>The lasting bonuses of whole professions, equal kinds merged.</summary>
+    public IReadOnlyList<DataAttributeBonus> AttributeBonuss => shared;
+
+    /// <summary>The lasting bonus of a hero, of its own and of its profession.</summary>
+    public int Value(int hero, DHeroProfessions profession, DataAttributeType type, bool isTeam) =>
+        Cell(sharedSums, new(isTeam, profession), type) + (own.TryGetValue(hero, out var sums) ? sums[type] : 0);
+
+    /// <summary>What skills have added for the time of a fight.</summary>
+    public int TemporaryValue(DHeroProfessions profession, DataAttributeType type, bool isTeam) =>
+        Cell(temporarySums, new(isTeam, profession), type);
+
+    public void AddOwn(int hero, DataAttributeType type, int value)
+    {
+        if (!own.TryGetValue(hero, out var sums)) own[hero] = sums = new();
+        sums.Add(type, value);
+    }
+
+    /// <summary>Adds a lasting bonus. It counts from the next <see cref="SpreadShared"/> on.</summary>
+    public void AddShared(DataAttributeBonus bonus)
+    {
+        foreach (var known in shared)
+            if (known.Attribute == bonus.Attribute && known.Combat == bonus.Combat && known.Occupation == bonus.Occupation)
+            {
+                known.Value += bonus.Value;
+                return;
+            }
+        shared.Add(bonus);
+    }
+
+    public void SpreadShared()
+    {
+        sharedSums.Clear();
+        foreach (var bonus in shared) Spread(sharedSums, bonus);
+    }
+
+    /// <summary>Adds a bonus that ends with its handle. No handle is given out twice, and none is 0.</summary>
+    public int AddTemporary(DataAttributeBonus bonus)
+    {
+        temporary.Add(++lastHandle, bonus);
+        SpreadTemporary();
+        return lastHandle;
+    }
+
+    /// <summary>Ends a temporary bonus, which counts until the next <see cref="SpreadTemporary"/>.</summary>
+    public void RemoveTemporary(int handle) => temporary.Remove(handle);
+
+    public void SpreadTemporary()
+    {
+        temporarySums.Clear();
+        foreach (var (_, bonus) in temporary) Spread(temporarySums, bonus);
+    }
+
+    public void Clear()
+    {
+        own.Clear();
+        shared.Clear();
+        sharedSums.Clear();
+        temporary.Clear();
+        temporarySums.Clear();
+    }
+
+    static int Cell(Dictionary<AttributeBonusKey, AttributeSums> cells, AttributeBonusKey key, DataAttributeType type) =>
+        cells.TryGetValue(key, out var sums) ? sums[type] : 0;
+
+    static void Spread(Dictionary<AttributeBonusKey, AttributeSums> cells, DataAttributeBonus bonus)
+    {
+        bool isForAll = bonus.Occupation == DataHeroEffectTarget.All;
+        if (isForAll || bonus.Occupation == DataHeroEffectTarget.Strength) Grow(DHeroProfessions.Strength);
+        if (isForAll || bonus.Occupation == DataHeroEffectTarget.Agility) Grow(DHeroProfessions.Agility);
+        if (isForAll || bonus.Occupation == DataHeroEffectTarget.Intelligence) Grow(DHeroProfessions.Intelligence);
+
+        void Grow(DHeroProfessions profession)
+        {
+            GrowCell(new(true, profession));
+            if (!bonus.Combat) GrowCell(new(false, profession));
+        }
+
+        void GrowCell(AttributeBonusKey key)
+        {
+            if (!cells.TryGetValue(key, out var sums)) cells[key] = sums = new();
+            sums.Add(bonus.Attribute, bonus.Value);
+        }
+    }
+}
