@@ -53,7 +53,25 @@ public sealed class GameProgram : IDisposable
             tables.LoadConfigFile();
         }, error => Log.Error("The tables could not be listed: " + error.errMsg));
         if (!WaitFor(() => assets.IsDone && tables.IsInit)) Log.Warning("The scene is shown without all of its tables");
+        if (scene is not (StartScene or GSceneManager.SceneLogin) && !LogIn()) Log.Warning("The scene is shown without a player");
         SceneViewer.Open(runtime, scene);
+    }
+
+    /// <summary>Enters the game as a guest of this device.</summary>
+    bool LogIn()
+    {
+        var player = GUserData.Instance;
+        PVManager.Instance.Login.LoginByDeviceId((isDone, _) =>
+        {
+            if (isDone) player.DServer.ApiServerLogin(() => player.Run(Load()));
+        });
+        return WaitFor(() => player.IsLoadData);
+
+        IEnumerator<Wait> Load()
+        {
+            yield return Wait.Until(() => ZRWss.Instance.IsOpen && player.DTrack.IsSendHello);
+            player.LoadData();
+        }
     }
 
     bool WaitFor(Func<bool> holds)

@@ -167,7 +167,10 @@ sealed class AccountService
     Response.ApiServerListGet Servers(long account) => new()
     {
         list = options.DeveloperRequests ? [.. GameServers.All, GameServers.Veterans] : [.. GameServers.All],
-        groupList = [],
+        groupList =
+        [
+            new() { key = "server_group_recommended", list = [.. GameServers.All.Where(s => s.isRecommend || s.isNew).Select(s => s.id)] },
+        ],
         userInfoList = account == 0 ? [] : database.Transaction(() => PlayerList.Of(database, account).ConvertAll(player =>
         {
             var records = new Records(database);

@@ -125,7 +125,9 @@ public sealed partial class UILogin : IHearsEveryError
                 2 => GSceneManager.SceneMain,
                 _ => null,
             };
-        bool isKnown = Player.DPlayer.EventNumber(UserData.EventType.OpeningPlot) > 0;
+        // Without an opening story the village is the first thing to see.
+        bool isKnown = Player.DPlayer.EventNumber(UserData.EventType.OpeningPlot) > 0
+            || !Runtime.Templates.Exists(GSceneManager.SceneOpeningPlot);
         return isKnown && !IsTestOpeningPlot ? GSceneManager.SceneMain : GSceneManager.SceneOpeningPlot;
     }
 
