@@ -98,15 +98,22 @@ public sealed partial class UILogin : IHearsEveryError
     {
         if (Player.IsLoadData) yield break;
         _notouch.Active = true;
+        _node_ready.Active = false;
         ShowLine(Language.GetString("update_user_data") + "...");
         yield return Wait.Until(() => ZRWss.Instance.IsOpen);
         yield return Wait.Until(() => Player.DTrack.IsSendHello);
         bool isDone = false;
         Player.LoadData(() => isDone = true);
         yield return Wait.Until(() => isDone);
+        if (Player.IsLoadData) StartGame();
+        else ShowButtons();
+    }
+
+    void ShowButtons()
+    {
         _notouch.Active = false;
         _text_net_load_tip.Object.Active = false;
-        if (Player.IsLoadData) StartGame();
+        _node_ready.Active = true;
     }
 
     void StartGame()

@@ -92,9 +92,8 @@ public sealed partial class UILogin : GameBehaviour
         Post(GEventKey.E_NET_WAIT_UI, false);
         _load_data?.Stop();
         _is_starting = false;
-        _text_net_load_tip.Object.Active = false;
         _check_version.IsCheckVersion = false;
-        _notouch.Active = false;
+        if (GConfigData.Instance.IsInit) ShowButtons();
         ShowLogin();
     }
 
