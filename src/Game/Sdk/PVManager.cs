@@ -22,9 +22,16 @@ public class PVManager : ZRSingletonMono<PVManager>
         SDKMgr.Instance.ShowSetting();
     }
 
-    public void ShowCustomerService() => Log.Info("显示客服~");
-    public void ShowUserAgreement() => Log.Info("显示用户协议");
-    public void ShowPrivacyPolicy() => Log.Info("显示隐私政策");
+    public void ShowCustomerService() => TellMissing("显示客服~");
+    public void ShowUserAgreement() => TellMissing("显示用户协议");
+    public void ShowPrivacyPolicy() => TellMissing("显示隐私政策");
+
+    /// <summary>This platform has no such page.</summary>
+    static void TellMissing(string page)
+    {
+        Log.Info(page);
+        Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("not_open"));
+    }
 }
 
 public abstract class PVBase

@@ -98,7 +98,7 @@ public sealed class StartTests : IAsyncDisposable
         WaitFor(() => Play.Sees("make room on your disk"));
         Play.Tap("GoOn");
         WaitFor(() => IsAtLogin);
-        Assert.Equal([40, 41, 10], GConfigLanguage.Instance.ConfigLanguages);
+        Assert.Equal([10, 40, 41], GConfigLanguage.Instance.ConfigLanguages);
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public sealed class OverlayTests : UITest
             },
         });
         Driver.Step();
-        Assert.Equal("confirm_confirm-en", Driver.Read("Confirm/Window/Frame/Yes"));
+        Assert.Equal("confirm_confirm-en", Driver.Read("Confirm/Window/Content/Yes"));
         Assert.Equal("confirm_cancel-en", Driver.Read("No"));
         Driver.Tap("Yes");
         Driver.Step(Frames(1));

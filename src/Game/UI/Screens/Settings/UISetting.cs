@@ -40,7 +40,7 @@ public sealed class UISetting : UIBase
         Init();
         Listen(GEventKey.REFRESH_THE_NAME, RefName);
         Listen(GEventKey.E_LANGUAGE_SET, RefName);
-        if (SDKMgr.Instance.sdk is LocalSDK local) local.AccountPage = SDKMgr.Instance.Logout;
+        if (SDKMgr.Instance.sdk is LocalSDK local) local.AccountPage = AskLogout;
     }
 
     protected override void DoClose()
@@ -87,10 +87,23 @@ public sealed class UISetting : UIBase
     }
 
     void OnClickAccount() => PVManager.Instance.ShowAccountCenter();
+
+    /// <summary>Another account can only be chosen at the log-in.</summary>
+    static void AskLogout() => Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
+    {
+        Title = Language.GetString("ui_your_account"),
+        Content = Language.GetString("account_leave"),
+        Icon = "ui/sign_door",
+        ActionConfirm = isYes =>
+        {
+            if (isYes) SDKMgr.Instance.Logout();
+        },
+    });
+
     void OnClickUserAgreement() => PVManager.Instance.ShowUserAgreement();
     void OnClickPrivacyPolicy() => PVManager.Instance.ShowPrivacyPolicy();
     void OnClickSevice() => PVManager.Instance.ShowCustomerService();
-    void OnClickPlayerGroup() { }
+    void OnClickPlayerGroup() => Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("not_open"));
     void OnClickNotice() => UIManager.Instance.OpenUI(UIManager.UIName.Notice);
     void OnClickLanguage() => UIManager.Instance.OpenUI(UIManager.UIName.LanguageSet, null, UIManager.UIOpenMode.Add);
 
