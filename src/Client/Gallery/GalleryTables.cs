@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
@@ -81,13 +82,13 @@ public sealed class GalleryTables : Component
     static string Drawing(DataBuildingType kind) => "world/" + kind switch
     {
         DataBuildingType.MagicCircle => "magic_circle_awake",
-        DataBuildingType.VillageElf => "bless_tree",
+        DataBuildingType.VillageElf => "hall",
         DataBuildingType.Training => "training",
         DataBuildingType.Pub => "tavern",
         DataBuildingType.Board => "notice_board",
         DataBuildingType.Portal => "portal",
         DataBuildingType.Goddess => "goddess_statue",
-        DataBuildingType.GoddessWish => "shrine",
+        DataBuildingType.GoddessWish => "bless_tree",
         DataBuildingType.Forge => "forge",
         DataBuildingType.FishPond => "fishing_hut",
         DataBuildingType.AlchemicPot => "alchemy",
@@ -108,7 +109,7 @@ public sealed class GalleryTables : Component
     };
 
     IEnumerable<GalleryRow> Fish() => config.DFish.DicData.Values.Select(r => new GalleryRow(r.ID, r.LangeuageFishName,
-        config.DItem.Info(r.ID).Desc, config.FishQualityIcon(r.Quality).Pack, config.DItem.Info(r.ID).Icon, $"fish_{r.ID}"));
+        config.DItem.Info(r.ID).Desc, config.FishQualityIcon(r.Quality).Pack, "", $"fish_{r.ID}"));
 
     IEnumerable<GalleryRow> Skills() => config.DSkill.DicData.Values.Where(r => r.Name != "")
         .Select(r => new GalleryRow(r.ID, r.Name, r.Desc, "", r.Icon));
@@ -132,7 +133,7 @@ public sealed record GalleryRow(int Id, string Name, string Description, string 
 /// <summary>One row as the game would show it.</summary>
 public sealed class GalleryTableCell : Component
 {
-    const float ModelHeight = 120;
+    const float ModelSide = 116;
 
     [Bound] Image frame = null!;
     [Bound] Image icon = null!;
@@ -150,9 +151,13 @@ public sealed class GalleryTableCell : Component
         for (int i = model.ChildCount - 1; i >= 0; i--) model.Child(i).DestroyNow();
         if (row.Model == "" || GAAAssetUtil.Instance.PrefabSync(row.Model) is not { } template) return;
         var copy = template.Copy(model);
-        // Bosses are tall: all shrink to the height of a row.
-        var data = copy.Get<Skeleton>()!.Player.Data;
-        copy.Scale = new(MathF.Min(1, ModelHeight / MathF.Max(1, data.Recipe.Top * data.Scale)));
+        // Walkers stand on the frame's lower edge, fish float in its middle.
+        copy.Rect!.SetAnchors(copy.Rect.Pivot, copy.Rect.Pivot);
+        copy.Rect.Offset = Vector2.Zero;
+        // Bosses are large: all shrink to their frame.
+        var recipe = copy.Get<Skeleton>()!.Player.Data.Recipe;
+        float width = recipe.Box is [var left, _, var right, _] ? right - left : 0;
+        copy.Scale = new(MathF.Min(1, ModelSide / (recipe.Scale * MathF.Max(ModelSide, MathF.Max(recipe.Top, width)))));
     }
 
     void Show(Image image, string name)
