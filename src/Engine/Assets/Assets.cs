@@ -10,6 +10,7 @@ public sealed class Assets : IDisposable
     readonly Dictionary<Type, AssetLoader> loaders = [];
     readonly Dictionary<(string Bundle, long Offset, AssetLoader), LoadedAsset> loaded = [];
     readonly Dictionary<(string Key, Type), object> onTheSpot = [];
+    readonly List<LoadedAsset> expected = [];
 
     public Assets(ContentStore store, MainQueue queue, IGraphics? graphics = null, IAudio? audio = null)
     {
@@ -73,7 +74,25 @@ public sealed class Assets : IDisposable
         var loader = LoaderOf<T>();
         if (loader.ForNeeds is not { } forNeeds || Entries(key, loader).FirstOrDefault() is not { } entry) return;
         foreach (string need in entry.Needs)
-            if (Entries(need, forNeeds).FirstOrDefault() is { } page) Open(page, forNeeds).Start();
+            if (Entries(need, forNeeds).FirstOrDefault() is { } page && Open(page, forNeeds) is { IsStarted: false } unread)
+            {
+                unread.Start();
+                expected.Add(unread);
+            }
+    }
+
+    /// <summary>The work on all that has been expected so far, to be waited for before it is asked for.</summary>
+    public IProgress ExpectedWork()
+    {
+        var work = new DecodeWork([.. expected.Where(asset => !asset.IsIdle)]);
+        expected.Clear();
+        return work;
+    }
+
+    sealed class DecodeWork(LoadedAsset[] assets) : IProgress
+    {
+        public bool IsDone => Array.TrueForAll(assets, asset => asset.IsIdle);
+        public float Progress => assets.Length == 0 ? 1 : (float)assets.Count(asset => asset.IsIdle) / assets.Length;
     }
 
     /// <summary>Starts loading the assets of a key or label.</summary>

@@ -3,7 +3,7 @@ namespace Mosslight.Engine;
 public enum LoadStatus { Loading, Succeeded, Failed }
 
 /// <summary>Work of the asset system under way. A routine waits for it with <see cref="Wait.For"/>.</summary>
-public abstract class LoadHandle : IWaitable
+public abstract class LoadHandle : IProgress
 {
     public LoadStatus Status { get; protected internal set; }
     public bool IsDone => Status != LoadStatus.Loading;

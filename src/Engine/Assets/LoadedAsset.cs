@@ -25,6 +25,8 @@ sealed class LoadedAsset
     /// <summary>The asset, or its stand-in.</summary>
     public object? Value { get; private set; }
     public string? Error { get; private set; }
+    public bool IsStarted => started;
+
     /// <summary>Whether no worker is busy with it.</summary>
     public bool IsIdle => !started || decode.IsCompleted;
 

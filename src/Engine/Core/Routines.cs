@@ -6,6 +6,12 @@ public interface IWaitable
     bool IsDone { get; }
 }
 
+/// <summary>Work that knows how far it is, from 0 to 1.</summary>
+public interface IProgress : IWaitable
+{
+    float Progress { get; }
+}
+
 /// <summary>What a routine waits for before it goes on.</summary>
 public readonly struct Wait
 {

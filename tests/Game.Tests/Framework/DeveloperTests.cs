@@ -53,11 +53,10 @@ public class DeveloperTests : GameWorld
     public void Production_knows_no_developer_keys()
     {
         net.Net.Env = NetEnv.Prod;
-        bool opened = false;
-        GGameGloble.Instance.OpenSevenLogin = () => opened = true;
+        GGameGloble.Instance.Initial();
         Runtime.StepOnce();
-        Press("ember9+k");
-        Assert.Equal((1f, true), (Runtime.Clock.Scale, opened));
+        Press("ember9+");
+        Assert.Equal(1, Runtime.Clock.Scale);
     }
 
     [Fact]

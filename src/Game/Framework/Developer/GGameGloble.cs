@@ -19,9 +19,6 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
     /// <summary>Every blow of a hero kills.</summary>
     public bool IsOneHitKill { get; set; }
 
-    /// <summary>Opens the window of the seven-day log-in; set by whoever has the windows.</summary>
-    public System.Action? OpenSevenLogin { get; set; }
-
     Clock Clock => Runtime.Clock;
 
     /// <summary>The developers' panel, which a key shows and hides.</summary>
@@ -52,7 +49,7 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
             var e = events[i];
             if (e is { Kind: InputKind.KeyDown, Repeated: false })
             {
-                if (e.Key == Key.K) OpenSevenLogin?.Invoke();
+                if (e.Key == Key.K) OpenSevenLogin();
                 else if (isProduction) continue;
                 else if (_is_cheat_open) Press(e.Key);
                 else Unlock(e.Key);
@@ -60,6 +57,11 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
             else if (e is { Kind: InputKind.KeyUp, Key: Key.BackQuote } && _is_cheat_open && _node_test_ui.Alive())
                 _node_test_ui.Active = !_node_test_ui.ActiveInTree;
         }
+    }
+
+    static void OpenSevenLogin()
+    {
+        if (UIManager.IsInitialized) UIManager.Instance.OpenUI(UIManager.UIName.SevenLogin);
     }
 
     void Unlock(Key key)

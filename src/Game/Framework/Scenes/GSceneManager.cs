@@ -112,12 +112,15 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         SceneLoad load;
         do
         {
-            load = LoadNext();
-            while (!load.IsDone)
+            // Pictures are decoded by workers first, so that the screen goes on moving.
+            var pictures = ExpectPictures(_next_scene);
+            while (pictures is { IsDone: false })
             {
-                OnPercentComplete?.Invoke(load.Progress);
+                OnPercentComplete?.Invoke(pictures.Progress);
                 yield return Wait.Frame;
             }
+            load = LoadNext();
+            yield return Wait.For(load);
         }
         while (load.Scene == null && TurnBack());
         OnPercentComplete?.Invoke(1);
@@ -130,6 +133,14 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         yield return Wait.RealSeconds(Settling);
         Take(ref NextLoadingActionOpenUI)?.Invoke();
         NextLoadingAction?.Invoke();
+    }
+
+    /// <summary>The work on the pictures that a scene will ask for; none when the scene cannot be read, which its load then tells.</summary>
+    IProgress? ExpectPictures(string scene)
+    {
+        try { Runtime.Templates.Get(_dic_scenes_in_aa.GetValueOrDefault(scene, scene)); }
+        catch (TemplateException) { return null; }
+        return Runtime.FindService<Assets>()?.ExpectedWork();
     }
 
     SceneLoad LoadNext()
