@@ -19,6 +19,7 @@ public abstract class LayoutGroup : LayoutPart
     Vector2 spacing;
     Vector2 align = new(0.5f);
     bool fitWidth, fitHeight;
+    Vector2 minSize;
 
     [Bound] public Border Margins { get => margins; set => Change(ref margins, value); }
 
@@ -28,6 +29,9 @@ public abstract class LayoutGroup : LayoutPart
     /// <summary>Whether the object becomes as wide or high as its children need.</summary>
     [Bound] public bool FitWidth { get => fitWidth; set => Change(ref fitWidth, value); }
     [Bound] public bool FitHeight { get => fitHeight; set => Change(ref fitHeight, value); }
+
+    /// <summary>What the object keeps at least when it fits its children.</summary>
+    [Bound] public Vector2 MinSize { get => minSize; set => Change(ref minSize, value); }
 
     public Vector2 Gaps { get => spacing; set => Change(ref spacing, value); }
 
@@ -57,8 +61,8 @@ public abstract class LayoutGroup : LayoutPart
     private protected void Fit(float width, float height)
     {
         var rect = Object.Rect!;
-        if (fitWidth) rect.Width = width;
-        if (fitHeight) rect.Height = height;
+        if (fitWidth) rect.Width = MathF.Max(width, minSize.X);
+        if (fitHeight) rect.Height = MathF.Max(height, minSize.Y);
     }
 }
 

@@ -36,7 +36,7 @@ public class Button : Component, ITappable, IPressable
 
     protected override void Hidden() => Release();
 
-    public void PointerDown(Pointer pointer)
+    public virtual void PointerDown(Pointer pointer)
     {
         if (!Usable || IsPressed) return;
         IsPressed = true;
@@ -48,7 +48,7 @@ public class Button : Component, ITappable, IPressable
         Show();
     }
 
-    public void PointerUp(Pointer pointer) => Release();
+    public virtual void PointerUp(Pointer pointer) => Release();
     public void Tapped(Pointer pointer) => Click();
 
     /// <summary>As if the player had pressed it.</summary>

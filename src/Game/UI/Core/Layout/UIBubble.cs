@@ -1,0 +1,19 @@
+using Mosslight.Engine;
+
+/// <summary>A speech bubble as wide as its text.</summary>
+public class UIBubble : Component
+{
+    const float Margin = 20;
+
+    [Bound] SceneObject _rect_bg = null!;
+    [Bound] Text _text = null!;
+
+    public void UpdateText(string text)
+    {
+        _text.Content = text;
+        _text.Object.Rect!.Size = _text.PreferredSize;
+        _rect_bg.Rect!.Width = _text.PreferredSize.X + Margin;
+    }
+
+    public void EnableShow(bool isShow) => Object.Active = isShow;
+}
