@@ -63,6 +63,12 @@ public sealed class GalleryWindows : GameBehaviour
         ActionConfirm = isYes => count.Content = $"{isYes}",
     });
 
+    void OnRewards() => UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(
+    [
+        new() { ID = 2117, Value = 1 }, new() { ID = 2000, Value = 100 }, new() { ID = 2703, Value = 2 }, new() { ID = 2503, Value = 3 },
+        new() { ID = 2100, Value = 60 }, new() { ID = Coin, Value = 5000 }, new() { ID = 2108, Value = 40 },
+    ]));
+
     void OnFault() => Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Fault { Code = 1006 });
     void OnWait() => Post(GEventKey.E_NET_WAIT_UI, true);
 

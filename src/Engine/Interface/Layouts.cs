@@ -127,6 +127,7 @@ public sealed class GridLayout : LayoutGroup
     Vector2 cell = new(100);
     GridLimit limit;
     int count = 1;
+    bool centreLast;
 
     [Bound] public Vector2 Cell { get => cell; set => Change(ref cell, value); }
     [Bound] public Vector2 Spacing { get => Gaps; set => Gaps = value; }
@@ -134,6 +135,9 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>Whether <see cref="Count"/> fixes the columns, the rows, or neither: then the width decides.</summary>
     [Bound] public GridLimit Limit { get => limit; set => Change(ref limit, value); }
     [Bound] public int Count { get => count; set => Change(ref count, value); }
+
+    /// <summary>Whether a last row that is not full stands in the middle.</summary>
+    [Bound] public bool CentreLast { get => centreLast; set => Change(ref centreLast, value); }
 
     protected override void Arrange()
     {
@@ -151,11 +155,13 @@ public sealed class GridLayout : LayoutGroup
         var need = new Vector2(Lengths(columns, Cell.X, Spacing.X), Lengths(rows, Cell.Y, Spacing.Y));
         Fit(need.X + Margins.Left + Margins.Right, need.Y + Margins.Top + Margins.Bottom);
         var spare = Object.Rect.Size - need - new Vector2(Margins.Left + Margins.Right, Margins.Top + Margins.Bottom);
+        float aside = centreLast ? (need.X - Lengths(n - (rows - 1) * columns, Cell.X, Spacing.X)) / 2 : 0;
         for (int i = 0; i < n; i++)
         {
             items[i].SetAnchors(new(0, 1), new(0, 1));
             items[i].Size = Cell;
-            Put(items[i], Margins.Left + spare.X * Align.X + i % columns * (Cell.X + Spacing.X),
+            float row = i / columns == rows - 1 ? aside : 0;
+            Put(items[i], Margins.Left + spare.X * Align.X + row + i % columns * (Cell.X + Spacing.X),
                 Margins.Top + spare.Y * (1 - Align.Y) + i / columns * (Cell.Y + Spacing.Y), Cell);
         }
     }

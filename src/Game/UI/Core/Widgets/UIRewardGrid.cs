@@ -1,0 +1,41 @@
+using Mosslight.Engine;
+
+/// <summary>A grid of items to gain, which pop in one after the other.</summary>
+public class UIRewardGrid : Component
+{
+    [Bound] CellPool<UIRewardItem> _reward_items = null!;
+
+    /// <summary>Seconds from one cell to the next; 0 shows all at once.</summary>
+    [Bound] float _interval = 0.07f;
+
+    public void ShowReward(IReadOnlyList<UserData.Item> rewards)
+    {
+        _reward_items.Show(rewards, static (cell, item) => cell.UpdateData(item.ID, item.Value));
+        Appear();
+    }
+
+    /// <summary>Shows what may be gained, without amounts.</summary>
+    public void ShowRewardTip(IReadOnlyList<int> ids)
+    {
+        _reward_items.Show(ids, static (cell, id) => cell.UpdateData(id, 0));
+        Appear();
+    }
+
+    public void Clear() => _reward_items.Show(0);
+
+    void Appear()
+    {
+        StopRoutines();
+        if (_interval > 0 && IsActive) Run(PopIn());
+    }
+
+    IEnumerator<Wait> PopIn()
+    {
+        for (int i = 0; i < _reward_items.Count; i++) _reward_items[i].SetInside(false);
+        for (int i = 0; i < _reward_items.Count; i++)
+        {
+            yield return Wait.RealSeconds(_interval);
+            _reward_items[i].SetInside(true);
+        }
+    }
+}

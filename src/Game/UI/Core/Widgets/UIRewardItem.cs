@@ -1,0 +1,43 @@
+using Mosslight.Engine;
+
+/// <summary>An item to gain: its picture in the frame of its quality, the amount and, for gear, its stars. A press explains it.</summary>
+public class UIRewardItem : GameBehaviour
+{
+    [Bound] Image _quality = null!;
+    [Bound] Image _badge = null!;
+    [Bound] Image _icon = null!;
+    [Bound] Text _number = null!;
+    [Bound] SceneObject[] _node_stars = [];
+
+    /// <summary>What pops in when the cell appears.</summary>
+    [Bound] SceneObject _node = null!;
+
+    public int ID { get; private set; }
+
+    public void UpdateData(int type, int num)
+    {
+        ID = type;
+        var config = GConfigData.Instance;
+        var row = config.DItem.Info(type);
+        var quality = config.QualityIcon(row.Quality);
+        _quality.Sprite = GSpriteAtlas.Instance.Icon(quality.Pack);
+        _badge.Sprite = GSpriteAtlas.Instance.Icon(quality.HeroCardTop);
+        _badge.Object.Active = _badge.Sprite != null;
+        _icon.Sprite = GSpriteAtlas.Instance.Icon(row.Icon);
+        SetText(num == 0 ? "" : $"{num}");
+        int stars = row.Type == DItemType.Equipped ? config.DEquip.Info(type).Star : 0;
+        for (int i = 0; i < _node_stars.Length; i++) _node_stars[i].Active = i < stars;
+    }
+
+    public void SetText(string text) => _number.Content = text;
+    public void ShowText(bool isShow) => _number.Object.Active = isShow;
+    public void SetGray(bool isGrey) => _icon.Grey = _quality.Grey = isGrey ? 1 : 0;
+
+    /// <summary>Hides what is in the cell, which keeps its place, or lets it pop in.</summary>
+    public void SetInside(bool isShown) => _node.Active = isShown;
+
+    void OnClick()
+    {
+        if (UIManager.IsInitialized) Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(ID, Object));
+    }
+}

@@ -1,0 +1,21 @@
+using Mosslight.Engine;
+
+/// <summary>Shows what the player has just received, from wherever it came.</summary>
+public class UIRankRewardGet : UIBase
+{
+    /// <param name="ActionFinish">Called when the player has seen it.</param>
+    public readonly record struct OpenInfo(List<UserData.Item> list, System.Action? ActionFinish = null);
+
+    OpenInfo _open_info;
+
+    [Bound] UIRewardGrid _reward_node = null!;
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        _open_info = (OpenInfo)value!;
+        _reward_node.ShowReward(_open_info.list);
+    }
+
+    protected override void DoClose() => _open_info.ActionFinish?.Invoke();
+}

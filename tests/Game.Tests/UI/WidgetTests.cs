@@ -1,0 +1,179 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+public sealed class WidgetTests : UITest
+{
+    public sealed class Row : Component
+    {
+        [Bound] public Text Label = null!;
+    }
+
+    public sealed class Rows : Component
+    {
+        [Bound] public CellPool<Row> rows = null!;
+    }
+
+    public WidgetTests() => Configure([], "not_open", "exp", "dodge");
+
+    [Fact]
+    public void Cells_are_made_once_and_stand_in_order_beside_their_pattern()
+    {
+        var list = Make("""
+            <object name="List"><Canvas /><Rows rows="#row" />
+              <object id="row" name="Row"><Row label="#text" /><object id="text" name="Text"><Text /></object></object>
+              <object name="Footer" />
+            </object>
+            """);
+        var rows = list.Get<Rows>()!.rows;
+        Assert.Equal("", Shown());
+        rows.Show(["a", "b", "c"], (row, text) => row.Label.Content = text);
+        Assert.Equal("a b c", Shown());
+        Assert.Equal("Footer", list.Child(list.ChildCount - 1).Name);
+        var first = rows[0];
+        rows.Show(1);
+        rows.Show(["d", "e"], (row, text) => row.Label.Content = text);
+        Assert.Equal("d e", Shown());
+        Assert.Same(first, rows[0]);
+        Assert.Throws<ArgumentOutOfRangeException>(() => rows[2]);
+
+        // A copy of the whole list has cells of its own.
+        var twin = list.Copy().Get<Rows>()!.rows;
+        twin.Show(["x"], (row, text) => row.Label.Content = text);
+        Assert.Equal("d e", Shown());
+
+        string Shown()
+        {
+            var texts = new List<Text>();
+            list.GetAll(texts);
+            return string.Join(' ', texts.Select(t => t.Content));
+        }
+    }
+
+    [Fact]
+    public void The_chosen_tab_of_a_bar_cannot_be_pressed()
+    {
+        string tab = """
+            <object name="Tab" size="100 50"><Image catches="true" /><Text id="t" /><Button click="OnClick" />
+              <UINavItem _text="#T" _button="#T" /></object>
+            """;
+        var bar = Make($"""
+            <object name="Bar"><Canvas /><UINav />{string.Join("", Enumerable.Range(1, 3).Select(i =>
+                tab.Replace("\"Tab\"", $"\"Tab{i}\" id=\"T{i}\" at=\"{i * 120} 0\"").Replace("#T", $"#T{i}").Replace("<Text id=\"t\" />", "<Text />")))}
+            </object>
+            """).Get<UINav>()!;
+        var told = new List<int>();
+        bar.ActionClick = told.Add;
+        Driver.Step();
+        foreach (string name in new[] { "Tab1", "Tab3", "Tab3", "Tab1" }) Driver.Tap(name);
+        Assert.Equal([3, 1], told);
+        Assert.Equal(1, bar.CurrentKey);
+    }
+
+    [Theory]
+    [InlineData("Width", 200, 100, 50, 50, 25)]
+    [InlineData("Height", 200, 100, 50, 100, 50)]
+    [InlineData("Max", 300, 100, 0, 150, 50)]
+    [InlineData("Max", 100, 100, 0, 100, 100)]
+    public void Pictures_fit_without_losing_their_shape(string type, float width, float height, float target, float fitWidth, float fitHeight)
+    {
+        var picture = Make($"""
+            <object name="Picture"><Canvas /><object name="It" size="1 1"><Image /><UIImageAdjust _type="{type}" _target="{target}" _max_size="150 150" /></object></object>
+            """).GetInChildren<UIImageAdjust>()!;
+        picture.UpdateSprite(new Sprite { Name = "", Page = new Texture(1, 1), Size = new(width, height), UvMin = default, UvMax = new(1) });
+        Assert.Equal(new Vector2(fitWidth, fitHeight), picture.ImageSize);
+    }
+
+    [Theory]
+    [InlineData(1080, 2400, 12)]
+    [InlineData(1440, 1920, 9.6)]
+    [InlineData(540, 960, 9.6)]
+    public void A_camera_sees_the_whole_design_in_any_window(float width, float height, float half)
+    {
+        ((NoWindow)Host.Devices.Window).Size = new(width, height);
+        var camera = Make("""<object name="Eye"><Camera /><ZR2DCameraAdjust /></object>""").Get<Camera>()!;
+        Assert.Equal(half, camera.HalfHeight, 0.001);
+    }
+
+    [Fact]
+    public void A_list_pulled_beyond_its_upper_end_asks_for_more()
+    {
+        var list = Make("""
+            <object name="Page"><Canvas />
+              <object name="List" size="400 400"><Image catches="true" /><UIScrollRectRefresh content="#c" isRefreshDragDown="true" />
+                <object id="c" anchor="0 1 1 1" pivot="0.5 1" size="0 800" /></object>
+            </object>
+            """).GetInChildren<UIScrollRectRefresh>()!;
+        int asked = 0;
+        list.OnRefreshDragDown = () => asked++;
+        Driver.Step();
+        var middle = Driver.OnDesign(540, 960);
+        Driver.Drag(middle, middle + new Vector2(0, 100));
+        Assert.Equal(0, asked);
+        Driver.Drag(middle, middle - new Vector2(0, 180));
+        Assert.Equal(1, asked);
+        list.SetContentHeight(10);
+        Assert.Equal(401, list.Content.Rect!.Height);
+    }
+
+    [Fact]
+    public void Zoomed_content_always_covers_its_view()
+    {
+        var map = Make("""
+            <object name="Page"><Canvas />
+              <object name="View" size="400 400"><Image catches="true" /><ZRScrollZoom content="#c" horizontal="true" /><object id="c" size="800 1000" /></object>
+            </object>
+            """).GetInChildren<ZRScrollZoom>()!;
+        Assert.Equal(0.5f, map.MinScale);
+        Assert.Equal(0.55f, map.CurrentScale, 0.001);
+        map.ScrollZoom(100);
+        Assert.Equal(0.75f, map.CurrentScale, 0.001);
+        map.Content.Position = new(5000, -5000);
+        map.ScrollZoom(-1000);
+        Assert.Equal(0.5f, map.CurrentScale);
+        Assert.Equal(new Vector2(0, -50), map.Content.Position);
+    }
+
+    [Theory]
+    [InlineData(TipInSceneType.Damage, "12", "12", 1)]
+    [InlineData(TipInSceneType.Critical, "12", "12", 1.5)]
+    [InlineData(TipInSceneType.Miss, "12", "dodge-en", 1)]
+    public void A_text_in_the_world_says_its_kind_and_is_used_again(TipInSceneType type, string posted, string shown, float scale)
+    {
+        SettingsAssets.Add(new GConfig { TipInSceneColors = [new() { Type = type, Color = Colour.White }] });
+        Singletons.Reset();
+        Configure([], "dodge");
+        GUserData.Instance.SetAppLanguage(SystemLanguage.English);
+        var tips = Make("""
+            <object name="Tips"><Canvas /><TipInScene _prefab_tip="#item" />
+              <object id="item" name="Item"><TipTextItem _text="#text" _tran_text="#text" _time="1" /><object id="text" name="Text"><Text /></object></object>
+            </object>
+            """);
+        Driver.Step();
+        for (int i = 0; i < 2; i++)
+        {
+            Post(TipInScene.E_TEXT_TIP, new TipInScene.TextInfo(type, posted, default));
+            Driver.Step(50);
+            Assert.Equal(shown, Driver.Read("Item"));
+            Assert.Equal(scale, Driver.Find("Item/Text")!.Scale.X, 0.001);
+            Driver.Step(15);
+            Assert.Null(Driver.Find("Item"));
+        }
+        Assert.Equal(2, tips.ChildCount);
+    }
+
+    [Fact]
+    public void A_held_button_tells_when_it_is_pressed_and_let_go()
+    {
+        var button = Make("""
+            <object name="Page"><Canvas /><object name="Hold" size="100 100"><Image catches="true" /><MyButton /></object></object>
+            """).GetInChildren<MyButton>()!;
+        var told = new List<string>();
+        button.onPressDown.Add(() => told.Add("down"));
+        button.onPressUp.Add(() => told.Add("up"));
+        button.Clicked.Add(() => told.Add("click"));
+        Driver.Tap("Hold");
+        button.Enable = false;
+        Driver.Tap("Hold");
+        Assert.Equal(["down", "up", "click", "click"], told);
+    }
+}
