@@ -26,7 +26,7 @@ public sealed class SkiaGlyphs : IGlyphs, IDisposable
     }
 
     readonly List<Face> faces = [];
-    readonly Dictionary<(int Code, bool Heavy), Glyph> found = [];
+    readonly Dictionary<(int Code, bool Heavy, bool AmongChinese), Glyph> found = [];
     string language = "zh-CN";
     int chinese;
 
@@ -92,15 +92,15 @@ public sealed class SkiaGlyphs : IGlyphs, IDisposable
         return faces.Count - 1;
     }
 
-    public Glyph Find(int codePoint, bool heavy)
+    public Glyph Find(int codePoint, bool heavy, bool amongChinese)
     {
-        if (found.TryGetValue((codePoint, heavy), out var glyph)) return glyph;
-        return found[(codePoint, heavy)] = Search(codePoint, heavy ? 1 : 0);
+        if (found.TryGetValue((codePoint, heavy, amongChinese), out var glyph)) return glyph;
+        return found[(codePoint, heavy, amongChinese)] = Search(codePoint, heavy ? 1 : 0, amongChinese);
     }
 
-    Glyph Search(int code, int own)
+    Glyph Search(int code, int own, bool amongChinese)
     {
-        bool chineseFirst = chinese >= 0 && language.StartsWith("zh") && code < 0x10000 && ChineseSigns.Contains((char)code);
+        bool chineseFirst = chinese >= 0 && amongChinese && code < 0x10000 && ChineseSigns.Contains((char)code);
         if (!chineseFirst && faces[own].Font.GetGlyph(code) is var latin and > 0) return new(own, latin);
         if (chinese >= 0 && faces[chinese].Font.GetGlyph(code) is var han and > 0) return new(chinese, han);
         int other = SystemFace(code);

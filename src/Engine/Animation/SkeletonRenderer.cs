@@ -27,11 +27,18 @@ public sealed class SkeletonRenderer : WorldGraphic
 /// <summary>Shows the skeleton beside it inside the interface, standing on the object's pivot.</summary>
 public sealed class SkeletonGraphic : Graphic
 {
+    /// <summary>A puppet's feet stand wider than the shadow of a thing.</summary>
+    const float ShadowSize = 1.2f;
+
     Skeleton? skeleton;
+
+    /// <summary>Lies on the ground under its feet.</summary>
+    [Bound] public Sprite? Shadow { get; set; }
 
     protected override void Draw(DrawList list, in Matrix3x2 place, float opacity)
     {
         if (!skeleton.Alive()) skeleton = Get<Skeleton>();
+        if (Shadow != null) list.Quad(Shadow, Matrix3x2.CreateScale(ShadowSize) * place, Tint(opacity));
         skeleton?.Draw(list, Tint(opacity), Look);
     }
 }

@@ -9,7 +9,7 @@ public sealed class PlainGlyphs : IGlyphs
     public float Descent => 0.24f;
     public string Language { get; set; } = "zh-CN";
 
-    public Glyph Find(int codePoint, bool heavy) => new(heavy ? 1 : 0, codePoint);
+    public Glyph Find(int codePoint, bool heavy, bool amongChinese) => new(heavy ? 1 : 0, codePoint);
     public float Advance(Glyph glyph) => glyph.Index >= 0x2E80 ? 1 : 0.5f;
     public float Kerning(Glyph left, Glyph right) => 0;
 

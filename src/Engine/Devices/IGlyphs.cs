@@ -20,7 +20,8 @@ public interface IGlyphs
     string Language { get; set; }
 
     /// <summary>The shape for a code point, from the heavy cut of the face if there is one; a blank box if no font has it.</summary>
-    Glyph Find(int codePoint, bool heavy);
+    /// <param name="amongChinese">Whether the text has Chinese characters: they take wider quotes, dashes and dots.</param>
+    Glyph Find(int codePoint, bool heavy, bool amongChinese);
 
     float Advance(Glyph glyph);
 

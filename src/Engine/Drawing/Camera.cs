@@ -14,6 +14,9 @@ public sealed class Camera : Component
     /// <summary>Cameras with a higher order draw over the others; the lowest one is the main camera.</summary>
     [Bound] public int Order { get; set; }
 
+    /// <summary>Lies behind everything it sees, if it is not clear.</summary>
+    [Bound] public Colour Background { get; set; }
+
     /// <summary>What it sees now.</summary>
     public CameraView View => new(Object.WorldPosition, HalfHeight, Runtime.Service<Cameras>().Viewport, Object.WorldRotation);
 

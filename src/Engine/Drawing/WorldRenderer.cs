@@ -55,6 +55,7 @@ public sealed class WorldRenderer(Runtime runtime)
         var view = camera.View;
         var bounds = view.Bounds;
         list.View = view.Matrix;
+        list.Box(bounds, System.Numerics.Matrix3x2.Identity, camera.Background);
         int count = 0;
         foreach (var renderer in renderers)
         {

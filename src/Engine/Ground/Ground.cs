@@ -49,7 +49,7 @@ public sealed class Ground : WorldGraphic
     readonly List<Stretch> stretches = [];
     Texture ramp = null!;
 
-    /// <summary>The ground that lies everywhere.</summary>
+    /// <summary>The ground that lies everywhere; empty for areas over another ground.</summary>
     [Bound] public string Base { get; set; } = "grass";
 
     /// <summary>How far it reaches, in world units: lower left corner, width and height.</summary>
@@ -74,7 +74,7 @@ public sealed class Ground : WorldGraphic
         var assets = Runtime.Service<Assets>();
         ramp ??= SoftEdge(Runtime.Service<IGraphics>());
         var style = GroundStyle.Read(assets.Load<string>("world/edges"));
-        Cover(assets, Base, Bounds);
+        if (Base.Length > 0) Cover(assets, Base, Bounds);
         if (Patches.Length > 0) Strew();
         for (int i = 0; i < Areas.Count;)
         {
@@ -201,12 +201,14 @@ public sealed class Ground : WorldGraphic
         var place = Object.WorldMatrix;
         var all = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(pieces);
         var seen = Seen(list, place);
+        if (Base.Length > 0) list.PushClip(Bounds, place);      // spots and rims end with the ground
         foreach (var stretch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(stretches))
         {
             if (stretch.Max.X < seen.X || stretch.Max.Y < seen.Y || stretch.Min.X > seen.X + seen.Width || stretch.Min.Y > seen.Y + seen.Height) continue;
             foreach (ref var p in all.Slice(stretch.First, stretch.Count))
                 list.Quad(p.Page, p.A, p.B, p.C, p.D, p.UvA, p.UvB, p.UvC, p.UvD, place, p.Colour * Colour, Look);
         }
+        if (Base.Length > 0) list.Pop();
     }
 
     static Rect Seen(DrawList list, in Matrix3x2 place)

@@ -44,7 +44,11 @@ public sealed class Cliff : Component
 /// <summary>Four walls around a battle room. The object stands at the left end of the back wall's foot.</summary>
 public sealed class RoomWalls : Component
 {
-    const float Piece = 4;
+    /// <summary>
+    /// The length of a piece, and where posts stand: in the middle of the side walls, and before the front wall, whose ends
+    /// they hide.
+    /// </summary>
+    const float Piece = 4, PostInset = 0.28f, BackPost = 0.06f, FrontPost = 1.3f;
 
     [Bound] public string Kind { get; set; } = "cave";
     [Bound] public float Width { get; set; } = 10;
@@ -55,8 +59,10 @@ public sealed class RoomWalls : Component
         string name = "world/wall_" + Kind;
         for (float x = 0; x < Width; x += Piece)
         {
-            Sprites.Stand(Object, name, new(x, 0), order: 0);
-            Sprites.Stand(Object, name + "_front", new(x, -Depth), order: 2);
+            float share = MathF.Min(1, (Width - x) / Piece);
+            if (Kind == "arena") Sprites.Stand(Object, name + "_crowd", new(x, 1.86f), order: -1, share: share);
+            Sprites.Stand(Object, name, new(x, 0), share: share);
+            Sprites.Stand(Object, name + "_front", new(x, -Depth), order: 2, share: share);
         }
         for (float y = 0; y < Depth; y += Piece)
         {
@@ -64,20 +70,30 @@ public sealed class RoomWalls : Component
             Sprites.Stand(Object, name + "_side", new(0, top), order: 1);
             Sprites.Stand(Object, name + "_side", new(Width, top), order: 1, mirrored: true);
         }
-        foreach (var corner in new Vector2[] { new(0, 0), new(Width, 0), new(0, -Depth), new(Width, -Depth) })
-            Sprites.Stand(Object, name + "_post", corner, order: 3);
+        foreach (float x in new[] { PostInset, Width - PostInset })
+        {
+            Sprites.Stand(Object, name + "_post", new(x, -BackPost), order: 3);
+            Sprites.Stand(Object, name + "_post", new(x, -Depth - FrontPost), order: 3);
+        }
     }
 }
 
 static class Sprites
 {
-    /// <summary>Puts a drawing up below an object.</summary>
-    public static SpriteRenderer Stand(SceneObject parent, string name, Vector2 at, int order = 0, bool mirrored = false)
+    /// <summary>Puts a drawing up below an object, or only its left part.</summary>
+    public static void Stand(SceneObject parent, string name, Vector2 at, int order = 0, bool mirrored = false, float share = 1)
     {
         var o = new SceneObject(name[(name.LastIndexOf('/') + 1)..], parent) { Position = at };
-        return (SpriteRenderer)o.Add(new SpriteRenderer
+        var sprite = parent.Runtime.Service<Assets>().Load<Sprite>(name);
+        o.Add(new SpriteRenderer
         {
-            Sprite = parent.Runtime.Service<Assets>().Load<Sprite>(name), SortingLayer = -50, SortingOrder = order, FlipX = mirrored,
+            Sprite = share < 1 ? LeftOf(sprite, share) : sprite, SortingLayer = -50, SortingOrder = order, FlipX = mirrored,
         });
     }
+
+    static Sprite LeftOf(Sprite whole, float share) => new()
+    {
+        Name = whole.Name, Page = whole.Page, Pivot = whole.Pivot, Size = whole.Size with { X = whole.Size.X * share },
+        UvMin = whole.UvMin, UvMax = whole.UvMax with { X = whole.UvMin.X + (whole.UvMax.X - whole.UvMin.X) * share },
+    };
 }

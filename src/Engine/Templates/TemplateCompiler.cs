@@ -30,10 +30,11 @@ sealed class TemplateCompiler(Runtime runtime, string name)
     bool isPart;        // made to be used by others, who bring the handlers
 
     /// <summary>One file's ids and parameters; ids not found here are looked for in the file that uses it.</summary>
-    sealed class Scope(string file, Scope? outer)
+    sealed class Scope(string file, Scope? outer, XElement? user = null)
     {
         public string File { get; } = file;
         public Scope? Outer { get; } = outer;
+        public XElement? User { get; } = user;
         public readonly Dictionary<string, ObjectNode> Ids = [];
         public readonly Dictionary<string, string> Parameters = [];
         public ObjectNode? Slot;
@@ -124,12 +125,15 @@ sealed class TemplateCompiler(Runtime runtime, string name)
             throw Fault(element, outer, $"the template '{template}' uses itself");
         using_.Add(template);
         var (root, file) = Load(template, element, LineOf(element), outer.File);
-        var scope = new Scope(file, outer);
+        var scope = new Scope(file, outer, element);
         var declared = (root.Attribute("params")?.Value ?? "").Split([' ']).Select(p => p.Split('=')[0]).ToHashSet();
         var given = element.Attributes().Where(a => declared.Contains(a.Name.LocalName))
             .ToDictionary(a => a.Name.LocalName, a => Expand(a.Value, outer, element));
         try { ReadParameters(root, scope, given); }
         catch (TemplateException e) { throw Fault(element, outer, e.Message[(e.Message.IndexOf(": ", StringComparison.Ordinal) + 2)..]); }
+        foreach (var (parameter, value) in given)
+            if (value == "" && scope.Parameters[parameter] == "" && outer.Lacks(element.Attribute(parameter)!.Value))
+                scope.Unknown.Add($"{{{parameter}}}");
 
         var node = ObjectOf(RootObject(root, scope), parent, scope);
         foreach (var attribute in element.Attributes())
@@ -191,8 +195,9 @@ sealed class TemplateCompiler(Runtime runtime, string name)
             var member = bound.Find(key) ?? throw Fault(element, scope, $"{type.Name} has no bound member '{key}'");
             missing.Remove(member);
             if (text == "" && attribute.Value != "" || scope.Lacks(attribute.Value)) continue;
-            try { Read(into, member, text, element, node, component, scope); }
-            catch (FormatException e) { throw Fault(element, scope, $"{key}: {e.Message}"); }
+            var place = Origin(attribute, element, scope);
+            try { Read(into, member, text, place, node, component, scope); }
+            catch (FormatException e) { throw Fault(place, $"{key}: {e.Message}"); }
         }
         foreach (var rows in element.Elements().GroupBy(e => e.Name.LocalName))
         {
@@ -215,31 +220,31 @@ sealed class TemplateCompiler(Runtime runtime, string name)
     static Type? RowType(Type element, string row) =>
         element.Name.Equals(row, StringComparison.OrdinalIgnoreCase) && !typeof(Component).IsAssignableFrom(element) ? element : null;
 
-    void Read(List<Setting> into, BoundMember member, string text, XElement element, ObjectNode node, ComponentNode component, Scope scope)
+    void Read(List<Setting> into, BoundMember member, string text, Place place, ObjectNode node, ComponentNode component, Scope scope)
     {
         var type = member.Type;
         if (typeof(SignalBase).IsAssignableFrom(type))
             later.Add(() =>
             {
-                if (SignalOf(member, text, element, node, component, scope) is { } signal) into.Add(signal);
+                if (SignalOf(member, text, place, node, component, scope) is { } signal) into.Add(signal);
             });
         else if (IsReference(type))
-            later.Add(() => into.Add(new ReferenceSetting(member, ReferenceTo(text, type, element, scope))));
+            later.Add(() => into.Add(new ReferenceSetting(member, ReferenceTo(text, type, place, scope))));
         else if (typeof(IMadeFrom).IsAssignableFrom(type))
         {
             var source = type.GetConstructors()[0].GetParameters()[0].ParameterType;
-            later.Add(() => into.Add(new MadeSetting(member, ReferenceTo(text, source, element, scope))));
+            later.Add(() => into.Add(new MadeSetting(member, ReferenceTo(text, source, place, scope))));
         }
         else if (Lists.ElementOf(type) is { } item && !TemplateValues.CanRead(type))
         {
             var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (IsReference(item))
                 later.Add(() => into.Add(
-                    new ReferenceListSetting(member, item, [.. parts.Select(p => ReferenceTo(p, item, element, scope))])));
+                    new ReferenceListSetting(member, item, [.. parts.Select(p => ReferenceTo(p, item, place, scope))])));
             else if (AssetFinder(item) is { } find)
             {
                 Expect(item, text);
-                into.Add(new AssetSetting(member, PlaceOf(element, scope), () => Lists.Fit(type, ToArray(item, parts.Select(find)))));
+                into.Add(new AssetSetting(member, place.ToString(), () => Lists.Fit(type, ToArray(item, parts.Select(find)))));
             }
             else
                 into.Add(new ValueSetting(member, Lists.Fit(type, ToArray(item, parts.Select(p => (object?)TemplateValues.Read(item, p))))));
@@ -247,11 +252,11 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         else if (AssetFinder(type) is { } find)
         {
             Expect(type, text);
-            into.Add(new AssetSetting(member, PlaceOf(element, scope), () => find(text)));
+            into.Add(new AssetSetting(member, place.ToString(), () => find(text)));
         }
         else if (TemplateValues.CanRead(Nullable.GetUnderlyingType(type) ?? type))
             into.Add(new ValueSetting(member, TemplateValues.Read(type, text)));
-        else throw Fault(element, scope, $"{member.Name}: templates cannot set a {type.Name}");
+        else throw Fault(place, $"{member.Name}: templates cannot set a {type.Name}");
     }
 
     static bool IsReference(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type);
@@ -275,20 +280,20 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         foreach (string key in text.Split(' ', StringSplitOptions.RemoveEmptyEntries)) runtime.Templates.Expect(type, key);
     }
 
-    NodeReference ReferenceTo(string text, Type wanted, XElement element, Scope scope)
+    NodeReference ReferenceTo(string text, Type wanted, Place place, Scope scope)
     {
-        if (!text.StartsWith('#')) throw Fault(element, scope, $"'{text}' should be an id such as #list");
+        if (!text.StartsWith('#')) throw Fault(place, $"'{text}' should be an id such as #list");
         var steps = text[1..].Split('/');
         ObjectNode? node = null;
         for (var s = scope; s != null && node == null; s = s.Outer) node = s.Ids.GetValueOrDefault(steps[0]);
         foreach (var step in steps.Skip(1)) node = node?.Children.Find(c => c.Name == step);
-        if (node == null) throw Fault(element, scope, $"nothing here has the id '{text}'");
+        if (node == null) throw Fault(place, $"nothing here has the id '{text}'");
         if (wanted != typeof(SceneObject) && !node.Components.Exists(c => wanted.IsAssignableFrom(c.Type)))
-            throw Fault(element, scope, $"'{text}' has no {wanted.Name}");
+            throw Fault(place, $"'{text}' has no {wanted.Name}");
         return new NodeReference(node, wanted);
     }
 
-    SignalSetting? SignalOf(BoundMember member, string text, XElement element, ObjectNode node, ComponentNode self, Scope scope)
+    SignalSetting? SignalOf(BoundMember member, string text, Place place, ObjectNode node, ComponentNode self, Scope scope)
     {
         const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         int bracket = text.IndexOf('(');
@@ -308,7 +313,20 @@ sealed class TemplateCompiler(Runtime runtime, string name)
                             return new(member, at, component.Type, found, TemplateValues.Read(parameters[0].ParameterType, written));
                     }
         if (isPart) return null;
-        throw Fault(element, scope, $"no component here or above has a fitting method '{text}'");
+        throw Fault(place, $"no component here or above has a fitting method '{text}'");
+    }
+
+    /// <summary>Where a value was written: one that came as a parameter stands in the file that uses this one.</summary>
+    static Place Origin(XAttribute attribute, XElement element, Scope scope)
+    {
+        while (attribute.Value is ['{', .. var parameter, '}'] && scope is { User: { } user, Outer: { } outer }
+            && user.Attribute(parameter) is { } given) (attribute, element, scope) = (given, user, outer);
+        return new(element, scope);
+    }
+
+    readonly record struct Place(XElement Element, Scope Scope)
+    {
+        public override string ToString() => $"{Scope.File}({LineOf(Element)})";
     }
 
     /// <summary>Puts the parameters into an attribute: "{name}".</summary>
@@ -331,7 +349,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         return text;
     }
 
-    static string PlaceOf(XElement element, Scope scope) => $"{scope.File}({LineOf(element)})";
+    static TemplateException Fault(Place place, string message) => Fault(place.Element, place.Scope, message);
     static int LineOf(XElement element) => ((IXmlLineInfo)element).LineNumber;
     static TemplateException Fault(XElement element, Scope scope, string message) => new(scope.File, LineOf(element), message);
 }

@@ -32,7 +32,8 @@ public static class TemplateValues
         if (type.IsEnum)
             return Enum.TryParse(type, text.Replace(' ', ','), true, out var value) && !char.IsDigit(text.FirstOrDefault())
                 ? value : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}");
-        try { return readers[type](text); }
+        if (!readers.TryGetValue(type, out var reader)) throw new FormatException($"templates cannot write a {type.Name}");
+        try { return reader(text); }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
             throw new FormatException($"'{text}' is no {type.Name}" + (e.Message.Contains('\'') ? $": {e.Message}" : ""));

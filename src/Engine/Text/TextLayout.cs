@@ -12,6 +12,9 @@ public sealed partial class TextLayout(IGlyphs glyphs)
     /// <summary>From this size on letters take the heavy cut of the typeface: titles, headlines, damage numbers.</summary>
     public const float HeavyFrom = 42;
 
+    /// <summary>Chinese characters and their signs begin here.</summary>
+    const int FirstChinese = 0x2E80;
+
     struct Letter
     {
         public int Code;
@@ -30,6 +33,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
     Letter[] letters = [];
     Line[] lines = new Line[4];
     int letterCount, lineCount;
+    bool amongChinese;
     TextStyle style = new();
     Vector2 box;
 
@@ -133,6 +137,8 @@ public sealed partial class TextLayout(IGlyphs glyphs)
     void FindGlyphs()
     {
         letterCount = markup.Characters.Count;
+        amongChinese = false;
+        foreach (int code in markup.Characters) amongChinese |= code >= FirstChinese;
         if (letters.Length < letterCount + 1) letters = new Letter[Math.Max(letterCount + 1, letters.Length * 2)];
         for (int i = 0; i < letterCount; i++)
         {
@@ -143,7 +149,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
     }
 
     Glyph FindGlyph(int code, in TextSpan look) =>
-        code is '\n' or '\t' ? default : glyphs.Find(code, look.Heavy || look.Size >= HeavyFrom);
+        code is '\n' or '\t' ? default : glyphs.Find(code, look.Heavy || look.Size >= HeavyFrom, amongChinese);
 
     /// <summary>Sorts the letters into lines at a share of their size; answers the widest line.</summary>
     float Break(float shrink)

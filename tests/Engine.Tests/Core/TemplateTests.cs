@@ -63,6 +63,27 @@ public class TemplateTests : RuntimeTest
         Assert.Contains(message, fault.Message);
     }
 
+    [Fact]
+    public void A_fault_in_a_parameter_is_told_where_it_was_written()
+    {
+        files["Inner"] = "<template params='click'>\n\n\n<object><Probe poked='{click}' /></object></template>";
+        files["Outer"] = "<object>\n<use template='Inner' click='OnNothing' /></object>";
+        Assert.StartsWith("Outer.xml(2): ", Assert.Throws<TemplateException>(() => Runtime.Templates.Get("Outer")).Message);
+        Runtime.Templates.Get("Inner").Copy();      // alone, it lacks the handler, which is no fault
+    }
+
+    [Fact]
+    public void An_asset_that_cannot_be_loaded_is_told_with_its_place_and_the_rest_appears()
+    {
+        Runtime.Templates.AssetTypes[typeof(Uri)] = key => throw new AssetException($"no '{key}'");
+        files["T"] = "<object>\n<Holder asset='nowhere' /><Probe label='p' /></object>";
+        Runtime.Templates.Get("T").Copy();
+        Assert.Equal(["T.xml(2): no 'nowhere'"], Errors);
+        Assert.Equal("pcreated pshown", Told());
+    }
+
+    public class Holder : Component { [Bound] public Uri? Asset; }
+
     public class Strict : Component { [Bound] public SceneObject Target = null!; }
 
     [Fact]

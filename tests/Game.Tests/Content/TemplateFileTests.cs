@@ -1,9 +1,10 @@
 using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
 using Mosslight.Client;
 using Mosslight.Engine;
 
 /// <summary>Reads every template and scene of the content as the game does, down to the last picture they name.</summary>
-public sealed class TemplateFileTests
+public sealed partial class TemplateFileTests
 {
     [Fact]
     public void Every_template_and_scene_fits_its_components_and_finds_its_assets()
@@ -27,12 +28,19 @@ public sealed class TemplateFileTests
         Log.Written += Note;
         try
         {
-            foreach (string folder in new[] { "templates", "scenes" })
-                foreach (string file in Directory.GetFiles(Path.Combine(TableSources.Content, folder), "*.xml", SearchOption.AllDirectories))
-                    try { templates.Get(Path.GetFileNameWithoutExtension(file)).FillBelow(shelf); }
-                    catch (TemplateException e) { faults.Add(e.Message); }
+            var files = new[] { "templates", "scenes" }.SelectMany(folder =>
+                Directory.GetFiles(Path.Combine(TableSources.Content, folder), "*.xml", SearchOption.AllDirectories)).ToArray();
+            faults.AddRange(files.CountBy(file => Path.GetFileName(file)).Where(n => n.Value > 1).Select(n => $"{n.Key} is there more than once"));
+            // Pieces of others may count on what stands around them: they are read where they are used.
+            var pieces = files.SelectMany(file => Piece().Matches(File.ReadAllText(file))).Select(m => m.Groups[1].Value).ToHashSet();
+            foreach (string name in files.Select(file => Path.GetFileNameWithoutExtension(file)).Where(name => !pieces.Contains(name)))
+                try { templates.Get(name).FillBelow(shelf); }
+                catch (TemplateException e) { faults.Add(e.Message); }
         }
         finally { Log.Written -= Note; }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
+
+    [GeneratedRegex("<use template=\"(\\w+)\"")]
+    private static partial Regex Piece();
 }

@@ -11,7 +11,7 @@ public class Button : Component, ITappable, IPressable
     [Bound] public bool Usable { get; set; } = true;
 
     /// <summary>Looks switched off and can still be pressed: to be told what is missing.</summary>
-    [Bound] public bool LooksOff { get => looksOff; set { looksOff = value; Show(); } }
+    [Bound] public bool LooksOff { get => looksOff; set { looksOff = value; if (WasCreated) Show(); } }
     bool looksOff;
 
     [Bound] public Image? Face { get; set; }
