@@ -4,5 +4,8 @@ public class GUserDataFirstPay(GUserData root) : GUserDataBase(root)
     /// <summary>The offer is to open by itself.</summary>
     public bool IsNeedPop { get; private set; }
 
-    public override void DataClear() => IsNeedPop = false;
+    /// <summary>The offer is not over yet.</summary>
+    public bool IsShowFirstPay { get; set; }
+
+    public override void DataClear() => IsNeedPop = IsShowFirstPay = false;
 }

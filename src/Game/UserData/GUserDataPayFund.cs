@@ -1,2 +1,8 @@
-/// <summary>The funds that pay out with progress.</summary>
-public class GUserDataPayFund(GUserData root) : GUserDataBase(root);
+/// <summary>The funds that pay back as the player grows.</summary>
+public class GUserDataPayFund(GUserData root) : GUserDataBase(root)
+{
+    public bool IsGrowFundCanReceive { get; set; }
+    public bool IsTrialFundCanReceive { get; set; }
+
+    public override void DataClear() => IsGrowFundCanReceive = IsTrialFundCanReceive = false;
+}

@@ -1,6 +1,9 @@
 /// <summary>The tasks of the day and the week, the main task and the goals of the first seven days.</summary>
 public class GUserDataTask(GUserData root) : GUserDataBase(root)
 {
+    public GUserDataTaskDaily DailyCon { get; } = new(root);
+    public GUserDataTaskSevenTarget SevenTargetCon { get; } = new(root);
+
     /// <summary>The main task that the player is at.</summary>
     public int MainTaskID => Data?.TaskMain.ID ?? 0;
 

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>The player's heroes in the scene. They stand together around the manager's own place.</summary>
+public class RoleManager : ZRSingletonInScene<RoleManager>
+{
+    /// <summary>Where they stand, the leader first.</summary>
+    static readonly Vector2[] places = [new(0.3f, -0.65f), new(1.35f, -0.1f), new(-1.15f, -0.25f), new(-0.15f, 0.55f), new(1, 0.95f), new(-1.3f, 0.9f)];
+
+    readonly List<SceneObject> _roles = [];
+
+    public Vector2 MoveOrigin => Object.WorldPosition;
+
+    /// <summary>The team is up on the archer tower.</summary>
+    public bool IsInArcherTower { get; private set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen(GEventKey.E_HERO_JOIN_TEAM, ShowTeam);
+        Listen(GEventKey.E_HERO_LEAVE_TEAM, ShowTeam);
+        Listen(GEventKey.E_TEAM_LEADER_CHANGE, ShowTeam);
+        Listen(GEventKey.E_ARCHER_TOWER_START, () => IsInArcherTower = true);
+        Listen(GEventKey.E_ARCHER_TOWER_END, () => IsInArcherTower = false);
+    }
+
+    protected override void Started() => Run(Begin());
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Until(static () => GUserData.Instance.IsLoadData);
+        ShowTeam();
+    }
+
+    void ShowTeam()
+    {
+        foreach (var role in _roles) role.Destroy();
+        _roles.Clear();
+        var team = GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team;
+        int leader = GUserData.Instance.Data.TeamLeader;
+        if (team.Contains(leader)) Add(leader);
+        foreach (int hero in team)
+            if (hero != leader && _roles.Count < places.Length) Add(hero);
+    }
+
+    void Add(int hero)
+    {
+        if (GAAAssetUtil.Instance.PrefabSync(GConfigData.Instance.DHero.Info(hero).Model) is not { } template) return;
+        var role = template.Copy(Object);
+        role.Position = places[_roles.Count];
+        _roles.Add(role);
+    }
+}

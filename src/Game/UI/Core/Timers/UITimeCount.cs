@@ -1,0 +1,52 @@
+using Mosslight.Engine;
+
+/// <summary>Counts down to a moment and hides itself when it is past.</summary>
+public class UITimeCount : Component
+{
+    const int Day = 24 * 60 * 60;
+
+    [Bound] Text _text_time = null!;
+
+    /// <summary>Whether the day of the target itself still counts as before it.</summary>
+    [Bound] bool _isShowToday;
+
+    /// <summary>Shown as long as the count runs.</summary>
+    [Bound] SceneObject[] enableList = [];
+
+    /// <summary>Seconds after the last midnight on the device's clock.</summary>
+    public int TargetTime { get; set; }
+
+    protected override void Shown() => ShowList(false);
+    protected override void Started() => Init();
+    protected override void Hidden() => CancelLater(TimeUpdata);
+
+    public void Init()
+    {
+        CancelLater(TimeUpdata);
+        Every(TimeUpdata, 0, 1);
+        Object.Active = true;
+        ShowList(true);
+    }
+
+    public bool RestrictionsTime() => ZRTool.TimeDay(TargetTime) - ZRTool.TimeDay() >= (_isShowToday ? -1 : 0);
+
+    void TimeUpdata()
+    {
+        int remaining = TargetTime + ZRTool.TimeDay() * Day - ZRTool.TimeSecondInt();
+        if (remaining > 0)
+        {
+            _text_time.Content = remaining >= Day
+                ? remaining / Day + GConfigData.Instance.DLanguage.GetString("normal_day_1") : ZRTool.TimeTextFullHour(remaining);
+            return;
+        }
+        CancelLater(TimeUpdata);
+        _text_time.Content = "";
+        if (remaining / Day < -1 && Object.Parent is { } parent) parent.Active = false;
+        else Object.Active = false;
+    }
+
+    void ShowList(bool isShown)
+    {
+        foreach (var o in enableList) o.Active = isShown;
+    }
+}

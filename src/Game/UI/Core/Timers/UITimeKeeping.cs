@@ -1,0 +1,23 @@
+using Mosslight.Engine;
+
+/// <summary>Counts up, second by second, to a limit.</summary>
+public class UITimeKeeping : Component
+{
+    [Bound] Text _text_time = null!;
+    int _time, _max_time;
+
+    /// <param name="max">0 for no limit.</param>
+    public void InitTime(int max, int time)
+    {
+        (_max_time, _time) = (max, time);
+        CancelLater(TimeUpdate);
+        Every(TimeUpdate, 0, 1);
+    }
+
+    void TimeUpdate()
+    {
+        _time++;
+        int shown = _max_time > 0 ? Math.Min(_time, _max_time) : _time;
+        _text_time.Content = GConfigData.Instance.DLanguage.GetString("script_text_explore_time") + "\n" + ZRTool.TimeTextFullHour(shown);
+    }
+}

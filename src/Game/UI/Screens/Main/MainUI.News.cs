@@ -1,0 +1,229 @@
+using System.Globalization;
+using Mosslight.Engine;
+using static GUserDataActivity;
+
+// What is shown, what is new, and the events that change it.
+public partial class MainUI
+{
+    const int HeroFood = 2103;
+    const int SecondsADay = 24 * 60 * 60;
+
+    void ListenToEvents()
+    {
+        Listen(GEventKey.E_UPDATE_EXP, ShowExp);
+        Listen(GEventKey.E_ENERGY_CHANGE, ShowEnergy);
+        Listen(GEventKey.E_UPDATE_TEAM_POWER, ShowPower);
+        Listen(GEventKey.E_TEAM_LEADER_CHANGE, ShowLeader);
+        foreach (string change in (ReadOnlySpan<string>)
+            [GEventKey.E_HERO_JOIN_TEAM, GEventKey.E_HERO_LEAVE_TEAM, GEventKey.E_HERO_DIE, GEventKey.E_HERO_REVIVE, GEventKey.E_HERO_COUNT])
+            Listen(change, ShowTeam);
+
+        Listen(GEventKey.E_HERO_FRAMENT_UPDATE, UpdateHeroUpRedDot);
+        Listen(GUserDataItem.ItemEventKey(HeroFood), HeroFoodChanged);
+        Listen(GEventKey.E_UPDATE_PLAYER_LEVEL, LevelChanged);
+        Listen(GEventKey.E_HERO_MORE_SUIT_JOIN_TEAM, ShowBetterTeam);
+        Listen(GEventKey.E_SHOP_DATA_CHANGE, ShowShopNews);
+        Listen(GEventKey.E_PRIVILEGE_CARD_DATA_CHANGE, ShowShopNews);
+        Listen(GEventKey.E_PAY_FUND_DATA_CHANGE, ShowShopNews);
+        Listen(GEventKey.E_GUILD_RED_DOT, ShowGuildNews);
+        Listen(GEventKey.E_GUILD_MANAGEMENT_UNLOCK, ShowGuild);
+        Listen(GEventKey.E_GUILD_PAGE_OPEN, OnClickGuildPage);
+        Listen(GEventKey.E_EMAIL_DATA_SYNC, ShowSidebarNews);
+        Listen<object?>(GEventKey.E_PASS_UPDATE, PassChanged);
+        Listen<bool>(GEventKey.E_PASS_RED, isNew => _pass_red_dot.Active = isNew);
+
+        Listen(GEventKey.E_UI_MAIN_SHOW_FIRST_PAY_BTN, ShowFirstPay);
+        Listen(GEventKey.E_GODDESS_WISH_ARCHER_TOWER, ShowArcherTower);
+        Listen(GEventKey.E_UNLOCK_UNLOCK_ID, FeatureUnlocked);
+        Listen(GEventKey.E_VILLAGE_UNLOCK, VillageSaved);
+        Listen(GEventKey.E_VILLAGE_IN, () => SetInVillage(true));
+        Listen(GEventKey.E_VILLAGE_OUT, () => SetInVillage(false));
+        Listen(GEventKey.E_UI_RETURNMAIN, Returned);
+
+        Listen<bool>(GEventKey.E_UI_MAIN_SHOW, isShown => _node_bg.Active = isShown);
+        Listen<bool>(GEventKey.E_UI_MAIN_SHOW_TOP_BTNS, isShown => Show(_node_hide_when_building_upgrade, isShown));
+        Listen<bool>(GEventKey.E_UI_MAIN_SHOW_BOTTOM_BTNS, isShown => Show(_node_hide_in_archer_tower, isShown));
+        Listen<bool>(GEventKey.E_UI_MAIN_SHOW_BOTTOM_TOWER_BTNS, isShown => _ui_archer_tower.EnableShow(isShown));
+        Listen<bool>(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, isBlocked => _node_no_touch.Active = isBlocked);
+        Listen(GEventKey.E_ARCHER_TOWER_START, () => _task_img.Enabled = false);
+        Listen(GEventKey.E_ARCHER_TOWER_END, () => _task_img.Enabled = true);
+        Listen<bool>(GEventKey.E_SET_TASK_IMG, isShown => _task_img.Enabled = isShown);
+    }
+
+    // The player
+
+    void ShowExp()
+    {
+        int level = Player.DPlayer.Level, exp = Player.DPlayer.LevelExp;
+        _text_level.Content = "Lv." + Number(level);
+        bool isMax = level >= Config.DPlayerLevel.MaxLevel;
+        int needed = isMax ? 0 : Config.DPlayerLevel.Info(level + 1).Exp;
+        _progress_level_exp.UpdateProgress(isMax ? 1 : (float)exp / needed);
+        _text_level_exp.Content = isMax ? "100%" : Number((int)(exp * 100L / needed)) + "%";
+    }
+
+    void ShowEnergy()
+    {
+        int energy = Player.DEnergy.CurrentEnergy;
+        _text_energy.Content = Number(energy);
+        _node_energy_progress.UpdateProgress(energy, Config.DPlayerLevel.Info(Player.DPlayer.Level).Energy);
+    }
+
+    void ShowPower() => _power.Content = Number(Player.DHero.TeamPower);
+
+    void ShowTeam()
+    {
+        var team = Player.DHero.TeamInfo(UserData.TeamType.World);
+        _team_number.Content = Number(team.Team.Count) + "/" + Number(team.TeamMax);
+        ShowBetterTeam();
+    }
+
+    void ShowLeader() => _image_player_icon.UpdateSprite(GSpriteAtlas.Instance.Icon(Config.DItem.Icon(Player.Data.TeamLeader)));
+
+    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    // Heroes
+
+    void HeroFoodChanged()
+    {
+        if (!IsWaiting(UpdateHeroUpRedDot)) Later(UpdateHeroUpRedDot, HeroDelay);
+    }
+
+    void LevelChanged()
+    {
+        if (IsWaiting(UpdateHeroUpRedDot)) return;
+        Later(UpdateHeroUpRedDot, HeroDelay);
+        ShowEnergy();
+    }
+
+    // Nobody can be sent where there is no window yet.
+    void UpdateHeroUpRedDot() => _node_red_dot_hero_up.Active = FeatureDoor.IsBuilt(UIManager.UIName.Hero)
+        && (Player.DHero.IsHasHeroCanUp() || Player.DHero.IsHasHeroCanUpStar());
+
+    void ShowBetterTeam() => _node_red_dot_hero_up_team.Active =
+        Player.DHero.IsCanJoinTeamMoreSuit() && FeatureDoor.IsBuilt(UIManager.UIName.HeroTeam);
+
+    // Features
+
+    void ShowReturn() => _node_return.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.Return);
+    void ShowArcherTower() => _node_archer_tower.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.Archer);
+    void ShowPrivilege() => _btn_privilege.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.Privilege);
+    void ShowFirstPay() => _btn_first_pay.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.FirstPay) && Player.DFirstPay.IsShowFirstPay;
+    void ShowGuild() => _btn_guild_management.Object.Active = true;
+
+    void ShowSavedVillage() =>
+        Show(_node_hide_before_save_villege, Player.DBuilding.IsHasBuilding(Player.DBuilding.BronTransmitId));
+
+    void FeatureUnlocked()
+    {
+        ShowReturn();
+        ShowFirstPay();
+        ShowArcherTower();
+    }
+
+    void VillageSaved()
+    {
+        ShowSidebarNews();
+        ShowSavedVillage();
+    }
+
+    void SetInVillage(bool isIn) => _btn_return.Usable = _btn_archer_tower.Usable = !isIn;
+
+    void Returned()
+    {
+        AskBenefits();
+        AskLimitedActivities();
+        ShowFirstPay();
+        ShowPrivilege();
+        ShowSidebarNews();
+    }
+
+    void ShowGuildNews() => _node_red_dot_guild.Active =
+        FeatureDoor.IsUnlock(DataUnlockInfoID.Guild) && Player.DGuild.Guild_Enter_Hall.canSign;
+
+    void ShowShopNews() => _node_red_dot_shop.Active =
+        Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Gifts)
+        || Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Resources)
+        || Player.DPrivilegeCard.IsPrivilegeDailyRewardCanReceive(1, 2)
+        || Player.DPayFund.IsGrowFundCanReceive
+        || Player.DPayFund.IsTrialFundCanReceive;
+
+    void ShowSidebarNews() => _node_sidebar_red_dot.Active =
+        FeatureDoor.IsUnlock(DataUnlockInfoID.Email) && UIMainSidebar.IsMailNew
+        || FeatureDoor.IsUnlock(DataUnlockInfoID.DailyTasks) && UIMainSidebar.IsTaskDone
+        || FeatureDoor.IsUnlock(DataUnlockInfoID.Friend) && UIMainSidebar.IsFriendWaiting;
+
+    // The season pass
+
+    void AskPass()
+    {
+        if (FeatureDoor.IsBuilt(UIManager.UIName.Pass)) Player.DPass.UpdateData(ShowPass);
+    }
+
+    void ShowPass()
+    {
+        if (!this.Alive()) return;
+        var pass = Player.Data.PassInformation;
+        if (pass.isInActivity) _pass_red_dot.Active = Player.DPass.GetPassReward(pass.level);
+        _pass_btn.Active = pass.isInActivity && FeatureDoor.IsUnlock(DataUnlockInfoID.Pass);
+    }
+
+    void PassChanged(object? data)
+    {
+        if (!Player.Data.PassInformation.isInActivity) return;
+        if (data is bool isShown) _pass_btn.Active = isShown;
+        else AskPass();
+    }
+
+    // Offers that end
+
+    void ShowGiftPack()
+    {
+        var packs = Player.DGiftPackPush;
+        _btn_gift_pack_push.Active = packs.IsHasGiftPackPush;
+        if (packs.IsHasGiftPackPush)
+            _text_gift_pack_push.Content = ZRTool.TimeTextFullHour((int)Math.Max(0, packs.GetFirstExpireTime() - ZRTool.UTCTimeSecondLong()));
+    }
+
+    void AskBenefits() => Player.DTask.SevenTargetCon.ServerGetData(_ => ShowBenefits());
+
+    void ShowBenefits()
+    {
+        if (!this.Alive()) return;
+        var goals = Player.DTask.SevenTargetCon;
+        var activities = Player.DActivity;
+        bool isSignIn = FeatureDoor.IsUnlock(DataUnlockInfoID.Seven) && !Player.DPlayer.GetIsSevenLoginFinish();
+        _btn_benefit_active.Object.Active = isSignIn || goals.IsActivation
+            || activities.TryGet(ActivityIdEnum.Challenge, out _) || activities.TryGet(ActivityIdEnum.Charge, out _);
+        _btn_benefit_active_red_dot.Active = isSignIn && Player.DPlayer.IsSevenLoginGet()
+            || goals.IsTaskFinish() || goals.IsHasScoreFinish()
+            || activities.IsHaveRewardForRedDot(ActivityIdEnum.Challenge) || activities.IsHaveRewardForRedDot(ActivityIdEnum.Charge);
+
+        int left = Player.Data.TaskSevenTarget.RemindTime;
+        bool isCounting = FeatureDoor.IsUnlock(DataUnlockInfoID.SevenDayGoal) && left > 0;
+        _text_ui_benefit_time_count.Object.Active = isCounting;
+        if (!isCounting) return;
+        _text_ui_benefit_time_count.TargetTime = left + ZRTool.TimeSecondInt() % SecondsADay; // it counts from midnight
+        _text_ui_benefit_time_count.Init();
+    }
+
+    void AskLimitedActivities() => Player.DTask.SevenTargetCon.ServerGetData(_ => ShowLimitedActivities());
+
+    void ShowLimitedActivities()
+    {
+        if (!this.Alive()) return;
+        int end = int.MaxValue;
+        if (Player.DActivity.HeroSellCon.DrawCardOpen(out var draw)) end = Math.Min(end, draw.closeAt);
+        if (Player.DActivity.HeroSellTrialCon.TrailOpen((int)ActivityIdEnum.HeroTrial, out var trial)) end = Math.Min(end, trial.closeAt);
+        if (Player.DShop.IsStarUpgradeOpen(DataShopType.StarUpgrade, (int)ActivityIdEnum.HeroSellGrow, out var stars)) end = Math.Min(end, stars.closeAt);
+        if (Player.DShop.IsActivityShopOpen(DataShopType.ActivityShop, (int)ActivityIdEnum.HeroSellShop, out var shop)) end = Math.Min(end, shop.closeAt);
+        _limit_activity_clost_at = end;
+        _btn_limit_active.Object.Active = end < int.MaxValue;
+        ShowLimitedTime();
+    }
+
+    void ShowLimitedTime()
+    {
+        if (_btn_limit_active.Object.Active) _text_limit_activity_countdown.Content = ZRTool.TimeTextForActivity(_limit_activity_clost_at);
+    }
+}

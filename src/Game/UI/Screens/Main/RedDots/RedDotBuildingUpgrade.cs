@@ -1,0 +1,52 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// A building's next level can be paid. While something is missing the mark listens for the first thing that is: what comes after
+/// it does not matter yet.
+/// </summary>
+public class RedDotBuildingUpgrade : RedDot
+{
+    [Bound] int _building_id;
+    [Bound] DataBuildingType _type;
+
+    readonly HashSet<string> _listen_keys = [];
+
+    protected override IEnumerable<string> Events => _listen_keys;
+
+    protected override void Shown()
+    {
+        CheckState();
+        Listen<int>(GEventKey.E_BUILDING_UPGRADE, OnUpgrade);
+    }
+
+    protected override void Hidden()
+    {
+        StopListening(GEventKey.E_BUILDING_UPGRADE, OnUpgrade);
+        base.Hidden();
+        _listen_keys.Clear();
+    }
+
+    protected override bool IsNews()
+    {
+        if (!Player.DBuilding.IsHasBuilding(_building_id)) return false;
+        int next = Player.DBuilding.GetBuildingData(_building_id).Level + 1;
+        if (!Config.DBuilding.TryGetInfo(new(_building_id, _type, next), out var row)) return false;
+        foreach (var need in row.Consume)
+        {
+            if (IsMet(need)) continue;
+            string key = need.type == DataConsumeType.PlayerLevel ? GEventKey.E_UPDATE_PLAYER_LEVEL : GUserDataItem.ItemEventKey(need.id);
+            if (_listen_keys.Add(key)) Listen(key, CheckState);
+            return false;
+        }
+        return true;
+    }
+
+    static bool IsMet(DataConsumeItem need) => need.type == DataConsumeType.PlayerLevel
+        ? Player.DPlayer.Level >= need.num
+        : Player.DItem.IsItemEnough(need.id, need.num);
+
+    void OnUpgrade(int building)
+    {
+        if (building == _building_id) CheckState();
+    }
+}

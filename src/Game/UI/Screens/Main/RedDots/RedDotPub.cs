@@ -1,0 +1,24 @@
+using Mosslight.Engine;
+
+/// <summary>The player has enough of one of several items. It goes on listening while it is hidden.</summary>
+public class RedDotPub : RedDot
+{
+    [Bound] CheckItem[] _arr_check_item = [];
+
+    public sealed class CheckItem
+    {
+        [Bound] public int ID;
+        [Bound] public int CheckValue;
+    }
+
+    protected override IEnumerable<string> Events => _arr_check_item.Select(static item => GUserDataItem.ItemEventKey(item.ID));
+    protected override bool IsNews() => Array.Exists(_arr_check_item, static item => Player.DItem.IsItemEnough(item.ID, item.CheckValue));
+
+    protected override void Shown() => CheckState();
+    protected override void Started()
+    {
+        foreach (string name in Events) Listen(name, CheckState);
+    }
+
+    protected override void Hidden() { }
+}

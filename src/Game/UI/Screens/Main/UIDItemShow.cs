@@ -1,0 +1,81 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>How much of an item the player has. It follows the bag by itself, also while it is hidden.</summary>
+public class UIDItemShow : GameBehaviour
+{
+    [Bound] int _item_id;
+    [Bound] Text _item_value = null!;
+    [Bound] Image? _img_item;
+    [Bound] UIProgressImage? _progress;
+    [Bound] Image _img_plus = null!;
+    [Bound] Button? _btn_click;
+
+    /// <summary>The player's data was there when it was last shown.</summary>
+    public bool IsInit { get; private set; }
+
+    protected override void Shown()
+    {
+        if (!IsInit) Run(InitData()); // hiding ends it
+    }
+
+    protected override void Started()
+    {
+        Follow();
+        _btn_click?.Clicked.Add(OnClickShop);
+    }
+
+    IEnumerator<Wait> InitData()
+    {
+        yield return Wait.Until(static () => GUserData.Instance.IsLoadData);
+        UpdateText();
+        IsInit = true;
+    }
+
+    /// <summary>Shows another item from now on.</summary>
+    public void ChangeItem(int id)
+    {
+        StopListening(GUserDataItem.ItemEventKey(_item_id), OnItemEvent);
+        StopListening(GUserDataItem.ItemTextEventKey(_item_id), OnItemTextEvent);
+        _item_id = id;
+        Follow();
+        UpdateText();
+    }
+
+    public void EnableClick() => SetClick(true);
+    public void DisableClick() => SetClick(false);
+
+    void SetClick(bool isOn)
+    {
+        _img_plus.Object.Active = isOn;
+        if (_btn_click != null) _btn_click.Object.Active = isOn;
+    }
+
+    void OnClickShop()
+    {
+        if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Shop) || !FeatureDoor.IsBuilt(UIManager.UIName.Shop)) FeatureDoor.Tip("shop_unlock");
+        else UIManager.Instance.OpenUI(UIManager.UIName.Shop);
+    }
+
+    void Follow()
+    {
+        Listen(GUserDataItem.ItemEventKey(_item_id), OnItemEvent);
+        Listen<int>(GUserDataItem.ItemTextEventKey(_item_id), OnItemTextEvent);
+        if (_img_item != null) _img_item.Sprite = GConfigData.Instance.DItem.IconSprite(_item_id);
+    }
+
+    void OnItemEvent() => UpdateText();
+
+    /// <summary>Counts up while the items still fly to the bag.</summary>
+    void OnItemTextEvent(int value) => _item_value.Content = Number(value);
+
+    void UpdateText()
+    {
+        var items = GUserData.Instance.DItem;
+        int value = items.ItemValue(_item_id);
+        _item_value.Content = Number(value);
+        if (_progress != null && items.ItemMaxLimit(_item_id, out int max)) _progress.UpdateProgress(value, max);
+    }
+
+    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>The chat button, which the player may put anywhere on the screen. It returns to its place with the next scene.</summary>
+public class UIMainDragBtn : Component, IDraggable
+{
+    /// <summary>Where the button may go: the object that it lies on.</summary>
+    [Bound] SceneObject LimitContainer = null!;
+    [Bound] SceneObject _red_point = null!;
+
+    RectPlace rt = null!;
+    float minX, maxX, minY, maxY;
+    bool _is_open = true;
+
+    protected override void Created() => rt = Object.Rect!;
+
+    public void DragStarted(Pointer pointer)
+    {
+        if (pointer.Id != 0) return;
+        SetDragRange();
+        _is_open = false;
+    }
+
+    public void Dragged(Pointer pointer)
+    {
+        if (pointer.Id != 0) return;
+        Object.Position = DragRangeLimit(pointer.In(LimitContainer));
+        _is_open = false;
+    }
+
+    public void DragEnded(Pointer pointer) => _is_open = true;
+
+    public Vector2 DragRangeLimit(Vector2 place) => new(Math.Clamp(place.X, minX, maxX), Math.Clamp(place.Y, minY, maxY));
+
+    public void EnableRedPoint(bool isShown) => _red_point.Active = isShown;
+
+    void OnClickChatting()
+    {
+        if (!_is_open) return;
+        FeatureDoor.Open(UIManager.UIName.Chatting);
+        EnableRedPoint(false);
+    }
+
+    /// <summary>The places of the button's pivot at which the whole button stays inside.</summary>
+    void SetDragRange()
+    {
+        var area = LimitContainer.Rect!.Local;
+        minX = area.X + rt.Width * rt.Pivot.X;
+        maxX = MathF.Max(minX, area.X + area.Width - rt.Width * (1 - rt.Pivot.X));
+        minY = area.Y + rt.Height * rt.Pivot.Y;
+        maxY = MathF.Max(minY, area.Y + area.Height - rt.Height * (1 - rt.Pivot.Y));
+    }
+}
