@@ -38,7 +38,8 @@ public sealed class GameProgram : IDisposable
     public void Begin() => runtime.Scenes.Load(StartScene);
 
     /// <summary>Shows one scene or template alone, with the settings, assets and tables that it may count on.</summary>
-    public void Open(string scene)
+    /// <param name="gameServer">Where the guest plays; 0 for where he has played last.</param>
+    public void Open(string scene, int gameServer = 0)
     {
         GAAAssetUtil.Instance.LoadSettingsAssets().Complete();
         GSceneManager.Instance.InitScenePath();
@@ -53,16 +54,17 @@ public sealed class GameProgram : IDisposable
             tables.LoadConfigFile();
         }, error => Log.Error("The tables could not be listed: " + error.errMsg));
         if (!WaitFor(() => assets.IsDone && tables.IsInit)) Log.Warning("The scene is shown without all of its tables");
-        if (scene is not (StartScene or GSceneManager.SceneLogin) && !LogIn()) Log.Warning("The scene is shown without a player");
+        if (scene is not (StartScene or GSceneManager.SceneLogin) && !LogIn(gameServer)) Log.Warning("The scene is shown without a player");
         SceneViewer.Open(runtime, scene);
     }
 
     /// <summary>Enters the game as a guest of this device.</summary>
-    bool LogIn()
+    bool LogIn(int gameServer)
     {
         var player = GUserData.Instance;
         PVManager.Instance.Login.LoginByDeviceId((isDone, _) =>
         {
+            if (gameServer != 0) player.DServer.SetServerInfo(new() { id = gameServer });
             if (isDone) player.DServer.ApiServerLogin(() => player.Run(Load()));
         });
         return WaitFor(() => player.IsLoadData);

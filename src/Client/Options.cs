@@ -8,6 +8,7 @@ sealed class Options
     public const string Usage = """
         mosslight                    plays the game
           --scene NAME               opens a scene or a template alone
+          --server NUMBER            the game server that --scene plays on; 99 is full of veterans
           --list                     names all scenes and templates
           --size WIDTHxHEIGHT        the window's size
           --player DIR               where settings and saved games lie
@@ -28,6 +29,7 @@ sealed class Options
         """;
 
     public string? Scene { get; private set; }
+    public int GameServer { get; private set; }
     public bool List { get; private set; }
     public bool Help { get; private set; }
     public (int Width, int Height) Size { get; private set; }
@@ -50,6 +52,7 @@ sealed class Options
                 case "--help" or "-h": options.Help = true; break;
                 case "--list": options.List = true; break;
                 case "--scene": options.Scene = Value(); break;
+                case "--server": options.GameServer = int.Parse(Value(), CultureInfo.InvariantCulture); break;
                 case "--player": options.PlayerFolder = Value(); break;
                 case "--updates": options.UpdatesFolder = Value(); break;
                 case "--line": options.LineSpeed = int.Parse(Value(), CultureInfo.InvariantCulture); break;

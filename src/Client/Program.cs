@@ -28,7 +28,7 @@ try
         return 0;
     }
     var game = new GameProgram(desk.Host, options.PlayerFolder ?? Folders.Player, options.UpdatesFolder, options.LineSpeed << 10);
-    if (options.Scene != null) game.Open(options.Scene);
+    if (options.Scene != null) game.Open(options.Scene, options.GameServer);
     else game.Begin();
     if (options.Actions.Count == 0) desk.Run();
     else new Script(desk.Driver, desk.SaveShot).Run(options.Actions);

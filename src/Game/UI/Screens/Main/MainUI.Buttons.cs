@@ -1,62 +1,62 @@
-using UIName = UIManager.UIName;
+using Window = UIManager.UIName;
 
 // What the buttons do. The template names these methods.
 public partial class MainUI
 {
     static bool IsInArcherTower => RoleManager.IsInitialized && RoleManager.Instance.IsInArcherTower;
 
-    void OnClickHeroUI() => FeatureDoor.Open(UIName.Hero, DataUnlockInfoID.HeroLists);
-    void OnClickShop() => FeatureDoor.Open(UIName.Shop, DataUnlockInfoID.Shop);
-    void OnClickOpenShop() => FeatureDoor.Open(UIName.Shop);
-    void OnClickSevenDay() => FeatureDoor.Open(UIName.SevenLogin);
-    void OnClickOffline() => FeatureDoor.Open(UIName.Offline);
-    void OnClickPass() => FeatureDoor.Open(UIName.Pass);
-    void OnClickFirstPay() => FeatureDoor.Open(UIName.FirstPay);
-    void OnClickGiftPackPush() => FeatureDoor.Open(UIName.GiftPackPush);
-    void OnClickEnergyShop() => FeatureDoor.Open(UIName.EnergyShop);
-    void OnClickSetting() => FeatureDoor.Open(UIName.Setting);
-    void OnClickWish() => FeatureDoor.Open(UIName.GoddessWish);
-    void OnClickActivity() => FeatureDoor.Open(UIName.Activity);
-    void OnClickLimitActivity() => FeatureDoor.Open(UIName.HeroSell);
-    void OnPrivilegeBtnClick() => FeatureDoor.Open(UIName.Privilege);
+    void OnClickHeroUI() => FeatureDoor.Open(Window.Hero, DataUnlockInfoID.HeroLists);
+    void OnClickShop() => FeatureDoor.Open(Window.Shop, DataUnlockInfoID.Shop);
+    void OnClickOpenShop() => FeatureDoor.Open(Window.Shop);
+    void OnClickSevenDay() => FeatureDoor.Open(Window.SevenLogin);
+    void OnClickOffline() => FeatureDoor.Open(Window.Offline);
+    void OnClickPass() => FeatureDoor.Open(Window.Pass);
+    void OnClickFirstPay() => FeatureDoor.Open(Window.FirstPay);
+    void OnClickGiftPackPush() => FeatureDoor.Open(Window.GiftPackPush);
+    void OnClickEnergyShop() => FeatureDoor.Open(Window.EnergyShop);
+    void OnClickSetting() => FeatureDoor.Open(Window.Setting);
+    void OnClickWish() => FeatureDoor.Open(Window.GoddessWish);
+    void OnClickActivity() => FeatureDoor.Open(Window.Activity);
+    void OnClickLimitActivity() => FeatureDoor.Open(Window.HeroSell);
+    void OnPrivilegeBtnClick() => FeatureDoor.Open(Window.Privilege);
     void OnSidebarBtnClick() => _node_sidebar.Open();
 
     void OnClickMap()
     {
-        if (!IsInArcherTower) FeatureDoor.Open(UIName.Map);
+        if (!IsInArcherTower) FeatureDoor.Open(Window.Map);
     }
 
     void OnClickChallenge()
     {
-        if (!IsInArcherTower) FeatureDoor.Open(UIName.Challenge, DataUnlockInfoID.Tower);
+        if (!IsInArcherTower) FeatureDoor.Open(Window.Challenge, DataUnlockInfoID.Tower);
     }
 
     void OnClickCelebration()
     {
-        if (!IsInArcherTower) FeatureDoor.Open(UIName.Celebration);
+        if (!IsInArcherTower) FeatureDoor.Open(Window.Celebration);
     }
 
     /// <summary>Leads members into their guild's hall, and all others to the guilds that they may join.</summary>
     void OnClickGuildPage()
     {
-        if (!FeatureDoor.CanEnter(UIName.GuildManagement, DataUnlockInfoID.Guild)) return;
+        if (!FeatureDoor.CanEnter(Window.GuildManagement, DataUnlockInfoID.Guild)) return;
         if (Player.Data.GuildInfo.Id != 0)
         {
-            UIManager.Instance.CloseUI(UIName.GuildManagement);
+            UIManager.Instance.CloseUI(Window.GuildManagement);
             GSceneManager.Instance.LoadSceneAsync(GSceneManager.GuildScene);
             return;
         }
-        UIManager.Instance.CloseUI(UIName.Guild);
-        UIManager.Instance.OpenUI(UIName.GuildManagement);
+        UIManager.Instance.CloseUI(Window.Guild);
+        UIManager.Instance.OpenUI(Window.GuildManagement);
     }
 
     void OnClickArena()
     {
-        if (!FeatureDoor.CanEnter(UIName.Arena, DataUnlockInfoID.Arena)) return;
+        if (!FeatureDoor.CanEnter(Window.Arena, DataUnlockInfoID.Arena)) return;
         Player.DArena.ArenaEnterDataGet(static () =>
         {
             Player.DHero.TeamPowerNumber(UserData.TeamType.Arena, is_sync_server: true);
-            UIManager.Instance.OpenUI(UIName.Arena);
+            UIManager.Instance.OpenUI(Window.Arena);
         });
     }
 
@@ -70,7 +70,7 @@ public partial class MainUI
     void OnClickArcherTower()
     {
         // A stay ends with its own window.
-        if (!FeatureDoor.CanEnter(UIName.ArcherTowerFinish, DataUnlockInfoID.Archer)) return;
+        if (!FeatureDoor.CanEnter(Window.ArcherTowerFinish, DataUnlockInfoID.Archer)) return;
         _ui_archer_tower.Show(() =>
         {
             _ui_archer_tower.EnableShow(false);

@@ -52,7 +52,7 @@ public partial class MainUI : GameBehaviour
     {
         _text_energy = _node_energy.GetInChildren<Text>(inactive: true)!;
         _node_energy_progress = _node_energy.GetInChildren<UIProgressImage>(inactive: true)!;
-        _text_gift_pack_push = _btn_gift_pack_push.Find("Time")!.Get<Text>()!;
+        _text_gift_pack_push = _btn_gift_pack_push.FindDeep("Time")!.Get<Text>()!;
         _img_archer_tower_cd.Share = 0;
         _node_no_touch.Active = false;
         ListenToEvents();

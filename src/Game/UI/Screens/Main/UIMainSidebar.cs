@@ -1,6 +1,6 @@
 using System.Numerics;
 using Mosslight.Engine;
-using UIName = UIManager.UIName;
+using Window = UIManager.UIName;
 
 /// <summary>The panel that slides in from the right: who plays, and the ways to mail, tasks, friends, bag, grocer and settings.</summary>
 public class UIMainSidebar : GameBehaviour
@@ -69,12 +69,12 @@ public class UIMainSidebar : GameBehaviour
 
     public void Close() => Slide(_show_pos.X, _hide_pos.X, () => Object.Active = false);
 
-    void OnSettingBtnClick() => FeatureDoor.Open(UIName.Setting);
-    void OnMailBtnClick() => FeatureDoor.Open(UIName.Email, DataUnlockInfoID.Email);
-    void OnTaskBtnClick() => FeatureDoor.Open(UIName.TaskDaily, DataUnlockInfoID.DailyTasks);
-    void OnFriendBtnClick() => FeatureDoor.Open(UIName.Friend, DataUnlockInfoID.Friend);
-    void OnBagBtnClick() => FeatureDoor.Open(UIName.Pack);
-    void OnEasyShopBtnClick() => FeatureDoor.Open(UIName.EasyShop, DataUnlockInfoID.EasyShop);
+    void OnSettingBtnClick() => FeatureDoor.Open(Window.Setting);
+    void OnMailBtnClick() => FeatureDoor.Open(Window.Email, DataUnlockInfoID.Email);
+    void OnTaskBtnClick() => FeatureDoor.Open(Window.TaskDaily, DataUnlockInfoID.DailyTasks);
+    void OnFriendBtnClick() => FeatureDoor.Open(Window.Friend, DataUnlockInfoID.Friend);
+    void OnBagBtnClick() => FeatureDoor.Open(Window.Pack);
+    void OnEasyShopBtnClick() => FeatureDoor.Open(Window.EasyShop, DataUnlockInfoID.EasyShop);
 
     void ShowMail() => _node_mail_red_dot.Active = IsMailNew;
     void ShowTasks() => _node_task_red_dot.Active = IsTaskDone;
