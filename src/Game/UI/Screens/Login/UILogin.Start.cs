@@ -26,14 +26,14 @@ public sealed partial class UILogin : IHearsEveryError
         yield return Wait.Until(() => assets.IsLoad);
         assets.OnLoadProgress = null;
         _node_load_tip.Active = false;
-        ShowReady();
 
         _check_version.CheckVersion();
         yield return Wait.Until(() => !_check_version.IsCheckVersion);
         yield return Wait.Until(() => PVManager.Instance.IsInit);
         yield return Wait.Until(() => !GSceneManager.Instance.IsInLoad && GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin));
         if (!Player.IsLoginAgain) ShowLogin();
-        _notouch.Active = false;
+        yield return Wait.Until(() => !_node_health.Active);
+        ShowButtons();
     }
 
     /// <summary>Asked once a run. Without an answer the game goes on with the addresses it has.</summary>
@@ -83,16 +83,6 @@ public sealed partial class UILogin : IHearsEveryError
         AskForTables();
     }
 
-    void ShowReady()
-    {
-        _text_agreement.Content = $"{Language.GetString("ui_by_starting_you_accept_the")} {Link("UserAgreement", "ui_user_agreement")} "
-            + $"{Language.GetString("ui_and_the")} {Link("PrivacyPolicy", "ui_privacy_policy")}";
-        ShowServer();
-        _node_ready.Active = true;
-    }
-
-    static string Link(string target, string key) => $"<link={target}><color=#FFE27A>{Language.GetString(key)}</color></link>";
-
     /// <summary>The server lets the player in: fetches the player's data and opens the game.</summary>
     IEnumerator<Wait> LoadData()
     {
@@ -111,10 +101,15 @@ public sealed partial class UILogin : IHearsEveryError
 
     void ShowButtons()
     {
+        _text_agreement.Content = $"{Language.GetString("ui_by_starting_you_accept_the")} {Link("UserAgreement", "ui_user_agreement")} "
+            + $"{Language.GetString("ui_and_the")} {Link("PrivacyPolicy", "ui_privacy_policy")}";
+        ShowServer();
         _notouch.Active = false;
         _text_net_load_tip.Object.Active = false;
         _node_ready.Active = true;
     }
+
+    static string Link(string target, string key) => $"<link={target}><color=#FFE27A>{Language.GetString(key)}</color></link>";
 
     void StartGame()
     {

@@ -12,6 +12,9 @@ public sealed partial class UILogin : GameBehaviour
     /// <summary>What may be pressed once the texts are there.</summary>
     [Bound] SceneObject _node_ready = null!;
     [Bound] Text _text_agreement = null!;
+
+    /// <summary>Covers the screen at first; the buttons come after it.</summary>
+    [Bound] SceneObject _node_health = null!;
     [Bound] UICheckVersion _check_version = null!;
     [Bound] UIChooseServer _ui_choose_server = null!;
     [Bound] SceneObject _node_load_tip = null!;

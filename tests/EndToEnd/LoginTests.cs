@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Mosslight.Client;
+using Mosslight.Engine;
+
+namespace EndToEnd;
+
+/// <summary>From the start of the program to the village, as a player would go.</summary>
+[Collection(WindowTests.Name)]
+public sealed class LoginTests
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    [Fact]
+    public void A_new_account_chooses_a_server_and_enters_the_game() => Play((driver, player) =>
+    {
+        Wait(driver, () => player.IsLogin && driver.Find("Start") != null);
+        Assert.Equal("Fernhollow", driver.Read("ServerName"));
+        string guest = player.DServer.ServerName;
+
+        driver.Tap("Ready/Account");
+        Wait(driver, () => driver.Find("AccountField") != null);
+        driver.Tap("AccountField");
+        driver.Type("rowan");
+        driver.Tap("PasswordField");
+        driver.Type("under the moss");
+        Assert.DoesNotContain("moss", driver.Read("PasswordField/View/Text"));
+        driver.Tap("Register");
+        Wait(driver, () => driver.Sees(Said("register_success")));
+        driver.Tap("LogIn");
+        Wait(driver, () => driver.Find("AccountField") == null);
+
+        driver.Tap("Server");
+        Wait(driver, () => driver.Find("Row") != null);
+        driver.Step(30);        // the window comes up
+        driver.Tap("Group#1");
+        driver.Tap("Row#2");
+        Wait(driver, () => driver.Find("Row") == null);
+        string chosen = driver.Read("ServerName");
+        Assert.NotEqual(guest, chosen);
+
+        driver.Tap("Start");
+        Wait(driver, () => GSceneManager.Instance.NextScene == GSceneManager.SceneMain);
+        Assert.True(player.IsLoadData);
+        Assert.Equal(chosen, player.DServer.ServerName);
+    });
+
+    static string Said(string key) => GConfigData.Instance.DLanguage.GetString(key);
+
+    static void Play(Action<Driver, GUserData> test) => WindowThread.Run(() =>
+    {
+        string folder = Directory.CreateTempSubdirectory("mosslight-").FullName;
+        try
+        {
+            using var desk = new Desk(405, 720, folder, sound: false);
+            new GameProgram(desk.Host, folder).Begin();
+            Wait(desk.Driver, () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin));
+            test(desk.Driver, GUserData.Instance);
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    });
+
+    /// <summary>Steps as fast as it goes, and gives the server its moment.</summary>
+    static void Wait(Driver driver, Func<bool> holds)
+    {
+        for (var clock = Stopwatch.StartNew(); !holds(); driver.Step())
+        {
+            Assert.True(clock.Elapsed < patience, "It did not happen");
+            Thread.Sleep(1);
+        }
+    }
+}
