@@ -72,6 +72,12 @@ public sealed class GalleryWindows : GameBehaviour
     void OnFault() => Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Fault { Code = 1006 });
     void OnWait() => Post(GEventKey.E_NET_WAIT_UI, true);
 
+    void OnReconnect()
+    {
+        Post(GEventKey.E_NET_RECONNET, true);
+        Later(() => Post(GEventKey.E_NET_RECONNET, false), 3);
+    }
+
     void OnOrder()
     {
         Post(GEventKey.E_NET_WAIT_ORDER, true);

@@ -114,6 +114,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         Log.Info("wss CheckWssReConnet");
         _reconnect_number++;
         ZRNet.Tip(ZRNet.Text("network_reconnection") + _reconnect_number);
+        Post(GEventKey.E_NET_RECONNET, true);
         Open();
     }
 
@@ -123,6 +124,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         if (_reconnect_number > 0)
         {
             ZRNet.Tip(ZRNet.Text("network_reconnection_success"));
+            Post(GEventKey.E_NET_RECONNET, false);
             _reconnect_number = 0;
             TryProcessRequest();
         }

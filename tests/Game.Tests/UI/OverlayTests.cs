@@ -45,6 +45,19 @@ public sealed class OverlayTests : UITest
     }
 
     [Fact]
+    public void A_lost_connection_is_told_until_it_is_back()
+    {
+        Post(GEventKey.E_NET_RECONNET, true);
+        Driver.Step(Frames(5));
+        Assert.True(Sees("NetReconnect/Panel/Gone"));
+        Post(GEventKey.E_NET_RECONNET, false);
+        Assert.True(Sees("NetReconnect/Panel/Back"));
+        Assert.False(Sees("NetReconnect/Panel/Gone"));
+        Driver.Step(Frames(1.5f));
+        Assert.False(Sees("NetReconnect/Panel"));
+    }
+
+    [Fact]
     public void The_scene_changes_behind_full_white()
     {
         var told = new List<string>();
