@@ -60,8 +60,12 @@ def read(table):
     return [row for f in files for row in json.loads(f.read_text("utf-8"))]
 
 
-def write(table, rows):
+def text(rows):
     """One row a line, so that a change shows as the line it changed."""
     lines = ",\n".join("  " + json.dumps(row, ensure_ascii=False) for row in rows)
-    (TABLES / f"{table}.json").write_text(f"[\n{lines}\n]\n", "utf-8")
+    return f"[\n{lines}\n]\n"
+
+
+def write(table, rows):
+    (TABLES / f"{table}.json").write_text(text(rows), "utf-8")
     print(f"{table}: {len(rows)} rows")
