@@ -68,6 +68,7 @@ public sealed class EngineHost : IDisposable
 
     public void Draw()
     {
+        canvases.Step();        // the window may have changed its size since the last step
         glyphs.BeginFrame();
         list.Begin(Devices.Window.Size);
         WorldRenderer.Of(Runtime).Draw(list);
