@@ -2,7 +2,7 @@
 /// Changes that reach the server in batches. One batch is on its way at a time; one that fails goes out again with what has
 /// come since behind it. Entries are read when they are sent, so a record that is listed carries its latest values.
 /// </summary>
-sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action<TReply>, Action<ResponseError>> send)
+public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action<TReply>, Action<ResponseError>> send)
 {
     readonly List<T> waiting = [], batch = [];
     readonly List<System.Action> afterwards = [];

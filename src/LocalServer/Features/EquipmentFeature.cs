@@ -12,8 +12,10 @@ sealed class EquipmentFeature : Feature
         return new Response.EquipAdd { result = true, InstanceID = call.Player.Get<Equipment>().HighestNumber };
     }
 
+    // A change that comes late must not bring back a piece that is gone by now.
     [Answers(Action.EquipModify)]
-    static void Modify(Call call, Request.EquipModify request) => Put(call, request.list);
+    static void Modify(Call call, Request.EquipModify request) =>
+        Put(call, request.list.FindAll(piece => call.Player.Get<Equipment>().Pieces.Exists(known => known.InstanceID == piece.InstanceID)));
 
     [Answers(Action.EquipDelete)]
     static void Delete(Call call, Request.EquipDelete request) =>
@@ -92,17 +94,18 @@ sealed class EquipmentFeature : Feature
             equipment.HighestNumber = Math.Max(equipment.HighestNumber, piece.InstanceID);
             var known = equipment.Pieces.FindIndex(other => other.InstanceID == piece.InstanceID);
             if (known < 0) equipment.Pieces.Add(Keep(piece));
-            else equipment.Pieces[known] = Keep(piece);
+            else equipment.Pieces[known] = Keep(piece, equipment.Pieces[known].StrengthenLv);
         }
     }
 
-    static Response.Equip Keep(Request.Equip piece) => new()
+    // What a piece has been strengthened to is known here alone: the client may have written before it heard of it.
+    static Response.Equip Keep(Request.Equip piece, int strength = 0) => new()
     {
         id = piece.id,
         InstanceID = piece.InstanceID,
         IsEquip = piece.IsEquip,
         Score = piece.Score,
-        StrengthenLv = piece.StrengthenLv,
+        StrengthenLv = strength,
         RandomAttributes = piece.RandomAttributes.ConvertAll(attribute => new Response.EquipAttribute
         {
             Quality = attribute.Quality,

@@ -1,0 +1,91 @@
+/// <summary>Heroes, equipment and the village against a real server: what a player has become lasts.</summary>
+public sealed class StrengthPlayTests
+{
+    const int Coins = 2001, Food = 2103, Dust = 2106, WishStar = 2108, Experience = 2111, Fragments = 3003;
+    const int Hero = 3, WhiteRing = 17011, PurpleRing = 17013, BlueWeapon = 11012;
+    const UserData.TeamType World = UserData.TeamType.World;
+
+    [Fact]
+    public async Task Heroes_are_as_strong_after_the_next_log_in()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        var player = game.Player;
+        Earn(player, (Coins, 50_000), (Food, 5_000), (Dust, 100), (WishStar, 50), (Fragments, 60), (Experience, 3_000));
+        int power = player.DHero.TeamPower;
+
+        // Each is paid with what was earned only now.
+        for (int i = 0; i < 5; i++) Do(done => player.DHero.ServerHeroUpgrade(Hero, done));
+        Rises("levels");
+        for (int i = 0; i < 3; i++) Do(done => player.DHero.ServerHeroUpgradeStar(Hero, done));
+        Rises("stars");
+        Do(done => player.DGoddessWish.GWItemUpgrade(1, done));
+        Rises("wishes");
+
+        player.DEquip.EquipGet(BlueWeapon);
+        int weapon = player.DEquip.EquipInstanceID;
+        Do(done => player.DEquip.EquipStrengthenUpgrade(weapon, done));
+        player.DEquip.EquipChange(weapon);
+        Rises("equipment");
+        Do(done => player.DEquip.EquipStrengthenUpgrade(weapon, done));
+        Rises("strengthening");
+
+        var hero = player.DHero.TeamInfo(World).Team[0];
+        Assert.True(player.DHero.UserHeroInfo(hero, out var record));
+        Assert.Equal((6, 3, 2), (record.Level, record.StarLevel, player.DHero.HeroSkillLevel(hero, true)));
+
+        game = ground.Start();
+        game.LogIn();
+        Assert.Equal(power, game.Player.DHero.TeamPower);
+        Assert.Equal((6, 3), game.Player.DHero.UserHeroInfo(hero, out record) ? (record.Level, record.StarLevel) : default);
+        Assert.Equal([weapon], game.Player.DEquip.EquipEquiped);
+        Assert.Equal(2, game.Player.DEquip.EquipInfo(weapon).StrengthenLv);
+        game.Close();
+
+        void Rises(string by)
+        {
+            Assert.True(player.DHero.TeamPower > power, $"No stronger by {by}");
+            power = player.DHero.TeamPower;
+        }
+
+        void Do(Action<System.Action> request)
+        {
+            bool isDone = false;
+            request(() => isDone = true);
+            game.Until(() => isDone);
+        }
+    }
+
+    [Fact]
+    public async Task Rings_are_forged_and_taken_apart_for_good()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(syncTime: 1000);
+        game.LogIn();
+        var equipment = game.Player.DEquip;
+        for (int i = 0; i < 11; i++) equipment.EquipGet(WhiteRing);
+        equipment.EquipComposeAll();
+        var rings = equipment.EquipForPosition(DataEquipPosition.Ring);
+        Assert.Equal([WhiteRing, WhiteRing, PurpleRing], rings.Select(id => equipment.EquipInfo(id).ID));
+        Assert.Equal(2, equipment.EquipInfo(rings[2]).RandomAttribute.Count);
+
+        // The server has not heard of the last one when it is to be taken apart.
+        equipment.EquipGet(WhiteRing);
+        List<UserData.Item>? yield = null;
+        equipment.EquipDecompose([rings[0], equipment.EquipInstanceID], items => yield = items);
+        game.Until(() => yield != null);
+        Assert.Equal((Dust, 8), (yield![0].ID, yield[0].Value));
+
+        game = ground.Start();
+        game.LogIn();
+        Assert.Equal([rings[1], rings[2]], game.Player.DEquip.Equips.Keys);
+        Assert.Equal(8, game.Player.DItem.ItemValue(Dust));
+        game.Close();
+    }
+
+    static void Earn(GUserData player, params (int ID, int Number)[] items)
+    {
+        foreach (var (id, number) in items) player.DItem.AddItem(id, number, is_max_limit: false, is_event: true, is_tip_get: false);
+    }
+}
