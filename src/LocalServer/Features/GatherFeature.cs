@@ -19,7 +19,8 @@ sealed class GatherFeature : Feature
             ?? throw new GameRefusal("data_error");
         var price = place.Consume.Where(cost => cost.type == DataConsumeType.Item)
             .Select(cost => call.Ledger.Pay(cost.id, cost.num)).ToList();
-        var yield = place.Reward.Select(gift => call.Ledger.Change(gift.type, gift.num));
+        // The first parameter is the client's: the seconds until something has grown again. The second one is the drop.
+        var yield = Drops.Roll(call, place.Param.ElementAtOrDefault(1)).Select(gift => call.Ledger.Change(gift.ID, gift.Value));
         return price.Concat(yield).Lines();
     }
 }

@@ -84,6 +84,62 @@ public sealed class StrengthPlayTests
         game.Close();
     }
 
+    [Fact]
+    public async Task The_village_stands_and_what_was_bought_still_works()
+    {
+        const int herbs = 10101, herb = 2130, meal = 2301, potion = 2601, gem = 4101, slot = 1, recruit = 1, recruitFragments = 3001;
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        var player = game.Player;
+        Earn(player, (meal, 1), (potion, 1), (gem, 1), (recruitFragments, 10));
+
+        player.DBuilding.SaveBuildingData(new() { ID = player.DBuilding.UnlockVillageID, Level = 1 }, is_unlock: true);
+        player.DBuilding.SaveBuildingData(new() { ID = player.DBuilding.UnlockVillageID, Level = 2 }, is_unlock: false);
+        player.DBuilding.SetUnlockConsumes(new() { ID = player.DBuilding.ForgeBuidingId, Consumes = [new() { ID = Coins, Value = 5 }] });
+        player.DBuilding.MapUnlock(2);
+
+        player.DHero.HeroFragmentSynthesis(recruit, () => player.DHero.JoinTeam(World, recruit, null));
+        game.Until(() => player.DHero.IsTeamHero(World, recruit));
+        player.DHero.LeaveTeam(World, Hero, null);
+        game.Until(() => player.DHero.TeamHeroNumber(World) == 1);
+
+        game.Until(() => player.DEnergy.CurrentEnergy > 0);
+        int energy = player.DEnergy.CurrentEnergy;
+        player.DEnergy.AddEnergyByItem(meal, null);
+        List<Response.Item>? gathered = null;
+        player.DEnergy.CollectHerb(herbs, changes => gathered = changes, null);
+        game.Until(() => gathered != null && player.DEnergy.CurrentEnergy == energy + 20 - 5);
+        Assert.Equal([GUserDataEnergy.EnergyItem, herb], gathered!.Select(change => change.ID));
+
+        var config = GConfigData.Instance;
+        var row = config.DPotion.Info(potion);
+        bool isDrunk = false;
+        player.DPotion.UsePotion(new(row, config.DBuff.Info(row.BuffID), row.Time), former => isDrunk = former.Count == 0);
+        player.DGem.GemMosaic(gem, slot, null);
+        player.DBuff.AutoFight(null);
+        player.DArcherTower.Start(null);
+        game.Until(() => isDrunk && player.DArcherTower.RemingTime > 0);
+        for (int i = 0; i < 15; i++) player.DArcherTower.CountTime();
+        player.DArcherTower.End();
+        game.Until(() => !player.DArcherTower.IsInSync && !game.IsWaiting);
+        var gemBonus = config.DGem.Info(gem).Attr[0];
+        Assert.Equal(gemBonus.val, player.DGem.GemAttributeBonusValue(gemBonus.attr));
+        Assert.Empty(game.Tips.FindAll(tip => tip != config.DLanguage.GetString(config.DBuff.Info(row.BuffID).Desc)));
+
+        game = ground.Start();
+        game.LogIn();
+        player = game.Player;
+        Assert.Equal((2, 2), (player.DBuilding.GetBuildingData(3001).Level, player.DBuilding.UnlockMap));
+        Assert.Equal(5, player.DBuilding.GetUnlockConsumes(2008)!.Consumes[0].Value);
+        Assert.Equal([recruit], player.DHero.TeamInfo(World).Team);
+        Assert.Equal((0, 0, 0), (player.DItem.ItemValue(meal), player.DItem.ItemValue(potion), player.DItem.ItemValue(gem)));
+        Assert.InRange(player.DPotion.CurrentPotionBuff.Single().Value.Timer, row.Time - 60, row.Time);
+        Assert.True(player.Data.AutoFightDeadline > ZRTool.UTCTimeSecondInt());
+        Assert.Equal(config.DParameter.ArcherTowerTime - 15, player.Data.ArcherTowerRemindTime);
+        game.Close();
+    }
+
     static void Earn(GUserData player, params (int ID, int Number)[] items)
     {
         foreach (var (id, number) in items) player.DItem.AddItem(id, number, is_max_limit: false, is_event: true, is_tip_get: false);
