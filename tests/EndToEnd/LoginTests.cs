@@ -39,7 +39,7 @@ public sealed class LoginTests
         Assert.NotEqual(guest, chosen);
 
         driver.Tap("Start");
-        Wait(driver, () => GSceneManager.Instance.NextScene == GSceneManager.SceneMain);
+        Wait(driver, () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain) && !GSceneManager.Instance.IsInLoad);
         Assert.True(player.IsLoadData);
         Assert.Equal(chosen, player.DServer.ServerName);
     });

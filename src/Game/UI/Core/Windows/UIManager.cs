@@ -110,7 +110,6 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
             if (!isLoaded)
             {
                 before?.EnableShow(true);
-                Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("not_open"));
                 return;
             }
             _list_ui_open.Add(new(name, value, mode));

@@ -103,9 +103,13 @@ public sealed class UISetting : UIBase
     void OnClickUserAgreement() => PVManager.Instance.ShowUserAgreement();
     void OnClickPrivacyPolicy() => PVManager.Instance.ShowPrivacyPolicy();
     void OnClickSevice() => PVManager.Instance.ShowCustomerService();
-    void OnClickPlayerGroup() => Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("not_open"));
-    void OnClickNotice() => UIManager.Instance.OpenUI(UIManager.UIName.Notice);
+    void OnClickPlayerGroup() => FeatureDoor.Tip("not_open");
+    void OnClickNotice() => FeatureDoor.Open(UIManager.UIName.Notice);
     void OnClickLanguage() => UIManager.Instance.OpenUI(UIManager.UIName.LanguageSet, null, UIManager.UIOpenMode.Add);
 
-    void OnClickRedemption() => Player.DPlayer.RedeemCodeExchange(_input_gift_code.Value, rewards => Player.DoReward(rewards));
+    void OnClickRedemption() => Player.DPlayer.RedeemCodeExchange(_input_gift_code.Value, rewards =>
+    {
+        Player.DoReward(rewards);
+        UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(rewards), UIManager.UIOpenMode.Add);
+    });
 }
