@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Somebody who goes to and fro between two places and stands a while at each.</summary>
+/// <summary>Somebody who goes to and fro between two places and stands a while at each, or has nowhere to go.</summary>
 public sealed class Stroller : Component
 {
     const string Walk = "move", Stand = "idle";
@@ -11,7 +11,7 @@ public sealed class Stroller : Component
     float wait;
 
     /// <summary>The other place, from here.</summary>
-    [Bound] Vector2 way;
+    [Bound] Vector2 way = Vector2.Zero;
 
     /// <summary>Units a second.</summary>
     [Bound] float speed = 0.7f;
@@ -28,6 +28,7 @@ public sealed class Stroller : Component
 
     protected override void Step()
     {
+        if (way == Vector2.Zero) return;
         float elapsed = Runtime.Clock.Delta;
         if (wait > 0)
         {
