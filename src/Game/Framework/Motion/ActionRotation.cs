@@ -23,6 +23,9 @@ public sealed class ActionRotation : Component
     float curTime;
     bool finishAction;
 
+    /// <summary>Turns from the start again.</summary>
+    public void Play() => (curTime, finishAction) = (0, false);
+
     float DeltaTime() => timeScale ? Runtime.Clock.Delta : Runtime.Clock.RealDelta;
 
     protected override void Step()

@@ -11,6 +11,15 @@ public class TipInScene : GameBehaviour
 
     [Bound] NodePool<TipTextItem> _prefab_tip = null!;
 
+    /// <summary>Lets a number pop up: what was lost carries its sign, a critical hit its mark.</summary>
+    public static void Show(TipInSceneType type, int value, Vector2 at) => Post(E_TEXT_TIP, new TextInfo(type, type switch
+    {
+        TipInSceneType.Damage => $"-{value}",
+        TipInSceneType.Critical => $"-{value}!",
+        TipInSceneType.AddHp or TipInSceneType.Drop => $"+{value}",
+        _ => $"{value}",
+    }, new(at, 0)));
+
     protected override void Started() => Listen<TextInfo>(E_TEXT_TIP, AddTextTip);
 
     public void AddTextTip(TextInfo info)

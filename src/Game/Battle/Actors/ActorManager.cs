@@ -1,0 +1,172 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Knows the scene's actors and finds them by place. Dead ones stay known; most questions pass over them. A layer mask of 0 in any
+/// question means all layers. Lists are the caller's to keep; who asks every frame hands in a list of his own.
+/// </summary>
+public class ActorManager : ZRSingletonMono<ActorManager>
+{
+    const int MostFound = 100;
+
+    readonly Dictionary<int, GameActor> _dic_actors = [];
+    readonly Collider[] _collisions = new Collider[MostFound];
+    readonly List<GameActor> _pause_actors = [];
+
+    protected override void Created()
+    {
+        BattleLayers.Prepare(Runtime.Physics);
+        GSceneManager.Instance.Clearing += ClearActor;
+    }
+
+    public void AddActor(GameActor actor) => _dic_actors[actor.InstanceID] = actor;
+    public bool GetActor(int id, [NotNullWhen(true)] out GameActor? actor) => _dic_actors.TryGetValue(id, out actor);
+    public bool DeleteActor(int id) => _dic_actors.Remove(id);
+    public bool DeleteActor(GameActor actor) => DeleteActor(actor.InstanceID);
+
+    /// <summary>Each scene begins without actors.</summary>
+    public void ClearActor()
+    {
+        _dic_actors.Clear();
+        _pause_actors.Clear();
+    }
+
+    /// <summary>The living actors in a circle, of one kind or of all.</summary>
+    public List<GameActor> ActorInCircle(Vector2 position, float radius, int layer = 0, GameActor.Type type = 0)
+    {
+        var found = new List<GameActor>();
+        ActorInCircle(found, position, radius, layer, type);
+        return found;
+    }
+
+    public void ActorInCircle(List<GameActor> into, Vector2 position, float radius, int layer = 0, GameActor.Type type = 0)
+    {
+        into.Clear();
+        int count = Circle(position, radius, layer);
+        for (int i = 0; i < count; i++)
+            if (Living(i, type) is { } actor) into.Add(actor);
+    }
+
+    /// <summary>Dead ones too. Whoever is of another class leaves an empty entry.</summary>
+    public List<T?> ActorInCircle<T>(Vector2 position, float radius, int layer) where T : GameActor
+    {
+        var found = new List<T?>();
+        int count = Circle(position, radius, layer);
+        for (int i = 0; i < count; i++)
+            if (Known(i) is { } actor) found.Add(actor as T);
+        return found;
+    }
+
+    /// <summary>Everybody in a circle, dead or alive.</summary>
+    public List<GameActor> ActorInCircleRes(Vector2 position, float radius)
+    {
+        var found = new List<GameActor>();
+        int count = Circle(position, radius, 0);
+        for (int i = 0; i < count; i++)
+            if (Known(i) is { } actor) found.Add(actor);
+        return found;
+    }
+
+    public List<GameActor> ActorInBox(Vector2 position, Vector2 size) =>
+        AllLiving(Runtime.Physics.OverlapBox(position, size, 0, _collisions));
+
+    /// <summary>The living actors that another collider touches.</summary>
+    public List<GameActor> ActorInCollider(Collider collider, int layer) =>
+        AllLiving(Runtime.Physics.Overlap(collider, _collisions, Mask(layer)));
+
+    public GameActor? NearestActor(Vector2 position, float radius, int layer, GameActor.Type type)
+    {
+        GameActor? nearest = null;
+        float best = float.MaxValue;
+        int count = Circle(position, radius, layer);
+        for (int i = 0; i < count; i++)
+        {
+            if (Living(i, type) is not { } actor) continue;
+            float distance = Vector2.DistanceSquared(actor.HitPoint, position);
+            if (distance < best) (nearest, best) = (actor, distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>The living actors of a kind, the nearest first.</summary>
+    public List<GameActor> NearbyActor(Vector2 position, float radius, int layer, GameActor.Type type)
+    {
+        var found = ActorInCircle(position, radius, layer, type);
+        found.Sort((a, b) =>
+            Vector2.DistanceSquared(a.HitPoint, position).CompareTo(Vector2.DistanceSquared(b.HitPoint, position)));
+        return found;
+    }
+
+    /// <summary>The one whose full health is the smallest.</summary>
+    public GameActor? MinHpActor(Vector2 position, float radius, int layer, GameActor.Type type)
+    {
+        GameActor? weakest = null;
+        int best = int.MaxValue;
+        int count = Circle(position, radius, layer);
+        for (int i = 0; i < count; i++)
+            if (Living(i, type) is { Attribute: { } attribute } actor && attribute.Life < best) (weakest, best) = (actor, attribute.Life);
+        return weakest;
+    }
+
+    /// <summary>The nearest resource node of a sort, used up ones too.</summary>
+    public GameActor? NearestActorRes(Vector2 position, float radius, GameActor.Type type, DataMapResourceType resource)
+    {
+        GameActor? nearest = null;
+        float best = float.MaxValue;
+        int count = Circle(position, radius, 0);
+        for (int i = 0; i < count; i++)
+        {
+            if (Known(i) is not { } actor || actor.ActorType != type || actor.ResourceType != resource) continue;
+            float distance = Vector2.DistanceSquared(actor.HitPoint, position);
+            if (distance < best) (nearest, best) = (actor, distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>Everybody, dead or alive, on the screen and a good way round it.</summary>
+    public List<GameActor> ActorInFarScreen(Vector2 centre)
+    {
+        var found = new List<GameActor>();
+        int count = Runtime.Physics.OverlapBox(centre, GConfig.Instance.ScreenSizeFar, 0, _collisions);
+        for (int i = 0; i < count; i++)
+            if (Known(i) is { } actor) found.Add(actor);
+        return found;
+    }
+
+    /// <summary>Freezes the battle: its actors only, not bullets, drops or time. A second call adds those that came near.</summary>
+    public void PauseActorInFarScreen(Vector2 centre)
+    {
+        foreach (var actor in ActorInFarScreen(centre))
+        {
+            actor.Pause();
+            if (!_pause_actors.Contains(actor)) _pause_actors.Add(actor);
+        }
+    }
+
+    public void ResumeActorInFarScreen()
+    {
+        GameActor[] paused = [.. _pause_actors];
+        _pause_actors.Clear();
+        foreach (var actor in paused)
+            if (actor.Alive()) actor.Resume();
+    }
+
+    static uint Mask(int layer) => layer == 0 ? PhysicsWorld.AllLayers : (uint)layer;
+
+    int Circle(Vector2 position, float radius, int layer) => Runtime.Physics.OverlapCircle(position, radius, _collisions, Mask(layer));
+
+    List<GameActor> AllLiving(int count)
+    {
+        var found = new List<GameActor>();
+        for (int i = 0; i < count; i++)
+            if (Living(i, 0) is { } actor) found.Add(actor);
+        return found;
+    }
+
+    /// <summary>The actor on whose own object the collider sits; colliders of its parts never count.</summary>
+    GameActor? Known(int i) => _dic_actors.TryGetValue(_collisions[i].Object.Id, out var actor) && actor.Alive() ? actor : null;
+
+    GameActor? Living(int i, GameActor.Type type) =>
+        Known(i) is { IsDie: false } actor && (type == 0 || actor.ActorType == type) ? actor : null;
+}

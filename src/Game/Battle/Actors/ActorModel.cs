@@ -1,0 +1,146 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// The picture of an actor that fights: a puppet whose clips are played by number, which turns to where it walks and knows its own
+/// measures. <c>RoleSpineAnimation</c> and <c>MonsterSpineAnimation</c> derive from it. The numbers are the order of the puppet's
+/// recipe, so that templates need no list of names.
+/// </summary>
+public abstract class ActorModel : Component
+{
+    /// <summary>Slower than this is standing, and further aside than this is turning.</summary>
+    const float Still = 0.1f, Drift = 0.1f;
+
+    /// <summary>The height for which effects are drawn, in units.</summary>
+    const float UsualHeight = 1.7f;
+
+    [Bound] Skeleton _spine_animation = null!;
+    [Bound] SpineColor _spine_color = null!;
+
+    string[] names = [];
+    float _dir_move_x;
+    int _current_ani_index = -1;
+
+    public Skeleton SpineAnimation => _spine_animation;
+    public SpineColor SpineColor => _spine_color;
+
+    /// <summary>It is busy with a blow, a skill or an axe; walking does not change its clip.</summary>
+    public bool IsInAttack { get; set; }
+    public bool IsDie { get; set; }
+    public bool IsInMetamorphosis { get; private set; }
+
+    /// <summary>Some look the same way always.</summary>
+    [Bound] public bool IsUpdateDirection { get; set; } = true;
+
+    /// <summary>The size that its bullets take over.</summary>
+    public float ScaleLocal { get; private set; } = 1;
+
+    /// <summary>1 looking right, -1 looking left.</summary>
+    public float ScaleX => _spine_animation.ScaleX;
+
+    /// <summary>Height of hair, hat or horns over the feet.</summary>
+    public float Top => _spine_animation.Puppet!.Recipe.Top * _spine_animation.Puppet.WorldScale * ScaleLocal;
+
+    public Vector2 HeadTopOffset => new(0, Top);
+    public Vector2 BodyOffset => new(0, Top * 0.45f);
+    public float EffectScale => Math.Clamp(Top / UsualHeight, 0.7f, 2.5f);
+
+    protected abstract int DieIndex { get; }
+    protected abstract int IdleIndex { get; }
+    protected abstract int MoveIndex { get; }
+
+    /// <summary>Where a shot leaves the picture with the clip of this number.</summary>
+    public Vector2 Muzzle(int index)
+    {
+        var puppet = _spine_animation.Puppet!;
+        var muzzle = puppet.Recipe.MuzzleOf(AnimationName(index)) ?? new(40, puppet.Recipe.Top * 0.45f);
+        return Object.WorldPosition + muzzle * new Vector2(ScaleX, 1) * puppet.WorldScale * ScaleLocal;
+    }
+
+    /// <summary>Empty when it has no such clip.</summary>
+    public string AnimationName(int index)
+    {
+        if (names.Length == 0) names = [.. _spine_animation.Puppet!.Recipe.IndexedClips];
+        return index >= 0 && index < names.Length ? names[index] : "";
+    }
+
+    public float AnimationTime(int index) => _spine_animation.Puppet!.FindClip(AnimationName(index))?.Length ?? 0;
+
+    /// <summary>Plays a clip; one that the puppet does not have changes nothing.</summary>
+    public virtual void Play(int index, bool isLoop)
+    {
+        string name = AnimationName(index);
+        if (name == "" || !_spine_animation.Play(name, isLoop)) return;
+        _current_ani_index = index;
+    }
+
+    public void Attack() => PlaySkill(0, false);
+
+    public void PlaySkill(int index, bool isLoop)
+    {
+        IsInAttack = true;
+        Play(index, isLoop);
+    }
+
+    public void PlayIdle() => Play(IdleIndex, true);
+    public void PlayMove() => Play(MoveIndex, true);
+    public void Controlled() => PlayIdle();
+
+    public void Die()
+    {
+        IsDie = true;
+        Play(DieIndex, false);
+    }
+
+    public void Revive()
+    {
+        IsDie = false;
+        PlayIdle();
+    }
+
+    /// <summary>Stands or walks, as fast as it goes, and turns when it really goes the other way.</summary>
+    public virtual void UpdateMove(Vector2 velocity)
+    {
+        if (IsDie || IsInAttack) return;
+        if (velocity.LengthSquared() < Still * Still)
+        {
+            if (_current_ani_index != IdleIndex) PlayIdle();
+            _dir_move_x = 0;
+            return;
+        }
+        if (_current_ani_index != MoveIndex) PlayMove();
+        _dir_move_x += velocity.X * Runtime.Clock.Delta;
+        if (MathF.Abs(_dir_move_x) <= Drift || MathF.Abs(velocity.X) <= Still || velocity.X * ScaleX > 0) return;
+        UpdateDirection(velocity.X > 0);
+        _dir_move_x = 0;
+    }
+
+    public virtual void UpdateDirection(bool isRight)
+    {
+        if (IsUpdateDirection) _spine_animation.ScaleX = isRight ? 1 : -1;
+    }
+
+    public void SetModelScale(float scale)
+    {
+        ScaleLocal = scale;
+        Object.Scale = new(scale);
+    }
+
+    public void UpdateAnimationSpeed(float scale) => _spine_animation.Speed = scale;
+    public void BeAttack() => _spine_color.BeAttackColor();
+
+    /// <summary>Tints all of it.</summary>
+    public void SetColorFill(Colour colour)
+    {
+        if (Get<SkeletonRenderer>() is { } picture) picture.Colour = colour;
+    }
+
+    /// <summary>Something else is shown in its place.</summary>
+    public void UpdateMetamorphosis(bool isMeta)
+    {
+        if (isMeta == IsInMetamorphosis) return;
+        IsInMetamorphosis = isMeta;
+        if (isMeta) PlayIdle();
+        if (Get<SkeletonRenderer>() is { } picture) picture.Enabled = !isMeta;
+    }
+}

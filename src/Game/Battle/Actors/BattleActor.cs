@@ -1,0 +1,184 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// An actor that fights: it has health, buffs, a picture with skills, and walks. Here stands what heroes and monsters have in common,
+/// above all the way of a hit through evasion, defence and health. <c>RoleCon</c> and <c>MonsterCon</c> derive from it, decide what to
+/// do in their <see cref="Component.Step"/>, and override the few hooks where they differ.
+/// <para>Order of set-up: <see cref="AddModel"/>, fill <see cref="Attribute"/>, <see cref="InitBattle"/>.</para>
+/// </summary>
+public abstract class BattleActor : GameActor
+{
+    BuffCon? _buff_con;
+
+    [Bound] NavMoveCon _move_con = null!;
+    [Bound] ActorUI _ui = null!;
+
+    /// <summary>Holds the picture; what clings to the actor sorts with it.</summary>
+    [Bound] SceneObject _tran_model = null!;
+
+    public NavMoveCon MoveCon => _move_con;
+    public ActorUI UI => _ui;
+    public BuffCon Buff => _buff_con ??= new(this);
+
+    /// <summary>Null until the picture has been added.</summary>
+    public ActorModel? Model { get; private set; }
+    public ActorSkill? Skill { get; private set; }
+
+    public abstract override ActorAttribute Attribute { get; }
+
+    public override SceneObject? AnimationNode => Model.Alive() ? Model.Object : null;
+    public override Vector2 HeadTopOffset => Model?.HeadTopOffset ?? default;
+    public override Vector2 BodyOffset => Model?.BodyOffset ?? default;
+    public override float EffectReturn => Model?.EffectScale ?? 1;
+    public override string ReturnName => Model?.SpineAnimation.Current ?? "";
+
+    /// <summary>How high numbers appear over its feet.</summary>
+    protected float TextHeight => HeadTopOffset.Y;
+
+    /// <summary>Puts on the picture, which brings the skills along.</summary>
+    protected void AddModel(Template template)
+    {
+        Model = template.Copy<ActorModel>(_tran_model);
+        Skill = Model.Object.GetInChildren<ActorSkill>(inactive: true);
+    }
+
+    /// <summary>Makes it ready to fight with full health.</summary>
+    protected void InitBattle(bool isBoss = false)
+    {
+        (Buff.AttackLayer, Buff.AttackType) = (AttackLayer, AttackType);
+        Buff.ActionBuffUpdate ??= BuffUpdate;
+        if (Skill != null) (Skill.AttackLayer, Skill.AttackType) = (AttackLayer, AttackType);
+        UpdateAttribute();
+        _ui.UpdateHpOffset(HeadTopOffset + new Vector2(0, 0.16f));
+        _ui.InitHP(Attribute.Life, isBoss);
+    }
+
+    /// <summary>Walks and strikes as fast as its attributes say. Derived classes work those out first.</summary>
+    public virtual void UpdateAttribute()
+    {
+        _move_con.UpdateSpeedScale(Attribute.MoveSpeed);
+        Model?.UpdateAnimationSpeed(Attribute.AttackSpeed);
+    }
+
+    public override int BeAttack(int damage, bool isCritical)
+    {
+        if (IsDie || Buff.IsInvincible) return 0;
+        if (IsEvade())
+        {
+            Skill?.Evade();
+            TextTip(TipInSceneType.Miss, 0, TextHeight);
+            return 0;
+        }
+        if (BeAttackMiss)
+        {
+            Skill?.BeAttack(damage, true);
+            return 0;
+        }
+
+        int hurt = Attribute.FinalHurt(damage);
+        var text = isCritical ? TipInSceneType.Critical : TipInSceneType.Damage;
+        if (InfiniteBloodVolume)
+        {
+            TextTip(text, hurt, TextHeight);
+            React(hurt);
+            (ActorTypeDamage.ActorType, ActorTypeDamage.Damage) = (ActorType, hurt);
+            Post(GEventKey.E_BOSS_DAMAGE_COUNT, ActorTypeDamage);
+            return hurt;
+        }
+
+        int lost = _ui.DeductHP(HealthCost(hurt));
+        if (_ui.IsEmpty) Die();
+        else React(lost);
+        TextTip(text, lost, TextHeight);
+        return lost;
+    }
+
+    /// <summary>Whether it steps aside; only heroes do.</summary>
+    protected virtual bool IsEvade() => false;
+
+    /// <summary>What a hit costs that has passed all defences.</summary>
+    protected virtual int HealthCost(int hurt) => hurt;
+
+    public override void BeAttackLifePecent(int share) => BeAttack(GConfigData.Instance.DParameter.IntByPecent(_ui.CurrentHP, share), false);
+    public override void BeAttackFullLifePecent(int share) => BeAttack(_ui.HpPecent(share), false);
+
+    public override void AddHP(int hp)
+    {
+        if (hp > 0 && !IsDie && !DisableAddHp && _ui.AddHp(hp)) TextTip(TipInSceneType.AddHp, hp, BodyOffset.Y);
+    }
+
+    public override bool IsHasBuff(DataBuffType type) => Buff.IsHasBuff(type);
+    public override BuffBase? DoBuff(int id, int damage) => Buff.AddBuff(id, damage);
+    public override void DelAllBuff() => Buff.DeleteAllIsEvaluate();
+
+    public override void DeleteBuff(BuffBase? buff)
+    {
+        if (buff != null) Buff.BuffEnd(buff);
+    }
+
+    public override void DeleteBuffSingle(BuffBase? buff)
+    {
+        if (buff != null) Buff.DeleteBuffSingle(buff);
+    }
+
+    /// <summary>Falls. What follows from it, loot or a way back, is the derived class's.</summary>
+    public override void Die()
+    {
+        IsDie = true;
+        Buff.ClearBuffs();
+        _move_con.StopMove();
+        Model?.Die();
+        Skill?.Die();
+    }
+
+    public override void Revive()
+    {
+        IsDie = false;
+        _ui.ResetHp();
+        Model?.Revive();
+        Skill?.Revive();
+    }
+
+    public override void AddEffect(int effectId, Vector2 offset, Action<SceneObject>? callback = null)
+    {
+        if (!EffectManager.IsInitialized) return;
+        EffectManager.Instance.GetPrefab(effectId, template =>
+        {
+            if (AnimationNode is not { } picture) return;
+            var effect = template.Copy(picture);
+            effect.Position = offset / Model!.ScaleLocal;
+            effect.Scale = new(EffectReturn / Model.ScaleLocal);
+            callback?.Invoke(effect);
+        });
+    }
+
+    public override void StrikeFly(float time)
+    {
+        if (AnimationNode is not { } picture) return;
+        var jump = picture.Get<ActionJump>() ?? picture.Add<ActionJump>();
+        jump.StartJump(picture.Position, Vector2.Zero, time, null, time);
+    }
+
+    public override void SetPosition(Vector2 position) => _move_con.SetPosition(position);
+    public override void SetColorFill(Colour colour) => Model?.SpineColor.SetFillColor(colour);
+    public override void PaDdingColorFill() => Model?.SpineColor.PaDdingColor();
+    public override void ResetAttackColorFill() => Model?.SpineColor.ResetAttackColor();
+
+    /// <summary>The buffs have changed, and with them the actor's worth and looks.</summary>
+    protected virtual void BuffUpdate()
+    {
+        UpdateAttribute();
+        Model?.UpdateMetamorphosis(Buff.IsInMetamorphosis);
+        Skill?.BuffUpdate();
+    }
+
+    /// <summary>Derived classes call it first.</summary>
+    protected override void Step() => Buff.Update(Runtime.Clock.Delta);
+
+    void React(int lost)
+    {
+        Model?.BeAttack();
+        Skill?.BeAttack(lost, false);
+    }
+}

@@ -1,0 +1,20 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// The layers of a battle's colliders; templates give them as numbers. Attacks search layers and then ask each actor for its kind:
+/// heroes who fight against the player stand on the heroes' layer too.
+/// </summary>
+public static class BattleLayers
+{
+    public const int Role = 8, Monster = 9, Resource = 10, Bullet = 11;
+
+    /// <summary>Actors are searched and bullets touch them; among their own, neither needs to be told of every touch.</summary>
+    public static void Prepare(PhysicsWorld physics)
+    {
+        for (int a = Role; a <= Resource; a++)
+            for (int b = a; b <= Resource; b++) physics.Layers[a, b] = false;
+        physics.Layers[Bullet, Bullet] = false;
+    }
+
+    public static int Mask(int layer) => 1 << layer;
+}

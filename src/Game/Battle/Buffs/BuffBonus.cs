@@ -1,0 +1,130 @@
+using Mosslight.Engine;
+
+/// <summary>A buff that adds to attributes as its row lists them.</summary>
+public abstract class BuffAttributes : BuffBase
+{
+    readonly Dictionary<DataAttributeType, int> _dic_attribute = [];
+
+    protected abstract List<BuffAttributeBonus> Bonuses { get; }
+
+    public override void CountIn(BuffCon sum)
+    {
+        foreach (var (type, value) in _dic_attribute) sum.AddBonus(type, value);
+    }
+
+    protected override void DoEffectData(bool isAdd, int damage)
+    {
+        if (!isAdd) _dic_attribute.Clear();
+        foreach (var bonus in Bonuses)
+            _dic_attribute[bonus.Attribute] = _dic_attribute.GetValueOrDefault(bonus.Attribute) + bonus.Value;
+    }
+}
+
+/// <summary>Stronger or weaker, faster or slower; the picture shows which.</summary>
+public sealed class BuffAttributeChanges : BuffAttributes
+{
+    const int Slower = 1120, Faster = 1121;
+
+    protected override List<BuffAttributeBonus> Bonuses => Param<DataBuffAttributeChanges>().Attribute;
+
+    protected override int EffectId =>
+        Bonuses[0] is { Attribute: DataAttributeType.MoveSpeed, Value: var speed } ? speed >= 1 ? Faster : Slower : base.EffectId;
+}
+
+/// <summary>Slows the actor and colours it with cold, until another buff takes over at the limit.</summary>
+public sealed class BuffFrostbite : BuffAttributes
+{
+    protected override List<BuffAttributeBonus> Bonuses => Param<DataBuffFrostbite>().Attribute;
+
+    public override void InitData(BuffCon buffs, DataBuffItem info)
+    {
+        base.InitData(buffs, info);
+        Actor.SetColorFill(GConfig.Instance.BeAttacBuffColor);
+        Actor.PaDdingColorFill();
+    }
+
+    protected override void DoEffectData(bool isAdd, int damage)
+    {
+        base.DoEffectData(isAdd, damage);
+        if (!IsAtLimit) return;
+        ApplyToOwner(Param<DataBuffFrostbite>().RelationBuff);
+        DoEnd();
+    }
+
+    protected override void Recovery()
+    {
+        Actor.SetColorFill(Colour.White);
+        Actor.ResetAttackColorFill();
+    }
+}
+
+/// <summary>The actor takes more damage, and at the limit a blow for a share of its health.</summary>
+public sealed class BuffDamnation : BuffBase
+{
+    int taken;
+
+    public override void CountIn(BuffCon sum) => sum.AddBonus(DataAttributeType.TakeDamage, taken);
+
+    protected override void DoEffectData(bool isAdd, int damage)
+    {
+        var data = Param<DataBuffDamnation>();
+        taken = isAdd ? taken + data.TakeDamage : data.TakeDamage;
+        if (!IsAtLimit) return;
+        Actor.BeAttackLifePecent(data.DamageLife);
+        DoEnd();
+    }
+}
+
+public sealed class BuffWeakness : BuffBase
+{
+    int taken;
+
+    public override void CountIn(BuffCon sum) => sum.AddBonus(DataAttributeType.TakeDamage, taken);
+
+    protected override void DoEffectData(bool isAdd, int damage)
+    {
+        int own = Param<DataBuffWeakness>().TakeDamage;
+        taken = isAdd ? taken + own : own;
+    }
+}
+
+public sealed class BuffReduceDamageHalo : BuffBase
+{
+    int reduced;
+
+    public override void CountIn(BuffCon sum) => sum.AddBonus(DataAttributeType.ReduceDamagePecent, reduced);
+
+    protected override void DoEffectData(bool isAdd, int damage)
+    {
+        int own = Param<DataBuffReduceDamageHalo>().ReduceDamage;
+        reduced = isAdd ? reduced + own : own;
+    }
+}
+
+public sealed class BuffInvincible : BuffBase
+{
+    protected override Anchor EffectAnchor => Anchor.Foot;
+    public override void CountIn(BuffCon sum) => sum.IsInvincible = true;
+}
+
+public sealed class BuffMetamorphosis : BuffBase
+{
+    public override void CountIn(BuffCon sum) => sum.IsInMetamorphosis = true;
+}
+
+/// <summary>Wards off harmful buffs, by chance.</summary>
+public sealed class BuffImmune : BuffBase
+{
+    public int Rate { get; private set; }
+
+    public bool IsImmuneHappen() => Rate >= GConfigData.Instance.Random.Range(0, GConfigData.Instance.DParameter.Data.Percentage);
+
+    protected override void DoEffectData(bool isAdd, int damage)
+    {
+        int own = Param<DataBuffImmune>().Rate;
+        int whole = GConfigData.Instance.DParameter.Data.Percentage;
+        if (!isAdd) Rate = own;
+        // Two wards are as good as two draws: what passes the first must pass the second.
+        else if (Rate <= whole) Rate = whole - (int)MathF.Round((float)((long)(whole - Rate) * (whole - own)) / whole);
+    }
+}

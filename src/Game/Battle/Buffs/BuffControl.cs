@@ -1,0 +1,63 @@
+using Mosslight.Engine;
+
+/// <summary>A buff under which its actor can neither move nor act.</summary>
+public abstract class BuffControl : BuffBase
+{
+    public override void CountIn(BuffCon sum) => sum.IsInControlled = true;
+}
+
+/// <summary>A block of ice closes round the actor and stands.</summary>
+public sealed class BuffFrozen : BuffControl
+{
+    protected override void EffectArrived(SceneObject effect)
+    {
+        if (effect.GetInChildren<Skeleton>() is not { } ice) return;
+        ice.Event += e =>
+        {
+            if (e.Name == "end") ice.Play("effect_2", true);
+        };
+        ice.Play("effect_1", false);
+    }
+}
+
+public sealed class BuffVertigo : BuffControl
+{
+    protected override Anchor EffectAnchor => Anchor.Head;
+}
+
+public sealed class BuffSleep : BuffControl
+{
+    protected override Anchor EffectAnchor => Anchor.Head;
+}
+
+/// <summary>Throws the actor up; there is nothing to see but that.</summary>
+public sealed class BuffStrikeFly : BuffControl
+{
+    protected override Anchor EffectAnchor => Anchor.None;
+
+    public override void InitData(BuffCon buffs, DataBuffItem info)
+    {
+        base.InitData(buffs, info);
+        Actor.StrikeFly(info.Time);
+    }
+}
+
+/// <summary>The monster that holds the actor moves with it.</summary>
+public sealed class BuffHalt : BuffControl
+{
+    protected override void EffectArrived(SceneObject effect) => ZREvents.Instance.PostEvent(GEventKey.E_MonsterSkill20810Skill1_Ani_2);
+    protected override void Recovery() => ZREvents.Instance.PostEvent(GEventKey.E_MonsterSkill20810Skill1_Ani_1);
+}
+
+/// <summary>Turns the actor to stone: it loses its colours.</summary>
+public sealed class BuffPetrifaction : BuffControl
+{
+    protected override void EffectArrived(SceneObject effect) => SetStone(true);
+    protected override void Recovery() => SetStone(false);
+
+    void SetStone(bool isStone)
+    {
+        if (Actor.AnimationNode is { IsDestroyed: false } picture && picture.GetInChildren<SpineColor>() is { } colour)
+            colour.IsGrey = isStone;
+    }
+}

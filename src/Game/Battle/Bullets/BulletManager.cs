@@ -1,0 +1,46 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Makes the scene's bullets: everything that flies, and every area that hurts for a while.</summary>
+public class BulletManager : ZRSingletonInScene<BulletManager>
+{
+    /// <summary>The event that asks for a bullet, with a <see cref="BulletInfo"/>.</summary>
+    public const string ADD_BULLET = nameof(ADD_BULLET);
+
+    /// <summary>What a shot is to be. Copied with every hand-over, but for its <see cref="ExtraData"/>.</summary>
+    public record struct BulletInfo
+    {
+        /// <summary>Its row among GAAConfig's Bullets.</summary>
+        public int ID;
+
+        /// <summary>Who is healed by what the hits cost, if anybody.</summary>
+        public GameActor? Owner;
+        public bool IsCritical;
+        public int Damage;
+        public Vector2 Start, End;
+        public GameActor.Type TargetType;
+        public float Speed;
+
+        /// <summary>Seconds, for whatever flies. Some areas count their clips with it.</summary>
+        public float Life;
+
+        /// <summary>What each victim gets; none at 0 or below.</summary>
+        public int Buff;
+        public float Scale;
+
+        /// <summary>What only this kind of bullet needs to know.</summary>
+        public object? ExtraData;
+
+        public BulletInfo() => Scale = 1;
+    }
+
+    /// <summary>Asks for a bullet; without a manager in the scene there is none.</summary>
+    public static void Fire(BulletInfo info) => Post(ADD_BULLET, info);
+
+    protected override void Started() => Listen<BulletInfo>(ADD_BULLET, AddBullet);
+
+    public void AddBullet(BulletInfo info) => GAAAssetUtil.Instance.Prefab(GConfigData.Instance.DBullet.Info(info.ID).PrefabPath, template =>
+    {
+        if (this.Alive()) template.Copy<BulletBase>(Object).InitData(info);
+    });
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Lets loot fall. On the map it finds its way to the player by itself; in a game mode it lies until the mode collects it, and then
+/// belongs to the mode's result.
+/// </summary>
+public class DropManager : ZRSingletonInScene<DropManager>
+{
+    /// <summary>Asks for loot, with a <see cref="DropInfo"/>.</summary>
+    public const string DROP_INFO = nameof(DROP_INFO);
+
+    /// <summary>Says whether the loot that falls from now on picks itself up.</summary>
+    public const string DROP_AUTO_GET = nameof(DROP_AUTO_GET);
+
+    /// <summary>Not loot but the mark of a treasure.</summary>
+    const int Treasure = 7;
+    const int Coin = 2001;
+
+    /// <param name="Start">Where the loot appears.</param>
+    /// <param name="End">Where it lands.</param>
+    public readonly record struct DropInfo(int DropID, Vector2 Start, Vector2 End);
+
+    readonly List<DropItem> _no_get_items = [];
+
+    [Bound] Template _prefab_item = null!;
+    [Bound] Template _prefab_item_coin = null!;
+
+    bool _is_auto_get = true;
+
+    /// <summary>Is told of everything that a game mode has collected.</summary>
+    public Action<DataReward>? ActionFlyEnd { get; set; }
+    public bool IsEnableDrop { get; set; } = true;
+
+    /// <summary>How many lie and wait.</summary>
+    public int NoGetItemsNumber => _no_get_items.Count;
+
+    /// <summary>Where the loot of something that stood there lands.</summary>
+    public static Vector2 Landing(Vector2 at, Random random) =>
+        at + new Vector2(random.NextSingle() - 0.5f, random.NextSingle() * 0.5f - 1);
+
+    protected override void Started()
+    {
+        Listen<DropInfo>(DROP_INFO, DoDrop);
+        Listen<bool>(DROP_AUTO_GET, isAuto => _is_auto_get = isAuto);
+    }
+
+    public void DoDrop(DropInfo info)
+    {
+        if (!IsEnableDrop) return;
+        if (info.DropID == Treasure)
+        {
+            Post(GEventKey.E_DROP_TREASURE, info.Start);
+            return;
+        }
+        foreach (var reward in GConfigData.Instance.DDrop.DoDrop(info.DropID)) AddItem(reward.type, reward.num, info.Start, info.End);
+    }
+
+    /// <summary>Drops an item; a box drops what is in it.</summary>
+    public void AddItem(int id, int num, Vector2 start, Vector2 end)
+    {
+        if (GUserData.Instance.DItem.DoBoxItem(id, num, out var contents))
+        {
+            foreach (var item in contents) AddItem(item.ID, item.Value, start, end);
+            return;
+        }
+        int number = (int)(HallowsManager.VictoryFlag() * num);
+        var drop = (id == Coin ? _prefab_item_coin : _prefab_item).Copy<DropItem>(Object);
+        drop.InitData(id, number, start, end, _is_auto_get);
+        if (!_is_auto_get)
+        {
+            drop.ActionFlyEnd = ItemFlyEnd;
+            _no_get_items.Add(drop);
+        }
+        Post(GEventKey.E_DROP_ITEM, new DataReward { type = id, num = number });
+        GUserData.Instance.DTask.TaskEvent(DataTaskTargetType.Item, -1, id, number);
+    }
+
+    /// <summary>Lets everything that waits fly to a place.</summary>
+    public void GetDrops(Vector2 position)
+    {
+        foreach (var drop in _no_get_items) drop.FlyToTarget(position);
+    }
+
+    void ItemFlyEnd(DropItem drop)
+    {
+        _no_get_items.Remove(drop);
+        ActionFlyEnd?.Invoke(new DataReward { type = drop.ItemID, num = drop.Number });
+    }
+}

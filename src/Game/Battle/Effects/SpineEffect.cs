@@ -1,0 +1,9 @@
+using Mosslight.Engine;
+
+/// <summary>An effect that is gone when it has played.</summary>
+public class SpineEffect : Component
+{
+    [Bound] Skeleton _spine_animation = null!;
+
+    protected override void Created() => _spine_animation.Completed += _ => Object.Destroy();
+}

@@ -1,0 +1,47 @@
+using Mosslight.Engine;
+
+/// <summary>Part of a ring, painted for its own measures.</summary>
+public class WarnTipCircleDu : Component
+{
+    [Bound] Colour emptyColor = Colour.Clear;
+    [Bound] Colour testCircleColor = new(255, 0, 0, 128);
+    [Bound] Colour StrokeStroke = new(255, 0, 0, 128);
+
+    /// <summary>Pixels of the drawings.</summary>
+    [Bound] int testMinRadius = 80, testMaxRadius = 100;
+    [Bound] float testCircleAngle = 270;
+    [Bound] SpriteRenderer? spriteRender;
+
+    PaintedSprite? painted;
+
+    protected override void Created()
+    {
+        spriteRender ??= Get<SpriteRenderer>() ?? Object.Add<SpriteRenderer>();
+        spriteRender.Sprite = CreateSprite(testMinRadius, testMaxRadius, testCircleAngle / 2, testCircleColor, StrokeStroke);
+    }
+
+    protected override void Destroyed() => painted?.Dispose();
+
+    /// <param name="halfAngle">How far the ring reaches to either side of up; from 360 on nothing is painted.</param>
+    public Sprite CreateSprite(int minRadius, int maxRadius, float halfAngle, Colour circleColor, Colour strokeStroke)
+    {
+        painted?.Dispose();
+        painted = new PaintedSprite(Runtime.Service<IGraphics>(), 2 * maxRadius, 2 * maxRadius);
+        if (halfAngle is <= 0 or >= 360) return painted.Sprite;
+        for (int y = 0; y < painted.Height; y++)
+            for (int x = 0; x < painted.Width; x++)
+                painted.Set(x, y, ColourAt(x - maxRadius, y - maxRadius));
+        painted.Apply();
+        return painted.Sprite;
+
+        Colour ColourAt(int x, int y)
+        {
+            int distance = x * x + y * y;
+            if (distance > maxRadius * maxRadius) return emptyColor;
+            float angle = distance == 0 ? 0 : MathF.Acos(Math.Clamp(y / MathF.Sqrt(distance), -1, 1)) * (180 / MathF.PI);
+            if (angle >= halfAngle && angle <= 360 - halfAngle) return emptyColor;
+            bool isInside = angle < halfAngle - 1 || angle > 359 - halfAngle;
+            return distance <= minRadius * minRadius && isInside ? strokeStroke : circleColor;
+        }
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// An actor's health with the bar over its head. The bar appears when the health changes and goes three seconds after the last
+/// change. A fallen hero shows a ring that fills until he stands up again.
+/// </summary>
+public class ActorUI : Component
+{
+    const float ShownFor = 3;
+
+    readonly HealthRecord health = new();
+    float left;
+
+    [Bound] HealthBar _bar = null!;
+    [Bound] SpriteRenderer? _image_revive_progress;
+
+    public bool IsBoss => _bar.IsBoss;
+    public int CurrentHP => health.Current;
+    public int FullHP => health.Full;
+    public bool IsFullHp => health.IsFull;
+    public bool IsEmpty => health.IsEmpty;
+
+    /// <summary>How full the bar looks, 0 to 1.</summary>
+    public float HPPecent => _bar.Share;
+
+    public void InitHP(int full, bool isBoss)
+    {
+        _bar.IsBoss = isBoss;
+        health.Fill(full);
+        _bar.Share = 1;
+        UpdateHpShowState();
+    }
+
+    public void ResetHp() => InitHP(FullHP, IsBoss);
+
+    /// <summary>Another full health, and all of it.</summary>
+    public void UpdateFullHp(int full) => health.Fill(full);
+
+    public void SetHp(int current, int full)
+    {
+        health.Set(current, full);
+        ShowHp();
+    }
+
+    /// <summary>Without showing the bar.</summary>
+    public void SetCurrentHp(int current)
+    {
+        health.Set(current, FullHP);
+        _bar.Share = health.Share;
+    }
+
+    /// <summary>Heals, as much as relics make of it. False when the health was full already.</summary>
+    public bool AddHp(int amount)
+    {
+        if (!health.Add(amount, HallowsManager.OceanHornWork())) return false;
+        ShowHp();
+        return true;
+    }
+
+    public bool AddHpPecent(int share) => AddHp(HpPecent(share));
+
+    /// <summary>Takes health away and says how much of it there was; <see cref="IsEmpty"/> tells whether any is left.</summary>
+    public int DeductHP(int damage)
+    {
+        int lost = health.Deduct(damage);
+        ShowHp();
+        return lost;
+    }
+
+    public int HpPecent(int share) => GConfigData.Instance.DParameter.IntByPecent(FullHP, share);
+
+    public void UpdateHpShowState() => _bar.Object.Active = FullHP != CurrentHP;
+
+    public void ShowHp()
+    {
+        _bar.Share = health.Share;
+        _bar.Object.Active = true;
+        left = ShownFor;
+    }
+
+    public void HideHp() => _bar.Object.Active = false;
+
+    /// <summary>Where over the actor's feet it hangs.</summary>
+    public void UpdateHpOffset(Vector2 offset) => Object.Position = offset;
+    public void UpdateHpScale(float scale) => _bar.Object.Scale = new(scale);
+    public void SetColor(Colour colour) => _bar.Colour = colour;
+    public void EnableUI(bool isShow) => Object.Active = isShow;
+
+    public void ShowRevive()
+    {
+        HideHp();
+        UpdateReviveProgress(0);
+        SetRevive(true);
+    }
+
+    public void HideRevive() => SetRevive(false);
+
+    public void UpdateReviveProgress(float share)
+    {
+        if (_image_revive_progress != null) _image_revive_progress.Sector = Math.Clamp(share, 0, 1) * 360;
+    }
+
+    protected override void Step()
+    {
+        if (left > 0 && (left -= Runtime.Clock.Delta) <= 0) HideHp();
+    }
+
+    void SetRevive(bool isShow)
+    {
+        if (_image_revive_progress != null) _image_revive_progress.Object.Parent!.Active = isShow;
+    }
+}

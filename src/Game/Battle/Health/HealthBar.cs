@@ -1,0 +1,37 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>The little bar over an actor. Its colour says whose side he is on.</summary>
+public sealed class HealthBar : WorldGraphic
+{
+    /// <summary>Pixels of the drawings; a boss has a longer and thicker one.</summary>
+    static readonly Vector2 Size = new(88, 17), BossSize = new(150, 24);
+
+    /// <summary>How far inside the frame the filling lies, as a share of the height.</summary>
+    const float Rim = 0.2f;
+
+    [Bound] Sprite _frame = null!;
+
+    /// <summary>White, so that it takes any colour.</summary>
+    [Bound] Sprite _fill = null!;
+
+    public bool IsBoss { get; set; }
+
+    /// <summary>0 to 1.</summary>
+    public float Share { get; set; } = 1;
+
+    public override bool Touches(Rect seen)
+    {
+        var at = Object.WorldPosition;
+        return at.X + 1 >= seen.X && at.Y + 1 >= seen.Y && at.X - 1 <= seen.X + seen.Width && at.Y - 1 <= seen.Y + seen.Height;
+    }
+
+    public override void Draw(DrawList list)
+    {
+        var place = DrawList.WorldScale * Object.WorldMatrix;
+        var size = IsBoss ? BossSize : Size;
+        list.Sliced(_frame, new(-size.X / 2, -size.Y / 2, size.X, size.Y), place, Colour.White);
+        float rim = size.Y * Rim, length = (size.X - 2 * rim) * Share;
+        if (length > 0) list.Sliced(_fill, new(rim - size.X / 2, rim - size.Y / 2, length, size.Y - 2 * rim), place, Colour);
+    }
+}

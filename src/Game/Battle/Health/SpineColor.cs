@@ -1,0 +1,51 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// Colours one actor's picture: a flash when it is hit, a tint that a buff holds. It sits on any drawing of the world, be it a puppet
+/// or the picture of a tree.
+/// </summary>
+public class SpineColor : Component
+{
+    const float Strength = 0.8f, FlashTime = 0.2f;
+
+    WorldGraphic? picture;
+    Colour colour = Colour.White;
+    float left;
+
+    WorldGraphic? Picture => picture.Alive() ? picture : picture = Get<WorldGraphic>();
+
+    /// <summary>The picture has lost its colours.</summary>
+    public bool IsGrey { set { if (Picture is { } shown) shown.Grey = value ? 1 : 0; } }
+
+    /// <summary>What the picture is covered with from now on, and at once if it is covered already.</summary>
+    public void SetFillColor(Colour fill)
+    {
+        colour = fill;
+        if (Picture is { Fill.A: > 0 }) Cover();
+    }
+
+    /// <summary>Covers the picture until it is told otherwise, or until a flash ends.</summary>
+    public void PaDdingColor() => Cover();
+
+    public void BeAttackColor()
+    {
+        Cover();
+        left = FlashTime;
+    }
+
+    public void ResetAttackColor()
+    {
+        left = 0;
+        if (Picture is { } shown) shown.Fill = default;
+    }
+
+    protected override void Step()
+    {
+        if (left > 0 && (left -= Runtime.Clock.Delta) <= 0) ResetAttackColor();
+    }
+
+    void Cover()
+    {
+        if (Picture is { } shown) shown.Fill = colour.WithAlpha(Strength * colour.A / 255);
+    }
+}

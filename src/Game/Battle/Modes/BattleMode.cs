@@ -1,0 +1,79 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// What all battles have in common, from the first note of their music to one result. A scene holds one; its overlay's buttons call
+/// <see cref="OnClickStopScene"/>, <see cref="OnClickContinueScene"/> and <see cref="OnClickBack"/>.
+/// <para>To add a mode: derive, bring in both sides in <see cref="Enter"/>, wait for the end in <see cref="Play"/> or in an event, and
+/// say how it went with <see cref="End"/>; <see cref="ShowResult"/> then runs once, whatever else still happens on the field.</para>
+/// </summary>
+public abstract class BattleMode : GameBehaviour
+{
+    [Bound] SceneObject? _exit_ui;
+
+    /// <summary>Somebody has won, or the player has left.</summary>
+    public bool IsEnded { get; private set; }
+
+    protected virtual string Music => GAudioKey.BGM_FIGHT;
+
+    /// <summary>Written across the screen when it begins.</summary>
+    protected virtual string? Title => GUserData.Instance.CurrentDungeonName;
+
+    /// <summary>Where the battle is looked at, and frozen when it is paused.</summary>
+    protected abstract Vector2 Centre { get; }
+
+    /// <summary>Brings in the heroes and their foes. The ground can be walked on.</summary>
+    protected abstract IEnumerator<Wait> Enter();
+
+    /// <summary>The battle itself, for modes that watch it in a routine.</summary>
+    protected virtual IEnumerator<Wait> Play() { yield break; }
+
+    /// <summary>Reports the result and shows it.</summary>
+    /// <param name="isExit">The player has given up.</param>
+    protected abstract void ShowResult(bool isWin, bool isExit);
+
+    protected override void Created() => Listen(GEventKey.E_HERO_ALL_DIE, () => End(false));
+    protected override void Started() => Run(Begin());
+
+    /// <summary>The first end counts: who falls after the victory loses nothing any more.</summary>
+    protected void End(bool isWin, bool isExit = false)
+    {
+        if (IsEnded) return;
+        IsEnded = true;
+        ShowResult(isWin, isExit);
+    }
+
+    public void OnClickStopScene()
+    {
+        if (_exit_ui != null) _exit_ui.Active = true;
+        ActorManager.Instance.PauseActorInFarScreen(Centre);
+        PauseCountdown(true);
+    }
+
+    public void OnClickContinueScene()
+    {
+        if (_exit_ui != null) _exit_ui.Active = false;
+        PauseCountdown(false);
+        ActorManager.Instance.ResumeActorInFarScreen();
+    }
+
+    public void OnClickBack()
+    {
+        if (_exit_ui != null) _exit_ui.Active = false;
+        End(false, isExit: true);
+    }
+
+    /// <summary>Modes with a countdown of their own stop that one.</summary>
+    protected virtual void PauseCountdown(bool isPaused) =>
+        Post(isPaused ? GEventKey.E_BOSS_START_COUNT_STOP : GEventKey.E_BOSS_START_COUNT_CONTINUE);
+
+    IEnumerator<Wait> Begin()
+    {
+        ZRAudio.Instance.PlayBgm(Music);
+        yield return Wait.For(Run(NavigationManager.Instance.BuildNavMeshAsync()));
+        yield return Wait.For(Run(Enter()));
+        Post(DropManager.DROP_AUTO_GET, false);
+        if (Title is { } title) Post(GEventKey.E_UI_TIP_NAME, title);
+        yield return Wait.For(Run(Play()));
+    }
+}

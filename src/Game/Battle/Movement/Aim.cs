@@ -1,0 +1,36 @@
+using System.Numerics;
+
+/// <summary>Directions and turns on the map. Angles are degrees, counter-clockwise.</summary>
+public static class Aim
+{
+    /// <summary>One unit long, or zero between two points that are one.</summary>
+    public static Vector2 Direction(Vector2 from, Vector2 to) => Unit(to - from);
+
+    public static Vector2 Unit(Vector2 way)
+    {
+        float length = way.Length();
+        return length > 0.00001f ? way / length : Vector2.Zero;
+    }
+
+    /// <summary>From one direction to another, -180 to 180; 0 when either is none.</summary>
+    public static float SignedAngle(Vector2 from, Vector2 to)
+    {
+        float lengths = from.Length() * to.Length();
+        if (lengths < 1e-15f) return 0;
+        float angle = MathF.Acos(Math.Clamp(Vector2.Dot(from, to) / lengths, -1, 1)) * (180 / MathF.PI);
+        return from.X * to.Y - from.Y * to.X < 0 ? -angle : angle;
+    }
+
+    /// <summary>How far a picture that points up is turned to point there.</summary>
+    public static float FromUp(Vector2 direction) => SignedAngle(Vector2.UnitY, direction);
+
+    /// <summary>Any point inside a circle of radius 1.</summary>
+    public static Vector2 InCircle(Random random)
+    {
+        while (true)
+        {
+            var point = new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1);
+            if (point.LengthSquared() <= 1) return point;
+        }
+    }
+}

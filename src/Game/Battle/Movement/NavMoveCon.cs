@@ -1,0 +1,87 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>How an actor walks: what the engine's agent does, with this game's speeds and the heroes' way along walls.</summary>
+public class NavMoveCon : Component
+{
+    /// <summary>Nearer than this to where it goes already, a hero needs no new way.</summary>
+    const float SameTarget = 0.2f;
+
+    const float Scatter = 0.25f, Arrived = 0.25f, RoleArrived = 1;
+
+    readonly NavPath path = new();
+
+    [Bound] NavAgent _agent = null!;
+    [Bound] float _origin_speed = 2;
+
+    float _speed_scale = 1, _speed_back_scale = 1;
+
+    public Vector2 WorldPosition => Object.WorldPosition;
+    public Vector2 Velocity => _agent.Velocity;
+
+    /// <summary>It stands still for now, and keeps its way.</summary>
+    public bool IsStop { get => _agent.IsStopped; set => _agent.IsStopped = value; }
+
+    public void EnableAgent(bool isEnable) => _agent.Enabled = isEnable;
+    public void UpdateObstacleAvoidType(AvoidanceQuality quality) => _agent.Avoidance = quality;
+
+    /// <summary>0 to 99; the lower one walks on.</summary>
+    public void UpdateAvoidancePriority(int priority) => _agent.Priority = priority;
+
+    public void SetPosition(Vector2 position) => _agent.Warp(position);
+    public void SetRandomPosition(Vector2 position) => SetPosition(position + Scatter * Aim.InCircle(Runtime.Clock.Random));
+    public void StopMove() => _agent.Warp(WorldPosition);
+
+    /// <summary>Walks there, or as near as it can.</summary>
+    public void UpdateTarget(Vector2 position)
+    {
+        if (_agent.IsActive) _agent.Destination = position;
+    }
+
+    /// <summary>Walks there; where no way leads, up to the wall and then along it.</summary>
+    public void UpdateTargetForRole(Vector2 position)
+    {
+        if (!_agent.IsActive || Vector2.Distance(_agent.Destination, position) < SameTarget) return;
+        if (_agent.FindPath(position, path)) _agent.Walk(path);
+        else if (Runtime.Navigation.Mesh.RayCast(WorldPosition, position, out var wall)
+            && WallWalk.Next(WorldPosition, position, wall, _agent.StoppingDistance) is { } next) _agent.Destination = next;
+    }
+
+    public float DestinationDistance(Vector2 position) => Vector2.Distance(_agent.Destination, position);
+    public float TargetDistance() => Vector2.Distance(WorldPosition, _agent.Destination);
+
+    /// <summary>How long the way there is; false where none leads.</summary>
+    public bool TargetPathDistance(Vector2 position, out float distance) =>
+        Runtime.Navigation.TryPathLength(WorldPosition, position, out distance);
+
+    public bool IsAtDestination() => IsWithin(Arrived);
+
+    /// <summary>Heroes are content sooner.</summary>
+    public bool IsRoleAtDestination() => IsWithin(RoleArrived);
+
+    /// <summary>Another speed to begin with. The factors count again with their next change.</summary>
+    public void UpdateSpeed(float speed) => _agent.Speed = _origin_speed = speed;
+
+    public void UpdateSpeed() => _agent.Speed = _speed_back_scale * (_speed_scale * _origin_speed);
+
+    /// <summary>The actor's attribute.</summary>
+    public void UpdateSpeedScale(float scale)
+    {
+        _speed_scale = scale;
+        UpdateSpeed();
+    }
+
+    /// <summary>How much faster it runs to catch up.</summary>
+    public void UpdateSpeedBackScale(float scale)
+    {
+        _speed_back_scale = scale;
+        UpdateSpeed();
+    }
+
+    /// <summary>Lets a hero who has fallen behind run.</summary>
+    /// <param name="team">Where the team is.</param>
+    /// <param name="target">Where it goes.</param>
+    public void CheckBackSpeed(Vector2 team, Vector2 target) => UpdateSpeedBackScale(CatchUp.Factor(WorldPosition, team, target));
+
+    bool IsWithin(float distance) => Vector2.Distance(_agent.Destination, _agent.NextPosition) <= _agent.StoppingDistance + distance;
+}

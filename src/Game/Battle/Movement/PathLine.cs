@@ -1,0 +1,26 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Draws the way that the team will take.</summary>
+public class PathLine : Component
+{
+    [Bound] SceneObject _node_line = null!;
+    [Bound] LineRenderer _line = null!;
+
+    /// <param name="time">Seconds that it stays; 0 until it is hidden.</param>
+    public void ShowLine(Vector2 start, Vector2 end, float time)
+    {
+        if (!NavigationManager.IsInitialized)
+        {
+            Log.Info("缺少NavigationManager");
+            return;
+        }
+        _line.SetPoints([.. NavigationManager.Instance.PathPoints(start, end)]);
+        _node_line.Active = true;
+        if (time <= 0) return;
+        CancelLater(HideLine);
+        Later(HideLine, time);
+    }
+
+    public void HideLine() => _node_line.Active = false;
+}
