@@ -1,7 +1,15 @@
 using System.Diagnostics.CodeAnalysis;
 
+/// <summary>What takes in the bonuses of heroes: the player's data, or that of an opponent.</summary>
+public interface IHeroTalents
+{
+    void AddSelfAttributeBonus(int hero, DataAttributeType type, int value, bool isCalculate);
+    void AddAttributeBonus(DataAttributeBonus bonus, bool isCalculate);
+    void HeroSkillUpgrade(int hero, int level, bool isSkill1);
+}
+
 /// <summary>What the tables' formulas ask of the player's data, and what talents and wishes do to it.</summary>
-public interface IConfigPlayer
+public interface IConfigPlayer : IHeroTalents
 {
     /// <summary>40 simplified Chinese, 41 traditional, anything else English.</summary>
     int AppLanguage { get; }
@@ -22,9 +30,6 @@ public interface IConfigPlayer
     /// <summary>A hero's bonus of one attribute from talents, equipment, wishes and gems together.</summary>
     int AttributeBonusValue(int hero, DHeroProfessions profession, DataAttributeType type);
 
-    void AddSelfAttributeBonus(int hero, DataAttributeType type, int value, bool isCalculate);
-    void AddAttributeBonus(DataAttributeBonus bonus, bool isCalculate);
-    void HeroSkillUpgrade(int hero, int level, bool isSkill1);
     void TeamMaxUpdate();
 
     /// <summary>The level of a wish, 0 for one never made.</summary>

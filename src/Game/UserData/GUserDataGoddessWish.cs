@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The wishes that the goddess has granted, and what they add up to. The tables know what one level of each brings.</summary>
+/// <summary>The wishes that the goddess has granted, and what they add up to. What a level brings stands in the tables.</summary>
 public partial class GUserDataGoddessWish(GUserData root) : GUserDataBase(root)
 {
     readonly Dictionary<int, UserData.GoddessWishItem> _dic_goddess_wish_item = [];
@@ -55,7 +55,8 @@ public partial class GUserDataGoddessWish(GUserData root) : GUserDataBase(root)
             GConfigData.Instance.DGoddessWish.DoUpgrade(id);
             Root.DHero.TeamPowerUpdate();
             ac?.Invoke();
-            foreach (var item in reply.list ?? []) Root.DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);
+            foreach (var item in reply.list ?? [])
+                Root.DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);
         }, isOverlayFirst: true);
     }
 }

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The player's heroes: who is there, how far they are, and what that adds to their strength. Their teams follow below.</summary>
+/// <summary>The player's heroes: who they are, how far they have come, what that adds to their strength, and their teams.</summary>
 public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
 {
     /// <summary>The hero of the opening, who leaves when it is over.</summary>

@@ -4,7 +4,7 @@ using AttributeBonusKey = GUserDataHero.AttributeBonusKey;
 /// What the talents and skills of heroes give to themselves and to others. Everything is spread when it is added, so that a
 /// hero's share of any attribute is only looked up. It serves any side of a fight.
 /// </summary>
-public sealed class HeroBonuses
+public sealed class HeroBonuses : IHeroTalents
 {
     readonly Dictionary<int, AttributeSums> own = [];
     readonly List<DataAttributeBonus> shared = [];
@@ -23,6 +23,15 @@ public sealed class HeroBonuses
     /// <summary>What skills have added for the time of a fight.</summary>
     public int TemporaryValue(DHeroProfessions profession, DataAttributeType type, bool isTeam) =>
         Cell(temporarySums, new(isTeam, profession), type);
+
+    /// <summary>Adds what a hero has earned with levels and stars. Shared bonuses wait for <see cref="SpreadShared"/>.</summary>
+    public void AddHero(UserData.Hero hero) =>
+        GConfigData.Instance.DHero.DoHeroEffectInit(hero.ID, hero.Level, hero.StarLevel, this);
+
+    void IHeroTalents.AddSelfAttributeBonus(int hero, DataAttributeType type, int value, bool isCalculate) =>
+        AddOwn(hero, type, value);
+    void IHeroTalents.AddAttributeBonus(DataAttributeBonus bonus, bool isCalculate) => AddShared(bonus);
+    void IHeroTalents.HeroSkillUpgrade(int hero, int level, bool isSkill1) { }
 
     public void AddOwn(int hero, DataAttributeType type, int value)
     {

@@ -48,7 +48,10 @@ public partial class UserData
             for (int i = 0; i < number; i++)
             {
                 var drawn = config.DEquip.EquipRandomAttribute(pools[i]);
-                var attribute = new EquipRandomAttribute { Quality = drawn.Quality, Attribute = drawn.Attribute, Score = drawn.Score };
+                var attribute = new EquipRandomAttribute
+                {
+                    Quality = drawn.Quality, Attribute = drawn.Attribute, Score = drawn.Score,
+                };
                 if (i >= RandomAttribute.Count) RandomAttribute.Add(attribute);
                 else if (!locks!.Contains(i + 1)) RandomAttribute[i] = attribute;
             }

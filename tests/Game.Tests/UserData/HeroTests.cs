@@ -9,7 +9,8 @@ public sealed class HeroTests : PlayerTest
     {
         Config.DHero.Load(
             Rows("""
-                {"ID":6,"Quality":1,"Professions":1,"Atk":10,"Fragments":2},{"ID":8,"Quality":4,"Professions":2,"Atk":30,"Fragments":7},
+                {"ID":6,"Quality":1,"Professions":1,"Atk":10,"Fragments":2},
+                {"ID":8,"Quality":4,"Professions":2,"Atk":30,"Fragments":7},
                 {"ID":9,"Quality":1,"Professions":3,"Atk":20}
                 """),
             Rows("""{"Level":1},{"Level":2,"PlayerLv":2,"Cost":[{"ID":1,"Value":8},{"ID":2,"Value":1}]}"""));
@@ -111,7 +112,8 @@ public sealed class HeroTests : PlayerTest
     [Fact]
     public void Seats_follow_wishes_and_the_hero_of_the_opening_leaves()
     {
-        Config.DGoddessWish.Load(Rows("""{"ID":1,"RewardType":7,"Param_2":1},{"ID":2,"RewardType":3,"Param_1":1,"Param_2":50}"""));
+        Config.DGoddessWish.Load(
+            Rows("""{"ID":1,"RewardType":7,"Param_2":1},{"ID":2,"RewardType":3,"Param_1":1,"Param_2":50}"""));
         Player.Data.GoddessWish = [new() { ID = 1, Level = 2 }, new() { ID = 2, Level = 3 }];
         Player.Data.Heros = [new() { ID = Archer, Level = 7 }, new() { ID = 401, Level = 60 }];
         Player.Data.TeamDatas = [new() { Type = World, TeamMax = 9, Team = [Archer] }];

@@ -96,7 +96,8 @@ public sealed class StrengthPlayTests
 
         player.DBuilding.SaveBuildingData(new() { ID = player.DBuilding.UnlockVillageID, Level = 1 }, is_unlock: true);
         player.DBuilding.SaveBuildingData(new() { ID = player.DBuilding.UnlockVillageID, Level = 2 }, is_unlock: false);
-        player.DBuilding.SetUnlockConsumes(new() { ID = player.DBuilding.ForgeBuidingId, Consumes = [new() { ID = Coins, Value = 5 }] });
+        player.DBuilding.SetUnlockConsumes(
+            new() { ID = player.DBuilding.ForgeBuidingId, Consumes = [new() { ID = Coins, Value = 5 }] });
         player.DBuilding.MapUnlock(2);
 
         player.DHero.HeroFragmentSynthesis(recruit, () => player.DHero.JoinTeam(World, recruit, null));

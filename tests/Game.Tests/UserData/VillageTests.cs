@@ -64,11 +64,14 @@ public sealed class VillageTests : PlayerTest
     [Fact]
     public void Potions_end_in_their_time()
     {
-        Config.DPotion.Load(Rows("""{"ID":1,"Group":1,"BuffID":1},{"ID":2,"Group":1,"BuffID":1},{"ID":3,"Group":2,"BuffID":1,"Time":-1}"""));
+        Config.DPotion.Load(Rows("""
+            {"ID":1,"Group":1,"BuffID":1},{"ID":2,"Group":1,"BuffID":1},{"ID":3,"Group":2,"BuffID":1,"Time":-1}
+            """));
         Config.DBuff.Load(Rows("""{"ID":1}"""));
         Config.DParameter.Data.MaxExistPotionNum = 2;
         int now = ZRTool.UTCTimeSecondInt();
-        Player.Data.PotionBuffs = [new() { id = 1, deadline = now + 500 }, new() { id = 2, deadline = now - 1 }, new() { id = 3 }];
+        Player.Data.PotionBuffs =
+            [new() { id = 1, deadline = now + 500 }, new() { id = 2, deadline = now - 1 }, new() { id = 3 }];
         var potions = Player.DPotion;
         potions.DataLoad();
         Assert.True(potions.IsFullCount);
@@ -88,7 +91,9 @@ public sealed class VillageTests : PlayerTest
     [Fact]
     public void Gems_count_once_for_each_slot()
     {
-        Config.DGem.Load(Rows("""{"ID":1,"Attr":[{"attr":1,"val":5},{"attr":12,"val":3}]},{"ID":2,"Attr":[{"attr":1,"val":2}]}"""));
+        Config.DGem.Load(Rows("""
+            {"ID":1,"Attr":[{"attr":1,"val":5},{"attr":12,"val":3}]},{"ID":2,"Attr":[{"attr":1,"val":2}]}
+            """));
         Player.DGem.UpdateAttrAddition([1, 1, 0, 2, 99]);
         Assert.Equal((12, 6), (Player.DGem.GemAttributeBonusValue(DataAttributeType.Attack),
             Player.DGem.GemAttributeBonusValue(DataAttributeType.Evade)));

@@ -135,14 +135,15 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
     }
 
     /// <summary>Brings in all that a hero's level and stars have earned, when the player's data is built.</summary>
-    public void DoHeroEffectInit(int id, int level, int star)
+    /// <param name="to">Takes it in instead of the player's data.</param>
+    public void DoHeroEffectInit(int id, int level, int star, IHeroTalents? to = null)
     {
         var talents = Info(id).HeroEffect;
         for (int i = 0; i < talents.Count; i++)
-            if (level >= LevelsPerTalent * (i + 1)) config.DHeroEffect.DoHeroEffect(id, talents[i], false);
+            if (level >= LevelsPerTalent * (i + 1)) config.DHeroEffect.DoHeroEffect(id, talents[i], false, to);
         int[] skills = config.DHeroStar.Info(star).Skill;
-        if (skills[0] > 0) config.DHeroEffect.DoHeroStarEffect(id, DataHeroEffectItem.EffectType.Skill1, skills[0], false);
-        if (skills[1] > 0) config.DHeroEffect.DoHeroStarEffect(id, DataHeroEffectItem.EffectType.Skill2, skills[1], false);
+        if (skills[0] > 0) config.DHeroEffect.DoHeroStarEffect(id, DataHeroEffectItem.EffectType.Skill1, skills[0], false, to);
+        if (skills[1] > 0) config.DHeroEffect.DoHeroStarEffect(id, DataHeroEffectItem.EffectType.Skill2, skills[1], false, to);
     }
 
     /// <summary>Brings in the talent that a new level has earned, if it has.</summary>

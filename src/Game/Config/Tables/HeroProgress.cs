@@ -32,7 +32,9 @@ public class GDataHeroEffect(GConfigData config) : ConfigTable<int, DataHeroEffe
 {
     protected override int Key(DataHeroEffectItem row) => row.ID;
 
-    public void DoHeroEffect(int hero, int effect, bool isCalculate)
+    // All of these add to the player's data, unless they are told whose else.
+
+    public void DoHeroEffect(int hero, int effect, bool isCalculate, IHeroTalents? to = null)
     {
         var row = Info(effect);
         var attribute = row.Type switch
@@ -43,21 +45,22 @@ public class GDataHeroEffect(GConfigData config) : ConfigTable<int, DataHeroEffe
             DataHeroEffectItem.EffectType.AttackValue => DataAttributeType.Life,
             _ => DataAttributeType.None,
         };
-        DoAttribute(hero, attribute, false, row.Param, row.Target, isCalculate);
+        DoAttribute(hero, attribute, false, row.Param, row.Target, isCalculate, to);
     }
 
-    public void DoHeroStarEffect(int hero, DataHeroEffectItem.EffectType type, int skillLevel, bool isCalculate)
+    public void DoHeroStarEffect(
+        int hero, DataHeroEffectItem.EffectType type, int skillLevel, bool isCalculate, IHeroTalents? to = null)
     {
         if (type is not (DataHeroEffectItem.EffectType.Skill1 or DataHeroEffectItem.EffectType.Skill2)) return;
         bool isSkill1 = type == DataHeroEffectItem.EffectType.Skill1;
-        config.Player!.HeroSkillUpgrade(hero, skillLevel, isSkill1);
-        DoSkillAttribute(hero, skillLevel, isSkill1, isCalculate);
+        (to ?? config.Player!).HeroSkillUpgrade(hero, skillLevel, isSkill1);
+        DoSkillAttribute(hero, skillLevel, isSkill1, isCalculate, to);
     }
 
-    public void DoSkillAttribute(int hero, int level, bool isSkill1, bool isCalculate)
+    public void DoSkillAttribute(int hero, int level, bool isSkill1, bool isCalculate, IHeroTalents? to = null)
     {
         var skill = config.DSkill.Info(config.DHero.HeroSkillID(hero, level, isSkill1));
-        DoAttribute(hero, skill.Attribute, skill.Combat, skill.Value, skill.Occupation, isCalculate);
+        DoAttribute(hero, skill.Attribute, skill.Combat, skill.Value, skill.Occupation, isCalculate, to);
     }
 
     /// <summary>Takes back what <see cref="DoSkillAttribute"/> has given. A higher level brings the whole bonus anew.</summary>
@@ -68,15 +71,17 @@ public class GDataHeroEffect(GConfigData config) : ConfigTable<int, DataHeroEffe
     }
 
     public void DoAttribute(
-        int hero, DataAttributeType type, bool isTeam, int value, DataHeroEffectTarget target, bool isCalculate)
+        int hero, DataAttributeType type, bool isTeam, int value, DataHeroEffectTarget target, bool isCalculate,
+        IHeroTalents? to = null)
     {
         if (type == DataAttributeType.None) return;
+        to ??= config.Player!;
         if (target == DataHeroEffectTarget.Self)
         {
-            config.Player!.AddSelfAttributeBonus(hero, type, value, isCalculate);
+            to.AddSelfAttributeBonus(hero, type, value, isCalculate);
             return;
         }
         var bonus = new DataAttributeBonus { Attribute = type, Combat = isTeam, Occupation = target, Value = value };
-        config.Player!.AddAttributeBonus(bonus, isCalculate);
+        to.AddAttributeBonus(bonus, isCalculate);
     }
 }
