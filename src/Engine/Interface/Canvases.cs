@@ -41,13 +41,13 @@ public sealed class Canvases(IWindow window) : IFrameService
     {
         if (!o.ActiveInTree) return;
         Mask? mask = null;
-        foreach (var c in o.AllComponents)
+        foreach (var c in o.Components)
             if (!c.Enabled) continue;
             else if (c is Group group) opacity *= group.Opacity;
             else if (c is Mask m) mask = m;
         if (opacity <= 0.002f) return;
         mask?.Push(list);
-        var components = o.AllComponents;
+        var components = o.Components;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is Graphic { Enabled: true } graphic) graphic.RunDraw(list, opacity);
         for (int i = 0; i < o.ChildCount; i++) Draw(o.Child(i), list, opacity);
@@ -72,7 +72,7 @@ public sealed class Canvases(IWindow window) : IFrameService
     {
         if (!o.ActiveInTree || o.WorldMatrix.GetDeterminant() == 0) return null;
         bool usableHere = true;
-        foreach (var c in o.AllComponents)
+        foreach (var c in o.Components)
             if (!c.Enabled) continue;
             else if (c is Group { Blocks: false } || c is Mask mask && !mask.Shows(at)) return null;
             else if (c is Group group) usableHere &= group.Usable;
@@ -82,7 +82,7 @@ public sealed class Canvases(IWindow window) : IFrameService
                 usable &= usableHere;
                 return found;
             }
-        foreach (var c in o.AllComponents)
+        foreach (var c in o.Components)
             if (c is Graphic { Catches: true, Enabled: true } graphic && graphic.Contains(o.ToLocal(at)))
             {
                 usable = usableHere;

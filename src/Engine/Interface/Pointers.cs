@@ -123,7 +123,7 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
     void Wheel(Pointer p, float notches)
     {
         for (var o = p.Over; o != null; o = o.Parent)
-            foreach (var c in o.AllComponents)
+            foreach (var c in o.Components)
                 if (c is IWheelable wheelable && c.IsActive && wheelable.Wheel(p, notches)) return;
         if (p.Over == null) WorldWheel.Invoke(notches);
     }
@@ -155,7 +155,7 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
     static Component? Presser(SceneObject? from)
     {
         for (var o = from; o != null; o = o.Parent)
-            foreach (var c in o.AllComponents)
+            foreach (var c in o.Components)
                 if (c is IPressable or ITappable { TakesTaps: true } && c.IsActive) return c;
         return null;
     }
@@ -163,7 +163,7 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
     static Component? Handler<T>(SceneObject? from)
     {
         for (var o = from; o != null; o = o.Parent)
-            foreach (var c in o.AllComponents)
+            foreach (var c in o.Components)
                 if (c is T && c.IsActive) return c;
         return null;
     }

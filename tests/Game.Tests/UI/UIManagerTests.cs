@@ -187,19 +187,25 @@ public sealed class UIManagerTests : UITest
     }
 
     [Fact]
-    public void Opening_and_closing_a_known_window_leaves_little_garbage()
+    public void A_known_window_opens_shows_and_closes_with_hardly_any_garbage()
     {
-        manager.OpenUI(Hero);
-        manager.CloseUI(Hero);
-        Driver.Step(5);
+        Cycle();
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
+        for (int i = 0; i < 100; i++) Cycle();
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 100, 0, 1000);
+
+        void Cycle()
         {
             manager.OpenUI(Hero);
-            Driver.Step();
+            for (int i = 0; i < 5; i++) Frame();
             manager.CloseUI(Hero);
-            Driver.Step();
+            Frame();
         }
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 100, 0, 2000);
+
+        void Frame()
+        {
+            Host.Step();
+            Host.Draw();
+        }
     }
 }
