@@ -48,6 +48,7 @@ public class NodeTabItem : GameBehaviour
         _text_name.SetKey(param.TabName);
         _text_name.Refresh();
         _img_icon.Sprite = GSpriteAtlas.Instance.Icon(param.IconKey);
+        _img_icon.Object.Active = _img_icon.Sprite != null;
         bool isLocked = _unlock_id != 0 && !GUserData.Instance.DUnlock.IsUnlock(_unlock_id);
         _img_icon.Grey = isLocked ? 1 : 0;
         _img_lock.Active = isLocked;

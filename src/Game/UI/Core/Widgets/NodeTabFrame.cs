@@ -1,0 +1,150 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// The frame of a window with many pages: a row of tabs, the page of the chosen one, and counters of what can be spent there. Pages
+/// are made when they are first chosen.
+/// </summary>
+public class NodeTabFrame : Component
+{
+    public enum ParentNodeType { Page = 1, ActionBar = 2, Pop = 3, Foreground = 4 }
+
+    /// <param name="IsCanJumpToShop">Whether the counter leads to the shop.</param>
+    public readonly record struct ResourceConfig(int ItemId, bool IsCanJumpToShop);
+
+    /// <summary>One tab, as the window describes it.</summary>
+    public record TabEntity
+    {
+        /// <summary>The template of the page.</summary>
+        public required string ObjName;
+        public required string TabNameKey;
+        public string IconKey = "";
+        public DataUnlockInfoID UnlockID;
+        public ResourceConfig[] ArrResource = [];
+
+        Func<bool>? _func_check_active;
+
+        /// <summary>Whether there is anything to see now. Otherwise the tab is left out.</summary>
+        public bool IsActive => _func_check_active?.Invoke() ?? true;
+
+        public void SetFuncCheckActive(Func<bool> check) => _func_check_active = check;
+    }
+
+    readonly Dictionary<int, BasePage> _dict_index_page = [];
+    List<TabEntity> _list_tab_entity = [];
+    int _current_tab_index = -1;
+
+    [Bound] SceneObject _node_page_parent = null!;
+    [Bound] SceneObject _node_foreground_parent = null!;
+    [Bound] SceneObject _node_action_bar = null!;
+    [Bound] SceneObject _node_pop_parent = null!;
+    [Bound] CellPool<UIDItemShow> _node_resource_template = null!;
+    [Bound] CellPool<NodeTabItem> _node_tab_template = null!;
+
+    /// <summary>Lies behind the chosen tab.</summary>
+    [Bound] SceneObject _node_tab_chosen = null!;
+
+    public bool IsInit { get; private set; }
+
+    public void Init(List<TabEntity> tabs, NodeTabItem.AnimType anim = NodeTabItem.AnimType.None)
+    {
+        IsInit = true;
+        _list_tab_entity = tabs;
+        _node_tab_template.Show(tabs.Count);
+        for (int i = 0; i < tabs.Count; i++)
+        {
+            var item = _node_tab_template[i];
+            item.SetData(i, new(tabs[i].TabNameKey, tabs[i].IconKey, tabs[i].UnlockID), OnTabPressed);
+            item.SetAnimType(anim);
+            if (!tabs[i].IsActive) item.Hide();
+        }
+    }
+
+    protected override void Shown()
+    {
+        if (IsInit) RefreshTabs();
+    }
+
+    /// <summary>Tabs may have lost or found their content while nobody looked.</summary>
+    void RefreshTabs()
+    {
+        int first = -1;
+        for (int i = 0; i < _list_tab_entity.Count; i++)
+        {
+            bool isActive = _list_tab_entity[i].IsActive;
+            _node_tab_template[i].Object.Active = isActive;
+            if (isActive && first < 0) first = i;
+        }
+        if (_current_tab_index >= 0 && first >= 0 && !_list_tab_entity[_current_tab_index].IsActive) OnTabClick(first);
+    }
+
+    /// <param name="reopen">Shows the tab anew even if it is the current one.</param>
+    public void Show(int index, object? param = null, bool reopen = false)
+    {
+        if (_list_tab_entity.Count == 0) return;
+        index = Math.Clamp(index, 0, _list_tab_entity.Count - 1);
+        if (index != _current_tab_index || reopen) OnTabClick(index, param);
+    }
+
+    void OnTabPressed(int index)
+    {
+        if (index != _current_tab_index) OnTabClick(index);
+    }
+
+    public void OnTabClick(int index, object? param = null)
+    {
+        var previous = _dict_index_page.GetValueOrDefault(_current_tab_index);
+        if (_current_tab_index >= 0) _node_tab_template[_current_tab_index].PlayAnimBack();
+        _current_tab_index = index;
+        var tab = _node_tab_template[index];
+        tab.PlayAnim();
+        _node_tab_chosen.SetParent(tab.ChosenBgParent, keepWorld: false);
+        _node_tab_chosen.SiblingIndex = 0;
+
+        previous?.Hide();
+        if (PageOf(index) is { } page)
+            if (param != null) page.Show(param);
+            else page.Show();
+        ShowResources(_list_tab_entity[index].ArrResource);
+    }
+
+    BasePage? PageOf(int index)
+    {
+        if (_dict_index_page.TryGetValue(index, out var known)) return known;
+        if (GAAAssetUtil.Instance.PrefabSync(_list_tab_entity[index].ObjName) is not { } template) return null;
+        var page = template.Copy<BasePage>(_node_page_parent);
+        page.SetPopParent(_node_pop_parent);
+        return _dict_index_page[index] = page;
+    }
+
+    void ShowResources(ResourceConfig[] resources)
+    {
+        _node_resource_template.Show(resources.Length);
+        for (int i = 0; i < resources.Length; i++)
+        {
+            var counter = _node_resource_template[i];
+            counter.ChangeItem(resources[i].ItemId);
+            if (resources[i].IsCanJumpToShop) counter.EnableClick();
+            else counter.DisableClick();
+        }
+    }
+
+    /// <summary>Hangs a part of a page into the frame.</summary>
+    public void SetChild(ParentNodeType type, SceneObject child)
+    {
+        var parent = type switch
+        {
+            ParentNodeType.Page => _node_page_parent,
+            ParentNodeType.ActionBar => _node_action_bar,
+            ParentNodeType.Pop => _node_pop_parent,
+            ParentNodeType.Foreground => _node_foreground_parent,
+            _ => null,
+        };
+        if (parent != null) child.SetParent(parent, keepWorld: false);
+    }
+
+    public void SetRedDot(int index, bool isShowRed)
+    {
+        if (isShowRed) _node_tab_template[index].ShowRedDot();
+        else _node_tab_template[index].HideRedDot();
+    }
+}
