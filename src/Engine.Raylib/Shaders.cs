@@ -29,7 +29,8 @@ static class Shaders
             vec4 c = page == 0 ? texture(page0, texel) : page == 1 ? texture(page1, texel)
                 : page == 2 ? texture(page2, texel) : page == 3 ? texture(page3, texel) : vec4(1.0);
         #ifdef FULL
-            c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), grey);
+            // Greys keep a breath of the outlines' violet.
+            c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.272, 0.534, 0.104))) + vec3(0.06, 0.053, 0.092) * c.a, grey);
             c.rgb = mix(c.rgb, cover.rgb * c.a, cover.a);
             if (maskEdge.y != 0.0)
             {

@@ -29,10 +29,13 @@ static class WindowThread
         failure?.Throw();
     }
 
-    public static byte[] Content(string path)
+    public static byte[] Content(string path) => File("content/" + path);
+
+    /// <summary>A file of the repository.</summary>
+    public static byte[] File(string path)
     {
         string? folder = AppContext.BaseDirectory;
-        while (folder is not null && !File.Exists(Path.Combine(folder, "Mosslight.slnx"))) folder = Path.GetDirectoryName(folder);
-        return File.ReadAllBytes(Path.Combine(folder ?? "", "content", path));
+        while (folder is not null && !System.IO.File.Exists(Path.Combine(folder, "Mosslight.slnx"))) folder = Path.GetDirectoryName(folder);
+        return System.IO.File.ReadAllBytes(Path.Combine(folder ?? "", path));
     }
 }
