@@ -18,16 +18,20 @@ public class PVReport : PVBase
 
     public void CreateRole() => EventReportSDK("完成角色创建", CompoSiteString("create_role", "Create_Role", "1"));
 
-    /// <summary>Once in a player's life.</summary>
-    public void FinishLoading()
+    public void FinishLoading() => ReportOnce(UserData.EventType.Finish_loading, "成功加载游戏", "finish_loading", "count");
+    public void FinishCGWatch() => ReportOnce(UserData.EventType.Cg_completion, "完成cg观看", "cg_completion", "Finish_Watch_CG");
+
+    /// <summary>A milestone that counts once in a player's life.</summary>
+    static void ReportOnce(UserData.EventType milestone, string tag, string eventName, string key)
     {
         var player = GUserData.Instance.DPlayer;
-        if (player.EventNumber(UserData.EventType.Finish_loading) != 0) return;
-        player.EventLog(UserData.EventType.Finish_loading, 1);
-        EventReportSDK("成功加载游戏", CompoSiteString("finish_loading", "count", "1"));
+        if (player.EventNumber(milestone) != 0) return;
+        player.EventLog(milestone, 1);
+        EventReportSDK(tag, CompoSiteString(eventName, key, "1"));
     }
 
     public void Login() => Log.Info("vdk PVReport:Login:");
+    public void Charactar() => Log.Info("vdk PVReport:Charactar");
     public void Logout(GUserData.LogoutType _type) => Log.Info("vdk PVReport:Logout:");
     public void Register() => Log.Info("vdk PVReport:Register");
 

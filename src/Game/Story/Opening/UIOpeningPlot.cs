@@ -1,0 +1,78 @@
+using Mosslight.Engine;
+
+/// <summary>The story in pictures that a new player sees first. After it, or when it is skipped, the game begins.</summary>
+public class UIOpeningPlot : Component
+{
+    /// <summary>Time for the loading screen to open.</summary>
+    const float Prelude = 2;
+
+    [Bound] UIOpeningPlotSceneAction[] _action_groups = [];
+
+    /// <summary>One mark for each page; that of the open page shines.</summary>
+    [Bound] SceneObject[] _marks = [];
+
+    bool _is_started, _is_finish;
+
+    public int CurrentIndex { get; private set; }
+
+    protected override void Started() => Run(Begin());
+
+    IEnumerator<Wait> Begin()
+    {
+        foreach (var page in _action_groups)
+        {
+            page.ActionEnd = NextPage;
+            page.ResetAction();
+        }
+        yield return Wait.Seconds(Prelude);
+        if (_is_finish) yield break;
+        StartPage(0);
+        Remember();
+        PVManager.Instance.Report.EventReportGuid("guid_opening_plot_start");
+    }
+
+    /// <summary>Bound to a tap on the page.</summary>
+    void OnClickFast()
+    {
+        if (_is_started && !_is_finish) _action_groups[CurrentIndex].OnClickFast();
+    }
+
+    /// <summary>Bound to the button that skips the story.</summary>
+    void OnClickPass()
+    {
+        if (_is_finish) return;
+        PVManager.Instance.Report.EventReportGuid("guid_opening_plot_pass");
+        Remember();
+        Finish();
+    }
+
+    void NextPage()
+    {
+        if (_is_finish) return;
+        if (CurrentIndex + 1 < _action_groups.Length) StartPage(CurrentIndex + 1);
+        else Finish();
+    }
+
+    void StartPage(int index)
+    {
+        CurrentIndex = index;
+        for (int i = 0; i < _marks.Length; i++) _marks[i].Active = i == index;
+        _action_groups[index].StartAction();
+    }
+
+    /// <summary>The story is told once, also to those who skip it before its first page.</summary>
+    void Remember()
+    {
+        if (_is_started) return;
+        _is_started = true;
+        GUserData.Instance.DPlayer.EventLog(UserData.EventType.OpeningPlot, 1);
+    }
+
+    void Finish()
+    {
+        _is_finish = true;
+        PVManager.Instance.Report.FinishCGWatch();
+        PVManager.Instance.Report.Charactar();
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
+    }
+}
