@@ -37,9 +37,11 @@ public abstract class BattleActor : GameActor
     protected float TextHeight => HeadTopOffset.Y;
 
     /// <summary>Puts on the picture, which brings the skills along.</summary>
-    protected void AddModel(Template template)
+    /// <param name="puppet">For templates that serve several puppets.</param>
+    protected void AddModel(Template template, SkeletonData? puppet = null)
     {
         Model = template.Copy<ActorModel>(_tran_model);
+        if (puppet != null) Model.SpineAnimation.Puppet = puppet;
         Skill = Model.Object.GetInChildren<ActorSkill>(inactive: true);
     }
 

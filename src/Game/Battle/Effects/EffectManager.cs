@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Finds the templates of effects by number. To add one: draw it as a puppet in <c>fx/</c> and give it a row in GAAConfig's Effects;
-/// <c>fx_NAME</c> plays it for as long as it stays, <c>fxonce_NAME</c> plays it once and is gone.
+/// <c>fx_NAME</c> plays it for as long as it stays, <c>once_NAME</c> plays it once and is gone.
 /// </summary>
 public class EffectManager : ZRSingletonInScene<EffectManager>
 {
