@@ -1,0 +1,73 @@
+using System.Runtime.CompilerServices;
+using Mosslight.Client;
+using Mosslight.Engine;
+
+/// <summary>The whole game without a window, with its real content and server, in the main scene.</summary>
+public sealed class MainSceneGame : IDisposable
+{
+    /// <summary>A game server on which players begin near the end.</summary>
+    public const int Veterans = 99;
+
+    readonly string folder = Directory.CreateTempSubdirectory("main-scene-").FullName;
+    readonly EngineHost host;
+
+    public MainSceneGame(int gameServer)
+    {
+        string built = Path.Combine(TableSources.Content, "..", "build", "content");
+        Assert.SkipUnless(File.Exists(Path.Combine(built, ContentStore.CatalogueFile)), "the content is built by ./test");
+        RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);
+        RuntimeHelpers.RunModuleConstructor(typeof(ZREvents).Module.ModuleHandle);
+        Singletons.Reset();
+        host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
+        Driver = new Driver(host);
+        new GameProgram(host, folder).Open(GSceneManager.SceneMain, gameServer);
+        ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add((string)tip!));
+        Log.Written += Note;
+        Driver.Step(30);
+        Answered();
+    }
+
+    public Driver Driver { get; }
+    public List<string> Tips { get; } = [];
+    public List<string> Errors { get; } = [];
+
+    /// <summary>Lets the server answer what it was asked.</summary>
+    public void Answered()
+    {
+        for (int i = 0; i < 60; i++, Thread.Sleep(2)) Driver.Step();
+    }
+
+    public string Read(string name) => Driver.Find(name)!.GetInChildren<Text>()!.Content;
+    public bool Sees(string name) => Driver.Find(name) != null;
+
+    void Note(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error) Errors.Add(entry.Message + entry.Stack);
+    }
+
+    /// <summary>One new player for several tests; they start with no tips and leave the screen as they found it.</summary>
+    public sealed class Shared : IDisposable
+    {
+        MainSceneGame? game;
+
+        public MainSceneGame Game
+        {
+            get
+            {
+                game ??= new(gameServer: 1);
+                game.Tips.Clear();
+                return game;
+            }
+        }
+
+        public void Dispose() => game?.Dispose();
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        host.Dispose();
+        Singletons.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>What a new player finds in the main scene.</summary>
+public sealed class MainSceneTests(MainSceneGame.Shared shared) : IClassFixture<MainSceneGame.Shared>
+{
+    [Fact]
+    public void A_new_player_sees_what_is_open_and_is_told_what_opens_the_rest()
+    {
+        var game = shared.Game;
+        Assert.Equal("Lv.1", game.Read("Player/Level"));
+        Assert.Equal("1/3", game.Read("Player/Team"));
+        Assert.Equal("200", game.Read("Coins/Text_Value"));
+        Assert.True(game.Sees("Heroes/hero_3"));
+        foreach (string later in new[] { "Return", "Archers", "Pass", "Privilege", "GiftPack", "FirstPay", "Limited", "NoTouch" })
+            Assert.False(game.Sees(later), later);
+
+        game.Driver.Tap("Arena");
+        Assert.Equal([GConfigData.Instance.DLanguage.GetString("unlock_tip_39")], game.Tips);
+        Assert.Null(UIManager.Instance.CurrentUI());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_menu_slides_in_and_out_and_its_closed_entries_say_why()
+    {
+        var game = shared.Game;
+        GUserData.Instance.Data.NickName = "Fern";
+        game.Driver.Tap("Menu");
+        game.Driver.Step(3);
+        var panel = game.Driver.Find("Sidebar/Panel")!;
+        Assert.InRange(panel.Rect!.Offset.X, -627, -1);
+        Assert.True(game.Sees("Sidebar/Block"));
+        game.Driver.Step(15);
+        Assert.Equal(-628, panel.Rect.Offset.X);
+        Assert.False(game.Sees("Sidebar/Block"));
+        Assert.Equal("Fern", game.Read("Sidebar/Panel/Card/Name"));
+
+        game.Driver.Tap("Tasks");
+        Assert.Equal([GConfigData.Instance.DLanguage.GetString("unlock_tip_15")], game.Tips);
+        game.Driver.Tap("Sidebar/Panel/CloseButton");
+        game.Driver.Step(15);
+        Assert.False(game.Sees("Sidebar"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_chat_button_goes_where_it_is_dragged_and_stays_on_the_screen()
+    {
+        var game = shared.Game;
+        var chat = game.Driver.Find("Chat")!;
+        var start = game.Driver.PlaceOf(chat);
+        game.Driver.Drag(start, game.Driver.OnDesign(500, 900));
+        Assert.Equal(game.Driver.OnDesign(500, 900), game.Driver.PlaceOf(chat), (a, b) => Vector2.Distance(a, b) < 1);
+        game.Driver.Drag(game.Driver.PlaceOf(chat), game.Driver.OnDesign(-300, 900));
+        Assert.Equal(game.Driver.OnDesign(52, 900), game.Driver.PlaceOf(chat), (a, b) => Vector2.Distance(a, b) < 1);
+        Assert.Empty(game.Tips);
+        game.Driver.Tap("Chat");
+        Assert.Single(game.Tips);
+    }
+
+    [Fact]
+    public void The_map_can_be_looked_at_and_the_view_returns_to_the_team()
+    {
+        var game = shared.Game;
+        var eye = game.Driver.Find("Eye")!;
+        var home = eye.Position;
+        game.Driver.Drag(game.Driver.OnDesign(900, 700), game.Driver.OnDesign(300, 700));
+        Assert.Equal(home.X + 6, eye.Position.X, 0.2);
+        game.Driver.Step(60);
+        Assert.Equal(home.X + 6, eye.Position.X, 0.2);
+        Assert.True(game.Driver.Until(() => eye.Position == home));
+        for (int i = 0; i < 12; i++) game.Driver.Drag(game.Driver.OnDesign(900, 700), game.Driver.OnDesign(100, 700));
+        Assert.InRange(eye.Position.X, 20, 36);
+    }
+}

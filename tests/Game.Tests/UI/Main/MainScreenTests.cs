@@ -1,0 +1,74 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>The main screen around a player who has most of the game open.</summary>
+public sealed class MainScreenTests
+{
+    static GUserData Player => GUserData.Instance;
+
+    static void Post(string name, object? value = null) => ZREvents.Instance.PostEvent(name, value);
+
+    [Fact]
+    public void It_follows_the_player()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        Assert.Equal("6/6", game.Read("Player/Team"));
+        Assert.Equal(Player.DHero.TeamPower.ToString(CultureInfo.InvariantCulture), game.Read("Power"));
+        Assert.True(game.Sees("Return") && game.Sees("Archers") && game.Sees("Privilege"));
+
+        // An offer counts down by the hour, the bundle by the activity that ends first.
+        long now = ZRTool.UTCTimeSecondLong();
+        Player.DGiftPackPush.Deadlines.AddRange([now + 100_000, now + 3726]);
+        Player.DActivity.HeroSellCon.Config = new() { openAt = (int)now - 9, closeAt = (int)now + 90_030 };
+        Player.DShop.ActivityShops[(DataShopType.ActivityShop, 40001)] = new() { openAt = (int)now - 9, closeAt = (int)now + 7230 };
+        Post(GEventKey.E_UI_RETURNMAIN);
+        game.Answered();
+        game.Driver.Step(61);
+        Assert.StartsWith("01:02:0", game.Read("GiftPack/Extra/Time"));
+        Assert.Equal(GConfigData.Instance.DLanguage.GetStringFormat("time_2", 2), game.Read("Limited/Extra/Time"));
+
+        // Doors and archers rest while the team is in a village.
+        var door = game.Driver.Find("Return")!.Get<Button>()!;
+        Post(GEventKey.E_VILLAGE_IN);
+        Assert.False(door.Usable);
+        Post(GEventKey.E_VILLAGE_OUT);
+        Assert.True(door.Usable);
+
+        Post(GEventKey.E_UI_MAIN_SHOW, "no bool");
+        Assert.True(game.Sees("MainUI/BG"));
+        Post(GEventKey.E_UI_MAIN_SHOW, false);
+        Assert.False(game.Sees("MainUI/BG"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_stay_on_the_archer_tower_ends_by_itself_and_the_archers_rest_after_it()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        var tower = game.Driver.Find("MainUI")!.GetInChildren<UIMainArcherTower>(inactive: true)!;
+        var ends = new List<object?>();
+        ZREvents.Instance.AddAction(GEventKey.E_ARCHER_TOWER_END, ends.Add);
+        int starts = 0;
+        tower.Show(() => starts++);
+        game.Answered();
+        int granted = Player.DArcherTower.RemingTime;
+        Assert.True(granted > 1);
+        Assert.Equal(1, starts);
+        Assert.True(RoleManager.Instance.IsInArcherTower);
+
+        while (Player.DArcherTower.ShowRemindTime() > 2) Player.DArcherTower.CountTime();
+        game.Driver.Step(150);
+        Assert.Equal([granted], ends);
+        Assert.True(tower.IsCD);
+        Assert.False(RoleManager.Instance.IsInArcherTower);
+        Assert.InRange(game.Driver.Find("archers_rest")!.Get<Image>()!.Share, 0.98f, 1);
+        tower.Show(() => starts++);
+        game.Answered();
+        Assert.Equal(1, starts);
+
+        tower.CDTime = 0.01f;
+        game.Driver.Step(2);
+        Assert.False(tower.IsCD);
+        Assert.Empty(game.Errors);
+    }
+}
