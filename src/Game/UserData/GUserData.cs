@@ -160,6 +160,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         SyncTime = GNetConfig.Instance.SyncTime;
 
         if (Data.IsFirstLogin) DTask.TaskEvent(DataTaskTargetType.Login, 1, 0, 1);
+        DTask.TaskUpdateData(); // now it is known which features are unlocked
         UpdateServerTimestamp(() => ServerToday = Today);
 
         PVManager.Instance.Report.Login();

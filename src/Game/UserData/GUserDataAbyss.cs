@@ -1,2 +1,46 @@
-/// <summary>The levels of the abyss.</summary>
-public class GUserDataAbyss(GUserData root) : GUserDataBase(root);
+/// <summary>The abyss: levels with one boss each, and a ranking of how deep the players have come.</summary>
+public class GUserDataAbyss : GUserDataBase
+{
+    readonly SyncLatest<Response.AbyssRankSet> rank;
+    Request.AbyssRankSet _sync_rank = new();
+
+    public GUserDataAbyss(GUserData root) : base(root) =>
+        rank = new(root, (ok, error) => ServerAbyss.Instance.SetRank(_sync_rank, ok, error));
+
+    static int Levels => GConfigData.Instance.DAbyss.LayerMaxCount;
+
+    public override void DataClear() => rank.Clear();
+    public override void SyncServer() => rank.Sync();
+
+    public void SetLevel(int lv)
+    {
+        Data.Abyss.Level = Math.Min(lv, Levels);
+        ServerAbyss.Instance.SetLevel(Data.Abyss.Level, null, null);
+    }
+
+    /// <summary>The current level has been won.</summary>
+    /// <param name="time">The seconds that were left.</param>
+    public void LevelPass(float time)
+    {
+        var abyss = Data.Abyss;
+        abyss.MaxLevel = Math.Min(Math.Max(abyss.MaxLevel, abyss.Level + 1), Levels);
+        _sync_rank = new() { time = (int)MathF.Floor(time), score = abyss.MaxLevel - 1 };
+        rank.Change();
+        Root.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.AbyssLevel, 0, 1);
+    }
+
+    /// <summary>How often an article of the abyss shop may be bought, -1 for one that is not there.</summary>
+    public int GetBuyMaxNumber(int id) => Data.AbyssShop.Find(article => article.Id == id)?.MaxCostCount ?? -1;
+
+    public void GetRank(Action<Response.RankData>? success) =>
+        Ask<Response.AbyssRankGet>(ServerAbyss.Instance.GetRank, reply => success?.Invoke(reply.data));
+
+    /// <summary>Claims what last week's place has earned, and grants it. Nothing is called when there is nothing.</summary>
+    public void GetRankReward(Action<Response.AbyssRewardGet>? success) =>
+        Ask<Response.AbyssRewardGet>(ServerAbyss.Instance.GetReward, reply =>
+        {
+            if (!reply.result) return;
+            Root.DoReward(reply.list ?? []);
+            success?.Invoke(reply);
+        });
+}

@@ -1,2 +1,41 @@
-/// <summary>Divination.</summary>
-public class GUserDataDivine(GUserData root) : GUserDataBase(root);
+/// <summary>Divination in the tavern, which brings relics. The caller grants them.</summary>
+public class GUserDataDivine(GUserData root) : GUserDataBase(root)
+{
+    /// <summary>Earned by ordinary divinations.</summary>
+    public int DivinationPoints { get; private set; }
+
+    /// <summary>Senior divinations since the last guaranteed find.</summary>
+    public int SeniorDivination { get; private set; }
+
+    public override void DataLoad() => HallowsDivinationEnterGet(null);
+    public override void DataClear() => (DivinationPoints, SeniorDivination) = (0, 0);
+
+    public void HallowsDivinationEnterGet(System.Action? success) => Ask<Response.HallowsDivinationEnterGet>(
+        ServerDivine.Instance.HallowsDivinationEnterGet, reply =>
+        {
+            (DivinationPoints, SeniorDivination) = (reply.divinationPoints, reply.seniorDivination);
+            success?.Invoke();
+        }, isOverlayFirst: true);
+
+    public void HallowsOrdinaryDivination(int count, Action<List<Response.Item>>? success)
+    {
+        ReportEarnings();
+        Ask<Response.HallowsOrdinaryDivination>(
+            (ok, error) => ServerDivine.Instance.HallowsOrdinaryDivination(count, ok, error), reply =>
+            {
+                DivinationPoints = reply.divinationPoints;
+                success?.Invoke(reply.reward ?? []);
+            }, isOverlayFirst: true);
+    }
+
+    public void HallowsSeniorDivination(int count, Action<List<Response.Item>>? success)
+    {
+        ReportEarnings();
+        Ask<Response.HallowsSeniorDivination>(
+            (ok, error) => ServerDivine.Instance.HallowsSeniorDivination(count, ok, error), reply =>
+            {
+                SeniorDivination = reply.seniorDivination;
+                success?.Invoke(reply.reward ?? []);
+            }, isOverlayFirst: true);
+    }
+}

@@ -1,20 +1,96 @@
-/// <summary>The dungeons' score of the day and its boxes.</summary>
+/// <summary>The dungeons: which are open, which have been beaten, and the day's score with its boxes.</summary>
 public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
 {
+    readonly record struct DungeonStateLog(bool IsUnlock, bool IsGet);
+
     Response.Dungeon? _dungeon_data;
+    readonly Dictionary<int, Response.TaskBox> _dict_task = [];
+    readonly Dictionary<int, DungeonStateLog> _dict_id_log = [];
 
     public Response.DungeonScoreTask? DungeonTaskData => _dungeon_data?.scoreTask;
 
-    /// <summary>Takes the record out of the game data, before the snapshot is made of it.</summary>
-    public void SetData(Response.Dungeon? data) => _dungeon_data = data;
+    /// <summary>Takes the record out of the game data, before the snapshot is made of it. The first one holds until log-out.</summary>
+    public void SetData(Response.Dungeon? data)
+    {
+        if (_dungeon_data != null || data == null) return;
+        _dungeon_data = data;
+        foreach (var box in data.scoreTask?.taskBox ?? []) _dict_task[box.ID] = box;
+    }
 
-    public override void DataClear() => _dungeon_data = null;
+    public override void DataClear()
+    {
+        _dungeon_data = null;
+        _dict_task.Clear();
+        _dict_id_log.Clear();
+    }
 
     /// <summary>A new day begins: no score, and every box closed.</summary>
     public void Reset()
     {
-        if (DungeonTaskData is not { } today) return;
-        today.score = 0;
-        foreach (var box in today.taskBox ?? []) box.IsGet = false;
+        SetScore(0);
+        foreach (var box in _dict_task.Values) box.IsGet = false;
+    }
+
+    public bool IsTaskRewardReceived(int id) => _dict_task.TryGetValue(id, out var box) && box.IsGet;
+
+    // All are closed until the list has been fetched.
+    public bool IsDungeonUnlock(int dungeon_id) => _dict_id_log.TryGetValue(dungeon_id, out var log) && log.IsUnlock;
+    public bool IsDungeonUnlock(int series, int difficulty) =>
+        GConfigData.Instance.DDungeon.TryGetInfo(series, difficulty, out var row) && IsDungeonUnlock(row.ID);
+
+    /// <summary>Whether the dungeon has been beaten, and may be swept.</summary>
+    public bool IsDungeonStateLog(int dungeon_id) => _dict_id_log.TryGetValue(dungeon_id, out var log) && log.IsGet;
+
+    public void DungeonDataGet(System.Action? success) => Ask<Response.DungeonDataGet>(ServerDungeon.Instance.DungeonDataGet, reply =>
+    {
+        _dict_id_log.Clear();
+        foreach (var dungeon in reply.items ?? []) _dict_id_log[dungeon.id] = new(dungeon.unlock, dungeon.isGet);
+        success?.Invoke();
+    }, isOverlayFirst: true);
+
+    public void DungeonChallengeStart(int dungeon_id, System.Action? success)
+    {
+        ReportEarnings();
+        Ask<Response.DungeonChallengeStart>(
+            (ok, error) => ServerDungeon.Instance.DungeonChallengeStart(dungeon_id, ok, error), reply =>
+            {
+                Root.DoReward(reply.consume ?? []);
+                success?.Invoke();
+            }, isOverlayFirst: true);
+    }
+
+    public void DungeonChallengeCompleted(int dungeon_id, bool is_win, System.Action? success) =>
+        Ask<Response.DungeonChallengeCompleted>(
+            (ok, error) => ServerDungeon.Instance.DungeonChallengeCompleted(dungeon_id, is_win, ok, error), reply =>
+            {
+                SetScore(reply.score);
+                success?.Invoke();
+            }, isOverlayFirst: true);
+
+    /// <summary>Opens the boxes that the score has reached. The caller grants what was in them.</summary>
+    public void DungeonScoreRewardGet(Action<List<UserData.Item>>? success) => Ask<Response.DungeonScoreRewardGet>(
+        ServerDungeon.Instance.DungeonScoreRewardGet, reply =>
+        {
+            foreach (int id in reply.successIds ?? [])
+                if (_dict_task.TryGetValue(id, out var box)) box.IsGet = true;
+            success?.Invoke(GUserData.FromDetails(reply.items));
+        }, isOverlayFirst: true);
+
+    /// <summary>Takes the reward of a beaten dungeon without a fight. Tells the gains, which are granted already.</summary>
+    public void DungeonSweep(int dungeon_id, Action<List<UserData.Item>>? success)
+    {
+        ReportEarnings();
+        Ask<Response.DungeonSweep>((ok, error) => ServerDungeon.Instance.DungeonSweep(dungeon_id, ok, error), reply =>
+        {
+            Root.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.Dungeon, 0, 1);
+            SetScore(reply.score);
+            var gains = Root.DoReward(reply.items ?? []);
+            success?.Invoke(gains);
+        }, isOverlayFirst: true);
+    }
+
+    void SetScore(int score)
+    {
+        if (DungeonTaskData is { } today) today.score = score;
     }
 }

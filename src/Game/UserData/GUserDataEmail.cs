@@ -1,7 +1,94 @@
-/// <summary>The player's mail.</summary>
+/// <summary>The player's mail. The server owns the letters and what has become of them.</summary>
 public class GUserDataEmail(GUserData root) : GUserDataBase(root)
 {
+    readonly Dictionary<int, UserData.EmailInfo> _dic_emails = [];
+
+    public override void Init()
+    {
+        ServerEmail.Instance.OnMail -= OnEmailReceive; // a load may be tried twice
+        ServerEmail.Instance.OnMail += OnEmailReceive;
+    }
+
+    public override void DataLoad() => InitEmailData();
+
+    public override void DataClear()
+    {
+        _dic_emails.Clear();
+        ServerEmail.Instance.OnMail -= OnEmailReceive;
+    }
+
+    public void InitEmailData()
+    {
+        _dic_emails.Clear();
+        foreach (var mail in Data.EmailInfos) _dic_emails[mail.ID] = mail;
+    }
+
+    /// <summary>Puts new letters on top.</summary>
+    public void OnEmailReceive(object? sender, Response.MailReceive push)
+    {
+        var mails = UserData.EmailInfo.FromNetList(push.list?.FindAll(static mail => mail.Time > 0));
+        mails.AddRange(Data.EmailInfos);
+        Take(mails);
+        Post(GEventKey.E_EMAIL_DATA_SYNC);
+    }
+
+    public bool IsHasEmail(int id) => _dic_emails.ContainsKey(id);
+    public UserData.EmailInfo EmailInfo(int id) => _dic_emails[id];
+    public int EmailCount() => Data.EmailInfos.Count;
+
     /// <summary>Whether a mail is unread, or still holds what was sent with it.</summary>
-    public bool IsCanGet() => Data.EmailInfos.Exists(static mail =>
-        mail.Type == UserData.EmailType.Unread || mail is { Type: UserData.EmailType.Readalready, RewardNodes.Count: > 0 });
+    public bool IsCanGet()
+    {
+        foreach (var mail in _dic_emails.Values)
+            if (mail.Type == UserData.EmailType.Unread || mail is { Type: UserData.EmailType.Readalready, RewardNodes.Count: > 0 })
+                return true;
+        return false;
+    }
+
+    public void ServerUpdateData(System.Action? callback) => Ask<Response.EmailGet>(ServerEmail.Instance.EmailData, reply =>
+    {
+        Take(UserData.EmailInfo.FromNetList(reply.list));
+        callback?.Invoke();
+    }, then: TellScreen);
+
+    /// <summary>Marks a letter as read or deleted, or takes what came with it.</summary>
+    public void ServerEmailState(int id, UserData.EmailType state, System.Action? callback) => Ask<Response.EmailStatusSet>(
+        (ok, error) => ServerEmail.Instance.EmailState(id, state, ok, error), reply =>
+        {
+            if (!reply.result) return;
+            foreach (var mail in Data.EmailInfos)
+                if (mail.ID == reply.data.ID) mail.Type = (UserData.EmailType)reply.data.Type;
+            InitEmailData();
+            Root.DoReward(reply.items ?? []);
+            callback?.Invoke();
+            TellScreen();
+        });
+
+    /// <summary>Deletes all letters that are done with.</summary>
+    public void ServerEmaliClear(System.Action? callback) => Ask<Response.EmailAllDelete>(ServerEmail.Instance.EmailClear, reply =>
+    {
+        if (!reply.result) return;
+        Take(UserData.EmailInfo.FromNetList(reply.list));
+        callback?.Invoke();
+        TellScreen();
+    });
+
+    /// <summary>Takes what came with all letters.</summary>
+    public void ServerEmailGetAll(Action<List<UserData.Item>>? callback) => Ask<Response.EmailAllReceive>(
+        ServerEmail.Instance.EmailGetAll, reply =>
+        {
+            if (!reply.result) return;
+            Take(UserData.EmailInfo.FromNetList(reply.list));
+            Root.DoReward(reply.items ?? []);
+            callback?.Invoke(UserData.Item.FromNetList(reply.items));
+            TellScreen();
+        });
+
+    void Take(List<UserData.EmailInfo> mails)
+    {
+        Data.EmailInfos = mails;
+        InitEmailData();
+    }
+
+    static void TellScreen() => Post(GEventKey.E_EMAIL_UI_UPDATE);
 }

@@ -1,2 +1,124 @@
-/// <summary>Fishing and the pond.</summary>
-public class GUserDataFish(GUserData root) : GUserDataBase(root);
+/// <summary>
+/// Fishing, the orders for fish, the angler's titles and the pond. The server keeps it all; here stands what it said last. Gains
+/// and prices go to the caller, who grants them.
+/// </summary>
+public class GUserDataFish(GUserData root) : GUserDataBase(root)
+{
+    /// <summary>The bounds between which any fish swims in the pond's view.</summary>
+    const float Bottom = -1000, Surface = 1150;
+
+    /// <summary>The bait that the player has put on the hook; 0 for none.</summary>
+    public int CurrentFishBait;
+
+    static GConfigData Config => GConfigData.Instance;
+    static ServerFish Server => ServerFish.Instance;
+
+    public override void DataClear() => CurrentFishBait = 0;
+
+    /// <summary>Fetches which fish have been caught, by the parts of the pond.</summary>
+    public void ServerFishEnchiridion(System.Action? callback) =>
+        Fetch<Response.FishingCatalogGet>(Server.GetFishEnchiridion, reply => Data.FishEnchiridionDatas = reply.catalog ?? [], callback);
+
+    public void ServerOpenFish(System.Action? callback) =>
+        Fetch<Response.FishingEnterDataGet>(Server.OpenFish, reply => Data.OpenFishDatas = reply, callback);
+
+    /// <summary>Fetches what the whole outing has brought.</summary>
+    public void ServerCloseFish(System.Action? callback) =>
+        Fetch<Response.FishingSettlementDataGet>(Server.CloseFish, reply => Data.CloseFishDatas = reply, callback);
+
+    /// <summary>Throws the line. Tells what it took.</summary>
+    public void ServerBeginFishing(int fish_spot, int bait, Action<List<UserData.Item>>? callback)
+    {
+        ReportEarnings();
+        Ask<Response.FishingDataGet>((ok, error) => Server.BeginFishing(fish_spot, bait, ok, error), reply =>
+        {
+            Data.FishingRewardData = reply;
+            callback?.Invoke(UserData.Item.FromNetList(reply.consume));
+        });
+    }
+
+    /// <summary>Ends the outing.</summary>
+    public void ServerCloseFishData(Action<bool>? callback) =>
+        Ask<Response.FishingCleanSettlementDataSend>(Server.CloseSettlementData, reply => callback?.Invoke(reply.result));
+
+    /// <summary>Puts the fish just caught into the pond in place of a lesser one, which is sold.</summary>
+    public void ServerReplaceFish(Action<List<UserData.Item>>? callback) =>
+        Trade<Response.FishingReplace>(Server.ReplaceFish, static reply => reply.sell, callback);
+
+    /// <summary>Sells the fish just caught.</summary>
+    public void ServerRecycleFish(Action<List<UserData.Item>>? callback) =>
+        Trade<Response.FishingRecycle>(Server.RecycleFish, static reply => reply.sell, callback);
+
+    public void ServerEnterOrder(System.Action? callback) =>
+        Fetch<Response.FishingOrderEnterDataGet>(Server.EnterOrder, reply => Data.EnterOrderDatas = reply, callback);
+
+    public void ServerRefreshOrder(Action<Response.FishingOrderRefresh>? callback)
+    {
+        ReportEarnings();
+        Ask<Response.FishingOrderRefresh>(Server.RefreshOrder, reply => callback?.Invoke(reply));
+    }
+
+    /// <summary>Claims the rewards of all orders that are done.</summary>
+    public void ServerOrderReward(Action<List<UserData.Item>>? callback) =>
+        Trade<Response.FishingOrderRewardAllGet>(Server.OrderReward, static reply => reply.reward, callback);
+
+    public void ServerTitle(System.Action? callback) =>
+        Fetch<Response.FishingTitleDataGet>(Server.Title, reply => Data.TitleDatas = reply, callback);
+
+    public void ServerUpgradeTitle(Action<List<UserData.Item>>? callback) =>
+        Trade<Response.FishingTitleUpgrade>(Server.UpgradeTitle, static reply => reply.cost, callback);
+
+    public void ServerFishPond(System.Action? callback) =>
+        Fetch<Response.FishingPondDataGet>(Server.GetFishPond, reply => Data.FishPondDatas = reply, callback);
+
+    /// <summary>Fetches what the pond's next level costs and brings.</summary>
+    public void ServerFishPondUpgradeShow(System.Action? callback) =>
+        Fetch<Response.FishingPondUpgradeInfoGet>(Server.FishPondUpgradeShow, reply => Data.FishPondUpgradeDatas = reply, callback);
+
+    public void ServerFishPondUpgrade(Action<List<UserData.Item>>? callback) =>
+        Trade<Response.FishingPondUpgrade>(Server.FishPondUpgrade, static reply => reply.cost, callback);
+
+    /// <summary>Claims what the pond has earned by itself.</summary>
+    public void ServerFishPondOffline(Action<List<UserData.Item>>? callback) =>
+        Trade<Response.FishingPondOfflineRewardGet>(Server.FishPondOffline, static reply => reply.reward, callback);
+
+    public List<DataFishItem> GetCurrentQuality(FishQuality quality)
+    {
+        var fish = new List<DataFishItem>();
+        foreach (var row in Config.DFish.DicData.Values)
+            if (row.Quality == quality) fish.Add(row);
+        return fish;
+    }
+
+    /// <summary>What the fish book says of one part of the pond; none before it has been fetched.</summary>
+    public List<Response.FishingCatalogStats>? GetEnchiridionFish(int area) =>
+        Data.FishEnchiridionDatas.Find(catalog => catalog.area == area)?.stats;
+
+    /// <summary>The heights between which a fish swims: where all layers overlap that it lives in.</summary>
+    public List<float> GetLimitRange(int fish_id)
+    {
+        var (low, high) = (Bottom, Surface);
+        foreach (var layer in Config.DFishBook.Info(fish_id).HierarchyArea)
+        {
+            var bounds = Config.GetLimitPos(layer).MovePos;
+            (low, high) = (Math.Max(low, bounds[0]), Math.Min(high, bounds[1]));
+        }
+        return [low, high];
+    }
+
+    /// <summary>Whether all this is in the bag.</summary>
+    public bool IsCurrentHave(List<UserData.Item> items) => items.TrueForAll(item => Root.DItem.ItemValue(item.ID) >= item.Value);
+
+    void Fetch<T>(Action<Action<T>, Action<ResponseError>> send, Action<T> store, System.Action? callback) => Ask<T>(send, reply =>
+    {
+        store(reply);
+        callback?.Invoke();
+    });
+
+    void Trade<T>(
+        Action<Action<T>, Action<ResponseError>> send, Func<T, List<Response.Item>?> items, Action<List<UserData.Item>>? callback)
+    {
+        ReportEarnings();
+        Ask<T>(send, reply => callback?.Invoke(UserData.Item.FromNetList(items(reply))));
+    }
+}

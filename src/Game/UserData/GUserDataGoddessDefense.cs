@@ -1,2 +1,67 @@
-/// <summary>The defence of the goddess.</summary>
-public class GUserDataGoddessDefense(GUserData root) : GUserDataBase(root);
+/// <summary>The defence of the goddess: numbered levels, and an endless mode that is ranked by waves.</summary>
+public class GUserDataGoddessDefense : GUserDataBase
+{
+    readonly SyncLatest<Response.GoddessDefenseLevelSet> levels;
+    readonly SyncLatest<Response.GoddessDefenseRankSet> rank;
+    Request.GoddessDefenseRankSet _sync_rank = new();
+
+    public GUserDataGoddessDefense(GUserData root) : base(root)
+    {
+        levels = new(root, (ok, error) => ServerGoddessDefense.Instance.SetLevel(
+            new() { Level = Defence.Level, MaxLevel = Defence.MaxLevel }, ok, error));
+        rank = new(root, (ok, error) => ServerGoddessDefense.Instance.SetRank(_sync_rank, ok, error));
+    }
+
+    UserData.GoddessDefenseData Defence => Data.GoddessDefense;
+
+    public override void DataClear()
+    {
+        levels.Clear();
+        rank.Clear();
+    }
+
+    public override void SyncServer()
+    {
+        levels.Sync();
+        rank.Sync();
+    }
+
+    /// <summary>Chooses a level. The server hears of it when it has been won.</summary>
+    public void SetLevel(int lv) => Defence.Level = lv;
+
+    /// <summary>The chosen level has been won. Only now the ticket is taken.</summary>
+    public void GoddessDefensePass()
+    {
+        var parameter = GConfigData.Instance.DParameter;
+        Defence.MaxLevel = Math.Min(Math.Max(Defence.MaxLevel, Defence.Level + 1), parameter.GoddessDefenseLevelMax());
+        levels.Change();
+        Root.DItem.ConsumeItem(parameter.Data.GoddessDefenseItem, 1);
+        Root.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.GoddessDefenseLevel, 0, 1);
+    }
+
+    /// <summary>A run has ended in defeat, as every endless one does.</summary>
+    /// <param name="time">The seconds it took.</param>
+    public void GoddessDefenseEndlessPass(int wave, float time)
+    {
+        Defence.MaxWave = Math.Max(Defence.MaxWave, wave);
+        _sync_rank = new() { time = (int)MathF.Floor(time), score = Defence.MaxWave };
+        rank.Change();
+        Root.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.GoddessDefenseEndlessLevel, 0, 1);
+    }
+
+    /// <summary>Tells the seconds until there are new tickets.</summary>
+    public void ItemAddTime(Action<int>? ac) =>
+        Root.UpdateServerTimestamp(() => ac?.Invoke(ZRTool.NextDayTimeRemind(Root.ServerTimestamp)));
+
+    public void GetRank(Action<Response.RankData>? success) => Ask<Response.GoddessDefenseRankGet>(
+        ServerGoddessDefense.Instance.GetRank, reply => success?.Invoke(reply.data));
+
+    /// <summary>Claims what last week's place has earned, and grants it. Nothing is called when there is nothing.</summary>
+    public void GetRankReward(Action<Response.GoddessDefenseRewardGet>? success) => Ask<Response.GoddessDefenseRewardGet>(
+        ServerGoddessDefense.Instance.GetReward, reply =>
+        {
+            if (!reply.result) return;
+            Root.DoReward(reply.list ?? []);
+            success?.Invoke(reply);
+        });
+}

@@ -1,2 +1,55 @@
-/// <summary>The tavern.</summary>
-public class GUserDataPub(GUserData root) : GUserDataBase(root);
+/// <summary>
+/// The tavern: a board of cards, and the senior draw. Its state is the server's; what is drawn is granted by the caller, who shows
+/// the cards.
+/// </summary>
+public class GUserDataPub(GUserData root) : GUserDataBase(root)
+{
+    /// <summary>One drawn card as the draw screens show it.</summary>
+    public class PubSeniorDrawCard
+    {
+        public Response.Item _item = new();
+        public bool _isFragments;
+        public bool _isNew;
+    }
+
+    /// <summary>Fetches the board. To be called after each refresh and each draw.</summary>
+    /// <param name="result">Is told whether it worked.</param>
+    public void UpdateData(Action<bool>? result) => Ask<Response.PubDataGet>(ServerPub.Instance.GetPubData, reply =>
+    {
+        Data.Pub = reply.data ?? new();
+        result?.Invoke(true);
+    }, isOverlayFirst: true, failed: () => result?.Invoke(false));
+
+    public void RefreshCard(ZRNetwork.PubRefreshType type, Action<bool>? result)
+    {
+        ReportEarnings();
+        Ask<Response.PubCardRefresh>((ok, error) => ServerPub.Instance.Refresh(type, ok, error),
+            reply => result?.Invoke(reply.result), isOverlayFirst: true, failed: () => result?.Invoke(false));
+    }
+
+    public void DrawCard(int multiple, Action<Response.PubCardDraw>? suc, System.Action? fail)
+    {
+        ReportEarnings();
+        Ask<Response.PubCardDraw>((ok, error) => ServerPub.Instance.Draw(multiple, ok, error),
+            reply => suc?.Invoke(reply), isOverlayFirst: true, failed: fail);
+    }
+
+    /// <summary>Fetches how the senior draw stands.</summary>
+    public void PubSeniorDrawInfo(Action<bool>? result) => Ask<Response.PubEnterSeniorDraw>(
+        ServerPub.Instance.PubEnterSeniorDraw, reply =>
+        {
+            Data.PubSeniorDrawData = reply;
+            result?.Invoke(true);
+        }, isOverlayFirst: true, failed: () => result?.Invoke(false));
+
+    public void PubSeniorDraw(bool is_diamond, int draw_times, Action<Response.PubSeniorDraw>? suc, System.Action? fail)
+    {
+        ReportEarnings();
+        Ask<Response.PubSeniorDraw>((ok, error) => ServerPub.Instance.PubSeniorDraw(is_diamond, draw_times, ok, error),
+            reply => suc?.Invoke(reply), isOverlayFirst: true, failed: fail);
+    }
+
+    /// <summary>Draws for the points that earlier draws have brought.</summary>
+    public void PubSeniorScoreDraw(Action<Response.PubSeniorScoreDraw>? suc) => Ask<Response.PubSeniorScoreDraw>(
+        ServerPub.Instance.PubSeniorScoreDraw, reply => suc?.Invoke(reply), isOverlayFirst: true);
+}

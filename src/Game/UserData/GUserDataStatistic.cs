@@ -1,4 +1,4 @@
-/// <summary>What is counted for the whole game.</summary>
+/// <summary>What is counted for the whole game. Beaten monsters are many, so they are summed up between two reports.</summary>
 public class GUserDataStatistic(GUserData root) : GUserDataBase(root)
 {
     public enum StatisticOpEnum
@@ -18,8 +18,47 @@ public class GUserDataStatistic(GUserData root) : GUserDataBase(root)
         NPC = 20033,
     }
 
+    readonly Dictionary<int, int> _dict_monster_id = [], _dict_monster_type = [];
+    readonly List<Request.StatisticPoint> _list_statistic = [];
+
+    // Whoever logs in next has not beaten them.
+    public override void DataClear()
+    {
+        _dict_monster_id.Clear();
+        _dict_monster_type.Clear();
+    }
+
+    /// <summary>Counts beaten monsters.</summary>
+    /// <param name="point">Whether <paramref name="target"/> is a monster's id or its type; other points are not counted here.</param>
+    public void StatisticMonsterKill(StatisticPointEnum point, int target, int value)
+    {
+        var kills = point switch
+        {
+            StatisticPointEnum.MonsterIdKill => _dict_monster_id,
+            StatisticPointEnum.MonsterTypeKill => _dict_monster_type,
+            _ => null,
+        };
+        if (kills != null) kills[target] = kills.GetValueOrDefault(target) + value;
+    }
+
+    public override void SyncServer()
+    {
+        List(StatisticPointEnum.MonsterIdKill, _dict_monster_id);
+        List(StatisticPointEnum.MonsterTypeKill, _dict_monster_type);
+        if (_list_statistic.Count == 0) return;
+        StatisticsPointSet(_list_statistic, null);
+        _list_statistic.Clear(); // the request has been written by now
+    }
+
     /// <summary>Reports points at once.</summary>
     public void StatisticsPointSet(List<Request.StatisticPoint> points, System.Action? suc) => Tell<bool>(
         (success, error) => ServerStatistic.Instance.StatisticsPointSet(points, () => success(true), error),
         _ => suc?.Invoke(), GUserData.NetErrorTip);
+
+    void List(StatisticPointEnum point, Dictionary<int, int> kills)
+    {
+        foreach (var (target, number) in kills)
+            _list_statistic.Add(new() { op = (int)StatisticOpEnum.Add, point = (int)point, target = target, value = number });
+        kills.Clear();
+    }
 }

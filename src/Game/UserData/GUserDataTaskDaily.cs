@@ -1,28 +1,183 @@
-/// <summary>The tasks of the day and of the week, and the boxes that their points open.</summary>
-public class GUserDataTaskDaily(GUserData root)
+using System.Diagnostics.CodeAnalysis;
+
+/// <summary>
+/// The tasks of the day and of the week. A claimed task brings points, and points open boxes. Both families share their
+/// records, for no id stands in both.
+/// </summary>
+public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
 {
+    const DataTaskDailyType Daily = DataTaskDailyType.Daily, Week = DataTaskDailyType.Week;
+
+    readonly Dictionary<int, UserData.TaskDailyItem> _dic_task_daily = [];
+    readonly Dictionary<int, UserData.TaskDailyScoreBox> _dic_task_daily_box = [];
+
+    public TaskDaily TaskDaily { get; } = new(root);
+    public TaskDaily TaskWeek { get; } = new(root);
+
     static GDataTask Table => GConfigData.Instance.DTask;
 
-    public Response.TaskData TaskData(DataTaskDailyType type) =>
-        type == DataTaskDailyType.Daily ? root.Data.TaskDaily : root.Data.TaskWeek;
-
-    public bool IsMaxScore(DataTaskDailyType type) => TaskData(type).Score >= Table.DailyMaxScore(type);
-
-    /// <summary>Whether there is something to claim. With all points earned there is nothing left to earn.</summary>
-    public bool IsShowRedDot(DataTaskDailyType type) => !IsMaxScore(type) && (IsHasFinishTask(type) || IsHasScoreFinish(type));
-
-    public bool IsHasFinishTask(DataTaskDailyType type)
+    public override void DataLoad()
     {
-        foreach (var task in TaskData(type).TaskItems ?? [])
-            if (!task.IsGet && Table.DailyData.TryGetValue(task.ID, out var row) && task.Current >= row.TargetValue) return true;
+        LoadRecords(Data.TaskDaily);
+        LoadRecords(Data.TaskWeek);
+    }
+
+    public override void DataClear()
+    {
+        _dic_task_daily.Clear();
+        _dic_task_daily_box.Clear();
+        TaskDaily.Clear();
+        TaskWeek.Clear();
+    }
+
+    /// <summary>Begins all tasks anew.</summary>
+    public void TaskInit()
+    {
+        foreach (var row in Table.DailyData.Values) Tasks(row.Type).AddTask(row);
+    }
+
+    /// <summary>Sees which tasks may be worked on, and takes over their progress.</summary>
+    public void TaskLoadData()
+    {
+        TaskLoadData(Daily);
+        TaskLoadData(Week);
+    }
+
+    public void Unlocked(DataUnlockInfoID feature)
+    {
+        TaskDaily.Unlocked(feature);
+        TaskWeek.Unlocked(feature);
+        if (feature == DataUnlockInfoID.DailyTasks) TaskLoadData();
+    }
+
+    public void TaskEvent(DataTaskTargetType type, int subType, int key, int value)
+    {
+        if (!Root.DUnlock.IsUnlock(DataUnlockInfoID.DailyTasks)) return;
+        TaskDaily.TaskEvent(type, subType, key, value);
+        TaskWeek.TaskEvent(type, subType, key, value);
+    }
+
+    public void SaveTaskItem(int id, int value)
+    {
+        if (!_dic_task_daily.TryGetValue(id, out var record)) _dic_task_daily[id] = record = new() { ID = id };
+        record.Current = value;
+        if (Table.TaskType(id) == Daily) ServerTaskDaily.Instance.SetCurrent(new() { ID = id, Current = value }, null, null);
+        else ServerTaskWeek.Instance.SetCurrent(new() { ID = id, Current = value }, null, null);
+    }
+
+    public bool TaskDailyItemData(int id, [NotNullWhen(true)] out UserData.TaskDailyItem? record) =>
+        _dic_task_daily.TryGetValue(id, out record);
+    public bool TaskDailyBoxGet(int id, [NotNullWhen(true)] out UserData.TaskDailyScoreBox? record) =>
+        _dic_task_daily_box.TryGetValue(id, out record);
+
+    public int TaskDailyScore(DataTaskDailyType type) => TaskData(type).Score;
+    public bool IsMaxScore(DataTaskDailyType type) => TaskDailyScore(type) >= Table.DailyMaxScore(type);
+
+    /// <summary>Whether a box can be claimed.</summary>
+    public bool IsHasScoreFinish(DataTaskDailyType type)
+    {
+        foreach (var row in Table.ScoreData(type))
+            if (TaskDailyBoxGet(row.ID, out var box) && !box.IsGet && row.Target <= TaskDailyScore(type)) return true;
         return false;
     }
 
-    public bool IsHasScoreFinish(DataTaskDailyType type)
+    /// <summary>Whether there is something to claim. With all points earned there is nothing left to earn.</summary>
+    public bool IsShowRedDot(DataTaskDailyType type) =>
+        !IsMaxScore(type) && (Tasks(type).IsHasFinishTask() || IsHasScoreFinish(type));
+
+    /// <summary>Fetches the tasks of a new day. When a week ends is the server's decision.</summary>
+    public void ServerGetData()
     {
-        var data = TaskData(type);
-        foreach (var box in data.TaskBox ?? [])
-            if (!box.IsGet && data.Score >= Table.ScoreItem(box.ID).Target) return true;
-        return false;
+        Tell<Response.TaskDailyGet>(ServerTaskDaily.Instance.GetData, reply => BeginAnew(Daily, Data.TaskDaily = reply.Data ?? new()));
+        Tell<Response.TaskWeeklyGet>(ServerTaskWeek.Instance.GetData, reply => BeginAnew(Week, Data.TaskWeek = reply.Data ?? new()));
+    }
+
+    /// <summary>Claims finished tasks.</summary>
+    /// <param name="callback">Is told whether the server has answered.</param>
+    public void DailyItemGet(DataTaskDailyType type, List<int> ids, Action<bool>? callback)
+    {
+        int[] list = [.. ids];
+        if (type == Daily)
+            Tell<Response.TaskDailyScoreGet>((ok, error) => ServerTaskDaily.Instance.GetScore(list, ok, error),
+                reply => Claimed(reply.successIds, reply.Score), Failed);
+        else
+            Tell<Response.TaskWeeklyScoreGet>((ok, error) => ServerTaskWeek.Instance.GetScore(list, ok, error),
+                reply => Claimed(reply.successIds, reply.Score), Failed);
+
+        void Claimed(List<int>? claimed, int score)
+        {
+            TaskData(type).Score = score;
+            foreach (int id in claimed ?? [])
+                if (TaskDailyItemData(id, out var record)) record.IsGet = true;
+            Post(GEventKey.E_UI_TASK_DAILY_SCORE_UPDATE, type);
+            callback?.Invoke(true);
+        }
+
+        void Failed(ResponseError error)
+        {
+            callback?.Invoke(false);
+            GUserData.NetErrorTip(error);
+        }
+    }
+
+    /// <summary>Claims boxes that the points have opened.</summary>
+    /// <param name="callback">Is told whether that was granted, and what was gained.</param>
+    public void TaskDailyBoxSaveGet(DataTaskDailyType type, List<int> ids, Action<bool, List<UserData.Item>>? callback)
+    {
+        int[] list = [.. ids];
+        if (type == Daily)
+            Tell<Response.TaskDailyRewardGet>((ok, error) => ServerTaskDaily.Instance.GetReward(list, ok, error),
+                reply => Opened(reply.result, reply.successIds, reply.list), Failed);
+        else
+            Tell<Response.TaskWeeklyRewardGet>((ok, error) => ServerTaskWeek.Instance.GetReward(list, ok, error),
+                reply => Opened(reply.result, reply.successIds, reply.list), Failed);
+
+        void Opened(bool isGranted, List<int>? opened, List<Response.Item>? rewards)
+        {
+            if (!isGranted)
+            {
+                Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("no_reward_2"));
+                callback?.Invoke(false, []);
+                return;
+            }
+            var gains = Root.DoReward(rewards ?? []);
+            foreach (int id in opened ?? [])
+            {
+                if (!TaskDailyBoxGet(id, out var box)) _dic_task_daily_box[id] = box = new() { ID = id };
+                box.IsGet = true;
+            }
+            Post(GEventKey.E_TASK_DAILY_BOX_GET);
+            callback?.Invoke(true, gains);
+        }
+
+        void Failed(ResponseError error)
+        {
+            GUserData.NetErrorTip(error);
+            callback?.Invoke(false, []);
+        }
+    }
+
+    Response.TaskData TaskData(DataTaskDailyType type) => type == Daily ? Data.TaskDaily : Data.TaskWeek;
+    TaskDaily Tasks(DataTaskDailyType type) => type == Daily ? TaskDaily : TaskWeek;
+
+    void LoadRecords(Response.TaskData data)
+    {
+        foreach (var task in data.TaskItems ?? []) _dic_task_daily[task.ID] = UserData.TaskDailyItem.FromNet(task);
+        foreach (var box in data.TaskBox ?? []) _dic_task_daily_box[box.ID] = UserData.TaskDailyScoreBox.FromNet(box);
+    }
+
+    void TaskLoadData(DataTaskDailyType type)
+    {
+        Tasks(type).CheckActivated();
+        Tasks(type).LoadData();
+    }
+
+    void BeginAnew(DataTaskDailyType type, Response.TaskData data)
+    {
+        LoadRecords(data);
+        foreach (var row in Table.DailyData.Values)
+            if (row.Type == type) Tasks(type).AddTask(row);
+        TaskLoadData(type);
+        Post(GEventKey.E_TASK_DATA_DAILY_UPDATE);
     }
 }

@@ -1,37 +1,122 @@
-/// <summary>The goals of a new player's first seven days.</summary>
-public class GUserDataTaskSevenTarget(GUserData root)
+using System.Diagnostics.CodeAnalysis;
+
+/// <summary>The goals of a new player's first seven days, each open from its day on.</summary>
+public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
 {
-    static GDataTask Table => GConfigData.Instance.DTask;
+    readonly Dictionary<int, Response.TaskItem> _dic_task_data = [];
+    readonly Dictionary<int, Response.TaskBox> _dic_task_box_data = [];
+
+    /// <summary>The day that the goals were set up for; 0 before that.</summary>
+    int day;
 
     /// <summary>The days are not over yet.</summary>
     public bool IsActivation { get; private set; }
 
-    Response.ActivityGoal7DayDataGet Goals => root.Data.TaskSevenTarget;
+    public TaskSevenTarget TaskSevenTarget { get; } = new(root);
 
-    /// <summary>Fetches how far the goals are. Without an answer nothing is called.</summary>
-    public void ServerGetData(Action<bool>? callback)
+    static GDataTask Table => GConfigData.Instance.DTask;
+
+    public override void DataLoad() => ServerGetData(null);
+
+    public override void DataClear()
     {
-        var request = new PlayerRequest<Response.ActivityGoal7DayDataGet>(root, reply =>
-        {
-            IsActivation = reply is { result: true, RemindTime: > 0 };
-            root.Data.TaskSevenTarget = reply;
-            callback?.Invoke(reply.result);
-        }, null);
-        ServerActivitySevenTarget.Instance.GetData(request.Succeeded, request.Failed);
+        _dic_task_data.Clear();
+        _dic_task_box_data.Clear();
+        TaskSevenTarget.Clear();
+        day = 0;
+        IsActivation = false;
     }
 
-    public bool IsTaskFinish()
+    /// <summary>Begins all goals anew, and takes over what was stored.</summary>
+    public void TaskInit()
     {
-        foreach (var task in Goals.TaskItemList ?? [])
-            if (!task.IsGet && Table.SevenTargetData.TryGetValue(task.ID, out var row)
-                && row.Day <= Goals.Day && task.Current >= row.TargetValue) return true;
-        return false;
+        foreach (var row in Table.SevenTargetData.Values) TaskSevenTarget.AddTask(row);
+        TaskLoadData();
     }
 
+    public void TaskLoadData()
+    {
+        TaskSevenTarget.CheckActivated();
+        TaskSevenTarget.LoadData();
+    }
+
+    public void Unlocked(DataUnlockInfoID feature)
+    {
+        TaskSevenTarget.Unlocked(feature);
+        if (feature != DataUnlockInfoID.SevenDayGoal) return;
+        TaskLoadData();
+        Post(GEventKey.E_SEVEN_CELEBRATION_FINISH);
+    }
+
+    public void TaskEvent(DataTaskTargetType type, int subType, int key, int value)
+    {
+        if (Root.DUnlock.IsUnlock(DataUnlockInfoID.SevenDayGoal)) TaskSevenTarget.TaskEvent(type, subType, key, value);
+    }
+
+    public void SaveTaskItem(int id, int value)
+    {
+        if (!TaskItemData(id, out var record)) _dic_task_data[id] = record = new() { ID = id };
+        record.Current = value;
+        ServerActivitySevenTarget.Instance.SetCurrent(id, value, null, null);
+    }
+
+    public bool TaskItemData(int id, [NotNullWhen(true)] out Response.TaskItem? record) =>
+        _dic_task_data.TryGetValue(id, out record);
+    public bool TaskBoxData(int id, [NotNullWhen(true)] out Response.TaskBox? record) =>
+        _dic_task_box_data.TryGetValue(id, out record);
+
+    public bool IsTaskFinish() => TaskSevenTarget.IsHasFinishTask();
+    public bool IsDayTaskFinish(int day) => TaskSevenTarget.IsHasDayTaskFinish(day);
+
+    /// <summary>Whether a box can be claimed.</summary>
     public bool IsHasScoreFinish()
     {
-        foreach (var box in Goals.TaskBoxList ?? [])
-            if (!box.IsGet && Goals.Score >= Table.InfoSevenTargetScore(box.ID).Target) return true;
+        foreach (var (id, row) in Table.SevenTargetScoreData)
+            if (TaskBoxData(id, out var box) && !box.IsGet && row.Target <= Data.TaskSevenTarget.Score) return true;
         return false;
+    }
+
+    /// <summary>Fetches how far the goals are.</summary>
+    /// <param name="callback">Is told whether the goals are still there; without an answer nothing is called.</param>
+    public void ServerGetData(Action<bool>? callback) =>
+        Tell<Response.ActivityGoal7DayDataGet>(ServerActivitySevenTarget.Instance.GetData, reply =>
+        {
+            IsActivation = reply is { result: true, RemindTime: > 0 };
+            if (reply.result) Load(reply);
+            callback?.Invoke(reply.result);
+        });
+
+    /// <summary>Claims goals.</summary>
+    /// <param name="callback">Is told whether that was granted, and what was gained.</param>
+    public void TaskItemGet(List<int> ids, Action<bool, List<UserData.Item>>? callback) => Tell<Response.ActivityGoal7DayRewardGet>(
+        (ok, error) => ServerActivitySevenTarget.Instance.GetTaskReward(ids, ok, error), reply =>
+        {
+            if (reply.result)
+                foreach (int id in reply.successIds ?? [])
+                    if (TaskItemData(id, out var task)) task.IsGet = true;
+            callback?.Invoke(reply.result, reply.result ? Root.DoReward(reply.list ?? []) : []);
+        }, _ => callback?.Invoke(false, []));
+
+    /// <summary>Claims boxes that the points have opened.</summary>
+    public void TaskScoreItemGet(List<int> ids, Action<bool, List<UserData.Item>>? callback) => Ask<Response.ActivityGoal7DayScoreGet>(
+        (ok, error) => ServerActivitySevenTarget.Instance.GetScoreReward(ids, ok, error), reply =>
+        {
+            if (reply.result)
+                foreach (int id in reply.successIds ?? [])
+                    if (TaskBoxData(id, out var box)) box.IsGet = true;
+            callback?.Invoke(reply.result, reply.result ? Root.DoReward(reply.list ?? []) : []);
+        }, isOverlayFirst: true);
+
+    void Load(Response.ActivityGoal7DayDataGet reply)
+    {
+        Data.TaskSevenTarget = reply;
+        foreach (var task in reply.TaskItemList ?? []) _dic_task_data[task.ID] = task;
+        foreach (var box in reply.TaskBoxList ?? []) _dic_task_box_data[box.ID] = box;
+        if (day == reply.Day) TaskLoadData();
+        else
+        {
+            day = reply.Day;
+            TaskInit();
+        }
     }
 }

@@ -13,4 +13,17 @@ public class GUserDataTower(GUserData root) : GUserDataBase(root)
 
     /// <summary>The floor to fight next.</summary>
     public int TowerFloor(DataTowerType type) => _dic_data.GetValueOrDefault(type) + 1;
+
+    /// <summary>A floor has been won. The next one opens when the server has heard of it.</summary>
+    public void TowerPass(DataTowerType type, int floor)
+    {
+        Ask<Response.TowerFloorSet>(
+            (ok, error) => ServerTower.Instance.SetFloor(new() { Type = type, Floor = floor }, ok, error),
+            _ => _dic_data[type] = floor, then: () =>
+            {
+                // Tasks read the floor from here, so they look once it has changed.
+                Root.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerLevel, (int)type, 1);
+                if (type == DataTowerType.Trial) Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.TrialTowerLevel);
+            });
+    }
 }

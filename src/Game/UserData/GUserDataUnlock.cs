@@ -50,17 +50,10 @@ public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
 
         foreach (var id in opened)
         {
-            DoUnlockEvent(id);
+            Root.DTask.Unlocked(id);
             Post(GEventKey.E_UNLOCK_UNLOCK_ID, id);
             if (Table.Info(id).Show == 1) Root.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(id));
         }
-    }
-
-    /// <summary>What else happens when a feature opens.</summary>
-    public void DoUnlockEvent(DataUnlockInfoID id)
-    {
-        if (id == DataUnlockInfoID.DailyTasks) Root.DTask.TaskUpdateData();
-        if (id == DataUnlockInfoID.SevenDayGoal) Root.DTask.SevenTargetUnlock();
     }
 
     public bool CheckItem(DataUnlockItem row) => CheckUnlock(row.Unlock);

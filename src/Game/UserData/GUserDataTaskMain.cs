@@ -1,0 +1,76 @@
+/// <summary>
+/// The main task. The client counts monsters and gathered goods for it; progress of every other kind comes from the server.
+/// </summary>
+public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
+{
+    const int FirstTask = 101;
+
+    public TaskMain TaskMain { get; private set; } = new(root);
+
+    public override void Init() => Data.TaskMain.ID = FirstTask;
+
+    public override void DataLoad()
+    {
+        ServerActivity.Instance.TaskMainModifyReceive -= TaskMainModifyReceive; // a load may be tried twice
+        ServerActivity.Instance.TaskMainModifyReceive += TaskMainModifyReceive;
+    }
+
+    public override void DataClear()
+    {
+        ServerActivity.Instance.TaskMainModifyReceive -= TaskMainModifyReceive;
+        TaskMain = new(Root);
+        IsInSync = false;
+    }
+
+    public void TaskInit() => TaskMain.UpdateCurrentTask();
+
+    public void SaveTaskItem(int value)
+    {
+        IsInSync = true;
+        Data.TaskMain.Current = value;
+        Tell<Response.TaskMainCurrentSet>(
+            (ok, error) => ServerTaskMain.Instance.SetCurrent(value, ok, error), _ => IsInSync = false, _ => IsInSync = false);
+    }
+
+    /// <summary>Claims the reward of the current task. A refusal is shown, and nothing is called.</summary>
+    public void TaskRewardGet(System.Action? callback)
+    {
+        if (!IsInSync)
+        {
+            ServerGetReward(callback);
+            return;
+        }
+        // The server must know of the last step before it is asked for the reward.
+        Ask<Response.TaskMainCurrentSet>(
+            (ok, error) => ServerTaskMain.Instance.SetCurrent(Data.TaskMain.Current, ok, error), _ => IsInSync = false,
+            failed: () => IsInSync = false, then: () => ServerGetReward(callback));
+    }
+
+    public void ServerGetReward(System.Action? callback) => Ask<Response.TaskMainRewardGet>(
+        (ok, error) => ServerTaskMain.Instance.GetReward(Data.TaskMain.ID, ok, error), reply =>
+        {
+            if (!reply.result)
+            {
+                Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("no_reward_2"));
+                return;
+            }
+            var (task, next) = (Data.TaskMain, reply.TaskMain);
+            (task.ID, task.Current, task.IsGet) = (next.ID, next.Current, next.IsGet);
+            Root.DoReward(reply.list ?? []);
+            callback?.Invoke();
+        }, isOverlayFirst: true);
+
+    /// <summary>The server has worked out how far the main task is.</summary>
+    public void TaskMainModifyReceive(object? sender, Response.TaskMainModifyReceive push)
+    {
+        bool isCountedHere = (GUserDataStatistic.StatisticPointEnum)push.TargetPoint switch
+        {
+            GUserDataStatistic.StatisticPointEnum.MonsterIdKill or GUserDataStatistic.StatisticPointEnum.MonsterTypeKill => true,
+            GUserDataStatistic.StatisticPointEnum.GainProp => TaskTargetItem.IsGathered(push.Target),
+            _ => false,
+        };
+        if (isCountedHere) return;
+        Data.TaskMain.Current = push.Current;
+        TaskMain.TaskCurrent.DoEvent(push.Current);
+    }
+}

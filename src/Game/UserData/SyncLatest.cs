@@ -1,0 +1,21 @@
+/// <summary>
+/// A record of which the server needs only the latest state. One report is on its way at a time; what changes meanwhile, and what
+/// did not arrive, goes out with the next.
+/// </summary>
+/// <param name="send">Reads the record and sends it.</param>
+public sealed class SyncLatest<TReply>(GUserData root, Action<Action<TReply>, Action<ResponseError>> send)
+{
+    bool isChanged, isSending;
+
+    public void Change() => isChanged = true;
+
+    public void Sync()
+    {
+        if (!isChanged || isSending) return;
+        (isChanged, isSending) = (false, true);
+        var request = new PlayerRequest<TReply>(root, _ => isSending = false, _ => (isChanged, isSending) = (true, false));
+        send(request.Succeeded, request.Failed);
+    }
+
+    public void Clear() => (isChanged, isSending) = (false, false);
+}

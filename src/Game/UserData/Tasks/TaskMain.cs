@@ -1,0 +1,70 @@
+/// <summary>The chain of main tasks. The player is at one at a time.</summary>
+public sealed class TaskMain
+{
+    readonly GUserData root;
+
+    public TaskMain(GUserData root)
+    {
+        this.root = root;
+        TaskCurrent = new TaskItemMain(root) { OnReward = OnReward };
+    }
+
+    public TaskItemMain TaskCurrent { get; }
+
+    /// <summary>The last task has been claimed.</summary>
+    public bool IsFinishAll { get; private set; }
+
+    static GDataTask Table => GConfigData.Instance.DTask;
+    UserData.TaskDailyItem Record => root.Data.TaskMain;
+
+    /// <summary>Sets up the task that the player's data names.</summary>
+    public void UpdateCurrentTask()
+    {
+        if (!Table.TryGetInfo(Record.ID, out var row)) return;
+        if (Record.IsGet)
+        {
+            // Tasks may have been added behind what used to be the last one.
+            if (!Table.TryGetInfo(row.NextID, out var next))
+            {
+                IsFinishAll = true;
+                return;
+            }
+            row = next;
+            (Record.ID, Record.Current, Record.IsGet) = (row.ID, 0, false);
+        }
+        TaskCurrent.Init(row.ID, row.TargetType, row.TargetSubType, row.TargetKey, row.TargetValue);
+        TaskCurrent.LoadData();
+        if (TaskCurrent.TaskState == TaskItemBase.State.Finish)
+            root.DTask.SaveTaskItem(GUserDataTask.TaskType.Main, row.ID, TaskCurrent.CurrentValue);
+    }
+
+    /// <summary>
+    /// Counts what the client counts for the main task: beaten monsters and gathered goods. The server works out the rest.
+    /// </summary>
+    public void TaskEvent(DataTaskTargetType type, int subType, int key, int value)
+    {
+        if (IsFinishAll || TaskCurrent.Target?.Type != type || TaskCurrent.TaskState != TaskItemBase.State.Doing) return;
+        if (type == DataTaskTargetType.Monster || (type == DataTaskTargetType.Item && TaskTargetItem.IsGathered(key)))
+            TaskCurrent.DoEvent(subType, key, value);
+    }
+
+    /// <summary>Goes on to the task that the claim has put into the player's data.</summary>
+    public void NextTask(int id)
+    {
+        ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_UPDATE);
+        ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_UPDATE_BOSS, id);
+        UpdateCurrentTask();
+    }
+
+    void OnReward(int id)
+    {
+        int next = Table.InfoMain(id).NextID;
+        if (next >= 1)
+        {
+            NextTask(next);
+            return;
+        }
+        Record.IsGet = true;
+        IsFinishAll = true;
+    }
+}
