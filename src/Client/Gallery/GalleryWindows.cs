@@ -35,7 +35,12 @@ public sealed class GalleryWindows : GameBehaviour
     }
 
     void OnToast() => Post(GEventKey.E_UI_TIP_SHOW, "Chase the monsters away first");
-    void OnLocked() => Post(GEventKey.E_UI_TIP_SHOW, new UITip.LockedInfo("The arena opens after Tuskrage is beaten"));
+    void OnLocked()
+    {
+        var config = GConfigData.Instance;
+        Post(GEventKey.E_UI_TIP_SHOW, config.DLanguage.GetString(config.DUnlock.Info(DataUnlockInfoID.Shop).Tips));
+    }
+
 
     void OnFound()
     {

@@ -106,12 +106,21 @@ public sealed class OverlayTests : UITest
         Assert.False(Sees("Toast"));
         Post(GEventKey.E_UI_TIP_SHOW, "one");
         Driver.Step(Frames(1.5f));
-        Post(GEventKey.E_UI_TIP_SHOW, new UITip.LockedInfo("two"));
+        Post(GEventKey.E_UI_TIP_SHOW, "two");
         Driver.Step(Frames(1.5f));
         Assert.Equal("two", Driver.Read("Toast"));
-        Assert.True(Sees("Toast/Lock"));
         Driver.Step(Frames(1));
         Assert.False(Sees("Toast"));
+    }
+
+    [Fact]
+    public void Only_what_opens_a_closed_feature_is_told_with_a_lock()
+    {
+        GConfigData.Instance.DUnlock.Load("""{"Items":[{"ID":16,"Tips":"pearl"}]}""");
+        Post(GEventKey.E_UI_TIP_SHOW, "pearl-en");
+        Assert.True(Sees("Toast/Lock"));
+        Post(GEventKey.E_UI_TIP_SHOW, "another");
+        Assert.False(Sees("Toast/Lock"));
     }
 
     [Theory]

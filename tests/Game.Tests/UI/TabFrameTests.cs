@@ -102,6 +102,6 @@ public sealed class TabFrameTests : UITest
         Driver.Step();
         Driver.Tap("Tab#1");
         Assert.Equal("shown", Told());
-        Assert.Equal(new UITip.LockedInfo("closed-en"), Assert.Single(tips));
+        Assert.Equal("closed-en", Assert.Single(tips));
     }
 }

@@ -27,7 +27,4 @@ public partial class UITip
 
     /// <summary>An item to explain, and the cell that shows it.</summary>
     public readonly record struct ItemInfo(int ItemID, SceneObject Target);
-
-    /// <summary>A toast that says why something is still closed.</summary>
-    public readonly record struct LockedInfo(string Text);
 }

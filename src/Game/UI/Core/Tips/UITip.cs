@@ -30,8 +30,7 @@ public partial class UITip : GameBehaviour
     {
         foreach (var target in FlyTargets) AddFlyTarget(target);
         Listen<FlyTarget>(GEventKey.E_UI_TIP_ADD_FLY_TARGET, AddFlyTarget);
-        Listen<string>(GEventKey.E_UI_TIP_SHOW, text => ShowTip(text, isLocked: false));
-        Listen<LockedInfo>(GEventKey.E_UI_TIP_SHOW, info => ShowTip(info.Text, isLocked: true));
+        Listen<string>(GEventKey.E_UI_TIP_SHOW, ShowTip);
         Listen<FlyInfo>(GEventKey.E_UI_TIP_FLY, info => Fly(info, _fly_prefab));
         Listen<FlyInfo>(GEventKey.E_UI_TIP_FLY_LOW, info => Fly(info, _fly_prefab_low));
         Listen<FlyMulInfo>(GEventKey.E_UI_TIP_FLY_MUL, FlyMul);
@@ -41,15 +40,24 @@ public partial class UITip : GameBehaviour
 
     void AddFlyTarget(FlyTarget target) => _dic_fly_targets[target.Type] = target.TargetRect;
 
-    void ShowTip(string text, bool isLocked)
+    void ShowTip(string text)
     {
         if (text == "") return;
         _text_tip.Content = text;
-        _node_lock.Active = isLocked;
+        _node_lock.Active = IsAboutLock(text);
         _node_tip.Active = false;       // a new text comes in anew
         _node_tip.Active = true;
         CancelLater(HideTip);
         Later(HideTip, _time_show);
+    }
+
+    /// <summary>Whether a text says what opens a closed feature: those carry a lock.</summary>
+    static bool IsAboutLock(string text)
+    {
+        var config = GConfigData.Instance;
+        foreach (var feature in config.DUnlock.DicData.Values)
+            if (text == config.DLanguage.GetString(feature.Tips)) return true;
+        return false;
     }
 
     void HideTip() => _node_tip.Vanish();

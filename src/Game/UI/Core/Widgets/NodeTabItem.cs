@@ -77,6 +77,6 @@ public class NodeTabItem : GameBehaviour
     void OnLockClick()
     {
         var config = GConfigData.Instance;
-        Post(GEventKey.E_UI_TIP_SHOW, new UITip.LockedInfo(config.DLanguage.GetString(config.DUnlock.Info(_unlock_id).Tips)));
+        Post(GEventKey.E_UI_TIP_SHOW, config.DLanguage.GetString(config.DUnlock.Info(_unlock_id).Tips));
     }
 }
