@@ -34,7 +34,7 @@ public abstract class BattleActor : GameActor
     public override string ReturnName => Model?.SpineAnimation.Current ?? "";
 
     /// <summary>How high numbers appear over its feet.</summary>
-    protected float TextHeight => HeadTopOffset.Y;
+    protected float TextHeight => HeadTopOffset.Y + 0.4f;
 
     /// <summary>Puts on the picture, which brings the skills along.</summary>
     /// <param name="puppet">For templates that serve several puppets.</param>
@@ -83,7 +83,7 @@ public abstract class BattleActor : GameActor
         if (InfiniteBloodVolume)
         {
             TextTip(text, hurt, TextHeight);
-            React(hurt);
+            React(hurt, isCritical);
             (ActorTypeDamage.ActorType, ActorTypeDamage.Damage) = (ActorType, hurt);
             Post(GEventKey.E_BOSS_DAMAGE_COUNT, ActorTypeDamage);
             return hurt;
@@ -91,7 +91,7 @@ public abstract class BattleActor : GameActor
 
         int lost = _ui.DeductHP(HealthCost(hurt));
         if (_ui.IsEmpty) Die();
-        else React(lost);
+        else React(lost, isCritical);
         TextTip(text, lost, TextHeight);
         return lost;
     }
@@ -178,8 +178,9 @@ public abstract class BattleActor : GameActor
     /// <summary>Derived classes call it first.</summary>
     protected override void Step() => Buff.Update(Runtime.Clock.Delta);
 
-    void React(int lost)
+    void React(int lost, bool isCritical)
     {
+        if (lost > 0) EffectManager.ShowHit(HitPoint + BodyOffset, isCritical);
         Model?.BeAttack();
         Skill?.BeAttack(lost, false);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
@@ -6,6 +7,17 @@ using Mosslight.Engine;
 /// </summary>
 public class EffectManager : ZRSingletonInScene<EffectManager>
 {
+    [Bound] NodePool<HitMark> _prefab_hit = null!;
+
+    /// <summary>Marks the place where a hit has landed.</summary>
+    public static void ShowHit(Vector2 at, bool isCritical)
+    {
+        if (Instance is not { } manager) return;
+        var mark = manager._prefab_hit.Take();
+        mark.ActionEnd ??= manager._prefab_hit.Return;
+        mark.Show(at, isCritical);
+    }
+
     /// <summary>Hands over the template, at once if it is known. For one that cannot be had, there is never a call.</summary>
     public void GetPrefab(int id, Action<Template>? callback) =>
         GAAAssetUtil.Instance.Prefab(GConfigData.Instance.DEffect.Info(id).PrefabPath, callback);
