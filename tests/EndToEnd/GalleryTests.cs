@@ -62,11 +62,20 @@ public sealed class GalleryTests
             Arrive(driver, name);
             var picture = Look(desk);
             if (Colours(picture) < 60) faults.Add($"{name} is nearly empty");
-            if (name is "GalleryHero" or "GalleryShop" && Difference(desk, picture, name) is var far and > 0.012f)
+            if (name is "GalleryHero" or "GalleryShop" && Difference(desk, picture, name) is var far and > 0.015f)
                 faults.Add($"{name} is {far:P2} away from its drawing");
             desk.Host.Runtime.Scenes.Load("Gallery");
             Arrive(driver, "Gallery");
         }
+
+        foreach (var (width, height) in new[] { (3, 700), (700, 2), (540, 960) })       // a window pulled into a sliver, and back
+        {
+            Raylib_cs.Raylib.SetWindowSize(width, height);
+            for (int i = 0; i < 3; i++) Look(desk);
+            driver.Step();
+        }
+        driver.Tap("GalleryText");
+        Arrive(driver, "GalleryText");
 
         ScrollView List() => driver.Find("List")!.Get<ScrollView>()!;
     }

@@ -45,6 +45,37 @@ public class WidgetTests : IDisposable
         Assert.Equal(2, told.Count);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1920)]
+    [InlineData(3000, 2)]
+    public void A_window_may_shrink_to_a_sliver_and_come_back(float width, float height)
+    {
+        void Fail(LogEntry entry) => told.Add(entry.Message);
+        Log.Written += Fail;
+        new SceneObject("eye").Add<Camera>();
+        var list = Add<ScrollView>("list", 0, 0, 400, 400);
+        list.Content = new SceneObject("content", list.Object);
+        list.Content.Add<VerticalLayout>().FitHeight = true;
+        var text = new SceneObject("text", list.Content);
+        text.Add<Text>().Content = "somewhat long";
+        text.Add<FitText>();
+        Add<Button>("ok", 300, 500, 200, 100).Clicked.Add(() => told.Add("click"));
+        var window = (NoWindow)host.Devices.Window;
+        window.Size = new(width, height);
+        for (int i = 0; i < 3; i++)
+        {
+            driver.Tap(new Vector2(1, 1));
+            host.Draw();
+        }
+        window.Size = Canvas.DesignSize;
+        driver.Step();
+        driver.Tap("ok");
+        Log.Written -= Fail;
+        Assert.Equal(["click"], told);
+        Assert.True(float.IsFinite(text.WorldPosition.X + text.WorldPosition.Y));
+    }
+
     [Fact]
     public void What_covers_a_button_catches_its_taps_but_a_hole_lets_them_through()
     {
