@@ -11,6 +11,8 @@ public class RoleManager : ZRSingletonInScene<RoleManager>
 
     public Vector2 MoveOrigin => Object.WorldPosition;
 
+    public bool IsInVillage { get; private set; }
+
     /// <summary>The team is up on the archer tower.</summary>
     public bool IsInArcherTower { get; private set; }
 
@@ -20,8 +22,18 @@ public class RoleManager : ZRSingletonInScene<RoleManager>
         Listen(GEventKey.E_HERO_JOIN_TEAM, ShowTeam);
         Listen(GEventKey.E_HERO_LEAVE_TEAM, ShowTeam);
         Listen(GEventKey.E_TEAM_LEADER_CHANGE, ShowTeam);
+        Listen(GEventKey.E_VILLAGE_IN, () => IsInVillage = true);
+        Listen(GEventKey.E_VILLAGE_OUT, () => IsInVillage = false);
         Listen(GEventKey.E_ARCHER_TOWER_START, () => IsInArcherTower = true);
         Listen(GEventKey.E_ARCHER_TOWER_END, () => IsInArcherTower = false);
+    }
+
+    /// <summary>The middle of the living heroes.</summary>
+    /// <returns>False when nobody is alive.</returns>
+    public bool RolesPosition(out Vector2 _pos)
+    {
+        _pos = _roles.Count == 0 ? default : _roles.Aggregate(Vector2.Zero, (sum, role) => sum + role.WorldPosition) / _roles.Count;
+        return _roles.Count > 0;
     }
 
     protected override void Started() => Run(Begin());

@@ -1,0 +1,16 @@
+using Mosslight.Engine;
+
+namespace Mosslight.Client.Gallery;
+
+/// <summary>Starts what the story and the guides can show.</summary>
+public sealed class GalleryStory : GameBehaviour
+{
+    const int Conversation = 4201, NoNames = 1530;
+
+    [Bound] SceneObject[] speakers = [];
+
+    void OnWindow() => UIManager.Instance.OpenUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(Conversation, UserData.EventType.None));
+    void OnVoice() => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(Conversation, UserData.EventType.None));
+    void OnPaintings() => Post(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, new DialogVPUI.UIVPDialog(NoNames));
+    void OnBubbles() => Post(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, new DialogSceneUI.DialogScene(Conversation, speakers));
+}

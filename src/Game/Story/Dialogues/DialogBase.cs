@@ -1,0 +1,51 @@
+using Mosslight.Engine;
+
+/// <summary>A view that speaks a dialogue over the scene, one line for each tap. A new dialogue takes the place of a running one.</summary>
+public abstract class DialogBase : GameBehaviour
+{
+    readonly DialogLines _lines = new();
+    System.Action? _action;
+
+    /// <summary>Everything that the player sees of the view.</summary>
+    [Bound] protected SceneObject _bg = null!;
+
+    /// <summary>Shows the view, or hides it and lets the world around go on.</summary>
+    public virtual void Enable(bool flag)
+    {
+        _bg.Active = flag;
+        FarActors.Pause(flag);
+    }
+
+    /// <param name="action">Called once, when the last line has been read.</param>
+    protected void Begin(int id, System.Action? action)
+    {
+        _action = action;
+        Show(_lines.Start(id));
+    }
+
+    protected void OnClick()
+    {
+        if (_lines.Current != null) Show(_lines.Next());
+    }
+
+    protected bool IsSpoken(DataStoryItem line) => _lines.Current == line;
+
+    protected abstract void ShowLine(DataStoryItem line);
+
+    /// <summary>The view is gone already: what follows may begin the next dialogue.</summary>
+    protected virtual void Ended(System.Action? action) => action?.Invoke();
+
+    void Show(bool goesOn)
+    {
+        if (goesOn)
+        {
+            _bg.Active = true;
+            ShowLine(_lines.Current!);
+            return;
+        }
+        var action = _action;
+        _action = null;
+        Enable(false);
+        Ended(action);
+    }
+}

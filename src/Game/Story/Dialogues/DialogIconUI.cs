@@ -1,0 +1,53 @@
+using Mosslight.Engine;
+
+/// <summary>The window in which somebody speaks to the player, on the left or on the right, with figure and name.</summary>
+public class DialogIconUI : UIBase
+{
+    /// <inheritdoc cref="DialogUI.DialogData"/>
+    public sealed record DialogData(int DialogID, UserData.EventType CurrentKey, System.Action? _action = null);
+
+    [Bound] DialogSide _left_obj = null!;
+    [Bound] DialogSide _right_obj = null!;
+    [Bound] Button _btn_click = null!;
+
+    readonly DialogLines _lines = new();
+    DialogData? _dialog;
+
+    protected override void Started() => _btn_click.Clicked.Add(OnClick);
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        _left_obj.Show(false);
+        _right_obj.Show(false);
+        _dialog = value as DialogData;
+        if (_dialog != null) Show(_lines.Start(_dialog.DialogID));
+    }
+
+    void OnClick()
+    {
+        if (_lines.Current != null) Show(_lines.Next());
+    }
+
+    void Show(bool goesOn)
+    {
+        if (!goesOn)
+        {
+            var dialog = _dialog!;
+            Close();
+            dialog._action?.Invoke();
+            Post(GEventKey.E_UI_INTERFSACE_GetDIALOG_END, dialog.CurrentKey);
+            return;
+        }
+        var line = _lines.Current!;
+        _left_obj.Show(line.Position == 0);
+        _right_obj.Show(line.Position == 1);
+        var side = line.Position == 0 ? _left_obj : _right_obj;
+        side.Write(line);
+        if (line.Spine == "") return;
+        GAAAssetUtil.Instance.Prefab("ui_" + line.Spine, template =>
+        {
+            if (this.Alive() && _lines.Current == line) side.ShowSpeaker(template);
+        });
+    }
+}

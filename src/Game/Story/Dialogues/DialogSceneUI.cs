@@ -1,0 +1,70 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Speaks a dialogue in a bubble over those who stand in the scene. It goes on by itself.</summary>
+public class DialogSceneUI : DialogBase
+{
+    /// <param name="_tra_arr">Who speaks each line.</param>
+    public sealed record DialogScene(int _dialogid, SceneObject[] _tra_arr, System.Action? _action = null);
+
+    [Bound] DialogSceneUIFollow _dialogSceneUIFollow = null!;
+    [Bound] UITMPTypeWritter _type_writter = null!;
+
+    /// <summary>Seconds that a line stays.</summary>
+    [Bound] float _invoke_time = 2;
+
+    SceneObject[] _tra_arr = [];
+    int _count;
+
+    protected override void Started()
+    {
+        _bg.Active = false;
+        Listen<DialogScene>(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, dialog =>
+        {
+            _tra_arr = dialog._tra_arr;
+            _count = 0;
+            Begin(dialog._dialogid, dialog._action);
+        });
+    }
+
+    protected override void ShowLine(DataStoryItem line)
+    {
+        CancelLater(NextStep);
+        // With more lines than speakers the last one goes on talking.
+        if (_tra_arr.Length > 0) _dialogSceneUIFollow.Follow(_tra_arr[Math.Min(_count, _tra_arr.Length - 1)]);
+        _count++;
+        _type_writter.StartAni(DialogLines.TextOf(line.Content));
+        Later(NextStep, _invoke_time);
+    }
+
+    protected override void Ended(System.Action? action)
+    {
+        CancelLater(NextStep);
+        base.Ended(action);
+    }
+
+    void NextStep() => OnClick();
+}
+
+/// <summary>Keeps the bubble over the one who speaks.</summary>
+public class DialogSceneUIFollow : Component
+{
+    /// <summary>In interface units, from the speaker's feet to the tip of the bubble.</summary>
+    [Bound] Vector2 _offset;
+
+    SceneObject? _target_tra;
+
+    public void Follow(SceneObject target)
+    {
+        _target_tra = target;
+        Place();
+    }
+
+    protected override void LateStep() => Place();
+
+    void Place()
+    {
+        if (_target_tra.Alive() && Runtime.Service<Cameras>().Main is { } camera)
+            Object.Position = ZRTool.WorldToLocal(_target_tra.WorldPosition, Object.Parent!, camera) + _offset;
+    }
+}

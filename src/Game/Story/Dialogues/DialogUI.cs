@@ -1,0 +1,34 @@
+using Mosslight.Engine;
+
+/// <summary>Speaks a dialogue in one box, with the speaker's name.</summary>
+public class DialogUI : DialogBase
+{
+    /// <param name="DialogID">The first line.</param>
+    /// <param name="CurrentKey">The step that asks; it is told when the dialogue is over.</param>
+    /// <param name="_action">Called once at the end.</param>
+    public sealed record DialogData(int DialogID, UserData.EventType CurrentKey, System.Action? _action = null);
+
+    [Bound] Text _dialog_name = null!;
+    [Bound] UITMPTypeWritter _type_writter = null!;
+
+    DialogData? _dialog;
+
+    protected override void Started() => Listen<DialogData>(GEventKey.E_UI_INTERFSACE_GETDIALOG, dialog =>
+    {
+        _dialog = dialog;
+        Begin(dialog.DialogID, dialog._action);
+    });
+
+    protected override void ShowLine(DataStoryItem line)
+    {
+        _dialog_name.Content = DialogLines.TextOf(line.Speaker);
+        _type_writter.StartAni(DialogLines.TextOf(line.Content));
+    }
+
+    protected override void Ended(System.Action? action)
+    {
+        var key = _dialog!.CurrentKey;
+        base.Ended(action);
+        Post(GEventKey.E_UI_INTERFSACE_GetDIALOG_END, key);
+    }
+}
