@@ -28,7 +28,7 @@ public sealed partial class UILogin : GameBehaviour
     [Bound] bool IsTestOpeningPlot2;
     [Bound] int _test_opening_index;
 
-    bool _is_starting;
+    bool _is_starting, _is_waiting;
     Response.ServerInfo? _picked;
     Routine? _load_data;
 
@@ -38,6 +38,7 @@ public sealed partial class UILogin : GameBehaviour
     protected override void Created()
     {
         Listen<string>(GEventKey.E_LOGIN_AGAIN_TIP, LoginAgain);
+        Listen<bool>(GEventKey.E_NET_WAIT_UI, isWaiting => _is_waiting = isWaiting);
         MsgHelper.RegisterMessagepack();
         PVManager.Instance.Initial();
         PVManager.Instance.Login.ActionLoginSuccess = LoginSuccess;
