@@ -42,6 +42,13 @@ public sealed class LoginTests
         Wait(driver, () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain) && !GSceneManager.Instance.IsInLoad);
         Assert.True(player.IsLoadData);
         Assert.Equal(chosen, player.DServer.ServerName);
+
+        player.Logout(GUserData.LogoutType.UserKickOut);
+        Wait(driver, () => driver.Find("LogInAgain") != null);
+        driver.Step(30);
+        driver.Tap("LogInAgain");
+        Wait(driver, () => driver.Find("Start") != null);
+        Assert.False(player.IsLogin, "who was sent away decides when to come back");
     });
 
     static string Said(string key) => GConfigData.Instance.DLanguage.GetString(key);

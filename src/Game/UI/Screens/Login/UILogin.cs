@@ -87,7 +87,8 @@ public sealed partial class UILogin : GameBehaviour
         if (!SDKMgr.Instance.IsLogining) PVManager.Instance.Login.ShowLoginUI();
     }
 
-    void ShowServer() => _text_server.Content = Player.DServer.ServerName;
+    void ShowServer() => _text_server.Content =
+        Player.DServer.ServerName is { Length: > 0 } name ? name : Language.GetString("ui_choose_a_server");
 
     /// <summary>The server has sent the player away, or the connection was lost before anybody had logged in.</summary>
     void LoginAgain(string text)
