@@ -9,7 +9,7 @@ namespace Mosslight.Bench;
 /// <summary>
 /// Whole frames of the real scenes, without a window, each beside the plain cost of the same work: what bare arrays would need.
 /// </summary>
-static class FrameTargets
+static partial class FrameTargets
 {
     const int Fighters = 200, Sprites = 10_000;
 
@@ -28,6 +28,7 @@ static class FrameTargets
         RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);      // brings the gallery's components along
         Console.WriteLine($"{"",-44}{"needed",12}{"plain",12}{"allowed",12}");
         Fight(built);
+        MainScene(built);
         TenThousandSprites();
         WindowCopy(built);
         FirstFrame();

@@ -1,7 +1,10 @@
+using System.Globalization;
 using BenchmarkDotNet.Running;
 using Mosslight.Bench;
 
-// "frames" measures whole frames against what the game promises; anything else goes to the single benchmarks.
+// "frames" measures whole frames against what the game promises, "switches" what scene switches leave behind; anything else goes to
+// the single benchmarks.
 if (args is ["frames"]) return FrameTargets.Run();
+if (args is ["switches", var count]) return FrameTargets.Switches(int.Parse(count, CultureInfo.InvariantCulture));
 BenchmarkSwitcher.FromAssembly(typeof(FrameTargets).Assembly).Run(args);
 return 0;

@@ -1,0 +1,77 @@
+using Mosslight.Client;
+using Mosslight.Engine;
+
+namespace Mosslight.Bench;
+
+// The main scene with a full team: what a frame takes, and whether scene switches leave anything behind.
+static partial class FrameTargets
+{
+    const int Veterans = 99;
+
+    /// <summary>Bytes that come and go with caches and connections, however many switches there are.</summary>
+    const int SmallChange = 4_000_000;
+
+    static void MainScene(string built)
+    {
+        using var game = new PlayedGame(built);
+        for (int i = 0; i < 1200; i++) game.Host.Step();
+
+        const int steps = 1800;
+        var times = new double[steps];
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < steps; i++) times[i] = Milliseconds(game.Host.Step);
+        bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / steps;
+        Report("a step of the main scene", times.Average(), null, 1);
+        Array.Sort(times);
+        Report("   the slowest in a hundred", times[steps * 99 / 100], null, null);
+        Average(game.Host.Draw, 30);
+        long drawn = GC.GetAllocatedBytesForCurrentThread();
+        Report("   and its picture", Average(game.Host.Draw, 300), null, 2);
+        drawn = (GC.GetAllocatedBytesForCurrentThread() - drawn) / 600;
+        Console.WriteLine($"{"   new objects a step, a picture",-44}{bytes,10} B{drawn,10} B");
+    }
+
+    /// <summary>Goes to and fro between the log-in and the main scene, and tells what memory that leaves in use.</summary>
+    public static int Switches(int count)
+    {
+        using var game = new PlayedGame(Path.Combine(Repository(), "build", "content"));
+        const int warmUp = 10;
+        long first = 0, last = 0;
+        for (int i = 0; i < warmUp + count; i++)
+        {
+            double time = Milliseconds(() => game.Switch(i % 2 == 0 ? GSceneManager.SceneLogin : GSceneManager.SceneMain));
+            if (i % 2 == 0 || i < warmUp - 1) continue;
+            last = GC.GetTotalMemory(forceFullCollection: true);
+            if (first == 0) first = last;
+            if (i % 50 == warmUp - 1) Console.WriteLine($"{i + 1,6} switches {last / 1e6,9:0.00} MB {time,8:0} ms");
+        }
+        Console.WriteLine($"{(last - first) / 1e6:0.00} MB more after {count} switches");
+        return last - first < SmallChange ? 0 : 1;
+    }
+
+    /// <summary>The game without a window, in the main scene.</summary>
+    sealed class PlayedGame : IDisposable
+    {
+        readonly string folder = Directory.CreateTempSubdirectory("main-scene-").FullName;
+
+        public PlayedGame(string built)
+        {
+            Host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
+            new GameProgram(Host, folder).Open(GSceneManager.SceneMain, Veterans);
+        }
+
+        public EngineHost Host { get; }
+
+        public void Switch(string scene)
+        {
+            GSceneManager.Instance.LoadSceneAsync(scene);
+            while (GSceneManager.Instance.IsInLoad) Host.Step();
+        }
+
+        public void Dispose()
+        {
+            Host.Dispose();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}
