@@ -75,7 +75,7 @@ public sealed class SettingsTests : UITest
         UIManager.Instance.OpenUI(UIManager.UIName.LanguageSet, null, UIManager.UIOpenMode.Add);
         Driver.Step(40);
         Assert.Equal("ui_take_this_name-en", Driver.Read("Confirm"));
-        Assert.Equal("setting_language_title-tw", Driver.Read("Row#2/Text"));
+        Assert.Equal("setting_language_title-tw", Driver.Read("Row/Text#2"));
         Driver.Tap("Row#2");
         Assert.Equal("ui_take_this_name-tw", Driver.Read("Confirm"));
         Assert.Equal(SystemLanguage.ChineseTraditional, GUserData.Instance.AppLanguage);
