@@ -9,11 +9,12 @@ public class GUserDataAlchemy(GUserData root) : GUserDataBase(root)
     public override void DataLoad() => AlchemyDataGet(null);
     public override void DataClear() => (AlchemyLevel, AlchemyLevelProficiency) = (1, 0);
 
-    public void AlchemyDataGet(System.Action? success) => Ask<Response.AlchemyDataGet>(ServerAlchemy.Instance.AlchemyDataGet, reply =>
-    {
-        (AlchemyLevel, AlchemyLevelProficiency) = (reply.lv, reply.proficiency);
-        success?.Invoke();
-    }, isOverlayFirst: true);
+    public void AlchemyDataGet(System.Action? success) => Ask<Response.AlchemyDataGet>(
+        ServerAlchemy.Instance.AlchemyDataGet, reply =>
+        {
+            (AlchemyLevel, AlchemyLevelProficiency) = (reply.lv, reply.proficiency);
+            success?.Invoke();
+        }, isOverlayFirst: true);
 
     /// <summary>Tries a recipe. The caller books what it took and brought, for it may fail.</summary>
     public void AlchemySynthesis(int id, Action<Response.AlchemySynthesis>? success)

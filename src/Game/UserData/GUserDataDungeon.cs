@@ -9,7 +9,9 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
 
     public Response.DungeonScoreTask? DungeonTaskData => _dungeon_data?.scoreTask;
 
-    /// <summary>Takes the record out of the game data, before the snapshot is made of it. The first one holds until log-out.</summary>
+    /// <summary>
+    /// Takes the record out of the game data, before the snapshot is made of it. The first one holds until log-out.
+    /// </summary>
     public void SetData(Response.Dungeon? data)
     {
         if (_dungeon_data != null || data == null) return;
@@ -41,12 +43,13 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
     /// <summary>Whether the dungeon has been beaten, and may be swept.</summary>
     public bool IsDungeonStateLog(int dungeon_id) => _dict_id_log.TryGetValue(dungeon_id, out var log) && log.IsGet;
 
-    public void DungeonDataGet(System.Action? success) => Ask<Response.DungeonDataGet>(ServerDungeon.Instance.DungeonDataGet, reply =>
-    {
-        _dict_id_log.Clear();
-        foreach (var dungeon in reply.items ?? []) _dict_id_log[dungeon.id] = new(dungeon.unlock, dungeon.isGet);
-        success?.Invoke();
-    }, isOverlayFirst: true);
+    public void DungeonDataGet(System.Action? success) => Ask<Response.DungeonDataGet>(
+        ServerDungeon.Instance.DungeonDataGet, reply =>
+        {
+            _dict_id_log.Clear();
+            foreach (var dungeon in reply.items ?? []) _dict_id_log[dungeon.id] = new(dungeon.unlock, dungeon.isGet);
+            success?.Invoke();
+        }, isOverlayFirst: true);
 
     public void DungeonChallengeStart(int dungeon_id, System.Action? success)
     {

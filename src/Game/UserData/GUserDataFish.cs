@@ -16,8 +16,8 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
     public override void DataClear() => CurrentFishBait = 0;
 
     /// <summary>Fetches which fish have been caught, by the parts of the pond.</summary>
-    public void ServerFishEnchiridion(System.Action? callback) =>
-        Fetch<Response.FishingCatalogGet>(Server.GetFishEnchiridion, reply => Data.FishEnchiridionDatas = reply.catalog ?? [], callback);
+    public void ServerFishEnchiridion(System.Action? callback) => Fetch<Response.FishingCatalogGet>(
+        Server.GetFishEnchiridion, reply => Data.FishEnchiridionDatas = reply.catalog ?? [], callback);
 
     public void ServerOpenFish(System.Action? callback) =>
         Fetch<Response.FishingEnterDataGet>(Server.OpenFish, reply => Data.OpenFishDatas = reply, callback);

@@ -28,8 +28,8 @@ public class GUserDataStatistic(GUserData root) : GUserDataBase(root)
         _dict_monster_type.Clear();
     }
 
-    /// <summary>Counts beaten monsters.</summary>
-    /// <param name="point">Whether <paramref name="target"/> is a monster's id or its type; other points are not counted here.</param>
+    /// <summary>Counts beaten monsters. Other points than those for monsters are not summed up here.</summary>
+    /// <param name="target">The monsters' id or their type, as the point says.</param>
     public void StatisticMonsterKill(StatisticPointEnum point, int target, int value)
     {
         var kills = point switch

@@ -88,8 +88,10 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
     /// <summary>Fetches the tasks of a new day. When a week ends is the server's decision.</summary>
     public void ServerGetData()
     {
-        Tell<Response.TaskDailyGet>(ServerTaskDaily.Instance.GetData, reply => BeginAnew(Daily, Data.TaskDaily = reply.Data ?? new()));
-        Tell<Response.TaskWeeklyGet>(ServerTaskWeek.Instance.GetData, reply => BeginAnew(Week, Data.TaskWeek = reply.Data ?? new()));
+        Tell<Response.TaskDailyGet>(ServerTaskDaily.Instance.GetData,
+            reply => BeginAnew(Daily, Data.TaskDaily = reply.Data ?? new()));
+        Tell<Response.TaskWeeklyGet>(ServerTaskWeek.Instance.GetData,
+            reply => BeginAnew(Week, Data.TaskWeek = reply.Data ?? new()));
     }
 
     /// <summary>Claims finished tasks.</summary>

@@ -98,14 +98,15 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
         }, _ => callback?.Invoke(false, []));
 
     /// <summary>Claims boxes that the points have opened.</summary>
-    public void TaskScoreItemGet(List<int> ids, Action<bool, List<UserData.Item>>? callback) => Ask<Response.ActivityGoal7DayScoreGet>(
-        (ok, error) => ServerActivitySevenTarget.Instance.GetScoreReward(ids, ok, error), reply =>
-        {
-            if (reply.result)
-                foreach (int id in reply.successIds ?? [])
-                    if (TaskBoxData(id, out var box)) box.IsGet = true;
-            callback?.Invoke(reply.result, reply.result ? Root.DoReward(reply.list ?? []) : []);
-        }, isOverlayFirst: true);
+    public void TaskScoreItemGet(List<int> ids, Action<bool, List<UserData.Item>>? callback) =>
+        Ask<Response.ActivityGoal7DayScoreGet>(
+            (ok, error) => ServerActivitySevenTarget.Instance.GetScoreReward(ids, ok, error), reply =>
+            {
+                if (reply.result)
+                    foreach (int id in reply.successIds ?? [])
+                        if (TaskBoxData(id, out var box)) box.IsGet = true;
+                callback?.Invoke(reply.result, reply.result ? Root.DoReward(reply.list ?? []) : []);
+            }, isOverlayFirst: true);
 
     void Load(Response.ActivityGoal7DayDataGet reply)
     {

@@ -68,7 +68,7 @@ sealed class TaskFeature : Feature
         Score = book.Score,
         TaskItems = [.. Tasks(call, book).Select(task => new Response.TaskItem
         {
-            ID = task.ID, Current = book.Progress.GetValueOrDefault(task.ID), IsGet = book.Claimed.Contains(task.ID),
+            ID = task.ID, Current = Reached(book, task), IsGet = book.Claimed.Contains(task.ID),
         })],
         TaskBox = [.. Boxes(call, book).Select(box => new Response.TaskBox
         {
@@ -77,12 +77,17 @@ sealed class TaskFeature : Feature
         })],
     };
 
+    // Whoever asks for the tasks of a day has logged in on it, also when the day began later or the tasks were not open yet.
+    static int Reached(TaskBook book, DataTaskDailyItem task) => Math.Max(
+        book.Progress.GetValueOrDefault(task.ID),
+        task is { Type: DataTaskDailyType.Daily, TargetType: DataTaskTargetType.Login } ? 1 : 0);
+
     static List<int> Claim(Call call, TaskBook book, List<int> ids)
     {
         var claimed = new List<int>();
         foreach (var task in Tasks(call, book))
         {
-            var isFinished = book.Progress.GetValueOrDefault(task.ID) >= task.TargetValue;
+            var isFinished = Reached(book, task) >= task.TargetValue;
             if (!ids.Contains(task.ID) || !isFinished || !book.Claimed.Add(task.ID)) continue;
             book.Score += task.Score;
             claimed.Add(task.ID);

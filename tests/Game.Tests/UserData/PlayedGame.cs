@@ -9,12 +9,15 @@ public sealed class Playground : IAsyncDisposable
     readonly string folder = Directory.CreateTempSubdirectory("played-game-").FullName;
     LocalGameServer server = null!;
 
-    public static async Task<Playground> Open()
+    /// <param name="isDeveloper">Lets players skip tasks.</param>
+    public static async Task<Playground> Open(bool isDeveloper = false, TimeProvider? clock = null)
     {
         var ground = new Playground();
         ground.server = await LocalGameServer.Start(new LocalServerOptions
         {
             ClientSecret = Secret,
+            DeveloperRequests = isDeveloper,
+            Clock = clock ?? TimeProvider.System,
             TableKey = Key,
             TableIv = Iv,
             PlayerFolder = Path.Combine(ground.folder, "players"),
@@ -69,6 +72,13 @@ public sealed class Playground : IAsyncDisposable
     }
 }
 
+/// <summary>A clock that stands until it is moved.</summary>
+public sealed class StoppedClock(DateTimeOffset now) : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = now;
+    public override DateTimeOffset GetUtcNow() => Now;
+}
+
 /// <summary>The game without a window: frames run as fast as the server answers.</summary>
 public sealed class PlayedGame
 {
@@ -107,6 +117,14 @@ public sealed class PlayedGame
             runtime.StepOnce();
             Thread.Sleep(1);
         }
+    }
+
+    /// <summary>Makes a request and waits for its answer.</summary>
+    public void Do(Action<System.Action> request)
+    {
+        bool isDone = false;
+        request(() => isDone = true);
+        Until(() => isDone);
     }
 
     /// <summary>From the start of the program to the player's data.</summary>

@@ -1,0 +1,86 @@
+using State = TaskItemBase.State;
+
+/// <summary>Tasks, seven-day goals and mail against a real server.</summary>
+public sealed class TaskPlayTests
+{
+    const int Timber = 2102, Hut = 8003;
+
+    [Fact]
+    public async Task The_main_chain_moves_by_deeds_and_by_what_the_server_sees()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        var player = game.Player;
+        var main = player.DTask.MainCon;
+        player.DTask.TaskEvent(DataTaskTargetType.Item, -1, Timber, 10);
+        game.Do(main.TaskRewardGet);
+        main.TaskMain.TaskCurrent.GetReward();
+        Assert.Equal((102, State.Doing), (player.DTask.MainTaskID, main.TaskMain.TaskCurrent.TaskState));
+        Assert.Equal(110, player.DItem.ItemValue(2103));
+
+        player.DBuilding.SaveBuildingData(new() { ID = Hut, Level = 1 }, is_unlock: true);
+        game.Until(() => main.TaskMain.TaskCurrent.TaskState == State.Finish);
+        game.Do(main.TaskRewardGet);
+        main.TaskMain.TaskCurrent.GetReward();
+
+        // Too early: nothing is called, and nothing is lost.
+        main.TaskRewardGet(() => Assert.Fail("There was nothing to claim"));
+        game.Until(() => game.Tips.Count > 0 && !game.IsWaiting);
+        Assert.Equal((103, State.Doing), (player.DTask.MainTaskID, main.TaskMain.TaskCurrent.TaskState));
+
+        game = ground.Start();
+        game.LogIn();
+        Assert.Equal(103, game.Player.DTask.MainTaskID);
+        game.Close();
+    }
+
+    [Fact]
+    public async Task A_new_day_begins_with_new_tasks()
+    {
+        const int monsters = 1002, monstersOfTheWeek = 2002, boss = 101, firstGoalOfDayTwo = 4007, level = 11;
+
+        // A Monday, so that the next day is in the same week.
+        var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
+        await using var ground = await Playground.Open(isDeveloper: true, clock);
+        var game = ground.Start();
+        game.LogIn();
+        game.Do(done => ServerCheat.Instance.TestTaskMainCheat(130, 0, done, null));
+
+        game = ground.Start();
+        game.LogIn();
+        var player = game.Player;
+        var (day, goals) = (player.DTask.DailyCon, player.DTask.SevenTargetCon);
+        game.Until(() => goals.TaskSevenTarget.Tasks.Count > 0 && player.ServerToday > 0);
+        Assert.Equal(State.Finish, day.TaskDaily.GetTask(1001).TaskState); // for logging in
+        Assert.Equal(State.NotActivated, goals.TaskSevenTarget.GetTask(firstGoalOfDayTwo).TaskState);
+
+        for (int i = 0; i < 60; i++) player.DTask.TaskEvent(DataTaskTargetType.Monster, -1, boss, 1);
+        bool isClaimed = false;
+        day.DailyItemGet(DataTaskDailyType.Daily, [1001, monsters], isAnswered => isClaimed = isAnswered);
+        game.Until(() => isClaimed);
+        Assert.Equal(30, day.TaskDailyScore(DataTaskDailyType.Daily));
+        Assert.True(day.IsHasScoreFinish(DataTaskDailyType.Daily));
+        List<UserData.Item>? gains = null;
+        day.TaskDailyBoxSaveGet(DataTaskDailyType.Daily, [3001, 3002], (_, items) => gains = items);
+        game.Until(() => gains != null);
+        Assert.Equal([(2104, 20), (2108, 5)], gains!.Select(item => (item.ID, item.Value)));
+        Assert.False(day.IsHasScoreFinish(DataTaskDailyType.Daily));
+        day.TaskDaily.GetTask(monsters).GetReward();
+
+        clock.Now += TimeSpan.FromDays(1);
+        game.Until(() => day.TaskDaily.GetTask(monsters).TaskState == State.Doing
+            && goals.TaskSevenTarget.GetTask(firstGoalOfDayTwo).TaskState == State.Doing);
+        Assert.Equal((0, 0), (day.TaskDaily.GetTask(monsters).CurrentValue, day.TaskDailyScore(DataTaskDailyType.Daily)));
+        game.Until(() => day.TaskWeek.GetTask(monstersOfTheWeek).CurrentValue == 60);
+
+        // What the player's state shows needs no deed.
+        player.DPlayer.AddExp(100_000, is_sync: true);
+        Assert.Equal(State.Finish, goals.TaskSevenTarget.GetTask(4001).TaskState);
+        gains = null;
+        goals.TaskItemGet([4001, level], (_, items) => gains = items);
+        game.Until(() => gains != null);
+        Assert.Equal([(2000, 30)], gains!.Select(item => (item.ID, item.Value)));
+        game.Close();
+    }
+}
