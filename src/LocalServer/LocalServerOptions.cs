@@ -26,7 +26,7 @@ public sealed class LocalServerOptions
     public int AssetSpeed { get; init; }
 
     /// <summary>
-    /// What the server itself tells and gives: "notices.json", whose pictures lie in "pictures/", and "gift-codes.json".
+    /// What the server itself tells and gives: "notices.json", whose pictures lie in "pictures/", "letters.json" and "gift-codes.json".
     /// </summary>
     public string? ServerFolder { get; init; }
 

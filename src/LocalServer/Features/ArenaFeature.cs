@@ -60,19 +60,30 @@ sealed class ArenaFeature : Feature
     static Response.ArenaChallengeStart Start(Call call, Request.ArenaChallengeStart request)
     {
         var opponent = Find(call, request.uid);
-        var player = call.Find(opponent.Id);
-        var team = player?.Get<Teams>().Of(Teams.World, call.Tables);
         return new Response.ArenaChallengeStart
         {
             result = true,
             consume = [call.Ledger.Pay(Ticket, 1)],
-            opponentData = new Response.ArenaOpponentData
-            {
-                heroes = team == null ? Person.TeamOf(call, opponent) : player!.Get<HeroRoster>().Heroes
-                    .FindAll(hero => team.Contains(hero.ID)),
-                equips = player?.Get<Equipment>().Pieces.FindAll(piece => piece.IsEquip),
-                goddessLevel = player?.Get<Wishes>().StatueLevel ?? 0,
-            },
+            opponentData = call.Find(opponent.Id) is { } player
+                ? Describe(call, player)
+                : new Response.ArenaOpponentData { heroes = Person.TeamOf(call, opponent) },
+        };
+    }
+
+    static Response.ArenaOpponentData Describe(Call call, Player player)
+    {
+        var teams = player.Get<Teams>();
+        var team = teams.Of(Teams.Arena, call.Tables) is { Count: > 0 } chosen ? chosen : teams.Of(Teams.World, call.Tables);
+        var heroes = player.Get<HeroRoster>().Heroes;
+        var wishes = player.Get<Wishes>();
+        return new Response.ArenaOpponentData
+        {
+            heroes = heroes.FindAll(hero => team.Contains(hero.ID)),
+            waitingHeroes = heroes.FindAll(hero => !team.Contains(hero.ID)),
+            equips = player.Get<Equipment>().Pieces.FindAll(piece => piece.IsEquip),
+            goddessLevel = wishes.StatueLevel,
+            goddessBlessList = wishes.List(),
+            gems = [.. player.Get<SetGems>().BySlot.Select(gem => new Response.GemSlotInfo { slotId = gem.Key, gemId = gem.Value })],
         };
     }
 

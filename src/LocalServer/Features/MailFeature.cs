@@ -11,7 +11,12 @@ sealed class MailFeature : Feature
     /// <summary>Puts a letter into a player's box and tells the client. Texts may hold language markers.</summary>
     public static void Send(Call call, Player player, string title, string content, params List<Response.Item> gifts)
     {
-        var box = player.Get<MailBox>();
+        var letter = Put(call, player.Get<MailBox>(), title, content, gifts);
+        call.Push(player.Id, Action.MailReceive, new Response.MailReceive { list = [letter] });
+    }
+
+    static Response.Email Put(Call call, MailBox box, string title, string content, List<Response.Item> gifts)
+    {
         var letter = new Response.Email
         {
             ID = ++box.LastId, Title = title, Content = content, RewardNodes = gifts, Type = Unread, Time = call.Clock.Seconds,
@@ -19,7 +24,7 @@ sealed class MailFeature : Feature
         box.Letters.Insert(0, letter);
         // Old letters make room, but none whose gifts are still inside.
         if (box.Letters.Count > Kept && box.Letters.FindLastIndex(IsDone) is >= 0 and var oldest) box.Letters.RemoveAt(oldest);
-        call.Push(player.Id, Action.MailReceive, new Response.MailReceive { list = [letter] });
+        return letter;
     }
 
     [Answers(Action.EmailGet)]
@@ -63,7 +68,13 @@ sealed class MailFeature : Feature
         return new Response.EmailAllDelete { result = true, list = letters };
     }
 
-    public override void Fill(Response.GameDataGet data, Call call) => data.Emails = Letters(call);
+    public override void Fill(Response.GameDataGet data, Call call)
+    {
+        var box = call.Player.Get<MailBox>();
+        foreach (var letter in call.Content.Letters)
+            if (box.Known.Add(letter.ID)) Put(call, box, letter.Title, letter.Content, letter.RewardNodes ?? []);
+        data.Emails = box.Letters;
+    }
 
     static List<Response.Email> Letters(Call call) => call.Player.Get<MailBox>().Letters;
 
@@ -81,4 +92,7 @@ sealed class MailBox
 {
     public int LastId;
     public List<Response.Email> Letters = [];
+
+    /// <summary>The letters to everybody that have come, also when they are gone.</summary>
+    public HashSet<int> Known = [];
 }

@@ -40,8 +40,7 @@ sealed class WishFeature : Feature
     {
         var wishes = call.Player.Get<Wishes>();
         data.GoddessLevel = wishes.StatueLevel;
-        data.GoddessBlessList = [.. wishes.Levels
-            .Select(wish => new Response.GoddessBlessItem { ID = wish.Key, Level = wish.Value })];
+        data.GoddessBlessList = wishes.List();
     }
 }
 
@@ -49,6 +48,9 @@ public sealed class Wishes
 {
     public Dictionary<int, int> Levels = [];
     public int StatueLevel;
+
+    public List<Response.GoddessBlessItem> List() =>
+        [.. Levels.Select(wish => new Response.GoddessBlessItem { ID = wish.Key, Level = wish.Value })];
 
     /// <summary>The sum of what all granted wishes of this kind give.</summary>
     public int Effect(GameTables tables, DataGoddessWishRewardType kind) => Levels.Count == 0

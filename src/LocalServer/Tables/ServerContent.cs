@@ -1,6 +1,6 @@
 namespace Mosslight.LocalServer.Tables;
 
-/// <summary>What the server tells and gives besides the tables. Notices and gift codes can be edited while it runs.</summary>
+/// <summary>What the server tells and gives besides the tables. Notices, letters and gift codes can be edited while it runs.</summary>
 sealed class ServerContent(string? folder)
 {
     /// <summary>The notices. A picture that is a plain file name lies in "pictures/" and is served under that name.</summary>
@@ -16,6 +16,9 @@ sealed class ServerContent(string? folder)
     /// <summary>Gift codes in capital letters, and what each brings.</summary>
     public Dictionary<string, List<Response.Item>> GiftCodes =>
         Read<Dictionary<string, List<Response.Item>>>("gift-codes.json") ?? [];
+
+    /// <summary>Letters that every player gets once, the latest last.</summary>
+    public List<Response.Email> Letters => Read<List<Response.Email>>("letters.json") ?? [];
 
     /// <summary>The levels of the season pass.</summary>
     public List<Response.WarOrderConfig> SeasonPass { get; } =

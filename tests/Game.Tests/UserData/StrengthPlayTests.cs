@@ -127,6 +127,7 @@ public sealed class StrengthPlayTests
         var gemBonus = config.DGem.Info(gem).Attr[0];
         Assert.Equal(gemBonus.val, player.DGem.GemAttributeBonusValue(gemBonus.attr));
         Assert.Empty(game.Tips.FindAll(tip => tip != config.DLanguage.GetString(config.DBuff.Info(row.BuffID).Desc)));
+        game.Close();
 
         game = ground.Start();
         game.LogIn();

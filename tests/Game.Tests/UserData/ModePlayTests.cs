@@ -1,0 +1,123 @@
+/// <summary>The game modes and collections against a real server: what they cost, what they bring, what lasts.</summary>
+public sealed class ModePlayTests
+{
+    const int Mug = 2104, DivineTicket = 2007, DungeonTicket = 2118, HerbA = 2130, HerbB = 2131;
+    const int FirstDungeon = 1001;
+
+    [Fact]
+    public async Task What_was_won_is_open_after_the_next_log_in()
+    {
+        await using var ground = await Playground.Open(isDeveloper: true);
+        var game = ground.Start();
+        game.LogIn();
+        game.Do(done => ServerCheat.Instance.TestTaskMainCheat(160, 0, done, null));
+        var player = game.Player;
+        player.DItem.AddItem(DungeonTicket, 3, is_max_limit: false, is_event: true, is_tip_get: false);
+
+        player.DTower.TowerPass(DataTowerType.Trial, 1);
+        game.Until(() => player.DTower.TowerFloor(DataTowerType.Trial) == 2);
+
+        player.DAbyss.LevelPass(12);
+        player.DAbyss.SetLevel(2);
+        player.DGoddessDefense.GoddessDefensePass();
+        player.DGoddessDefense.GoddessDefenseEndlessPass(4, 60);
+        player.DDailyChallenge.NumberUse(DataDailyChallengeType.Forest);
+        player.DDailyChallenge.LevelPass(DataDailyChallengeType.Forest, 1);
+
+        game.Do(player.DDungeon.DungeonDataGet);
+        Assert.True(player.DDungeon.IsDungeonUnlock(series: 2, difficulty: 1));
+        Assert.False(player.DDungeon.IsDungeonStateLog(FirstDungeon));
+        game.Do(done => player.DDungeon.DungeonChallengeStart(FirstDungeon, done));
+        game.Do(done => player.DDungeon.DungeonChallengeCompleted(FirstDungeon, true, done));
+        List<UserData.Item>? gains = null;
+        player.DDungeon.DungeonSweep(FirstDungeon, items => gains = items);
+        game.Until(() => gains != null);
+        Assert.NotEmpty(gains!);
+        Assert.Equal((20, 1), (player.DDungeon.DungeonTaskData!.score, player.DItem.ItemValue(DungeonTicket)));
+
+        Response.RankData? rank = null;
+        player.SyncServer();
+        player.DGoddessDefense.GetRank(data => rank = data);
+        game.Until(() => rank != null);
+        Assert.Equal(4, rank!.mine.Score);
+
+        game = ground.Start();
+        game.LogIn();
+        player = game.Player;
+        Assert.Equal((2, 2, 2, 4), (player.DTower.TowerFloor(DataTowerType.Trial), player.Data.Abyss.Level,
+            player.Data.GoddessDefense.MaxLevel, player.Data.GoddessDefense.MaxWave));
+        var challenge = player.DDailyChallenge.DCData(DataDailyChallengeType.Forest)!;
+        Assert.Equal((2, 2, 0), (challenge.Level, challenge.MaxLevel, challenge.Number));
+        game.Do(player.DDungeon.DungeonDataGet);
+        Assert.True(player.DDungeon.IsDungeonStateLog(FirstDungeon));
+        Assert.Equal(20, player.DDungeon.DungeonTaskData!.score);
+        game.Close();
+    }
+
+    [Fact]
+    public async Task The_arena_takes_a_ticket_and_counts_the_win()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        var arena = game.Player.DArena;
+        game.Do(arena.ArenaEnterDataGet);
+        int tickets = game.Player.DItem.ItemValue(arena.TicketItemId), score = arena.MyRankData!.score;
+        Assert.True(arena is { IsHasSeason: true, MyRank: > 0 });
+        Assert.DoesNotContain(0, arena.TopLeader);
+
+        List<Response.ArenaRankData>? opponents = null;
+        arena.ArenaOpponentListGet(is_refresh: true, list => opponents = list);
+        game.Until(() => opponents != null);
+        game.Do(done => arena.ArenaChallengeStart(opponents![^1].userID, opponents[^1].isBot, done));
+        Assert.NotEmpty(arena.CurrentChallengeData!.heroes);
+        arena.InitDataForAttributeBonusValue();
+
+        int change = 0;
+        arena.ChallengeCompleted(true, (difference, _) => change = difference);
+        game.Until(() => change > 0);
+        Assert.Equal((tickets - 1, score + change), (game.Player.DItem.ItemValue(arena.TicketItemId), arena.MyRankData.score));
+        game.Close();
+    }
+
+    [Fact]
+    public async Task Collections_are_paid_with_what_was_earned_only_now()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        var player = game.Player;
+        foreach (int item in new[] { Mug, DivineTicket, HerbA, HerbB })
+            player.DItem.AddItem(item, 5000, is_max_limit: false, is_event: true, is_tip_get: false);
+
+        Response.AlchemySynthesis? brew = null;
+        player.DAlchemy.AlchemySynthesis(2601, reply => brew = reply);
+        game.Until(() => brew != null);
+        Assert.Equal(brew!.proficiency, player.DAlchemy.AlchemyLevelProficiency);
+
+        List<Response.Item>? relics = null;
+        player.DDivine.HallowsOrdinaryDivination(3, items => relics = items);
+        game.Until(() => relics != null);
+        Assert.Equal((30, 0), (player.DDivine.DivinationPoints, player.DDivine.SeniorDivination));
+        game.Do(player.DHallows.ServerEnterHallowsUI);
+        Assert.Contains(player.Data.HallowsDatas.hallows, relic => relic.id == relics![^1].ID);
+
+        bool isThere = false;
+        player.DPub.UpdateData(isAnswered => isThere = isAnswered);
+        game.Until(() => isThere);
+        Response.PubCardDraw? drawn = null;
+        player.DPub.DrawCard(1, reply => drawn = reply, null);
+        game.Until(() => drawn != null);
+        Assert.Contains(drawn!.detailItem, item => item.Diff > 0);
+
+        game.Do(player.DFish.ServerOpenFish);
+        List<UserData.Item>? used = null;
+        player.DFish.ServerBeginFishing(1, 1, items => used = items);
+        game.Until(() => used != null);
+        game.Do(player.DFish.ServerFishEnchiridion);
+        game.Do(player.DFish.ServerEnterOrder);
+        game.Do(player.DFish.ServerFishPond);
+        Assert.NotEmpty(player.Data.FishEnchiridionDatas);
+        game.Close();
+    }
+}
