@@ -83,4 +83,31 @@ public sealed class TaskPlayTests
         Assert.Equal([(2000, 30)], gains!.Select(item => (item.ID, item.Value)));
         game.Close();
     }
+
+    [Fact]
+    public async Task Beaten_monsters_reach_the_server_in_one_report()
+    {
+        const int kingOfTheMeadow = 1009;
+        const GUserDataStatistic.StatisticPointEnum byId = GUserDataStatistic.StatisticPointEnum.MonsterIdKill;
+
+        await using var ground = await Playground.Open();
+        var game = ground.Start(syncTime: 1000);
+        game.LogIn();
+        var steps = new List<Response.ActivityQuestModify>();
+        ServerActivity.Instance.ActivityQuestModifyReceive += (_, push) => steps.AddRange(push);
+        var statistic = game.Player.DStatistic;
+        for (int i = 0; i < 3; i++) statistic.StatisticMonsterKill(byId, kingOfTheMeadow, 1);
+        game.Steps(20);
+        Assert.Empty(steps);
+        game.Player.SyncServer();
+        game.Until(() => steps.Count == 1);
+
+        // Whoever comes next has not beaten it.
+        statistic.StatisticMonsterKill(byId, 1038, 1);
+        statistic.DataClear();
+        game.Player.SyncServer();
+        game.Do(game.Player.DArena.ArenaEnterDataGet);
+        Assert.Single(steps);
+        game.Close();
+    }
 }
