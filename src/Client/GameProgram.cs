@@ -67,7 +67,9 @@ public sealed class GameProgram : IDisposable
             if (gameServer != 0) player.DServer.SetServerInfo(new() { id = gameServer });
             if (isDone) player.DServer.ApiServerLogin(() => player.Run(Load()));
         });
-        return WaitFor(() => player.IsLoadData);
+        if (!WaitFor(() => player.IsLoadData)) return false;
+        if (string.IsNullOrEmpty(player.Data.NickName)) player.Data.NickName = "Rowan";     // or he would be asked for it
+        return true;
 
         IEnumerator<Wait> Load()
         {
