@@ -16,6 +16,7 @@ public sealed class UILoginAgainTip : GameBehaviour
     {
         _text_content.Content = text;
         EnableShow(true);
+        if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin);
     }
 
     void OnClickSure() => GUserData.Instance.BackLoginScene();
