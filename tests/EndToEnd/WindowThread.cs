@@ -21,7 +21,6 @@ static class WindowThread
         ExceptionDispatchInfo? failure = null;
         var thread = new Thread(() =>
         {
-            Singletons.Reset();
             try { test(); }
             catch (Exception e) { failure = ExceptionDispatchInfo.Capture(e); }
         });

@@ -57,6 +57,9 @@ public abstract class GameActor : GameBehaviour
     /// <summary>Zero once the actor is destroyed.</summary>
     public Vector2 WorldPosition => this.Alive() ? Object.WorldPosition : Vector2.Zero;
 
+    /// <summary>The number of its row in the table of its kind; 0 for those without.</summary>
+    public virtual int ConfigID => 0;
+
     /// <summary>Null for statues and resources.</summary>
     public virtual ActorAttribute? Attribute => null;
 

@@ -8,6 +8,7 @@ public class RoleManager : ZRSingletonInScene<RoleManager>
     static readonly Vector2[] places = [new(0.3f, -0.65f), new(1.35f, -0.1f), new(-1.15f, -0.25f), new(-0.15f, 0.55f), new(1, 0.95f), new(-1.3f, 0.9f)];
 
     readonly List<SceneObject> _roles = [];
+    PathLine? _path_line;
 
     public Vector2 MoveOrigin => Object.WorldPosition;
 
@@ -34,6 +35,14 @@ public class RoleManager : ZRSingletonInScene<RoleManager>
     {
         _pos = _roles.Count == 0 ? default : _roles.Aggregate(Vector2.Zero, (sum, role) => sum + role.WorldPosition) / _roles.Count;
         return _roles.Count > 0;
+    }
+
+    /// <summary>Draws the way between two places.</summary>
+    /// <param name="_time">Seconds that it stays; 0 for good.</param>
+    public void ShowPathLine(Vector2 _start, Vector2 _end, float _time)
+    {
+        _path_line ??= GAAAssetUtil.Instance.PrefabSync("PathLine")?.Copy().Get<PathLine>();
+        _path_line?.ShowLine(_start, _end, _time);
     }
 
     protected override void Started() => Run(Begin());

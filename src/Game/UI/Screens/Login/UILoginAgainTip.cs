@@ -6,6 +6,9 @@ public sealed class UILoginAgainTip : GameBehaviour
     [Bound] SceneObject _node = null!;
     [Bound] Text _text_content = null!;
 
+    /// <summary>Lets the world around the player hold its breath. Set by the scene that has a world.</summary>
+    public static System.Action? PauseWorld { get; set; }
+
     protected override void Started()
     {
         Listen<string>(GEventKey.E_LOGIN_AGAIN_TIP, Show);
@@ -16,7 +19,7 @@ public sealed class UILoginAgainTip : GameBehaviour
     {
         _text_content.Content = text;
         EnableShow(true);
-        if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin);
+        PauseWorld?.Invoke();
     }
 
     void OnClickSure() => GUserData.Instance.BackLoginScene();

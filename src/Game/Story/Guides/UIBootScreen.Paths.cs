@@ -1,0 +1,97 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+// The ways that tasks and guides name by their row in the path table.
+public partial class UIBootScreen
+{
+    const float PathLineStays = 15, NodeReach = 100, HoleTime = 1;
+
+    /// <summary>The camera looks a little above what it shows.</summary>
+    static readonly Vector2 aboveHead = new(0, 2);
+
+    static Vector2 MoveOrigin => RoleManager.Instance.MoveOrigin;
+
+    void ShowPath(int id)
+    {
+        Begin();
+        Post(GEventKey.E_UI_INTERFSACE_GUID_REFRESH_BOSS_POS, true);
+        if (!GConfigData.Instance.DataPath.TryGetInfo(id, out var path)) Log.Error($"The path {id} is missing");
+        else if (PanType(path) is { } target)
+        {
+            GoPos(target, _default_speed);
+            if (path.Type == PathType.Monster && RoleManager.Instance.RolesPosition(out var team))
+                RoleManager.Instance.ShowPathLine(team, target, PathLineStays);
+            return;
+        }
+        ShowControls(true);
+    }
+
+    /// <returns>Where the camera has to go, if it has to.</returns>
+    static Vector2? PanType(DataPathItem path)
+    {
+        switch (path.Type)
+        {
+            case PathType.Monster or PathType.Building:
+                var place = (path.Type == PathType.Monster ? NearestMonster(path.Value) : null) ?? PlaceOf(path);
+                if (place != null) LeaveWindows();
+                return place;
+            case PathType.Resources:
+                UIManager.Instance.BackMain();
+                var node = ActorManager.Instance.NearestActorRes(MoveOrigin, NodeReach, GameActor.Type.MAP_RESOURCE, (DataMapResourceType)path.Value);
+                if (node == null) return null;
+                FarActors.Pause(true);
+                return node.WorldPosition + aboveHead;
+            case PathType.TextPrompts:
+                Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString(path.Desc));
+                break;
+            case PathType.InterfaceGuidance when path.Value != 0:
+                OpenWindow(path.Value);
+                PointAt(path.Desc);
+                break;
+            case PathType.InterfaceGuidanceArrow:
+                OpenWindow(path.Value);
+                Post(GEventKey.E_UI_INTERFSACE_GUID_BTN_ARROW, path.Desc);
+                break;
+        }
+        return null;
+    }
+
+    static Vector2? PlaceOf(DataPathItem path)
+    {
+        if (path.Pos is [var x, var y, ..]) return new(x, y);
+        Log.Error($"The path {path.ID} has no place");
+        return null;
+    }
+
+    static Vector2? NearestMonster(int id)
+    {
+        GameActor? nearest = null;
+        float best = float.MaxValue;
+        foreach (var actor in ActorManager.Instance.ActorInFarScreen(MoveOrigin))
+        {
+            if (actor.IsDie || actor.ActorType != GameActor.Type.MONSTER || actor.ConfigID != id) continue;
+            float distance = Vector2.DistanceSquared(actor.HitPoint, MoveOrigin);
+            if (distance < best) (nearest, best) = (actor, distance);
+        }
+        return nearest?.WorldPosition + aboveHead;
+    }
+
+    /// <summary>-1 stands for the main screen itself.</summary>
+    static void OpenWindow(int name)
+    {
+        UIManager.Instance.BackMain();
+        if (name != -1) UIManager.Instance.OpenUI((UIManager.UIName)name);
+    }
+
+    static void PointAt(string key)
+    {
+        if (key == "") return;
+        if (!UIManager.Instance.GetRect(key, out var button))
+        {
+            Log.Error($"No button is known as '{key}'");
+            return;
+        }
+        Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN, new UIMask.ScreenPos(
+            [new(button, UIMask.FormType.WeakGuidance, key, HoleTime)], IsActionStop: FarActors.Pause));
+    }
+}

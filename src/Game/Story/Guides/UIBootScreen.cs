@@ -1,0 +1,129 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Shows the player where to go next: sends the camera to a place and marks it, opens a window or points at a button. A timed pan, as stories
+/// use it, comes back by itself.
+/// </summary>
+public partial class UIBootScreen : GameBehaviour
+{
+    /// <summary>Brings the camera back to the heroes; shown while it is away.</summary>
+    [Bound] Button _btn_back = null!;
+
+    /// <summary>Points at what the camera has been sent to.</summary>
+    [Bound] SceneObject _jiantou = null!;
+
+    /// <summary>World units a second.</summary>
+    [Bound] float _default_speed = 150;
+
+    System.Action? _action;
+    Vector2 _shown;
+
+    protected override void Started()
+    {
+        _btn_back.Object.Active = _jiantou.Active = false;
+        Listen<int>(GEventKey.E_UI_INTERFSACE_GUID, ShowPath);
+        Listen<Vector3>(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, place =>
+        {
+            Begin();
+            LeaveWindows();
+            GoPos(new(place.X, place.Y), place.Z);
+        });
+        Listen<UIBootScreenFun>(GEventKey.E_UI_INTERFSACE_GUID_POS, pan => PanThere(pan, pan._pos.W));
+        Listen<UIBootScreenFun>(GEventKey.E_UI_INTERFSACE_GUID_POS_NOT_BACK, pan => PanThere(pan, 0));
+    }
+
+    /// <summary>Bound to the button that leads back.</summary>
+    void BtnBack()
+    {
+        if (!RoleManager.Instance.RolesPosition(out var team)) return;
+        _jiantou.Active = false;
+        _btn_back.Usable = false;
+        ShowControls(true);
+        Send(team, _default_speed, () =>
+        {
+            _btn_back.Object.Active = false;
+            FarActors.Pause(false, team);
+        });
+    }
+
+    protected override void LateStep()
+    {
+        // At the edge of the map the place is not in the middle of the screen.
+        if (_jiantou.Active && Runtime.Service<Cameras>().Main is { } camera)
+            _jiantou.Position = ZRTool.WorldToLocal(_shown, _jiantou.Parent!, camera);
+    }
+
+    void Begin()
+    {
+        _jiantou.Active = false;
+        StopRoutines();
+        Post(GEventKey.E_SET_TASK_IMG, true); // a timed pan may have been cut short
+        Post(GEventKey.E_HERO_MOVE_TARGET_END);
+        ShowControls(false);
+    }
+
+    /// <summary>Back to the plain main screen, with nobody fighting around the team.</summary>
+    static void LeaveWindows()
+    {
+        UIManager.Instance.BackMain();
+        FarActors.Pause(true);
+    }
+
+    /// <summary>Stays at the place until the player calls the camera back.</summary>
+    void GoPos(Vector2 target, float speed)
+    {
+        _btn_back.Object.Active = true;
+        _btn_back.Usable = false;
+        Send(target, speed, () =>
+        {
+            _btn_back.Usable = true;
+            _shown = target;
+            _jiantou.Active = true;
+            FarActors.Pause(true, target);
+            ShowControls(true);
+        });
+    }
+
+    void PanThere(UIBootScreenFun pan, float stay)
+    {
+        Begin();
+        _action = pan._action;
+        Post(GEventKey.E_SET_TASK_IMG, false);
+        _btn_back.Object.Active = true;
+        _btn_back.Usable = false;
+        var place = new Vector2(pan._pos.X, pan._pos.Y);
+        Send(place, pan._pos.Z, () =>
+        {
+            _btn_back.Object.Active = false;
+            FarActors.Pause(false, place);
+            if (stay > 0) Run(ComeBack(stay, pan._pos.Z));
+            else FinishPan();
+        });
+    }
+
+    IEnumerator<Wait> ComeBack(float stay, float speed)
+    {
+        yield return Wait.Seconds(stay);
+        // Without a living hero it goes where the team would stand: the story must go on.
+        if (!RoleManager.Instance.RolesPosition(out var team)) team = RoleManager.Instance.MoveOrigin;
+        Send(team, speed, FinishPan);
+    }
+
+    void FinishPan()
+    {
+        ShowControls(true);
+        var action = _action;
+        _action = null;
+        action?.Invoke();
+        Post(GEventKey.E_SET_TASK_IMG, true);
+    }
+
+    static void Send(Vector2 place, float speed, System.Action arrived) =>
+        Post(GEventKey.E_CAMERA_MOVE_TO_TARGET, new CameraFollow.CameraData(place, arrived, speed));
+
+    static void ShowControls(bool isShown) => Post(GEventKey.E_UI_OPERATION_SHOW, isShown);
+}
+
+/// <summary>A timed pan: the place in x and y, the speed in z, the seconds to stay in w, and what follows.</summary>
+public sealed record UIBootScreenFun(Vector4 _pos, System.Action? _action = null);

@@ -1,0 +1,169 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Leads the player's finger: darkens the screen but for a hole that shrinks onto a target. Taps reach the target through the hole. Buttons tell
+/// their key when they are pressed; the right one leads on to the next target.
+/// </summary>
+public class UIMask : GameBehaviour
+{
+    public enum FormType
+    {
+        WeakGuidance = 1, // goes away as soon as the hole has closed in
+        StrongBootstrapping = 2, // stays until the target is pressed
+        Persistence = 3, // shows the hand for a second
+    }
+
+    /// <param name="rect">The target.</param>
+    /// <param name="Key">What the target tells when it is pressed.</param>
+    /// <param name="Time">Seconds that the hole takes to close in.</param>
+    public sealed record RectData(SceneObject rect, FormType FormId, string Key, float Time);
+
+    /// <param name="Rects">The targets, one after the other.</param>
+    /// <param name="MaskKey">The step that asks; it is told when the last target was pressed.</param>
+    /// <param name="IsActionStop">Told true with every target and false whenever the screen is free again.</param>
+    public sealed record ScreenPos(List<RectData> Rects, UserData.EventType MaskKey = default, Action<bool>? IsActionStop = null);
+
+    const float BlockerStays = 0.3f, HandStays = 1, HandDistance = 100, Margin = 10;
+
+    /// <summary>From the finger tip to the end of the sleeve.</summary>
+    const float HandLength = 150;
+
+    [Bound] SceneObject _rect_parent = null!;
+    [Bound] SceneObject _rect_hole = null!;
+    [Bound] SceneObject _rect_mask = null!;
+    [Bound] SceneObject _guide_hand = null!;
+
+    /// <summary>Keeps all taps away while the hole is on its way.</summary>
+    [Bound] SceneObject _bg = null!;
+    [Bound] SceneObject _animation_mask = null!;
+    [Bound] Vector2 _max_ping = new(1600);
+
+    /// <summary>The buttons that dismiss the guide.</summary>
+    [Bound] List<string> _delay_closes = [];
+
+    ScreenPos? _screenPos;
+    RectData? _target;
+    string? btn_key;
+    float _time;
+    int index;
+    bool isflag;
+
+    protected override void Started()
+    {
+        Hide();
+        _guide_hand.Active = false;
+        Listen<ScreenPos>(GEventKey.E_UI_INTERFSACE_GUID_OPEN, Open);
+        Listen<string>(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, CloseMask);
+        Listen<string>(GEventKey.E_EVENT_BTN, key =>
+        {
+            if (_delay_closes.Contains(key)) VanishingDelay();
+        });
+    }
+
+    void Open(ScreenPos request)
+    {
+        if (request.Rects.Count == 0) return;
+        _screenPos = request;
+        index = 0;
+        ShowMask(request.Rects[0]);
+    }
+
+    void ShowMask(RectData target)
+    {
+        CancelLater(VanishingDelay);
+        CancelLater(BgDelay);
+        _guide_hand.Active = false;
+        _target = target;
+        btn_key = target.Key;
+        _rect_mask.Active = _rect_hole.Active = _bg.Active = true;
+        _time = 0;
+        isflag = true;
+        _rect_hole.Rect!.Size = _max_ping;
+        Aim();
+        _screenPos!.IsActionStop?.Invoke(true);
+    }
+
+    protected override void Step()
+    {
+        if (!isflag) return;
+        _time += Runtime.Clock.Delta;
+        if (_time < _target!.Time)
+        {
+            _rect_hole.Rect!.Size = Vector2.Lerp(_max_ping, HoleSize, _time / _target.Time);
+            _animation_mask.Active = true;
+            return;
+        }
+        isflag = false;
+        _rect_hole.Rect!.Size = HoleSize;
+        _animation_mask.Active = false;
+        if (_target.FormId == FormType.WeakGuidance)
+        {
+            Hide();
+            return;
+        }
+        _guide_hand.Active = true;
+        if (_target.FormId == FormType.Persistence) Later(VanishingDelay, HandStays);
+        Later(BgDelay, BlockerStays);
+    }
+
+    Vector2 HoleSize => _target!.rect.Alive() ? _target.rect.Rect!.Size + new Vector2(Margin) : _rect_hole.Rect!.Size;
+
+    /// <summary>The target may still be moving: windows open with a swing.</summary>
+    protected override void LateStep()
+    {
+        if (_rect_hole.Active) Aim();
+    }
+
+    void Aim()
+    {
+        if (!_target!.rect.Alive() || _target.rect.GetInParents<Canvas>() is not { } canvas) return;
+        var centre = canvas.ToScreen(_target.rect.ToWorld(_target.rect.Rect!.Local.Centre));
+        var place = ZRTool.ScreenToLocal(centre, _rect_parent);
+        _rect_hole.Position = place;
+        // At the right edge of the screen there is no room for the hand: it comes from the other side.
+        float side = place.X + HandDistance + HandLength > _rect_parent.Rect!.Local.Max.X ? -1 : 1;
+        _guide_hand.Position = place + new Vector2(HandDistance * side, 0);
+        _guide_hand.Scale = new(side, 1);
+    }
+
+    void CloseMask(string _arg0)
+    {
+        _guide_hand.Active = false;
+        if (_screenPos == null) return;
+        if (btn_key != _arg0)
+        {
+            Hide();
+            return;
+        }
+        if (index + 1 < _screenPos.Rects.Count)
+        {
+            ShowMask(_screenPos.Rects[++index]);
+            return;
+        }
+        var finished = _screenPos;
+        Hide();
+        finished.IsActionStop?.Invoke(false);
+        btn_key = null;
+        _screenPos = null;
+        index = 0;
+        Post(GEventKey.E_UI_INTERFSACE_GUID_END, finished.MaskKey);
+    }
+
+    void Hide()
+    {
+        isflag = false;
+        _bg.Active = _animation_mask.Active = _rect_hole.Active = _rect_mask.Active = false;
+        CancelLater(BgDelay);
+        _screenPos?.IsActionStop?.Invoke(false);
+    }
+
+    void BgDelay() => _bg.Active = false;
+
+    void VanishingDelay()
+    {
+        Hide();
+        _guide_hand.Active = false;
+        CancelLater(VanishingDelay);
+    }
+}

@@ -1,0 +1,24 @@
+/// <summary>
+/// The way through the rows of an opening scene. A row that names no next one holds the story until somebody releases it: a dialogue that was
+/// read, a fight that was won. The last row only ends the story.
+/// </summary>
+public sealed class StartLevelSteps(IReadOnlyDictionary<int, DataStartLeveltem> rows)
+{
+    readonly int beforeFirst = rows.Count > 0 ? rows.Keys.First() - 1 : 0;
+
+    public int Number { get; private set; }
+    public DataStartLeveltem? Current { get; private set; }
+    public bool IsHeld { get; set; }
+    public bool IsFinished => Number >= rows.Count;
+
+    /// <returns>Whether a new row has begun.</returns>
+    public bool Next()
+    {
+        if (IsHeld || IsFinished) return false;
+        Number++;
+        if (IsFinished) return false;
+        Current = rows[beforeFirst + Number];
+        IsHeld = Current.NextID == 0;
+        return true;
+    }
+}

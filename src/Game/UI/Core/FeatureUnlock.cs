@@ -1,0 +1,86 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Announces a new feature. Then its picture flies to the button that leads there, if there is one.</summary>
+public partial class FeatureUnlock : UIBase
+{
+    /// <summary>Seconds that the banner is read before anything goes on.</summary>
+    const float Reading = 1;
+
+    [Bound] SceneObject _rect_parent = null!;
+
+    /// <summary>All but the picture: gone before it flies.</summary>
+    [Bound] SceneObject _bg = null!;
+    [Bound] ClipPlayer _animation = null!;
+    [Bound] SceneObject _icon = null!;
+    [Bound] UIImageAdjust _adjust_icon = null!;
+    [Bound] Text _dialog_cont = null!;
+
+    /// <summary>Seconds that the picture flies.</summary>
+    [Bound] float time = 1;
+
+    System.Action? _action;
+    DataUnlockItem? _data_unlockitem;
+    Vector2 ben_pos;
+    Vector2? _move_pos;
+    float usetime;
+    bool _flag;
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        if (value is FeatureUnlockParam param && GConfigData.Instance.DUnlock.TryGetInfo(param._unlock_id, out var row)) Show(row, param._action);
+        else Close();
+    }
+
+    void Show(DataUnlockItem row, System.Action? action)
+    {
+        _data_unlockitem = row;
+        _action = action;
+        ben_pos = _icon.Position;
+        _adjust_icon.UpdateSprite(GSpriteAtlas.Instance.Icon(row.Icon));
+        _dialog_cont.Content = GConfigData.Instance.DLanguage.GetString(row.Name);
+        _move_pos = row.Key != "" && UIManager.Instance.GetRect(row.Key, out var button) && button.GetInParents<Canvas>() is { } canvas
+            ? ZRTool.ScreenToLocal(canvas.ToScreen(button.ToWorld(button.Rect!.Local.Centre)), _rect_parent)
+            : null;
+        _animation.Play("start");
+    }
+
+    /// <summary>Told by the banner when it has unrolled.</summary>
+    void End()
+    {
+        _animation.Play("loop");
+        if (_move_pos != null) Later(DeferredExecution, Reading);
+        else Later(Hide, time + Reading);
+    }
+
+    void DeferredExecution()
+    {
+        _bg.Active = false;
+        usetime = 0;
+        _flag = true;
+    }
+
+    protected override void Step()
+    {
+        if (!_flag || _move_pos is not { } goal) return;
+        usetime += Runtime.Clock.Delta;
+        if (usetime > time) Hide();
+        else _icon.Position = Vector2.Lerp(ben_pos, goal, usetime / time);
+    }
+
+    void Hide() => Close();
+
+    protected override void DoClose()
+    {
+        CancelAllLater();
+        if (_data_unlockitem is not { } shown) return;
+        var action = _action;
+        (_data_unlockitem, _action) = (null, null);
+        _flag = false;
+        _bg.Active = true;
+        _icon.Position = ben_pos;
+        Post(GEventKey.E_UNLOCK_TIP_END, shown.ID);
+        action?.Invoke();
+    }
+}

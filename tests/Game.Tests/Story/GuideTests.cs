@@ -1,0 +1,145 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>The finger, the camera's ways, the news of features and the question for a name.</summary>
+public sealed class GuideTests : UITest
+{
+    readonly List<string> told = [];
+    readonly SceneObject first, second;
+
+    public GuideTests()
+    {
+        UseWrittenTemplates();
+        Configure([new() { Name = UIManager.UIName.FeatureUnlock, Path = "FeatureUnlockWindow" }, new() { Name = UIManager.UIName.Name, Path = "PlainName" }]);
+        Templates["PlainName"] = """<object name="PlainName"><Canvas /><PlainWindow name="Name" /><object name="Node" active="false" /></object>""";
+        GConfigData.Instance.DUnlock.Load("""{"Items":[{"ID":1,"Key":"Tower","Name":"a"},{"ID":2,"Key":"Nowhere","Name":"b"}]}""");
+        SettingsAssets.Add(new GAAConfig());
+        new SceneObject("Eye").Add<Camera>();
+        var canvas = Make("""
+            <object name="Main"><Canvas />
+              <object name="Windows"><UIManager><RectInfo Key="Tower" Rect="#first" /></UIManager></object>
+              <object id="first" name="First" rect="-300 200 200 80"><Image catches="true" /><Button /><UIBootScreenBtn Key="one" /></object>
+              <object id="second" name="Second" rect="300 -200 100 100"><Image catches="true" /><Button /><UIBootScreenBtn Key="two" /></object>
+            </object>
+            """);
+        (first, second) = (canvas.Find("First")!, canvas.Find("Second")!);
+        Runtime.Templates.Get("GuideMask").Copy();
+        Runtime.Templates.Get("GuideWay").Copy();
+        foreach (string name in new[] { GEventKey.E_UI_INTERFSACE_GUID_END, GEventKey.E_UNLOCK_TIP_END })
+            ZREvents.Instance.AddAction(name, key => told.Add($"end {key}"));
+        Driver.Step(3);
+    }
+
+    void Pass(float seconds) => Driver.Step((int)MathF.Round(seconds * 60));
+
+    void Point(params (SceneObject Target, string Key, UIMask.FormType Form)[] targets) => Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN,
+        new UIMask.ScreenPos([.. targets.Select(t => new UIMask.RectData(t.Target, t.Form, t.Key, 1))], UserData.EventType.GuideMap, isStopped => told.Add($"{isStopped}")));
+
+    [Fact]
+    public void The_finger_leads_from_button_to_button()
+    {
+        Point((first, "one", UIMask.FormType.StrongBootstrapping), (second, "two", UIMask.FormType.StrongBootstrapping));
+        Pass(0.5f);
+        Driver.Tap("First");        // nothing can be pressed while the hole closes in
+        Assert.Null(Driver.Find("Hand"));
+        Pass(1);
+        Assert.Equal(new Vector2(210, 90), Driver.Find("Hole")!.Rect!.Size);
+        Assert.NotNull(Driver.Find("Hand"));
+        Driver.Tap("Second");       // in the dark
+        Assert.Equal(["True"], told);
+        Driver.Tap("First");
+        Pass(1.5f);
+        Driver.Tap("Second");
+        Assert.Equal(["True", "True", "False", "False", "end GuideMap"], told);
+        Assert.Null(Driver.Find("Hole"));
+    }
+
+    [Theory]
+    [InlineData(UIMask.FormType.WeakGuidance, 1)]
+    [InlineData(UIMask.FormType.Persistence, 2)]
+    public void A_hint_goes_by_itself(UIMask.FormType form, float after)
+    {
+        Point((first, "one", form));
+        Pass(after - 0.1f);
+        Assert.NotNull(Driver.Find("Hole"));
+        Pass(0.2f);
+        Assert.Null(Driver.Find("Hole"));
+        Assert.Null(Driver.Find("Hand"));
+    }
+
+    [Fact]
+    public void Another_button_ends_the_guide_unfinished()
+    {
+        Point((first, "one", UIMask.FormType.StrongBootstrapping));
+        Pass(0.5f);
+        Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, "three");
+        Pass(2);
+        Assert.Null(Driver.Find("Hole"));
+        Assert.Null(Driver.Find("Hand"));
+        Assert.Equal(["True", "False"], told);
+    }
+
+    [Fact]
+    public void The_camera_goes_there_stays_and_comes_back()
+    {
+        var controls = Hear(GEventKey.E_UI_OPERATION_SHOW);
+        new SceneObject("Heroes").Add<RoleManager>();
+        var follower = Make("""<object><Camera /><MapCamera target="#team" /><object id="team" /></object>""");
+        Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(10, 0, 10, 3), () => told.Add("there and back")));
+        Pass(0.5f);
+        Assert.Equal(5, follower.Position.X, 0.3f);
+        Pass(2);
+        Assert.Equal(10, follower.Position.X, 0.01f);
+        Assert.Equal([false], controls);
+        Pass(1.3f);
+        Assert.Equal(10, follower.Position.X, 0.01f);
+        Pass(1.5f);             // nobody is in the team: the story goes on all the same
+        Assert.Equal(["there and back"], told);
+        Assert.Equal([false, true], controls);
+    }
+
+    [Theory]
+    [InlineData(1, 0.9f + 1 + 1)]      // its picture flies to the button
+    [InlineData(2, 0.9f + 2)]
+    public void A_new_feature_is_announced(int id, float seconds)
+    {
+        UIManager.Instance.OpenUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam((DataUnlockInfoID)id, () => told.Add("action")));
+        Pass(seconds - 0.2f);
+        Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.FeatureUnlock));
+        Assert.Equal(id == 2, Driver.Find("Banner") != null);
+        Assert.Equal(id == 1, Driver.Find("Icon")!.Position.X < -100);
+        Pass(0.4f);
+        Assert.False(UIManager.Instance.IsUIOnShowing(UIManager.UIName.FeatureUnlock));
+        Assert.Equal([$"end {(DataUnlockInfoID)id}", "action"], told);
+    }
+
+    [Fact]
+    public void Newcomers_are_asked_for_their_name_until_they_have_one()
+    {
+        GConfigData.Instance.DStartLevel.Load("""
+            {"Items":[{"ID":152,"NextID":153,"MapType":4,"ActionType":4},{"ID":153,"MapType":4,"ActionType":1,"Param":["0","5"]},
+                      {"ID":154,"MapType":4,"ActionType":5},{"ID":155,"MapType":4,"ActionType":4}]}
+            """);
+        var dialogs = Hear(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG);
+        var manager = UIManager.Instance;
+        GUserData.Instance.LoginServerSuccess("");
+        var guide = new SceneObject("NameGuide");
+        guide.Add<NameGuide>();
+        Driver.Step(3);
+        Assert.Empty(dialogs);      // the player's data is still on its way
+        GUserData.Instance.IsLoadData = true;
+        Driver.Step(10);
+        var dialog = Assert.IsType<DialogVPUI.UIVPDialog>(Assert.Single(dialogs));
+        Assert.False(manager.IsUIOnShowing(UIManager.UIName.Name));
+        dialog._action!();
+        Driver.Step(3);
+        manager.CloseUI(UIManager.UIName.Name);
+        Driver.Step(2);
+        Assert.True(manager.IsUIOnShowing(UIManager.UIName.Name));
+        manager.CloseUI(UIManager.UIName.Name);
+        Post(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, false);
+        Driver.Step(3);
+        Assert.False(guide.Alive());
+        Assert.False(manager.IsUIOnShowing(UIManager.UIName.Name));
+    }
+}
