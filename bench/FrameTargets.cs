@@ -116,22 +116,34 @@ static partial class FrameTargets
         return count;
     }
 
-    /// <summary>The program from its start to its first picture, the second time round; beside it, an empty .NET program.</summary>
+    /// <summary>
+    /// The game from its start to its first picture, the second time round; beside it, an empty .NET program. The picture has to be
+    /// saved to be noticed, which costs a little too.
+    /// </summary>
     static void FirstFrame()
     {
-        string program = typeof(Desk).Assembly.Location;
-        double Start(string arguments)
+        string folder = Directory.CreateTempSubdirectory("mosslight").FullName, shot = Path.Combine(folder, "first.png");
+        double Start(string arguments, string? until = null)
         {
             var watch = Stopwatch.StartNew();
-            using var process = Process.Start(new ProcessStartInfo("dotnet", $"{program} {arguments}") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            using var process = Process.Start(new ProcessStartInfo("dotnet", $"{typeof(Desk).Assembly.Location} {arguments}")
+                { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            if (until == null) process.WaitForExit();
+            else while (!File.Exists(until) && !process.WaitForExit(1)) { }
+            double time = until == null || File.Exists(until) ? watch.Elapsed.TotalMilliseconds : double.NaN;
             process.WaitForExit();
-            return process.ExitCode == 0 ? watch.Elapsed.TotalMilliseconds : double.NaN;
+            if (until != null) File.Delete(until);
+            return time;
         }
-        const string first = "--scene Gallery --steps 1";
-        Start(first);
-        double time = Enumerable.Range(0, 3).Min(_ => Start(first));
-        if (double.IsNaN(time)) Console.WriteLine("the first frame needs a display: xvfb-run -a");
-        else Report("from the start to the first picture", time, Enumerable.Range(0, 3).Min(_ => Start("--help")), 1000);
+        double Picture() => Start($"--size 540x960 --player {folder} --steps 1 --shot {shot}", shot);
+        try
+        {
+            Picture();
+            double time = Enumerable.Range(0, 5).Min(_ => Picture());
+            if (double.IsNaN(time)) Console.WriteLine("the first picture needs a display: xvfb-run -a");
+            else Report("from the start to the first picture", time, Enumerable.Range(0, 3).Min(_ => Start("--help")), 1000);
+        }
+        finally { Directory.Delete(folder, recursive: true); }
     }
 
     static double Average(System.Action work, int times = 500)
@@ -149,9 +161,11 @@ static partial class FrameTargets
 
     static void Report(string what, double needed, double? plain, double? allowed)
     {
-        Console.WriteLine($"{what,-44}{needed,9:0.000} ms{plain,9:0.000} ms{allowed,9:0.000} ms{(needed > allowed ? "   too slow" : "")}");
+        Console.WriteLine($"{what,-44}{needed,9:0.000} ms{Column(plain)}{Column(allowed)}{(needed > allowed ? "   too slow" : "")}");
         missed |= needed > allowed;
     }
+
+    static string Column(double? time) => time == null ? new string(' ', 12) : $"{time,9:0.000} ms";
 
     static string Repository()
     {
