@@ -5,8 +5,8 @@ using Mosslight.LocalServer;
 namespace Mosslight.Client;
 
 /// <summary>
-/// Starts the game on a host, and inside the same program the server it plays on, unless its settings name a distant one. It ends
-/// with the host's runtime, after the last object of the game.
+/// Starts the game on a host, and inside the same program the server it plays on, unless its settings name a distant one. The
+/// server starts beside the first pictures. It ends with the host's runtime, after the last object of the game.
 /// </summary>
 public sealed class GameProgram : IDisposable
 {
@@ -14,23 +14,50 @@ public sealed class GameProgram : IDisposable
     static readonly TimeSpan LongestLoad = TimeSpan.FromSeconds(15);
 
     readonly Runtime runtime;
-    readonly LocalGameServer? server;
+    readonly Assets assets;
+    readonly GNetConfig net;
+    readonly Task<LocalGameServer>? server;
+    bool isConnected;
 
     /// <param name="updates">A folder with another build's assets, to be offered as an update.</param>
     /// <param name="lineSpeed">Bytes a second at which the update arrives; 0 for no limit.</param>
     public GameProgram(EngineHost host, string playerFolder, string? updates = null, int lineSpeed = 0)
     {
         runtime = host.Runtime;
-        var assets = host.Assets ?? throw new ArgumentException("The game needs its content", nameof(host));
-        var net = SettingsFile.Read<GNetConfig>(assets.Load<string>("settings/" + nameof(GNetConfig)));
+        assets = host.Assets ?? throw new ArgumentException("The game needs its content", nameof(host));
+        net = SettingsFile.Read<GNetConfig>(assets.Load<string>("settings/" + nameof(GNetConfig)));
         if (net.Net.Env == NetEnv.Local)
         {
             server = StartServer(net, playerFolder, updates ?? assets.Store.Shipped, lineSpeed);
             SettingsAssets.Adjust<GNetConfig>(HandOver);
-            HandOver(net);
-            InitSceneManager.IsNetworkReachable = () => true;       // this machine always reaches itself
+            InitSceneManager.IsNetworkReachable = IsServerReady;
         }
+        else Connect();
         runtime.Use(this);
+    }
+
+    /// <summary>Why there is no server to play on.</summary>
+    public Exception? Failure { get; private set; }
+
+    /// <summary>This machine always reaches itself, as soon as its server listens.</summary>
+    bool IsServerReady()
+    {
+        if (!server!.IsCompleted || Failure != null) return false;
+        if (server.IsCompletedSuccessfully)
+        {
+            Connect();
+            return true;
+        }
+        Failure = server.Exception!.GetBaseException();
+        runtime.Quit();
+        return false;
+    }
+
+    void Connect()
+    {
+        if (isConnected) return;
+        isConnected = true;
+        if (server != null) HandOver(net);
         runtime.Use(new ContentUpdates(assets, runtime.MainQueue, net.GetHostname().TrimEnd('/') + "/assets/"));
     }
 
@@ -41,9 +68,10 @@ public sealed class GameProgram : IDisposable
     /// <param name="gameServer">Where the guest plays; 0 for where he has played last.</param>
     public void Open(string scene, int gameServer = 0)
     {
+        Connect();
         GAAAssetUtil.Instance.LoadSettingsAssets().Complete();
         GSceneManager.Instance.InitScenePath();
-        var assets = GAAAssetUtil.Instance.Run(GAAAssetUtil.Instance.Load());
+        var loading = GAAAssetUtil.Instance.Run(GAAAssetUtil.Instance.Load());
         var tables = GConfigData.Instance;
         tables.Initial();
         tables.Source = ServerConfig.Instance;
@@ -53,7 +81,7 @@ public sealed class GameProgram : IDisposable
             tables.ServerConfigMD5 = reply.list ?? [];
             tables.LoadConfigFile();
         }, error => Log.Error("The tables could not be listed: " + error.errMsg));
-        if (!WaitFor(() => assets.IsDone && tables.IsInit)) Log.Warning("The scene is shown without all of its tables");
+        if (!WaitFor(() => loading.IsDone && tables.IsInit)) Log.Warning("The scene is shown without all of its tables");
         if (scene is not (StartScene or GSceneManager.SceneLogin) && !LogIn(gameServer)) Log.Warning("The scene is shown without a player");
         SceneViewer.Open(runtime, scene);
     }
@@ -84,9 +112,14 @@ public sealed class GameProgram : IDisposable
         return holds();
     }
 
-    public void Dispose() => server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
+    public void Dispose()
+    {
+        if (server == null) return;
+        try { server.GetAwaiter().GetResult().DisposeAsync().AsTask().GetAwaiter().GetResult(); }
+        catch (IOException) { /* it never started, which was told */ }
+    }
 
-    static LocalGameServer StartServer(GNetConfig net, string playerFolder, string assets, int lineSpeed) => LocalGameServer.Start(new()
+    static Task<LocalGameServer> StartServer(GNetConfig net, string playerFolder, string assets, int lineSpeed) => Task.Run(() => LocalGameServer.Start(new()
     {
         ClientSecret = net.ClinetSecret,
         TableKey = net.AESKey,
@@ -98,14 +131,15 @@ public sealed class GameProgram : IDisposable
         AssetSpeed = lineSpeed,
         DeveloperRequests = true,
         Log = Log.Info,
-    }).GetAwaiter().GetResult();
+    }));
 
     static string? Source(string folder) => Folders.ContentSources is { } sources ? Path.Combine(sources, folder) : null;
 
     /// <summary>The server takes a free port, which no file can know.</summary>
     void HandOver(GNetConfig settings)
     {
-        settings.Net.LocalHostname = server!.Address.ToString().TrimEnd('/');
-        settings.Net.LocalWss = server.SocketAddress.ToString();
+        var listening = server!.GetAwaiter().GetResult();
+        settings.Net.LocalHostname = listening.Address.ToString().TrimEnd('/');
+        settings.Net.LocalWss = listening.SocketAddress.ToString();
     }
 }

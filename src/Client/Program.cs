@@ -32,6 +32,7 @@ try
     else game.Begin();
     if (options.Actions.Count == 0) desk.Run();
     else new Script(desk.Driver, desk.SaveShot).Run(options.Actions);
+    if (game.Failure != null) throw game.Failure;
     return 0;
 }
 catch (Exception e) when (e is FormatException or InvalidOperationException or IOException or TemplateException)
