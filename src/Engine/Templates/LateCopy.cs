@@ -1,0 +1,28 @@
+namespace Mosslight.Engine;
+
+/// <summary>
+/// Puts a copy of a template below its object as soon as the pictures it needs are decoded, and lets it fade in. What
+/// stands around it is seen meanwhile: for grounds that are large and not needed at once.
+/// </summary>
+public sealed class LateCopy : Component
+{
+    const float FadeTime = 0.3f;
+
+    [Bound] public Template Template { get; set; } = null!;
+
+    protected override void Started() => Run(Bring());
+
+    IEnumerator<Wait> Bring()
+    {
+        yield return Wait.Frame;        // the first picture goes out without it
+        if (Runtime.FindService<Assets>()?.ExpectedWork() is { } work) yield return Wait.Until(() => work.Progress >= 1);
+        var copy = Template.Copy(Object);
+        var group = copy.Get<Group>() ?? copy.Add<Group>();
+        for (float time = 0; time < FadeTime; time += Runtime.Clock.RealDelta)
+        {
+            group.Opacity = time / FadeTime;
+            yield return Wait.Frame;
+        }
+        group.Opacity = 1;
+    }
+}
