@@ -43,16 +43,17 @@ static partial class FrameTargets
         for (int i = 0; i < 3600; i++) host.Step();
 
         const int steps = 1800;
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
         var times = new double[steps];
-        for (int i = 0; i < steps; i++) times[i] = Milliseconds(host.Step);
+        System.Action step = host.Step;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < steps; i++) times[i] = Milliseconds(step);
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / steps;
         Report($"a step of a fight of {Fighters}", times.Average(), PlainFight(), 4);
         Array.Sort(times);
         Report("   the slowest in a hundred", times[steps * 99 / 100], null, null);
         Report("   and its picture", Enumerable.Range(0, 300).Average(_ => Milliseconds(host.Draw)), null, null);
         Console.WriteLine($"{"   new objects a step",-44}{bytes,10} B{0,10} B{0,10} B");
-        missed |= bytes > 100;      // a list that grows once is no garbage of every frame
+        missed |= bytes > 20;      // a list that grows once is no garbage of every frame
     }
 
     /// <summary>Everybody moves and is compared with everybody else, and fifteen parts of each are turned into place.</summary>
