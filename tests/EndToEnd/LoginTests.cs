@@ -58,7 +58,6 @@ public sealed class LoginTests
         string folder = Directory.CreateTempSubdirectory("mosslight-").FullName;
         try
         {
-            Singletons.Reset();
             using var desk = new Desk(405, 720, folder, sound: false);
             new GameProgram(desk.Host, folder).Begin();
             Wait(desk.Driver, () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin));

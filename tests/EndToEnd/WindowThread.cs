@@ -21,6 +21,7 @@ static class WindowThread
         ExceptionDispatchInfo? failure = null;
         var thread = new Thread(() =>
         {
+            Singletons.Reset();
             try { test(); }
             catch (Exception e) { failure = ExceptionDispatchInfo.Capture(e); }
         });

@@ -51,7 +51,7 @@ public sealed class AssetsTests : IDisposable
     [Fact]
     public void Every_kind_can_be_loaded()
     {
-        Assert.Equal(["icon_7", "ruby"], assets.Load<SpriteAtlas>("IconSprites").Sprites.Keys.Order());
+        Assert.Equal(["icon_3007", "icon_7", "ruby"], assets.Load<SpriteAtlas>("IconSprites").Sprites.Keys.Order());
         Assert.True(assets.Load<Texture>("ui/tile_floor").Repeats);
         Assert.Equal("doll", assets.Load<RigFile>("puppets/doll").Name);
         var recipe = assets.Load<PuppetRecipe>("puppets/hero_7");

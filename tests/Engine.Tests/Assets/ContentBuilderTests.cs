@@ -58,7 +58,7 @@ public sealed class ContentBuilderTests : IDisposable
         Assert.Equal(first.Bundles, content.Build().Bundles);
         Assert.Equal("", content.Report.ToString());
 
-        content.Write("art/icons/gems/ruby.svg", SmallContent.Square(SmallContent.Green, 0, 0, 8, 8));
+        content.Write("art/ui/btn_yes.svg", SmallContent.Square(SmallContent.Green, 0, 0, 8, 8));
         var second = content.Build();
         Assert.Equal(["ui"], second.Bundles.Except(first.Bundles).Select(b => b.Name.Split('.')[0]));
         Assert.Equal(second.Bundles.Count, Directory.GetFiles(content.Output, "*.bundle").Length);

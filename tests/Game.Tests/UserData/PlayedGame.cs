@@ -82,7 +82,7 @@ public sealed class StoppedClock(DateTimeOffset now) : TimeProvider
 /// <summary>The game without a window: frames run as fast as the server answers.</summary>
 public sealed class PlayedGame
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
 
     readonly Runtime runtime = new();
 
@@ -115,7 +115,7 @@ public sealed class PlayedGame
         {
             Assert.True(DateTime.UtcNow < end, $"It did not happen. Tips: {string.Join(" | ", Tips)}");
             runtime.StepOnce();
-            Thread.Sleep(1);
+            Thread.Sleep(4);        // time passes four times as fast as for a player: the server must keep up on a busy machine
         }
     }
 

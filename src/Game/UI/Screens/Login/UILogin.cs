@@ -23,6 +23,9 @@ public sealed partial class UILogin : GameBehaviour
     [Bound] Button _btn_server = null!;
     [Bound] Text _text_server = null!;
 
+    /// <summary>Opened by the developers' key.</summary>
+    [Bound] SceneObject _node_test = null!;
+
     // For developers: always the opening story, or straight to a scene.
     [Bound] bool IsTestOpeningPlot;
     [Bound] bool IsTestOpeningPlot2;
@@ -42,7 +45,7 @@ public sealed partial class UILogin : GameBehaviour
         MsgHelper.RegisterMessagepack();
         PVManager.Instance.Initial();
         PVManager.Instance.Login.ActionLoginSuccess = LoginSuccess;
-        GGameGloble.Instance.Initial();
+        GGameGloble.Instance.SetTestUI(_node_test);
         GSpriteAtlas.Instance.Initial();
         if (GVersion.Instance.BuildVersionType == GVersion.BuildType.Debug) ZRBugLog.Instance.Initial();
         ZRAudio.Instance.Initial();

@@ -6,9 +6,6 @@ public sealed class UILoginAgainTip : GameBehaviour
     [Bound] SceneObject _node = null!;
     [Bound] Text _text_content = null!;
 
-    /// <summary>Lets the world around the player hold its breath. Set by the scene that has a world.</summary>
-    public static System.Action? PauseWorld { get; set; }
-
     protected override void Started()
     {
         Listen<string>(GEventKey.E_LOGIN_AGAIN_TIP, Show);
@@ -19,7 +16,7 @@ public sealed class UILoginAgainTip : GameBehaviour
     {
         _text_content.Content = text;
         EnableShow(true);
-        PauseWorld?.Invoke();
+        if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin);
     }
 
     void OnClickSure() => GUserData.Instance.BackLoginScene();
