@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Mosslight.Client;
+using Mosslight.Client.Gallery;
 using Mosslight.Engine;
 
 namespace Mosslight.Bench;
@@ -27,7 +28,8 @@ static partial class FrameTargets
         };
         RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);      // brings the gallery's components along
         Console.WriteLine($"{"",-44}{"needed",12}{"plain",12}{"allowed",12}");
-        Fight(built);
+        Fight(built, "GalleryFight", mayLeave: 0);
+        Fight(built, "GalleryArmies", mayLeave: 6000);
         MainScene(built);
         TenThousandSprites();
         WindowCopy(built);
@@ -35,11 +37,13 @@ static partial class FrameTargets
         return missed ? 1 : 0;
     }
 
-    static void Fight(string built)
+    /// <param name="mayLeave">Bytes of new objects that a step may make: bullets, effects and the texts of numbers come and go.</param>
+    static void Fight(string built, string scene, int mayLeave)
     {
         using var host = new EngineHost(Devices.None(), new ContentStore(built));
         host.Runtime.Clock.Random = new Random(1);
-        host.Runtime.Scenes.Load("GalleryFight");
+        GameStage.Prepare(host.Runtime);
+        host.Runtime.Scenes.Load(scene);
         for (int i = 0; i < 3600; i++) host.Step();
 
         const int steps = 1800;
@@ -48,12 +52,12 @@ static partial class FrameTargets
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < steps; i++) times[i] = Milliseconds(step);
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / steps;
-        Report($"a step of a fight of {Fighters}", times.Average(), PlainFight(), 4);
+        Report($"a step of {scene}, {Fighters} actors", times.Average(), PlainFight(), 4);
         Array.Sort(times);
         Report("   the slowest in a hundred", times[steps * 99 / 100], null, null);
         Report("   and its picture", Enumerable.Range(0, 300).Average(_ => Milliseconds(host.Draw)), null, null);
         Console.WriteLine($"{"   new objects a step",-44}{bytes,10} B{0,10} B{0,10} B");
-        missed |= bytes > 20;      // a list that grows once is no garbage of every frame
+        missed |= bytes > 20 + mayLeave;      // a list that grows once is no garbage of every frame
     }
 
     /// <summary>Everybody moves and is compared with everybody else, and fifteen parts of each are turned into place.</summary>

@@ -19,13 +19,20 @@ public sealed class GalleryBattle : BattleMode
     [Bound] int[] _buffs = null!;
     [Bound] int _drop = 1010;
 
+    /// <summary>How many fight on each side, 0 for those that are named. A crowd never ends: whoever falls comes back.</summary>
+    [Bound] int _crowd;
+
     protected override Vector2 Centre => Object.WorldPosition;
     protected override string? Title => null;
 
     protected override IEnumerator<Wait> Enter()
     {
-        for (int i = 0; i < _heroes.Length; i++)
-            heroes.Add(Add(new(_heroes[i], 3000, 120, _shots[i], _buffs[i], 0), Heroes, Ring(i, _heroes.Length, 2, 180)));
+        int count = _crowd > 0 ? _crowd : _heroes.Length;
+        for (int i = 0; i < count; i++)
+        {
+            int hero = i % _heroes.Length;
+            heroes.Add(Add(new(_heroes[hero], 1600, 120, _shots[hero], _buffs[hero], 0), Heroes, Ring(i, count, 2, 180)));
+        }
         yield break;
     }
 
@@ -33,37 +40,43 @@ public sealed class GalleryBattle : BattleMode
     {
         while (true)
         {
-            foreach (var gone in monsters) gone.Destroy();
+            foreach (var gone in monsters) gone.Object.Destroy();
             monsters.Clear();
-            for (int i = 0; i < _monsters.Length; i++)
-            {
-                var puppet = _monsters[i];
-                bool isBoss = puppet.Recipe.Boss;
-                int shot = puppet.Recipe.Attack == "shot" ? 3 : 0;
-                monsters.Add(Add(new(puppet, isBoss ? 9000 : 1200, isBoss ? 220 : 90, shot, 0, _drop), Monsters, Ring(i, _monsters.Length, 3.2f, 0)));
-            }
-            yield return Wait.Until(() => monsters.TrueForAll(m => m.IsDie) || heroes.TrueForAll(h => h.IsDie));
+            BringMonsters();
+            yield return Wait.Until(() => monsters.TrueForAll(m => m.IsDie));
             yield return Wait.Seconds(1);
             DropManager.Instance.GetDrops(Centre);
             yield return Wait.Until(() => DropManager.Instance.NoGetItemsNumber == 0);
-            foreach (var hero in heroes)
-                if (hero.IsDie) hero.Revive();
-            yield return Wait.Seconds(0.5f);
+            yield return Wait.Seconds(1);
         }
     }
 
     protected override void ShowResult(bool isWin, bool isExit) { }
 
+    void BringMonsters()
+    {
+        int count = _crowd > 0 ? _crowd : _monsters.Length;
+        for (int i = 0; i < count; i++)
+        {
+            var puppet = _monsters[i % _monsters.Length];
+            bool isBoss = puppet.Recipe.Boss;
+            int shot = puppet.Recipe.Attack == "shot" ? 3 : 0, drop = _crowd > 0 ? 0 : _drop;
+            monsters.Add(Add(new(puppet, isBoss ? 9000 : 1200, isBoss ? 220 : 90, shot, 0, drop), Monsters, Ring(i, count, 3.2f, 0)));
+        }
+    }
+
     GalleryBattler Add(GalleryBattler.Fighter kind, GameActor.Type side, Vector2 at)
     {
         var battler = _battler.Copy<GalleryBattler>(Object);
+        battler.ComesBack = _crowd > 0 || side == Heroes;
         battler.Join(kind, side, at);
         return battler;
     }
 
-    /// <summary>A place on half a circle, open to the other side.</summary>
+    /// <summary>A place on half a circle, open to the other side. A crowd stands in many rows.</summary>
     Vector2 Ring(int i, int count, float radius, float turn)
     {
+        if (_crowd > 0) radius += i % 10;
         float angle = (turn + 180f * (i + 0.5f) / count) * MathF.PI / 180;
         return Centre + radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
     }

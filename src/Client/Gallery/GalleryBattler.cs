@@ -15,6 +15,7 @@ public sealed class GalleryBattler : BattleActor
 
     const float Sight = 14;
     const int ThinkEvery = 8;
+    const float ReviveTime = 5;
 
     sealed class Worth : ActorAttribute
     {
@@ -33,8 +34,12 @@ public sealed class GalleryBattler : BattleActor
     readonly Worth worth = new() { CriticalHitRate = 1500, CriticalDamage = 18000 };
     GalleryBlow blow = null!;
     bool isPaused;
+    float fallenFor;
 
     [Bound] Template _model = null!;
+
+    /// <summary>It stands up again where it fell.</summary>
+    public bool ComesBack { get; set; }
 
     public Fighter Kind { get; private set; }
     public GameActor? Target { get; private set; }
@@ -67,7 +72,16 @@ public sealed class GalleryBattler : BattleActor
     {
         if (IsDie) return;
         base.Die();
+        if (ComesBack) UI.ShowRevive();
+        else Later(() => Object.Active = false, 2);
         if (Kind.Drop > 0) Post(DropManager.DROP_INFO, new DropManager.DropInfo(Kind.Drop, HitPoint, DropManager.Landing(HitPoint, Runtime.Clock.Random)));
+    }
+
+    public override void Revive()
+    {
+        UI.HideRevive();
+        fallenFor = 0;
+        base.Revive();
     }
 
     public override void Pause()
@@ -83,6 +97,7 @@ public sealed class GalleryBattler : BattleActor
     protected override void Step()
     {
         base.Step();
+        if (IsDie && ComesBack) Wait();
         if (IsDie || isPaused) return;
         if (Buff.IsInControlled)
         {
@@ -101,5 +116,11 @@ public sealed class GalleryBattler : BattleActor
         }
         MoveCon.StopMove();
         blow.Attack(Target);
+    }
+    void Wait()
+    {
+        fallenFor += Runtime.Clock.Delta;
+        UI.UpdateReviveProgress(fallenFor / ReviveTime);
+        if (fallenFor >= ReviveTime) Revive();
     }
 }

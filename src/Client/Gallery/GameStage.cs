@@ -4,7 +4,7 @@ using Response = VDKNetWork.Response;
 namespace Mosslight.Client.Gallery;
 
 /// <summary>Gives a scene that is opened alone what the game's parts expect: settings, icons and tables, without a server.</summary>
-static class GameStage
+public static class GameStage
 {
     /// <summary>Serves the tables as they are written now.</summary>
     sealed class WrittenTables(string folder) : IConfigSource

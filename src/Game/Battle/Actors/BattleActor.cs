@@ -129,6 +129,7 @@ public abstract class BattleActor : GameActor
     {
         IsDie = true;
         Buff.ClearBuffs();
+        _ui.HideHp();
         _move_con.StopMove();
         Model?.Die();
         Skill?.Die();
