@@ -8,6 +8,7 @@ public sealed class Desk : IDisposable
 {
     readonly SkiaGlyphs glyphs;
     readonly IDisposable? watcher;
+    int stepsTaken;
 
     /// <param name="live">Whether templates are read from the source folder and may change while they are shown.</param>
     public Desk(int width = 0, int height = 0, string? playerFolder = null, bool sound = true, bool live = false)
@@ -45,7 +46,7 @@ public sealed class Desk : IDisposable
         for (int i = 0; i < count; i++)
         {
             Window.Step(Host.Step);
-            if (i % 10 == 9) Window.Frame(Host.Draw);
+            if (++stepsTaken % 10 == 0) Window.Frame(Host.Draw);
         }
     }
 
