@@ -33,8 +33,11 @@ public static class SettingsAssets
     }
 
     /// <summary>Lets the program set what it knows better than the file, whenever these settings are loaded.</summary>
-    public static void Adjust<T>(Action<T> change) where T : ZRSingletonAsset<T> =>
+    public static void Adjust<T>(Action<T> change) where T : ZRSingletonAsset<T>
+    {
         adjustments[typeof(T).Name] = settings => change((T)settings);
+        Singletons.OnReset(() => adjustments.Remove(typeof(T).Name));
+    }
 
     public static object Find(string name) =>
         assets.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"The settings {name} are not loaded");
