@@ -34,6 +34,7 @@ public sealed class GameProgram : IDisposable
         }
         else Connect();
         runtime.Use(this);
+        runtime.Use<ICrashReports>(new LocalCrashReports(Path.Combine(playerFolder, "errors.log")));
     }
 
     /// <summary>Why there is no server to play on.</summary>

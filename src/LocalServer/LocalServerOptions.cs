@@ -33,6 +33,9 @@ public sealed class LocalServerOptions
     /// <summary>Answers the developers' requests: moved clocks, finished tasks, granted buildings.</summary>
     public bool DeveloperRequests { get; init; }
 
+    /// <summary>Asked for every payment; false refuses it.</summary>
+    public Func<bool> TakesPayments { get; init; } = () => true;
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public Random Random { get; init; } = Random.Shared;
 

@@ -257,12 +257,15 @@ public class GameTests
         using var client = await TestClient.Connect(server, "phone");
         var number = await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet,
             new Request.OrderNumberGet { orderId = order });
-        Assert.NotEqual("", number.orderNumber);
+        var payment = new Request.OrderPurchase { orderNumber = number.orderNumber };
+        Assert.True((await client.Do<Response.OrderPurchase>(Action.OrderPurchase, payment)).result);
         WsResponse? push;
         do push = await client.ReceiveAny();
         while (push!.action != receipt);
         var body = MsgHelper.Deserialize(push.body, MessageTypes.ReplyOf(receipt)!)!;
         Assert.Equal(order, body.GetType().GetField("orderID")!.GetValue(body));
+        var again = await client.Exchange(client.Frame(Action.OrderPurchase, payment));
+        Assert.NotEqual(StatusCode.StatusOK, again.status_code);
     }
 
     [Fact]

@@ -34,12 +34,17 @@ public class ZREvents : ZRSingleton<ZREvents>
     }
 
     public bool IsContainEvent(string eventName) => dic_events.ContainsKey(eventName);
+
+    /// <summary>Whether anybody would take notice.</summary>
+    public bool IsHeard(string eventName) => dic_events.TryGetValue(eventName, out var e) && e.Count > 0;
 }
 
 /// <summary>The handlers of one event. The last one that subscribed is called first.</summary>
 public class ZREvent
 {
     readonly List<Action<object?>> actions = [];
+
+    public int Count => actions.Count;
 
     public void Register(Action<object?> ac)
     {

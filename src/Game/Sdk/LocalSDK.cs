@@ -1,8 +1,9 @@
+using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>
 /// The desktop in the place of a phone: every device has one account of its own, which the account service knows by a secret
-/// that is made here once.
+/// that is made here once. Nothing costs money: a payment is a word to the game server, which may refuse it.
 /// </summary>
 public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
 {
@@ -13,6 +14,15 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
 
     public override void Login() => Answer(() => Manager.OnLoginSuccess(Account()));
     public override void Logout() => Answer(Manager.OnLogoutSuccess);
+
+    /// <summary>The server's answer starts the wait for the goods, so only the success itself is told on.</summary>
+    public override void Pay(string data) => Runtime.Current.MainQueue.Post(() =>
+    {
+        var payment = MsgHelper.Deserialize<PVIAP.CustomPayParam>(data)!;
+        ServerOrder.Instance.OrderBuy(int.Parse(payment.order_id, CultureInfo.InvariantCulture), 0, payment.cp_order_id,
+            payment.product_id, "", ServerOrder.OrderPlatform.Android, _ => Manager.OnPaySuccess(), GUserData.NetErrorTip);
+    });
+
     public override void Exit() => Runtime.Current.Quit();
     public override void ExitDirectly() => Runtime.Current.Quit();
 

@@ -1,6 +1,34 @@
-/// <summary>Adverts.</summary>
+/// <summary>Adverts. This game shows none: every one counts as watched at once.</summary>
 public class PVAds : PVBase
 {
+    /// <summary>Who waits for an advert that the platform shows by itself.</summary>
+    public Action<bool>? Pending { get; set; }
+
+    /// <summary>Where in the game that advert was asked for, see <see cref="GAdPlace"/>.</summary>
+    public string PendingPlace { get; set; } = "";
+
+    /// <summary>Whether there is an advert to show.</summary>
+    public void IsVedio(Action<bool>? _call_back) => _call_back?.Invoke(true);
+
+    public void ShowRewardVedio(Action<bool>? _call_back, string _place) => _call_back?.Invoke(true);
+
     /// <summary>The platform tells what has become of an advert.</summary>
-    public void AdCallback(string name) { }
+    public void AdCallback(string _callback_name)
+    {
+        var pending = Pending;
+        Pending = null;
+        switch (_callback_name)
+        {
+            case "onAdLoaded" or "onAdDisplayed" or "onAdHidden" or "onAdClicked"
+                or "onRewardedVideoStarted" or "onRewardedVideoCompleted":
+                break;
+            case "onUserRewarded" or "onAdRevenuePaid":
+                pending?.Invoke(true);
+                PVManager.Instance.Report.AdsRewardGet(PendingPlace);
+                break;
+            default:
+                pending?.Invoke(false);
+                break;
+        }
+    }
 }

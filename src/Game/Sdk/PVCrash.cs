@@ -1,2 +1,25 @@
-/// <summary>Reports of errors to the platform.</summary>
-public class PVCrash : PVBase;
+using Mosslight.Engine;
+
+/// <summary>Passes on every error that is logged, so that the makers of the game can learn of it.</summary>
+public class PVCrash : PVBase
+{
+    ICrashReports? _ajc;
+
+    public override void InitData()
+    {
+        _ajc = Runtime.Current.FindService<ICrashReports>();
+        if (_ajc == null) return;
+        Log.Written += OnLogCallback;
+        Log.Info("crash reports are on");
+        _ajc.InitCrashReport(GVersion.Instance.CrashReportID, false);
+    }
+
+    /// <summary>The program ends.</summary>
+    public void Stop() => Log.Written -= OnLogCallback;
+
+    void OnLogCallback(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error)
+            _ajc?.PostException(entry.Stack == null ? "Error" : "Exception", entry.Message, entry.Stack ?? "");
+    }
+}

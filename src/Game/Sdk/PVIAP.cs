@@ -1,15 +1,91 @@
-/// <summary>Purchases with money.</summary>
-public class PVIAP : PVBase
-{
-    /// <summary>Paid, and not delivered yet.</summary>
-    readonly List<int> _list_order_handling = [];
+using System.Globalization;
+using System.Text.Json;
 
-    public void HandleStart(int order)
+/// <summary>
+/// Purchases with money: the game server numbers the order, the platform takes the payment, and the game server sends the goods.
+/// </summary>
+public class PVIAP : PVBase, ServerOrder.IPurchases
+{
+    /// <summary>The payment as the platform wants to have it, in this order.</summary>
+    public class CustomPayParam
     {
-        _list_order_handling.Add(order);
-        Post(GEventKey.E_ORDER_HANDLE_START, order);
+        public string order_id = "", cp_order_id = "", product_price = "", product_id = "", amount = "", product_cnt = "1";
+        public string product_name = "", product_desc = "", server_id = "", server_name = "", cp_role_id = "", role_name = "";
+        public string role_level = "", role_vip = "0";
+        public int combat_num, online_time;
     }
 
-    public bool IsHandling(int order) => _list_order_handling.Contains(order);
+    /// <summary>Paid, and not delivered yet. An order may wait more than once.</summary>
+    readonly List<int> _list_order_handling = [];
+
+    static GConfigData Config => GConfigData.Instance;
+
+    public override void InitData() => ServerOrder.Instance.Purchases = this;
+
+    public bool IsHandling(int _order_id) => _list_order_handling.Contains(_order_id);
     public void Clear() => _list_order_handling.Clear();
+    public string GetPriceString(int _order_id) => Config.DOrder.Price(_order_id);
+
+    /// <param name="_activity_id">The activity whose shop sells it, if it is one.</param>
+    public void Buy(int _order_id, GUserDataActivity.ActivityIdEnum _activity_id)
+    {
+        string product = Config.DOrder.ProductID(_order_id); // tells the player if there is none
+        if (!Config.DOrder.TryGetInfo(_order_id, out var order)) return;
+
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        var request = new PlayerRequest<Response.OrderNumberGet>(GUserData.Instance, reply =>
+        {
+            SDKMgr.Instance.Pay(JsonSerializer.Serialize(Payment(order, reply.orderNumber), MsgHelper.Json));
+            GUserData.Instance.DTrack.IapStart(_order_id);
+        }, GUserData.NetErrorTip, () => Post(GEventKey.E_NET_WAIT_UI, false));
+        ServerOrder.Instance.OrderNumberGet(_order_id, (int)_activity_id, product, "", ServerOrder.OrderPlatform.Android,
+            request.Succeeded, request.Failed);
+    }
+
+    static CustomPayParam Payment(DataOrderItem order, string number)
+    {
+        var player = GUserData.Instance;
+        string cents = (order.USD * 100).ToString("G7", CultureInfo.InvariantCulture);
+        string name = ProductName(order.ID);
+        return new()
+        {
+            order_id = Text(order.ID),
+            cp_order_id = number,
+            product_price = cents,
+            amount = cents,
+            product_id = order.AndroidProductID,
+            product_name = name,
+            product_desc = name,
+            server_id = Text(player.DServer.ServerId),
+            server_name = player.DServer.ServerName,
+            cp_role_id = Text(ServerLogin.Instance.uid),
+            role_name = player.Data.NickName,
+            role_level = Text(player.DPlayer.Level),
+        };
+
+        static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>What the shop calls the order; of several goods with the same one, the last.</summary>
+    static string ProductName(int order)
+    {
+        string? name = null;
+        foreach (var goods in Config.DShop.DicData.Values)
+            if (goods.OrderID == order) name = goods.Name;
+        return name == null ? $"未找到orderId为{order}的商品" : Config.DLanguage.GetString(name);
+    }
+
+    /// <summary>The order is paid.</summary>
+    public void HandleStart(int _order_id)
+    {
+        _list_order_handling.Add(_order_id);
+        Post(GEventKey.E_ORDER_HANDLE_START, _order_id);
+    }
+
+    /// <summary>The goods have come.</summary>
+    public void HandleOver(int _order_id)
+    {
+        _list_order_handling.Remove(_order_id);
+        if (Config.DOrder.TryGetInfo(_order_id, out var order)) PVManager.Instance.Report.FinishRecharge(order.Price);
+    }
 }

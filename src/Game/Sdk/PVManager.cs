@@ -16,6 +16,12 @@ public class PVManager : ZRSingletonMono<PVManager>
         IsInit = true;
     }
 
+    protected override void Destroyed()
+    {
+        Crash.Stop();
+        base.Destroyed();
+    }
+
     public void ShowAccountCenter()
     {
         Log.Info("显示个人中心~");

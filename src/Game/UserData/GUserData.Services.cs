@@ -53,7 +53,8 @@ public partial class GUserData
     public static List<UserData.Item> FromDetails(List<Response.DetailItem>? details) =>
         details?.ConvertAll(detail => new UserData.Item { ID = detail.ID, Value = detail.Diff }) ?? [];
 
-    static void Gain(List<UserData.Item> gains, UserData.Item item)
+    /// <summary>Adds to a list that has one entry for each item, in the order in which they came.</summary>
+    public static void Gain(List<UserData.Item> gains, UserData.Item item)
     {
         var sum = gains.Find(gain => gain.ID == item.ID);
         if (sum == null) gains.Add(sum = new UserData.Item { ID = item.ID });

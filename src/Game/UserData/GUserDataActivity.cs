@@ -1,10 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The activities that run for a while, and the parts of the hero sale.</summary>
+/// <summary>The activities that run for a while: their quests, and the draws and trials of the hero sale.</summary>
 public class GUserDataActivity(GUserData root) : GUserDataBase(root)
 {
     public enum ActivityIdEnum
     {
+        None = 0,
         Charge = 10010,
         Challenge = 10011,
         UpDrawCard = 20001,
@@ -13,46 +14,98 @@ public class GUserDataActivity(GUserData root) : GUserDataBase(root)
         HeroTrial = 50001,
     }
 
-    /// <summary>The activities that are open, by their ids.</summary>
-    public Dictionary<int, Response.ActivityQuest> Quests { get; } = [];
+    readonly Dictionary<ActivityIdEnum, Response.ActivityQuest> _dict_activity = [];
+    readonly List<ActivityIdEnum> _list_expired = [];
 
-    public GUserDataActivityHeroSell HeroSellCon { get; } = new();
-    public GUserDataActivityHeroSellTrial HeroSellTrialCon { get; } = new();
+    public GUserDataActivityHeroSell HeroSellCon { get; } = new(root);
+    public GUserDataActivityHeroSellTrial HeroSellTrialCon { get; } = new(root);
+
+    public override void DataLoad()
+    {
+        ActivityQuestListGet(null);
+        ServerActivity.Instance.ActivityQuestModifyReceive -= ActivityQuestModifyReceive; // a load may have broken off
+        ServerActivity.Instance.ActivityQuestModifyReceive += ActivityQuestModifyReceive;
+        HeroSellCon.DataLoad();
+        HeroSellTrialCon.DataLoad();
+    }
 
     public override void DataClear()
     {
-        Quests.Clear();
-        HeroSellCon.Config = null;
-        HeroSellTrialCon.Configs.Clear();
+        _dict_activity.Clear();
+        ServerActivity.Instance.ActivityQuestModifyReceive -= ActivityQuestModifyReceive;
+        HeroSellCon.DataClear();
+        HeroSellTrialCon.DataClear();
+    }
+
+    public override void UpdateSecond()
+    {
+        if (_dict_activity.Count == 0) return;
+        double now = ZRTool.UTCTimeSecond();
+        foreach (var (id, quest) in _dict_activity)
+            if (quest.closeAt >= 1 && now > quest.closeAt) _list_expired.Add(id);
+        foreach (var id in _list_expired)
+        {
+            _dict_activity.Remove(id);
+            Post(GEventKey.E_ACTIVITY_DATA_CHANGE);
+        }
+        _list_expired.Clear();
+    }
+
+    public void ActivityQuestListGet(Action<List<Response.ActivityQuest>>? callback) => Ask<Response.ActivityQuestListGet>(
+        ServerActivity.Instance.ActivityQuestListGet, reply =>
+        {
+            var quests = reply.list ?? [];
+            TakeQuests(quests);
+            callback?.Invoke(quests);
+        }, isOverlayFirst: true);
+
+    public void TakeQuests(List<Response.ActivityQuest> quests)
+    {
+        _dict_activity.Clear();
+        foreach (var quest in quests) _dict_activity[(ActivityIdEnum)quest.id] = quest;
+    }
+
+    /// <summary>Claims the rewards of all tasks of an activity that are done.</summary>
+    public void ActivityQuestRewardGet(ActivityIdEnum id, System.Action? callback)
+    {
+        ReportEarnings();
+        Ask<Response.ActivityQuestRewardGet>((ok, error) => ServerActivity.Instance.ActivityRewardGet((int)id, ok, error), reply =>
+        {
+            if (TryGet(id, out var quest)) // it may have ended meanwhile; the reward counts all the same
+                foreach (int task in reply.awardTaskId ?? [])
+                    if (quest.taskList?.Find(other => other.id == task) is { } claimed) claimed.awarded = true;
+            Root.DoReward(reply.reward ?? []);
+            callback?.Invoke();
+        }, isOverlayFirst: true);
     }
 
     public bool TryGet(ActivityIdEnum id, [NotNullWhen(true)] out Response.ActivityQuest? quest) =>
-        Quests.TryGetValue((int)id, out quest);
+        _dict_activity.TryGetValue(id, out quest);
 
     /// <summary>Whether a task of the activity is done and its reward still waits.</summary>
     public bool IsHaveRewardForRedDot(ActivityIdEnum id) =>
-        TryGet(id, out var quest) && quest.taskList.Exists(static task => task.completed && !task.awarded);
+        TryGet(id, out var quest) && quest.taskList != null && quest.taskList.Exists(static task => task.completed && !task.awarded);
 
-    public static bool IsRunning(int openAt, int closeAt) => ZRTool.UTCTimeSecondLong() is var now && now > openAt && now < closeAt;
-}
+    /// <summary>Whether now lies between two UTC seconds.</summary>
+    public static bool IsAcitvityActive(int start, int end) => ZRTool.UTCTimeSecondInt() is var now && start < now && now < end;
 
-/// <summary>The draw of the hero sale.</summary>
-public class GUserDataActivityHeroSell
-{
-    public Response.ActivityDrawConfigData? Config { get; set; }
+    /// <summary>The seconds until then; below 0 once it has passed.</summary>
+    public static int CalculateTime(int target) => target - ZRTool.UTCTimeSecondInt();
 
-    public bool DrawCardOpen([NotNullWhen(true)] out Response.ActivityDrawConfigData? config)
+    public void ActivityQuestModifyReceive(object? sender, List<Response.ActivityQuestModify> changes)
     {
-        config = Config;
-        return config != null && GUserDataActivity.IsRunning(config.openAt, config.closeAt);
+        foreach (var change in changes)
+            if (TryGet((ActivityIdEnum)change.id, out var quest))
+                foreach (var task in change.taskList ?? [])
+                    if (quest.taskList?.Find(other => other.id == task.id) is { } known) Take(known, task);
+        Post(GEventKey.E_ACTIVITY_DATA_CHANGE);
+
+        // Tasks are unlocked by the day; only a new list tells of that.
+        static void Take(Response.ActivityTask known, Response.ActivityQuestModifyTask task)
+        {
+            (known.completed, known.awarded) = (task.completed, task.awarded);
+            foreach (var condition in task.conditions ?? [])
+                if (known.conditions?.Find(other => other.id == condition.id) is { } progress) progress.progress = condition.progress;
+        }
     }
-}
-
-/// <summary>The trial of the hero sale.</summary>
-public class GUserDataActivityHeroSellTrial
-{
-    public Dictionary<int, Response.ActivityHeroTrialConfigListData> Configs { get; } = [];
-
-    public bool TrailOpen(int id, [NotNullWhen(true)] out Response.ActivityHeroTrialConfigListData? config) =>
-        Configs.TryGetValue(id, out config) && GUserDataActivity.IsRunning(config.openAt, config.closeAt);
 }

@@ -1,2 +1,214 @@
-/// <summary>What players say to each other.</summary>
-public class GUserDataChatting(GUserData root) : GUserDataBase(root);
+using Mosslight.Engine;
+
+/// <summary>
+/// What players say to each other, as far as it was loaded or heard since the log-in: to everybody, and to friends. What the
+/// player says comes back from the server like everything else. The texts are the players' own; they hold no markup.
+/// </summary>
+public class GUserDataChatting(GUserData root) : GUserDataBase(root)
+{
+    /// <summary>How many messages one look back shows.</summary>
+    const int PageSize = 10;
+
+    const long Newest = -1;
+
+    readonly ChatHistory<Response.ChatWorldMessage> _world_messages = new(static message => message.id);
+    readonly Dictionary<long, ChatHistory<Response.ChatPrivateMessage>> _private_messages = [];
+    readonly Dictionary<long, Response.ChatPrivateMessageUnread> _private_unread = [];
+
+    /// <summary>The open talks, by friend.</summary>
+    public Dictionary<long, Response.ChatPrivateDialog> PrivateDialogs { get; } = [];
+
+    public override void Init()
+    {
+        Unsubscribe(); // runs again when a load is tried again
+        ServerChatting.Instance.OnMessage += OnMessageWordEvent;
+        ServerChatting.Instance.OnPrivate += OnMessagePrivateEvent;
+    }
+
+    public override void DataLoad()
+    {
+        ServerLoadWorldMessage(Newest, ServerChatting.ChatOperate.down, null);
+        ServerChatPrivateDialogListGet(() =>
+        {
+            foreach (long friend in PrivateDialogs.Keys)
+                ServerChatPrivateMessageListGet(friend, Newest, ServerChatting.ChatOperate.down, null);
+        });
+        ServerChatPrivateMessageUnreadGet(null);
+    }
+
+    public override void DataClear()
+    {
+        Unsubscribe();
+        _world_messages.Clear();
+        PrivateDialogs.Clear();
+        _private_messages.Clear();
+        _private_unread.Clear();
+    }
+
+    void Unsubscribe()
+    {
+        ServerChatting.Instance.OnMessage -= OnMessageWordEvent;
+        ServerChatting.Instance.OnPrivate -= OnMessagePrivateEvent;
+    }
+
+    public Response.ChatWorldMessage? LastWorldMessage() => _world_messages.Last;
+    public List<Response.ChatWorldMessage> LastWorldMessage(int number) => _world_messages.Newest(number);
+
+    /// <summary>All from a message on; the newest ones if it is not known.</summary>
+    public List<Response.ChatWorldMessage> GetWorldMessage(long id, int number) => _world_messages.From(id, number);
+
+    public bool IsHasPrivateDialog() => PrivateDialogs.Count > 0;
+    public bool IsHasPrivateDialog(long f_id) => PrivateDialogs.ContainsKey(f_id);
+    public bool IsFriendMessage(long uid) => _private_messages.ContainsKey(uid);
+    public int GetUnreadPrivate(long uid) => _private_unread.TryGetValue(uid, out var unread) ? unread.count : 0;
+
+    public bool IsHasUnreadPrivate()
+    {
+        foreach (var unread in _private_unread.Values)
+            if (unread.count >= 1) return true;
+        return false;
+    }
+
+    // Null where nothing was said yet.
+    public Response.ChatPrivateMessage? LastPrivateMessage(long f_id) => _private_messages.GetValueOrDefault(f_id)?.Last;
+    public List<Response.ChatPrivateMessage>? LastPrivateMessage(long f_id, int number) =>
+        _private_messages.GetValueOrDefault(f_id)?.Newest(number);
+    public List<Response.ChatPrivateMessage>? GetPrivateMessage(long f_id, long id, int number) =>
+        _private_messages.GetValueOrDefault(f_id)?.From(id, number);
+
+    /// <summary>The other one of a talk.</summary>
+    public static long MessageFriendID(long sender, long receiver) => sender == ServerLogin.Instance.uid ? receiver : sender;
+
+    public void ClearUnreadPrivate(long uid)
+    {
+        if (_private_unread.TryGetValue(uid, out var unread)) unread.count = 0;
+        Post(GEventKey.E_CHATTING_PRIVATE_READ_MESSAGE);
+    }
+
+    /// <summary>Looks back from a message. What is not there yet is fetched first.</summary>
+    /// <param name="ac">Gets the messages right before that one; false while nothing was said at all.</param>
+    public void GetWorldPreMessage(long id, Action<bool, List<Response.ChatWorldMessage>?>? ac) => LookBack(
+        _world_messages, id, (first, done) => ServerLoadWorldMessage(first, ServerChatting.ChatOperate.up, done), ac);
+
+    public void GetPrivatePreMessage(long f_id, long id, Action<bool, List<Response.ChatPrivateMessage>?>? ac) => LookBack(
+        _private_messages.GetValueOrDefault(f_id), id,
+        (first, done) => ServerChatPrivateMessageListGet(f_id, first, ServerChatting.ChatOperate.up, done), ac);
+
+    static void LookBack<T>(
+        ChatHistory<T>? history, long id, Action<long, System.Action> loadOlder, Action<bool, List<T>?>? ac) where T : class
+    {
+        if (history is null or { IsEmpty: true })
+        {
+            ac?.Invoke(false, null);
+            return;
+        }
+        int position = history.Position(id);
+        if (position < 0) Log.Info($"未找到消息::{id}");
+        else if (position >= PageSize - 1) ac?.Invoke(true, history.Before(position, PageSize));
+        else loadOlder(history.FirstId, () => ac?.Invoke(true, history.Before(history.Position(id), PageSize)));
+    }
+
+    public void ServerLoadWorldMessage(long id, ServerChatting.ChatOperate operate, System.Action? success) =>
+        Tell<Response.ChatWorldMessageListGet>(
+            (ok, error) => ServerChatting.Instance.ChatWorldMessageListGet(id, operate, ok, error), reply =>
+            {
+                var page = reply.list ?? [];
+                page.RemoveAll(message => Root.DFriend.BlockBlacklistMessages(message.sender));
+                _world_messages.AddPage(page, operate);
+                success?.Invoke();
+            }, GUserData.NetErrorTip);
+
+    public void ServerChatPrivateDialogListGet(System.Action? success) => Tell<Response.ChatPrivateDialogListGet>(
+        ServerChatting.Instance.ChatPrivateDialogListGet, reply =>
+        {
+            foreach (var dialog in reply.list ?? []) PrivateDialogs[dialog.uid] = dialog;
+            success?.Invoke();
+        }, GUserData.NetErrorTip);
+
+    public void ServerChatPrivateMessageUnreadGet(System.Action? success) => Tell<Response.ChatPrivateMessageUnreadGet>(
+        ServerChatting.Instance.ChatPrivateMessageUnreadGet, reply =>
+        {
+            foreach (var unread in reply.list ?? []) _private_unread[unread.friend_id] = unread;
+            success?.Invoke();
+        }, GUserData.NetErrorTip);
+
+    public void ServerChatPrivateMessageListGet(
+        long friend_id, long mes_id, ServerChatting.ChatOperate operate, System.Action? success) =>
+        Tell<Response.ChatPrivateMessageListGet>(
+            (ok, error) => ServerChatting.Instance.ChatPrivateMessageListGet(mes_id, friend_id, operate, ok, error), reply =>
+            {
+                if (reply.list is { Count: > 0 } page) Talk(friend_id).AddPage(page, operate);
+                success?.Invoke();
+            }, GUserData.NetErrorTip);
+
+    ChatHistory<Response.ChatPrivateMessage> Talk(long friend)
+    {
+        if (!_private_messages.TryGetValue(friend, out var talk))
+            _private_messages[friend] = talk = new(static message => message.id);
+        return talk;
+    }
+
+    /// <summary>Says something to everybody.</summary>
+    public void SendWordMessage(string str, Action<bool>? result) => Tell<Response.ChatWorldMessageSend>(
+        (ok, error) => ServerChatting.Instance.ChatWorldMessageSend(str, ok, error),
+        reply => result?.Invoke(reply.result), TipThen(result));
+
+    public void SendPrivateChatMessage(long friendId, string str, Action<bool>? result) => Tell<Response.ChatPrivateMessageSend>(
+        (ok, error) => ServerChatting.Instance.ChatPrivateMessageSend(friendId, str, ok, error),
+        reply => result?.Invoke(reply.result), TipThen(result));
+
+    /// <summary>Tells the server that a friend's messages are read up to this one.</summary>
+    public void FriendReadAlready(long friend_id, long mes_id, Action<bool>? result) => Tell<Response.ChatPrivateMessageReadSet>(
+        (ok, error) => ServerChatting.Instance.ChatPrivateMessageReadSet(mes_id, friend_id, ok, error), reply =>
+        {
+            _private_unread.Remove(friend_id);
+            result?.Invoke(reply.result);
+            Post(GEventKey.E_CHATTING_PRIVATE_READ_MESSAGE, friend_id);
+        }, TipThen(result));
+
+    static Action<ResponseError> TipThen(Action<bool>? result) => error =>
+    {
+        GUserData.NetErrorTip(error);
+        result?.Invoke(false);
+    };
+
+    /// <summary>Ends a talk and forgets what was said.</summary>
+    public void ClosePrivateChatIcon(long friendId, Action<bool>? result) => Ask<Response.ChatPrivateDialogClose>(
+        (ok, error) => ServerChatting.Instance.ChatPrivateDialogClose(friendId, ok, error), reply =>
+        {
+            Log.Info($"关闭好友聊天::{friendId}");
+            PrivateDialogs.Remove(friendId);
+            _private_messages.Remove(friendId);
+            _private_unread.Remove(friendId);
+            result?.Invoke(reply.result);
+        }, then: () => Post(GEventKey.E_CHATTING_PRIVATE_CLOSE_DIALOG, friendId));
+
+    public void OnMessageWordEvent(object? sender, Response.ChatWorldMessage message)
+    {
+        if (Root.DFriend.BlockBlacklistMessages(message.sender)) return;
+        _world_messages.Add(message);
+        Post(GEventKey.E_CHATTING_WORLD_PUSH);
+    }
+
+    /// <summary>Only friends are heard.</summary>
+    public void OnMessagePrivateEvent(object? sender, Response.ChatPrivateMessage message)
+    {
+        long friend = MessageFriendID(message.sender, message.receiver);
+        if (!Root.DFriend.IsFriend(friend)) return;
+        if (!IsHasPrivateDialog(friend))
+        {
+            bool isOwn = friend == message.receiver;
+            PrivateDialogs[friend] = new()
+            {
+                uid = friend,
+                nickname = isOwn ? message.receiver_name : message.sender_name,
+                avatar_id = isOwn ? message.receiver_avatar : message.sender_avatar,
+                level = Root.DFriend.FriendInfo(friend).level,
+            };
+        }
+        Talk(friend).Add(message);
+        if (_private_unread.TryGetValue(friend, out var unread)) unread.count++;
+        else _private_unread[friend] = new() { friend_id = friend, count = 1 };
+        Post(GEventKey.E_CHATTING_PRIVATE_PUSH, friend);
+    }
+}

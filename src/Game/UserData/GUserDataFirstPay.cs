@@ -1,11 +1,75 @@
-/// <summary>The gift for the first purchase.</summary>
+/// <summary>The gift for the first purchase, handed out over several days.</summary>
 public class GUserDataFirstPay(GUserData root) : GUserDataBase(root)
 {
+    public enum FirstPayType
+    {
+        NotBuy = 0,
+        NotAllReceive = 1,
+        AllReceive = 2,
+    }
+
+    public FirstPayType Status { get; private set; }
+    public List<Response.FirstPayDayData> ReceivedList { get; private set; } = [];
+
+    /// <summary>How many days may be claimed by now.</summary>
+    public int DayNum { get; private set; }
+
     /// <summary>The offer is to open by itself.</summary>
-    public bool IsNeedPop { get; private set; }
+    public bool IsNeedPop { get; set; }
 
-    /// <summary>The offer is not over yet.</summary>
-    public bool IsShowFirstPay { get; set; }
+    /// <summary>The gift is not over yet.</summary>
+    public bool IsShowFirstPay => Status != FirstPayType.AllReceive;
 
-    public override void DataClear() => IsNeedPop = IsShowFirstPay = false;
+    public override void DataLoad()
+    {
+        FirstPayEnterDataGet(null);
+        ServerOrder.Instance.OnFirstPayPurchaseReceive -= OnFirstPayPurchaseReceive; // a load may have broken off
+        ServerOrder.Instance.OnFirstPayPurchaseReceive += OnFirstPayPurchaseReceive;
+    }
+
+    public override void DataClear()
+    {
+        ServerOrder.Instance.OnFirstPayPurchaseReceive -= OnFirstPayPurchaseReceive;
+        (Status, ReceivedList, DayNum, IsNeedPop) = (FirstPayType.NotBuy, [], 0, false);
+    }
+
+    public void FirstPayEnterDataGet(System.Action? success) => Ask<Response.FirstPayEnterDataGet>(
+        ServerFirstPay.Instance.FirstPayEnterDataGet, reply =>
+        {
+            Status = (FirstPayType)reply.Status;
+            ReceivedList = reply.received ?? [];
+            DayNum = reply.dayNum;
+            IsNeedPop = reply.isNeedPop;
+            Post(GEventKey.E_FIRST_PAY_DATA_CHANGE);
+            success?.Invoke();
+        }, isOverlayFirst: true);
+
+    /// <summary>Claims a day, counted from 1. The caller books the reward.</summary>
+    /// <param name="success">Learns whether that was the last one, and the reward.</param>
+    public void FirstPayReceive(int day, Action<bool, List<Response.Item>>? success) => Ask<Response.FirstPayReceive>(
+        (ok, error) => ServerFirstPay.Instance.FirstPayReceive(day, ok, error), reply =>
+        {
+            if (day >= 1 && day <= ReceivedList.Count) ReceivedList[day - 1].isReceive = true;
+            if (reply.isReceiveAll)
+            {
+                Status = FirstPayType.AllReceive;
+                Post(GEventKey.E_UI_MAIN_SHOW_FIRST_PAY_BTN, false);
+            }
+            success?.Invoke(reply.isReceiveAll, reply.reward ?? []);
+        }, isOverlayFirst: true);
+
+    /// <summary>The gift was bought. Its window books what that brings; without a window it is done here.</summary>
+    public void OnFirstPayPurchaseReceive(object? sender, Response.FirstPayPurchaseReceive receipt)
+    {
+        var reward = UserData.Item.FromNetList(receipt.reward);
+        if (ZREvents.Instance.IsHeard(GEventKey.E_FIRST_PAY_PURCHASE_FINISH))
+            Post(GEventKey.E_FIRST_PAY_PURCHASE_FINISH, reward);
+        else
+        {
+            Root.DoReward(reward);
+            FirstPayEnterDataGet(null);
+        }
+        PVManager.Instance.Report.BuyFirstRecharge();
+        PVManager.Instance.Report.Purchase(0);
+    }
 }

@@ -1,8 +1,138 @@
-/// <summary>The player's friends, and those who would like to be.</summary>
+using Mosslight.Engine;
+
+/// <summary>The player's friends, those who would like to be, and those who are not to be heard.</summary>
+/// <remarks>What changes a list on the server changes none here: the screens fetch or mend the lists that they show.</remarks>
 public class GUserDataFriend(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>Invitations that wait for an answer.</summary>
-    public int FriendInviteCount { get; set; }
+    public int MaxFriendNumber { get; private set; }
 
-    public override void DataClear() => FriendInviteCount = 0;
+    /// <summary>Invitations that wait for an answer.</summary>
+    public int FriendInviteCount { get; private set; }
+
+    public Dictionary<long, Response.Friend> AllFriends { get; } = [];
+    public List<Response.FriendInvite> FriendInviteList { get; private set; } = [];
+    public List<Response.BlacklistUser> BlackList { get; private set; } = [];
+
+    public override void DataLoad()
+    {
+        UpdateData(null);
+        GetApplication(null);
+        GetBlackData(null);
+        Unsubscribe(); // a load may have broken off
+        ServerFriend.Instance.OnFriendInvite += OnMessageInvite;
+        ServerFriend.Instance.OnFriendInviteAgree += OnMessageInviteAgree;
+    }
+
+    public override void DataClear()
+    {
+        MaxFriendNumber = FriendInviteCount = 0;
+        AllFriends.Clear();
+        FriendInviteList = [];
+        BlackList = [];
+        Unsubscribe();
+    }
+
+    void Unsubscribe()
+    {
+        ServerFriend.Instance.OnFriendInvite -= OnMessageInvite;
+        ServerFriend.Instance.OnFriendInviteAgree -= OnMessageInviteAgree;
+    }
+
+    /// <summary>Players show themselves as one of their items, most of them as a hero.</summary>
+    public Sprite? GetFriendIcon(int hero_id) => GSpriteAtlas.Instance.Icon(GConfigData.Instance.DItem.Info(hero_id).Icon);
+
+    public bool IsFriend(long id) => AllFriends.ContainsKey(id);
+
+    /// <summary>Somebody who is a friend.</summary>
+    public Response.Friend FriendInfo(long id) => AllFriends[id];
+
+    public bool BlockBlacklistMessages(long uid)
+    {
+        foreach (var blocked in BlackList)
+            if (blocked.uid == uid) return true;
+        return false;
+    }
+
+    public void RemoveFriendApplyList(long id)
+    {
+        int position = FriendInviteList.FindIndex(invitation => invitation.id == id);
+        if (position >= 0) FriendInviteList.RemoveAt(position);
+    }
+
+    public void RemoveFriendBlackList(long uid)
+    {
+        int position = BlackList.FindIndex(blocked => blocked.uid == uid);
+        if (position >= 0) BlackList.RemoveAt(position);
+    }
+
+    public void UpdateData(System.Action? success) => Tell<Response.FriendListGet>(ServerFriend.Instance.GetData, reply =>
+    {
+        AllFriends.Clear();
+        foreach (var friend in reply.list ?? []) AllFriends[friend.uid] = friend;
+        MaxFriendNumber = reply.maxFriendNum;
+        success?.Invoke();
+        Post(GEventKey.E_FRIEND_LIST_UPDATE);
+    }, GUserData.NetErrorTip);
+
+    public void GetApplication(System.Action? success) => Ask<Response.FriendInviteListGet>(
+        ServerFriend.Instance.GetApplication, reply =>
+        {
+            FriendInviteList = reply.list ?? [];
+            FriendInviteCount = FriendInviteList.Count;
+            success?.Invoke();
+        }, isOverlayFirst: true);
+
+    public void GetBlackData(System.Action? success) => Ask<Response.BlacklistUserListGet>(
+        ServerFriend.Instance.GetBlackData, reply =>
+        {
+            BlackList = reply.list ?? [];
+            success?.Invoke();
+        }, isOverlayFirst: true);
+
+    /// <summary>Fetches what may be known about another player.</summary>
+    public void GetIconMessage(long uid, System.Action? result) => Ask<Response.UserInfoGet>(
+        (ok, error) => ServerFriend.Instance.GetIconMessage(uid, ok, error), reply =>
+        {
+            Data.FriendInformationDatas = reply;
+            result?.Invoke();
+        }, isOverlayFirst: true);
+
+    /// <summary>Invites a player.</summary>
+    public void GetAddingFriends(long respondent, Action<bool>? result) => Ask<Response.FriendInviteRequest>(
+        (ok, error) => ServerFriend.Instance.GetAddingFriends(respondent, ok, error),
+        reply => result?.Invoke(reply.result), isOverlayFirst: true);
+
+    public void AgreeWithFriends(long id, Action<bool>? result) => Ask<Response.FriendInviteAgree>(
+        (ok, error) => ServerFriend.Instance.AgreeWithFriends(id, ok, error),
+        reply => result?.Invoke(reply.result), isOverlayFirst: true);
+
+    public void RejectFriends(long id, Action<bool>? result) => Ask<Response.FriendInviteReject>(
+        (ok, error) => ServerFriend.Instance.RejectFriends(id, ok, error),
+        reply => result?.Invoke(reply.result), isOverlayFirst: true, failed: () => result?.Invoke(false));
+
+    public void JoinBlacklist(long target_id, Action<bool>? result) => Ask<Response.BlacklistUserAdd>(
+        (ok, error) => ServerFriend.Instance.JoinBlacklist(target_id, ok, error), reply =>
+        {
+            result?.Invoke(reply.result);
+            Root.DChatting.ClosePrivateChatIcon(target_id, null);
+        }, isOverlayFirst: true);
+
+    public void RemoveBlacklist(long target_id, Action<bool>? result) => Ask<Response.BlacklistUserRemove>(
+        (ok, error) => ServerFriend.Instance.RemoveBlacklist(target_id, ok, error),
+        reply => result?.Invoke(reply.result), isOverlayFirst: true, failed: () => result?.Invoke(false));
+
+    public void RemoveFriend(long friend_id, Action<bool>? result) => Ask<Response.FriendDelete>(
+        (ok, error) => ServerFriend.Instance.RemoveFriend(friend_id, ok, error), reply =>
+        {
+            result?.Invoke(reply.result);
+            Root.DChatting.ClosePrivateChatIcon(friend_id, null);
+        }, isOverlayFirst: true, failed: () => result?.Invoke(false));
+
+    public void OnMessageInvite(object? sender, Response.FriendInviteRequestReceive push)
+    {
+        FriendInviteCount = push.number;
+        Post(GEventKey.E_FRIEND_RED_POIENT);
+    }
+
+    public void OnMessageInviteAgree(object? sender, Response.FriendInviteAgreeReceive push) => UpdateData(null);
 }

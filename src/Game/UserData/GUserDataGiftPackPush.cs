@@ -1,19 +1,117 @@
-/// <summary>The gift packs that are offered at certain moments.</summary>
+/// <summary>The gift packs that the server offers when the player has reached something. Each offer ends at its deadline.</summary>
 public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>When the packs on offer end, in UTC seconds.</summary>
-    public List<long> Deadlines { get; } = [];
+    const int Off = -1;
 
-    public bool IsHasGiftPackPush => Deadlines.Count > 0;
+    /// <summary>Newest first.</summary>
+    readonly List<Response.GiftPackPushData> _list_data = [];
+    int _gift_pack_push_timer = Off;
 
-    public override void DataClear() => Deadlines.Clear();
+    static int Interval => GConfigData.Instance.DParameter.Data.GiftPackPushInterval;
+
+    public bool IsHasGiftPackPush => _list_data.Count > 0;
+
+    public override void DataLoad()
+    {
+        GiftPackPushEnterDataGet(null);
+        Unsubscribe(); // a load may have broken off
+        ServerGiftPackPush.Instance.OnGiftPackPushTrigger += OnGiftPackPushTrigger;
+        ServerOrder.Instance.OnGiftPackPushPurchaseReceive += OnGiftPackPushPurchaseReceive;
+        _gift_pack_push_timer = Interval;
+    }
+
+    public override void DataClear()
+    {
+        Unsubscribe();
+        _list_data.Clear();
+        _gift_pack_push_timer = Off;
+    }
+
+    void Unsubscribe()
+    {
+        ServerGiftPackPush.Instance.OnGiftPackPushTrigger -= OnGiftPackPushTrigger;
+        ServerOrder.Instance.OnGiftPackPushPurchaseReceive -= OnGiftPackPushPurchaseReceive;
+    }
+
+    public override void UpdateSecond()
+    {
+        if (_gift_pack_push_timer != Off) _gift_pack_push_timer = Math.Max(_gift_pack_push_timer - 1, 0);
+        if (_list_data.Count == 0) return;
+
+        long now = ZRTool.UTCTimeSecondLong();
+        bool isExpired = false;
+        for (int i = _list_data.Count - 1; i >= 0; i--)
+        {
+            if (_list_data[i].deadline >= now) continue;
+            _list_data.RemoveAt(i);
+            isExpired = true;
+        }
+        if (isExpired) Post(GEventKey.E_GIFT_PACK_PUSH_COUNT_CHANGE);
+    }
+
+    public void GiftPackPushEnterDataGet(System.Action? success) => Ask<Response.GiftPackPushEnterDataGet>(
+        ServerGiftPackPush.Instance.GiftPackPushEnterDataGet, reply =>
+        {
+            _list_data.Clear();
+            foreach (var pack in reply.giftPackList ?? []) Offer(pack);
+            success?.Invoke();
+        }, isOverlayFirst: true);
+
+    public List<int> GetIdList() => _list_data.ConvertAll(pack => pack.id);
+
+    /// <summary>0 for a pack that is not on offer.</summary>
+    public long GetDeadline(int id)
+    {
+        foreach (var pack in _list_data)
+            if (pack.id == id) return pack.deadline;
+        return 0;
+    }
 
     /// <summary>0 without an offer.</summary>
     public long GetFirstExpireTime()
     {
         long first = 0;
-        foreach (long deadline in Deadlines)
-            if (first == 0 || deadline < first) first = deadline;
+        foreach (var pack in _list_data)
+            if (first == 0 || pack.deadline < first) first = pack.deadline;
         return first;
+    }
+
+    /// <summary>Shows the offers by themselves now and then.</summary>
+    public void TryPopUI()
+    {
+        if (!IsHasGiftPackPush || _gift_pack_push_timer != 0) return;
+        Root.DPop.PopUI(UIManager.UIName.GiftPackPush);
+        _gift_pack_push_timer = Interval;
+    }
+
+    public void OnGiftPackPushTrigger(object? sender, Response.GiftPackPushReceive push)
+    {
+        foreach (var pack in push.giftPackList ?? []) Offer(pack);
+        Post(GEventKey.E_GIFT_PACK_PUSH_COUNT_CHANGE);
+        Root.DPop.PopUI(UIManager.UIName.GiftPackPush);
+    }
+
+    /// <summary>A pack offered again keeps one place and its new deadline.</summary>
+    void Offer(Response.GiftPackPushData pack)
+    {
+        Remove(pack.id);
+        _list_data.Insert(0, pack);
+    }
+
+    void Remove(int id) => _list_data.RemoveAll(pack => pack.id == id);
+
+    /// <summary>A pack was bought. Its window books the reward; without a window it is done here.</summary>
+    public void OnGiftPackPushPurchaseReceive(object? sender, Response.GiftPackPushPurchaseReceive receipt)
+    {
+        Remove(receipt.id);
+        var reward = UserData.Item.FromNetList(receipt.reward);
+        if (ZREvents.Instance.IsHeard(GEventKey.E_GIFT_PACK_PUSH_PURCHASE_FINISH))
+            Post(GEventKey.E_GIFT_PACK_PUSH_PURCHASE_FINISH, reward);
+        else
+        {
+            Root.DoReward(reward);
+            Post(GEventKey.E_GIFT_PACK_PUSH_COUNT_CHANGE); // the main screen's button may have to go
+        }
+        PVManager.Instance.Report.Purchase(0);
     }
 }

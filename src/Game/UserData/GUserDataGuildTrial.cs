@@ -1,2 +1,60 @@
-/// <summary>The guild's fight against its boss.</summary>
-public class GUserDataGuildTrial(GUserData root) : GUserDataBase(root);
+/// <summary>The guild's fight against its boss, and the ranking of the guilds by damage.</summary>
+public class GUserDataGuildTrial(GUserData root) : GUserDataBase(root)
+{
+    /// <summary>The best guilds.</summary>
+    public List<Response.GuildBossChallengeRank> TopRankList { get; private set; } = [];
+
+    public Response.GuildBossChallengeRank? MyRankData { get; set; }
+
+    /// <summary>The own guild's rank.</summary>
+    public int MyRank { get; set; }
+
+    /// <summary>The most that the player has dealt so far.</summary>
+    public long MyDamage { get; set; }
+
+    /// <summary>What was dealt in the running fight.</summary>
+    public long CurrentDamage { get; set; }
+
+    /// <summary>Where the next box waits.</summary>
+    public long TargetDamage { get; set; }
+
+    /// <summary>What the boss becomes as it is hurt.</summary>
+    public int BossBuff { get; set; } = 200;
+
+    public override void DataClear()
+    {
+        TopRankList = [];
+        MyRankData = null;
+        MyRank = 0;
+        MyDamage = CurrentDamage = TargetDamage = 0;
+    }
+
+    public void GuildEnterBossChallenge(System.Action? success) => Ask<Response.GuildEnterBossChallenge>(
+        ServerGuild.Instance.GuildEnterBossChallenge, reply =>
+        {
+            MyDamage = reply.myDamage;
+            TopRankList = reply.topRank ?? [];
+            success?.Invoke();
+        });
+
+    public void GuildBossChallengeRankListGet(Action<List<Response.GuildBossChallengeRank>>? success) =>
+        Ask<Response.GuildBossChallengeRankListGet>(ServerGuild.Instance.GuildBossChallengeRankListGet, reply =>
+        {
+            MyRank = reply.guildRank;
+            MyRankData = reply.guild;
+            success?.Invoke(reply.list ?? []);
+        });
+
+    public void GuildBossChallengeStart(System.Action? success) => Ask<Response.GuildBossChallengeStart>(
+        ServerGuild.Instance.GuildBossChallengeStart, _ => success?.Invoke());
+
+    /// <summary>Reports the damage of the fight that has ended and books its rewards.</summary>
+    /// <param name="success">Gets the number of boxes and what was in them.</param>
+    public void GuildBossChallengeCompleted(Action<int, List<UserData.Item>>? success) => Ask<Response.GuildBossChallengeCompleted>(
+        (ok, error) => ServerGuild.Instance.GuildBossChallengeCompleted(CurrentDamage, ok, error),
+        reply =>
+        {
+            var items = Root.DoReward(reply.rewards ?? []);
+            success?.Invoke(reply.boxs, items);
+        });
+}

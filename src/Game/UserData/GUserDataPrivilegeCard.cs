@@ -1,18 +1,63 @@
-/// <summary>The privilege cards that the player has bought.</summary>
+/// <summary>The privilege cards: a gift at once, one each day, and privileges while the card lasts.</summary>
 public class GUserDataPrivilegeCard(GUserData root) : GUserDataBase(root)
 {
-    public const int Forever = -1;
+    readonly Countdowns<int> _dict_privilege_card_timer = new();
 
-    public Dictionary<int, Response.PrivilegeCardItem> Cards { get; } = [];
+    public Dictionary<int, Response.PrivilegeCardItem> DictPrivilegeCardData { get; } = [];
 
-    public override void DataClear() => Cards.Clear();
+    public override void DataLoad()
+    {
+        UpdateDataPrivilegeCard(null);
+        ServerOrder.Instance.OnPrivilegeCardPurchaseReceive -= OnPrivilegeCardPurchaseReceive; // a load may have broken off
+        ServerOrder.Instance.OnPrivilegeCardPurchaseReceive += OnPrivilegeCardPurchaseReceive;
+    }
+
+    public override void DataClear()
+    {
+        ServerOrder.Instance.OnPrivilegeCardPurchaseReceive -= OnPrivilegeCardPurchaseReceive;
+        DictPrivilegeCardData.Clear();
+        _dict_privilege_card_timer.Clear();
+    }
+
+    public override void UpdateSecond()
+    {
+        foreach (int _ in _dict_privilege_card_timer.Tick()) Post(GEventKey.E_PRIVILEGE_CARD_DATA_CHANGE);
+    }
+
+    public void UpdateDataPrivilegeCard(System.Action? success) => Ask<Response.PrivilegeCardEnterDataGet>(
+        ServerPrivilegeCard.Instance.PrivilegeCardEnterDataGet, reply =>
+        {
+            foreach (var card in reply.privilegeCardItems ?? [])
+            {
+                DictPrivilegeCardData[card.ID] = card;
+                _dict_privilege_card_timer.Set(card.ID, card.remainTime);
+            }
+            Post(GEventKey.E_PRIVILEGE_CARD_DATA_CHANGE);
+            success?.Invoke();
+        }, isOverlayFirst: true);
+
+    /// <summary>Claims the reward of the day. The caller books it and fetches the cards anew.</summary>
+    public void PrivilegeCardDailyRewardGet(int id, Action<Response.PrivilegeCardDailyRewardGet>? success) =>
+        Ask<Response.PrivilegeCardDailyRewardGet>(
+            (ok, error) => ServerPrivilegeCard.Instance.PrivilegeCardDailyRewardGet(id, ok, error),
+            reply => success?.Invoke(reply), isOverlayFirst: true);
 
     /// <summary>Whether one of these cards still has today's reward to give.</summary>
     public bool IsPrivilegeDailyRewardCanReceive(params ReadOnlySpan<int> ids)
     {
         foreach (int id in ids)
-            if (Cards.TryGetValue(id, out var card) && !card.isReceive && (card.effectiveTime > 0 || card.effectiveTime == Forever)
-                && GConfigData.Instance.DPrivilege.Info(id).DayReward.Count > 0) return true;
+            if (DictPrivilegeCardData.TryGetValue(id, out var card) && !card.isReceive
+                && card.effectiveTime is > 0 or Countdowns<int>.Forever
+                && GConfigData.Instance.DPrivilege.TryGetInfo(id, out var row) && row.DayReward.Count > 0) return true;
         return false;
+    }
+
+    /// <summary>A card was bought.</summary>
+    public void OnPrivilegeCardPurchaseReceive(object? sender, Response.PrivilegeCardPurchaseReceive receipt)
+    {
+        Root.DPrivilegeFunction.AddPrivilege(receipt.Privileges ?? []);
+        Root.DoReward(receipt.Reward ?? []);
+        UpdateDataPrivilegeCard(null);
+        PVManager.Instance.Report.Purchase(0);
     }
 }

@@ -1,31 +1,21 @@
 /// <summary>The privileges that work at the moment.</summary>
 public class GUserDataPrivilegeFunction(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>Seconds left; -1 never ends.</summary>
-    readonly Dictionary<PrivilegeFunctionID, int> _dict_privilege_timer = [];
-    readonly List<PrivilegeFunctionID> _list_end_privilege = [];
+    readonly Countdowns<PrivilegeFunctionID> _dict_privilege_timer = new();
 
-    public override void DataLoad()
-    {
-        _dict_privilege_timer.Clear();
-        foreach (var privilege in Data.Privileges ?? [])
-            _dict_privilege_timer[(PrivilegeFunctionID)privilege.ID] = privilege.RemainTime;
-    }
-
+    public override void DataLoad() => AddPrivilege(Data.Privileges ?? []);
     public override void DataClear() => _dict_privilege_timer.Clear();
 
     public override void UpdateSecond()
     {
-        foreach (var (privilege, time) in _dict_privilege_timer)
-            if (time is >= 0 and <= 1) _list_end_privilege.Add(privilege);
-            else if (time > 1) _dict_privilege_timer[privilege] = time - 1;
-        foreach (var privilege in _list_end_privilege)
-        {
-            _dict_privilege_timer.Remove(privilege);
-            Post(GEventKey.E_PRIVILEGE_FUNCTION_EXPIRE, privilege);
-        }
-        _list_end_privilege.Clear();
+        foreach (var privilege in _dict_privilege_timer.Tick()) Post(GEventKey.E_PRIVILEGE_FUNCTION_EXPIRE, privilege);
     }
 
-    public bool IsPrivilege(PrivilegeFunctionID privilege) => _dict_privilege_timer.ContainsKey(privilege);
+    public bool IsPrivilege(PrivilegeFunctionID privilege) => _dict_privilege_timer.Contains(privilege);
+
+    /// <summary>Starts privileges. One that works already goes on for the new time.</summary>
+    public void AddPrivilege(List<Response.PrivilegeInfo> privileges)
+    {
+        foreach (var privilege in privileges) _dict_privilege_timer.Set((PrivilegeFunctionID)privilege.ID, privilege.RemainTime);
+    }
 }

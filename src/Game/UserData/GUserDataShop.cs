@@ -1,28 +1,163 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The goods of all shops, and the shops that open for a while.</summary>
+/// <summary>
+/// The goods of all shops, and the shops that open for a while. What is paid with money comes as a receipt from the server; all
+/// else is bought here.
+/// </summary>
 public class GUserDataShop(GUserData root) : GUserDataBase(root)
 {
-    readonly HashSet<(DataShopType, LabelType)> _free_purchases = [];
+    /// <summary>An activity may have a shop of each type.</summary>
+    public readonly record struct ShopKey(DataShopType ShopType, int ActivityId);
 
-    public Dictionary<(DataShopType Type, int Activity), Response.ActivityShopConfigListData> ActivityShops { get; } = [];
-    public Dictionary<(DataShopType Type, int Activity), Response.ActivityHeroStarUpgradeConfigListData> StarUpgrades { get; } = [];
+    static readonly DataShopType[] _list_activity_shop = [DataShopType.ActivityShop, DataShopType.StarUpgrade];
+
+    readonly Dictionary<ShopKey, List<Response.ShopItem>> _dict_shop_data = [];
+    readonly Dictionary<ShopKey, int> _dict_shop_reset = [];
+    readonly List<ShopKey> _list_reset = [];
+    readonly OpeningTimes<ShopKey, Response.ActivityShopConfigListData> _activity_shops = new();
+    readonly OpeningTimes<ShopKey, Response.ActivityHeroStarUpgradeConfigListData> _star_upgrades = new();
+
+    public override void DataLoad()
+    {
+        foreach (var type in Enum.GetValues<DataShopType>())
+            if (!_list_activity_shop.Contains(type)) UpdateData(type, null);
+        ActivityShopConfigListGet(() => GetGoods(_activity_shops.OpenKeys()));
+        ActivityHeroStarUpgradeConfigListGet(() => GetGoods(_star_upgrades.OpenKeys()));
+        ServerOrder.Instance.OnShopPurchaseReceive -= OnShopPurchaseReceive; // a load may have broken off
+        ServerOrder.Instance.OnShopPurchaseReceive += OnShopPurchaseReceive;
+    }
+
+    void GetGoods(ShopKey[] shops)
+    {
+        foreach (var shop in shops) ShopEnterDataGetOfActivity(shop.ShopType, shop.ActivityId, null);
+    }
 
     public override void DataClear()
     {
-        _free_purchases.Clear();
-        ActivityShops.Clear();
-        StarUpgrades.Clear();
+        ServerOrder.Instance.OnShopPurchaseReceive -= OnShopPurchaseReceive;
+        _dict_shop_data.Clear();
+        _dict_shop_reset.Clear();
+        _activity_shops.Clear();
+        _star_upgrades.Clear();
     }
 
-    /// <summary>Whether something can be had for nothing right now.</summary>
-    public bool IsShopCanFreePurchase(DataShopType type, LabelType label) => _free_purchases.Contains((type, label));
+    public override void UpdateSecond()
+    {
+        foreach (var (shop, resetAt) in _dict_shop_reset)
+            if (SecondsUntil(resetAt) <= 0) _list_reset.Add(shop);
+        foreach (var shop in _list_reset)
+        {
+            _dict_shop_reset.Remove(shop);
+            ShopEnterDataGetOfActivity(shop.ShopType, shop.ActivityId, null);
+        }
+        _list_reset.Clear();
+
+        int now = ZRTool.UTCTimeSecondInt();
+        _activity_shops.Tick(now);
+        _star_upgrades.Tick(now);
+    }
+
+    /// <summary>Fetches the goods of a shop that is always open.</summary>
+    public void UpdateData(DataShopType type, System.Action? success) => ShopEnterDataGetOfActivity(type, 0, success);
+
+    public void ShopEnterDataGetOfActivity(DataShopType type, int activity, System.Action? success) => Ask<Response.ShopEnterDataGet>(
+        (ok, error) => ServerShop.Instance.ShopEnterDataGet(type, activity, ok, error), reply =>
+        {
+            TakeGoods(new(type, activity), reply);
+            success?.Invoke();
+        }, isOverlayFirst: true);
+
+    /// <summary>Takes in a shop's goods, and when the first of their limits begins anew: then they are fetched again.</summary>
+    public void TakeGoods(ShopKey shop, Response.ShopEnterDataGet reply)
+    {
+        _dict_shop_data[shop] = reply.shopItems ?? [];
+        switch (shop.ShopType)
+        {
+            case DataShopType.Abyssal: Post(GEventKey.E_EASY_SHOP_ABYSS_DATA_CHANGE); break;
+            case DataShopType.GroceryStore or DataShopType.GuildShop: Post(GEventKey.E_EASY_SHOP_GROCERY_DATA_CHANGE); break;
+            default: Post(GEventKey.E_SHOP_DATA_CHANGE, shop.ShopType); break;
+        }
+
+        int first = int.MaxValue;
+        foreach (var reset in reply.limitResetAt ?? [])
+            if (reset.resetAt >= 1) first = Math.Min(first, reset.resetAt);
+        if (first < int.MaxValue) _dict_shop_reset[shop] = first;
+        else _dict_shop_reset.Remove(shop);
+    }
+
+    /// <summary>By the server's clock. The first goods may come before it is known; then nothing is due.</summary>
+    long SecondsUntil(int second) => Root.ServerTimestamp == 0 ? int.MaxValue : second - Root.ServerMilliTimestamp / 1000;
+
+    /// <summary>Fetches which activities have a shop, and when.</summary>
+    public void ActivityShopConfigListGet(System.Action? success) => Ask<Response.ActivityShopConfigListGet>(
+        ServerShop.Instance.ActivityShopConfigListGet, reply =>
+        {
+            int now = ZRTool.UTCTimeSecondInt();
+            foreach (var shop in reply.list ?? [])
+                _activity_shops.Add(new(DataShopType.ActivityShop, shop.id), shop, shop.openAt, shop.closeAt, now);
+            success?.Invoke();
+        }, isOverlayFirst: true);
+
+    /// <summary>The same for the shops in which a hero of the activity rises.</summary>
+    public void ActivityHeroStarUpgradeConfigListGet(System.Action? success) => Ask<Response.ActivityHeroStarUpgradeConfigListGet>(
+        ServerShop.Instance.ActivityHeroStarUpgradeConfigListGet, reply =>
+        {
+            int now = ZRTool.UTCTimeSecondInt();
+            foreach (var shop in reply.list ?? [])
+                _star_upgrades.Add(new(DataShopType.StarUpgrade, shop.id), shop, shop.openAt, shop.closeAt, now);
+            success?.Invoke();
+        }, isOverlayFirst: true);
+
+    /// <summary>Buys for items, for an advert or for nothing. The caller books what the reply brings and fetches the goods anew.</summary>
+    public void BuyFreePurchase(int id, int num, DataShopType type, Action<Response.ShopFreePurchase>? success) =>
+        BuyFreePurchaseOfActivity(id, num, type, 0, success);
+
+    public void BuyFreePurchaseOfActivity(
+        int id, int num, DataShopType type, int activity, Action<Response.ShopFreePurchase>? success) =>
+        // Purchases overtake the reports in the queue, so what was earned last has to arrive first.
+        Root.DItem.SyncServer(() => Ask<Response.ShopFreePurchase>(
+            (ok, error) => ServerShop.Instance.ShopFreePurchase(id, num, type, activity, ok, error),
+            reply => success?.Invoke(reply), isOverlayFirst: true));
+
+    public List<Response.ShopItem> GetShopData(DataShopType type) => GetActivityShopData(type, 0);
+
+    /// <summary>The goods under one tab.</summary>
+    public List<Response.ShopItem> GetItems(DataShopType type, LabelType label) =>
+        GetShopData(type).FindAll(item => Row(item)?.Label == label);
+
+    public List<Response.ShopItem> GetActivityShopData(DataShopType type, int activity) =>
+        _dict_shop_data.GetValueOrDefault(new(type, activity)) ?? [];
+
+    /// <summary>Seconds until the first limit of the shop's goods begins anew; 0 where none does.</summary>
+    public int GetShopCountdown(DataShopType type) => GetActivityShopCountdown(type, 0);
+    public int GetActivityShopCountdown(DataShopType type, int activity) =>
+        _dict_shop_reset.TryGetValue(new(type, activity), out int resetAt) ? (int)Math.Max(0, SecondsUntil(resetAt)) : 0;
 
     public bool IsActivityShopOpen(
         DataShopType type, int activity, [NotNullWhen(true)] out Response.ActivityShopConfigListData? config) =>
-        ActivityShops.TryGetValue((type, activity), out config) && GUserDataActivity.IsRunning(config.openAt, config.closeAt);
+        _activity_shops.IsOpen(new(type, activity), out config);
 
     public bool IsStarUpgradeOpen(
         DataShopType type, int activity, [NotNullWhen(true)] out Response.ActivityHeroStarUpgradeConfigListData? config) =>
-        StarUpgrades.TryGetValue((type, activity), out config) && GUserDataActivity.IsRunning(config.openAt, config.closeAt);
+        _star_upgrades.IsOpen(new(type, activity), out config);
+
+    /// <summary>Whether something can be had for nothing, or for an advert, right now.</summary>
+    public bool IsShopCanFreePurchase(DataShopType type, LabelType label)
+    {
+        foreach (var item in GetShopData(type))
+            if (item.canPurchase && Row(item) is { } row && row.Label == label
+                && row.ConsumeParse is { Type: ConsumeType.CostFree } or { Type: ConsumeType.CostItem, Need: 0 }) return true;
+        return false;
+    }
+
+    static DataShopItem? Row(Response.ShopItem item) => GConfigData.Instance.DShop.TryGetInfo(item.ID, out var row) ? row : null;
+
+    /// <summary>Something was paid with money.</summary>
+    public void OnShopPurchaseReceive(object? sender, Response.ShopPurchaseReceive receipt)
+    {
+        Root.DoReward(receipt.reward ?? []);
+        var type = (DataShopType)receipt.type;
+        ShopEnterDataGetOfActivity(type, _list_activity_shop.Contains(type) ? receipt.activityID : 0, null);
+        PVManager.Instance.Report.Purchase(0);
+    }
 }

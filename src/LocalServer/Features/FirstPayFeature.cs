@@ -11,7 +11,10 @@ sealed class FirstPayFeature : Feature
     static Response.FirstPayEnterDataGet Get(Call call)
     {
         var gift = call.Player.Get<FirstPayGift>();
+        var offer = call.Player.Today<FirstPayOffer>();
         var days = call.Tables.Rows<DataFirstPayItem>().Select(row => row.Day).Order().ToList();
+        var isNew = !offer.IsShown;
+        offer.IsShown = true;
         return new Response.FirstPayEnterDataGet
         {
             Status = gift.BoughtOn == 0 ? NotBought : gift.Received.Count < days.Count ? SomeLeft : AllReceived,
@@ -21,6 +24,7 @@ sealed class FirstPayFeature : Feature
                 isReceive = gift.Received.Contains(day),
             }),
             dayNum = DaysReached(call, gift),
+            isNeedPop = gift.BoughtOn == 0 && isNew,
         };
     }
 
@@ -45,11 +49,23 @@ sealed class FirstPayFeature : Feature
         var gift = call.Player.Get<FirstPayGift>();
         if (gift.BoughtOn != 0) throw new GameRefusal("sold_out");
         gift.BoughtOn = call.Clock.Day;
-        call.Push(Action.FirstPayPurchaseReceive, new Response.FirstPayPurchaseReceive { orderID = orderId });
+        // The first day's reward comes with the purchase.
+        var today = call.Tables.Rows<DataFirstPayItem>().MinBy(row => row.Day);
+        if (today != null) gift.Received.Add(today.Day);
+        call.Push(Action.FirstPayPurchaseReceive, new Response.FirstPayPurchaseReceive
+        {
+            reward = call.Ledger.Give(today?.Reward.Items() ?? []).Lines(), orderID = orderId,
+        });
         return true;
     }
 
     static int DaysReached(Call call, FirstPayGift gift) => gift.BoughtOn == 0 ? 0 : call.Clock.Day - gift.BoughtOn + 1;
+}
+
+/// <summary>Whether the client was told today to show the offer by itself.</summary>
+sealed class FirstPayOffer : PeriodRecord
+{
+    public bool IsShown;
 }
 
 sealed class FirstPayGift

@@ -158,6 +158,10 @@ sealed class GuildFeature : Feature
     {
         guild.Members.Add(player, new GuildMember());
         foreach (var other in All(call).All.Values) other.Applicants.Remove(player);
+        // The new member learns of it wherever they are; the join itself means something only to those who look at guilds.
+        if (Person.Find(call, player) is { } person)
+            call.Push(player, Action.GuildMembershipApplyReceive,
+                new Response.GuildMembershipApplyReceive { guildID = guild.Id, data = Applicant(person) }, seconds);
         var push = new Response.GuildMemberJoinReceive { guildID = guild.Id, list = [Member(call, guild, player)!] };
         foreach (var member in guild.Members.Keys) call.Push(member, Action.GuildMemberJoinReceive, push, seconds);
     }

@@ -92,6 +92,7 @@ sealed class GameService(
             Content = content,
             IsConnected = connections.IsConnected,
             IsDeveloper = options.DeveloperRequests,
+            TakesPayments = options.TakesPayments,
             HighestTimestamp = Math.Max(counters.Highest(player.Account),
                 database.Value<long>("SELECT MAX(timestamp) FROM answer WHERE player = $1", player.Id)),
         };

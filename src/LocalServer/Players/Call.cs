@@ -57,6 +57,9 @@ public sealed class Call
     /// <summary>Developers may move clocks and finish tasks.</summary>
     public bool IsDeveloper { get; internal init; }
 
+    /// <summary>Whether the next payment goes through.</summary>
+    public Func<bool> TakesPayments { get; internal init; } = () => true;
+
     /// <summary>The highest number that one of the player's requests has carried.</summary>
     public long HighestTimestamp { get; internal init; }
 

@@ -62,6 +62,53 @@ public sealed class SdkTests : PlayerTest
         Assert.Equal([1001], started);
     }
 
+    [Theory]
+    [InlineData("portal", "portal_1st portal_2nd portal_3rd portal_4th portal_5th portal_6th portal_7th portal_8th portal_9th portal_10th")]
+    [InlineData("ad", "ad_watch_1st ad_watch_3rd ad_watch_5th ad_watch_9th ad_watch_14th ad_watch_more")]
+    [InlineData("recharge", "purchase_1st purchase_2nd purchase_3rd purchase_more")]
+    [InlineData("film", "cg_completion")]
+    [InlineData("level", "role_lv_15")]
+    public void Milestones_are_reported_at_certain_counts(string kind, string reported)
+    {
+        var report = PVManager.Instance.Report;
+        for (int i = 0; i < 17; i++)
+            switch (kind)
+            {
+                case "portal": report.UnlockPortal(); break;
+                case "ad": report.FinishADSWatch(); break;
+                case "recharge": report.FinishRecharge("$1"); break;
+                case "film": report.FinishCGWatch(); break;
+                case "level": report.RoleLvReach(i); break;
+            }
+        Assert.Equal(reported, string.Join(' ', platform.Calls.ConvertAll(call => call.Split('"')[3])));
+    }
+
+    [Fact]
+    public void The_fourth_purchase_tells_its_price()
+    {
+        Config.DOrder.Load(Rows("""{"ID":7,"Price":"$4.99"}"""));
+        for (int i = 0; i < 4; i++) PVManager.Instance.IAP.HandleOver(7);
+        PVManager.Instance.IAP.HandleOver(8); // no such order
+        Assert.Equal(4, platform.Calls.Count);
+        Assert.EndsWith(
+            """[{"key":"Purchase_times","value":"4"},{"key":"Purchase_cost_4","value":"$4.99"}]}""", platform.Calls[^1]);
+    }
+
+    [Fact]
+    public void Adverts_of_the_platform_are_answered_once()
+    {
+        var ads = PVManager.Instance.Ads;
+        var answers = new List<bool>();
+        ads.ShowRewardVedio(answers.Add, GAdPlace.AD_PLACE_PUB_UPDATE);
+        foreach (string message in (string[])["onUserRewarded", "onAdRevenuePaid", "onAdLoadFailed"])
+        {
+            ads.Pending = answers.Add;
+            ads.AdCallback(message);
+            ads.AdCallback(message);
+        }
+        Assert.Equal([true, true, true, false], answers);
+    }
+
     [Fact]
     public void A_device_keeps_its_number()
     {

@@ -6,6 +6,9 @@ public sealed class Playground : IAsyncDisposable
 {
     const string Secret = "secret", Key = "0123456789abcdef", Iv = "fedcba9876543210";
 
+    /// <summary>Whether the store takes the player's money.</summary>
+    public bool TakesPayments { get; set; } = true;
+
     readonly string folder = Directory.CreateTempSubdirectory("played-game-").FullName;
     LocalGameServer server = null!;
 
@@ -23,6 +26,7 @@ public sealed class Playground : IAsyncDisposable
             PlayerFolder = Path.Combine(ground.folder, "players"),
             TableFolder = TableSources.Directory,
             ServerFolder = Path.Combine(TableSources.Content, "server"),
+            TakesPayments = () => ground.TakesPayments,
         });
         return ground;
     }

@@ -8,6 +8,9 @@ public class GVersion : ZRSingletonAsset<GVersion>
     public string AndroidVersion = "";
     public int AndroidBuild;
 
+    /// <summary>Under which the reports of errors are filed.</summary>
+    public string CrashReportID = "";
+
     /// <summary>Five small letters, none of them k, that typed one after the other, open the developers' keys outside production.</summary>
     public string DeveloperWord = "";
 

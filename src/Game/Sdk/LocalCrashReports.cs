@@ -1,0 +1,26 @@
+using System.Globalization;
+
+/// <summary>Keeps reports of errors in a file on this machine, for players who want to send them in.</summary>
+public sealed class LocalCrashReports(string file) : ICrashReports
+{
+    /// <summary>A program that fails in every frame must not fill the disk.</summary>
+    const long LargestFile = 1 << 20;
+
+    readonly Lock writing = new(); // any thread may log
+    string application = "";
+
+    bool IsFull => new FileInfo(file) is { Exists: true, Length: >= LargestFile };
+
+    public void InitCrashReport(string applicationId, bool isDebug)
+    {
+        application = applicationId;
+        if (IsFull) File.Delete(file);
+    }
+
+    public void PostException(string type, string condition, string stackTrace)
+    {
+        string time = DateTime.UtcNow.ToString("u", CultureInfo.InvariantCulture);
+        lock (writing)
+            if (!IsFull) File.AppendAllText(file, $"{time} {application} {type}: {condition}\n{stackTrace}\n\n");
+    }
+}

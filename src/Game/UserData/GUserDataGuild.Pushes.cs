@@ -1,0 +1,95 @@
+// What the server tells all members of a guild.
+public partial class GUserDataGuild
+{
+    void Subscribe()
+    {
+        Unsubscribe(); // the log-in may be tried again
+        var server = ServerGuild.Instance;
+        server.OnMessageGuildFireMember += OnMessageGuildFireMemberEvent;
+        server.OnMessageGuildDisbandReceive += OnMessageOnMessageGuildDisbandReceiveEvent;
+        server.OnMessageGuildMemberJoinReceive += OnMessageGuildMemberJoinReceiveEvent;
+        server.OnMessageGuildMembershipApplyReceive += OnMessageGuildMembershipApplyReceiveEvent;
+        server.OnMessageGuildMemberRoleChangeReceive += OnMessageGuildMemberRoleChangeReceiveEvent;
+    }
+
+    void Unsubscribe()
+    {
+        var server = ServerGuild.Instance;
+        server.OnMessageGuildFireMember -= OnMessageGuildFireMemberEvent;
+        server.OnMessageGuildDisbandReceive -= OnMessageOnMessageGuildDisbandReceiveEvent;
+        server.OnMessageGuildMemberJoinReceive -= OnMessageGuildMemberJoinReceiveEvent;
+        server.OnMessageGuildMembershipApplyReceive -= OnMessageGuildMembershipApplyReceiveEvent;
+        server.OnMessageGuildMemberRoleChangeReceive -= OnMessageGuildMemberRoleChangeReceiveEvent;
+    }
+
+    bool IsHall(int guild) => Guild_Enter_Hall.guildInfo?.Id == guild;
+
+    /// <summary>Somebody has left, or had to.</summary>
+    public void OnMessageGuildFireMemberEvent(object? sender, Response.GuildMemberQuitReceive push)
+    {
+        if (Guild_Enter_Hall.guildInfo is { } guild) guild.contribution = push.guildContribution;
+        if (push.userID == OwnId) LeaveGuild("guild_quit");
+        else
+        {
+            FireMenber(push.userID);
+            Post(GEventKey.E_GUILD_UPDATE_MENBER_INFO);
+        }
+        Post(GEventKey.E_GUILD_UPDATE_SIGN);
+    }
+
+    public void OnMessageOnMessageGuildDisbandReceiveEvent(object? sender, Response.GuildDisbandReceive push)
+    {
+        if (push.guildID != 0 && push.guildID == Data.GuildInfo.Id) LeaveGuild("guild_disbanded");
+    }
+
+    void LeaveGuild(string tip)
+    {
+        if (Guild_Enter_Hall.guildInfo is { } guild) guild.Id = 0;
+        Data.GuildInfo.Id = 0;
+        Post(GEventKey.E_GUILD_PAGE_OPEN);
+        Tip(tip);
+    }
+
+    static void Tip(string key) => Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString(key));
+
+    /// <summary>Somebody has joined. For a player without a guild it is the answer to an application.</summary>
+    public void OnMessageGuildMemberJoinReceiveEvent(object? sender, Response.GuildMemberJoinReceive push)
+    {
+        var joined = push.list ?? [];
+        if (IsHall(push.guildID))
+        {
+            // New members come first among those who are away.
+            var members = Guild_Enter_Hall.memberList ??= [];
+            int place = members.FindIndex(static member => !member.onlineStatus);
+            if (place < 0) place = members.Count;
+            foreach (var member in joined) members.Insert(place, member);
+            IndexMembers(members);
+            Post(GEventKey.E_GUILD_UPDATE_MENBER_INFO);
+        }
+        else if (joined.Exists(static member => member.uid == OwnId) && IsLookingForGuild())
+        {
+            Data.GuildInfo.Id = push.guildID;
+            Post(GEventKey.E_GUILD_PAGE_OPEN);
+            Tip("guild_apply_agree_post");
+        }
+    }
+
+    static bool IsLookingForGuild() =>
+        UIManager.IsInitialized && UIManager.Instance.CurrentUI()?.Name == UIManager.UIName.GuildManagement;
+
+    /// <summary>Somebody would like to join; or the player has been let in, wherever they are.</summary>
+    public void OnMessageGuildMembershipApplyReceiveEvent(object? sender, Response.GuildMembershipApplyReceive push)
+    {
+        if (IsHall(push.guildID))
+        {
+            Post(GEventKey.E_GUILD_UPDATE_MENBER_INFO);
+            Post(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO);
+        }
+        if (push.data?.uid == OwnId) Data.GuildInfo.Id = push.guildID;
+    }
+
+    public void OnMessageGuildMemberRoleChangeReceiveEvent(object? sender, Response.GuildMemberRoleChangeReceive push)
+    {
+        if (IsHall(push.guildID)) RoleChange(push.userID, push.role);
+    }
+}

@@ -1,0 +1,65 @@
+// What the player asks of guilds. Most of it changes nothing here: the server's messages to all members do that, or the screen
+// that has asked.
+public partial class GUserDataGuild
+{
+    public void GetGuildListData(Request.GetGuildList list, System.Action? result) => Ask<Response.GetGuildList>(
+        (ok, error) => ServerGuild.Instance.GetGuildListData(list, ok, error), reply => Guild_List_Datas = reply, then: result);
+
+    /// <summary>Founds a guild. It costs something, which may have been earned only now.</summary>
+    public void CreateGuild(Request.GuildCreate guildCreate, System.Action? result) =>
+        Root.DItem.SyncServer(() => Ask<Response.GuildCreate>(
+            (ok, error) => ServerGuild.Instance.GuildCreate(guildCreate, ok, error), reply =>
+            {
+                Guild_Create = reply;
+                Data.GuildInfo = reply.data ?? new();
+            }, then: result));
+
+    public void EnterGuildHall(System.Action? success) => Ask<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
+    {
+        SetEnterHallInfo(reply);
+        success?.Invoke();
+    });
+
+    public void GuildJoin(int id, System.Action? success) => Ask<Response.GuildJoin>(
+        (ok, error) => ServerGuild.Instance.GuildJoin(id, ok, error), _ => success?.Invoke());
+
+    public void GuildCancelApply(int id, System.Action? success) => Ask<Response.GuildCancelApply>(
+        (ok, error) => ServerGuild.Instance.GuildCancelApply(id, ok, error), _ => success?.Invoke());
+
+    public void GuildQuit(System.Action? success) => Ask<Response.GuildQuit>(ServerGuild.Instance.GuildQuit, _ => success?.Invoke());
+
+    public void GuildDisband(System.Action? success) => Ask<Response.GuildDisband>(
+        ServerGuild.Instance.GuildDisband, _ => success?.Invoke());
+
+    public void GuildFireMember(int uid, Action<bool>? success) => Ask<Response.GuildFireMember>(
+        (ok, error) => ServerGuild.Instance.GuildFireMember(uid, ok, error), reply => success?.Invoke(reply.result));
+
+    public void GuildUpgradeVicePresident(int uid, Action<bool>? success) => Ask<Response.GuildUpgradeVicePresident>(
+        (ok, error) => ServerGuild.Instance.GuildUpgradeVicePresident(uid, ok, error), reply => success?.Invoke(reply.result));
+
+    public void GuildCancelVicePresident(int uid, Action<bool>? success) => Ask<Response.GuildCancelVicePresident>(
+        (ok, error) => ServerGuild.Instance.GuildCancelVicePresident(uid, ok, error), reply => success?.Invoke(reply.result));
+
+    /// <summary>Signs in for today. The caller books the reward.</summary>
+    public void GuildSign(Action<Response.GuildSign>? success) => Ask<Response.GuildSign>(
+        ServerGuild.Instance.GuildSign, reply => success?.Invoke(reply));
+
+    /// <summary>Fetches who would like to join.</summary>
+    public void GuildEnterReview(Action<Response.GuildEnterReview>? success) => Ask<Response.GuildEnterReview>(
+        ServerGuild.Instance.GuildEnterReview, reply => success?.Invoke(reply));
+
+    public void GuildReview(int uid, Action<bool>? success) => Ask<Response.GuildReview>(
+        (ok, error) => ServerGuild.Instance.GuildReview(uid, ok, error), reply => success?.Invoke(reply.result));
+
+    public void GuildApplyReject(int uid, Action<bool>? success) => Ask<Response.GuildApplyReject>(
+        (ok, error) => ServerGuild.Instance.GuildApplyReject(uid, ok, error), reply => success?.Invoke(reply.result));
+
+    public void GuildApplyOneKeyAgree(Action<Response.GuildApplyOneKeyAgree>? success) => Ask<Response.GuildApplyOneKeyAgree>(
+        ServerGuild.Instance.GuildApplyOneKeyAgree, reply => success?.Invoke(reply));
+
+    public void GuildApplyOneKeyReject(Action<Response.GuildApplyOneKeyReject>? success) => Ask<Response.GuildApplyOneKeyReject>(
+        ServerGuild.Instance.GuildApplyOneKeyReject, reply => success?.Invoke(reply));
+
+    public void GuildModify(Request.GuildModify info, Action<bool>? success) => Ask<Response.GuildModify>(
+        (ok, error) => ServerGuild.Instance.GuildModify(info, ok, error), reply => success?.Invoke(reply.result));
+}

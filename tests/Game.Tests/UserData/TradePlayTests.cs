@@ -1,0 +1,105 @@
+using static GUserDataActivity;
+
+/// <summary>Buying, and living with neighbours, against a real server.</summary>
+public sealed class TradePlayTests
+{
+    const int Coins = 2001, Diamonds = 2000, SmallPurse = 1001, FirstGift = 6001, GrowFund = 8001, Card = 20001;
+
+    [Fact]
+    public async Task What_is_paid_with_money_arrives_once()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        var player = game.Player;
+        var store = PVManager.Instance.IAP;
+        int before = player.DItem.ItemValue(Diamonds);
+
+        ground.TakesPayments = false;
+        store.Buy(SmallPurse, ActivityIdEnum.None);
+        game.Until(() => game.Tips.Count > 0);
+        Assert.Equal((before, false, false), (player.DItem.ItemValue(Diamonds), store.IsHandling(SmallPurse), game.IsWaiting));
+
+        ground.TakesPayments = true;
+        bool wasHandled = false;
+        ZREvents.Instance.AddAction(GEventKey.E_ORDER_HANDLE_START, order => wasHandled |= store.IsHandling((int)order!));
+        store.Buy(SmallPurse, ActivityIdEnum.None);
+        game.Until(() => player.DItem.ItemValue(Diamonds) > before && !game.IsWaiting);
+        Assert.Equal((before + 160, true, false), // the first time is double
+            (player.DItem.ItemValue(Diamonds), wasHandled, store.IsHandling(SmallPurse)));
+
+        store.Buy(FirstGift, ActivityIdEnum.None);
+        game.Until(() => player.DFirstPay.Status == GUserDataFirstPay.FirstPayType.NotAllReceive);
+        Assert.Equal((true, false), (player.DFirstPay.ReceivedList[0].isReceive, player.DFirstPay.ReceivedList[1].isReceive));
+
+        store.Buy(GrowFund, ActivityIdEnum.None);
+        game.Until(() => player.DPayFund.GrowFundData is { isPay: true });
+        store.Buy(Card, ActivityIdEnum.None);
+        game.Until(() => player.DPrivilegeCard.DictPrivilegeCardData.Values.Any(card => card.effectiveTime != 0) && !game.IsWaiting);
+        before = player.DItem.ItemValue(Diamonds);
+        game.Steps(5);
+
+        game = ground.Start();
+        game.LogIn();
+        Assert.Equal(before, game.Player.DItem.ItemValue(Diamonds));
+        Assert.Equal(4, game.Player.DPlayer.EventNumber(UserData.EventType.Purchase_st));
+        game.Close();
+    }
+
+    [Fact]
+    public async Task Shops_activities_and_the_pass_are_filled_from_the_start()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        var player = game.Player;
+        game.Until(() => !game.IsWaiting && player.DActivity.HeroSellTrialCon.TryGetConfigInfo((int)ActivityIdEnum.HeroTrial, out _));
+        Assert.True(player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Resources));
+        game.Until(() => player.ServerTimestamp != 0);
+        Assert.InRange(player.DShop.GetShopCountdown(DataShopType.Shop), 1, 86400);
+        Assert.True(player.DActivity.TryGet(ActivityIdEnum.Challenge, out _));
+        Assert.True(player.DActivity.HeroSellCon.DrawCardOpen(out _));
+
+        int before = player.DItem.ItemValue(Coins);
+        player.DShop.BuyFreePurchase(1101, 1, DataShopType.Shop, reply => player.DoReward(reply.reward));
+        game.Until(() => player.DItem.ItemValue(Coins) == before + 2000);
+
+        bool isShown = false;
+        player.DPass.UpdateData(() => isShown = player.Data.PassInformation.isInActivity);
+        game.Until(() => isShown && !game.IsWaiting);
+        game.Close();
+    }
+
+    [Fact]
+    public async Task Neighbours_answer_and_let_the_player_in()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        var player = game.Player;
+        game.Until(() => player.DFriend.FriendInviteCount > 0);
+        var first = player.DFriend.FriendInviteList[0];
+        bool isFriend = false;
+        player.DFriend.AgreeWithFriends(first.id, result => player.DFriend.UpdateData(() => isFriend = result));
+        game.Until(() => isFriend);
+        Assert.True(player.DFriend.IsFriend(first.applicant));
+
+        player.DChatting.SendPrivateChatMessage(first.applicant, "Hello!", null);
+        player.DChatting.SendWordMessage("Anybody here?", null);
+        game.Until(() => player.DChatting.LastPrivateMessage(first.applicant)?.sender == first.applicant);
+        Assert.Equal("Anybody here?", player.DChatting.LastWorldMessage()!.body.text);
+
+        var search = new Request.GetGuildList { name = "", filter = true, page = 1, limit = 10 };
+        player.DGuild.GetGuildListData(search, () => player.DGuild.GuildJoin(player.DGuild.Guild_List_Datas.list[0].Id, null));
+        game.Until(() => player.Data.GuildInfo.Id != 0);
+        player.DGuild.EnterGuildHall(null);
+        game.Until(() => player.DGuild.GuildSelfMenberInfo != null && !game.IsWaiting);
+        player.DGuildTrial.CurrentDamage = 1_000_000;
+        int boxes = 0;
+        player.DGuildTrial.GuildBossChallengeCompleted((count, _) => boxes = count);
+        game.Until(() => boxes > 0);
+        player.DGuild.GuildQuit(null);
+        game.Until(() => player.Data.GuildInfo.Id == 0 && !game.IsWaiting);
+        game.Close();
+    }
+}
