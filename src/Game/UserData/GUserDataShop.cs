@@ -92,11 +92,16 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
     public void ActivityShopConfigListGet(System.Action? success) => Ask<Response.ActivityShopConfigListGet>(
         ServerShop.Instance.ActivityShopConfigListGet, reply =>
         {
-            int now = ZRTool.UTCTimeSecondInt();
-            foreach (var shop in reply.list ?? [])
-                _activity_shops.Add(new(DataShopType.ActivityShop, shop.id), shop, shop.openAt, shop.closeAt, now);
+            TakeActivityShops(reply.list ?? []);
             success?.Invoke();
         }, isOverlayFirst: true);
+
+    public void TakeActivityShops(List<Response.ActivityShopConfigListData> shops)
+    {
+        int now = ZRTool.UTCTimeSecondInt();
+        foreach (var shop in shops)
+            _activity_shops.Add(new(DataShopType.ActivityShop, shop.id), shop, shop.openAt, shop.closeAt, now);
+    }
 
     /// <summary>The same for the shops in which a hero of the activity rises.</summary>
     public void ActivityHeroStarUpgradeConfigListGet(System.Action? success) => Ask<Response.ActivityHeroStarUpgradeConfigListGet>(

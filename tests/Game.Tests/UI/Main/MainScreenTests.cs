@@ -18,9 +18,9 @@ public sealed class MainScreenTests
 
         // An offer counts down by the hour, the bundle by the activity that ends first.
         long now = ZRTool.UTCTimeSecondLong();
-        Player.DGiftPackPush.Deadlines.AddRange([now + 100_000, now + 3726]);
-        Player.DActivity.HeroSellCon.Config = new() { openAt = (int)now - 9, closeAt = (int)now + 90_030 };
-        Player.DShop.ActivityShops[(DataShopType.ActivityShop, 40001)] = new() { openAt = (int)now - 9, closeAt = (int)now + 7230 };
+        Player.DGiftPackPush.OnGiftPackPushTrigger(null,
+            new() { giftPackList = [new() { id = 1, deadline = now + 100_000 }, new() { id = 2, deadline = now + 3726 }] });
+        Player.DShop.TakeActivityShops([new() { id = 40001, openAt = (int)now - 9, closeAt = (int)now + 7230 }]);
         Post(GEventKey.E_UI_RETURNMAIN);
         game.Answered();
         game.Driver.Step(61);
