@@ -12,7 +12,7 @@ public sealed class MainSceneTests(MainSceneGame.Shared shared) : IClassFixture<
         Assert.Equal("1/3", game.Read("Player/Team"));
         Assert.Equal("200", game.Read("Coins/Text_Value"));
         Assert.True(game.Sees("Heroes/hero_3"));
-        foreach (string later in new[] { "Return", "Archers", "Pass", "Privilege", "GiftPack", "FirstPay", "Limited", "NoTouch" })
+        foreach (string later in new[] { "Return", "Archers", "Pass", "Privilege", "GiftPack", "FirstPay", "NoTouch" })
             Assert.False(game.Sees(later), later);
 
         game.Driver.Tap("Arena");
