@@ -37,6 +37,7 @@ sealed class AdventureFeature : Feature
                         desc = row.Name,
                     })],
                 },
+                RechargeQuest.Describe(call),
             ],
         };
     }
@@ -45,6 +46,7 @@ sealed class AdventureFeature : Feature
     [Answers(Action.ActivityQuestRewardGet)]
     static Response.ActivityQuestRewardGet Claim(Call call, Request.ActivityQuestRewardGet request)
     {
+        if (request.id == RechargeQuest.Activity) return RechargeQuest.Claim(call);
         var week = call.Player.ThisWeek<AdventureWeek>();
         var earned = call.Tables.Rows<DataAdventureItem>()
             .Where(row => week.Beaten.Contains(row.ID) && week.Rewarded.Add(row.ID)).ToList();

@@ -36,6 +36,7 @@ sealed class StoreFeature : Feature
         if (!call.TakesPayments()) throw new GameRefusal("purchase_failed");
         if (!call.Features.Deliver(call, order.Id, order.Activity)) throw new GameRefusal("product_does_not_exist");
         open.Remove(order);
+        RechargeQuest.Count(call);
         return new Response.OrderPurchase { result = true };
     }
 }

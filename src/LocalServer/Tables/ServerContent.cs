@@ -24,6 +24,9 @@ sealed class ServerContent(string? folder)
     public List<Response.WarOrderConfig> SeasonPass { get; } =
         Read<List<Response.WarOrderConfig>>(folder, "season-pass.json") ?? [];
 
+    /// <summary>What buyers get for coming back.</summary>
+    public List<RechargeStep> Recharge { get; } = Read<List<RechargeStep>>(folder, "recharge.json") ?? [];
+
     /// <summary>The draw of the hero of the month, or null when there is none.</summary>
     public Response.ActivityDrawConfigData? HeroSale { get; } = Read<Response.ActivityDrawConfigData>(folder, "hero-sale.json");
 
@@ -37,4 +40,11 @@ sealed class ServerContent(string? folder)
         var file = Path.Combine(folder ?? "", name);
         return folder != null && File.Exists(file) ? MsgHelper.Deserialize<T>(File.ReadAllText(file)) : null;
     }
+}
+
+/// <summary>The reward for buying something with money on so many days of a month.</summary>
+public sealed class RechargeStep
+{
+    public int Days;
+    public List<Response.Item> Reward = [];
 }

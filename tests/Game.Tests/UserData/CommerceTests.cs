@@ -215,4 +215,27 @@ public sealed class CommerceTests : PlayerTest
         At(0);
         Assert.False(draws.DrawCardOpen(out _));
     }
+
+    [Fact]
+    public void Open_shops_and_running_offers_make_no_garbage()
+    {
+        Player.ServerTimestamp = 1;
+        Player.DShop.TakeGoods(new(DataShopType.Shop, 0), new() { limitResetAt = [new() { resetAt = int.MaxValue - 1 }] });
+        Player.DShop.TakeActivityShops([new() { id = 1, closeAt = Now + 9 }, new() { id = 2, openAt = Now + 8, closeAt = Now + 9 }]);
+        Player.DActivity.TakeQuests([new() { id = 1, closeAt = Now + 9 }]);
+        Player.DGiftPackPush.OnGiftPackPushTrigger(null, new() { giftPackList = [new() { id = 1, deadline = Now + 9 }] });
+        Player.DPrivilegeFunction.AddPrivilege([new() { ID = 101, RemainTime = 1000 }, new() { ID = 501, RemainTime = -1 }]);
+        GUserDataBase[] parts =
+            [Player.DShop, Player.DActivity, Player.DGiftPackPush, Player.DPrivilegeFunction, Player.DPrivilegeCard];
+        Tick();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Tick();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Tick()
+        {
+            for (int i = 0; i < 100; i++)
+                foreach (var part in parts) part.UpdateSecond();
+        }
+    }
 }

@@ -28,6 +28,10 @@ public sealed class TradePlayTests
         Assert.Equal((before + 160, true, false), // the first time is double
             (player.DItem.ItemValue(Diamonds), wasHandled, store.IsHandling(SmallPurse)));
 
+        game.Until(() => player.DActivity.IsHaveRewardForRedDot(ActivityIdEnum.Charge));
+        player.DActivity.ActivityQuestRewardGet(ActivityIdEnum.Charge, null);
+        game.Until(() => player.DItem.ItemValue(Diamonds) == before + 160 + 60);
+
         store.Buy(FirstGift, ActivityIdEnum.None);
         game.Until(() => player.DFirstPay.Status == GUserDataFirstPay.FirstPayType.NotAllReceive);
         Assert.Equal((true, false), (player.DFirstPay.ReceivedList[0].isReceive, player.DFirstPay.ReceivedList[1].isReceive));
