@@ -8,6 +8,7 @@ public class RoleManager : ZRSingletonInScene<RoleManager>
     static readonly Vector2[] places = [new(0.3f, -0.65f), new(1.35f, -0.1f), new(-1.15f, -0.25f), new(-0.15f, 0.55f), new(1, 0.95f), new(-1.3f, 0.9f)];
 
     readonly List<SceneObject> _roles = [];
+    int[] _heroes = [];
     PathLine? _path_line;
 
     public Vector2 MoveOrigin => Object.WorldPosition;
@@ -20,8 +21,7 @@ public class RoleManager : ZRSingletonInScene<RoleManager>
     protected override void Created()
     {
         base.Created();
-        Listen(GEventKey.E_HERO_JOIN_TEAM, ShowTeam);
-        Listen(GEventKey.E_HERO_LEAVE_TEAM, ShowTeam);
+        Listen(GEventKey.E_UPDATE_TEAM_POWER, ShowTeam); // told after every change of the team
         Listen(GEventKey.E_TEAM_LEADER_CHANGE, ShowTeam);
         Listen(GEventKey.E_VILLAGE_IN, () => IsInVillage = true);
         Listen(GEventKey.E_VILLAGE_OUT, () => IsInVillage = false);
@@ -55,13 +55,15 @@ public class RoleManager : ZRSingletonInScene<RoleManager>
 
     void ShowTeam()
     {
+        if (!GUserData.Instance.IsLoadData) return;
+        int leader = GUserData.Instance.Data.TeamLeader;
+        int[] heroes = [.. GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team.OrderByDescending(hero => hero == leader).Take(places.Length)];
+        if (heroes.AsSpan().SequenceEqual(_heroes)) return;
+        _heroes = heroes;
         foreach (var role in _roles) role.Destroy();
         _roles.Clear();
-        var team = GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team;
-        int leader = GUserData.Instance.Data.TeamLeader;
-        if (team.Contains(leader)) Add(leader);
-        foreach (int hero in team)
-            if (hero != leader && _roles.Count < places.Length) Add(hero);
+        foreach (int hero in heroes) Add(hero);
+        Post(GEventKey.E_HERO_COUNT);
     }
 
     void Add(int hero)

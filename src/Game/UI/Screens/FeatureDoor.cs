@@ -20,6 +20,9 @@ public static class FeatureDoor
         return false;
     }
 
+    /// <summary>Whether to mark a button: there is news, and a window that shows it.</summary>
+    public static bool HasNews(UIManager.UIName window, bool isNews) => isNews && IsBuilt(window);
+
     public static void Refuse(DataUnlockInfoID feature) =>
         Tip(feature == DataUnlockInfoID.None ? "not_open" : GConfigData.Instance.DUnlock.Info(feature).Tips);
 

@@ -16,6 +16,15 @@ public sealed class MainScreenTests
         Assert.Equal(Player.DHero.TeamPower.ToString(CultureInfo.InvariantCulture), game.Read("Power"));
         Assert.True(game.Sees("Return") && game.Sees("Archers") && game.Sees("Privilege"));
 
+        var team = Player.DHero.TeamInfo(UserData.TeamType.World).Team;
+        int last = team[^1];
+        Assert.True(game.Sees($"Heroes/hero_{last}"));
+        team.Remove(last);
+        Player.DHero.TeamPowerUpdate();
+        game.Driver.Step(2);
+        Assert.False(game.Sees($"Heroes/hero_{last}"));
+        Assert.Equal("5/6", game.Read("Player/Team"));
+
         // An offer counts down by the hour, the bundle by the activity that ends first.
         long now = ZRTool.UTCTimeSecondLong();
         Player.DGiftPackPush.OnGiftPackPushTrigger(null,

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Mosslight.Engine;
 using static GUserDataActivity;
+using Window = UIManager.UIName;
 
 // What is shown, what is new, and the events that change it.
 public partial class MainUI
@@ -96,12 +97,11 @@ public partial class MainUI
         ShowEnergy();
     }
 
-    // Nobody can be sent where there is no window yet.
-    void UpdateHeroUpRedDot() => _node_red_dot_hero_up.Active = FeatureDoor.IsBuilt(UIManager.UIName.Hero)
-        && (Player.DHero.IsHasHeroCanUp() || Player.DHero.IsHasHeroCanUpStar());
+    void UpdateHeroUpRedDot() => _node_red_dot_hero_up.Active =
+        FeatureDoor.HasNews(Window.Hero, Player.DHero.IsHasHeroCanUp() || Player.DHero.IsHasHeroCanUpStar());
 
     void ShowBetterTeam() => _node_red_dot_hero_up_team.Active =
-        Player.DHero.IsCanJoinTeamMoreSuit() && FeatureDoor.IsBuilt(UIManager.UIName.HeroTeam);
+        FeatureDoor.HasNews(Window.HeroTeam, Player.DHero.IsCanJoinTeamMoreSuit());
 
     // Features
 
@@ -138,15 +138,15 @@ public partial class MainUI
         ShowSidebarNews();
     }
 
-    void ShowGuildNews() => _node_red_dot_guild.Active =
-        FeatureDoor.IsUnlock(DataUnlockInfoID.Guild) && Player.DGuild.Guild_Enter_Hall.canSign;
+    void ShowGuildNews() => _node_red_dot_guild.Active = FeatureDoor.HasNews(Window.Guild,
+        FeatureDoor.IsUnlock(DataUnlockInfoID.Guild) && Player.DGuild.Guild_Enter_Hall.canSign);
 
-    void ShowShopNews() => _node_red_dot_shop.Active =
+    void ShowShopNews() => _node_red_dot_shop.Active = FeatureDoor.HasNews(Window.Shop,
         Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Gifts)
         || Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Resources)
         || Player.DPrivilegeCard.IsPrivilegeDailyRewardCanReceive(1, 2)
         || Player.DPayFund.IsGrowFundCanReceive
-        || Player.DPayFund.IsTrialFundCanReceive;
+        || Player.DPayFund.IsTrialFundCanReceive);
 
     void ShowSidebarNews() => _node_sidebar_red_dot.Active =
         FeatureDoor.IsUnlock(DataUnlockInfoID.Email) && UIMainSidebar.IsMailNew
@@ -157,7 +157,7 @@ public partial class MainUI
 
     void AskPass()
     {
-        if (FeatureDoor.IsBuilt(UIManager.UIName.Pass)) Player.DPass.UpdateData(ShowPass);
+        if (FeatureDoor.IsBuilt(Window.Pass)) Player.DPass.UpdateData(ShowPass);
     }
 
     void ShowPass()
@@ -195,9 +195,9 @@ public partial class MainUI
         bool isSignIn = FeatureDoor.IsUnlock(DataUnlockInfoID.Seven) && !Player.DPlayer.GetIsSevenLoginFinish();
         _btn_benefit_active.Object.Active = isSignIn || goals.IsActivation
             || activities.TryGet(ActivityIdEnum.Challenge, out _) || activities.TryGet(ActivityIdEnum.Charge, out _);
-        _btn_benefit_active_red_dot.Active = isSignIn && Player.DPlayer.IsSevenLoginGet()
+        _btn_benefit_active_red_dot.Active = FeatureDoor.HasNews(Window.Activity, isSignIn && Player.DPlayer.IsSevenLoginGet()
             || goals.IsTaskFinish() || goals.IsHasScoreFinish()
-            || activities.IsHaveRewardForRedDot(ActivityIdEnum.Challenge) || activities.IsHaveRewardForRedDot(ActivityIdEnum.Charge);
+            || activities.IsHaveRewardForRedDot(ActivityIdEnum.Challenge) || activities.IsHaveRewardForRedDot(ActivityIdEnum.Charge));
 
         int left = Player.Data.TaskSevenTarget.RemindTime;
         bool isCounting = FeatureDoor.IsUnlock(DataUnlockInfoID.SevenDayGoal) && left > 0;
