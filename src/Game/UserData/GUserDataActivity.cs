@@ -105,7 +105,7 @@ public class GUserDataActivity(GUserData root) : GUserDataBase(root)
         {
             (known.completed, known.awarded) = (task.completed, task.awarded);
             foreach (var condition in task.conditions ?? [])
-                if (known.conditions?.Find(other => other.id == condition.id) is { } progress) progress.progress = condition.progress;
+                if (known.conditions?.Find(other => other.id == condition.id) is { } counted) counted.progress = condition.progress;
         }
     }
 }

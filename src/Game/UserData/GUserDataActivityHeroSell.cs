@@ -69,7 +69,8 @@ public class GUserDataActivityHeroSell(GUserData root) : GUserDataBase(root)
         _activity_draw_config_data_detail.TryGetValue(id, out rows);
 
     public bool TryGetActivityDrawCard(
-        GUserDataActivity.ActivityIdEnum id, [NotNullWhen(true)] out Response.ActivityDraw? draw) => ActivityDraw.TryGetValue(id, out draw);
+        GUserDataActivity.ActivityIdEnum id, [NotNullWhen(true)] out Response.ActivityDraw? draw) =>
+        ActivityDraw.TryGetValue(id, out draw);
 
     /// <summary>Whether the draw for the featured hero is open.</summary>
     public bool DrawCardOpen([NotNullWhen(true)] out Response.ActivityDrawConfigData? config)

@@ -76,7 +76,8 @@ public class GUserDataPayFund(GUserData root) : GUserDataBase(root)
     {
         if (fund == null) return false;
         foreach (var step in GConfigData.Instance.DPayFund.InfoList)
-            if (step.Type == type && step.TargetValue <= reached && (free < step.Level || fund.isPay && paid < step.Level)) return true;
+            if (step.Type == type && step.TargetValue <= reached
+                && (free < step.Level || fund.isPay && paid < step.Level)) return true;
         return false;
     }
 

@@ -60,7 +60,8 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
     /// <summary>Fetches the goods of a shop that is always open.</summary>
     public void UpdateData(DataShopType type, System.Action? success) => ShopEnterDataGetOfActivity(type, 0, success);
 
-    public void ShopEnterDataGetOfActivity(DataShopType type, int activity, System.Action? success) => Ask<Response.ShopEnterDataGet>(
+    public void ShopEnterDataGetOfActivity(DataShopType type, int activity, System.Action? success) =>
+        Ask<Response.ShopEnterDataGet>(
         (ok, error) => ServerShop.Instance.ShopEnterDataGet(type, activity, ok, error), reply =>
         {
             TakeGoods(new(type, activity), reply);
@@ -113,7 +114,9 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
             success?.Invoke();
         }, isOverlayFirst: true);
 
-    /// <summary>Buys for items, for an advert or for nothing. The caller books what the reply brings and fetches the goods anew.</summary>
+    /// <summary>
+    /// Buys for items, for an advert or for nothing. The caller books what the reply brings and fetches the goods anew.
+    /// </summary>
     public void BuyFreePurchase(int id, int num, DataShopType type, Action<Response.ShopFreePurchase>? success) =>
         BuyFreePurchaseOfActivity(id, num, type, 0, success);
 

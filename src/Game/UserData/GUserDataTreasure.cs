@@ -1,4 +1,4 @@
-/// <summary>The treasure chests of the world. They get better with the experience of opening them; a few may be opened each day.</summary>
+/// <summary>The treasure chests of the world: a few may be opened each day, and they get better with that experience.</summary>
 public class GUserDataTreasure(GUserData root) : GUserDataBase(root)
 {
     public int Level { get; private set; }

@@ -105,7 +105,8 @@ public sealed class CommerceTests : PlayerTest
             config = [Step(1, 10, Coins, 1), Step(2, 20, Coins, 2), Step(3, 30, Timber, 3), Step(4, 40, Coins, 4)],
         };
         var pass = Player.DPass;
-        Assert.Equal((20, 40, false, true), (pass.GetPassLevelExp(2), pass.GetPassLevelExp(99), pass.GetPassReward(1), pass.GetPassReward(2)));
+        Assert.Equal((20, 40), (pass.GetPassLevelExp(2), pass.GetPassLevelExp(99)));
+        Assert.Equal((false, true), (pass.GetPassReward(1), pass.GetPassReward(2)));
         Assert.Equal("1:2 2:3", Text(pass.GetPassItems(2)));
         Assert.Equal("1:6 2:3", Text(pass.GetPassItems(99)));
         Assert.Equal("2:100", Text(pass.GetBuyPassItems()));
@@ -190,7 +191,8 @@ public sealed class CommerceTests : PlayerTest
                 taskList = [new() { id = 9 }, new() { id = 3, completed = true, conditions = [new() { id = 1, progress = 7 }] }],
             },
         ]);
-        Assert.Equal((1, 7, true), (changes.Count, task.conditions[0].progress, activities.IsHaveRewardForRedDot(ActivityIdEnum.Charge)));
+        Assert.Equal((1, 7), (changes.Count, task.conditions[0].progress));
+        Assert.True(activities.IsHaveRewardForRedDot(ActivityIdEnum.Charge));
         At(2);
         Seconds(1);
         Assert.True(activities.TryGet(ActivityIdEnum.Charge, out _));
