@@ -1,0 +1,96 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>King Wobble leaps at the place where his target stands and lands on everybody there.</summary>
+public class MonsterSkill1009 : MonsterSkillClose
+{
+    /// <summary>The share of the way that a leap covers in each frame.</summary>
+    const float LeapShare = 0.1f;
+
+    public sealed class DataSkill1
+    {
+        public float AttackDistance, AttackRadiu, CD;
+        public int Buff;
+        public float DamageScale;
+    }
+
+    DataSkill1 _data_skill1 = null!;
+    Cooldown _remind_cd;
+    WarnTip? _warn_tip;
+    Vector2 _target_pos;
+    bool _is_in_jump;
+
+    [Bound] int _skill_ani = MonsterSpineAnimation.FirstSkill;
+
+    /// <summary>As long as the clip takes until he lands.</summary>
+    [Bound] float _skill_tip_time = 0.98f;
+
+    public override void Init(MonsterCon monster, DataMonsterItem info)
+    {
+        base.Init(monster, info);
+        StandFirm();
+    }
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        base.InitSkill(attack, skill1, skill2);
+        _data_skill1 = Data<DataSkill1>(skill1);
+        _remind_cd.Restart(_data_skill1.CD);
+    }
+
+    public override bool Attack()
+    {
+        if (!_remind_cd.IsReady) return base.Attack();
+        if (!IsInReach(_data_skill1.AttackDistance)) return false;
+        UpdateDirection();
+        _target_pos = AttackTarget!.WorldPosition;
+        _warn_tip = Warning.Circle(_target_pos, _data_skill1.AttackRadiu, _skill_tip_time);
+        return Cast(_skill_ani);
+    }
+
+    protected override void Step()
+    {
+        if (Monster.IsDie) return;
+        if (IsFighting) _remind_cd.Run(Runtime.Clock.Delta);
+        if (_is_in_jump) Monster.MoveCon.SetPosition(Vector2.Lerp(Place, _target_pos, LeapShare));
+        if (Monster.MonsterState == MonsterCon.State.IDLE) EndLeap();
+    }
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "SkillJump": _is_in_jump = true; break;
+            case "SkillEffect":
+                CloseAttack(_target_pos, _data_skill1.AttackRadiu, Damage(_data_skill1.DamageScale), false, _data_skill1.Buff);
+                break;
+            case "SkillEnd":
+                _remind_cd.Restart(_data_skill1.CD);
+                EndCast();
+                EndLeap();
+                break;
+        }
+    }
+
+    public override void Interrupt() => EndLeap();
+
+    public override void Die()
+    {
+        base.Die();
+        EndLeap();
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        _remind_cd.Restart(_data_skill1.CD);
+    }
+
+    void EndLeap()
+    {
+        _is_in_jump = false;
+        if (_warn_tip.Alive()) _warn_tip.DestroyBullet();
+        _warn_tip = null;
+    }
+}

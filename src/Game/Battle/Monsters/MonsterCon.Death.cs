@@ -1,0 +1,58 @@
+using System.Numerics;
+
+/// <summary>What follows when a monster falls, and how it comes back.</summary>
+public partial class MonsterCon
+{
+    public override void Die()
+    {
+        if (IsDie) return;
+        CountKill();
+        DoDrop();
+        CancelLater(SetToOrigin);
+        UpdateState(State.DIE);
+        base.Die();
+        MoveCon.EnableAgent(false);
+        OnDie?.Invoke(this);
+        int gain = GUserData.Instance.DPlayer.AddExp(Info.Exp, true);
+        if (gain > 0) TextTip(TipInSceneType.Exp, gain, 0);
+        GUserData.Instance.DTask.TaskEvent(DataTaskTargetType.Monster, -1, Info.ID, 1);
+        ZRAudio.Instance.PlayEffect(Info.DeathSound);
+        Post(GEventKey.E_HALLOWS_PIGGY_BANK, new Vector2[] { HitPoint, HitPoint });
+    }
+
+    public override void Revive()
+    {
+        EnableShow(true);
+        MoveCon.EnableAgent(true);
+        MoveCon.SetPosition(Stroll.Home);
+        Buff.ClearBuffs();
+        base.Revive();
+        AnimationCon.BeAttack();
+        UpdateState(State.IDLE);
+    }
+
+    /// <summary>It fell before the player came here and is not back yet.</summary>
+    public void DoDieForInit()
+    {
+        IsDie = true;
+        _state = State.DIE;
+        MoveCon.EnableAgent(false);
+        EnableShow(false);
+    }
+
+    void CountKill()
+    {
+        var statistic = GUserData.Instance.DStatistic;
+        statistic.StatisticMonsterKill(GUserDataStatistic.StatisticPointEnum.MonsterIdKill, Info.ID, 1);
+        statistic.StatisticMonsterKill(GUserDataStatistic.StatisticPointEnum.MonsterTypeKill, (int)Info.Type, 1);
+    }
+
+    void DoDrop()
+    {
+        if (DropList.Count == 0) return;
+        foreach (int drop in DropList)
+            if (drop > 0)
+                Post(DropManager.DROP_INFO, new DropManager.DropInfo(drop, HitPoint, DropManager.Landing(HitPoint, Runtime.Clock.Random)));
+        Post(GEventKey.E_HALLOWS_RABBIT_DROOP_FOOD, new Vector2[] { HitPoint, HitPoint });
+    }
+}

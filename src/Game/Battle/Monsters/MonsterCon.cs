@@ -1,0 +1,261 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// A monster: strolls round its home, goes for heroes that come near, and returns when it was led too far. How it fights is the
+/// business of its <see cref="MonsterSkill"/>, which comes with its picture. <see cref="MonsterManager"/> makes them.
+/// </summary>
+public partial class MonsterCon : BattleActor
+{
+    public enum State { IDLE, ATTACK, DIE, BACK_ORIGIN, CONTROLLED, PAUSE, SPRINT, IN_OPERATION }
+
+    /// <summary>A crowd looks for heroes in every fourth frame only.</summary>
+    const int SearchEvery = 4;
+
+    const float WaitForLostTarget = 3;
+
+    /// <summary>Parts of its full health that a boss wins back each second without a fight.</summary>
+    const int BossRest = 2000, BossWhole = 10000;
+
+    readonly MonsterAttribute _attribute = new();
+    MonsterStroll? stroll;
+    State _state;
+    float _blood_return_time;
+
+    [Bound] CircleCollider _circle_collider = null!;
+    [Bound] SceneObject _tran_shadow = null!;
+
+    /// <summary>Its number at its spawn point, from 1 on.</summary>
+    public int InstanceIndex { get; set; }
+
+    /// <summary>Rooted ones neither follow nor can be moved, but stroll all the same.</summary>
+    public bool IsCanMove { get; set; } = true;
+
+    public bool IsInit { get; private set; }
+    public Action<MonsterCon>? OnDie { get; set; }
+
+    /// <summary>What it leaves behind; its own list.</summary>
+    public List<int> DropList { get; } = [];
+
+    public DataMonsterItem Info { get; private set; } = null!;
+    public State MonsterState => _state;
+    public MonsterSpineAnimation AnimationCon => (MonsterSpineAnimation)Model!;
+    public MonsterSkill SkillCon => (MonsterSkill)Skill!;
+    public MonsterAttribute MonsterAttribute => _attribute;
+    public bool IsBoss => Info.Type == DataMonsterType.BOSS;
+
+    public override ActorAttribute Attribute => _attribute;
+    public override int ConfigID => _attribute.ID;
+    public override Vector2 HitPoint => Skill.Alive() ? SkillCon.HitPoint : WorldPosition;
+    public override bool IsActorCanMove => IsCanMove;
+
+    MonsterStroll Stroll => stroll ??= new(Runtime.Clock.Random);
+    bool IsSearchFrame => Runtime.Clock.Frame % SearchEvery == 0;
+
+    protected override void Created()
+    {
+        base.Created();
+        ActorType = Type.MONSTER;
+    }
+
+    public void Init(int id, Vector2 position, Template model)
+    {
+        Info = GConfigData.Instance.DMonster.Info(id);
+        _attribute.InitAttribute(Info, Buff);
+        Stroll.Home = position;
+        MoveCon.SetPosition(position);
+        MoveCon.EnableAgent(true);
+        MoveCon.UpdateSpeed(Info.MoveSpeed);
+        DropList.AddRange(Info.Drops);
+        Buff.ImmunityBuff = Info.ImmunityBuff;
+
+        AddModel(model);
+        AnimationCon.SpineColor.SetFillColor(GConfig.Instance.BeAttackColorMonster);
+        SkillCon.Init(this, Info);
+        InitBattle(IsBoss);
+        UI.SetColor(GConfig.Instance.MonsterColor);
+        _tran_shadow.Scale = new(AnimationCon.EffectScale);
+        IsInit = true;
+        UpdateState(State.IDLE);
+    }
+
+    /// <summary>How far and how often it strolls.</summary>
+    public void InitMove(float radius, float minSeconds, float maxSeconds) => Stroll.InitMove(radius, minSeconds, maxSeconds);
+
+    public override void UpdateAttribute()
+    {
+        _attribute.UpdateAttribute();
+        base.UpdateAttribute();
+    }
+
+    public void UpdateState(State state)
+    {
+        _state = state;
+        if (state == State.IDLE) AnimationCon.PlayIdle();
+        if (state != State.ATTACK) AnimationCon.IsInAttack = false;
+        if (state is not (State.IDLE or State.BACK_ORIGIN)) _blood_return_time = 0;
+    }
+
+    /// <summary>For kinds that run on their own: into <see cref="State.SPRINT"/> and back.</summary>
+    public void UpdateSprint(State state, Vector2? target = null)
+    {
+        UpdateState(state);
+        if (target is { } place) MoveCon.UpdateTarget(place);
+    }
+
+    /// <summary>The heroes have gone where it cannot follow.</summary>
+    public void LossTarget()
+    {
+        if (IsDie) return;
+        MoveCon.StopMove();
+        SkillCon.Interrupt();
+        UpdateState(State.IDLE);
+    }
+
+    /// <summary>Sends it home, unless it is dead or held.</summary>
+    public void SetToOrigin()
+    {
+        if (IsDie || _state is State.PAUSE or State.CONTROLLED) return;
+        UpdateState(State.BACK_ORIGIN);
+        MoveCon.UpdateTarget(Stroll.Home);
+        SkillCon.Interrupt();
+    }
+
+    public void EnableShow(bool isShow) => Object.Active = isShow;
+    public void EnableCollider(bool isEnable) => _circle_collider.Enabled = isEnable;
+
+    /// <summary>In the fog it cannot be hit, and looks for nobody.</summary>
+    public void InOutFog(bool isInFog)
+    {
+        IsInFog = isInFog;
+        EnableCollider(!isInFog);
+    }
+
+    public void SetSearchRadiuScale(float scale) => SkillCon.SetSearchRadiuScale(scale);
+
+    public override void Pause()
+    {
+        if (IsDie) return;
+        AnimationCon.PlayIdle();
+        MoveCon.StopMove();
+        UpdateState(State.PAUSE);
+    }
+
+    public override void Resume()
+    {
+        if (!IsDie) UpdateState(State.IDLE);
+    }
+
+    public override void SetPosition(Vector2 position)
+    {
+        if (IsCanMove) MoveCon.SetPosition(position);
+    }
+
+    protected override int HealthCost(int hurt) => GGameGloble.Instance.IsOneHitKill ? int.MaxValue : hurt;
+
+    protected override void BuffUpdate()
+    {
+        if (!IsDie && Buff.IsInControlled != (_state == State.CONTROLLED))
+        {
+            if (Buff.IsInControlled)
+            {
+                MoveCon.StopMove();
+                AnimationCon.Controlled();
+            }
+            UpdateState(Buff.IsInControlled ? State.CONTROLLED : State.IDLE);
+        }
+        base.BuffUpdate();
+        if (!IsDie && Buff.IsInMetamorphosis && _state is not (State.ATTACK or State.CONTROLLED)) UpdateState(State.IDLE);
+    }
+
+    protected override void Shown()
+    {
+        if (!IsInit || !IsBoss || IsDie) return;
+        UI.AddHpPecent(BossWhole);
+        _blood_return_time = 0;
+    }
+
+    protected override void Step()
+    {
+        if (!IsInit) return;
+        base.Step();
+        switch (_state)
+        {
+            case State.IDLE: Idle(); break;
+            case State.ATTACK: Fight(); break;
+            case State.BACK_ORIGIN: GoHome(); break;
+            case State.IN_OPERATION: Follow(); break;
+        }
+        AnimationCon.UpdateMove(MoveCon.Velocity);
+    }
+
+    void Idle()
+    {
+        DoBossBloodReturning();
+        if (AnimationCon.IsInMetamorphosis) return;
+        if (Stroll.Wait(Runtime.Clock.Delta, out var target)) MoveCon.UpdateTarget(target);
+        bool isHarmless = Info.Damage <= 0 && !IsBoss;
+        if (!IsInFog && !isHarmless && IsSearchFrame) Search();
+    }
+
+    bool Search()
+    {
+        if (!SkillCon.SearchAttackTarget()) return false;
+        _state = State.ATTACK;      // the clip goes on
+        _blood_return_time = 0;
+        return true;
+    }
+
+    void Fight()
+    {
+        if (AnimationCon.IsInAttack || !IsSearchFrame) return;
+        if (!SkillCon.SearchAttackTarget() || SkillCon.AttackTarget is not { IsDie: false } target) UpdateState(State.IDLE);
+        else if (SkillCon.Attack())
+        {
+            if (IsCanMove) MoveCon.StopMove();
+        }
+        else if (IsCanMove) MoveCon.UpdateTarget(target.WorldPosition);
+        else UpdateState(State.IDLE);
+    }
+
+    void GoHome()
+    {
+        DoBossBloodReturning();
+        if (!IsSearchFrame) return;
+        if (IsBoss)
+        {
+            MoveCon.SetPosition(Stroll.Home);
+            UpdateState(State.IDLE);
+        }
+        else if (MoveCon.IsAtDestination()) UpdateState(State.IDLE);
+        else if (SkillCon.AttackTarget is { } last && last.Alive()) LookBack(last);
+    }
+
+    /// <summary>Whom it fought last may have followed it; if not, it waits a moment before it goes on.</summary>
+    void LookBack(GameActor last)
+    {
+        float distance = Vector2.Distance(last.HitPoint, WorldPosition);
+        if (distance < SkillCon.SearchRadiu)
+        {
+            if (Search()) CancelLater(SetToOrigin);
+        }
+        else if (distance > SkillCon.SearchRadiu)
+        {
+            MoveCon.StopMove();
+            if (!IsWaiting(SetToOrigin)) Later(SetToOrigin, WaitForLostTarget);
+        }
+    }
+
+    /// <summary>An ally goes where the player steers the team.</summary>
+    void Follow()
+    {
+        if (IsCanMove && RoleManager.IsInitialized) MoveCon.UpdateTarget(RoleManager.Instance.MoveOrigin);
+    }
+
+    void DoBossBloodReturning()
+    {
+        if (!IsBoss || (_blood_return_time += Runtime.Clock.Delta) < 1) return;
+        _blood_return_time = 0;
+        UI.AddHpPecent(BossRest);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Makes the scene's monsters, and knows the places where they live.</summary>
+public class MonsterManager : ZRSingletonInScene<MonsterManager>
+{
+    readonly List<MonsterCreator> _active_creator = [];
+    readonly Dictionary<int, MonsterCon> _dic_task_boss_for_revive = [];
+
+    [Bound] string _monster_prefab_path = "Monster";
+
+    /// <summary>The scene is ready for monsters from its first frame on; game modes say so themselves.</summary>
+    [Bound] bool IsAddInStart { get; set; }
+
+    /// <summary>Spawn points wait for it.</summary>
+    public bool IsCanAddMonster { get; set; }
+
+    public IReadOnlyList<MonsterCreator> ActiveCreator => _active_creator;
+
+    /// <summary>The bosses that main tasks lead to, by their id.</summary>
+    public IReadOnlyDictionary<int, MonsterCon> DicTaskBossForRevie => _dic_task_boss_for_revive;
+
+    protected override void Started()
+    {
+        Listen(GEventKey.E_ARCHER_TOWER_START, () => _active_creator.ForEach(c => c.SetInArcherTower()));
+        Listen(GEventKey.E_ARCHER_TOWER_END, () => _active_creator.ForEach(c => c.SetOutArcherTower()));
+        Listen<int>(GEventKey.E_TASK_MAIN_UPDATE_BOSS, ReviveTaskBoss);
+        if (IsAddInStart) IsCanAddMonster = true;
+    }
+
+    /// <summary>Makes a monster, at once if its templates are known.</summary>
+    public void CreateMonster(int id, Vector2 position, SceneObject parent, Action<MonsterCon>? callback = null) =>
+        GAAAssetUtil.Instance.Prefab(_monster_prefab_path, monster => GConfigData.Instance.DMonster.Model(id, model =>
+        {
+            if (model == null || !this.Alive() || !parent.Alive()) return;
+            var made = monster.Copy<MonsterCon>(parent);
+            made.Init(id, position, model);
+            if (GConfigData.Instance.DataPath.IsContainBoss(id)) _dic_task_boss_for_revive[id] = made;
+            callback?.Invoke(made);
+        }));
+
+    public void AddActiveCreator(MonsterCreator creator)
+    {
+        if (!_active_creator.Contains(creator)) _active_creator.Add(creator);
+    }
+
+    public void DeleteActiveCreator(MonsterCreator creator) => _active_creator.Remove(creator);
+
+    /// <summary>The battle is over: nothing hurts any more.</summary>
+    public void ClearAllBuff()
+    {
+        foreach (var creator in _active_creator)
+            foreach (var monster in creator.Monsters.Values) monster.Buff.ClearBuffs();
+    }
+
+    public void AllInvincible()
+    {
+        foreach (var creator in _active_creator)
+            foreach (var monster in creator.Monsters.Values) monster.Buff.IsInvincible = true;
+    }
+
+    void ReviveTaskBoss(int task)
+    {
+        int boss = GConfigData.Instance.DTask.InfoMain(task).TargetKey;
+        if (_dic_task_boss_for_revive.TryGetValue(boss, out var monster) && monster is { IsDie: true }) monster.Revive();
+    }
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// How one kind of monster fights. The monster asks it for a target and for attacks, and the clips of its picture tell it when a blow
+/// lands.
+/// <para>
+/// To add a kind, with <see cref="MonsterSkill1009"/> as the example:
+/// <list type="number">
+/// <item>Derive from <see cref="MonsterSkillClose"/> if its plain attack is a blow, else from this class, in the folder Kinds. The
+/// class is named after the monster's id.</item>
+/// <item>Declare the parameters of its skills as nested records, named as in the table SkillParam, and read them in
+/// <see cref="InitSkill"/> with <see cref="Data{T}"/>. Records are shared by all monsters of a kind: never write into them.</item>
+/// <item>Keep a <see cref="Cooldown"/> for each skill and let it run in <see cref="Component.Step"/> while <see cref="IsFighting"/>;
+/// set it again in <see cref="Revive"/>.</item>
+/// <item>In <see cref="Attack"/>, <see cref="Cast"/> the clip of a skill that is ready and in reach (true), let the monster come
+/// nearer (false), or leave it to the base.</item>
+/// <item>Answer the clip's own events in <see cref="AnimaionEvent"/>, after the base. Its last event must call
+/// <see cref="EndCast"/>, or the monster stands for ever.</item>
+/// <item>Announce attacks with <see cref="Warning"/>, strike with <see cref="ActorSkill.CloseAttack(Vector2, float, int, bool, int)"/>
+/// or <see cref="ActorManager"/>, shoot with <see cref="Shot"/>. What must not outlive the monster ends in <see cref="Die"/>.</item>
+/// <item>Write content/templates/monsters/monster_ID.xml: the template MonsterModel with the puppet and the class. The scene
+/// GalleryMonsters shows it fighting: <c>./play --scene GalleryMonsters</c>.</item>
+/// </list>
+/// </para>
+/// </summary>
+public abstract class MonsterSkill : ActorSkill
+{
+    static readonly List<GameActor> found = [];
+
+    public MonsterCon Monster { get; private set; } = null!;
+
+    /// <summary>Anew with every search.</summary>
+    public GameActor? AttackTarget { get; protected set; }
+
+    /// <summary>How near it must come for its plain attack.</summary>
+    public float AttackDistance { get; protected set; }
+
+    public float OriginSearchRadiu { get; private set; }
+    public float SearchRadiu { get; private set; }
+
+    /// <summary>Where it is hit, and where its loot appears.</summary>
+    public virtual Vector2 HitPoint => Monster.WorldPosition;
+
+    protected MonsterSpineAnimation Model => Monster.AnimationCon;
+
+    /// <summary>Where the monster stands.</summary>
+    protected Vector2 Place => Monster.WorldPosition;
+
+    protected bool IsFighting => !Monster.IsDie && Monster.MonsterState == MonsterCon.State.ATTACK;
+
+    public virtual void Init(MonsterCon monster, DataMonsterItem info)
+    {
+        Monster = monster;
+        Model.SpineAnimation.Event += AnimaionEvent;
+        Model.SpineAnimation.Completed += AnimaionComplete;
+        OriginSearchRadiu = SearchRadiu = info.SearchRadiu;
+        InitSkill(info.AttackId, info.Skiil1, info.Skiil2);
+    }
+
+    /// <summary>Reads the parameters of its skills, each given by the id of its row.</summary>
+    protected virtual void InitSkill(int attack, int skill1, int skill2) { }
+
+    protected static T Data<T>(int id) => GConfigData.Instance.DSkill.GetSkillData<T>(id);
+
+    public void SetSearchRadiuScale(float scale) => SearchRadiu = OriginSearchRadiu * scale;
+
+    /// <summary>Looks for the nearest foe that it can walk to; nobody is looked for while the heroes are in a village.</summary>
+    public virtual bool SearchAttackTarget()
+    {
+        AttackTarget = null;
+        if (RoleManager.IsInitialized && RoleManager.Instance.IsInVillage) return false;
+        ActorManager.Instance.ActorInCircle(found, Place, SearchRadiu, Monster.AttackLayer, Monster.AttackType);
+        float best = float.MaxValue;
+        foreach (var actor in found)
+        {
+            if (actor.IsInFog || Vector2.Distance(actor.WorldPosition, Place) >= SearchRadiu) continue;
+            float distance = Vector2.Distance(actor.HitPoint, Place);
+            if (distance >= best || !Monster.MoveCon.TargetPathDistance(actor.WorldPosition, out float way) || way > 2 * SearchRadiu) continue;
+            (AttackTarget, best) = (actor, distance);
+        }
+        found.Clear();
+        return AttackTarget != null;
+    }
+
+    public virtual void UpdateDirection()
+    {
+        if (AttackTarget != null) Model.UpdateDirection(AttackTarget.HitPoint.X >= Place.X);
+    }
+
+    /// <summary>Begins an attack, for which the monster then stands still. False when the target is out of reach.</summary>
+    public virtual bool Attack()
+    {
+        if (AttackTarget == null) return false;
+        UpdateDirection();
+        if (!IsInReach(AttackDistance)) return false;
+        Model.Attack();
+        return true;
+    }
+
+    protected bool IsInReach(float distance) => AttackTarget.Alive() && Vector2.Distance(AttackTarget.WorldPosition, Place) < distance;
+
+    /// <summary>Plays the clip of a skill, during which the monster neither walks nor attacks, until <see cref="EndCast"/>.</summary>
+    /// <returns>True, as what <see cref="Attack"/> answers.</returns>
+    protected bool Cast(int clip, bool isLoop = false)
+    {
+        Model.PlaySkill(clip, isLoop);
+        Monster.MoveCon.StopMove();
+        return true;
+    }
+
+    protected void EndCast() => Model.IsInAttack = false;
+
+    /// <summary>What the monster's attack makes of a skill.</summary>
+    protected int Damage(float scale) => (int)(Monster.Attribute.Atk * scale);
+
+    /// <summary>A bullet of this monster, from where its picture shoots. Complete it and hand it to <see cref="BulletManager.Fire"/>.</summary>
+    /// <param name="clip">The clip from which it comes.</param>
+    protected BulletManager.BulletInfo Shot(int id, int damage, Vector2 target, float speed, float life, int clip = 0) => new()
+    {
+        ID = id, Owner = Monster, Damage = damage, TargetType = AttackType,
+        Start = Model.Muzzle(clip), End = target, Speed = speed, Life = life,
+    };
+
+    /// <summary>Heroes walk round it and do not push it away.</summary>
+    protected void StandFirm()
+    {
+        Monster.MoveCon.UpdateObstacleAvoidType(AvoidanceQuality.None);
+        Monster.MoveCon.UpdateAvoidancePriority(99);
+    }
+
+    protected virtual void AnimaionEvent(ClipEvent e)
+    {
+        switch (e.Name)
+        {
+            case "AttackStart": DoAttackStart(); break;
+            case "AttackEffect":
+                if (AttackTarget.Alive()) DoAttackEffect(AttackTarget, Monster.Attribute.Atk);
+                break;
+            case "AttackEnd":
+                DoAttackEnd();
+                EndCast();
+                break;
+            case "Audio": ZRAudio.Instance.PlayEffect(e.Text); break;
+        }
+    }
+
+    /// <summary>A clip has come to its end, also one that begins again.</summary>
+    protected virtual void AnimaionComplete(string clip) { }
+
+    /// <summary>The monster disappears when it has fallen.</summary>
+    public override void Die() => Later(Hide, Model.DieDuration + 1);
+
+    public override void Revive() => CancelLater(Hide);
+
+    protected virtual void Hide() => Monster.EnableShow(false);
+
+    /// <summary>For kinds that freeze the field when the battle ends: they listen to <see cref="GEventKey.E_UI_DUNGEON_FINISH"/>.</summary>
+    protected virtual void GameFinish()
+    {
+        Monster.Pause();
+        ActorManager.Instance.PauseActorInFarScreen(Place);
+    }
+}

@@ -1,0 +1,55 @@
+using Mosslight.Engine;
+
+/// <summary>Ordinary monsters have only a plain attack, and a row of parameters says which of these it is.</summary>
+public class MonsterSkillLittle : MonsterSkill
+{
+    DataMonsterLitterSkill _data = null!;
+
+    [Bound] int _bullet_id;
+
+    [Bound] int _boom_effect_id;
+
+    /// <summary>How far the drawing of the explosion reaches.</summary>
+    [Bound] float _boom_effect_width = 1;
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        _data = Data<DataMonsterLitterSkill>(attack);
+        AttackDistance = _data.AttackDistance;
+    }
+
+    public override void DoAttackEffect(GameActor actor, int damage)
+    {
+        switch (_data.AttackType)
+        {
+            case DataMonsterLitterAttackType.Attack:
+                CloseAttack(Place, actor.WorldPosition, damage, AttackDistance, _data.EffectiveRadiu, 0);
+                break;
+            case DataMonsterLitterAttackType.Bullet: Shoot(actor, damage, false); break;
+            case DataMonsterLitterAttackType.BulletParabola: Shoot(actor, damage, _data.EffectiveRadiu); break;
+            case DataMonsterLitterAttackType.SelfExplosion: Explode(damage); break;
+            case DataMonsterLitterAttackType.BulletSummon:
+                BulletManager.Fire(Shot(_bullet_id, damage, actor.WorldPosition, 0, _data.BulletLife) with
+                {
+                    Owner = null, Start = actor.WorldPosition, ExtraData = _data.EffectiveRadiu,
+                });
+                break;
+        }
+    }
+
+    void Shoot(GameActor actor, int damage, object kind) =>
+        BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, _data.BulletSpeed, _data.BulletLife) with { Owner = null, ExtraData = kind });
+
+    void Explode(int damage)
+    {
+        var place = Place;
+        EffectManager.Instance.GetPrefab(_boom_effect_id, template =>
+        {
+            var effect = template.Copy(EffectManager.Instance.Object);
+            effect.WorldPosition = place;
+            effect.Scale = new(_data.EffectiveRadiu / _boom_effect_width);
+        });
+        CloseAttack(place, _data.EffectiveRadiu, damage, false, 0);
+        Monster.Die();
+    }
+}
