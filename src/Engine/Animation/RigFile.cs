@@ -13,6 +13,9 @@ public sealed class RigFile
     /// <summary>Where the rig's own drawings lie: "humanoid" and the like for puppets, else "fx" or "world".</summary>
     public required string Folder { get; init; }
     public float Height { get; init; }
+
+    /// <summary>How far an effect that covers an area reaches from its origin, so that it can be shown as large as the area.</summary>
+    public float Radius { get; init; }
     public required RigBone[] Bones { get; init; }
 
     /// <summary>In draw order, back to front.</summary>

@@ -92,10 +92,22 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     /// <summary>The living actors of a kind, the nearest first.</summary>
     public List<GameActor> NearbyActor(Vector2 position, float radius, int layer, GameActor.Type type)
     {
-        var found = ActorInCircle(position, radius, layer, type);
-        found.Sort((a, b) =>
-            Vector2.DistanceSquared(a.HitPoint, position).CompareTo(Vector2.DistanceSquared(b.HitPoint, position)));
+        var found = new List<GameActor>();
+        NearbyActor(found, position, radius, layer, type);
         return found;
+    }
+
+    public void NearbyActor(List<GameActor> into, Vector2 position, float radius, int layer, GameActor.Type type)
+    {
+        ActorInCircle(into, position, radius, layer, type);
+        for (int i = 1; i < into.Count; i++)
+        {
+            var actor = into[i];
+            float distance = Vector2.DistanceSquared(actor.HitPoint, position);
+            int at = i;
+            for (; at > 0 && Vector2.DistanceSquared(into[at - 1].HitPoint, position) > distance; at--) into[at] = into[at - 1];
+            into[at] = actor;
+        }
     }
 
     /// <summary>The one whose full health is the smallest.</summary>

@@ -2,23 +2,36 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// One bullet. It is told all about itself in <see cref="InitData"/>, right after it was made, and ends itself.
+/// One bullet: whatever flies, and every area that hurts for a while. It is told all about itself in <see cref="InitData"/>, ends itself
+/// with <see cref="End"/>, and is then used again for the next shot of its kind, so nothing of an earlier flight may be left in it.
 /// <para>To add a kind (see <see cref="BulletDirection"/>): override <see cref="InitData"/>, call it here first and then place and start
-/// the bullet with <see cref="Fly"/> or by own code in the step; override <see cref="Touched"/> for what its collider meets, or search
-/// <see cref="ActorManager"/> for an area. Make a template with the class on its root, on layer 11 and with a trigger collider if it is to touch
-/// anything, and give it a row in GAAConfig's Bullets.</para>
+/// the bullet; override <see cref="Live"/> for what it does in every frame and <see cref="Touched"/> for what its collider meets, or
+/// strike an area as <see cref="BulletArea"/> does. Make a template in content/templates/bullets with the class on its root, on layer 11
+/// and with a trigger collider if it is to touch anything, and give it a row in GAAConfig's Bullets.</para>
 /// </summary>
 public abstract class BulletBase : Component
 {
+    const int HealEffect = 1001;
+
     protected GameActor? _ower;
     protected bool _is_critical;
     protected int _damage, _buff_id;
     protected GameActor.Type _target_type;
 
+    float lifeLeft;
+
+    /// <summary>Where it waits for its next flight. One that was made by hand has none, and is destroyed.</summary>
+    internal Stack<BulletBase>? Idle { get; set; }
+
+    /// <summary>It has ended, and does nothing more.</summary>
+    protected bool IsOver { get; private set; }
+
     public virtual void InitData(BulletManager.BulletInfo info)
     {
         (_ower, _is_critical, _damage) = (info.Owner, info.IsCritical, info.Damage);
         (_target_type, _buff_id) = (info.TargetType, info.Buff);
+        (IsOver, lifeLeft) = (false, float.PositiveInfinity);
+        Object.Rotation = 0;
         Object.Scale = new(info.Scale);
         InitExtraData(info.ExtraData);
     }
@@ -39,19 +52,62 @@ public abstract class BulletBase : Component
     /// <summary>Its collider has met an actor, of any kind, dead or alive.</summary>
     protected virtual void Touched(GameActor actor) { }
 
-    protected override void ContactEnter(Collider other)
+    /// <summary>One frame of its life.</summary>
+    protected virtual void Live(float seconds) { }
+
+    /// <summary>The seconds of <see cref="EndAfter"/> have passed.</summary>
+    protected virtual void LifeOver() => End();
+
+    /// <summary>Takes it out of the battle at once. Bullets are never destroyed by hand.</summary>
+    protected void End()
     {
-        if (ActorManager.Instance.GetActor(other.Object.Id, out var actor)) Touched(actor);
+        if (IsOver) return;
+        IsOver = true;
+        if (Idle == null)
+        {
+            Object.Destroy();
+            return;
+        }
+        Object.Active = false;
+        Idle.Push(this);
     }
+
+    /// <summary>Without this call it lasts until something else ends it.</summary>
+    protected void EndAfter(float seconds) => lifeLeft = seconds;
 
     /// <summary>Sends it off in a straight line, to be gone after its life.</summary>
     protected void Fly(Body body, in BulletManager.BulletInfo info)
     {
         Object.WorldPosition = info.Start;
         body.Velocity = Aim.Direction(info.Start, info.End) * info.Speed;
-        Object.Destroy(info.Life);
+        body.Spin = 0;
+        EndAfter(info.Life);
     }
 
     /// <summary>Turns the picture, which is drawn flying up.</summary>
     protected void Face(Vector2 direction) => Object.Rotation = Aim.FromUp(direction);
+
+    protected static void Heal(GameActor actor, int hp)
+    {
+        actor.AddEffect(HealEffect, actor.BodyOffset);
+        actor.AddHP(hp);
+    }
+
+    protected sealed override void Step()
+    {
+        if (IsOver) return;
+        float seconds = Runtime.Clock.Delta;
+        lifeLeft -= seconds;
+        if (lifeLeft > 0) Live(seconds);
+        else
+        {
+            lifeLeft = float.PositiveInfinity;
+            LifeOver();
+        }
+    }
+
+    protected override void ContactEnter(Collider other)
+    {
+        if (!IsOver && ActorManager.Instance.GetActor(other.Object.Id, out var actor)) Touched(actor);
+    }
 }

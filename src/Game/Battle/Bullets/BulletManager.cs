@@ -34,13 +34,37 @@ public class BulletManager : ZRSingletonInScene<BulletManager>
         public BulletInfo() => Scale = 1;
     }
 
-    /// <summary>Asks for a bullet; without a manager in the scene there is none.</summary>
-    public static void Fire(BulletInfo info) => Post(ADD_BULLET, info);
+    /// <summary>Those that have ended, by their rows.</summary>
+    readonly Dictionary<int, Stack<BulletBase>> idle = [];
+
+    /// <summary>Asks for a bullet. In a scene without a manager only those who listen to the event hear of it.</summary>
+    public static void Fire(BulletInfo info)
+    {
+        if (Instance is { } manager) manager.AddBullet(info);
+        else Post(ADD_BULLET, info);
+    }
 
     protected override void Started() => Listen<BulletInfo>(ADD_BULLET, AddBullet);
 
-    public void AddBullet(BulletInfo info) => GAAAssetUtil.Instance.Prefab(GConfigData.Instance.DBullet.Info(info.ID).PrefabPath, template =>
+    public void AddBullet(BulletInfo info)
     {
-        if (this.Alive()) template.Copy<BulletBase>(Object).InitData(info);
-    });
+        if (!idle.TryGetValue(info.ID, out var ended)) idle[info.ID] = ended = new();
+        while (ended.TryPop(out var bullet))
+        {
+            if (!bullet.Alive()) continue;
+            bullet.Object.Active = true;
+            bullet.InitData(info);
+            return;
+        }
+        Make(info, ended);
+    }
+
+    void Make(BulletInfo info, Stack<BulletBase> ended) =>
+        GAAAssetUtil.Instance.Prefab(GConfigData.Instance.DBullet.Info(info.ID).PrefabPath, template =>
+        {
+            if (!this.Alive()) return;
+            var bullet = template.Copy<BulletBase>(Object);
+            bullet.Idle = ended;
+            bullet.InitData(info);
+        });
 }

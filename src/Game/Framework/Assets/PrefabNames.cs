@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Where templates lie. Each is known by its file's name; settings give further names. A name with a star stands for many: what the
-/// star covers goes to the template as its parameter "what", so that "ui_hero_1" is the template PuppetUI with hero_1.
+/// star covers goes to the template as its parameter "what", so that "ui_hero_1" is the template PuppetUI with hero_1. Without a setting too, "Shot_arrow" is the template Shot with arrow.
 /// </summary>
 sealed class PrefabNames
 {
@@ -22,12 +22,15 @@ sealed class PrefabNames
         if (byName.TryGetValue(name, out string? path)) return path;
         if (templates.Exists(name)) return name;
         foreach (var (start, pattern) in patterns)
-            if (name.Length > start.Length && name.StartsWith(start, StringComparison.Ordinal))
-            {
-                made[name] = $"<use template=\"{pattern}\" name=\"{name}\" what=\"{name[start.Length..]}\" />";
-                return name;
-            }
-        return null;
+            if (name.Length > start.Length && name.StartsWith(start, StringComparison.Ordinal)) return Make(name, pattern, start.Length);
+        int end = name.IndexOf('_');
+        return end > 0 && templates.Exists(name[..end]) ? Make(name, name[..end], end + 1) : null;
+    }
+
+    string Make(string name, string template, int start)
+    {
+        made[name] = $"<use template=\"{template}\" name=\"{name}\" what=\"{name[start..]}\" />";
+        return name;
     }
 
     /// <summary>Lets the engine find the templates that are made out of others.</summary>

@@ -1,16 +1,19 @@
 using Mosslight.Engine;
 
-/// <summary>A straight shot. It ends with its first victim, unless it is made to pierce.</summary>
-public class BulletDirection : BulletBase
+/// <summary>A blade that turns as it flies.</summary>
+public sealed class BulletRotation : BulletBase
 {
-    [Bound] protected Body _body = null!;
+    [Bound] Body _body = null!;
+
+    /// <summary>Degrees a second.</summary>
+    [Bound] float _rotation_speed = 720;
     bool _is_penetrate;
 
     public override void InitData(BulletManager.BulletInfo info)
     {
         base.InitData(info);
         Fly(_body, info);
-        Face(_body.Velocity);
+        _body.Spin = _rotation_speed;
     }
 
     /// <param name="data">Whether it pierces.</param>
@@ -18,6 +21,6 @@ public class BulletDirection : BulletBase
 
     protected override void Touched(GameActor actor)
     {
-        if (DoDamage(actor) && !_is_penetrate) Object.Destroy();
+        if (DoDamage(actor) && !_is_penetrate) End();
     }
 }

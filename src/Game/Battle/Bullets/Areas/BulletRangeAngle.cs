@@ -1,0 +1,48 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>A sweep over part of a circle, aimed at a place.</summary>
+public sealed class BulletRangeAngle : BulletArea
+{
+    public sealed class Skill
+    {
+        /// <summary>Degrees.</summary>
+        public int Angle;
+        public float DamageRadiu;
+    }
+
+    Skill _skill = null!;
+    Vector2 atk_pos;
+
+    public override void InitData(BulletManager.BulletInfo info)
+    {
+        base.InitData(info);
+        Object.WorldPosition = info.Start;
+        atk_pos = info.End;
+        Face(Aim.Direction(info.Start, info.End));
+        Fit(_skill.DamageRadiu);
+        _animation.Play(str, true);
+        EndAfter(info.Life);
+    }
+
+    protected override void InitExtraData(object? data) => _skill = data as Skill ?? new();
+
+    protected override void AnimaionEvent(string name)
+    {
+        if (name == "effect") StartCyCleAttack();
+        if (name == "end") End();
+    }
+
+    void StartCyCleAttack()
+    {
+        var from = Object.WorldPosition;
+        foreach (var actor in Nearby(_skill.DamageRadiu))
+        {
+            float aside = MathF.Abs(Aim.SignedAngle(atk_pos - from, actor.HitPoint - from));
+            if (aside >= _skill.Angle / 2) continue;
+            // The hit itself brings the buff once more.
+            if (_buff_id > 0) actor.DoBuff(_buff_id, _damage);
+            DoDamage(actor);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+/// <summary>A whirl: hits in intervals, and each time draws all around towards its middle.</summary>
+public sealed class BulletSummonTogether : BulletArea
+{
+    public sealed class ExtraData
+    {
+        public float DamageRadiu;
+
+        /// <summary>Seconds of each pull.</summary>
+        public float TogetherTime;
+
+        /// <summary>Seconds between two hits.</summary>
+        public float InTerval;
+
+        /// <summary>It pulls.</summary>
+        public bool IsTogether = true;
+
+        /// <summary>The picture looks to where it was sent.</summary>
+        public bool IsEngle;
+    }
+
+    readonly Pull pull = new() { SlowsWalkers = true };
+    ExtraData _extra_data = null!;
+    Beat beat;
+
+    public override void InitData(BulletManager.BulletInfo info)
+    {
+        base.InitData(info);
+        Object.WorldPosition = info.End;
+        Fit(_extra_data.DamageRadiu);
+        if (_extra_data.IsEngle) LookTo(info.End);
+        _animation.Play(str, true);
+        EndAfter(info.Life);
+        beat = new(_extra_data.InTerval);
+    }
+
+    protected override void InitExtraData(object? data) => _extra_data = data as ExtraData ?? new();
+
+    protected override void Live(float seconds)
+    {
+        beat.Pass(seconds);
+        while (beat.IsDue())
+        {
+            var victims = Nearby(_extra_data.DamageRadiu);
+            if (_extra_data.IsTogether) pull.Begin(victims, Object.WorldPosition, _extra_data.TogetherTime);
+            Strike(victims, 0);
+        }
+        pull.Step(seconds);
+    }
+
+    protected override void LifeOver()
+    {
+        pull.Release();
+        End();
+    }
+}

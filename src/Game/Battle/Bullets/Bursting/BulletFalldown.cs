@@ -1,0 +1,41 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Falls out of the sky onto a place and bursts there.</summary>
+public sealed class BulletFalldown : BulletBursting
+{
+    public sealed class BulletSkill
+    {
+        public int BulletID;
+        public float DamageRaDiu;
+    }
+
+    readonly BurstData burst = new();
+
+    /// <summary>Units above the place.</summary>
+    [Bound] float Height = 8;
+    Vector2 _start, _end;
+    float _time, _together_time_use;
+
+    public override void InitData(BulletManager.BulletInfo info)
+    {
+        base.InitData(info);
+        _end = info.End;
+        _start = info.End + new Vector2(0, Height);
+        (_time, _together_time_use) = (Height / info.Speed, 0);
+        Object.WorldPosition = _start;
+    }
+
+    protected override void InitExtraData(object? data)
+    {
+        if (data is BulletSkill skill) (burst.BulletId, burst.DamageRadiu) = (skill.BulletID, skill.DamageRaDiu);
+        base.InitExtraData(burst);
+    }
+
+    protected override void Live(float seconds)
+    {
+        _together_time_use += seconds;
+        Object.WorldPosition = Vector2.Lerp(_start, _end, Math.Min(1, _together_time_use / _time));
+        if (_together_time_use >= _time) DoAttack();
+    }
+}

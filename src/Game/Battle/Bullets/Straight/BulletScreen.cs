@@ -1,0 +1,51 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>A ball that bounces off the edges of the screen, for as long as its caster lives.</summary>
+public sealed class BulletScreen : BulletBase
+{
+    [Bound] Body _body = null!;
+
+    /// <summary>Units at its usual size.</summary>
+    [Bound] float _bullet_width = 0.6f;
+
+    Camera? _camera_world;
+    GameActor? caster;
+    float margin;
+
+    public override void InitData(BulletManager.BulletInfo info)
+    {
+        base.InitData(info);
+        Fly(_body, info);
+        _camera_world = Runtime.Service<Cameras>().Main;
+        margin = _bullet_width * info.Scale / 2;
+    }
+
+    /// <param name="data">The skill that cast it.</param>
+    protected override void InitExtraData(object? data) => caster = (data as ActorSkill)?.Object.GetInParents<GameActor>();
+
+    protected override void Touched(GameActor actor)
+    {
+        if (DoDamage(actor)) CheckCaster();
+    }
+
+    protected override void Live(float seconds)
+    {
+        if (_camera_world.Alive())
+        {
+            var screen = Runtime.Service<Cameras>().Viewport;
+            var half = _camera_world.HalfHeight * new Vector2(screen.X / screen.Y, 1) - new Vector2(margin);
+            var from = Object.WorldPosition - _camera_world.Object.WorldPosition;
+            _body.Velocity = new(Turned(_body.Velocity.X, from.X, half.X), Turned(_body.Velocity.Y, from.Y, half.Y));
+        }
+        CheckCaster();
+    }
+
+    /// <summary>Beyond an edge it always goes inwards, so a moving camera cannot shake it off.</summary>
+    static float Turned(float speed, float at, float edge) => MathF.Abs(at) > edge ? -MathF.Sign(at) * MathF.Abs(speed) : speed;
+
+    void CheckCaster()
+    {
+        if (caster is not null && (!caster.Alive() || caster.IsDie)) End();
+    }
+}
