@@ -56,6 +56,7 @@ static partial class FrameTargets
 
         public PlayedGame(string built)
         {
+            Singletons.Reset();     // an earlier game has left its own
             Host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
             new GameProgram(Host, folder).Open(GSceneManager.SceneMain, Veterans);
         }
