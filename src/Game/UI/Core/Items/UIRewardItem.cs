@@ -12,6 +12,9 @@ public class UIRewardItem : GameBehaviour
     /// <summary>What pops in when the cell appears.</summary>
     [Bound] SceneObject _node = null!;
 
+    /// <summary>A light around what can be taken now.</summary>
+    [Bound] SceneObject? _flowing_light;
+
     public int ID { get; private set; }
 
     public void UpdateData(int type, int num)
@@ -30,7 +33,13 @@ public class UIRewardItem : GameBehaviour
     }
 
     public void SetText(string text) => _number.Content = text;
+    protected void SetTextColour(Colour colour) => _number.Colour = colour;
     public void ShowText(bool isShow) => _number.Object.Active = isShow;
+    public void SetFlowingLight(bool isShow)
+    {
+        if (_flowing_light != null) _flowing_light.Active = isShow;
+    }
+
     public void SetGray(bool isGrey) => _icon.Grey = _quality.Grey = isGrey ? 1 : 0;
 
     /// <summary>Hides what is in the cell, which keeps its place, or lets it pop in.</summary>

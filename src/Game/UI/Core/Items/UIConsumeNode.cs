@@ -1,0 +1,20 @@
+/// <summary>A row of items to pay with.</summary>
+public class UIConsumeNode : UIItemRow<UIConsumeItem>
+{
+    readonly HashSet<int> _list_not_show_own_num = [];
+
+    /// <summary>Of these items only the price is shown, from the next list on.</summary>
+    public void SetItemNotShowOwnNum(IEnumerable<int> ids)
+    {
+        _list_not_show_own_num.Clear();
+        _list_not_show_own_num.UnionWith(ids);
+    }
+
+    public void ShowRewardTip(IReadOnlyList<DataReward> costs) => Show(costs, (cell, cost) => Fill(cell, cost.type, cost.num));
+    public void ShowRewardTip(IReadOnlyList<UserData.Item> costs) => Show(costs, (cell, cost) => Fill(cell, cost.ID, cost.Value));
+
+    /// <summary>Shows what has to be paid with, without amounts.</summary>
+    public void ShowTip(IReadOnlyList<int> ids) => Show(ids, static (cell, id) => cell.UpdateData(id, 0));
+
+    void Fill(UIConsumeItem cell, int id, int num) => cell.UpdateData(id, num, !_list_not_show_own_num.Contains(id));
+}

@@ -1,0 +1,29 @@
+using Mosslight.Engine;
+
+/// <summary>A price in one line, which knows whether the player can pay it.</summary>
+public class UIConsumeTip : Component
+{
+    [Bound] CellPool<UIConsumeTipItem> _items = null!;
+
+    /// <param name="is_show_inventory">Shows also what the player has.</param>
+    public void UpdateData(IReadOnlyList<DataConsumeItem> price, bool is_show_inventory) =>
+        _items.Show(price, (item, part) => item.UpdateData(part, is_show_inventory));
+
+    /// <param name="is_show_inventory">Shows also what the player has.</param>
+    public void UpdateData(IReadOnlyList<UserData.Item> price, bool is_show_inventory) => _items.Show(price, (item, part) =>
+        item.UpdateData(new() { type = DataConsumeType.Item, id = part.ID, num = part.Value }, is_show_inventory));
+
+    public bool IsEnough()
+    {
+        foreach (var item in _items.Cells)
+            if (!item.IsEnough) return false;
+        return true;
+    }
+
+    public void Consume()
+    {
+        foreach (var item in _items.Cells) item.Consume();
+    }
+
+    public void EnableShow(bool isShow) => Object.Active = isShow;
+}

@@ -1,0 +1,20 @@
+/// <summary>A row of items to gain.</summary>
+public class UIRewardNode : UIItemRow<UIRewardItem>
+{
+    /// <summary>Shows what the player has earned and gives it to him.</summary>
+    public void UpdateReward(IReadOnlyList<DataReward> rewards)
+    {
+        ShowRewardTip(rewards);
+        foreach (var reward in rewards)
+            GUserData.Instance.DItem.AddItem(reward.type, reward.num, is_max_limit: true, is_event: true, is_tip_get: true);
+    }
+
+    public void ShowRewardTip(IReadOnlyList<DataReward> rewards) =>
+        Show(rewards, static (cell, reward) => cell.UpdateData(reward.type, reward.num));
+
+    public void ShowRewardTip(IReadOnlyList<UserData.Item> rewards) =>
+        Show(rewards, static (cell, reward) => cell.UpdateData(reward.ID, reward.Value));
+
+    /// <summary>Shows what may be gained, without amounts.</summary>
+    public void ShowTip(IReadOnlyList<int> ids) => Show(ids, static (cell, id) => cell.UpdateData(id, 0));
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Lets things float up and down.</summary>
+public class UIUpAndDown : Component
+{
+    [Bound] SceneObject[] go = [];
+
+    /// <summary>Way in every step.</summary>
+    [Bound] float _floatingspeed = 0.5f;
+
+    /// <summary>Seconds for up and down.</summary>
+    [Bound] float _floatingtime = 2;
+
+    protected override void Shown() => Rest();
+    protected override void Hidden() => Rest();
+
+    protected override void Step()
+    {
+        float way = Runtime.Clock.Time % _floatingtime > _floatingtime / 2 ? _floatingspeed : -_floatingspeed;
+        foreach (var o in go) o.Position += new Vector2(0, way);
+    }
+
+    void Rest()
+    {
+        foreach (var o in go) o.Position = default;
+    }
+}
