@@ -1,0 +1,63 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Something that a monster lets grow on the ground. It is announced, strikes whoever stands there, and then bars the way for a while.</summary>
+public abstract class MonsterField : Component
+{
+    [Bound] SceneObject _node_obstacle = null!;
+    [Bound] SceneObject _node_renderer = null!;
+    [Bound] Skeleton _animation = null!;
+
+    /// <summary>How far its drawing reaches.</summary>
+    [Bound] float _origin_radiu = 1.5f;
+
+    WarnTip? _warn_tip;
+    float _attack_radiu;
+    int _attack_layer;
+
+    /// <summary>Nobody sees more of it than the warning before.</summary>
+    protected bool IsGrown => _node_renderer.Active;
+
+    /// <param name="life">Seconds from now, the warning included.</param>
+    protected void Begin(Vector2 at, float life, int layer, float radius)
+    {
+        (_attack_layer, _attack_radiu) = (layer, radius);
+        Object.WorldPosition = at;
+        Object.Scale = new(radius / _origin_radiu);
+        _node_obstacle.Active = _node_renderer.Active = false;
+        Later(EndLife, life);
+    }
+
+    protected void Announce(float seconds) => _warn_tip = Warning.Circle(Object.WorldPosition, _attack_radiu, seconds, () =>
+    {
+        if (!this.Alive()) return;
+        Grow();
+        Strike();
+    });
+
+    protected void Grow()
+    {
+        _node_obstacle.Active = _node_renderer.Active = true;
+        _animation.Play("start", false);
+        _animation.Queue("loop", true);
+    }
+
+    protected void Strike()
+    {
+        foreach (var actor in ActorManager.Instance.ActorInCircle(Object.WorldPosition, _attack_radiu, _attack_layer)) Hit(actor);
+    }
+
+    protected abstract void Hit(GameActor actor);
+
+    protected virtual void EndLife()
+    {
+        if (_warn_tip.Alive()) _warn_tip.DestroyBullet();
+        _node_obstacle.Active = false;
+        if (!IsGrown) Object.Destroy();
+        else
+        {
+            _animation.Play("end", false);
+            _animation.Completed += _ => Object.Destroy();
+        }
+    }
+}

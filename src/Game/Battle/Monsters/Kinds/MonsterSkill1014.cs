@@ -1,0 +1,96 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Rosalba Briarqueen lets thorns grow where her target stands, again and again while she casts.</summary>
+public class MonsterSkill1014 : MonsterSkillClose
+{
+    public sealed class DataSkill1
+    {
+        public float AttackDistance, AttackRadiu, CD, BulletLife, DamageScale, WarnTime;
+    }
+
+    DataSkill1 _data_skill1 = null!;
+    Cooldown _remind_cd;
+    Vector2 Atk_v3;
+    bool flag_use;
+
+    [Bound] Template _skill1_bullet = null!;
+
+    /// <summary>The time from one field to the next.</summary>
+    [Bound] float _skill_cycle = 1;
+    [Bound] int _s1_ani_pre = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _s1_ani_use = MonsterSpineAnimation.FirstSkill + 1;
+    [Bound] int _s1_ani_end = MonsterSpineAnimation.FirstSkill + 2;
+
+    protected override void Started() => StandFirm();
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        base.InitSkill(attack, skill1, skill2);
+        _data_skill1 = Data<DataSkill1>(skill1);
+        _remind_cd.Restart(_data_skill1.CD);
+    }
+
+    protected override void Step()
+    {
+        if (IsFighting) _remind_cd.Run(Runtime.Clock.Delta);
+    }
+
+    public override bool Attack()
+    {
+        if (!_remind_cd.IsReady) return base.Attack();
+        if (!IsInReach(AttackDistance)) return false;
+        UpdateDirection();
+        return Cast(_s1_ani_pre);
+    }
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "skill_1_pre_end": Begin(); break;
+            case "skill_1_end_end":
+                _remind_cd.Restart(_data_skill1.CD);
+                EndCast();
+                break;
+        }
+    }
+
+    void Begin()
+    {
+        if (AttackTarget.Alive()) Atk_v3 = AttackTarget.WorldPosition;
+        flag_use = true;
+        Model.PlaySkill(_s1_ani_use, true);
+        Every(StartCyCle, 0, _skill_cycle);
+        Later(EndS1Use, _data_skill1.BulletLife);
+    }
+
+    void StartCyCle()
+    {
+        int damage = Damage(_data_skill1.DamageScale);
+        _skill1_bullet.Copy<Monster1014Skill1Bullet>(EffectManager.Instance.Object).InitData(
+            Atk_v3, _data_skill1.BulletLife, AttackLayer, _data_skill1.AttackRadiu, _data_skill1.WarnTime, flag_use,
+            actor => { if (!Monster.IsDie) DoDamage(actor, damage, false); });
+        flag_use = false;
+    }
+
+    void EndS1Use()
+    {
+        CancelLater(StartCyCle);
+        if (!Monster.IsDie) Model.PlaySkill(_s1_ani_end, false);
+    }
+
+    public override void Die()
+    {
+        base.Die();
+        CancelLater(StartCyCle);
+        CancelLater(EndS1Use);
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        _remind_cd.Restart(_data_skill1.CD);
+    }
+}
