@@ -9,6 +9,6 @@ public sealed class GalleryCounter : Component
 
     [Bound] Text text = null!;
 
-    void OnTapped() => text.Content = $"{++taps} taps";
+    void OnTapped() => text.Content = $"Taps: {++taps}";
     void OnLink(string link) => text.Content = $"The link \"{link}\" was tapped";
 }

@@ -77,6 +77,23 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_link_is_tapped_where_it_stands_and_a_plain_text_lets_taps_through()
+    {
+        var card = Add<Button>("card", 0, 0, 600, 100);
+        card.Clicked.Add(() => told.Add("card"));
+        var text = new SceneObject("text", card.Object).Add<Text>();
+        text.Object.Rect!.Fill();
+        (text.Catches, text.Align, text.Size) = (true, TextAlign.Left, 40);
+        text.LinkTapped.Add(told.Add);
+        text.Content = "plain";
+        driver.Tap("text");
+        text.Content = "<a href=bridge>over there</a> and on";
+        driver.Tap(driver.OnDesign(540 - 280, 960));
+        driver.Tap(driver.OnDesign(540 + 280, 960));
+        Assert.Equal(["card", "bridge"], told);
+    }
+
+    [Fact]
     public void What_covers_a_button_catches_its_taps_but_a_hole_lets_them_through()
     {
         Add<Button>("below", 0, 0, 200, 100).Clicked.Add(() => told.Add("below"));
