@@ -39,6 +39,8 @@ public sealed class LoginTests
         Assert.NotEqual(guest, chosen);
 
         driver.Tap("Start");
+        Wait(driver, () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneOpeningPlot) && !GSceneManager.Instance.IsInLoad);
+        driver.Tap("Skip");
         Wait(driver, () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain) && !GSceneManager.Instance.IsInLoad);
         Assert.True(player.IsLoadData);
         Assert.Equal(chosen, player.DServer.ServerName);
