@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>Clouds over everything in a region but its open land; their scalloped rims point inwards.</summary>
+/// <summary>
+/// Clouds over everything in a region but its open land; their scalloped rims point inwards. The open land can be walked on, unless
+/// something else says where one walks.
+/// </summary>
 public sealed class FogBank : WorldGraphic
 {
     struct Cloud
@@ -26,12 +29,15 @@ public sealed class FogBank : WorldGraphic
     [Bound] public Sprite Puff { get; set; } = null!;
     [Bound] public Sprite Rim { get; set; } = null!;
     [Bound] public int Seed { get; set; } = 1;
+    [Bound] public bool Walkable { get; set; } = true;
 
     protected override void Created()
     {
         if (SortingLayer == 0) SortingLayer = 100;
         var random = new Random(Seed);
-        var open = GroundShape.FromGrid(GroundShape.Union([new GroundArea { Points = Open }])[0]);
+        var land = GroundShape.Union([new GroundArea { Points = Open }]);
+        var open = GroundShape.FromGrid(land[0]);
+        if (Walkable) Object.Add(new NavArea { Outline = GroundShape.Rough(land)[0] });
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= PuffStep)
             for (float x = Region.X; x < Region.X + Region.Width; x += PuffStep)
             {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipper2Lib;
 
 namespace Mosslight.Engine;
 
@@ -22,7 +23,7 @@ public sealed class GroundArea
 
 /// <summary>
 /// Paints the ground of a map when it is built: a base, then areas in their order. Neighbours of one kind grow together, so
-/// that a fork in a path has no rim across it.
+/// that a fork in a path has no rim across it. Water and the like cannot be walked on, except where a path lies over it.
 /// </summary>
 public sealed class Ground : WorldGraphic
 {
@@ -47,6 +48,8 @@ public sealed class Ground : WorldGraphic
     readonly List<(string Kind, Vector2[][] Outlines)> shapes = [];
     readonly List<Piece> pieces = [];
     readonly List<Stretch> stretches = [];
+    readonly List<NavObstacle> shores = [];
+    Paths64 closed = [];
     Texture ramp = null!;
 
     /// <summary>The ground that lies everywhere; empty for areas over another ground.</summary>
@@ -71,6 +74,7 @@ public sealed class Ground : WorldGraphic
         pieces.Clear();
         stretches.Clear();
         shapes.Clear();
+        closed.Clear();
         var assets = Runtime.Service<Assets>();
         ramp ??= SoftEdge(Runtime.Service<IGraphics>());
         var style = GroundStyle.Read(assets.Load<string>("world/edges"));
@@ -83,6 +87,7 @@ public sealed class Ground : WorldGraphic
             Paint(assets, style, Areas[i], Areas.GetRange(i, next - i));
             i = next;
         }
+        Close();
         for (int i = 0; i < pieces.Count; i += StretchLength) stretches.Add(StretchOf(i, Math.Min(StretchLength, pieces.Count - i)));
     }
 
@@ -98,9 +103,23 @@ public sealed class Ground : WorldGraphic
         return Base;
     }
 
+    /// <summary>Keeps everybody off the ground that cannot be walked on.</summary>
+    void Close()
+    {
+        foreach (var shore in shores) Object.Remove(shore);
+        shores.Clear();
+        foreach (var outline in GroundShape.Rough(closed))
+        {
+            var shore = new NavObstacle { Outline = outline };
+            Object.Add(shore);
+            shores.Add(shore);
+        }
+    }
+
     void Paint(Assets assets, GroundStyle style, GroundArea kind, List<GroundArea> areas)
     {
         var outlines = GroundShape.Union(areas);
+        closed = style.CanWalkOn(kind.Kind) ? GroundShape.Take(closed, outlines) : GroundShape.Add(closed, outlines);
         var (under, inside) = style.EdgesOf(kind.Edge.Length > 0 ? kind.Edge : kind.Kind, Base);
         var lines = outlines.Select(GroundShape.FromGrid).ToArray();
         shapes.Add((kind.Kind, lines));

@@ -8,6 +8,7 @@ static class GroundShape
 {
     const double Grid = 10_000;         // whole numbers for a world unit
     const double Corner = 0.45;
+    const double RoughStep = 0.06;
     const float CurveStep = 0.2f;       // world units between the points of a curve
 
     /// <summary>The outlines of the union; an area's inside lies on the left of its outlines, holes included.</summary>
@@ -26,6 +27,13 @@ static class GroundShape
             union = Grown(Grown(union, Corner), -Corner);
         return Clipper.SimplifyPaths(union, 0.004 * Grid);
     }
+
+    /// <summary>The outlines with few corners, for walking round them.</summary>
+    public static Vector2[][] Rough(Paths64 outlines) =>
+        [.. Clipper.SimplifyPaths(outlines, RoughStep * Grid).Where(path => path.Count > 2 && Clipper.IsPositive(path)).Select(FromGrid)];
+
+    public static Paths64 Add(Paths64 to, Paths64 outlines) => Clipper.Union(to, outlines, FillRule.NonZero);
+    public static Paths64 Take(Paths64 from, Paths64 outlines) => Clipper.Difference(from, outlines, FillRule.NonZero);
 
     public static Vector2[] FromGrid(Path64 path) => [.. path.Select(p => new Vector2((float)(p.X / Grid), (float)(p.Y / Grid)))];
 

@@ -10,6 +10,7 @@ public sealed class GroundStyle
 {
     readonly Dictionary<string, Colour> around = [];
     readonly Dictionary<string, (JsonElement Under, JsonElement Inside)> edges = [];
+    readonly HashSet<string> closed = [];
 
     public static GroundStyle Read(string json)
     {
@@ -17,9 +18,16 @@ public sealed class GroundStyle
         foreach (var member in JsonDocument.Parse(json).RootElement.EnumerateObject())
             if (member.Name == "grounds")
                 foreach (var ground in member.Value.EnumerateObject()) style.around[ground.Name] = Colour.Parse(ground.Value.GetString()!);
-            else style.edges[member.Name] = (member.Value.GetProperty("under"), member.Value.GetProperty("inside"));
+            else
+            {
+                style.edges[member.Name] = (member.Value.GetProperty("under"), member.Value.GetProperty("inside"));
+                if (member.Value.TryGetProperty("walk", out var walk) && !walk.GetBoolean()) style.closed.Add(member.Name);
+            }
         return style;
     }
+
+    /// <summary>Nobody walks on water.</summary>
+    public bool CanWalkOn(string kind) => !closed.Contains(kind);
 
     /// <summary>The strokes of one kind of area; their soft ones take the dark tone of the ground that lies around.</summary>
     public (EdgeStroke[] Under, EdgeStroke[] Inside) EdgesOf(string kind, string ground)

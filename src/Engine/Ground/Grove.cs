@@ -26,7 +26,11 @@ public sealed class Grove : Component
     protected override void Created()
     {
         foreach (var (at, sprite) in Places())
-            new SceneObject("plant", Object) { Position = at }.Add(new SpriteRenderer { Sprite = sprite });
+        {
+            var plant = new SceneObject("plant", Object) { Position = at };
+            plant.Add(new SpriteRenderer { Sprite = sprite });
+            Footing.Place(plant, sprite.Name);
+        }
     }
 
     List<(Vector2 At, Sprite Sprite)> Places()

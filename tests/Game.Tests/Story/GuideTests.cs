@@ -83,8 +83,14 @@ public sealed class GuideTests : UITest
     public void The_camera_goes_there_stays_and_comes_back()
     {
         var controls = Hear(GEventKey.E_UI_OPERATION_SHOW);
-        new SceneObject("Heroes").Add<RoleManager>();
-        var follower = Make("""<object><Camera /><MapCamera target="#team" /><object id="team" /></object>""");
+        Templates["Nobody"] = "<object />";
+        var follower = Make("""
+            <object id="team">
+              <Camera /><CameraFollow _camera="#team" _move_target="#team" /><MoveTarget _arrow="#spot" /><RoleCheckTip _ring="#spot" />
+              <RoleManager _move_target="#team" _camera_follow="#team" _check_tip="#team" _role_prefab="Nobody" _init_pos_tran="#spot" _tran_revive="#spot" />
+              <object id="spot" />
+            </object>
+            """);
         Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(10, 0, 10, 3), () => told.Add("there and back")));
         Pass(0.5f);
         Assert.Equal(5, follower.Position.X, 0.3f);

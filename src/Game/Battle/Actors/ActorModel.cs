@@ -11,13 +11,20 @@ public abstract class ActorModel : Component
     /// <summary>Slower than this is standing, and further aside than this is turning.</summary>
     const float Still = 0.1f, Drift = 0.1f;
 
+    /// <summary>Beyond these, feet slide rather than stand or whirl.</summary>
+    const float SlowestStep = 0.6f, FastestStep = 2.2f;
+
     /// <summary>The height for which effects are drawn, in units.</summary>
     const float UsualHeight = 1.7f;
 
     [Bound] Skeleton _spine_animation = null!;
     [Bound] SpineColor _spine_color = null!;
 
+    /// <summary>The ground that a second of the walking clip covers as it is drawn. With 0 the clip knows no hurry.</summary>
+    [Bound] float _stride;
+
     string[] names = [];
+    float attackSpeed = 1;
     float _dir_move_x;
     int _current_ani_index = -1;
 
@@ -34,6 +41,9 @@ public abstract class ActorModel : Component
 
     /// <summary>The size that its bullets take over.</summary>
     public float ScaleLocal { get; private set; } = 1;
+
+    /// <summary>The number of the clip that was played last.</summary>
+    public int CurrentIndex => _current_ani_index;
 
     /// <summary>1 looking right, -1 looking left.</summary>
     public float ScaleX => _spine_animation.ScaleX;
@@ -72,6 +82,7 @@ public abstract class ActorModel : Component
         string name = AnimationName(index);
         if (name == "" || !_spine_animation.Play(name, isLoop)) return;
         _current_ani_index = index;
+        _spine_animation.Speed = attackSpeed;
     }
 
     public void Attack() => PlaySkill(0, false);
@@ -109,6 +120,7 @@ public abstract class ActorModel : Component
             return;
         }
         if (_current_ani_index != MoveIndex) PlayMove();
+        if (_stride > 0) _spine_animation.Speed = Math.Clamp(velocity.Length() / (_stride * ScaleLocal), SlowestStep, FastestStep);
         _dir_move_x += velocity.X * Runtime.Clock.Delta;
         if (MathF.Abs(_dir_move_x) <= Drift || MathF.Abs(velocity.X) <= Still || velocity.X * ScaleX > 0) return;
         UpdateDirection(velocity.X > 0);
@@ -126,7 +138,12 @@ public abstract class ActorModel : Component
         Object.Scale = new(scale);
     }
 
-    public void UpdateAnimationSpeed(float scale) => _spine_animation.Speed = scale;
+    public void UpdateAnimationSpeed(float scale)
+    {
+        attackSpeed = scale;
+        if (_stride == 0 || _current_ani_index != MoveIndex) _spine_animation.Speed = scale;
+    }
+
     public void BeAttack() => _spine_color.BeAttackColor();
 
     /// <summary>Tints all of it.</summary>

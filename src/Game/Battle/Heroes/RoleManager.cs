@@ -1,41 +1,187 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>The player's heroes in the scene. They stand together around the manager's own place.</summary>
-public class RoleManager : ZRSingletonInScene<RoleManager>
+/// <summary>
+/// The player's heroes in the scene, and the place on the map that they keep to. They stand around the check centre, look for targets
+/// from there, and go where the player's stick or the auto-fight moves it. A scene has one; the template HeroTeam brings it along with
+/// the camera. Here stand the heroes themselves and the questions about them; the other parts move, grow and send them.
+/// </summary>
+public partial class RoleManager : ZRSingletonInScene<RoleManager>
 {
-    /// <summary>Where they stand, the leader first.</summary>
-    static readonly Vector2[] places = [new(0.3f, -0.65f), new(1.35f, -0.1f), new(-1.15f, -0.25f), new(-0.15f, 0.55f), new(1, 0.95f), new(-1.3f, 0.9f)];
+    const int FullTeam = 10;
 
-    readonly List<SceneObject> _roles = [];
-    int[] _heroes = [];
+    /// <summary>The heroes who walk with the player.</summary>
+    readonly List<RoleCon> _roles = [];
+
+    /// <summary>Those who stroll through the village while the player is there, and who have not caught up since.</summary>
+    readonly List<RoleCon> _role_village = [];
+
+    /// <summary>Heroes lent by a dungeon or a story; they stand in one of the other lists too.</summary>
+    readonly List<RoleCon> _role_support = [];
+
+    readonly List<GameActor> found = [];
+
+    [Bound] MoveTarget _move_target = null!;
+    [Bound] CameraFollow _camera_follow = null!;
+    [Bound] RoleCheckTip _check_tip = null!;
+    [Bound] Template _role_prefab = null!;
+    [Bound] RoleGoddess? _role_goddess;
+
+    /// <summary>Where the team begins; the second one as soon as the player has a village.</summary>
+    [Bound] SceneObject _init_pos_tran = null!, _tran_revive = null!;
+
+    [Bound] float _check_radiu_min = 5, _check_radiu_max = 5, _check_radiu_archer_tower = 15;
+
     PathLine? _path_line;
 
-    public Vector2 MoveOrigin => Object.WorldPosition;
+    public List<RoleCon> Roles => _roles;
+    public bool IsHasHeroSupport => _role_support.Count > 0;
 
-    public bool IsInVillage { get; private set; }
+    /// <summary>Heroes made here stand up again by themselves.</summary>
+    public bool IsCanRevive { get; set; } = true;
 
-    /// <summary>The team is up on the archer tower.</summary>
-    public bool IsInArcherTower { get; private set; }
+    /// <summary>The player has not been offered yet to revive the team for diamonds.</summary>
+    public bool IsCanReviveByDiamond { get; set; } = true;
+
+    public float CheckRadiu { get; private set; }
+    public Vector2 CheckCenter => _check_tip.WorldPosition;
+    public Vector2 ScreenCenter => _camera_follow.ScreenCenter;
+
+    /// <summary>The middle of the view, around which the team gathers.</summary>
+    public Vector2 MoveOrigin => _move_target.OriginPosition;
+
+    /// <summary>Where the stick leads.</summary>
+    public Vector2 CurrentMoveTarget => _move_target.MoveTargetPosition;
+
+    public CameraFollow.State CameraState => _camera_follow.CameraState;
+
+    /// <summary>Where the team will appear.</summary>
+    public Vector2 InitHeroPosition { get; set; }
+
+    static GUserData Player => GUserData.Instance;
+    static GConfigData Config => GConfigData.Instance;
 
     protected override void Created()
     {
         base.Created();
-        Listen(GEventKey.E_UPDATE_TEAM_POWER, ShowTeam); // told after every change of the team
-        Listen(GEventKey.E_TEAM_LEADER_CHANGE, ShowTeam);
-        Listen(GEventKey.E_VILLAGE_IN, () => IsInVillage = true);
-        Listen(GEventKey.E_VILLAGE_OUT, () => IsInVillage = false);
-        Listen(GEventKey.E_ARCHER_TOWER_START, () => IsInArcherTower = true);
-        Listen(GEventKey.E_ARCHER_TOWER_END, () => IsInArcherTower = false);
+        InitHeroPosition = (Player.DBuilding.IsVillageUnLock() ? _tran_revive : _init_pos_tran).WorldPosition;
+        _camera_follow.InitPosition(InitHeroPosition);
+        _check_tip.SetPosition(InitHeroPosition);
+        CheckRadiu = CheckRadiuNormal();
+        _move_target.Ac_operation = isSteering =>
+        {
+            UpdateOperation(isSteering);
+            Post(GEventKey.E_HALLOWS_CALL_MOSTER_MOVE, isSteering);
+        };
+        ListenToTeam();
+        ListenToMap();
     }
+
+    protected override void Destroyed()
+    {
+        Player.DHero.TeamReplaced -= RefreTeam;
+        base.Destroyed();
+    }
+
+    // Where and who the heroes are
 
     /// <summary>The middle of the living heroes.</summary>
     /// <returns>False when nobody is alive.</returns>
     public bool RolesPosition(out Vector2 _pos)
     {
-        _pos = _roles.Count == 0 ? default : _roles.Aggregate(Vector2.Zero, (sum, role) => sum + role.WorldPosition) / _roles.Count;
-        return _roles.Count > 0;
+        var sum = Vector2.Zero;
+        int count = 0;
+        foreach (var role in _roles)
+        {
+            if (role.IsDie) continue;
+            sum += role.WorldPosition;
+            count++;
+        }
+        _pos = count > 0 ? sum / count : _roles.Count > 0 ? MoveOrigin : Vector2.Zero;
+        return count > 0;
     }
+
+    /// <summary>The living heroes of the team, then those in the village.</summary>
+    public List<RoleCon> AliveRoles => [.. _roles.Where(role => !role.IsDie), .. _role_village];
+
+    /// <summary>Null when no such hero is here.</summary>
+    public RoleCon? GetRole(int hero) => _roles.Find(role => role.HeroID == hero) ?? _role_village.Find(role => role.HeroID == hero);
+
+    public List<RoleCon> RoleInRange(Vector2 position, float radius) =>
+        _roles.FindAll(role => !role.IsDie && Vector2.Distance(role.WorldPosition, position) < radius);
+
+    /// <summary>The living hero with the least health.</summary>
+    public RoleCon? MinHpRole()
+    {
+        RoleCon? weakest = null;
+        foreach (var role in _roles)
+            if (!role.IsDie && (weakest == null || role.HeroHP < weakest.HeroHP)) weakest = role;
+        return weakest;
+    }
+
+    /// <summary>Whom an enemy at a place goes for: the hero with the shortest way, or the statue if it is nearer.</summary>
+    public GameActor? NearstRole(Vector2 position, float radius)
+    {
+        GameActor? nearest = null;
+        float best = radius;
+        foreach (var role in _roles)
+        {
+            if (role.IsDie || role.IsInVillage || !role.Object.ActiveInTree) continue;
+            if (Vector2.Distance(role.WorldPosition, position) >= best) continue;      // no way is shorter than the straight one
+            if (Runtime.Navigation.TryPathLength(position, role.WorldPosition, out float way) && way < best) (nearest, best) = (role, way);
+        }
+        return _role_goddess.Alive() && Vector2.Distance(_role_goddess.WorldPosition, position) < best ? _role_goddess : nearest;
+    }
+
+    public int GetTotalAttack()
+    {
+        int sum = 0;
+        foreach (var role in _roles) sum += AttackOf(role);
+        foreach (var role in _role_village) sum += AttackOf(role);
+        return sum;
+    }
+
+    public int GetAverageAttack() => GetTotalAttack() / Math.Max(1, _roles.Count + _role_village.Count);
+
+    static int AttackOf(RoleCon role) => Config.DHero.HeroAttack(role.HeroID, role.RoleAttribute.Level, role.RoleAttribute.StarLevel);
+
+    // What the heroes can reach
+
+    /// <summary>How far from the check centre they look for targets.</summary>
+    public float RoleSearchRadiu() => CheckRadiu + Config.DParameter.Data.HeroSearchEnemyRange;
+
+    public bool IsRoleInEffectRadiu(Vector2 position) => Vector2.Distance(CheckCenter, position) <= RoleSearchRadiu();
+
+    /// <summary>Nobody in the fog, nor behind a long way round. Who stands where no way leads can still be shot at.</summary>
+    public bool IsVaildActorInCheckRadiu(GameActor actor, float radius) => IsInReach(actor, CheckCenter, radius);
+
+    /// <summary>Everybody round the check centre whom the heroes may attack.</summary>
+    public void InCheckRadiuMonster(List<GameActor> into, int layer, GameActor.Type type) =>
+        InReach(into, CheckCenter, layer, type);
+
+    public List<GameActor> InCheckRadiuMonsterEnterCenterPos(int layer, GameActor.Type type, Vector2 centre)
+    {
+        var into = new List<GameActor>();
+        InReach(into, centre, layer, type);
+        return into;
+    }
+
+    /// <summary>Everything round the check centre that can be gathered.</summary>
+    public void InCheckRadiuResource(List<GameActor> into) =>
+        InReach(into, CheckCenter, GConfig.Instance.GatherLayer, GameActor.Type.MAP_RESOURCE);
+
+    void InReach(List<GameActor> into, Vector2 centre, int layer, GameActor.Type type)
+    {
+        float radius = RoleSearchRadiu();
+        ActorManager.Instance.ActorInCircle(into, centre, radius, layer, type);
+        int kept = 0;
+        for (int i = 0; i < into.Count; i++)
+            if (IsInReach(into[i], centre, radius)) into[kept++] = into[i];
+        into.RemoveRange(kept, into.Count - kept);
+    }
+
+    bool IsInReach(GameActor actor, Vector2 centre, float radius) =>
+        !actor.IsInFog && (!Runtime.Navigation.TryPathLength(centre, actor.HitPoint, out float way) || way <= radius);
 
     /// <summary>Draws the way between two places.</summary>
     /// <param name="_time">Seconds that it stays; 0 for good.</param>
@@ -43,34 +189,5 @@ public class RoleManager : ZRSingletonInScene<RoleManager>
     {
         _path_line ??= GAAAssetUtil.Instance.PrefabSync("PathLine")?.Copy().Get<PathLine>();
         _path_line?.ShowLine(_start, _end, _time);
-    }
-
-    protected override void Started() => Run(Begin());
-
-    IEnumerator<Wait> Begin()
-    {
-        yield return Wait.Until(static () => GUserData.Instance.IsLoadData);
-        ShowTeam();
-    }
-
-    void ShowTeam()
-    {
-        if (!GUserData.Instance.IsLoadData) return;
-        int leader = GUserData.Instance.Data.TeamLeader;
-        int[] heroes = [.. GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team.OrderByDescending(hero => hero == leader).Take(places.Length)];
-        if (heroes.AsSpan().SequenceEqual(_heroes)) return;
-        _heroes = heroes;
-        foreach (var role in _roles) role.Destroy();
-        _roles.Clear();
-        foreach (int hero in heroes) Add(hero);
-        Post(GEventKey.E_HERO_COUNT);
-    }
-
-    void Add(int hero)
-    {
-        if (GAAAssetUtil.Instance.PrefabSync(GConfigData.Instance.DHero.Info(hero).Model) is not { } template) return;
-        var role = template.Copy(Object);
-        role.Position = places[_roles.Count];
-        _roles.Add(role);
     }
 }

@@ -1,0 +1,211 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// The eye on the team. It follows the living heroes, goes where a story or a guide sends it, frames a building, and draws back for the
+/// archer tower and while the team travels.
+/// </summary>
+public class CameraFollow : GameBehaviour
+{
+    public enum State
+    {
+        /// <summary>Stays where it is.</summary>
+        IDLE,
+        FOLLOW,
+
+        /// <summary>The player steers: it catches up with the team, which waits for that.</summary>
+        OPERATION_MOVE,
+        MOVE_TO_TARGET,
+        MOVE_TO_TARGET_END,
+        BUILDING_START,
+        BUILDING_CLOSE,
+        ARCHER_TOWER_START,
+        ARCHER_TOWER_END,
+        TRANSMIT_DOOR_START,
+        TRANSMIT_DOOR_END,
+    }
+
+    /// <summary>Asks the camera to go somewhere, in a straight line. Only the newest request counts.</summary>
+    /// <param name="ActionEnd">Called once on arrival.</param>
+    /// <param name="Speed">Units a second.</param>
+    public readonly record struct CameraData(Vector2 Pos, System.Action? ActionEnd, float Speed);
+
+    /// <summary>Asks the camera to frame a building.</summary>
+    /// <param name="Size">World units from the middle of the view to its upper edge.</param>
+    public readonly record struct Building(Vector2 Pos, float Size);
+
+    /// <summary>Shares of the way that is left, for every step of a zoom or a slide.</summary>
+    const float Glide = 0.15f;
+
+    const float SizeReached = 0.02f, PlaceReached = 0.02f, CaughtUp = 0.5f;
+
+    /// <summary>A boss is shown with some ground before him.</summary>
+    static readonly Vector2 overBoss = new(0, 4);
+
+    [Bound] Camera _camera = null!;
+    [Bound] MoveTarget _move_target = null!;
+    [Bound] float _speed_follow = 5;
+    [Bound] float _speed_operation_move = 5;
+
+    /// <summary>The half height of the view from the archer tower and while the team travels.</summary>
+    [Bound] float _far_size = 12;
+    [Bound] float _camera_size_scale_min = 0.3f, _camera_size_scale_max = 1.5f;
+
+    Vector2 _target;
+    float _target_size, _origin_size, _move_target_speed;
+    CameraData _camera_data;
+    System.Action? _action_back;
+    bool _can_adjust_target;
+
+    public State CameraState { get; private set; }
+    public Vector2 ScreenCenter => _camera.View.Centre;
+
+    static RoleManager Team => RoleManager.Instance;
+
+    protected override void Created()
+    {
+        _origin_size = _camera.HalfHeight;
+        Listen<Building>(GEventKey.E_CAMERA_BUILDING, Frame);
+        Listen(GEventKey.E_CAMERA_BUILDING_CLOSE, () => Zoom(State.BUILDING_CLOSE, _origin_size, null));
+        Listen<float>(GEventKey.E_CAMERA_SIZE_SCALE, share =>
+            _camera.HalfHeight = _origin_size * float.Lerp(_camera_size_scale_min, _camera_size_scale_max, Math.Clamp(share, 0, 1)));
+        Listen<CameraData>(GEventKey.E_CAMERA_MOVE_TO_TARGET, data =>
+        {
+            _camera_data = data;
+            (_target, _move_target_speed) = (data.Pos, data.Speed);
+            CameraState = State.MOVE_TO_TARGET;
+        });
+        Listen<bool>(GEventKey.E_UI_INTERFSACE_GUID_REFRESH_BOSS_POS, isAllowed => _can_adjust_target = isAllowed);
+    }
+
+    public void InitPosition(Vector2 position) => Object.WorldPosition = _target = position;
+    public void OperationState(bool isSteering) => CameraState = isSteering ? State.OPERATION_MOVE : State.IDLE;
+    public void SetState(State state) => CameraState = state;
+    public void EnableOperation(bool isEnabled) => _move_target.EnableShow(isEnabled);
+
+    public void ArcherTowerStart(System.Action? done)
+    {
+        Zoom(State.ARCHER_TOWER_START, _far_size, done);
+        EnableOperation(false);
+    }
+
+    public void ArcherTowerEnd(System.Action? done) => Zoom(State.ARCHER_TOWER_END, _origin_size, done);
+
+    /// <summary>Draws back before the team travels. Nothing can be touched until <see cref="TransmitDoorEnd"/> is through.</summary>
+    public void TransmitDoorStart(System.Action? done)
+    {
+        Zoom(State.TRANSMIT_DOOR_START, _far_size, done);
+        EnableOperation(false);
+        Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, true);
+    }
+
+    public void TransmitDoorEnd(System.Action? done) => Zoom(State.TRANSMIT_DOOR_END, _origin_size, done);
+
+    void Zoom(State state, float size, System.Action? done)
+    {
+        (_target_size, _action_back) = (size, done);
+        CameraState = state;
+    }
+
+    void Frame(Building building)
+    {
+        EnableOperation(false);
+        _target = building.Pos;
+        Zoom(State.BUILDING_START, building.Size, null);
+        _move_target.EndOperation();
+        Team.EndOperation();
+    }
+
+    /// <summary>The heroes are where they are drawn by now.</summary>
+    protected override void LateStep()
+    {
+        switch (CameraState)
+        {
+            case State.FOLLOW:
+                if (!AimAtTeam()) break;
+                StepTo(_speed_follow);
+                Post(GEventKey.E_CAMERA_UPDATE_FOLLOW);
+                break;
+            case State.OPERATION_MOVE:
+                if (!AimAtTeam()) break;
+                if (IsNear(CaughtUp)) CameraState = State.FOLLOW;
+                else StepTo(_speed_operation_move);
+                break;
+            case State.MOVE_TO_TARGET: Travel(); break;
+            case State.MOVE_TO_TARGET_END:
+                CameraState = State.IDLE;
+                _camera_data.ActionEnd?.Invoke();
+                break;
+            case State.BUILDING_START:
+                if (UpdateTargetSize()) CameraState = State.IDLE;
+                Slide();
+                break;
+            case State.BUILDING_CLOSE:
+                if (AimAtTeam()) Slide();
+                if (!UpdateTargetSize()) break;
+                Object.WorldPosition = _target;
+                CameraState = State.FOLLOW;
+                EnableOperation(true);
+                break;
+            case State.ARCHER_TOWER_START or State.TRANSMIT_DOOR_START or State.ARCHER_TOWER_END or State.TRANSMIT_DOOR_END:
+                if (UpdateTargetSize()) EndZoom();
+                break;
+        }
+        Post(GEventKey.E_CAMERA_UPDATE);
+    }
+
+    void EndZoom()
+    {
+        var zoomed = CameraState;
+        CameraState = State.IDLE;       // whoever is called may choose another
+        _action_back?.Invoke();
+        if (zoomed == State.ARCHER_TOWER_END) EnableOperation(true);
+        if (zoomed == State.TRANSMIT_DOOR_END) Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, false);
+    }
+
+    void Travel()
+    {
+        if (IsNear(PlaceReached))
+        {
+            CameraState = State.MOVE_TO_TARGET_END;
+            _can_adjust_target = false;
+            return;
+        }
+        if (_can_adjust_target && TaskBoss() is { } boss)
+        {
+            _can_adjust_target = false;
+            _target = boss.HitPoint + overBoss;
+            if (Team.RolesPosition(out var team)) Team.ShowPathLine(team, boss.HitPoint, 0);
+        }
+        StepTo(_move_target_speed);
+    }
+
+    /// <summary>The boss that the main task asks for and that has come back elsewhere.</summary>
+    static GameActor? TaskBoss() => null;
+
+    bool AimAtTeam()
+    {
+        if (!Team.RolesPosition(out var team)) return false;
+        _target = team;
+        return true;
+    }
+
+    bool IsNear(float distance) => Vector2.Distance(Object.WorldPosition, _target) < distance;
+
+    void StepTo(float speed)
+    {
+        var left = _target - Object.WorldPosition;
+        float step = speed * Runtime.Clock.Delta, distance = left.Length();
+        Object.WorldPosition = distance <= step ? _target : Object.WorldPosition + left * (step / distance);
+    }
+
+    void Slide() => Object.WorldPosition = Vector2.Lerp(Object.WorldPosition, _target, Glide);
+
+    bool UpdateTargetSize()
+    {
+        float size = float.Lerp(_camera.HalfHeight, _target_size, Glide);
+        bool isReached = MathF.Abs(size - _target_size) < SizeReached;
+        _camera.HalfHeight = isReached ? _target_size : size;
+        return isReached;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Turns the direction of the joystick into a place to walk to. It sits on the eye that follows the team: its own place is the middle
+/// of the view, and the target lies so far from there in the direction of the stick.
+/// </summary>
+public class MoveTarget : GameBehaviour
+{
+    [Bound] float _distance = 5.4f;
+
+    /// <summary>Points the way while the player steers.</summary>
+    [Bound] SceneObject _arrow = null!;
+    [Bound] float _distance_show = 2.2f;
+
+    Vector2 direction;
+
+    /// <summary>Told when the player takes the stick and when he leaves it.</summary>
+    public Action<bool>? Ac_operation { get; set; }
+
+    public bool IsSteering { get; private set; }
+    public Vector2 OriginPosition => Object.WorldPosition;
+    public Vector2 MoveTargetPosition => OriginPosition + direction * _distance;
+
+    protected override void Created()
+    {
+        _arrow.Active = false;
+        Listen<bool>(GEventKey.E_UI_OPERATION_SHOW, EnableShow);
+        Listen<Vector2>(ZRJoyStick.M_JOY_DIRECTION, Steer);
+        Listen(ZRJoyStick.M_JOY_END, Leave);
+    }
+
+    void Steer(Vector2 stick)
+    {
+        if (stick == Vector2.Zero) return;
+        direction = Aim.Unit(stick);
+        _arrow.Position = direction * _distance_show;
+        _arrow.Rotation = Aim.SignedAngle(Vector2.UnitX, direction);
+        if (IsSteering) return;
+        IsSteering = true;
+        _arrow.Active = true;
+        Ac_operation?.Invoke(true);
+    }
+
+    void Leave()
+    {
+        if (!IsSteering) return;
+        EndOperation();
+        Ac_operation?.Invoke(false);
+    }
+
+    /// <summary>The target lies where the team is again; nobody is told.</summary>
+    public void EndOperation()
+    {
+        direction = Vector2.Zero;
+        IsSteering = false;
+        _arrow.Active = false;
+    }
+
+    public void EnableShow(bool isShown) => _arrow.Active = isShown && IsSteering;
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// The place where the team stands and from which it looks for targets. Its object is the middle; a ring shows for a moment where the
+/// heroes are sent.
+/// </summary>
+public class RoleCheckTip : Component
+{
+    /// <summary>Seconds that the ring stays.</summary>
+    const float ShownFor = 0.8f;
+
+    [Bound] SceneObject _ring = null!;
+
+    public Vector2 WorldPosition => Object.WorldPosition;
+
+    protected override void Created() => Hide();
+
+    public void SetPosition(Vector2 position) => Object.WorldPosition = position;
+
+    /// <summary>Moves the middle there and shows it.</summary>
+    public void Show(Vector2 position)
+    {
+        SetPosition(position);
+        _ring.Active = true;
+        CancelLater(Hide);
+        Later(Hide, ShownFor);
+    }
+
+    void Hide() => _ring.Active = false;
+
+    public bool IsNearPosition(Vector2 position, float radius) => Vector2.Distance(WorldPosition, position) < radius;
+}

@@ -1,0 +1,253 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+// What a hero does from frame to frame.
+public partial class RoleCon
+{
+    public enum State
+    {
+        NONE,
+
+        /// <summary>Not there yet: the light plays in which he comes.</summary>
+        INIT,
+
+        /// <summary>Stands with the team and looks for targets.</summary>
+        IDLE,
+
+        /// <summary>Goes where the player steers.</summary>
+        IN_OPERATION,
+        ATTACK,
+        GATHER,
+        DIE,
+
+        /// <summary>Was sent to a place.</summary>
+        MOVE_TARGET,
+
+        /// <summary>A buff keeps him from acting.</summary>
+        CONTROLLED,
+        PAUSE,
+
+        /// <summary>Strolls through a village, or hurries after the team that has left it.</summary>
+        VILLAGE,
+    }
+
+    /// <summary>A rest in a village heals a hundredth of the health every tenth frame.</summary>
+    const int HealEvery = 10, HealShare = 100;
+
+    const float StrollPause = 10, FirstStroll = 5, BackInTeam = 3, NearlyBack = 5, HurryBack = 5, LastSteps = 2;
+
+    State _role_state = State.IDLE;
+    float _village_move_time;
+
+    public State RoleState => _role_state;
+
+    /// <summary>The player steers the team.</summary>
+    public bool IsInOperation { get; private set; }
+    public bool IsInVillage { get; private set; }
+    public bool IsAutoFightCheck => _role_state == State.IDLE;
+
+    /// <summary>Half of the frames are enough to look around.</summary>
+    bool IsUpdateFrame => Runtime.Clock.Frame % 2 == 0;
+
+    public void UpdateState(State state)
+    {
+        _role_state = state;
+        AnimationCon.SetNotAtDestination();
+        MoveCon.UpdateSpeedBackScale(1);
+        Model!.IsInAttack = false;
+    }
+
+    /// <summary>The player takes or leaves the stick.</summary>
+    public void OperationState(bool isStart)
+    {
+        if (!_attribute.IsHero) return;
+        IsInOperation = isStart;
+        if (_role_state is State.INIT or State.DIE or State.CONTROLLED or State.PAUSE or State.VILLAGE) return;
+        if (isStart)
+        {
+            if (_role_state == State.IN_OPERATION) return;
+            Skill!.Interrupt();
+            UpdateState(State.IN_OPERATION);
+            MoveCon.UpdateAvoidancePriority(SteeredPriority);
+        }
+        else
+        {
+            UpdateState(State.IDLE);
+            GoToTeam();
+        }
+    }
+
+    /// <summary>Sends him somewhere; he says when he is there.</summary>
+    public void MoveToTarget(Vector2 target)
+    {
+        if (_role_state is State.DIE or State.CONTROLLED) return;
+        UpdateState(State.MOVE_TARGET);
+        MoveCon.UpdateTargetForRole(target);
+        MoveCon.UpdateAvoidancePriority(SentPriority);
+    }
+
+    /// <param name="isLeader">The leader stays with the player.</param>
+    public void VillageIn(bool isLeader)
+    {
+        IsInVillage = true;
+        if (isLeader) return;
+        UpdateState(State.VILLAGE);
+        _village_move_time = FirstStroll * (1 + Runtime.Clock.Random.NextSingle());
+        Stroll();
+        MoveCon.UpdateAvoidancePriority(WanderingPriority);
+    }
+
+    /// <summary>The team goes on. Who was strolling runs after it.</summary>
+    public void VillageOut(bool isLeader)
+    {
+        if (!IsInVillage) return;
+        IsInVillage = false;
+        if (!isLeader) MoveCon.UpdateSpeedBackScale(HurryBack);
+        MoveCon.UpdateAvoidancePriority(SteeredPriority);
+    }
+
+    public void ClearVillageState() => IsInVillage = false;
+
+    protected override void Step()
+    {
+        base.Step();
+        if (!IsLoad) return;
+        if (IsInVillage && !IsDie && Runtime.Clock.Frame % HealEvery == 0 && !UI.IsFullHp) UI.AddHpPecent(HealShare);
+        switch (_role_state)
+        {
+            case State.IDLE:
+                if (IsUpdateFrame && !Buff.IsInMetamorphosis) Idle();
+                break;
+            case State.IN_OPERATION: FollowStick(); break;
+            case State.ATTACK or State.GATHER: Fight(); break;
+            case State.MOVE_TARGET: GoOn(); break;
+            case State.VILLAGE: Village(); break;
+            case State.DIE when IsCanRevive: WaitForRevival(); break;
+        }
+    }
+
+    void Idle()
+    {
+        Model!.UpdateMove(MoveCon.Velocity);
+        if (!_attribute.IsHero)
+        {
+            SearchTarget();
+            return;
+        }
+        if (Team.IsRoleInEffectRadiu(WorldPosition))
+        {
+            if (!AnimationCon.IsAtDestination && MoveCon.IsRoleAtDestination()) Stand();
+            if (!IsInVillage) SearchTarget();
+        }
+        else
+        {
+            GoToTeam();
+            AnimationCon.SetNotAtDestination();
+        }
+        if (!IsAutoFight) KeepUp();
+    }
+
+    void FollowStick()
+    {
+        if (Team.CameraState == CameraFollow.State.FOLLOW)      // the camera catches up first
+        {
+            SkillCon.Move();
+            MoveCon.UpdateTargetForRole(Team.CurrentMoveTarget);
+        }
+        Model!.UpdateMove(MoveCon.Velocity);
+        KeepUp();
+    }
+
+    void Fight()
+    {
+        Model!.UpdateMove(MoveCon.Velocity);
+        if (Model.IsInAttack)
+        {
+            if (!_attribute.IsHero || Team.IsRoleInEffectRadiu(WorldPosition)) return;
+            Skill!.Interrupt();
+            Relax();
+            return;
+        }
+        if (!IsUpdateFrame) return;
+        SearchTarget();
+        if (SkillCon.AttackTarget is not { IsDie: false } target) Relax();
+        else if (SkillCon.Attack()) MoveCon.StopMove();
+        else MoveCon.UpdateTargetForRole(target.HitPoint);
+    }
+
+    void GoOn()
+    {
+        Model!.UpdateMove(MoveCon.Velocity);
+        if (_attribute.IsHero) KeepUp();
+        if (AnimationCon.IsAtDestination || !MoveCon.IsRoleAtDestination()) return;
+        Stand();
+        Post(GEventKey.E_HERO_MOVE_TARGET_END);
+    }
+
+    void Village()
+    {
+        if (IsInVillage)
+        {
+            _village_move_time -= Runtime.Clock.Delta;
+            if (_village_move_time < 0)
+            {
+                _village_move_time = StrollPause * (1 + Runtime.Clock.Random.NextSingle());
+                Stroll();
+            }
+        }
+        else if (IsUpdateFrame) HurryAfterTeam();
+        Model!.UpdateMove(MoveCon.Velocity);
+    }
+
+    void HurryAfterTeam()
+    {
+        MoveCon.UpdateTargetForRole(Team.MoveOrigin);
+        float left = MoveCon.TargetDistance();
+        if (left < BackInTeam)
+        {
+            MoveCon.UpdateSpeedBackScale(1);
+            ActionOutVillage?.Invoke(this);
+            UpdateState(State.IDLE);
+            OperationState(IsInOperation);
+        }
+        else if (left < NearlyBack) MoveCon.UpdateSpeedBackScale(LastSteps);
+    }
+
+    void WaitForRevival()
+    {
+        float wait = GConfigData.Instance.DParameter.HeroRevive;
+        _revive_time = MathF.Min(_revive_time + Runtime.Clock.Delta, wait);
+        UI.UpdateReviveProgress(_revive_time / wait);
+        if (_revive_time >= wait) Revive();
+    }
+
+    void SearchTarget()
+    {
+        if (!SkillCon.SearchAttackTarget()) return;
+        var next = SkillCon.AttackTarget!.ActorType == Type.MAP_RESOURCE ? State.GATHER : State.ATTACK;
+        if (next != _role_state) UpdateState(next);
+    }
+
+    void Relax()
+    {
+        UpdateState(State.IDLE);
+        if (_attribute.IsHero) GoToTeam();
+    }
+
+    void Stand()
+    {
+        AnimationCon.AtDestination();
+        MoveCon.StopMove();
+        MoveCon.UpdateAvoidancePriority(StandingPriority);
+    }
+
+    void Stroll()
+    {
+        if (Team.Village is { } village) MoveCon.UpdateTargetForRole(village.RandomPosition());
+    }
+
+    void GoToTeam() => MoveCon.UpdateTargetForRole(Team.CheckCenter);
+
+    /// <summary>Runs when the others are far ahead.</summary>
+    void KeepUp() => MoveCon.CheckBackSpeed(Team.MoveOrigin, Team.CurrentMoveTarget);
+}

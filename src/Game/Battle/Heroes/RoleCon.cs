@@ -1,0 +1,260 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// A hero on a map: he stands with his team, follows the player, fights, gathers, falls and stands up again. Heroes who fight for the
+/// other side are of this class too; ask <see cref="GameActor.ActorType"/> for the side and <see cref="RoleAttribute.IsHero"/> for the
+/// player's own. What he does from frame to frame stands in the part about his states.
+/// </summary>
+public partial class RoleCon : BattleActor
+{
+    /// <summary>Who gives way to whom while walking; the lower one goes on.</summary>
+    const int SteeredPriority = 10, SentPriority = 30, StandingPriority = 40, WanderingPriority = 50, FallenPriority = 99;
+
+    const float NearTeam = 8, EnemyScale = 1.5f, ArenaSight = 10;
+
+    readonly RoleAttribute _attribute;
+
+    [Bound] RoleTransmit _transmit = null!;
+
+    /// <summary>His body, which is hidden while he travels.</summary>
+    [Bound] SceneObject _hero_tran = null!;
+    [Bound] SceneObject _tran_shadow = null!;
+
+    float _revive_time;
+
+    public RoleCon() => _attribute = new(Buff);
+
+    public RoleAttribute RoleAttribute => _attribute;
+    public RoleTransmit RoleTransmit => _transmit;
+    public RoleSpineAnimation AnimationCon => (RoleSpineAnimation)Model!;
+    public RoleSkill SkillCon => (RoleSkill)Skill!;
+    public int HeroID => _attribute.ID;
+    public int HeroHP => UI.CurrentHP;
+    public int HeroFullHP => UI.FullHP;
+
+    /// <summary>He has his picture and stands on the ground; before, he does nothing.</summary>
+    public bool IsLoad { get; private set; }
+    public bool IsCanMove { get; set; } = true;
+
+    /// <summary>He stands up again by himself.</summary>
+    public bool IsCanRevive { get; set; } = true;
+    public bool IsAutoFight { get; set; }
+
+    /// <summary>Called when he has caught up with the team after a stay in a village.</summary>
+    public Action<RoleCon>? ActionOutVillage { get; set; }
+
+    public override int ConfigID => HeroID;
+    public override ActorAttribute Attribute => _attribute;
+    public override bool IsActorCanMove => IsCanMove;
+
+    static RoleManager Team => RoleManager.Instance;
+
+    protected override void Created()
+    {
+        base.Created();
+        _transmit.Role = this;
+    }
+
+    /// <summary>Makes him a hero of the player's, with the player's level and skills.</summary>
+    public void InitData(int hero, Vector2 position, Template model)
+    {
+        var info = GConfigData.Instance.DHero.Info(hero);
+        _attribute.InitAttribute(hero);
+        (ActorType, AttackType) = (Type.ROLE, Type.MONSTER);
+        AttackLayer = GConfig.Instance.AttackActorLayer;
+        AddModel(model);
+        SkillCon.Init(this, info);
+        Model!.SpineColor.SetFillColor(GConfig.Instance.BeAttackColorRole);
+        MoveCon.UpdateSpeed(info.MoveSpeed);
+        InitBattle();
+        SetRandomPosition(position);
+        MoveCon.EnableAgent(true);
+        AnimationCon.AtDestination();
+        IsLoad = true;
+    }
+
+    /// <summary>Lets him appear out of the light.</summary>
+    /// <param name="delay">Seconds until then.</param>
+    public void InitAni(float delay)
+    {
+        Model!.IsInAttack = false;
+        ShowHeroNode(false);
+        UpdateState(State.INIT);
+        _transmit.PlayeEnd(delay, Appeared);
+        MoveCon.UpdateAvoidancePriority(SteeredPriority);
+    }
+
+    void Appeared(RoleCon _)
+    {
+        ShowHeroNode(true);
+        if (IsDie) return;
+        UpdateState(IsInVillage ? State.VILLAGE : State.IDLE);
+        OperationState(IsInOperation);
+    }
+
+    /// <summary>Turns him against the player's team, with his buffs only.</summary>
+    /// <param name="sight">How far he sees heroes.</param>
+    public void AsMonster(int level, float sight)
+    {
+        _attribute.UpdateAttributeAsMonster(level);
+        var heroes = GConfigData.Instance.DHero;
+        ChangeSides(sight, EnemyScale, heroes.Skill1Level(level), heroes.Skill2Level(level));
+    }
+
+    /// <summary>Turns him into a hero of the arena's current opponent, with all that this player has developed.</summary>
+    public void AsArenaEnemyRole(int index)
+    {
+        _attribute.UpdateAttributeAsArenaEnemyRole(index);
+        SkillCon.IsArenaRole = true;
+        int[] skills = GConfigData.Instance.DHeroStar.Info(_attribute.StarLevel).Skill;
+        ChangeSides(ArenaSight, 1, skills[0], skills[1]);
+    }
+
+    void ChangeSides(float sight, float scale, int skill1, int skill2)
+    {
+        (ActorType, AttackType, IsCanRevive) = (Type.MONSTER, Type.ROLE, false);
+        SkillCon.SearchRadiuAsMonster = sight;
+        SkillCon.SetSkillLevel(skill1, skill2);
+        Model!.SetModelScale(scale);
+        UI.SetColor(GConfig.Instance.MonsterColor);
+        InitBattle();
+    }
+
+    /// <summary>Anew from level, bonuses and buffs.</summary>
+    public override void UpdateAttribute()
+    {
+        _attribute.UpdateLevel();
+        _attribute.RefreshAttribute();
+        base.UpdateAttribute();
+    }
+
+    /// <summary>Gives him a level that is not the player's, and full health.</summary>
+    public void SetLevel(int level)
+    {
+        _attribute.SetLevel(level);
+        UpdateAttribute();
+        UpdateForTransmit();
+    }
+
+    public void SetHP(int life) => UI.InitHP(life, false);
+    public void UpdateForTransmit() => SetHP(_attribute.Life);
+
+    public void ShowHeroNode(bool isShown)
+    {
+        _hero_tran.Active = isShown;
+        _tran_shadow.Active = isShown;
+    }
+
+    public bool IsLeader => HeroID == GUserData.Instance.Data.TeamLeader;
+
+    public void BeLeader()
+    {
+        UpdateState(State.IDLE);
+        MoveCon.UpdateAvoidancePriority(StandingPriority);
+    }
+
+    public void JoinTeam()
+    {
+        SkillCon.JoinTeam();
+        Post(GEventKey.E_HERO_JOIN_TEAM);
+    }
+
+    public void LeaveTeam()
+    {
+        SkillCon.LeaveTeam();
+        Post(GEventKey.E_HERO_LEAVE_TEAM);
+    }
+
+    /// <summary>Leaves the team and the map.</summary>
+    public override void Destroy()
+    {
+        LeaveTeam();
+        base.Destroy();
+        Object.Destroy();
+    }
+
+    public void SetRandomPosition(Vector2 position) => MoveCon.SetRandomPosition(position);
+
+    public override void DamageEffect(int damage) => AddHP(_attribute.BloodsuckingValue(damage));
+    protected override bool IsEvade() => _attribute.IsEvade();
+
+    public override void Die()
+    {
+        if (IsDie) return;
+        base.Die();
+        UpdateState(State.DIE);
+        MoveCon.UpdateObstacleAvoidType(AvoidanceQuality.None);
+        MoveCon.UpdateAvoidancePriority(FallenPriority);
+        if (IsCanRevive)
+        {
+            _revive_time = 0;
+            UI.ShowRevive();
+        }
+        if (_attribute.IsHero) Team.HeroDie();
+        Post(GEventKey.E_HERO_DIE, this);
+        ZRAudio.Instance.PlayEffect(GConfigData.Instance.DHero.DeathSound(HeroID));
+        Post(GEventKey.E_HALLOWS_CROSS, HeroID);
+        Post(GEventKey.E_HALLOWS_VOODOO);
+    }
+
+    /// <summary>Stands up with full health, near the team.</summary>
+    public override void Revive()
+    {
+        UI.HideRevive();
+        base.Revive();
+        UpdateForTransmit();
+        MoveCon.UpdateObstacleAvoidType(AvoidanceQuality.Low);
+        MoveCon.UpdateAvoidancePriority(StandingPriority);
+        UpdateState(State.IDLE);
+        OperationState(IsInOperation);
+        if (_attribute.IsHero)
+        {
+            if (Vector2.Distance(Team.MoveOrigin, WorldPosition) < NearTeam) GoToTeam();
+            else SetRandomPosition(Team.MoveOrigin);
+        }
+        Post(GEventKey.E_HERO_REVIVE);
+        foreach (var potion in GUserData.Instance.DPotion.CurrentPotionBuff.Values) Drink(potion);
+    }
+
+    /// <summary>Takes the buff of a working potion, which takes it away again when it ends.</summary>
+    public void Drink(PotionBuffEntity potion)
+    {
+        if (DoBuff(potion.PotionConfig.BuffID, 0) is { } buff) potion.BuffList.Add(buff);
+    }
+
+    public override void Pause()
+    {
+        if (!IsDie) Model!.PlayIdle();
+        MoveCon.StopMove();
+        UpdateState(State.PAUSE);
+        Skill!.Interrupt();
+    }
+
+    public override void Resume()
+    {
+        UpdateState(IsDie ? State.DIE : IsInVillage ? State.VILLAGE : State.IDLE);
+        OperationState(IsInOperation);
+    }
+
+    protected override void BuffUpdate()
+    {
+        if (!IsLoad) return;
+        if (!IsDie && _role_state != State.PAUSE)
+        {
+            if (Buff.IsInControlled && _role_state != State.CONTROLLED)
+            {
+                MoveCon.StopMove();
+                Skill!.Interrupt();
+                Model!.Controlled();
+                UpdateState(State.CONTROLLED);
+            }
+            else if (!Buff.IsInControlled && _role_state == State.CONTROLLED)
+            {
+                UpdateState(State.IDLE);
+                OperationState(IsInOperation);
+            }
+        }
+        base.BuffUpdate();
+    }
+}

@@ -1,0 +1,264 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+// Who is in the team: heroes come, go, and drink potions.
+public partial class RoleManager
+{
+    const float NextAppears = 0.2f;
+
+    /// <summary>The team that this scene shows follows what the player does with his team for the world.</summary>
+    bool isWorldTeam;
+
+    void ListenToTeam()
+    {
+        Player.DHero.TeamReplaced += RefreTeam;
+        Listen<int>(GEventKey.E_DATA_HERO_LEAVE_TEAM, Dismiss);
+        Listen(GEventKey.E_UPDATE_TEAM_POWER, FollowTeam);       // told after every change of a team
+        Listen(GEventKey.E_TEAM_LEADER_CHANGE, ChangeLeader);
+        Listen(GEventKey.E_HERO_UPGRADE, UpdateHeroAttribute);
+        Listen(GEventKey.E_HERO_ATTRIBUTE_UPGRADE, UpdateHeroAttribute);
+        Listen<int>(GEventKey.E_POTION_BUFF_REMOVE, group =>
+        {
+            if (Player.DPotion.CurrentPotionBuff.TryGetValue(group, out var potion)) RemoveBuff(potion.BuffList);
+        });
+    }
+
+    /// <summary>Brings in one of the player's teams. Battles and the world begin with it.</summary>
+    public IEnumerator<Wait> InitHero(UserData.TeamType type)
+    {
+        isWorldTeam = type == UserData.TeamType.World;
+        return InitHero(Player.DHero.TeamInfo(type).Team, isWithPotions: true);
+    }
+
+    public IEnumerator<Wait> InitHeroGuild(UserData.TeamData team) => InitHero(team.Team, isWithPotions: true);
+
+    /// <summary>In the arena and in trials potions do not count, and no story waits for the heroes.</summary>
+    public IEnumerator<Wait> InitHeroForArena() => InitHero(Player.DHero.TeamInfo(UserData.TeamType.Arena).Team, isWithPotions: false);
+    public IEnumerator<Wait> InitHeroForActivity() =>
+        InitHero(Player.DHero.TeamInfo(UserData.TeamType.ActivityTrial).Team, isWithPotions: false);
+
+    IEnumerator<Wait> InitHero(List<int> heroes, bool isWithPotions)
+    {
+        _camera_follow.InitPosition(InitHeroPosition);
+        _check_tip.SetPosition(InitHeroPosition);
+        foreach (int hero in heroes.ToArray())
+        {
+            AddHero(hero, InitHeroPosition, null, isWithPotions);
+            yield return Wait.Frame;        // one picture a frame
+        }
+        if (!isWithPotions) yield break;
+        Post(GEventKey.E_CHECK_VILLAGE);
+        Post(GEventKey.E_HERO_INITS, InitHeroPosition);
+    }
+
+    /// <summary>Makes a hero of the player's who belongs to no list yet. Null, with a line in the log, when he has no picture.</summary>
+    public RoleCon? CreateRole(int hero, Vector2 position, SceneObject parent, bool isWithPotions = true)
+    {
+        string name = Config.DHero.Info(hero).Model;
+        if (GAAAssetUtil.Instance.PrefabSync(name) is not { } model) return null;
+        var role = _role_prefab.Copy<RoleCon>(parent);
+        role.Object.Name = name;
+        role.InitData(hero, position, model);
+        role.IsCanRevive = IsCanRevive;
+        if (isWithPotions)
+            foreach (var potion in Player.DPotion.CurrentPotionBuff.Values) role.Drink(potion);
+        return role;
+    }
+
+    /// <summary>Makes one of the heroes of the arena's current opponent.</summary>
+    public RoleCon? CreateEnemyRoleForArena(int index, SceneObject parent, Vector2 position)
+    {
+        var role = CreateRole(Player.DArena.CurrentChallengeData!.heroes[index].ID, position, parent, isWithPotions: false);
+        role?.AsArenaEnemyRole(index);
+        return role;
+    }
+
+    /// <summary>Adds a hero to the team, or to those in the village.</summary>
+    public RoleCon? AddHero(int hero, Vector2 position, Action<RoleCon>? done = null, bool isWithPotions = true)
+    {
+        if (CreateRole(hero, position, Object, isWithPotions) is not { } role) return null;
+        role.ActionOutVillage = RoleOutVillage;
+        role.IsAutoFight = IsAutoFight;
+        if (IsInVillage && !role.IsLeader)
+        {
+            _role_village.Add(role);
+            role.VillageIn(false);
+        }
+        else
+        {
+            _roles.Add(role);
+            if (IsInVillage) role.VillageIn(true);
+            if (IsInOperation) role.OperationState(true);
+        }
+        role.JoinTeam();
+        done?.Invoke(role);
+        return role;
+    }
+
+    /// <summary>Adds a hero, who appears where the team is.</summary>
+    public void AddHero(int hero, Action<RoleCon>? done = null) => AddHero(hero, CurrentMoveTarget, done)?.InitAni(0);
+
+    /// <summary>Adds a hero who is only lent, with a level and skills of his own.</summary>
+    public void AddHeroSupport(int hero, int level, int skill1, int skill2, bool isAppearing, Action<RoleCon>? done = null)
+    {
+        if (AddHero(hero, CurrentMoveTarget) is not { } role) return;
+        if (isAppearing) role.InitAni(0);
+        role.SetLevel(level);
+        role.SkillCon.SetSkillLevel(skill1, skill2);
+        _role_support.Add(role);
+        done?.Invoke(role);
+    }
+
+    /// <summary>Takes a hero out of the team; he stays on the map.</summary>
+    public void RemoveHero(RoleCon role)
+    {
+        if (_roles.Remove(role)) role.LeaveTeam();
+    }
+
+    public void ClearHeroSupport()
+    {
+        foreach (var role in _role_support) RemoveHero(role);
+        _role_support.Clear();
+    }
+
+    /// <summary>Sends everybody away but those who are named.</summary>
+    public void ClearHeroTeam(List<int> except) => Clear(_roles, except);
+    public void ClearVillageHeroTeam(List<int> except) => Clear(_role_village, except);
+
+    static void Clear(List<RoleCon> roles, List<int> except)
+    {
+        for (int i = roles.Count - 1; i >= 0; i--)
+            if (!except.Contains(roles[i].HeroID)) SendAway(roles, i);
+    }
+
+    static void SendAway(List<RoleCon> roles, int index)
+    {
+        var role = roles[index];
+        roles.RemoveAt(index);
+        role.Destroy();
+    }
+
+    void Dismiss(int hero)
+    {
+        foreach (var roles in (ReadOnlySpan<List<RoleCon>>)[_roles, _role_village])
+            if (roles.FindLastIndex(role => role.HeroID == hero) is >= 0 and var index) SendAway(roles, index);
+        UpdateCheckRadiu(CheckRadiuNormal());
+    }
+
+    /// <summary>Whoever has joined or left the player's team does so on the map.</summary>
+    void FollowTeam()
+    {
+        if (!isWorldTeam || _roles.Count + _role_village.Count == 0) return;
+        int[] team = [.. Player.DHero.TeamInfo(UserData.TeamType.World).Team];
+        foreach (var role in (RoleCon[])[.. _roles, .. _role_village])
+            if (!team.Contains(role.HeroID) && !_role_support.Contains(role)) Dismiss(role.HeroID);
+        foreach (int hero in team)
+            if (GetRole(hero) == null) AddHero(hero);
+    }
+
+    /// <summary>The player has chosen a whole new team.</summary>
+    public void RefreTeam(UserData.TeamType type)
+    {
+        if (!isWorldTeam || type != UserData.TeamType.World) return;
+        ClearHeroTeam([]);
+        ClearVillageHeroTeam([]);
+        var team = Player.DHero.TeamInfo(type).Team;
+        int leader = Player.Data.TeamLeader;
+        AddHero(leader, CurrentMoveTarget);
+        Post(GEventKey.E_TEAM_LEADER_CHANGE);
+        foreach (int hero in team.ToArray())
+            if (hero != leader) AddHero(hero);
+    }
+
+    /// <summary>In a village the new leader takes the place of the old one, who may stroll now.</summary>
+    void ChangeLeader()
+    {
+        if (_roles.Count == 0 || _role_village.Find(role => role.IsLeader) is not { } next) return;
+        var old = _roles[0];
+        old.VillageIn(false);
+        next.BeLeader();
+        next.SetPosition(old.WorldPosition);
+        (_roles[0], _role_village[_role_village.IndexOf(next)]) = (next, old);
+    }
+
+    /// <summary>They appear one after the other.</summary>
+    public void PlayInitAction()
+    {
+        for (int i = 0; i < _roles.Count; i++) _roles[i].InitAni(i * NextAppears);
+    }
+
+    public void UpdateHeroAttribute()
+    {
+        foreach (var role in _roles) role.UpdateAttribute();
+        foreach (var role in _role_village) role.UpdateAttribute();
+    }
+
+    public void PauseHeros()
+    {
+        foreach (var role in _roles) role.Pause();
+    }
+
+    public void ResumeHeros()
+    {
+        foreach (var role in _roles) role.Resume();
+    }
+
+    /// <summary>Who falls from now on stays down.</summary>
+    public void DisableRevive()
+    {
+        IsCanRevive = false;
+        foreach (var role in _roles) role.IsCanRevive = false;
+    }
+
+    public void ReviveAllInPlace()
+    {
+        if (!IsCanRevive) return;
+        foreach (var role in _roles)
+        {
+            role.Revive();
+            role.SetRandomPosition(MoveOrigin);
+        }
+    }
+
+    public void SetLeaderShow(bool isShown)
+    {
+        foreach (var role in _roles) role.Object.Active = isShown;
+    }
+
+    public void ClearAllBuff()
+    {
+        foreach (var role in _roles) role.Buff.ClearBuffs();
+    }
+
+    public void AllInvincible()
+    {
+        foreach (var role in _roles) role.Buff.IsInvincible = true;
+    }
+
+    /// <summary>A hero has fallen.</summary>
+    public void HeroDie()
+    {
+        foreach (var role in _roles)
+            if (!role.IsDie) return;
+        if (GSceneManager.Instance.IsCurrentScene("StartLevel_2")) Post(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, false);
+        else if (!IsInArcherTower) Post(GEventKey.E_HERO_ALL_DIE);
+    }
+
+    /// <summary>Drinks a potion: all heroes get its buff, in place of that of the potion it replaces.</summary>
+    public void UsePotion(PotionBuffEntity potion, System.Action? done) => Player.DPotion.UsePotion(potion, former =>
+    {
+        RemoveBuff(former);
+        foreach (var role in _roles) role.Drink(potion);
+        foreach (var role in _role_village) role.Drink(potion);
+        done?.Invoke();
+    });
+
+    public void RemoveBuff(List<BuffBase> buffs)
+    {
+        foreach (var buff in buffs)
+        {
+            foreach (var role in _roles) role.DeleteBuff(buff);
+            foreach (var role in _role_village) role.DeleteBuff(buff);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// The picture of a hero. Its clips are 0 blow, 1 death, 2 gathering, 3 standing, 4 walking, and from 5 on those of his skills. The tool
+/// for gathering belongs to the clip.
+/// </summary>
+public class RoleSpineAnimation : ActorModel
+{
+    const string Axe = "gather_axe";
+
+    /// <summary>He stands where he was to go, and nobody who pushes him makes him look as if he walked.</summary>
+    public bool IsAtDestination { get; private set; }
+
+    protected override int DieIndex => 1;
+    protected override int IdleIndex => 3;
+    protected override int MoveIndex => 4;
+
+    public void Gather(DataMapResourceType type)
+    {
+        IsInAttack = true;
+        Play(2, false);
+        if (type == DataMapResourceType.Tree) SpineAnimation.Play(Axe, false);
+    }
+
+    public void AtDestination()
+    {
+        IsAtDestination = true;
+        PlayIdle();
+    }
+
+    public void SetNotAtDestination() => IsAtDestination = false;
+
+    public override void UpdateMove(Vector2 velocity)
+    {
+        if (!IsAtDestination) base.UpdateMove(velocity);
+    }
+}

@@ -1,0 +1,56 @@
+using Mosslight.Engine;
+
+/// <summary>The light in which a hero leaves one place and appears at another.</summary>
+public class RoleTransmit : Component
+{
+    const string Arrival = "in", Departure = "out", Sound = "role_transmit";
+
+    [Bound] Skeleton _spine_animation = null!;
+
+    Action<RoleCon>? _call_back;
+
+    public RoleCon Role { get; set; } = null!;
+
+    protected override void Created()
+    {
+        _spine_animation.Completed += _ => CompleteEvent();
+        _spine_animation.Object.Active = false;
+    }
+
+    /// <summary>Lets him go.</summary>
+    /// <param name="delay">Seconds until then.</param>
+    /// <param name="done">Called when he is gone.</param>
+    public void PlayStart(float delay, Action<RoleCon>? done)
+    {
+        _call_back = done;
+        Later(PlayStart, delay);
+    }
+
+    void PlayStart()
+    {
+        Role.ShowHeroNode(false);
+        Play(Departure);
+    }
+
+    /// <summary>Lets him come; whoever is called then shows him.</summary>
+    public void PlayeEnd(float delay, Action<RoleCon>? done)
+    {
+        _call_back = done;
+        Later(PlayEnd, delay);
+    }
+
+    void PlayEnd() => Play(Arrival);
+
+    void Play(string clip)
+    {
+        _spine_animation.Object.Active = true;
+        _spine_animation.Play(clip, false);
+        ZRAudio.Instance.PlayEffect(Sound);
+    }
+
+    void CompleteEvent()
+    {
+        _spine_animation.Object.Active = false;
+        _call_back?.Invoke(Role);
+    }
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// The stick by which the player steers the team. It comes to where the finger is dragged, and tells everybody the direction, but not
+/// how far it is pushed. Arrow keys and WASD push it too. A tap is not for the stick: it goes on to the world.
+/// </summary>
+public class ZRJoyStick : GameBehaviour
+{
+    public const string M_JOY_BEGIN = nameof(M_JOY_BEGIN);
+    public const string M_JOY_END = nameof(M_JOY_END);
+
+    /// <summary>Comes with a direction one unit long, or with none near the middle.</summary>
+    public const string M_JOY_DIRECTION = nameof(M_JOY_DIRECTION);
+
+    /// <summary>Asks the stick to let go. It does not say that it ends.</summary>
+    public const string M_JOY_RESET = nameof(M_JOY_RESET);
+
+    const float HintAfter = 2, HintSpeed = 100;
+
+    /// <summary>The area in which it can be touched.</summary>
+    [Bound] SceneObject joyParent = null!;
+    [Bound] SceneObject joyButtom = null!;
+    [Bound] SceneObject joy = null!;
+    [Bound] bool isAutoHide = true;
+    [Bound] bool isFixedJoy;
+
+    /// <summary>The share of the radius that counts as the middle.</summary>
+    [Bound] float invalidRadius = 0.1f;
+    [Bound] float _tip_move_time = 2;
+    [Bound] Vector2 _tip_dir = Vector2.One;
+
+    Vector2 joyCenter, joyButtomOriginPos;
+    float _tip_dis, _tip_move_time_c;
+    bool _is_in_tip;
+    Pointer? finger;
+
+    float JoyRadius => joyButtom.Rect!.Width / 2;
+
+    protected override void Started()
+    {
+        joyCenter = joyButtomOriginPos = joyButtom.Position;
+        ShowStick(!isAutoHide);
+        Listen(M_JOY_RESET, Reset);
+        Later(StartTip, HintAfter);
+    }
+
+    protected override void Shown()
+    {
+        var pointers = Runtime.Service<Pointers>();
+        pointers.WorldDragged.Add(Drag);
+        pointers.WorldUp.Add(Up);
+    }
+
+    protected override void Hidden()
+    {
+        var pointers = Runtime.Service<Pointers>();
+        pointers.WorldDragged.Remove(Drag);
+        pointers.WorldUp.Remove(Up);
+        if (finger != null || keys.IsHeld) OnTouchUp();
+        keys.Clear();
+    }
+
+    void Drag(Pointer pointer)
+    {
+        if (finger == null)
+        {
+            var start = joyParent.ToLocal(joyParent.GetInParents<Canvas>()!.FromScreen(pointer.Start));
+            if (keys.IsHeld || !joyParent.Rect!.Local.Contains(start)) return;
+            finger = pointer;
+            OnTouchDown(start);
+        }
+        if (finger == pointer) OnDrag(pointer.In(joyParent));
+    }
+
+    void Up(Pointer pointer)
+    {
+        if (finger == pointer) OnTouchUp();
+    }
+
+    /// <param name="place">In the touch area.</param>
+    public void OnTouchDown(Vector2 place)
+    {
+        _is_in_tip = false;
+        CancelLater(StartTip);
+        ShowStick(true);
+        if (!isFixedJoy) joyCenter = joyButtom.Position = InArea(place);
+        OnDrag(place);
+        Post(M_JOY_BEGIN);
+    }
+
+    public void OnDrag(Vector2 place)
+    {
+        var way = place - joyCenter;
+        float reach = MathF.Min(way.Length(), JoyRadius);
+        var direction = Aim.Unit(way);
+        joy.Position = joyCenter + direction * reach;
+        Post(M_JOY_DIRECTION, reach < JoyRadius * invalidRadius ? Vector2.Zero : direction);
+    }
+
+    public void OnTouchUp()
+    {
+        Reset();
+        Post(M_JOY_END);
+    }
+
+    void Reset()
+    {
+        finger = null;
+        ShowStick(!isAutoHide);
+        joyCenter = joyButtom.Position = joy.Position = joyButtomOriginPos;
+        Post(M_JOY_DIRECTION, Vector2.Zero);
+    }
+
+    /// <summary>The whole base stays inside the area.</summary>
+    Vector2 InArea(Vector2 place)
+    {
+        var area = joyParent.Rect!.Local;
+        var half = joyButtom.Rect!.Local.Size / 2;
+        return Vector2.Clamp(place, Vector2.Min(area.Min + half, area.Centre), Vector2.Max(area.Max - half, area.Centre));
+    }
+
+    void ShowStick(bool isShown) => joy.Active = joyButtom.Active = isShown;
+
+    // Whoever has not touched it yet sees the knob move.
+
+    void StartTip()
+    {
+        (_is_in_tip, _tip_dis, _tip_move_time_c) = (true, 0, _tip_move_time);
+        _tip_dir = Aim.Unit(_tip_dir);
+    }
+
+    protected override void Step()
+    {
+        StepKeys();
+        if (!_is_in_tip) return;
+        float elapsed = Runtime.Clock.Delta;
+        _tip_move_time_c -= elapsed;
+        if (_tip_move_time_c < 0) (_tip_dis, _tip_move_time_c) = (0, _tip_move_time);
+        _tip_dis = MathF.Min(_tip_dis + elapsed * HintSpeed, JoyRadius);
+        joy.Position = joyCenter + _tip_dir * _tip_dis;
+    }
+
+    // Keys
+
+    readonly SteeringKeys keys = new();
+
+    void StepKeys()
+    {
+        var events = Runtime.Service<IWindow>().Events;
+        if (events.Count == 0 && !keys.IsHeld) return;
+        bool wasHeld = keys.IsHeld;
+        var before = keys.Direction;
+        bool isElsewhere = Runtime.FindService<Typing>() is { IsBusy: true } || !Object.ActiveInTree || IsCovered;
+        keys.Take(events, isElsewhere);
+        if (finger != null || keys.Direction == before && keys.IsHeld == wasHeld) return;
+        if (!keys.IsHeld) OnTouchUp();
+        else
+        {
+            if (!wasHeld) OnTouchDown(joyButtomOriginPos);
+            OnDrag(joyCenter + keys.Direction * JoyRadius);
+        }
+    }
+
+    /// <summary>A window lies over the map.</summary>
+    static bool IsCovered => UIManager.IsInitialized && UIManager.Instance.CurrentUI().Alive();
+}
