@@ -25,6 +25,7 @@ public sealed class BulletAttackFl : BulletBase
     {
         base.InitData(info);
         Fly(_body, info);
+        Face(_body.Velocity);
     }
 
     protected override void InitExtraData(object? data) => attackSKill = data as AttackSKill ?? new();

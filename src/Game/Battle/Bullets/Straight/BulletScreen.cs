@@ -38,6 +38,7 @@ public sealed class BulletScreen : BulletBase
             var from = Object.WorldPosition - _camera_world.Object.WorldPosition;
             _body.Velocity = new(Turned(_body.Velocity.X, from.X, half.X), Turned(_body.Velocity.Y, from.Y, half.Y));
         }
+        Face(_body.Velocity);
         CheckCaster();
     }
 
