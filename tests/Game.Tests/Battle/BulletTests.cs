@@ -1,0 +1,183 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Bullets from their own templates and drawings, whose clips say when they hit.</summary>
+public class BulletTests : BattleTest
+{
+    sealed class NoPictures : IPuppetParts
+    {
+        public Sprite? Find(string rig, string part, PuppetRecipe recipe) => null;
+    }
+
+    const string Burning = """{"ID":1,"Type":1,"AddType":2,"AddNum":9,"Time":9,"Param":"{\"DamageInterval\":9}"}""";
+
+    readonly BulletManager manager;
+    int rows;
+
+    public BulletTests()
+    {
+        var files = Runtime.Templates.Source;
+        string templates = Path.Combine(TableSources.Content, "templates", "bullets");
+        Runtime.Templates.Source = name => files(name) ??
+            (File.Exists(Path.Combine(templates, $"{name}.xml")) ? (name, File.ReadAllText(Path.Combine(templates, $"{name}.xml"))) : null);
+        Runtime.Templates.AssetTypes[typeof(SkeletonData)] = name =>
+            new SkeletonData(RigFile.Read(File.ReadAllText(Path.Combine(TableSources.Content, "art", $"{name}.json")), name),
+                PuppetRecipe.Plain(name), new NoPictures());
+        (GConfig.Instance.AttackActorLayer, GConfig.Instance.ActorLayer) = (768, 1792);
+        manager = Make<BulletManager>();
+    }
+
+    /// <summary>Gives a kind with its drawing a row, and waits until its template is there.</summary>
+    int Row(string kind, string what = "")
+    {
+        int id = ++rows;
+        Files[$"Row{id}"] = what == "" ? $"""<use template="{kind}" />""" : $"""<use template="{kind}" what="{what}" />""";
+        var all = Enumerable.Range(1, rows).Select(i => $$"""{"ID":{{i}},"PrefabPath":"Row{{i}}"}""");
+        GConfigData.Instance.DBullet.Load($$"""{"Items":[{{string.Join(',', all)}}]}""");
+        Assert.NotNull(GAAAssetUtil.Instance.PrefabSync($"Row{id}"));
+        return id;
+    }
+
+    static BulletManager.BulletInfo At(int id, Vector2 end, object? extra = null) => new()
+    {
+        ID = id, Damage = 10, TargetType = GameActor.Type.MONSTER, End = end, Speed = 10, Life = 1, ExtraData = extra,
+    };
+
+    int Flying => Enumerable.Range(0, manager.Object.ChildCount).Count(i => manager.Object.Child(i).Active);
+    static int Hits(Fighter actor) => (1000 - actor.UI.CurrentHP) / 10;
+
+    [Fact]
+    public void A_bullet_that_has_ended_flies_again()
+    {
+        int shot = Row("BulletDirection", "arrow");
+        var victim = Add(2);
+        for (int i = 0; i < 5; i++)
+        {
+            BulletManager.Fire(At(shot, new(i % 2 == 0 ? 1 : -1, 0)));
+            Runtime.Steps(70);
+            Assert.Equal(0, Flying);
+        }
+        Assert.Equal(1, manager.Object.ChildCount);
+        Assert.Equal(3, Hits(victim));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 3)]      // it burns
+    public void A_burst_hits_those_who_burn_three_times(int rule, int hits)
+    {
+        Buffs(Burning);
+        var victim = Add(1);
+        Add(5);
+        victim.DoBuff(1, 0);
+        var burst = At(Row("BulletRangAttackYc", "burst_fire"), default, new BurstData { DamageRadiu = 2, Buff = rule });
+        BulletManager.Fire(burst);
+        Runtime.Steps(40);
+        Assert.Equal(hits, Hits(victim));
+        Assert.Equal(0, Flying);
+    }
+
+    [Theory]
+    [InlineData(0.3f, 0)]
+    [InlineData(0, 1.5f)]       // no time, no pull
+    public void A_burst_may_draw_its_victims_together(float time, float left)
+    {
+        var (near, far) = (Add(1.5f), Add(4));
+        int burst = Row("BulletRangAttackYc", "burst_magic");
+        BulletManager.Fire(At(Row("BulletFalldown", "fireball"), default, new BulletFalldown.BulletSkill { BulletID = burst, DamageRaDiu = 2 }));
+        Runtime.Steps(80);
+        Assert.Equal((1, 0), (Hits(near), Hits(far)));
+        BulletManager.Fire(At(burst, default, new BurstData { DamageRadiu = 2, IsFlag = 1, TogetherTime = time }));
+        Runtime.Steps(40);
+        Assert.Equal(left, near.WorldPosition.X, 0.15);
+        Assert.Equal(4, far.WorldPosition.X, 0.01);
+    }
+
+    public static TheoryData<string, string, object, float, int> Hitting => new()
+    {
+        { "BulletRegion", "poison_pool", new BulletRegion.SKill { DamageRadiu = 2 }, 3, 4 },
+        { "BulletRegion", "poison_pool", new BulletRegion.SKill { DamageRadiu = 2 }, 0, 2 },
+        { "BulletSummon", "storm_wind", 2f, 3, 3 },
+        { "BulletRegionTime", "ground_flames", new BulletRegionTime.SKill { DamageRadiu = 2, BulletLife = 0.1f, InTerval = 1 }, 0, 2 },
+        { "BulletRangeAttack", "starfall", new BulletRangeAttack.Skill { DamageRadiu = 2 }, 0, 1 },
+        { "BulletHolyLight", "holy_light", new BulletHolyLight.ExtraData(2, null), 0, 1 },
+        { "BulletSummonFollow", "storm_ice", new BulletSummonFollow.ExtraData { DamageRadiu = 2, InTerval = 0.5f }, 1.9f, 4 },
+        { "BulletSummonTogether", "vortex", new BulletSummonTogether.ExtraData { DamageRadiu = 2, InTerval = 0.5f }, 1.9f, 4 },
+        { "BulletParabola", "axe", 2f, 0, 1 },
+        { "BulletParaTan", "flask", new BulletParaTan.BulletTan { DamageRadiu = 2, TanCount = 3 }, 0, 4 },
+        { "BulletRangeAngle", "sweep", new BulletRangeAngle.Skill { DamageRadiu = 2, Angle = 360 }, 5, 1 },
+        { "BulletRangeAngle", "sweep", new BulletRangeAngle.Skill { DamageRadiu = 2, Angle = 1 }, 5, 0 },
+    };
+
+    [Theory, MemberData(nameof(Hitting))]
+    public void An_area_hits_as_often_as_it_should_and_is_gone(string kind, string what, object extra, float life, int hits)
+    {
+        var (near, far, friend) = (Add(1), Add(-1), Add(0.5f, 0, GameActor.Type.ROLE));
+        BulletManager.Fire(At(Row(kind, what), new(0.5f, 0), extra) with { Life = life });
+        Runtime.Steps(400);
+        Assert.Equal(hits, kind == "BulletParaTan" ? Hits(near) + Hits(far) : Hits(near));
+        Assert.Equal((0, 0), (Hits(friend), Flying));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_song_strengthens_friends_and_weakens_foes()
+    {
+        Buffs(Burning, """{"ID":8,"Type":8,"AddType":2,"Time":9,"Param":"{}"}""");
+        var (friend, foe) = (Add(1, 0, GameActor.Type.ROLE), Add(-1));
+        var extra = new BulletAreaBuff.Skill { DamageRadiu = 2, GainBuff = 8, NegativeBuff = 1 };
+        BulletManager.Fire(At(Row("BulletAreaBuff", "healing_ring"), default, extra) with { Damage = 0 });
+        Runtime.Steps(40);
+        Assert.Equal((true, false), (friend.IsHasBuff(DataBuffType.Invincible), friend.IsHasBuff(DataBuffType.Burn)));
+        Assert.Equal((false, true), (foe.IsHasBuff(DataBuffType.Invincible), foe.IsHasBuff(DataBuffType.Burn)));
+    }
+
+    [Theory]
+    [InlineData(false, 2)]      // on its way out and on its way home
+    [InlineData(true, 1)]
+    public void A_ring_comes_back_to_whoever_still_stands(bool dies, int hits)
+    {
+        var (thrower, victim) = (Add(0, 0, GameActor.Type.ROLE), Add(2));
+        var skill = new BulletCircleRoundAndRound.Skill { GetActor = thrower, IsPenetrate = true, AttackDistance = 3 };
+        BulletManager.Fire(At(Row("BulletCircleRoundAndRound", "boomerang"), new(1, 0), skill) with { Life = 5 });
+        Runtime.Steps(16);
+        if (dies) thrower.Die();
+        Runtime.Steps(100);
+        Assert.Equal((hits, 0), (Hits(victim), Flying));
+    }
+
+    [Fact]
+    public void A_lance_thrusts_its_victims_onwards_and_aside()
+    {
+        var victim = Add(2, 0.2f);
+        var skill = new BulletDirectPenetration.SKillBullet { Is_In_Together = 1 };
+        BulletManager.Fire(At(Row("BulletDirectPenetration", "lance"), new(1, 0), skill));
+        Runtime.Steps(40);
+        Assert.Equal(new Vector2(4, 2.2f), victim.WorldPosition);
+    }
+
+    [Fact]
+    public void A_seed_stings_only_whom_it_seeks()
+    {
+        var (before, goal) = (Add(1), Add(2));
+        BulletManager.Fire(At(Row("BulletAttackFl", "orb_green"), new(1, 0), new BulletAttackFl.AttackSKill { Flag = 2, AttackGoals = goal }));
+        Runtime.Steps(30);
+        Assert.Equal((0, 1, 0), (Hits(before), Hits(goal), Flying));
+    }
+
+    [Fact]
+    public void Steady_fire_makes_no_garbage()
+    {
+        int shot = Row("BulletDirection", "arrow");
+        for (int i = 0; i < 40; i++) Volley();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Volley();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+
+        void Volley()
+        {
+            BulletManager.Fire(At(shot, new(1, 0)) with { Life = 0.2f });
+            Runtime.StepOnce();
+        }
+    }
+}
