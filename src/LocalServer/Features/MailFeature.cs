@@ -7,12 +7,13 @@ sealed class MailFeature : Feature
 {
     const int Unread = 1, Read = 2, Received = 3, Deleted = 4;
     const int Kept = 100;
+    const long Lifetime = 30 * 24 * 60 * 60;
 
     /// <summary>Puts a letter into a player's box and tells the client. Texts may hold language markers.</summary>
     public static void Send(Call call, Player player, string title, string content, params List<Response.Item> gifts)
     {
         var letter = Put(call, player.Get<MailBox>(), title, content, gifts);
-        call.Push(player.Id, Action.MailReceive, new Response.MailReceive { list = [letter] });
+        call.Push(player.Id, Action.MailReceive, new Response.MailReceive { list = [Sent(call, letter)] });
     }
 
     static Response.Email Put(Call call, MailBox box, string title, string content, List<Response.Item> gifts)
@@ -28,7 +29,7 @@ sealed class MailFeature : Feature
     }
 
     [Answers(Action.EmailGet)]
-    static Response.EmailGet Get(Call call) => new() { list = Letters(call) };
+    static Response.EmailGet Get(Call call) => new() { list = Box(call) };
 
     [Answers(Action.EmailStatusSet)]
     static Response.EmailStatusSet SetState(Call call, Request.EmailStatusSet request)
@@ -45,7 +46,7 @@ sealed class MailFeature : Feature
                 letters.Remove(letter);
                 break;
         }
-        return new Response.EmailStatusSet { result = true, data = letter, items = gifts };
+        return new Response.EmailStatusSet { result = true, data = Sent(call, letter), items = gifts };
     }
 
     [Answers(Action.EmailAllReceive)]
@@ -56,7 +57,7 @@ sealed class MailFeature : Feature
         {
             result = true,
             items = [.. letters.SelectMany(letter => Open(call, letter))],
-            list = letters,
+            list = Box(call),
         };
     }
 
@@ -65,7 +66,7 @@ sealed class MailFeature : Feature
     {
         var letters = Letters(call);
         letters.RemoveAll(IsDone);
-        return new Response.EmailAllDelete { result = true, list = letters };
+        return new Response.EmailAllDelete { result = true, list = Box(call) };
     }
 
     public override void Fill(Response.GameDataGet data, Call call)
@@ -73,10 +74,27 @@ sealed class MailFeature : Feature
         var box = call.Player.Get<MailBox>();
         foreach (var letter in call.Content.Letters)
             if (box.Known.Add(letter.ID)) Put(call, box, letter.Title, letter.Content, letter.RewardNodes ?? []);
-        data.Emails = box.Letters;
+        data.Emails = Box(call);
     }
 
     static List<Response.Email> Letters(Call call) => call.Player.Get<MailBox>().Letters;
+
+    /// <summary>The letters as the player gets them. Those whose time is over are thrown away.</summary>
+    static List<Response.Email> Box(Call call)
+    {
+        var letters = Letters(call);
+        letters.RemoveAll(letter => Left(call, letter) <= 0);
+        return letters.ConvertAll(letter => Sent(call, letter));
+    }
+
+    /// <summary>The box keeps when a letter came; the player is told how many seconds it stays.</summary>
+    static Response.Email Sent(Call call, Response.Email letter) => new()
+    {
+        ID = letter.ID, Title = letter.Title, Content = letter.Content, RewardNodes = letter.RewardNodes, Type = letter.Type,
+        Time = Left(call, letter),
+    };
+
+    static long Left(Call call, Response.Email letter) => letter.Time + Lifetime - call.Clock.Seconds;
 
     static bool IsDone(Response.Email letter) => letter.Type == Received || letter.Type == Read && letter.RewardNodes.Count == 0;
 

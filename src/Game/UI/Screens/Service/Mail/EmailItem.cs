@@ -1,0 +1,136 @@
+using Mosslight.Engine;
+using Letter = UserData.EmailType;
+
+/// <summary>One letter: a title to press, and under it what it says and what came with it.</summary>
+public class EmailItem : GameBehaviour
+{
+    [Bound] Text _tile_text = null!, _tile_text_time = null!, _neirong_text = null!;
+    [Bound] SceneObject _neirong_text_obj = null!;
+    [Bound] UIRewardNode _reward_node = null!;
+    [Bound] SceneObject _reward_node_obj = null!;
+    [Bound] Button _btn_reward = null!;
+    [Bound] SceneObject _readalready = null!, _node_unread = null!, _node_arrow = null!;
+    [Bound] Colour _color_title, _color_title_done;
+
+    /// <summary>The picture of a letter without gifts: sealed, and read.</summary>
+    [Bound] Sprite _email_icon = null!, _email_icon_read = null!;
+
+    /// <summary>The picture of one with gifts: taken, and still inside.</summary>
+    [Bound] Sprite _sprite_open = null!, _sprite_close = null!;
+    [Bound] Image _image_box = null!;
+
+    [Bound] Image _top_image_bg = null!;
+    [Bound] Sprite _top_image_bg_open = null!, _top_image_bg_close = null!, _top_image_bg_done = null!;
+
+    UserData.EmailInfo info = null!;
+    int _remind_time;
+
+    /// <summary>The letter was opened; the others close.</summary>
+    public Action<EmailItem>? Opened;
+
+    /// <summary>The letter has been deleted or its time is over.</summary>
+    public System.Action? Gone;
+
+    static GUserDataEmail Mail => GUserData.Instance.DEmail;
+    bool HasGifts => info.RewardNodes.Count > 0;
+
+    /// <summary>Nothing is left to do with the letter.</summary>
+    bool IsDone => info.Type == Letter.Received || (info.Type == Letter.Readalready && !HasGifts);
+    public bool IsOpen { get; private set; }
+
+    public void Init(UserData.EmailInfo letter)
+    {
+        info = letter;
+        _remind_time = letter.Time;
+        _tile_text.Content = ZRTool.CheckLangAndReplace(letter.Title);
+        UpdateTimeText();
+        Close();
+    }
+
+    public void Close()
+    {
+        IsOpen = false;
+        Refresh();
+    }
+
+    /// <summary>A second has passed. A letter whose time is over leaves the list.</summary>
+    public void CheckTime()
+    {
+        _remind_time--;
+        if (_remind_time > 0) UpdateTimeText();
+        else Leave();
+    }
+
+    void UpdateTimeText() => _tile_text_time.Content = ZRTool.TimeText(_remind_time);
+
+    void Refresh()
+    {
+        _image_box.Sprite = (HasGifts, IsDone) switch
+        {
+            (true, true) => _sprite_open,
+            (true, false) => _sprite_close,
+            (false, true) => _email_icon_read,
+            _ => _email_icon,
+        };
+        _top_image_bg.Sprite = IsOpen ? _top_image_bg_open : IsDone ? _top_image_bg_done : _top_image_bg_close;
+        _tile_text.Colour = IsDone && !IsOpen ? _color_title_done : _color_title;
+        _readalready.Active = IsDone;
+        _node_unread.Active = info.Type == Letter.Unread;
+        _node_arrow.Active = !IsDone;
+        _node_arrow.Rotation = IsOpen ? -90 : 0;
+        _neirong_text_obj.Active = IsOpen;
+        if (IsOpen) ShowContent();
+    }
+
+    void ShowContent()
+    {
+        _neirong_text.Content = ZRTool.CheckLangAndReplace(info.Content ?? "");
+        _reward_node_obj.Active = _btn_reward.Object.Active = HasGifts;
+        if (!HasGifts) return;
+        bool isTaken = info.Type == Letter.Received;
+        _reward_node.ShowRewardTip(info.RewardNodes);
+        _reward_node.SetItemGray(isTaken);
+        _btn_reward.Usable = !isTaken;
+        _btn_reward.LooksOff = isTaken;
+    }
+
+    void BtnSelet()
+    {
+        IsOpen = !IsOpen;
+        Refresh();
+        if (!IsOpen) return;
+        Opened?.Invoke(this);
+        if (info.Type == Letter.Unread) SetState(Letter.Readalready);
+    }
+
+    void BtnReward() => SetState(Letter.Received);
+
+    /// <summary>Only what is done with can be thrown away.</summary>
+    void Del()
+    {
+        if (info.Type == Letter.Unread) FeatureDoor.Tip("email_unread");
+        else if (!IsDone) FeatureDoor.Tip("reward_no_receive");
+        else Mail.ServerEmailState(info.ID, Letter.Del, Leave);
+    }
+
+    void SetState(Letter state)
+    {
+        var letter = info;
+        Mail.ServerEmailState(letter.ID, state, () =>
+        {
+            if (this.Alive() && letter == info) Refresh();
+        });
+    }
+
+    void Leave()
+    {
+        Object.Active = false;
+        Gone?.Invoke();
+    }
+
+    void TMPLinkEvent(string address)
+    {
+        Log.Info("点击链接:" + address);
+        Runtime.Service<IWindow>().OpenAddress(address);
+    }
+}
