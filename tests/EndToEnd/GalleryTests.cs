@@ -74,8 +74,8 @@ public sealed class GalleryTests
             for (int i = 0; i < 3; i++) Look(desk);
             driver.Step();
         }
-        driver.Tap("GalleryText");
-        Arrive(driver, "GalleryText");
+        driver.Tap(names[0]);
+        Arrive(driver, names[0]);
 
         ScrollView List() => driver.Find("List")!.Get<ScrollView>()!;
     }
