@@ -3,12 +3,22 @@ using Mosslight.Engine;
 /// <summary>Turns its object from angle to angle at an even speed: shaking, nodding, waving.</summary>
 public sealed class ActionRotationSegment : Component
 {
+    string rotations = "";
     float[] angles = [];
     int _target;
     bool _is_loop;
 
     /// <summary>The angles in degrees, at least two, with blanks between them.</summary>
-    [Bound] public string _rotations { set => angles = TemplateValues.Numbers(value, value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length); }
+    [Bound]
+    public string _rotations
+    {
+        get => rotations;
+        set
+        {
+            rotations = value;
+            angles = TemplateValues.Numbers(value, value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length);
+        }
+    }
 
     /// <summary>Degrees a second.</summary>
     [Bound] public float _speed = 90;

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>The tasks of the day and of the week, and the boxes that their points open.</summary>
+public class UITaskDaily : UIBase
+{
+    const DataTaskDailyType Daily = DataTaskDailyType.Daily, Week = DataTaskDailyType.Week;
+    const int DailyPoints = 2109, WeeklyPoints = 2110;
+
+    [Bound] CellPool<UITaskDailyItem> _items = null!;
+    [Bound] ScrollView _scroll = null!;
+    [Bound] UITaskDailyBoxCon _box_con = null!;
+    [Bound] SceneObject _dot_daily = null!, _dot_week = null!;
+
+    /// <summary>Where the points of a claimed task fly to.</summary>
+    [Bound] SceneObject _tip_fly_box_target = null!;
+
+    static GUserData Player => GUserData.Instance;
+    static GUserDataTaskDaily Tasks => Player.DTask.DailyCon;
+
+    public DataTaskDailyType CurrentType { get; private set; } = Daily;
+
+    protected override void Started()
+    {
+        Post(GEventKey.E_UI_TIP_ADD_FLY_TARGET, new UITip.FlyTarget(DataItemFlyTarget.TaskBox, _tip_fly_box_target));
+        Listen(GEventKey.E_TASK_DATA_DAILY_UPDATE, UpdateState);
+        Listen(GEventKey.E_TASK_DATA_DAILY_STATE, CheckDotRed);
+        _box_con.ActionGet = BoxesOpened;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        foreach (var row in _items.Cells) row.Forget();
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        UpdateState();
+    }
+
+    void OnClickDaily(bool isOn) => Choose(Daily, isOn);
+    void OnClickWeek(bool isOn) => Choose(Week, isOn);
+    void OnClickAchievement() => FeatureDoor.Tip("not_open");
+
+    void Choose(DataTaskDailyType type, bool isOn)
+    {
+        if (!isOn) return;
+        CurrentType = type;
+        _scroll.VerticalPosition = 1;
+        UpdateState();
+    }
+
+    void UpdateState()
+    {
+        if (!IsSelf) return;
+        _box_con.UpdateData(CurrentType);
+        DoOrder();
+        CheckDotRed();
+    }
+
+    void DoOrder()
+    {
+        var tasks = (CurrentType == Daily ? Tasks.TaskDaily : Tasks.TaskWeek).Tasks.Values;
+        foreach (var row in _items.Cells) row.Forget();
+        _items.Show(TaskOrder.Sort(tasks), (row, task) => row.Init(task, GetReward));
+    }
+
+    void CheckDotRed()
+    {
+        _dot_daily.Active = Tasks.IsShowRedDot(Daily);
+        _dot_week.Active = Tasks.IsShowRedDot(Week);
+    }
+
+    /// <summary>One claim takes everything that is finished on this page.</summary>
+    void GetReward()
+    {
+        var type = CurrentType;
+        var all = type == Daily ? Tasks.TaskDaily : Tasks.TaskWeek;
+        var finished = all.Tasks.Values.Where(static task => task.TaskState == TaskItemBase.State.Finish).ToList();
+        if (finished.Count == 0) return;
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        Tasks.DailyItemGet(type, finished.ConvertAll(static task => task.ID), isAnswered =>
+        {
+            Post(GEventKey.E_NET_WAIT_UI, false);
+            if (!isAnswered || !this.Alive()) return;
+            foreach (var task in finished)
+            {
+                if (!Tasks.TaskDailyItemData(task.ID, out var record) || !record.IsGet) continue; // refused
+                task.GetReward();
+                TipFly(type, GConfigData.Instance.DTask.Info(task.ID).Score);
+            }
+            DoOrder();
+            CheckDotRed();
+        });
+    }
+
+    void TipFly(DataTaskDailyType type, int score)
+    {
+        int item = type == Daily ? DailyPoints : WeeklyPoints, now = Player.DItem.ItemValue(item);
+        var middle = Object.Get<Canvas>()!.ToScreen(Vector2.Zero);
+        Post(GEventKey.E_UI_TIP_FLY_MUL,
+            new UITip.FlyMulInfo(DataItemFlyTarget.TaskBox, item, new(middle, 0), now - score, score, now));
+    }
+
+    void BoxesOpened()
+    {
+        CheckDotRed();
+        Player.DPlayer.EventLog(UserData.EventType.TaskActivity, 1);
+        Player.DUnlock.DoUnlockEvent(DataUnlockInfoType.GainTaskActivity);
+        Post(GEventKey.E_PASS_UPDATE);
+    }
+
+    public override void OnClickClose()
+    {
+        base.OnClickClose();
+        // Who has just opened his first box learns of the season pass.
+        var player = Player.DPlayer;
+        if (player.EventNumber(UserData.EventType.IsPassUnlockShow) != 0 || player.EventNumber(UserData.EventType.TaskActivity) != 1) return;
+        player.EventLog(UserData.EventType.IsPassUnlockShow, 1);
+        Player.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(DataUnlockInfoID.Pass));
+    }
+}
