@@ -37,6 +37,9 @@ public class CameraFollow : GameBehaviour
     /// <summary>Shares of the way that is left, for every step of a zoom or a slide.</summary>
     const float Glide = 0.15f;
 
+    /// <summary>How much of a change of pace each step takes over while it follows, so that it neither starts nor stops with a jerk.</summary>
+    const float Soft = 0.25f;
+
     const float SizeReached = 0.02f, PlaceReached = 0.02f, CaughtUp = 0.5f;
 
     /// <summary>A boss is shown with some ground before him.</summary>
@@ -51,7 +54,7 @@ public class CameraFollow : GameBehaviour
     [Bound] float _far_size = 12;
     [Bound] float _camera_size_scale_min = 0.3f, _camera_size_scale_max = 1.5f;
 
-    Vector2 _target;
+    Vector2 _target, pace;
     float _target_size, _origin_size, _move_target_speed;
     CameraData _camera_data;
     System.Action? _action_back;
@@ -78,7 +81,12 @@ public class CameraFollow : GameBehaviour
         Listen<bool>(GEventKey.E_UI_INTERFSACE_GUID_REFRESH_BOSS_POS, isAllowed => _can_adjust_target = isAllowed);
     }
 
-    public void InitPosition(Vector2 position) => Object.WorldPosition = _target = position;
+    public void InitPosition(Vector2 position)
+    {
+        Object.WorldPosition = _target = position;
+        pace = Vector2.Zero;
+    }
+
     public void OperationState(bool isSteering) => CameraState = isSteering ? State.OPERATION_MOVE : State.IDLE;
     public void SetState(State state) => CameraState = state;
     public void EnableOperation(bool isEnabled) => _move_target.EnableShow(isEnabled);
@@ -121,15 +129,16 @@ public class CameraFollow : GameBehaviour
     {
         switch (CameraState)
         {
+            case State.IDLE: Drift(Vector2.Zero); break;
             case State.FOLLOW:
                 if (!AimAtTeam()) break;
-                StepTo(_speed_follow);
+                Drift(Towards(_speed_follow));
                 Post(GEventKey.E_CAMERA_UPDATE_FOLLOW);
                 break;
             case State.OPERATION_MOVE:
                 if (!AimAtTeam()) break;
                 if (IsNear(CaughtUp)) CameraState = State.FOLLOW;
-                else StepTo(_speed_operation_move);
+                Drift(Towards(_speed_operation_move));
                 break;
             case State.MOVE_TO_TARGET: Travel(); break;
             case State.MOVE_TO_TARGET_END:
@@ -177,11 +186,17 @@ public class CameraFollow : GameBehaviour
             _target = boss.HitPoint + overBoss;
             if (Team.RolesPosition(out var team)) Team.ShowPathLine(team, boss.HitPoint, 0);
         }
-        StepTo(_move_target_speed);
+        Object.WorldPosition += Towards(_move_target_speed);
     }
 
     /// <summary>The boss that the main task asks for and that has come back elsewhere.</summary>
-    static GameActor? TaskBoss() => null;
+    static GameActor? TaskBoss()
+    {
+        var config = GConfigData.Instance;
+        if (!MonsterManager.IsInitialized || !config.DTask.TryGetInfo(GUserData.Instance.Data.TaskMain.ID, out var task)
+            || !config.DataPath.TryGetInfo(task.Path, out var path) || path.Type != PathType.Monster) return null;
+        return MonsterManager.Instance.DicTaskBossForRevie.GetValueOrDefault(path.Revive);
+    }
 
     bool AimAtTeam()
     {
@@ -192,11 +207,19 @@ public class CameraFollow : GameBehaviour
 
     bool IsNear(float distance) => Vector2.Distance(Object.WorldPosition, _target) < distance;
 
-    void StepTo(float speed)
+    /// <summary>The next step of the straight way to the target.</summary>
+    Vector2 Towards(float speed)
     {
         var left = _target - Object.WorldPosition;
         float step = speed * Runtime.Clock.Delta, distance = left.Length();
-        Object.WorldPosition = distance <= step ? _target : Object.WorldPosition + left * (step / distance);
+        return distance <= step ? left : left * (step / distance);
+    }
+
+    void Drift(Vector2 step)
+    {
+        pace = Vector2.Lerp(pace, step, Soft);
+        if (pace.LengthSquared() < 1e-8f) pace = Vector2.Zero;
+        Object.WorldPosition += pace;
     }
 
     void Slide() => Object.WorldPosition = Vector2.Lerp(Object.WorldPosition, _target, Glide);

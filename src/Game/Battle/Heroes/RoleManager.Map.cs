@@ -232,6 +232,7 @@ public partial class RoleManager
             _role_village.Add(role);
         }
         foreach (var role in _role_village) role.VillageIn(false);
+        foreach (var actor in ActorManager.Instance.ActorInFarScreen(MoveOrigin)) (actor as MonsterCon)?.LossTarget();
     }
 
     public void OutVillage()

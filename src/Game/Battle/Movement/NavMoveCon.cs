@@ -7,6 +7,9 @@ public class NavMoveCon : Component
     /// <summary>Nearer than this to where it goes already, a hero needs no new way.</summary>
     const float SameTarget = 0.2f;
 
+    /// <summary>How far along a wall he goes at a time. Who is sent nearly straight at it stays where he is.</summary>
+    const float Slide = 1.2f;
+
     const float Scatter = 0.25f, Arrived = 0.25f, RoleArrived = 1;
 
     readonly NavPath path = new();
@@ -44,7 +47,7 @@ public class NavMoveCon : Component
         if (!_agent.IsActive || Vector2.Distance(_agent.Destination, position) < SameTarget) return;
         if (_agent.FindPath(position, path)) _agent.Walk(path);
         else if (Runtime.Navigation.Mesh.RayCast(WorldPosition, position, out var wall)
-            && WallWalk.Next(WorldPosition, position, wall, _agent.StoppingDistance) is { } next) _agent.Destination = next;
+            && WallWalk.Next(WorldPosition, position, wall, Slide) is { } next) _agent.Destination = next;
     }
 
     public float DestinationDistance(Vector2 position) => Vector2.Distance(_agent.Destination, position);

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Heroes on the real map. One game serves all tests, which put the team back to where they found it.</summary>
+public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<HeroTeamTests.Meadow>
+{
+    public sealed class Meadow : IDisposable
+    {
+        MainSceneGame? game;
+
+        /// <summary>Begun in the first test: only there it can say that the content is missing.</summary>
+        public MainSceneGame Game => game ??= new(MainSceneGame.Veterans);
+
+        public void Dispose() => game?.Dispose();
+    }
+
+    const int Second = 60;
+    static readonly Vector2 village = new(0, -1.9f);
+
+    readonly MainSceneGame game = meadow.Game;
+    readonly RoleManager team = RoleManager.Instance;
+
+    static void Post(string name, object? value = null) => ZREvents.Instance.PostEvent(name, value);
+
+    void Steer(Vector2 direction, float seconds, System.Action? look = null)
+    {
+        for (int i = 0; i < seconds * Second; i++)
+        {
+            Post(ZRJoyStick.M_JOY_DIRECTION, Aim.Unit(direction));
+            game.Driver.Step();
+            look?.Invoke();
+        }
+    }
+
+    void LetGo(float seconds)
+    {
+        Post(ZRJoyStick.M_JOY_END);
+        game.Driver.Step((int)(seconds * Second));
+    }
+
+    [Fact]
+    public void The_team_walks_round_things_and_never_into_water_and_the_eye_goes_smoothly_with_it()
+    {
+        var ground = game.Driver.Find("Ground")!.Get<Ground>()!;
+        var eye = game.Driver.Runtime.Service<Cameras>().Main!;
+        Vector2 last = eye.Object.WorldPosition, pace = default;
+        float jerk = 0;
+        Steer(Vector2.UnitY, 3, Look);      // the statue stands in the way
+        Assert.True(team.RolesPosition(out var at) && at.Y > 4, $"the team has come to {at} only");
+        Steer(new(1, -0.1f), 7, Look);
+        Assert.InRange(jerk, 0, 0.025f);        // less than three pixels from one picture to the next
+
+        void Look()
+        {
+            foreach (var role in team.Roles) Assert.NotEqual("water", ground.KindAt(role.WorldPosition));
+            var next = eye.Object.WorldPosition - last;
+            jerk = MathF.Max(jerk, Vector2.Distance(next, pace));
+            (last, pace) = (eye.Object.WorldPosition, next);
+        }
+
+        LetGo(1.5f);
+        Assert.All(team.Roles, role => Assert.Equal((RoleCon.State.IDLE, 0), (role.RoleState, role.MoveCon.Velocity.Length())));
+
+        team.TransmitHeros(village, null, isHealed: true);
+        game.Driver.Step(5 * Second);
+        Assert.All(team.Roles, role => Assert.InRange(Vector2.Distance(role.WorldPosition, village), 0, 3));
+    }
+
+    [Fact]
+    public void Arrow_keys_steer_but_not_in_a_window()
+    {
+        game.Driver.Key(Key.Right);
+        game.Driver.Step(5);
+        Assert.True(team.IsInOperation);
+        UIManager.Instance.OpenUI(UIManager.UIName.Setting);
+        game.Answered();
+        Assert.False(team.IsInOperation);
+        UIManager.Instance.BackMain();
+        game.Driver.Step(30);
+    }
+
+    [Fact]
+    public void An_archer_shoots_a_volley_after_every_few_shots()
+    {
+        RoleCon archer = null!, foe = null!;
+        team.AddHeroSupport(2, 30, 1, 0, isAppearing: false, role => archer = role);
+        foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
+        foe.AsMonster(60, 0);
+        foe.SetHP(10_000_000);
+        var told = new List<string>();
+        archer.AnimationCon.SpineAnimation.Event += e => told.Add(e.Name);
+        game.Driver.Step(14 * Second);
+        var strikes = told.Where(name => name.EndsWith("ffect", StringComparison.Ordinal)).Take(10);
+        string[] round = ["AttackEffect", "AttackEffect", "AttackEffect", "AttackEffect", "skill_1_effect"];
+        Assert.Equal([.. round, .. round], strikes);
+        Assert.True(foe.HeroHP < foe.HeroFullHP);
+        foe.Destroy();
+        team.ClearHeroSupport();
+        archer.Destroy();
+        game.Driver.Step();
+    }
+
+    [Fact]
+    public void A_woodcutters_company_strengthens_the_team_until_he_leaves()
+    {
+        var friend = team.Roles[0];
+        int life = friend.RoleAttribute.Life;
+        RoleCon cutter = null!;
+        team.AddHeroSupport(4, 30, 2, 1, isAppearing: false, role => cutter = role);
+        Assert.True(friend.RoleAttribute.Life > life);
+        Assert.Equal(3, cutter.SkillCon.TreeDamage);
+        cutter.SkillCon.SetSkillLevel(2, 1);        // never twice
+        int helped = friend.RoleAttribute.Life;
+        Post(GEventKey.E_HERO_ATTRIBUTE_UPGRADE);
+        Assert.Equal(helped, friend.RoleAttribute.Life);
+        team.ClearHeroSupport();
+        Assert.Equal(life, friend.RoleAttribute.Life);
+        cutter.Destroy();
+        game.Driver.Step();
+    }
+
+    [Fact]
+    public void The_fallen_stand_up_again()
+    {
+        var role = team.Roles[0];
+        role.BeAttack(int.MaxValue / 2, false);
+        Assert.Equal((true, 0, RoleCon.State.DIE), (role.IsDie, role.HeroHP, role.RoleState));
+        role.OperationState(true);
+        Assert.Equal(RoleCon.State.DIE, role.RoleState);
+        role.OperationState(false);
+        int wait = GConfigData.Instance.DParameter.HeroRevive;
+        game.Driver.Step((wait - 1) * Second);
+        Assert.True(role.IsDie);
+        game.Driver.Step(2 * Second);
+        Assert.Equal((false, role.HeroFullHP), (role.IsDie, role.HeroHP));
+    }
+}
