@@ -34,6 +34,9 @@ public sealed class GalleryMonsters : GameBehaviour
     void OnNext() => Show(at + 1);
     void OnPrevious() => Show(at - 1);
 
+    /// <summary>Some change when they lose much blood.</summary>
+    void OnWound() => stage.GetInChildren<MonsterCon>()?.BeAttackFullLifePecent(3000);
+
     void OnNumber(string text)
     {
         int found = kinds.FindIndex(k => k.ID.ToString() == text || k.PrefabPath == text);

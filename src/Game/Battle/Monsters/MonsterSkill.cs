@@ -100,6 +100,9 @@ public abstract class MonsterSkill : ActorSkill
 
     protected bool IsInReach(float distance) => AttackTarget.Alive() && Vector2.Distance(AttackTarget.WorldPosition, Place) < distance;
 
+    /// <summary>The same, measured to where the target is hit.</summary>
+    protected bool IsHitInReach(float distance) => AttackTarget.Alive() && Vector2.Distance(AttackTarget.HitPoint, Place) < distance;
+
     /// <summary>Plays the clip of a skill, during which the monster neither walks nor attacks, until <see cref="EndCast"/>.</summary>
     /// <returns>True, as what <see cref="Attack"/> answers.</returns>
     protected bool Cast(int clip, bool isLoop = false)

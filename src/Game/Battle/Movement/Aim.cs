@@ -24,6 +24,10 @@ public static class Aim
     /// <summary>How far a picture that points up is turned to point there.</summary>
     public static float FromUp(Vector2 direction) => SignedAngle(Vector2.UnitY, direction);
 
+    /// <summary>Another direction, so many degrees further.</summary>
+    public static Vector2 Turn(Vector2 direction, float degrees) =>
+        Vector2.TransformNormal(direction, Matrix3x2.CreateRotation(degrees * (MathF.PI / 180)));
+
     /// <summary>Any point inside a circle of radius 1.</summary>
     public static Vector2 InCircle(Random random)
     {

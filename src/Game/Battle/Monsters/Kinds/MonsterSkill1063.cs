@@ -1,0 +1,200 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Never walks: it marks the place of any hero near it, rolls there and slams. Now and then it spins there instead and hits all around
+/// on the way.
+/// </summary>
+public class MonsterSkill1063 : MonsterSkill
+{
+    /// <summary>The buff of a slam counts from this, not from the damage.</summary>
+    const int SlamBuffDamage = 10;
+
+    /// <summary>A roll always covers the first part of its way.</summary>
+    const float SurePart = 0.95f;
+
+    public sealed class DataSkill1
+    {
+        // Its ranges and speeds are those of the model.
+        public float AttackDistance, AttackNearDistance;
+        public int MoveSpeed;
+
+        public float CD, EffectiveRadiu, DamageScale;
+
+        /// <summary>How long it spins.</summary>
+        public float MaxMoveTime;
+        public int Buff;
+        public float EffectTime, EffectGap;
+    }
+
+    /// <summary>Seconds between two hits of a spin, whatever the table says.</summary>
+    const float PulseGap = 0.5f;
+
+    DataSkill1 _data_skill1 = null!;
+    Cooldown _skill_1_cd, _normal_attack_attack_cd;
+    Vector2 _attackTargetPos;
+    float _skill1_attack_move_time, _normal_attack_move_time, _effecTime;
+    bool _isSkill1Moving, _isRolling;
+
+    [Bound] float _attack_distance = 5;
+    [Bound] float _attack_near_distance = 1.3f;
+    [Bound] float _cd = 1;
+    [Bound] float _move_speed = 5;
+    [Bound] float _max_move_time = 1.4f;
+    [Bound] int _buff;
+    [Bound] float _warn_time = 0.6f;
+    [Bound] int _attack_1_ani;
+    [Bound] int _attack_2_ani = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _attack_3_ani = MonsterSpineAnimation.FirstSkill + 1;
+    [Bound] int _skill1_1_ani = MonsterSpineAnimation.FirstSkill + 2;
+    [Bound] int _skill1_2_ani = MonsterSpineAnimation.FirstSkill + 3;
+    [Bound] int _skill1_3_ani = MonsterSpineAnimation.FirstSkill + 4;
+
+    public override void Init(MonsterCon monster, DataMonsterItem info)
+    {
+        base.Init(monster, info);
+        monster.IsCanMove = false;
+        StandFirm();
+        AttackDistance = _attack_distance;
+    }
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        _data_skill1 = Data<DataSkill1>(skill1);
+        Restart();
+    }
+
+    /// <summary>Anybody in sight, not the nearest.</summary>
+    public override bool SearchAttackTarget()
+    {
+        var near = ActorManager.Instance.ActorInCircle(Place, SearchRadiu, AttackLayer, AttackType);
+        near.RemoveAll(actor => Vector2.Distance(actor.WorldPosition, Place) >= SearchRadiu);
+        AttackTarget = near.Count > 0 ? near[Runtime.Clock.Random.Next(near.Count)] : null;
+        if (AttackTarget != null) _attackTargetPos = AttackTarget.WorldPosition;
+        return AttackTarget != null;
+    }
+
+    public override bool Attack()
+    {
+        if (AttackTarget == null) return false;
+        if (_skill_1_cd.IsReady)
+        {
+            _skill_1_cd.Restart(_data_skill1.CD);
+            Announce(_data_skill1.EffectiveRadiu, _skill1_1_ani);
+        }
+        else if (_normal_attack_attack_cd.IsReady) Announce(_attack_near_distance, _attack_1_ani);
+        return true;
+    }
+
+    void Announce(float radius, int clip)
+    {
+        Model.IsInAttack = true;
+        UpdateDirection();
+        Warning.Circle(_attackTargetPos, radius, _warn_time, () =>
+        {
+            if (Monster.Alive() && IsFighting && Model.IsInAttack) Model.PlaySkill(clip, false);
+        });
+    }
+
+    protected override void Step()
+    {
+        if (Monster.IsDie) return;
+        float seconds = Runtime.Clock.Delta;
+        if (Monster.MonsterState is MonsterCon.State.IDLE or MonsterCon.State.ATTACK)
+        {
+            _skill_1_cd.Run(seconds);
+            _normal_attack_attack_cd.Run(seconds);
+        }
+        if (!Model.IsInAttack) _isRolling = _isSkill1Moving = false;        // somebody has stopped it
+        if (_isRolling) Roll(seconds);
+        else if (_isSkill1Moving) Spin(seconds);
+    }
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        switch (e.Name)
+        {
+            case "Audio": ZRAudio.Instance.PlayEffect(e.Text); break;
+            case "Attack1End":
+                _isRolling = true;
+                _normal_attack_move_time = _max_move_time;
+                Model.PlaySkill(_attack_2_ani, true);
+                break;
+            case "Attack3End":
+                _normal_attack_attack_cd.Restart(_cd);
+                EndCast();
+                break;
+            case "skill_1_pre_end":
+                _isSkill1Moving = true;
+                _skill1_attack_move_time = _data_skill1.MaxMoveTime;
+                _effecTime = PulseGap;
+                Model.PlaySkill(_skill1_2_ani, true);
+                break;
+            case "skill_1_use_end": EndSpin(); break;
+            case "skill_1_end_end":
+                _skill_1_cd.Restart(_data_skill1.CD);
+                EndCast();
+                break;
+        }
+    }
+
+    void Roll(float seconds)
+    {
+        UpdateDirection();
+        _normal_attack_move_time -= seconds;
+        bool isOnWay = _normal_attack_move_time > 0 && Vector2.Distance(Place, _attackTargetPos) > _attack_near_distance;
+        if (isOnWay || _normal_attack_move_time > SurePart * _max_move_time) Move(seconds);
+        else Slam();
+    }
+
+    void Slam()
+    {
+        _isRolling = false;
+        Model.PlaySkill(_attack_3_ani, false);
+        if (!IsInReach(_attack_near_distance)) return;
+        DoDamage(AttackTarget, Damage(_data_skill1.DamageScale), false);
+        DoBuff(AttackTarget, _buff, SlamBuffDamage);
+    }
+
+    void Spin(float seconds)
+    {
+        UpdateDirection();
+        _skill1_attack_move_time -= seconds;
+        if (_skill1_attack_move_time <= 0)
+        {
+            EndSpin();
+            return;
+        }
+        Move(seconds);
+        _effecTime -= seconds;
+        if (_effecTime > 0) return;
+        _effecTime = PulseGap;
+        CloseAttack(Place, _data_skill1.EffectiveRadiu, Damage(_data_skill1.DamageScale), false, _data_skill1.Buff);
+    }
+
+    void EndSpin()
+    {
+        _isSkill1Moving = false;
+        Model.PlaySkill(_skill1_3_ani, false);
+    }
+
+    void Move(float seconds)
+    {
+        var way = _attackTargetPos - Place;
+        float step = _move_speed * seconds;
+        Monster.Object.WorldPosition = way.Length() <= step ? _attackTargetPos : Place + Aim.Unit(way) * step;
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        Restart();
+    }
+
+    void Restart()
+    {
+        _isRolling = _isSkill1Moving = false;
+        _skill_1_cd.Restart(_data_skill1.CD);
+        _normal_attack_attack_cd.Restart(_cd);
+    }
+}

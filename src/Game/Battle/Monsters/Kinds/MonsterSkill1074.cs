@@ -1,0 +1,143 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Charges in a straight line through the heroes. When much of its life is gone, it swells, turns red and grows stronger.</summary>
+public class MonsterSkill1074 : MonsterSkill
+{
+    const float WarnTime = 0.3f, WarnLength = 5.5f;
+
+    /// <summary>How large it swells before it settles, and how much of the time that takes.</summary>
+    const float Largest = 1.5f, GrowShare = 0.6f;
+
+    public sealed class DataSkill1
+    {
+        /// <summary>With less than this share of its life it transforms.</summary>
+        public float BloodLeft;
+
+        // What it gains is the buff's matter.
+        public float AttackImproveRate, AttackSpeedImproveRate;
+        public int SpeedImproveRate;
+
+        /// <summary>How often in one life.</summary>
+        public int EffectTime;
+
+        /// <summary>Its size afterwards.</summary>
+        public float EffectScale;
+        public int Buff;
+    }
+
+    DataSkill1 _data_skill1 = null!;
+    WarnTip? _WarnTipSqure;
+    Vector2 _run_dir;
+    int _effect_time;
+    bool _isTransshape, _isCanTransshape, _isPlayAttack, _isRunning;
+
+    [Bound] float _transshap_time = 1;
+    [Bound] float _attack_distance = 4;
+    [Bound] float _move_speed = 4.5f;
+    [Bound] float _damage_scale = 1;
+
+    public override void Init(MonsterCon monster, DataMonsterItem info)
+    {
+        base.Init(monster, info);
+        StandFirm();
+        AttackDistance = _attack_distance;
+    }
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        _data_skill1 = Data<DataSkill1>(skill1);
+        Restart();
+    }
+
+    protected override void Step()
+    {
+        if (Monster.IsDie) return;
+        if (IsFighting && !_isTransshape && _effect_time > 0 && _data_skill1.BloodLeft * Monster.UI.FullHP > Monster.UI.CurrentHP)
+        {
+            _effect_time--;
+            _isTransshape = _isCanTransshape = true;
+            Monster.DoBuff(_data_skill1.Buff, 0);
+        }
+        if (!_isRunning) return;
+        if (Model.IsInAttack) Monster.Object.WorldPosition += _run_dir * (_move_speed * Runtime.Clock.Delta);
+        else _isRunning = false;
+    }
+
+    public override bool Attack()
+    {
+        if (!_isCanTransshape) return base.Attack();
+        _isCanTransshape = false;
+        Monster.MoveCon.StopMove();
+        UpdateDirection();
+        Run(DoTransshapping());
+        return true;
+    }
+
+    public override void DoAttackStart()
+    {
+        if (!AttackTarget.Alive()) return;
+        Monster.MoveCon.StopMove();
+        Model.IsInAttack = _isPlayAttack = true;
+        UpdateDirection();
+        _run_dir = Aim.Direction(Place, AttackTarget.WorldPosition);
+        EndWarning();
+        _WarnTipSqure = Warning.Strip(Place, AttackTarget.WorldPosition, 1, WarnLength, WarnTime);
+    }
+
+    public override void DoAttackEffect(GameActor actor, int damage) => _isRunning = _isPlayAttack;
+
+    public override void DoAttackEnd() => _isPlayAttack = _isRunning = false;
+
+    protected override void ContactEnter(Collider other)
+    {
+        if (_isPlayAttack && ActorManager.Instance.GetActor(other.Object.Id, out var actor) && !actor.IsDie)
+            DoDamage(actor, Damage(_damage_scale), false);
+    }
+
+    IEnumerator<Wait> DoTransshapping()
+    {
+        float left = _transshap_time, scale = 1, red = 1;
+        while (left >= 0 && !Monster.IsDie)
+        {
+            float seconds = Runtime.Clock.Delta;
+            left -= seconds;
+            red *= Math.Clamp(left / _transshap_time, 0, 1);
+            Model.SetColorFill(Colour.Lerp(Reddest, Colour.White, red));
+            float passed = 1 - left / _transshap_time;
+            scale = passed < GrowShare
+                ? float.Lerp(1, Largest, passed / GrowShare)
+                : float.Lerp(Largest, _data_skill1.EffectScale, Math.Min(1, (passed - GrowShare) / (1 - GrowShare)));
+            Model.SetModelScale(scale);
+            yield return Wait.Frame;
+        }
+    }
+
+    static readonly Colour Reddest = new(255, 110, 100);
+
+    public override void Interrupt() => EndWarning();
+
+    public override void Die()
+    {
+        base.Die();
+        EndWarning();
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        Model.SetColorFill(Colour.White);
+        Restart();
+    }
+
+    void Restart()
+    {
+        _isTransshape = _isCanTransshape = _isPlayAttack = _isRunning = false;
+        _effect_time = _data_skill1.EffectTime;
+    }
+
+    void EndWarning()
+    {
+        if (_WarnTipSqure.Alive()) _WarnTipSqure.DestroyBullet();
+    }
+}
