@@ -1,0 +1,27 @@
+using Mosslight.Engine;
+
+/// <summary>Chooses the place of the body whose pieces are listed.</summary>
+public class UIForgePosition : Component
+{
+    readonly List<UIForgePositionItem> _items = [];
+
+    public DataEquipPosition CurrentPosition { get; private set; } = DataEquipPosition.Weapon;
+    public Action<DataEquipPosition>? ActionClick { get; set; }
+
+    protected override void Started()
+    {
+        Object.GetAll(_items);
+        foreach (var item in _items)
+        {
+            item.ActionClick = ClickItem;
+            item.UpdateSelect(CurrentPosition);
+        }
+    }
+
+    void ClickItem(DataEquipPosition _position)
+    {
+        CurrentPosition = _position;
+        foreach (var item in _items) item.UpdateSelect(_position);
+        ActionClick?.Invoke(_position);
+    }
+}

@@ -1,0 +1,21 @@
+using Mosslight.Engine;
+
+/// <summary>What an attribute of a gem is, and what the next level makes of it.</summary>
+public class GemGrowthLine : Component
+{
+    [Bound] Text _key = null!;
+    [Bound] Text _now = null!;
+    [Bound] Text _next = null!;
+    [Bound] SceneObject _arrow = null!;
+
+    /// <param name="next">Null at the top.</param>
+    public void SetData(DataAttrSimple now, DataAttrSimple? next)
+    {
+        var attributes = GConfigData.Instance.DAttribute;
+        _key.Content = attributes.AttributeName(now.attr);
+        _now.Content = attributes.AttributeString(now.attr, now.val);
+        _arrow.Active = next != null;
+        _next.Content = next == null ? "" : attributes.AttributeString(next.attr, next.val);
+        _next.Colour = next?.val < 0 ? GConfig.Instance.ColorAttrAdditionNegative : GConfig.Instance.ColorAttrAdditionPositive;
+    }
+}

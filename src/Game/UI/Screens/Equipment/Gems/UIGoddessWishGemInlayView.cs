@@ -1,0 +1,58 @@
+using Mosslight.Engine;
+
+/// <summary>Chooses the gem for a slot.</summary>
+public class UIGoddessWishGemInlayView : GameBehaviour
+{
+    /// <param name="IsAlreadyHasGem">Whether a gem has to leave the slot.</param>
+    /// <param name="ActionRefresh">Told the slot and its new gem.</param>
+    public sealed record Param(bool IsAlreadyHasGem, DataGemSlotItem GemSlotConfig, Action<int, int> ActionRefresh);
+
+    [Bound] CellPool<GemInlayItem> _node_gem_info_template = null!;
+
+    Param _param = null!;
+
+    public void Open(Param param)
+    {
+        _param = param;
+        Object.Appear();
+        var gems = GConfigData.Instance.DGem.DataList.FindAll(gem => gem.Lv == 1 && param.GemSlotConfig.AcceptQuality.Contains(gem.Quality));
+        _node_gem_info_template.Show(gems, (item, gem) => item.SetData(gem, param.IsAlreadyHasGem, Choose));
+    }
+
+    public void Close() => Object.Vanish();
+
+    void Choose(int gem)
+    {
+        if (!_param.IsAlreadyHasGem)
+        {
+            Inlay(gem);
+            return;
+        }
+        var language = GConfigData.Instance.DLanguage;
+        Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
+        {
+            Title = language.GetString("text_tip"),
+            Content = language.GetString("gem_inlay_replace_tip"),
+            ActionConfirm = isYes =>
+            {
+                if (isYes) Inlay(gem);
+            },
+        });
+    }
+
+    void Inlay(int gem)
+    {
+        var (player, param) = (GUserData.Instance, _param);
+        if (player.DItem.ItemValue(gem) <= 0)
+        {
+            FeatureDoor.Tip("gem_not_enough");
+            return;
+        }
+        player.DGem.GemMosaic(gem, param.GemSlotConfig.ID, (_, changes) =>
+        {
+            player.DoReward(changes);
+            Close();
+            param.ActionRefresh(param.GemSlotConfig.ID, gem);
+        });
+    }
+}

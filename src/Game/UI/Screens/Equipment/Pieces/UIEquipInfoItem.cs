@@ -1,0 +1,89 @@
+using Mosslight.Engine;
+
+/// <summary>All there is to say about a piece of the player's equipment.</summary>
+public class UIEquipInfoItem : Component
+{
+    static readonly Colour tooHigh = new(0xBE, 0x33, 0x50);
+
+    [Bound] UIEquipItem _item_icon = null!;
+    [Bound] Text _text_name = null!;
+    [Bound] Text _text_lv = null!;
+    [Bound] Text _text_score = null!;
+    [Bound] UIImageAdjust _img_attr = null!;
+    [Bound] Text _text_attri_name = null!;
+    [Bound] Text _text_attri_value = null!;
+    [Bound] UIEquipAttributeItem[] _attri_items = [];
+
+    Colour normal;
+    int _equip_instance_id;
+
+    static GConfigData Config => GConfigData.Instance;
+
+    /// <summary>The piece that is shown; 0 for none.</summary>
+    public int EquipID => _equip_instance_id;
+    public int RandomAttributeNumber { get; private set; }
+    public bool IsShow => Object.Active;
+
+    protected override void Created() => normal = _text_lv.Colour;
+
+    public void EnableShow(bool isShow) => Object.Active = isShow;
+
+    /// <param name="_instance_id">Below 1 for an empty card.</param>
+    public void UpdateData(int _instance_id)
+    {
+        _equip_instance_id = _instance_id;
+        if (_instance_id < 1)
+        {
+            UpdateDataNone();
+            return;
+        }
+        _item_icon.UpdateData(_instance_id, false);
+        var piece = GUserData.Instance.DEquip.EquipInfo(_instance_id);
+        var row = Config.DEquip.EquipInfo(piece.ID);
+        _text_name.Content = Config.DLanguage.GetString(Config.DItem.Info(piece.ID).Name);
+        _text_name.Colour = Config.QualityIcon(row.Quality).Color;
+        _text_lv.Content = $"{piece.StrengthenLv}";
+        _text_lv.Colour = GUserData.Instance.DPlayer.Level >= row.Lv ? normal : tooHigh;
+        _text_score.Content = $"{piece.Score}";
+
+        var main = row.BaseAttaribute[0];
+        _img_attr.UpdateSprite(GSpriteAtlas.Instance.Icon(Config.DAttribute.Info(main.attr).Icon));
+        _img_attr.EnableShow(true);
+        _text_attri_name.Content = Config.DAttribute.AttributeName(main.attr);
+        _text_attri_value.Content = Config.DAttribute.AttributeString(main.attr, main.val + piece.AttrAdditionFromStrengthenLv);
+        RandomAttributeNumber = piece.RandomAttribute.Count;
+        ShowRandomAttributes(piece);
+    }
+
+    void UpdateDataNone()
+    {
+        _item_icon.UpdateNone();
+        _text_name.Content = _text_attri_name.Content = _text_attri_value.Content = "--";
+        _text_lv.Content = _text_score.Content = "0";
+        _img_attr.EnableShow(false);
+        foreach (var item in _attri_items) item.EnableShow(false);
+        RandomAttributeNumber = 0;
+    }
+
+    public bool IsCanSuccinct() => IsShow && RandomAttributeNumber > 0;
+
+    /// <summary>Rolls the random attributes anew.</summary>
+    /// <param name="_locks">Places, counted from 1, that keep what they have.</param>
+    public void EquipSuccinct(List<int> _locks)
+    {
+        GUserData.Instance.DEquip.EquipSuccinct(_equip_instance_id, _locks);
+        var piece = GUserData.Instance.DEquip.EquipInfo(_equip_instance_id);
+        _text_score.Content = $"{piece.Score}";
+        ShowRandomAttributes(piece);
+    }
+
+    void ShowRandomAttributes(UserData.Equip piece)
+    {
+        for (int i = 0; i < _attri_items.Length; i++)
+        {
+            bool isThere = i < piece.RandomAttribute.Count;
+            _attri_items[i].EnableShow(isThere);
+            if (isThere) _attri_items[i].UpdateData(piece.RandomAttribute[i]);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Mosslight.Engine;
+
+/// <summary>What all panels about one relic show.</summary>
+public abstract class UIHallowsPanel : GameBehaviour
+{
+    [Bound] Image _icon = null!;
+    [Bound] Text _name = null!;
+
+    protected static GConfigData Config => GConfigData.Instance;
+
+    protected DataHallowSortItem _SortItem { get; private set; } = null!;
+
+    /// <summary>Also the number of its item.</summary>
+    protected int _ID => _SortItem.dataHallowsItem.ID;
+
+    public void Open(DataHallowSortItem relic)
+    {
+        _SortItem = relic;
+        _icon.Sprite = Config.DItem.IconSprite(_ID);
+        _name.Content = Config.DLanguage.GetString(Config.DItem.Info(_ID).Name);
+        Object.Appear();
+        ShowDetail();
+    }
+
+    public void Close() => Object.Vanish();
+
+    protected abstract void ShowDetail();
+
+    protected static int Owned(int item) => GUserData.Instance.DItem.ItemValue(item);
+
+    protected static void ShowAll(SceneObject[] nodes, bool isShow)
+    {
+        foreach (var node in nodes) node.Active = isShow;
+    }
+
+    /// <summary>Writes what there is and what is needed, in red when it is too little.</summary>
+    protected static void ShowPrice(Text text, int owned, int price)
+    {
+        text.Content = $"{owned}/{price}";
+        text.Colour = owned >= price ? GConfig.Instance.ColorAttrAdditionPositive : GConfig.Instance.ColorAttrAdditionNegative;
+    }
+}

@@ -1,0 +1,52 @@
+using Mosslight.Engine;
+
+/// <summary>Refines a relic, for dust.</summary>
+public class UIHallowsUpgradeRefine : UIHallowsPanel
+{
+    /// <summary>The item that refining takes.</summary>
+    [Bound] int _consume_id;
+
+    [Bound] Text _level_before = null!;
+    [Bound] Text _level_after = null!;
+    [Bound] Text _desc_refine = null!;
+    [Bound] Text _before_refine = null!;
+    [Bound] Text _after_refine = null!;
+    [Bound] Text _consume = null!;
+    [Bound] UIRewardItem _item = null!;
+    [Bound] Button _btn_up = null!;
+
+    /// <summary>Only below the highest level.</summary>
+    [Bound] SceneObject[] _normal_obj_arr = [], _max_obj_arr = [];
+
+    int price;
+
+    protected override void ShowDetail()
+    {
+        int level = _SortItem.hallowsData.refiningLevel;
+        bool isMax = level >= Config.DHallowsDevelop._max_refine_level;
+        ShowAll(_normal_obj_arr, !isMax);
+        ShowAll(_max_obj_arr, isMax);
+        _desc_refine.Content = Config.DLanguage.GetString(_SortItem.dataHallowsItem.AttributeDesc);
+        _level_before.Content = $"{level}";
+        _before_refine.Content = $"{_SortItem.Attribute_Refine(level)}";
+        if (isMax) return;
+        _level_after.Content = $"{level + 1}";
+        _after_refine.Content = $"{_SortItem.Attribute_Refine(level + 1)}";
+        RelicTexts.Price(_SortItem, isStar: false, out price);
+        _item.UpdateData(_consume_id, 0);
+        ShowPrice(_consume, Owned(_consume_id), price);
+        _btn_up.LooksOff = Owned(_consume_id) < price;
+    }
+
+    public void UpRefine()
+    {
+        if (Owned(_consume_id) >= price)
+        {
+            var refined = new HallowPostInfo(HallowPostInfo.Refine, _SortItem);
+            GUserData.Instance.DHallows.ServerRiseRefine(_ID, () => Post(GEventKey.E_OPEN_HALLOWS_UPGRADE_SUCCESS, refined));
+            return;
+        }
+        var language = Config.DLanguage;
+        Post(GEventKey.E_UI_TIP_SHOW, language.GetString(Config.DItem.Info(_consume_id).Name) + language.GetString("tip_lack"));
+    }
+}

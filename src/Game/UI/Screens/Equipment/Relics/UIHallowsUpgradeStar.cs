@@ -1,0 +1,40 @@
+using Mosslight.Engine;
+
+/// <summary>Raises a relic by a star, for copies of itself.</summary>
+public class UIHallowsUpgradeStar : UIHallowsPanel
+{
+    [Bound] UIStarRow _star_before = null!;
+    [Bound] UIStarRow _star_after = null!;
+    [Bound] Text _desc_star_before = null!;
+    [Bound] Text _desc_star_end = null!;
+    [Bound] Text _consume = null!;
+    [Bound] UIRewardItem _item = null!;
+    [Bound] Button _btn_up = null!;
+
+    /// <summary>Only below the highest level, and only there.</summary>
+    [Bound] SceneObject[] _normal_obj_arr = [], _max_obj_arr = [];
+
+    protected override void ShowDetail()
+    {
+        int star = _SortItem.hallowsData.starLevel;
+        bool isMax = star >= Config.DHallowsDevelop._max_star_level;
+        ShowAll(_normal_obj_arr, !isMax);
+        ShowAll(_max_obj_arr, isMax);
+        _star_before.Show(star);
+        _desc_star_before.Content = RelicTexts.Effect(_SortItem, star);
+        _desc_star_end.Content = isMax ? "" : RelicTexts.Effect(_SortItem, star + 1);
+        if (isMax) return;
+        _star_after.Show(star + 1);
+        RelicTexts.Price(_SortItem, isStar: true, out int price);
+        _item.UpdateData(_ID, 0);
+        ShowPrice(_consume, Owned(_ID), price);
+        _btn_up.LooksOff = Owned(_ID) < price;
+    }
+
+    /// <summary>Whether the copies are enough is for the server to say.</summary>
+    public void UpStar()
+    {
+        var raised = new HallowPostInfo(HallowPostInfo.Star, _SortItem);
+        GUserData.Instance.DHallows.ServerRiseStar(_ID, () => Post(GEventKey.E_OPEN_HALLOWS_UPGRADE_SUCCESS, raised));
+    }
+}

@@ -1,0 +1,155 @@
+using Mosslight.Engine;
+
+/// <summary>All pieces for one place of the body, to look at, wear, strengthen or take apart.</summary>
+public class UIEquipPosition : GameBehaviour
+{
+    /// <summary>The step of the goddess's guide from which lists are no longer sorted for it.</summary>
+    const int GuideOver = 4;
+
+    [Bound] UILanguageTMP _title = null!;
+    [Bound] UIEquipInfoItem _equip_info = null!;
+
+    /// <summary>How much better than the worn piece the chosen one is.</summary>
+    [Bound] SceneObject _node_better = null!;
+    [Bound] Text _text_better = null!;
+    [Bound] UIEquipList _list = null!;
+    [Bound] Button _btn_reset = null!;
+    [Bound] Button _btn_strengthen = null!;
+    [Bound] SceneObject _btn_strengthen_lock = null!;
+    [Bound] Button _btn_decompose = null!;
+    [Bound] Button _btn_equip = null!;
+    [Bound] SceneObject _btn_wear = null!;
+
+    UIEquipItem? _pre_sel_item;
+    int _current_equip;
+
+    static GUserDataEquip Equips => GUserData.Instance.DEquip;
+    static GDataLanguage Language => GConfigData.Instance.DLanguage;
+    static bool HasForge => GUserData.Instance.DBuilding is var buildings && buildings.IsHasBuilding(buildings.ForgeBuidingId);
+
+    public DataEquipPosition CurrentPosition { get; private set; }
+
+    protected override void Created()
+    {
+        _list.OnClick = ClickItem;
+        _btn_reset.Clicked.Add(OnResetBtnClick);
+        _btn_strengthen.Clicked.Add(OnStrengthenBtnClick);
+        _btn_decompose.Clicked.Add(OnDecomposeBtnClick);
+        _btn_equip.Clicked.Add(OnEquipBtnClick);
+    }
+
+    /// <param name="_equip_id">The piece worn there, or 0.</param>
+    /// <returns>False, and nothing is shown, when the player has no piece for that place.</returns>
+    public bool Show(int _equip_id, DataEquipPosition _equip_pos)
+    {
+        var pieces = Equips.EquipForPosition(_equip_pos);
+        if (pieces.Count == 0) return false;
+        if (GUserData.Instance.DPlayer.EventNumber(UserData.EventType.GuideGuddess) < GuideOver) pieces.Sort();
+        (CurrentPosition, _current_equip) = (_equip_pos, _equip_id);
+        Object.Appear();
+        _title.SetKey(EquipPlaces.NameKey(_equip_pos));
+        _title.Refresh();
+        UpdateItems(pieces);
+        _list.ScrollToTop();
+        return true;
+    }
+
+    public void Hide() => Object.Active = false;
+    public void OnClickClose() => Object.Vanish();
+
+    void UpdateItems(List<int> ids)
+    {
+        _list.UpdateItems(ids);
+        UpdateBetterEquip();
+        _pre_sel_item = null;
+        if (_list.Count > 0) ClickItem(_list[0]);
+        else ShowPiece(0);
+    }
+
+    void UpdateBetterEquip()
+    {
+        int score = Equips.EquipScore(_current_equip);
+        foreach (var item in _list.Items) item.EnableRedDot(Equips.EquipScore(item.ID) > score);
+    }
+
+    void ClickItem(UIEquipItem item)
+    {
+        _list.Select(_pre_sel_item = item);
+        ShowPiece(item.ID);
+    }
+
+    void ShowPiece(int id)
+    {
+        _equip_info.UpdateData(id);
+        int gain = Equips.EquipScore(id) - Equips.EquipScore(_current_equip);
+        _node_better.Active = gain > 0;
+        _text_better.Content = $"+{gain}";
+        RefreshButtonView(id);
+    }
+
+    void RefreshButtonView(int id)
+    {
+        bool isWorn = id > 0 && Equips.EquipInfo(id).IsEquip;
+        _btn_reset.Object.Active = _btn_strengthen.Object.Active = isWorn;
+        _btn_decompose.Object.Active = _btn_equip.Object.Active = id > 0 && !isWorn;
+        _btn_strengthen_lock.Active = !HasForge;
+    }
+
+    void OnEquipBtnClick()
+    {
+        if (_pre_sel_item is { IsUnlock: true } chosen)
+        {
+            _current_equip = chosen.ID;
+            Equips.EquipChange(chosen.ID);
+            foreach (var item in _list.Items) item.UpdateEquip();
+            chosen.Object.SiblingIndex = 0;
+            UpdateBetterEquip();
+            ShowPiece(chosen.ID);
+        }
+        else FeatureDoor.Tip("lack_of_lv");
+        Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, "BtnEquipWear");
+    }
+
+    void OnResetBtnClick()
+    {
+        int id = _current_equip;
+        Equips.EquipStrengthenReset(id, refund =>
+        {
+            GUserData.Instance.DoReward(refund);
+            UpdateItems(Equips.EquipForPosition(CurrentPosition));
+        });
+    }
+
+    void OnStrengthenBtnClick()
+    {
+        if (HasForge) UIManager.Instance.OpenUI(UIManager.UIName.Forge, _pre_sel_item!.ID);
+        else Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("building_name_2008") + Language.GetString("lock"));
+    }
+
+    void OnDecomposeBtnClick()
+    {
+        if (_pre_sel_item!.Quality != DataQuality.Orange)
+        {
+            DoDecompose();
+            return;
+        }
+        Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
+        {
+            Content = Language.GetString("equip_decompose_confirm_tip"),
+            ActionConfirm = isYes =>
+            {
+                if (isYes) DoDecompose();
+            },
+        });
+    }
+
+    void DoDecompose() => Equips.EquipDecompose([_pre_sel_item!.ID], yield =>
+    {
+        GUserData.Instance.DoReward(yield);
+        UpdateItems(Equips.EquipForPosition(CurrentPosition));
+    });
+
+    // Where the guides point.
+    public SceneObject GuideSel() => _list[0].GuideSel();
+    public SceneObject GuideWear() => _btn_wear;
+}

@@ -1,0 +1,67 @@
+using Mosslight.Engine;
+
+/// <summary>What a wish brings and costs, beside the wish.</summary>
+public class UIGoddessWishUpgrade : Component
+{
+    [Bound] Text _name = null!;
+    [Bound] Text _desc = null!;
+    [Bound] UIConsumeTip _consume_tip = null!;
+
+    // One of the four: to be wished, granted, others come first, the player's level is too low.
+    [Bound] SceneObject _node_upgrade = null!;
+    [Bound] SceneObject _node_get = null!;
+    [Bound] SceneObject _node_not_enough = null!;
+    [Bound] SceneObject _node_lock = null!;
+    [Bound] Text _text_lock = null!;
+
+    /// <summary>How far from the wish's middle it stands, and what it keeps from the tree's edges.</summary>
+    [Bound] float _distance = 110, _margin = 20;
+
+    UIGoddessWishItem _goddessWishItem = null!;
+
+    public int ID => _goddessWishItem.ID;
+    public Action<int>? ActionUpgrade { get; set; }
+    public SceneObject ButtonUpgrade => _node_upgrade;
+
+    public void Show(UIGoddessWishItem wish)
+    {
+        _goddessWishItem = wish;
+        var (config, row) = (GConfigData.Instance, GConfigData.Instance.DGoddessWish.Info(wish.ID));
+        _name.Content = config.DLanguage.GetString(row.Name);
+        _desc.Content = config.DLanguage.GetString(row.Desc);
+        _text_lock.Content = config.DLanguage.GetStringFormat("playerlv_need", row.PlayerLevel);
+        _consume_tip.UpdateData(row.Cost.ConvertAll(static cost => new UserData.Item { ID = cost.type, Value = cost.num }), false);
+        UpdateUserData();
+        Place(wish.Object);
+        Object.Appear();
+    }
+
+    /// <summary>Below the wish, or above it where there is no room below.</summary>
+    void Place(SceneObject wish)
+    {
+        var (size, room) = (Object.Rect!.Size, Object.Parent!.Rect!.Local);
+        var at = Object.Parent.ToLocal(wish.WorldPosition);
+        float down = _distance + size.Y / 2, side = (room.Width - size.X) / 2 - _margin;
+        bool isBelow = at.Y - down - size.Y / 2 >= room.Min.Y;
+        Object.Position = new(Math.Clamp(at.X, room.Centre.X - side, room.Centre.X + side), at.Y + (isBelow ? -down : down));
+    }
+
+    void UpdateUserData()
+    {
+        bool isOpen = _goddessWishItem.IsCanUpgrade, isGranted = _goddessWishItem.IsFinished;
+        _node_upgrade.Active = isOpen && !isGranted;
+        _node_get.Active = isOpen && isGranted;
+        _node_not_enough.Active = !isOpen && _goddessWishItem.IsUnlock;
+        _node_lock.Active = !isOpen && !_goddessWishItem.IsUnlock;
+    }
+
+    public void EnabelShow(bool isShow) => Object.Active = isShow;
+
+    void OnClickUpgrade()
+    {
+        if (_consume_tip.IsEnough()) ActionUpgrade?.Invoke(ID);
+        else FeatureDoor.Tip("lack_of_materials");
+    }
+
+    void OnclickGet() => ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_GO_ON, UserData.EventType.GuideBootcamp);
+}
