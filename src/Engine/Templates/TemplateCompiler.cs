@@ -319,7 +319,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
     /// <summary>Where a value was written: one that came as a parameter stands in the file that uses this one.</summary>
     static Place Origin(XAttribute attribute, XElement element, Scope scope)
     {
-        while (attribute.Value is ['{', .. var parameter, '}'] && scope is { User: { } user, Outer: { } outer }
+        while (attribute.Value is ['{', .. var parameter, '}'] && !parameter.Contains('}') && scope is { User: { } user, Outer: { } outer }
             && user.Attribute(parameter) is { } given) (attribute, element, scope) = (given, user, outer);
         return new(element, scope);
     }

@@ -15,7 +15,7 @@ public class GemGrowthLine : Component
         _key.Content = attributes.AttributeName(now.attr);
         _now.Content = attributes.AttributeString(now.attr, now.val);
         _arrow.Active = next != null;
-        _next.Content = next == null ? "" : attributes.AttributeString(next.attr, next.val);
-        _next.Colour = next?.val < 0 ? GConfig.Instance.ColorAttrAdditionNegative : GConfig.Instance.ColorAttrAdditionPositive;
+        _next.Content = next is { } grown ? attributes.AttributeString(grown.attr, grown.val) : "";
+        _next.Colour = next is { val: < 0 } ? GConfig.Instance.ColorAttrAdditionNegative : GConfig.Instance.ColorAttrAdditionPositive;
     }
 }

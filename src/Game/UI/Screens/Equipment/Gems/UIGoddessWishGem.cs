@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>The gems of the goddess: slots to fill, and what all gems together give to every hero.</summary>
@@ -55,18 +56,24 @@ public class UIGoddessWishGem : Component
         ShowLinks();
     }
 
-    /// <summary>Joins each slot with the nearest one before it. The link shines when both hold gems.</summary>
+    /// <summary>Joins each slot with the nearest before it, or with several as near. A link shines when both ends hold gems.</summary>
     void ShowLinks()
     {
+        const float same = 1;
         var slots = _node_gem_slot_template.Cells;
-        _links.Show(Math.Max(0, slots.Length - 1));
+        _links.Show(0);
         for (int i = 1; i < slots.Length; i++)
         {
-            var (slot, nearest) = (slots[i], slots[0]);
+            var slot = slots[i];
+            float nearest = float.MaxValue;
+            foreach (var other in slots[..i]) nearest = MathF.Min(nearest, Vector2.Distance(slot.Place, other.Place));
             foreach (var other in slots[..i])
-                if ((other.Place - slot.Place).LengthSquared() < (nearest.Place - slot.Place).LengthSquared()) nearest = other;
-            _links[i - 1].Connect(slot.Place, nearest.Place);
-            _links[i - 1].SetLight(slot.IsFull && nearest.IsFull);
+            {
+                if (Vector2.Distance(slot.Place, other.Place) > nearest + same) continue;
+                var link = _links.Add();
+                link.Connect(slot.Place, other.Place);
+                link.SetLight(slot.IsFull && other.IsFull);
+            }
         }
     }
 

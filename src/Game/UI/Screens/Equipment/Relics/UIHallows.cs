@@ -60,7 +60,7 @@ public class UIHallows : GameBehaviour
         StopListening(GEventKey.E_OPEN_HALLOWS_DETAIL, _UIHallowsUpgradeDetail.Open);
         StopListening(GEventKey.E_OPEN_HALLOWS_STAR, _UIHallowsUpgradeStar.Open);
         StopListening(GEventKey.E_OPEN_HALLOWS_REFINE, _UIHallowsUpgradeRefine.Open);
-        StopListening(GEventKey.E_OPEN_HALLOWS_UPGRADE_SUCCESS, _UIHallowsUpgradeSuccess.Open);
+        StopListening(GEventKey.E_OPEN_HALLOWS_UPGRADE_SUCCESS, (Action<HallowPostInfo>)_UIHallowsUpgradeSuccess.Open);
         StopListening(GEventKey.E_HALLOWS_DATA_UPDATE, Refresh);
     }
 }

@@ -8,7 +8,7 @@ public class UIEquipGoddessUpgrade : GameBehaviour
 
     /// <summary>What is left out at the highest level.</summary>
     [Bound] SceneObject[] _node_progress = [];
-    [Bound] UIProgressImage _ui_progress_image = null!;
+    [Bound] Image _ui_progress_image = null!;
     [Bound] Text _text_progress = null!;
     [Bound] Text _text_current_level = null!;
     [Bound] Text _text_next_level = null!;
@@ -55,7 +55,7 @@ public class UIEquipGoddessUpgrade : GameBehaviour
         var next = Levels.Info(Level + 1);
         _text_next_level.Content = $"{next.EquipMaxLv}";
         _text_next_attr.Content = Bonus(next);
-        _ui_progress_image.UpdateProgress(Player.DHero.TeamPower, next.TeamPowerNeed);
+        _ui_progress_image.Share = Math.Min(1, (float)Player.DHero.TeamPower / next.TeamPowerNeed);
         _text_progress.Content = $"{Player.DHero.TeamPower}/{next.TeamPowerNeed}";
         _ui_consume_tip.UpdateData(next.Cost, true);
         _btn_upgrade.LooksOff = !_ui_consume_tip.IsEnough();

@@ -13,6 +13,7 @@ public class UIGoddessWish : UIBase
     [Bound] ScrollView _scroll_rect = null!;
     [Bound] UIScrollRectLocate _scroll_locate = null!;
     [Bound] CellPool<UIGoddessWishRowItem> _row_items = null!;
+    [Bound] float _top, _bottom, _item_height;
     [Bound] UIGoddessWishUpgrade _upgrade = null!;
 
     /// <summary>Catches the tap that puts the pop-up away.</summary>
@@ -43,17 +44,21 @@ public class UIGoddessWish : UIBase
 
     void BuildTree()
     {
+        int rows = 0;
         _row_items.Show([.. Wishes.PlayerLevelIDs.OrderByDescending(static row => row.Key)], (row, wishes) =>
         {
             row.UpdateData(wishes.Key, wishes.Value);
+            row.Object.Rect!.Offset = new(0, -_top - _item_height * (0.5f + rows++));
             foreach (var item in row.Items)
             {
                 _items[item.ID] = item;
                 item.ActionClick = ClickItem;
             }
         });
+        _scroll_rect.Content.Rect!.Height = _top + _item_height * rows + _bottom;
         foreach (var row in _row_items.Cells)
         {
+            row.Object.SiblingIndex = 0; // so that lines lie over the rows that they lead down to
             foreach (var item in row.Items) item.AddConditionLines(id => _items[id]);
             row.IsCanUpdate(row.Items.Exists(static item => item.IsCanUpgrade && !Wishes.IsAdvanced(item.ID)));
         }
