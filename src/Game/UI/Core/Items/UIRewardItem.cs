@@ -45,7 +45,7 @@ public class UIRewardItem : GameBehaviour
     /// <summary>Hides what is in the cell, which keeps its place, or lets it pop in.</summary>
     public void SetInside(bool isShown) => _node.Active = isShown;
 
-    void OnClick()
+    protected virtual void OnClick()
     {
         if (UIManager.IsInitialized) Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(ID, Object));
     }

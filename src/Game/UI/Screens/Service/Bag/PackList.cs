@@ -1,0 +1,23 @@
+/// <summary>What the bag shows on a page: items by their kind, and then every piece of gear.</summary>
+public static class PackList
+{
+    /// <param name="ID">The item, or the piece of gear that the player owns.</param>
+    public readonly record struct Entry(int ID, bool IsGear);
+
+    public static List<Entry> Of(DItemLabel page, GUserData player)
+    {
+        var entries = new List<Entry>();
+        if (page != DItemLabel.Equip) AddItems(entries, page, player);
+        if (page is DItemLabel.All or DItemLabel.Equip)
+            entries.AddRange(player.DEquip.Equips.Keys.Order().Select(static id => new Entry(id, IsGear: true)));
+        return entries;
+    }
+
+    static void AddItems(List<Entry> entries, DItemLabel page, GUserData player)
+    {
+        var table = GConfigData.Instance.DItem;
+        var rows = player.DItem.UserItems.Values.Where(static item => item.Value > 0).Select(item => table.Info(item.ID));
+        foreach (var row in rows.OrderBy(static row => row.Type).ThenBy(static row => row.ID))
+            if (row.Show && row.Type != DItemType.Equipped && (page == DItemLabel.All || row.Label == page)) entries.Add(new(row.ID, IsGear: false));
+    }
+}

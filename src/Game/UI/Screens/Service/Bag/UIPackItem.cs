@@ -1,0 +1,25 @@
+/// <summary>A cell of the bag: an item with its amount, or a piece of gear with its level.</summary>
+public class UIPackItem : UIRewardItem
+{
+    public Action<UIPackItem>? Pressed;
+
+    /// <summary>The item, or the piece that the player owns.</summary>
+    public int EntryID { get; private set; }
+    public bool IsGear { get; private set; }
+
+    public void UpdateDataAsItem(int id)
+    {
+        (EntryID, IsGear) = (id, false);
+        UpdateData(id, GUserData.Instance.DItem.ItemValue(id));
+    }
+
+    public void UpdateDataAsEquip(int instance)
+    {
+        (EntryID, IsGear) = (instance, true);
+        var piece = GUserData.Instance.DEquip.EquipInfo(instance);
+        UpdateData(piece.ID, 0);
+        if (piece.StrengthenLv > 0) SetText($"LV.{piece.StrengthenLv}");
+    }
+
+    protected override void OnClick() => Pressed?.Invoke(this);
+}
