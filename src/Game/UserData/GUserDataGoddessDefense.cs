@@ -26,6 +26,12 @@ public class GUserDataGoddessDefense : GUserDataBase
         rank.Sync();
     }
 
+    /// <summary>The time until the rankings begin anew runs on while the player is here.</summary>
+    public override void UpdateSecond()
+    {
+        if (Defence.UpdateTime > 0) Defence.UpdateTime--;
+    }
+
     /// <summary>Chooses a level. The server hears of it when it has been won.</summary>
     public void SetLevel(int lv) => Defence.Level = lv;
 

@@ -1,0 +1,74 @@
+using Mosslight.Engine;
+
+/// <summary>The ranking of the goddess's defence or of the abyss. Opened with its <see cref="DataRankType"/>.</summary>
+public class UIRank : UIBase
+{
+    [Bound] Text _rank_name = null!, _resetting_time = null!;
+    [Bound] CellPool<UIRankItem> _items = null!;
+    [Bound] ScrollView _scroll = null!;
+    [Bound] UIRankItem _item_self = null!;
+
+    /// <summary>The stands of the first places.</summary>
+    [Bound] UIRankPlatformItem[] _platform_ranks = [];
+
+    /// <summary>Shown when nobody has a place.</summary>
+    [Bound] SceneObject _bg_vacancy = null!;
+
+    DataRankType _rank_type;
+    int _current;
+
+    static GUserData Player => GUserData.Instance;
+    static GDataLanguage Language => GConfigData.Instance.DLanguage;
+    bool IsGoddess => _rank_type == DataRankType.GoddessDefense;
+
+    /// <summary>The player's own place, once the server has told it.</summary>
+    public Response.RankItem? SelfRankData { get; private set; }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        _rank_type = value is DataRankType type ? type : DataRankType.GoddessDefense;
+        SelfRankData = null;
+        _rank_name.Content = Language.GetString(IsGoddess ? "rank_goddess" : "rank_abyss");
+        Clear();
+        if (IsGoddess) Player.DGoddessDefense.GetRank(UpdateData);
+        else Player.DAbyss.GetRank(UpdateData);
+
+        _current = Player.Data.GoddessDefense.UpdateTime;
+        CancelLater(CheckRankTime);
+        Every(CheckRankTime, 0, 1);
+    }
+
+    protected override void DoClose() => CancelLater(CheckRankTime);
+
+    void CheckRankTime()
+    {
+        if (_current <= 0) return;
+        _current--;
+        _resetting_time.Content = Language.GetStringFormat(IsGoddess ? "goddess_countdown" : "abyss_countdown", ZRTool.TimeText(_current));
+    }
+
+    void Clear()
+    {
+        _items.Show(0);
+        _item_self.Object.Active = _bg_vacancy.Active = false;
+        foreach (var stand in _platform_ranks) stand.Clear();
+    }
+
+    void UpdateData(Response.RankData data)
+    {
+        if (!this.Alive()) return;
+        Clear();
+        SelfRankData = data.mine;
+        _bg_vacancy.Active = data.list.Count == 0;
+        for (int i = 0; i < Math.Min(_platform_ranks.Length, data.list.Count); i++)
+            _platform_ranks[i].UpdateData(data.list[i].ScreenName, data.list[i].Leader);
+        _items.Show(data.list, (row, entry) => row.UpdataData(entry, entry.Uid == data.mine.Uid));
+        _scroll.VerticalPosition = 1;
+        _item_self.Object.Active = true;
+        _item_self.UpdataData(data.mine, isSelf: true);
+    }
+
+    void OnClickReward() => UIManager.Instance.OpenUI(
+        UIManager.UIName.RankReward, new UIRankReward.OpenInfo { Type = _rank_type, SelfRankData = SelfRankData }, UIManager.UIOpenMode.Add);
+}

@@ -1,0 +1,23 @@
+using Mosslight.Engine;
+
+/// <summary>What a band of places earns.</summary>
+public class UIRankRewardItem : Component
+{
+    [Bound] SceneObject[] _node_rank3 = [];
+    [Bound] Text _text_rank = null!;
+    [Bound] UIRewardNode _reward_content = null!;
+    [Bound] Image _image_bg = null!;
+    [Bound] Sprite _bg_normal = null!, _bg_self = null!;
+    [Bound] SceneObject _node_self = null!;
+
+    public void UpdateData(DataRankRewardItem band, int ownRank)
+    {
+        int first = band.Rank[0], last = band.Rank[1];
+        for (int i = 0; i < _node_rank3.Length; i++) _node_rank3[i].Active = i + 1 == first;
+        _text_rank.Content = first > RankText.Medals ? RankText.Band(first, last) : "";
+        bool isSelf = first <= ownRank && ownRank <= last;
+        _image_bg.Sprite = isSelf ? _bg_self : _bg_normal;
+        _node_self.Active = isSelf;
+        _reward_content.ShowRewardTip(band.Reward);
+    }
+}
