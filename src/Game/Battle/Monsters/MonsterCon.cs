@@ -239,7 +239,7 @@ public partial class MonsterCon : BattleActor
         {
             if (Search()) CancelLater(SetToOrigin);
         }
-        else if (distance > SkillCon.SearchRadiu)
+        else
         {
             MoveCon.StopMove();
             if (!IsWaiting(SetToOrigin)) Later(SetToOrigin, WaitForLostTarget);
@@ -249,7 +249,7 @@ public partial class MonsterCon : BattleActor
     /// <summary>An ally goes where the player steers the team.</summary>
     void Follow()
     {
-        if (IsCanMove && RoleManager.IsInitialized) MoveCon.UpdateTarget(RoleManager.Instance.MoveOrigin);
+        if (IsCanMove && RoleManager.Instance is { CameraState: CameraFollow.State.FOLLOW } team) MoveCon.UpdateTarget(team.CurrentMoveTarget);
     }
 
     void DoBossBloodReturning()

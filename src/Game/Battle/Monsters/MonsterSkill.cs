@@ -26,6 +26,7 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class MonsterSkill : ActorSkill
 {
+    /// <summary>For one search at a time.</summary>
     static readonly List<GameActor> found = [];
 
     public MonsterCon Monster { get; private set; } = null!;
@@ -65,23 +66,38 @@ public abstract class MonsterSkill : ActorSkill
 
     public void SetSearchRadiuScale(float scale) => SearchRadiu = OriginSearchRadiu * scale;
 
-    /// <summary>Looks for the nearest foe that it can walk to; nobody is looked for while the heroes are in a village.</summary>
+    /// <summary>
+    /// Looks for the nearest foe in sight, be it through a gap, and for heroes also by the way to them. Nobody is looked for while the
+    /// team is in a village.
+    /// </summary>
     public virtual bool SearchAttackTarget()
     {
         AttackTarget = null;
-        if (RoleManager.IsInitialized && RoleManager.Instance.IsInVillage) return false;
-        ActorManager.Instance.ActorInCircle(found, Place, SearchRadiu, Monster.AttackLayer, Monster.AttackType);
-        float best = float.MaxValue;
-        foreach (var actor in found)
-        {
-            if (actor.IsInFog || Vector2.Distance(actor.WorldPosition, Place) >= SearchRadiu) continue;
-            float distance = Vector2.Distance(actor.HitPoint, Place);
-            if (distance >= best || !Monster.MoveCon.TargetPathDistance(actor.WorldPosition, out float way) || way > 2 * SearchRadiu) continue;
-            (AttackTarget, best) = (actor, distance);
-        }
-        found.Clear();
+        var team = RoleManager.Instance;
+        if (team is { IsInVillage: true }) return false;
+        AttackTarget = NearestInSight(team?.RoleSearchRadiu() ?? SearchRadiu);
+        if (Monster.AttackType == GameActor.Type.ROLE && team?.NearstRole(Place, SearchRadiu) is { } near
+            && (AttackTarget == null || DistanceTo(near) < DistanceTo(AttackTarget))) AttackTarget = near;
         return AttackTarget != null;
     }
+
+    /// <param name="longestWay">Who can only be reached by a longer way is safe.</param>
+    GameActor? NearestInSight(float longestWay)
+    {
+        GameActor? nearest = null;
+        float best = float.MaxValue;
+        ActorManager.Instance.ActorInCircle(found, Place, Math.Min(SearchRadiu, longestWay), Monster.AttackLayer, Monster.AttackType);
+        foreach (var actor in found)
+        {
+            if (actor.IsInFog || Vector2.Distance(actor.WorldPosition, Place) >= SearchRadiu || DistanceTo(actor) >= best) continue;
+            if (!Monster.MoveCon.TargetPathDistance(actor.WorldPosition, out float way) || way <= longestWay)
+                (nearest, best) = (actor, DistanceTo(actor));
+        }
+        found.Clear();
+        return nearest;
+    }
+
+    float DistanceTo(GameActor actor) => Vector2.Distance(actor.HitPoint, Place);
 
     public virtual void UpdateDirection()
     {
@@ -162,6 +178,7 @@ public abstract class MonsterSkill : ActorSkill
     protected virtual void GameFinish()
     {
         Monster.Pause();
-        ActorManager.Instance.PauseActorInFarScreen(Place);
+        if (RoleManager.Instance is not { } team) return;
+        foreach (var role in team.AliveRoles) role.Pause();
     }
 }
