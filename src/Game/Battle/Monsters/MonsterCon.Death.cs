@@ -6,17 +6,25 @@ public partial class MonsterCon
     public override void Die()
     {
         if (IsDie) return;
-        CountKill();
-        DoDrop();
+        if (!IsSummon)
+        {
+            CountKill();
+            DoDrop();
+        }
         CancelLater(SetToOrigin);
         UpdateState(State.DIE);
         base.Die();
         MoveCon.EnableAgent(false);
         OnDie?.Invoke(this);
+        ZRAudio.Instance.PlayEffect(Info.DeathSound);
+        if (!IsSummon) Reward();
+    }
+
+    void Reward()
+    {
         int gain = GUserData.Instance.DPlayer.AddExp(Info.Exp, true);
         if (gain > 0) TextTip(TipInSceneType.Exp, gain, 0);
         GUserData.Instance.DTask.TaskEvent(DataTaskTargetType.Monster, -1, Info.ID, 1);
-        ZRAudio.Instance.PlayEffect(Info.DeathSound);
         Post(GEventKey.E_HALLOWS_PIGGY_BANK, new Vector2[] { HitPoint, HitPoint });
     }
 

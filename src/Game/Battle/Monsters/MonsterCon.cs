@@ -79,6 +79,16 @@ public partial class MonsterCon : BattleActor
         UpdateState(State.IDLE);
     }
 
+    /// <summary>Changes sides: it fights other monsters, and its fall brings the player nothing.</summary>
+    public void JoinHeroes()
+    {
+        (ActorType, AttackType, IsSummon) = (Type.ROLE, Type.MONSTER, true);
+        Object.Layer = BattleLayers.Role;
+        AttackLayer = BattleLayers.Mask(BattleLayers.Monster);
+        InitBattle(IsBoss);
+        UI.SetColor(GConfig.Instance.RoleColor);
+    }
+
     /// <summary>How far and how often it strolls.</summary>
     public void InitMove(float radius, float minSeconds, float maxSeconds) => Stroll.InitMove(radius, minSeconds, maxSeconds);
 

@@ -6,11 +6,9 @@ public sealed class HallowOceanHorn : HallowBase
     /// <summary>What healing is multiplied by.</summary>
     public float Factor { get; private set; } = 1;
 
-    public override void UpdateHallowsData()
+    protected override void Read(DataHallowsEffectItem effect)
     {
-        base.UpdateHallowsData();
-        if (_dataHallowsItem is not { isGet: true }) return;
-        ParameArry = [Effect.Param];
-        Factor = 1 + Effect.Param / GConfigData.Instance.DParameter.Data.Percentage;
+        base.Read(effect);
+        Factor = 1 + effect.Param / Whole;
     }
 }

@@ -1,22 +1,44 @@
+using System.Numerics;
+
 /// <summary>
 /// The relics at work in the scene. Battle code asks here whether a buff may take hold, how much healing does and the like. In a scene
-/// without relics, or when the player lacks the one that matters, the answers change nothing.
+/// without relics, or when the player lacks the one that matters, the answers change nothing. Relics whose work is done elsewhere, such
+/// as those for offline rewards, have no part here.
 /// </summary>
 public class HallowsManager : ZRSingletonInScene<HallowsManager>
 {
+    /// <summary>Effects are numbered from 1, relics from 6000.</summary>
+    const int BeforeFirst = 5999;
+
     readonly List<HallowBase> _hallowBaseList = [];
 
-    /// <summary>Whether a buff takes hold.</summary>
-    public static bool IsHallowsBuffWork(int buff) => true;
+    /// <summary>Whether a buff takes hold. For a kind that several relics ward off, the first one decides.</summary>
+    public static bool IsHallowsBuffWork(int buff)
+    {
+        if (Instance is not { } manager) return true;
+        var type = GConfigData.Instance.DBuff.Info(buff).Type;
+        foreach (var relic in manager._hallowBaseList)
+            if (relic is HallowBuffBlocker { IsActive: true } blocker && blocker.BuffTypes == type) return blocker.IsTakingHold();
+        return true;
+    }
 
     /// <summary>Whether a skill has to wait before it can be used again.</summary>
-    public static bool Coler() => true;
+    public static bool Coler() => Active<HallowClover>()?.IsNeedCD() ?? true;
 
     /// <summary>What healing is multiplied by.</summary>
     public static float OceanHornWork() => Active<HallowOceanHorn>()?.Factor ?? 1;
 
     /// <summary>What dropped amounts are multiplied by.</summary>
-    public static float VictoryFlag() => 1;
+    public static float VictoryFlag() => Active<HallowVictoryFlag>()?.IncreaseRate() ?? 1;
+
+    /// <summary>The numbers in the text of an effect, by its number; none for those that do nothing in battles.</summary>
+    public static float[] ParameArry(int effect)
+    {
+        if (Instance is { } manager)
+            foreach (var relic in manager._hallowBaseList)
+                if ((int)relic.Type == effect + BeforeFirst) return relic.ParameArry;
+        return [];
+    }
 
     /// <summary>A relic that the player owns.</summary>
     public static T? Active<T>() where T : HallowBase
@@ -32,13 +54,22 @@ public class HallowsManager : ZRSingletonInScene<HallowsManager>
         base.Created();
         Object.GetAll(_hallowBaseList, inactive: true);
         Listen(GEventKey.E_HALLOWS_DATA_REFRESH, UpdateHallowsData);
+        Listen<RoleCon>(GEventKey.E_HALLOWS_HEACY_SHIP_ANCHOR, hero => Active<HallowHeavyShipAnchor>()?.IsVertigo(hero));
+        Listen(GEventKey.E_HALLOWS_VOODOO, () => Active<HallowVoodoo>()?.BuffEffect());
+        Listen<int>(GEventKey.E_HALLOWS_CROSS, hero => Active<HallowHolyCross>()?.IsRelife(hero));
+        Listen<Vector2[]>(GEventKey.E_HALLOWS_PIGGY_BANK, places => Active<HallowPiggyBank>()?.KillMonster(places[0]));
     }
 
-    /// <summary>The relics may be known from the scene before.</summary>
-    protected override void Started() => UpdateHallowsData();
+    /// <summary>The relics may be known from the scene before; the server tells of new ones.</summary>
+    protected override void Started()
+    {
+        UpdateHallowsData();
+        if (GUserData.Instance.IsLoadData) GUserData.Instance.DHallows.ServerEnterHallowsUI(null);
+    }
 
     void UpdateHallowsData()
     {
         foreach (var relic in _hallowBaseList) relic.UpdateHallowsData();
+        if (RoleManager.IsInitialized) RoleManager.Instance.UpdateHeroAttribute();
     }
 }

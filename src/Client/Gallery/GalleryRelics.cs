@@ -1,0 +1,48 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+namespace Mosslight.Client.Gallery;
+
+/// <summary>Three heroes against monsters that never fall for long, with the relics that were tapped, each with all its stars.</summary>
+public sealed class GalleryRelics : Component
+{
+    const int Level = 40, BestSkill = 3, Stars = 5;
+    static readonly int[] heroes = [1, 2, 5];
+
+    readonly HashSet<int> owned = [];
+
+    [Bound] Template _monster = null!;
+    [Bound] SkeletonData[] _monsters = null!;
+    [Bound] Text _text = null!;
+
+    /// <summary>Owned from the beginning.</summary>
+    [Bound] int[] _relics = [];
+
+    /// <summary>Takes a relic, or gives it back.</summary>
+    public void Own(int relic)
+    {
+        if (!owned.Add(relic)) owned.Remove(relic);
+        var relics = GConfigData.Instance.DHallows;
+        relics.SetHallowsDatas(new() { hallows = [.. owned.Select(id => new VDKNetWork.Response.HallowsData { id = id, starLevel = Stars })] });
+        var language = GConfigData.Instance.DLanguage;
+        _text.Content = string.Join(", ", owned.Order().Select(id => language.GetString(relics.Info(id).Name)));
+    }
+
+    protected override void Started()
+    {
+        for (int i = 0; i < _monsters.Length; i++)
+        {
+            var monster = _monster.Copy<GalleryBattler>(Object);
+            monster.ComesBack = true;
+            monster.Join(new(_monsters[i], 40000, 300, 0, i == 0 ? 1 : 0, 0), GameActor.Type.MONSTER, new Vector2((i - 1) * 2.4f, 3));
+        }
+        Run(Begin());
+    }
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.For(Run(NavigationManager.Instance.BuildNavMeshAsync()));
+        foreach (int hero in heroes) RoleManager.Instance.AddHeroSupport(hero, Level, BestSkill, BestSkill, isAppearing: true);
+        foreach (int relic in _relics) Own(relic);
+    }
+}
