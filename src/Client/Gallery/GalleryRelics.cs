@@ -4,9 +4,10 @@ using Mosslight.Engine;
 namespace Mosslight.Client.Gallery;
 
 /// <summary>Three heroes against monsters that never fall for long, with the relics that were tapped, each with all its stars.</summary>
-public sealed class GalleryRelics : Component
+public sealed class GalleryRelics : GameBehaviour
 {
     const int Level = 40, BestSkill = 3, Stars = 5;
+
     static readonly int[] heroes = [1, 2, 5];
 
     readonly HashSet<int> owned = [];
@@ -22,19 +23,32 @@ public sealed class GalleryRelics : Component
     public void Own(int relic)
     {
         if (!owned.Add(relic)) owned.Remove(relic);
-        var relics = GConfigData.Instance.DHallows;
-        relics.SetHallowsDatas(new() { hallows = [.. owned.Select(id => new VDKNetWork.Response.HallowsData { id = id, starLevel = Stars })] });
+        Tell();
         var language = GConfigData.Instance.DLanguage;
-        _text.Content = string.Join(", ", owned.Order().Select(id => language.GetString(relics.Info(id).Name)));
+        _text.Content = string.Join(", ", owned.Order().Select(id => language.GetString(Relics.Info(id).Name)));
+    }
+
+    static GDataHallows Relics => GConfigData.Instance.DHallows;
+
+    void Tell() => Relics.SetHallowsDatas(new()
+    {
+        hallows = [.. owned.Select(id => new VDKNetWork.Response.HallowsData { id = id, starLevel = Stars })],
+    });
+
+    /// <summary>The server says which relics the player really has; here those count that were tapped.</summary>
+    void Insist()
+    {
+        if (Relics.DataGetHallows.Count != owned.Count) Tell();
     }
 
     protected override void Started()
     {
+        Listen(GEventKey.E_HALLOWS_DATA_REFRESH, Insist);
         for (int i = 0; i < _monsters.Length; i++)
         {
             var monster = _monster.Copy<GalleryBattler>(Object);
             monster.ComesBack = true;
-            monster.Join(new(_monsters[i], 40000, 300, 0, i == 0 ? 1 : 0, 0), GameActor.Type.MONSTER, new Vector2((i - 1) * 2.4f, 3));
+            monster.Join(new(_monsters[i], 90000, 40, 0, i == 0 ? 1 : 0, 0), GameActor.Type.MONSTER, new Vector2((i - 1) * 2.4f, 3));
         }
         Run(Begin());
     }
