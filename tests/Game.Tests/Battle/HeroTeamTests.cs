@@ -134,4 +134,22 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         game.Driver.Step(2 * Second);
         Assert.Equal((false, role.HeroFullHP), (role.IsDie, role.HeroHP));
     }
+
+    [Fact]
+    public void A_relic_calls_an_ally_who_leaves_when_the_team_comes_home()
+    {
+        Steer(Vector2.UnitY, 3);
+        LetGo(0.1f);
+        if (!MonsterManager.IsInitialized) new SceneObject("Monsters").Add<MonsterManager>();
+        const int dragonHorn = (int)DataHallowsType.MagicDragonHorn;
+        GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [new() { id = dragonHorn, starLevel = 5 }] });
+        game.Driver.Step(22 * Second);
+        var ally = Assert.Single(ActorManager.Instance.ActorInCircleRes(team.CheckCenter, 12), actor => actor.IsSummon);
+        Assert.Equal((GameActor.Type.ROLE, GameActor.Type.MONSTER), (ally.ActorType, ally.AttackType));
+
+        team.TransmitHeros(village, null, isHealed: true);
+        game.Driver.Step(5 * Second);
+        Assert.False(ally.Alive());
+        GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [] });
+    }
 }

@@ -30,7 +30,7 @@ public abstract class HallowSummon : HallowBase
 
     protected override void Step()
     {
-        if (_parame3.Monster == 0 || !RoleManager.IsInitialized) return;
+        if (_parame3.Monster == 0 || !RoleManager.IsInitialized || !MonsterManager.IsInitialized) return;
         if (ally.Alive() || Team.IsInVillage || Team.IsInArcherTower)
         {
             _time_count = 0;
