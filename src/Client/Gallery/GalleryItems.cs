@@ -35,6 +35,8 @@ public sealed class GalleryItems : Component
         buy.OrderID = GConfigData.Instance.DOrder.DicData.Keys.First();
     }
 
+    void NewHero(int hero) => UIManager.Instance.OpenUI(UIManager.UIName.HeroGet, new UIHeroGet.OpenInfo(hero));
+
     void Celebrate() => UIManager.Instance.OpenUI(UIManager.UIName.CommonLevelUp, new UICommonLevelUp.CommonLevelUpParam
     {
         Level = 7,

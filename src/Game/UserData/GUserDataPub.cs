@@ -34,6 +34,20 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
             reply => suc?.Invoke(reply), isOverlayFirst: true, failed: fail);
     }
 
+    /// <summary>Chooses the hero whom the cards shall bring in the end.</summary>
+    public void SelectLuckyHero(int hero, System.Action? suc) => Ask<Response.PubLuckyHeroSelect>(
+        (ok, error) => ServerPub.Instance.PubLuckyHeroSelect(hero, ok, error), reply =>
+        {
+            if (!reply.result)
+            {
+                Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("data_error"));
+                return;
+            }
+            Data.Pub.LuckyHero = hero;
+            Post(GEventKey.E_WISH_HEROS);
+            suc?.Invoke();
+        });
+
     /// <summary>Fetches how the senior draw stands.</summary>
     public void PubSeniorDrawInfo(Action<bool>? result) => Ask<Response.PubEnterSeniorDraw>(
         ServerPub.Instance.PubEnterSeniorDraw, reply =>

@@ -1,0 +1,73 @@
+using Mosslight.Engine;
+
+/// <summary>All heroes of the game: the team, those who wait, and those who are still to be found.</summary>
+public class HeroUI : UIBase
+{
+    const string GuideKey = "BtnHeroBtn";
+
+    [Bound] UIHeroItemArea[] _hero_areas = [];
+    [Bound] SceneObject _btn_team = null!;
+    [Bound] SceneObject _btn_team_lock = null!;
+    [Bound] SceneObject _btn_team_red_dot = null!;
+
+    /// <summary>The lists are there, and guides may point at heroes.</summary>
+    public bool IsReady { get; private set; }
+
+    static GUserData Player => GUserData.Instance;
+
+    protected override void Started()
+    {
+        Listen(GEventKey.E_HERO_MORE_SUIT_JOIN_TEAM, ShowRedDot);
+        Listen(GEventKey.E_HERO_FRAMENT_UPDATE, UpdateIfOpen);
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        UpdateHeroInfo();
+        _btn_team_lock.Active = !FeatureDoor.IsUnlock(DataUnlockInfoID.HeroTeam);
+        ShowRedDot();
+    }
+
+    void UpdateIfOpen()
+    {
+        if (IsSelf) UpdateHeroInfo();
+    }
+
+    public void UpdateHeroInfo()
+    {
+        foreach (var area in _hero_areas)
+        {
+            area.ActionItemClick = ClickHeroItem;
+            area.UpdateItems(UserData.TeamType.World);
+            area.CheckCanUpState();
+        }
+        IsReady = true;
+    }
+
+    void ShowRedDot() => _btn_team_red_dot.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.HeroTeam) && Player.DHero.IsHaveMoreSuitableTeam;
+
+    /// <summary>Shows a hero, from whom the player can leaf through the whole list.</summary>
+    public void ClickHeroItem(UIHeroItem card)
+    {
+        int[] heroes = [.. _hero_areas.SelectMany(area => area.ArrHero)];
+        UIManager.Instance.OpenUI(UIManager.UIName.Upgrade, new UIHeroUpgrade.OpenInfo(Array.IndexOf(heroes, card.ID), heroes, true));
+        Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, GuideKey);
+    }
+
+    void OnClickTeam()
+    {
+        if (!RoleManager.IsInitialized || !RoleManager.Instance.IsInVillage)
+        {
+            FeatureDoor.Tip("village_function_tip");
+            return;
+        }
+        Close();
+        UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, UserData.TeamType.World, UIManager.UIOpenMode.Add);
+    }
+
+    void OnClickTeamLock() => FeatureDoor.Refuse(DataUnlockInfoID.HeroTeam);
+
+    public SceneObject? GuideGetBtn() => _hero_areas.Select(static area => area.GuideHeroBtn()).FirstOrDefault(static card => card != null);
+    public SceneObject GuideTeamBtn() => _btn_team;
+}

@@ -1,0 +1,51 @@
+using Mosslight.Engine;
+
+/// <summary>Presents a new hero, who first runs up and then stands.</summary>
+public class UIHeroGet : UIBase
+{
+    /// <param name="ActionClose">Called when the player has seen him.</param>
+    public readonly record struct OpenInfo(int HeroID, System.Action? ActionClose = null);
+
+    const float RunTime = 0.5f;
+
+    /// <summary>What shows a quality: its badge and name, its light.</summary>
+    public sealed class NewQuality
+    {
+        [Bound] public DataQuality Quality;
+        [Bound] public SceneObject Node = null!;
+    }
+
+    [Bound] UIHeroFigure _hero_ui_model = null!;
+    [Bound] Text _hero_name = null!;
+    [Bound] SceneObject _node_close = null!;
+    [Bound] NewQuality[] _new_qua = [];
+
+    OpenInfo _info;
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        _info = (OpenInfo)value!;
+        var row = GConfigData.Instance.DHero.Info(_info.HeroID);
+        _hero_ui_model.UpdateHero(row.ID);
+        _hero_ui_model.Play("move");
+        _hero_name.Content = GConfigData.Instance.DLanguage.GetString(row.Name);
+        _hero_name.Colour = GConfigData.Instance.QualityIcon(row.Quality).PackDetailColor;
+        foreach (var quality in _new_qua) quality.Node.Active = quality.Quality == row.Quality;
+        _node_close.Active = false;
+        CancelLater(ShowCloseNode);
+        Later(ShowCloseNode, RunTime);
+    }
+
+    void ShowCloseNode()
+    {
+        _node_close.Active = true;
+        _hero_ui_model.Play("idle");
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        _info.ActionClose?.Invoke();
+    }
+}

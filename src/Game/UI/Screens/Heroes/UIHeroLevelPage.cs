@@ -1,0 +1,66 @@
+using Mosslight.Engine;
+
+/// <summary>A hero's level with what it gives, and the price of the next one.</summary>
+public class UIHeroLevelPage : GameBehaviour
+{
+    [Bound] Text _hero_lv = null!;
+    [Bound] Text _hero_level_break = null!;
+    [Bound] Image _image_level_break = null!;
+    [Bound] Text _text_break = null!;
+    [Bound] Text _hero_attack = null!;
+    [Bound] Text _hero_life = null!;
+    [Bound] UIHeroEffectCon _hero_level_effect = null!;
+    [Bound] UIConsumeTip _ConsumeGroup = null!;
+    [Bound] Button _node_btn_upgrade = null!;
+    [Bound] SceneObject _node_btn_upgrade_Gray = null!;
+    [Bound] SceneObject _node_btn_upgrade_text = null!;
+    [Bound] SceneObject _node_btn_upgrade_break_text = null!;
+
+    int _hero;
+
+    public SceneObject GuideLevel => _node_btn_upgrade.Object;
+
+    static GConfigData Config => GConfigData.Instance;
+
+    public void UpdateData(int hero)
+    {
+        _hero = hero;
+        bool isOwned = GUserData.Instance.DHero.UserHeroInfo(hero, out var owned);
+        var (heroes, row) = (Config.DHero, Config.DHero.Info(hero));
+        int level = owned?.Level ?? 1, star = owned?.StarLevel ?? 0;
+        _hero_lv.Content = Config.DLanguage.GetStringFormat("main_ui_level_text", level);
+        _hero_attack.Content = ZRString.Format("{0}", isOwned ? heroes.HeroAttack(hero, level, star) : heroes.HeroLevelAttack(hero, level));
+        _hero_life.Content = ZRString.Format("{0}", isOwned ? heroes.HeroLife(hero, level, star) : heroes.HeroLevelLife(hero, level));
+        _hero_level_effect.UpdateData(hero, row.HeroEffectLv, row.HeroEffect);
+
+        bool isMax = heroes.IsMaxLevel(level);
+        int next = HeroBreaks.Next(heroes, level);
+        _hero_level_break.Content = isMax ? "MAX" : ZRString.Format("{0}/{1}", level, next);
+        _image_level_break.Share = isMax ? 1 : (float)level / next;
+        _text_break.Content = next > level ? Config.DLanguage.GetStringFormat("ui_breakthrough_at_level", next) : "";
+        _node_btn_upgrade.Object.Active = isOwned && !isMax;
+        _node_btn_upgrade_Gray.Active = isOwned && isMax;
+        _ConsumeGroup.EnableShow(isOwned && !isMax);
+        if (!isOwned || isMax) return;
+        _ConsumeGroup.UpdateData(heroes.HeroUpgradeConsumeList(level + 1), is_show_inventory: true);
+        _node_btn_upgrade.LooksOff = !heroes.IsHeroUpgradePlayerLevel(level) || !_ConsumeGroup.IsEnough();
+        _node_btn_upgrade_break_text.Active = heroes.IsHeroNeedBreak(level + 1);
+        _node_btn_upgrade_text.Active = !_node_btn_upgrade_break_text.Active;
+    }
+
+    /// <summary>Tells the player what is missing, if anything is.</summary>
+    public bool CanUpgrade()
+    {
+        UpdateData(_hero);
+        if (!GUserData.Instance.DHero.UserHeroInfo(_hero, out var owned) || Config.DHero.IsMaxLevel(owned.Level)) return false;
+        if (!Config.DHero.IsHeroUpgradePlayerLevel(owned.Level))
+        {
+            Post(GEventKey.E_UI_TIP_SHOW,
+                Config.DLanguage.GetStringFormat("playerlv_need", Config.DHero.HeroUpgradePlayerLevel(owned.Level)));
+            return false;
+        }
+        if (_ConsumeGroup.IsEnough()) return true;
+        FeatureDoor.Tip("lack_of_materials");
+        return false;
+    }
+}

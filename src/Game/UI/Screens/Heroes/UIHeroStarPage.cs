@@ -1,0 +1,75 @@
+using Mosslight.Engine;
+
+/// <summary>A hero's stars and skills, and the fragments that the next star takes.</summary>
+public class UIHeroStarPage : GameBehaviour
+{
+    [Bound] SceneObject _ui_hero_star_group = null!;
+    [Bound] UIHeroStar _before_ui_hero_star = null!;
+    [Bound] UIHeroStar _after_ui_hero_star = null!;
+    [Bound] UIHeroStar _max_ui_hero_star = null!;
+    [Bound] Image _hero_star_attribute_icon_left = null!, _hero_star_attribute_icon_right = null!;
+    [Bound] Text _hero_star_attribute_name_left = null!, _hero_star_attribute_name_right = null!;
+    [Bound] Text _hero_star_attribute_text_left = null!, _hero_star_attribute_text_right = null!;
+    [Bound] UIHeroSkillButton _skill1 = null!, _skill2 = null!;
+    [Bound] UIRewardItem _debris = null!;
+    [Bound] Text _hero_debris = null!;
+    [Bound] Image _image_debris_progress = null!;
+    [Bound] Button _node_btn_upgradeStar = null!;
+    [Bound] SceneObject _node_btn_upgradeStar_Gray = null!;
+
+    int _hero;
+
+    static GConfigData Config => GConfigData.Instance;
+    static GUserDataHero Heroes => GUserData.Instance.DHero;
+
+    public void UpdateData(int hero)
+    {
+        _hero = hero;
+        bool isOwned = Heroes.UserHeroInfo(hero, out var owned);
+        int star = owned?.StarLevel ?? 0;
+        bool isMax = Config.DHeroStar.IsMaxStarLevel(star);
+        _skill1.UpdateData(hero);
+        _skill2.UpdateData(hero);
+        _debris.UpdateData(Config.DHero.HeroFragment(hero), 0);
+
+        var addition = Config.DHeroStar.GetParaData<HeroStarAddition>(isMax ? star : star + 1).Attribute;
+        ShowGain(addition[0], isMax, _hero_star_attribute_icon_left, _hero_star_attribute_name_left, _hero_star_attribute_text_left);
+        ShowGain(addition[1], isMax, _hero_star_attribute_icon_right, _hero_star_attribute_name_right, _hero_star_attribute_text_right);
+        _ui_hero_star_group.Active = !isMax;
+        _max_ui_hero_star.Object.Active = isMax;
+        _max_ui_hero_star.SetStarLight(star);
+        _before_ui_hero_star.SetStarLight(star);
+        _after_ui_hero_star.SetStarLight(star + 1);
+
+        _node_btn_upgradeStar.Object.Active = isOwned && !isMax;
+        _node_btn_upgradeStar_Gray.Active = isMax;
+        if (isMax)
+        {
+            _hero_debris.Content = "MAX";
+            _image_debris_progress.Share = 1;
+            return;
+        }
+        int have = Heroes.HeroFragment(hero), need = isOwned ? Config.DHeroStar.HeroUpgradeDebris(star) : Config.DHero.Info(hero).Compose;
+        _hero_debris.Content = ZRString.Format("{0}/{1}", have, need);
+        _image_debris_progress.Share = need > 0 ? (float)have / need : 1;
+        _node_btn_upgradeStar.LooksOff = have < need;
+    }
+
+    static void ShowGain(BuffAttributeBonus gain, bool isMax, Image icon, Text name, Text value)
+    {
+        var row = Config.DAttribute.Info(gain.Attribute);
+        icon.Sprite = GSpriteAtlas.Instance.Icon(row.Icon);
+        name.Content = Config.DLanguage.GetString(row.Name);
+        value.Content = isMax ? "+0%" : "+" + Config.DAttribute.AttributeString(gain.Attribute, gain.Value);
+    }
+
+    /// <summary>Tells the player that fragments are missing, if they are.</summary>
+    public bool CanUpgrade()
+    {
+        UpdateData(_hero);
+        if (!Heroes.UserHeroInfo(_hero, out var owned) || Config.DHeroStar.IsMaxStarLevel(owned.StarLevel)) return false;
+        if (Heroes.IsHeroCanUpStar(_hero)) return true;
+        FeatureDoor.Tip("lack_of_piece");
+        return false;
+    }
+}

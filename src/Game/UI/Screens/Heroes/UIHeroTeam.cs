@@ -1,0 +1,193 @@
+using Mosslight.Engine;
+using Team = UserData.TeamType;
+using Window = UIManager.UIName;
+
+/// <summary>Seats the heroes of a team: the one that walks the world, or one for a battle, which can begin from here.</summary>
+public class UIHeroTeam : UIBase
+{
+    [Bound] UIHeroItemArea _hero_area = null!;
+    [Bound] UIHeroSeatCon _seat_con = null!;
+    [Bound] SceneObject _node_battle = null!;
+    [Bound] Text _text_power = null!;
+    [Bound] Text _text_team_num = null!;
+    [Bound] SceneObject _node_btn_leader = null!;
+
+    /// <summary>Tells what a tap on a hero does now.</summary>
+    [Bound] SceneObject _node_leader_mask = null!;
+    [Bound] SceneObject _ui_nav = null!;
+    [Bound] Text _text_tips = null!;
+    [Bound] SceneObject[] _red_dot_list = [];
+    [Bound] SceneObject _btn_best = null!;
+
+    Team _team_type;
+
+    /// <summary>The next hero tapped becomes the leader.</summary>
+    public bool IsInLeader { get; private set; }
+
+    static GUserData Player => GUserData.Instance;
+    static GUserDataHero Heroes => Player.DHero;
+
+    protected override void Started()
+    {
+        Listen(GEventKey.E_ONE_CLICK_DEPLOYMENT_REFRESH, RefreshIfOpen);
+        Listen(GEventKey.E_HERO_MORE_SUIT_JOIN_TEAM, ShowRedDots);
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        _team_type = value is Team team ? team : Team.World;
+        _ui_nav.Active = _node_btn_leader.Active = _team_type == Team.World;
+        _node_battle.Active = _team_type is not (Team.World or Team.GuildTrial or Team.Arena);
+        _btn_best.Rect!.Offset = _btn_best.Rect.Offset with { X = _node_battle.Active ? -_node_battle.Rect!.Offset.X : 0 };
+        _text_tips.Content = _team_type switch
+        {
+            Team.Tower_Strength => Text("tower_type_strength_team"),
+            Team.Tower_Agility => Text("tower_type_agility_team"),
+            Team.Tower_Intelligence => Text("tower_type_intelligence_team"),
+            _ => "",
+        };
+        SetInLeader(false);
+        RefreshUI();
+    }
+
+    protected override void DoClose() => SetInLeader(false);
+
+    void RefreshIfOpen()
+    {
+        if (IsSelf) RefreshUI();
+    }
+
+    public void RefreshUI()
+    {
+        _hero_area.ActionItemClick = ClickHeroItem;
+        _hero_area.UpdateItems(_team_type, HeroRoster.ByPower(_team_type));
+        foreach (var card in _hero_area.Items) card.ShowPower();
+        _seat_con.ActionClick = OnClickSeat;
+        _seat_con.InitData(_team_type);
+        ShowNumbers();
+        ShowRedDots();
+    }
+
+    void ShowNumbers()
+    {
+        foreach (var card in _hero_area.Items) card.UpdateState();
+        _text_team_num.Content = ZRString.Format("{0}/{1}", Heroes.TeamHeroNumber(_team_type), Heroes.TeamHeroMax(_team_type));
+        _text_power.Content = ZRString.Format("{0}", Heroes.TeamPowerNumber(_team_type, is_sync_server: true));
+    }
+
+    void ShowRedDots()
+    {
+        bool isBetter = _team_type == Team.World && FeatureDoor.IsUnlock(DataUnlockInfoID.HeroTeam) && Heroes.IsCanJoinTeamMoreSuit();
+        foreach (var dot in _red_dot_list) dot.Active = isBetter;
+    }
+
+    public void ClickHeroItem(UIHeroItem card)
+    {
+        int hero = card.ID;
+        if (IsInLeader && Heroes.IsTeamHero(_team_type, hero)) ChangeLeader(hero);
+        else if (Heroes.IsTeamHero(_team_type, hero)) Leave(hero);
+        else Heroes.JoinTeam(_team_type, hero, () =>
+        {
+            _seat_con.NewTeamHero(hero);
+            ShowNumbers();
+        });
+    }
+
+    void OnClickSeat(int hero)
+    {
+        if (IsInLeader) ChangeLeader(hero);
+        else Leave(hero);
+    }
+
+    void Leave(int hero)
+    {
+        if (Heroes.TeamHeroNumber(_team_type) < 2)
+        {
+            FeatureDoor.Tip("hero_empty_error");
+            return;
+        }
+        if (_team_type == Team.World && Player.Data.TeamLeader == hero)
+        {
+            // Somebody has to lead before he may go.
+            int next = Heroes.TeamInfo(_team_type).Team.Where(other => other != hero).MaxBy(GConfigData.Instance.DHero.HeroPower);
+            Player.DPlayer.SetTeamLeader(next, () => DoLeave(hero));
+        }
+        else DoLeave(hero);
+    }
+
+    void DoLeave(int hero) => Heroes.LeaveTeam(_team_type, hero, () =>
+    {
+        _seat_con.HeroLeaveTeam(hero);
+        ShowNumbers();
+    });
+
+    void ChangeLeader(int hero)
+    {
+        if (hero != Player.Data.TeamLeader) Player.DPlayer.SetTeamLeader(hero, () => SetInLeader(false));
+    }
+
+    void OnClickTeamLeaderChange() => SetInLeader(!IsInLeader);
+
+    void SetInLeader(bool isOn)
+    {
+        IsInLeader = isOn;
+        _node_leader_mask.Active = isOn;
+        _seat_con.SetInLeaderChange(isOn);
+    }
+
+    /// <summary>Seats the strongest, led by the first of them.</summary>
+    void OneClickDeploymentWorld()
+    {
+        var best = HeroRoster.ByPower(_team_type).Take(Heroes.TeamHeroMax(_team_type)).ToList();
+        if (best.Count > 0) Heroes.OneClickDeployment(new() { memberList = best, leaderId = best[0], teamType = (int)_team_type });
+    }
+
+    void OnClickBattle()
+    {
+        if (Heroes.TeamHeroNumber(_team_type) == 0)
+        {
+            FeatureDoor.Tip("hero_team_empty_tips");
+            return;
+        }
+        var (scene, dungeon) = _team_type switch
+        {
+            Team.Tower_Trial or Team.Tower_Strength or Team.Tower_Agility or Team.Tower_Intelligence =>
+                (GSceneManager.SceneDungeonTower, $"tower_type_{(int)_team_type}"),
+            Team.GoddessDefense => (GSceneManager.SceneGoddessDefense, Player.CurrentDungeonName),
+            Team.AfissureAbyss => (GSceneManager.SceneDungeonAbyss, "abyss"),
+            Team.ActivityTrial => (GSceneManager.ActivityTrialScene, Player.CurrentDungeonName),
+            _ => (null, null),
+        };
+        if (scene == null) return;
+        (Player.CurrentTeamType, Player.CurrentDungeonName) = (_team_type, dungeon);
+        GSceneManager.Instance.LoadSceneAsync(scene);
+    }
+
+    void OnClickHeroList()
+    {
+        UIManager.Instance.OpenUI(Window.Hero, null, UIManager.UIOpenMode.Add);
+        Close();
+    }
+
+    public override void OnClickClose()
+    {
+        UIManager.Instance.CloseUI(Window.Hero);
+        base.OnClickClose();
+    }
+
+    /// <summary>The card of a hero who can still join, or the way out: guides point at it.</summary>
+    public SceneObject GetCanUpTeam()
+    {
+        SceneObject? target = null;
+        foreach (var card in _hero_area.Items)
+            if (!Heroes.IsTeamHero(_team_type, card.ID)) target ??= card.Object;
+        target ??= _btn_close;
+        if (target.Get<UIBootScreenBtn>() == null) target.Add<UIBootScreenBtn>().Key = GEventKey.E_GUIDE_BTN_HERO_JOIN_TEAM;
+        return target;
+    }
+
+    [Bound] SceneObject _btn_close = null!;
+
+    static string Text(string key) => GConfigData.Instance.DLanguage.GetString(key);
+}

@@ -1,0 +1,173 @@
+using Mosslight.Engine;
+using Window = UIManager.UIName;
+
+/// <summary>
+/// One hero at a time, out of a list that the player can leaf through: his level on one page, his stars and skills on the other.
+/// </summary>
+public class UIHeroUpgrade : UIBase
+{
+    /// <param name="IsCanUpgrade">Heroes who are still missing lead to the tavern.</param>
+    public readonly record struct OpenInfo(int CurrentIndex, int[] ArrHero, bool IsCanUpgrade)
+    {
+        /// <summary>0 when there is none.</summary>
+        public int CurrentHero => ArrHero != null && CurrentIndex >= 0 && CurrentIndex < ArrHero.Length ? ArrHero[CurrentIndex] : 0;
+    }
+
+    const int LevelPage = 1, StarPage = 2;
+
+    /// <summary>What heroes eat to gain levels. It comes in by itself.</summary>
+    const int HeroFood = 2103;
+
+    const int TavernBuilding = 2003;
+
+    /// <summary>Seconds between two upgrades.</summary>
+    const float _invoke_time = 0.5f;
+
+    [Bound] UIHeroFigure _hero_ui_model = null!;
+    [Bound] Image _stage = null!;
+    [Bound] Image _profession_icon = null!;
+    [Bound] Text _hero_name = null!;
+    [Bound] Text _hero_quality = null!;
+    [Bound] Text _hero_power = null!;
+    [Bound] UIHeroStar _ui_hero_star_top = null!;
+    [Bound] SceneObject _btn_arrow_left = null!;
+    [Bound] SceneObject _btn_arrow_right = null!;
+    [Bound] SceneObject _node_btn_get = null!;
+    [Bound] SceneObject _star_red_dot = null!;
+    [Bound] UINav _ui_nav = null!;
+    [Bound] UIHeroLevelPage _level_page = null!;
+    [Bound] UIHeroStarPage _star_page = null!;
+    [Bound] UIHeroUpgradeSuccess _success = null!;
+
+    /// <summary>Rises around the hero after an upgrade.</summary>
+    [Bound] Skeleton _effect = null!;
+
+    OpenInfo _info;
+    bool _canClick = true;
+
+    static GUserData Player => GUserData.Instance;
+    static GConfigData Config => GConfigData.Instance;
+
+    int Hero => _info.CurrentHero;
+
+    protected override void Created()
+    {
+        base.Created();
+        _ui_nav.ActionClick = _ => Refresh();
+        Listen(GUserDataItem.ItemEventKey(HeroFood), RefreshIfOpen);
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        _canClick = true;
+        _info = value is OpenInfo info ? info : new(0, [.. Player.DHero.UserHeros()], IsCanUpgrade: true);
+        _success.Close();
+        ShowHero();
+        _ui_nav.Clickitems(Player.DHero.IsHeroCanUpStar(Hero) ? StarPage : LevelPage);
+    }
+
+    protected override void DoClose() => _success.Close();
+
+    void OnClickLeft() => Leaf(-1);
+    void OnClickRight() => Leaf(1);
+
+    void Leaf(int way)
+    {
+        _info = _info with { CurrentIndex = _info.CurrentIndex + way };
+        ShowHero();
+        Refresh();
+    }
+
+    void ShowHero()
+    {
+        _btn_arrow_left.Active = _info.CurrentIndex > 0;
+        _btn_arrow_right.Active = _info.CurrentIndex < _info.ArrHero.Length - 1;
+        if (Hero == 0) return;
+        var row = Config.DHero.Info(Hero);
+        var look = Config.QualityIcon(row.Quality);
+        _stage.Sprite = GSpriteAtlas.Instance.Icon(look.HeroCard);
+        _profession_icon.Sprite = GSpriteAtlas.Instance.Icon(Config.ProfessionIcon(row.Professions).Icon);
+        _hero_name.Content = Config.DLanguage.GetString(row.Name);
+        _hero_name.Colour = look.PackDetailColor;
+        _hero_quality.Content = Config.DLanguage.GetString(HeroWords.Quality(row.Quality));
+        _hero_ui_model.UpdateHero(Hero);
+    }
+
+    void RefreshIfOpen()
+    {
+        if (IsSelf) Refresh();
+    }
+
+    void Refresh()
+    {
+        if (Hero == 0) return;
+        bool isOwned = Player.DHero.UserHeroInfo(Hero, out var owned);
+        _ui_hero_star_top.SetStarLight(owned?.StarLevel ?? 0);
+        _hero_power.Content = ZRString.Format("{0}", Config.DHero.HeroPower(Hero));
+        _hero_ui_model.EnableGray(!isOwned);
+        _star_red_dot.Active = Player.DHero.IsHeroCanUpStar(Hero);
+        _node_btn_get.Active = !isOwned && _info.IsCanUpgrade && FeatureDoor.IsBuilt(Window.Pub) && Player.DBuilding.IsHasBuilding(TavernBuilding);
+        _level_page.Object.Active = _ui_nav.CurrentKey == LevelPage;
+        _star_page.Object.Active = _ui_nav.CurrentKey == StarPage;
+        if (_level_page.Object.Active) _level_page.UpdateData(Hero);
+        else _star_page.UpdateData(Hero);
+    }
+
+    void OnClickGet() => UIManager.Instance.OpenUI(Window.Pub);
+
+    void OnClickUpgrade() => Upgrade(owned =>
+    {
+        if (!_level_page.CanUpgrade()) return;
+        int attack = Attack(owned), life = Life(owned);
+        Player.DHero.ServerHeroUpgrade(owned.ID, () =>
+        {
+            Player.DTask.TaskEvent(DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade, owned.ID, owned.Level);
+            Player.DItem.SyncServer();
+            if (!Celebrate()) return;
+            if (Config.DHero.IsHeroNeedBreak(owned.Level)) _success.ShowBreak(owned, attack, life);
+        });
+    });
+
+    void OnClickUpgradeStar() => Upgrade(owned =>
+    {
+        if (!_star_page.CanUpgrade()) return;
+        int attack = Attack(owned), life = Life(owned);
+        Player.DHero.ServerHeroUpgradeStar(owned.ID, () =>
+        {
+            if (Celebrate()) _success.ShowStar(owned, attack, life);
+        });
+    });
+
+    /// <summary>What was earned is reported first: the server knows only that. Meanwhile the player may have leafed on.</summary>
+    void Upgrade(Action<UserData.Hero> upgrade)
+    {
+        if (!_canClick) return;
+        _canClick = false;
+        Later(AllowClick, _invoke_time * Runtime.Clock.Scale);
+        int hero = Hero;
+        Player.DItem.SyncServer(() =>
+        {
+            if (hero == Hero && Player.DHero.UserHeroInfo(hero, out var owned)) upgrade(owned);
+        });
+    }
+
+    void AllowClick() => _canClick = true;
+
+    /// <returns>Whether the player is still here to see it.</returns>
+    bool Celebrate()
+    {
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
+        if (!IsSelf) return false;
+        Refresh();
+        _effect.Object.Active = true;
+        _effect.Play(_effect.Clip, loop: false);
+        return true;
+    }
+
+    static int Attack(UserData.Hero hero) => Config.DHero.HeroAttack(hero.ID, hero.Level, hero.StarLevel);
+    static int Life(UserData.Hero hero) => Config.DHero.HeroLife(hero.ID, hero.Level, hero.StarLevel);
+
+    /// <summary>Guides point at it.</summary>
+    public SceneObject GetGuideLevel() => _level_page.GuideLevel;
+}
