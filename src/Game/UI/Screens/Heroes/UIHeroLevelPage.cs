@@ -9,6 +9,8 @@ public class UIHeroLevelPage : GameBehaviour
     [Bound] Text _text_break = null!;
     [Bound] Text _hero_attack = null!;
     [Bound] Text _hero_life = null!;
+    [Bound] SceneObject _node_gain = null!;
+    [Bound] Text _text_gain = null!;
     [Bound] UIHeroEffectCon _hero_level_effect = null!;
     [Bound] UIConsumeTip _ConsumeGroup = null!;
     [Bound] Button _node_btn_upgrade = null!;
@@ -41,11 +43,21 @@ public class UIHeroLevelPage : GameBehaviour
         _node_btn_upgrade.Object.Active = isOwned && !isMax;
         _node_btn_upgrade_Gray.Active = isOwned && isMax;
         _ConsumeGroup.EnableShow(isOwned && !isMax);
+        _node_gain.Active = isOwned && !isMax;
         if (!isOwned || isMax) return;
+        _text_gain.Content = Config.DLanguage.GetStringFormat("hero_power_gain", PowerGain(hero, level, star));
         _ConsumeGroup.UpdateData(heroes.HeroUpgradeConsumeList(level + 1), is_show_inventory: true);
         _node_btn_upgrade.LooksOff = !heroes.IsHeroUpgradePlayerLevel(level) || !_ConsumeGroup.IsEnough();
         _node_btn_upgrade_break_text.Active = heroes.IsHeroNeedBreak(level + 1);
         _node_btn_upgrade_text.Active = !_node_btn_upgrade_break_text.Active;
+    }
+
+    /// <summary>What the next level adds to the hero's power.</summary>
+    static int PowerGain(int hero, int level, int star)
+    {
+        var (heroes, attributes) = (Config.DHero, Config.DAttribute);
+        return attributes.AttributePower(DataAttributeType.Attack, heroes.HeroAttack(hero, level + 1, star) - heroes.HeroAttack(hero, level, star))
+            + attributes.AttributePower(DataAttributeType.Life, heroes.HeroLife(hero, level + 1, star) - heroes.HeroLife(hero, level, star));
     }
 
     /// <summary>Tells the player what is missing, if anything is.</summary>

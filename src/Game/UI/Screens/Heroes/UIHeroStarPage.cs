@@ -10,6 +10,7 @@ public class UIHeroStarPage : GameBehaviour
     [Bound] Image _hero_star_attribute_icon_left = null!, _hero_star_attribute_icon_right = null!;
     [Bound] Text _hero_star_attribute_name_left = null!, _hero_star_attribute_name_right = null!;
     [Bound] Text _hero_star_attribute_text_left = null!, _hero_star_attribute_text_right = null!;
+    [Bound] Text _text_opens = null!;
     [Bound] UIHeroSkillButton _skill1 = null!, _skill2 = null!;
     [Bound] UIRewardItem _debris = null!;
     [Bound] Text _hero_debris = null!;
@@ -41,6 +42,7 @@ public class UIHeroStarPage : GameBehaviour
         _before_ui_hero_star.SetStarLight(star);
         _after_ui_hero_star.SetStarLight(star + 1);
 
+        _text_opens.Content = isMax ? "" : Opens(hero, star);
         _node_btn_upgradeStar.Object.Active = isOwned && !isMax;
         _node_btn_upgradeStar_Gray.Active = isMax;
         if (isMax)
@@ -53,6 +55,16 @@ public class UIHeroStarPage : GameBehaviour
         _hero_debris.Content = ZRString.Format("{0}/{1}", have, need);
         _image_debris_progress.Share = need > 0 ? (float)have / need : 1;
         _node_btn_upgradeStar.LooksOff = have < need;
+    }
+
+    /// <summary>What the next star does for the hero's skills.</summary>
+    static string Opens(int hero, int star)
+    {
+        int[] now = Config.DHeroStar.Info(star).Skill, then = Config.DHeroStar.Info(star + 1).Skill;
+        for (int i = 0; i < then.Length; i++)
+            if (then[i] != now[i])
+                return Config.DLanguage.GetStringFormat("hero_star_opens", then[i], Config.DHero.HeroSkillName(hero, isSkill1: i == 0));
+        return "";
     }
 
     static void ShowGain(BuffAttributeBonus gain, bool isMax, Image icon, Text name, Text value)

@@ -54,6 +54,7 @@ public class UIHeroUpgrade : UIBase
     {
         base.Created();
         _ui_nav.ActionClick = _ => Refresh();
+        _effect.Completed += _ => _effect.Object.Active = false;
         Listen(GUserDataItem.ItemEventKey(HeroFood), RefreshIfOpen);
     }
 
