@@ -18,6 +18,9 @@ public sealed class FogBank : WorldGraphic
     }
 
     const float PuffStep = 1.3f, RimStep = 1.15f, Sway = 0.08f;
+
+    /// <summary>The clouds hang so far over the open land; who walked there would be hidden.</summary>
+    const double Shade = 3;
     static readonly Vector2 CloudStep = new(2.2f, 1.15f);
 
     readonly List<Cloud> clouds = [];
@@ -37,7 +40,7 @@ public sealed class FogBank : WorldGraphic
         var random = new Random(Seed);
         var land = GroundShape.Union([new GroundArea { Points = Open }]);
         var open = GroundShape.FromGrid(land[0]);
-        if (Walkable) Object.Add(new NavArea { Outline = GroundShape.Rough(land)[0] });
+        if (Walkable) Object.Add(new NavArea { Outline = GroundShape.Rough(GroundShape.Grown(land, -Shade))[0] });
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= PuffStep)
             for (float x = Region.X; x < Region.X + Region.Width; x += PuffStep)
             {

@@ -53,7 +53,8 @@ static class GroundShape
         return new((float)(p.X / Grid), (float)(p.Y / Grid));
     }
 
-    static Paths64 Grown(Paths64 outlines, double by) =>
+    /// <summary>Wider all round, or narrower with a negative distance. Corners get round.</summary>
+    public static Paths64 Grown(Paths64 outlines, double by) =>
         Clipper.InflatePaths(outlines, by * Grid, JoinType.Round, EndType.Polygon, 2, 0.004 * Grid);
 
     static Path64 ToGrid(IEnumerable<Vector2> points) => [.. points.Select(p => new Point64(p.X * Grid, p.Y * Grid))];

@@ -12,7 +12,13 @@ public class NavMoveCon : Component
 
     const float Scatter = 0.25f, Arrived = 0.25f, RoleArrived = 1;
 
+    /// <summary>How much longer than the straight way one may be that does not even lead there, and how much nearer it must lead.</summary>
+    const float Detour = 1.3f, Progress = 0.3f;
+
     readonly NavPath path = new();
+
+    /// <summary>Where he was sent last, as long as he is on his way there.</summary>
+    Vector2? asked;
 
     [Bound] NavAgent _agent = null!;
     [Bound] float _origin_speed = 2;
@@ -31,23 +37,46 @@ public class NavMoveCon : Component
     /// <summary>0 to 99; the lower one walks on.</summary>
     public void UpdateAvoidancePriority(int priority) => _agent.Priority = priority;
 
-    public void SetPosition(Vector2 position) => _agent.Warp(position);
+    public void SetPosition(Vector2 position)
+    {
+        asked = null;
+        _agent.Warp(position);
+    }
+
     public void SetRandomPosition(Vector2 position) => SetPosition(position + Scatter * Aim.InCircle(Runtime.Clock.Random));
-    public void StopMove() => _agent.Warp(WorldPosition);
+    public void StopMove() => SetPosition(WorldPosition);
 
     /// <summary>Walks there, or as near as it can.</summary>
     public void UpdateTarget(Vector2 position)
     {
-        if (_agent.IsActive) _agent.Destination = position;
+        if (!_agent.IsActive) return;
+        asked = null;
+        _agent.Destination = position;
     }
 
-    /// <summary>Walks there; where no way leads, up to the wall and then along it.</summary>
+    /// <summary>
+    /// Walks there. Where no way leads, he goes as near as he can without a long way round, else up to the wall and then along it.
+    /// </summary>
     public void UpdateTargetForRole(Vector2 position)
     {
         if (!_agent.IsActive || Vector2.Distance(_agent.Destination, position) < SameTarget) return;
-        if (_agent.FindPath(position, path)) _agent.Walk(path);
+        if (asked is { } before && Vector2.Distance(before, position) < SameTarget) return;
+        asked = position;
+        if (_agent.FindPath(position, path) || IsNearEnough(position)) _agent.Walk(path);
         else if (Runtime.Navigation.Mesh.RayCast(WorldPosition, position, out var wall)
-            && WallWalk.Next(WorldPosition, position, wall, Slide) is { } next) _agent.Destination = next;
+            && WallWalk.Next(WorldPosition, position, wall, Slide) is { } next)
+        {
+            _agent.Destination = next;
+            asked = null;       // each step along the wall shows the next one
+        }
+    }
+
+    /// <summary>Whether the way that ends too early still leads well towards the target.</summary>
+    bool IsNearEnough(Vector2 target)
+    {
+        if (path.State != PathState.Partial) return false;
+        float straight = Vector2.Distance(WorldPosition, target);
+        return path.Length < straight * Detour && Vector2.Distance(path.Corners[^1], target) < straight - Progress;
     }
 
     public float DestinationDistance(Vector2 position) => Vector2.Distance(_agent.Destination, position);
