@@ -18,7 +18,7 @@ sealed class Options
         Unattended, in this order of writing; the program ends after the last one:
           --steps N                  lets N sixtieths of a second pass, as fast as it can
           --live SECONDS             lets time pass as it does for a player: for what comes over the network
-          --tap NAME | X,Y           taps an object, or a place measured on a 1080 x 1920 picture
+          --tap NAME | X,Y           taps an object as soon as it is in reach, or a place measured on a 1080 x 1920 picture
           --drag X,Y,X,Y             drags from place to place
           --wheel X,Y,NOTCHES        turns the wheel
           --type TEXT                writes into the field that has the focus

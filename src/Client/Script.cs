@@ -5,6 +5,9 @@ namespace Mosslight.Client;
 /// <summary>Carries out the command line's actions through the driver.</summary>
 sealed class Script(Driver driver, Action<string> saveShot)
 {
+    /// <summary>Seconds to wait for something to appear, as scenes and servers take their time.</summary>
+    const double Patience = 30;
+
     public void Run(IEnumerable<(string What, string Value)> actions)
     {
         foreach (var (what, value) in actions) Run(what, value);
@@ -20,7 +23,10 @@ sealed class Script(Driver driver, Action<string> saveShot)
                 var at = TemplateValues.Numbers(value, 2);
                 driver.Tap(driver.OnDesign(at[0], at[1]));
                 break;
-            case "--tap": driver.Tap(value); break;
+            case "--tap":
+                if (!Live(Patience, () => driver.IsInReach(value))) throw new InvalidOperationException($"'{value}' could never be tapped");
+                driver.Tap(value);
+                break;
             case "--drag":
                 var way = TemplateValues.Numbers(value, 4);
                 driver.Drag(driver.OnDesign(way[0], way[1]), driver.OnDesign(way[2], way[3]));
@@ -33,7 +39,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
             case "--key": driver.Key(Enum.Parse<Key>(value, ignoreCase: true)); break;
             case "--read": Console.WriteLine(driver.Read(value)); break;
             case "--wait":
-                if (!Live(30, () => driver.Find(value) != null)) throw new InvalidOperationException($"'{value}' never came");
+                if (!Live(Patience, () => driver.Find(value) != null)) throw new InvalidOperationException($"'{value}' never came");
                 break;
             case "--shot": saveShot(value); break;
         }

@@ -15,17 +15,16 @@ public sealed class RoadTests : IDisposable
     public void What_a_player_did_is_still_there_after_the_program_was_killed()
     {
         if (Display.Problem() is { } problem) Assert.Skip(problem);
-        using (var first = Start("--wait", "Start", "--tap", "Start", "--wait", "Skip", "--tap", "Skip",
-            "--wait", "NameField", "--live", "1", "--tap", "NameField", "--type", "Rowan", "--tap", "Confirm", "--live", "2",
+        using (var first = Start("--tap", "Start", "--tap", "Skip",
+            "--wait", "Left/Box", "--live", "1", "--tap", "540,1580", "--live", "1", "--tap", "540,1580", "--tap", "NameField", "--type", "Rowan", "--tap", "NameWindow/Confirm", "--live", "2",
             "--read", "Level", "--live", "60"))
         {
             Assert.Equal("Lv.1", first.StandardOutput.ReadLine());
             first.Kill();
             first.WaitForExit();
         }
-        using var second = Start("--wait", "Start", "--tap", "Start", "--wait", "MainUI", "--live", "1",
-            "--tap", "Menu", "--live", "1", "--read", "Card/Name", "--tap", "Settings", "--live", "1",
-            "--tap", "Language", "--live", "1", "--tap", "Row#1", "--live", "1", "--read", "SettingsWindow/Ribbon");
+        using var second = Start("--tap", "Start", "--tap", "Menu", "--wait", "Card/Name", "--read", "Card/Name",
+            "--tap", "Settings", "--tap", "Language", "--tap", "Row#1", "--live", "1", "--read", "SettingsWindow/Ribbon");
         string[] said = second.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Assert.True(second.WaitForExit(patience));
         Assert.Equal(["Rowan", "设置"], said);

@@ -68,6 +68,15 @@ public sealed class Driver(EngineHost host, Action<int> steps)
         return Runtime.Service<Cameras>().Main is { } camera ? camera.ToScreen(o.WorldPosition) : Vector2.Zero;
     }
 
+    /// <summary>Whether a tap on an object would reach it now: it can be seen, and nothing covers it.</summary>
+    public bool IsInReach(string name)
+    {
+        if (Find(name) is not { } o) return false;
+        for (var hit = Runtime.Service<Canvases>().At(PlaceOf(o), out bool usable); usable && hit != null; hit = hit.Parent)
+            if (hit == o) return true;
+        return o.GetInParents<Canvas>() == null;
+    }
+
     public void Tap(string name) => Tap(PlaceOf(Need(name)));
 
     /// <summary>Taps a place in viewport pixels from the lower left corner.</summary>
