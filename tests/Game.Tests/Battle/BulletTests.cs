@@ -17,9 +17,10 @@ public class BulletTests : BattleTest
     public BulletTests()
     {
         var files = Runtime.Templates.Source;
-        string templates = Path.Combine(TableSources.Content, "templates", "bullets");
+        var templates = Directory.GetFiles(Path.Combine(TableSources.Content, "templates"), "*.xml", SearchOption.AllDirectories)
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file)!);
         Runtime.Templates.Source = name => files(name) ??
-            (File.Exists(Path.Combine(templates, $"{name}.xml")) ? (name, File.ReadAllText(Path.Combine(templates, $"{name}.xml"))) : null);
+            (templates.TryGetValue(name, out string? file) ? (file, File.ReadAllText(file)) : null);
         Runtime.Templates.AssetTypes[typeof(SkeletonData)] = name =>
             new SkeletonData(RigFile.Read(File.ReadAllText(Path.Combine(TableSources.Content, "art", $"{name}.json")), name),
                 PuppetRecipe.Plain(name), new NoPictures());
@@ -163,6 +164,20 @@ public class BulletTests : BattleTest
         BulletManager.Fire(At(Row("BulletAttackFl", "orb_green"), new(1, 0), new BulletAttackFl.AttackSKill { Flag = 2, AttackGoals = goal }));
         Runtime.Steps(30);
         Assert.Equal((0, 1, 0), (Hits(before), Hits(goal), Flying));
+    }
+
+    [Fact]
+    public void Every_row_of_the_settings_leads_to_a_bullet()
+    {
+        var settings = (GAAConfig)SettingsFile.Read("GAAConfig", File.ReadAllText(Path.Combine(TableSources.Content, "settings", "GAAConfig.json")));
+        Assert.Distinct(settings.Bullets.Select(row => row.ID));
+        var shelf = new SceneObject("Shelf", active: false);
+        foreach (var row in settings.Bullets)
+        {
+            if (row.PrefabPath.Split('_', 2) is [var kind, var what])
+                Files[row.PrefabPath] = $"""<use template="{kind}" what="{what}" />""";
+            Assert.NotNull(Runtime.Templates.Get(row.PrefabPath).Copy<BulletBase>(shelf));
+        }
     }
 
     [Fact]

@@ -10,8 +10,6 @@ public sealed class BulletFalldown : BulletBursting
         public float DamageRaDiu;
     }
 
-    readonly BurstData burst = new();
-
     /// <summary>Units above the place.</summary>
     [Bound] float Height = 8;
     Vector2 _start, _end;
@@ -26,11 +24,8 @@ public sealed class BulletFalldown : BulletBursting
         Object.WorldPosition = _start;
     }
 
-    protected override void InitExtraData(object? data)
-    {
-        if (data is BulletSkill skill) (burst.BulletId, burst.DamageRadiu) = (skill.BulletID, skill.DamageRaDiu);
-        base.InitExtraData(burst);
-    }
+    protected override void InitExtraData(object? data) => base.InitExtraData(
+        data is BulletSkill skill ? new BurstData { BulletId = skill.BulletID, DamageRadiu = skill.DamageRaDiu } : data);
 
     protected override void Live(float seconds)
     {
