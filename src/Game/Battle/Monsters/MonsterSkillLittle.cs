@@ -7,6 +7,9 @@ public class MonsterSkillLittle : MonsterSkill
 
     [Bound] int _bullet_id;
 
+
+    /// <summary>What an explosive bullet leaves where it lands.</summary>
+    [Bound] int _bullet_id_bao;
     [Bound] int _boom_effect_id;
 
     /// <summary>How far the drawing of the explosion reaches.</summary>
@@ -34,11 +37,22 @@ public class MonsterSkillLittle : MonsterSkill
                     Owner = null, Start = actor.WorldPosition, ExtraData = _data.EffectiveRadiu,
                 });
                 break;
+            case DataMonsterLitterAttackType.BulletParabolaBao: Throw(actor, damage, new BulletParabolaBao.Skill_bullet()); break;
+            case DataMonsterLitterAttackType.BulletStraightBao: Throw(actor, damage, new BulletRotationBao.Skill_bullet()); break;
         }
     }
 
     void Shoot(GameActor actor, int damage, object kind) =>
         BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, _data.BulletSpeed, _data.BulletLife) with { Owner = null, ExtraData = kind });
+
+    void Throw(GameActor actor, int damage, BurstData burst)
+    {
+        (burst.DamageRadiu, burst.BulletId) = (_data.EffectiveRadiu, _bullet_id_bao);
+        BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, _data.BulletSpeed, 0) with
+        {
+            Owner = null, Scale = Model.ScaleLocal, ExtraData = burst,
+        });
+    }
 
     void Explode(int damage)
     {

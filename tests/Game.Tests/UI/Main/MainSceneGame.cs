@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using Mosslight.Client;
 using Mosslight.Engine;
 
-/// <summary>The whole game without a window, with its real content and server, in the main scene.</summary>
+/// <summary>The whole game without a window, with its real content and server, in the main scene or another.</summary>
 public sealed class MainSceneGame : IDisposable
 {
     /// <summary>A game server on which players begin near the end.</summary>
@@ -11,7 +11,7 @@ public sealed class MainSceneGame : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("main-scene-").FullName;
     readonly EngineHost host;
 
-    public MainSceneGame(int gameServer)
+    public MainSceneGame(int gameServer, string scene = GSceneManager.SceneMain)
     {
         string built = Path.Combine(TableSources.Content, "..", "build", "content");
         Assert.SkipUnless(File.Exists(Path.Combine(built, ContentStore.CatalogueFile)), "the content is built by ./test");
@@ -20,7 +20,7 @@ public sealed class MainSceneGame : IDisposable
         Singletons.Reset();
         host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
         Driver = new Driver(host);
-        new GameProgram(host, folder).Open(GSceneManager.SceneMain, gameServer);
+        new GameProgram(host, folder).Open(scene, gameServer);
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add((string)tip!));
         Log.Written += Note;
         Driver.Step(30);

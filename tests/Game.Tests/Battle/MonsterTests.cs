@@ -1,0 +1,119 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>How monsters live at their places on the map, far from the player's heroes.</summary>
+public sealed class MonsterTests(MonsterTests.Meadow meadow) : IClassFixture<MonsterTests.Meadow>
+{
+    public sealed class Meadow : IDisposable
+    {
+        MainSceneGame? game;
+        public MainSceneGame Game => game ??= new(gameServer: 1);
+        public void Dispose() => game?.Dispose();
+    }
+
+    const int Second = 60;
+
+    readonly MainSceneGame game = meadow.Game;
+
+    /// <summary>A new place with four monsters of the meadow, as another visit to the map would have it.</summary>
+    MonsterCreator Place(int kind = 102)
+    {
+        var templates = game.Driver.Runtime.Templates;
+        string name = $"Place{kind}";
+        if (templates.Source(name) == null)
+        {
+            var files = templates.Source;
+            templates.Source = asked => asked == name ? (name, $"""<use template="MonsterGroup" kind="{kind}" at="-9 -25" />""") : files(asked);
+        }
+        var place = templates.Get(name).Copy<MonsterCreator>();
+        Assert.True(game.Driver.Until(() => place.IsInit));
+        return place;
+    }
+
+    static void Kill(MonsterCon monster) => monster.BeAttack(int.MaxValue / 2, false);
+
+    [Fact]
+    public void The_fallen_are_back_at_their_second_also_if_the_player_was_away()
+    {
+        var clock = game.Driver.Runtime.Clock;
+        var now = new DateTime(2030, 1, 1, 12, 0, 0);
+        clock.LocalNow = () => now;
+        var place = Place();
+        Kill(place.Monsters[2]);
+        Assert.Equal((true, true), (place.Monsters[2].IsDie, place.IsMonsterLive));
+        place.Object.DestroyNow();
+
+        place = Place();
+        Assert.Equal([false, true, false, false], place.Monsters.Values.Select(m => m.IsDie));
+        now = now.AddSeconds(19);
+        game.Driver.Step(Second);
+        Assert.False(place.Monsters[2].Object.Active);
+        now = now.AddSeconds(1);
+        game.Driver.Step(Second);
+        var back = place.Monsters[2];
+        Assert.Equal((false, true, back.UI.FullHP), (back.IsDie, back.Object.Active, back.UI.CurrentHP));
+        place.Object.DestroyNow();
+        clock.LocalNow = () => DateTime.Now;
+    }
+
+    [Fact]
+    public void A_cleared_place_says_so_and_a_stage_keeps_its_dead()
+    {
+        var place = Place();
+        place.DisableRevive();
+        int cleared = 0;
+        place.ActionClearMonster = _ => cleared++;
+        foreach (var monster in place.Monsters.Values) Kill(monster);
+        Assert.Equal((1, false), (cleared, place.IsMonsterLive));
+        game.Driver.Step(4 * Second);
+        Assert.All(place.Monsters.Values, m => Assert.False(m.Object.Active));
+        Assert.False(GUserData.Instance.ActorReviveTimeGet(place.InstanceIndex, 1, out _));
+        place.Object.DestroyNow();
+    }
+
+    [Fact]
+    public void Whoever_was_led_away_walks_home_unless_it_has_fallen()
+    {
+        var place = Place();
+        var (led, fallen) = (place.Monsters[1], place.Monsters[2]);
+        Vector2 home = led.WorldPosition;
+        led.SetPosition(home + new Vector2(0, 21));
+        game.Driver.Step(20);
+        Assert.Equal(MonsterCon.State.BACK_ORIGIN, led.MonsterState);
+        Assert.True(game.Driver.Until(() => led.MonsterState == MonsterCon.State.IDLE, 20));
+        Assert.InRange(Vector2.Distance(led.WorldPosition, home), 0, 3);
+        Kill(fallen);
+        fallen.SetToOrigin();
+        Assert.Equal(MonsterCon.State.DIE, fallen.MonsterState);
+        place.Object.DestroyNow();
+    }
+
+    [Fact]
+    public void In_the_fog_nobody_is_hit()
+    {
+        var place = Place();
+        var monster = place.Monsters[1];
+        place.InFog();
+        game.Driver.Step();
+        Assert.DoesNotContain(monster, ActorManager.Instance.ActorInCircle(monster.HitPoint, 1, BattleLayers.Mask(BattleLayers.Monster)));
+        place.OutFog();
+        game.Driver.Step();
+        Assert.Contains(monster, ActorManager.Instance.ActorInCircle(monster.HitPoint, 1, BattleLayers.Mask(BattleLayers.Monster)));
+        place.Object.DestroyNow();
+    }
+
+    [Fact]
+    public void A_boss_recovers_after_a_second_without_a_fight()
+    {
+        MonsterCon boss = null!;
+        MonsterManager.Instance.CreateMonster(1014, new(-20, -24), MonsterManager.Instance.Object, made => boss = made);
+        boss.InitMove(1, 5, 5);
+        boss.BeAttackFullLifePecent(9000);
+        int left = boss.UI.CurrentHP;
+        game.Driver.Step(Second - 5);
+        Assert.Equal(left, boss.UI.CurrentHP);
+        game.Driver.Step(10);
+        Assert.Equal(left + boss.UI.FullHP / 5, boss.UI.CurrentHP);
+        boss.Object.DestroyNow();
+    }
+}
