@@ -39,6 +39,7 @@ public class GDataHallowsTask : ConfigTable<GDataHallowsTask.DataKey, DataHallow
 public class GDataHallowsDivination : ConfigTable<int, DataHallowsDivinationItem>
 {
     protected override int Key(DataHallowsDivinationItem row) => row.Hallows;
+    public List<DataHallowsDivinationItem> InfoList => _list_data;
     public Dictionary<int, DataHallowsDivinationItem> DictData => _dic_data;
 }
 

@@ -1,0 +1,32 @@
+using Card = GUserDataPub.PubSeniorDrawCard;
+
+/// <summary>What one draw has brought, card by card.</summary>
+public sealed class DrawCardReward
+{
+    /// <summary>How many times was drawn; 0 for a draw that points have paid for.</summary>
+    public int Draws { get; init; }
+    public required List<Card> _pubSDCList { get; init; }
+
+    /// <summary>Books the changes of a reply, and makes cards of what came in.</summary>
+    public static DrawCardReward Take(IEnumerable<(int ID, int Value)> changes, int draws)
+    {
+        var (config, items) = (GConfigData.Instance, GUserData.Instance.DItem);
+        var cards = new List<Card>();
+        foreach (var (id, value) in changes)
+        {
+            if (value >= 0)
+            {
+                var type = config.DItem.Type(id);
+                bool isFragments = type == DItemType.Fragments;
+                cards.Add(new()
+                {
+                    _item = new() { ID = id, Value = value },
+                    _isFragments = isFragments,
+                    _isNew = isFragments ? !items.IsContainItem(id) : type == DItemType.Hero,
+                });
+            }
+            items.SetItemValueDelta(id, value, is_max_limit: false, is_event: true);
+        }
+        return new() { Draws = draws, _pubSDCList = cards };
+    }
+}

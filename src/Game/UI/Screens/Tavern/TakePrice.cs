@@ -1,0 +1,16 @@
+/// <summary>What the next card of the tavern's board costs.</summary>
+/// <param name="Full">Without a discount.</param>
+/// <param name="IsReduced">Whether the full price is worth mentioning.</param>
+public readonly record struct TakePrice(int Item, int Full, int Cost, bool IsReduced)
+{
+    /// <summary>There is no discount on a board's first card.</summary>
+    public static TakePrice Of(Response.PubData board, int multiple, DataParameter parameter)
+    {
+        var prices = parameter.RecruitConsume;
+        var price = prices[Math.Clamp(board.GetNumber, 0, prices.Count - 1)];
+        int full = price.num * multiple;
+        if (!board.IsDiscount || board.GetNumber == 0) return new(price.type, full, full, false);
+        int cost = (int)((long)full * parameter.RecruitDiscount / parameter.Percentage);
+        return new(price.type, full, cost, parameter.RecruitDiscount != parameter.Percentage);
+    }
+}

@@ -1,0 +1,31 @@
+/// <summary>What may come out of a draw: the things of one quality and their common chance.</summary>
+/// <param name="Share">0 to 1.</param>
+public readonly record struct ChanceGroup(DataQuality Quality, double Share, List<int> Items);
+
+/// <summary>The chances of the tavern's draws, best first.</summary>
+public static class TavernChances
+{
+    /// <summary>The grand draw first chooses the quality: best first.</summary>
+    static readonly (DataQuality Quality, double Share)[] senior =
+        [(DataQuality.Orange, 0.02), (DataQuality.Purple, 0.12), (DataQuality.Blue, 0.31), (DataQuality.White, 0.55)];
+
+    static GConfigData Config => GConfigData.Instance;
+
+    public static List<ChanceGroup> SeniorDraw() => [.. Board().Select(static group =>
+        group with { Share = Array.Find(senior, chance => chance.Quality == group.Quality).Share })];
+
+    public static List<ChanceGroup> Board() =>
+        Group(Config.DPub.InfoList.Select(static row => (row.Hero, row.ApperaRate)), Config.DHero.HeroQuality);
+
+    public static List<ChanceGroup> Divination() =>
+        Group(Config.DHallowsDivination.InfoList.Select(static row => (row.Hallows, row.SeniorAppearRate)),
+            static relic => Config.DHallows.Info(relic).Quality);
+
+    public static List<ChanceGroup> Group(IEnumerable<(int Item, int Weight)> rows, Func<int, DataQuality> quality)
+    {
+        var all = rows.ToList();
+        double total = Math.Max(1, all.Sum(static row => (long)row.Weight));
+        return [.. all.GroupBy(row => quality(row.Item)).OrderByDescending(static group => group.Key)
+            .Select(group => new ChanceGroup(group.Key, group.Sum(static row => (long)row.Weight) / total, [.. group.Select(static row => row.Item)]))];
+    }
+}

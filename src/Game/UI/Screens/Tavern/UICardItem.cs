@@ -1,0 +1,81 @@
+using Mosslight.Engine;
+
+/// <summary>A card on the tavern's board.</summary>
+public class UICardItem : Component
+{
+    /// <summary>The tag that the number of fragments stands on.</summary>
+    public sealed class TagLook
+    {
+        [Bound] public DataQuality Quality;
+        [Bound] public Sprite Sprite = null!;
+    }
+
+    [Bound] TagLook[] _tags = [];
+    [Bound] Image _image_tag = null!;
+    [Bound] UIHeroInfo _hero_info = null!;
+    [Bound] Text _text_number = null!;
+    [Bound] Text _text_lv = null!;
+    [Bound] SceneObject _obj_new = null!;
+    [Bound] SceneObject _node_get = null!;
+
+    // Glow behind the best cards.
+    [Bound] SceneObject _node_guang_zi = null!;
+    [Bound] SceneObject _node_guang_cheng = null!;
+
+    // An empty place, and one with a card.
+    [Bound] SceneObject _obj_none = null!;
+    [Bound] SceneObject _obj_node = null!;
+
+    public Action<int>? ActionClick { get; set; }
+    public int Hero { get; private set; }
+    public bool IsGet { get; private set; }
+
+    /// <summary>Whether the hero was not the player's own when the board was shown.</summary>
+    public bool IsNew { get; private set; }
+    public float PositionX => Object.Rect!.Offset.X;
+
+    public void InitLocalData(Response.PubHeroCard card)
+    {
+        Hero = card.Hero;
+        _obj_none.Active = false;
+        _obj_node.Active = true;
+        _hero_info.UpdateInfo(UserData.TeamType.World, Hero);
+        _node_guang_zi.Active = _hero_info.Quality == DataQuality.Purple;
+        _node_guang_cheng.Active = _hero_info.Quality == DataQuality.Orange;
+        _image_tag.Sprite = Array.Find(_tags, tag => tag.Quality == _hero_info.Quality)?.Sprite;
+
+        bool isOwned = GUserData.Instance.DHero.UserHeroInfo(Hero, out var owned);
+        IsNew = !isOwned || owned!.Level >= GConfigData.Instance.DHero.MaxLevel;
+        _obj_new.Active = IsNew;
+        _text_lv.Content = ZRString.Format("Lv.{0}", IsNew ? 1 : owned!.Level);
+        UpdateGet(card.IsGet);
+    }
+
+    public void UpdateNumber(int multiple)
+    {
+        if (Hero == 0) return;
+        _text_number.Content = ZRString.Format("x{0}", GConfigData.Instance.DHero.Info(Hero).FragmentsNum * multiple);
+    }
+
+    public void GetCard() => UpdateGet(true);
+
+    void UpdateGet(bool isGet)
+    {
+        IsGet = isGet;
+        _hero_info.EnableGray(isGet);
+        _image_tag.Grey = isGet ? 1 : 0;
+        _node_get.Active = isGet;
+    }
+
+    public void SetNone()
+    {
+        Hero = 0;
+        _obj_none.Active = true;
+        _obj_node.Active = false;
+    }
+
+    void OnClick()
+    {
+        if (Hero != 0) ActionClick?.Invoke(Hero);
+    }
+}

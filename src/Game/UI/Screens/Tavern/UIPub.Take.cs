@@ -1,0 +1,148 @@
+using Mosslight.Engine;
+using Window = UIManager.UIName;
+
+// Taking a card: the server draws one, and a light runs over the cards until it finds it.
+public partial class UIPub
+{
+    /// <summary>Whoever is new to the tavern meets him there; he comes along at once.</summary>
+    const int FirstHero = 101;
+
+    const float _time_end_wait = 1, GuideTime = 0.2f;
+
+    [Bound] SceneObject _card_guang = null!;
+
+    /// <summary>Lies over everything while the light runs. A press ends the run.</summary>
+    [Bound] SceneObject _node_end_action_btn = null!;
+    [Bound] Button[] _btn_list = [];
+    [Bound] ClipPlayer _animation = null!;
+
+    // Guides point at them.
+    [Bound] SceneObject _guide_btnget = null!;
+    [Bound] SceneObject _guide_close = null!;
+    [Bound] SceneObject _guide_mul = null!;
+
+    readonly List<UICardItem> _get_card = [];
+    bool _is_enable_end_card_action, _is_click_end_card_action;
+
+    public SceneObject GetGet() => _guide_btnget;
+    public SceneObject GetClose() => _guide_close;
+    public SceneObject GuideMulBtn() => _guide_mul;
+
+    void OnClickGet()
+    {
+        if (!Player.DItem.IsItemEnough(_take_price.Item, _take_price.Cost))
+        {
+            FeatureDoor.Tip("lack_of_resources");
+            return;
+        }
+        Player.DPub.DrawCard(_get_mul, OnDrawn, static () => FeatureDoor.Tip("gacha_failed"));
+    }
+
+    void OnDrawn(Response.PubCardDraw reply)
+    {
+        Player.DTask.TaskEvent(DataTaskTargetType.Pub, (int)DataTaskPubType.Recruit, 0, 1);
+        Response.DetailItem? drawn = null;
+        foreach (var change in reply.detailItem ?? [])
+            if (change.Diff > 0) drawn = change;
+            else Player.DItem.SetItemValue(change.ID, change.Final);
+        if (drawn != null)
+        {
+            bool isHero = Config.DItem.Type(drawn.ID) == DItemType.Hero;
+            if (isHero) Player.DItem.SetItemValueDelta(drawn.ID, 1, is_max_limit: false, is_event: true);
+            else Player.DItem.SetItemValue(drawn.ID, drawn.Final);
+            if (this.Alive()) GetCard(isHero ? drawn.ID : Config.DHero.HeroID(drawn.ID), drawn.Diff);
+        }
+        Player.DPlayer.EventLog(UserData.EventType.PubRecruitment, 1);
+        Player.DUnlock.DoUnlockEvent(DataUnlockInfoType.PubRecruit);
+    }
+
+    void GetCard(int hero, int diff)
+    {
+        _get_card.Clear();
+        foreach (var card in _card_items)
+            if (card.Object.Active && !card.IsGet) _get_card.Add(card);
+        int target = _get_card.FindIndex(card => card.Hero == hero);
+        if (target < 0)
+        {
+            CheckNeedUpdate();      // the board here is not the server's any more
+            return;
+        }
+        _animation.Queue("PubUiDrawCard");
+        SetBtn(false);
+        Run(StartCardAction(target, diff));
+    }
+
+    IEnumerator<Wait> StartCardAction(int target, int diff)
+    {
+        Later(GuideClose, GuideTime);
+        _node_end_action_btn.Active = true;
+        _is_enable_end_card_action = _is_click_end_card_action = false;
+        _card_guang.Active = true;
+        LightCard(0);
+        var run = new GlowRun(_get_card.Count, target);
+        while (!run.IsDone)
+        {
+            yield return Wait.Seconds(run.Wait);
+            if (_is_click_end_card_action || run.IsDone) break;
+            LightCard(run.Move());
+            _is_enable_end_card_action = true;
+        }
+        _is_enable_end_card_action = false;
+        LightCard(target);
+        yield return Wait.Seconds(_time_end_wait);
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_PUB_HERO);
+        yield return Wait.Seconds(_time_end_wait);
+        EndCardAction(_get_card[target], diff);
+    }
+
+    void LightCard(int card)
+    {
+        var place = _card_guang.Rect!;
+        place.Offset = place.Offset with { X = _get_card[card].PositionX };
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_PUB_ZHUANDONG);
+    }
+
+    void OnClickEndCardAction() => _is_click_end_card_action |= _is_enable_end_card_action;
+
+    void EndCardAction(UICardItem card, int diff)
+    {
+        _node_end_action_btn.Active = false;
+        _card_guang.Active = false;
+        card.GetCard();
+        int hero = card.Hero;
+        if (card.IsNew)
+            UIManager.Instance.OpenUI(Window.HeroGet, new UIHeroGet.OpenInfo(hero, () => AfterHero(hero)), UIManager.UIOpenMode.Add);
+        else
+        {
+            var fragments = new UserData.Item { ID = Config.DHero.HeroFragment(hero), Value = diff };
+            UIManager.Instance.OpenUI(Window.RankRewardGet, new UIRankRewardGet.OpenInfo([fragments], CheckNeedUpdate), UIManager.UIOpenMode.Add);
+        }
+        _animation.Play("PubUiDrawCardBack");
+        SetBtn(true);
+    }
+
+    void SetBtn(bool isOn)
+    {
+        foreach (var button in _btn_list) button.Usable = isOn;
+    }
+
+    void AfterHero(int hero)
+    {
+        CheckNeedUpdate();
+        if (hero != FirstHero) return;
+        Player.DHero.JoinTeam(UserData.TeamType.World, hero, () =>
+        {
+            if (RoleManager.IsInitialized) RoleManager.Instance.AddHero(hero);
+        });
+    }
+
+    public void CheckNeedUpdate()
+    {
+        if (!this.Alive()) return;
+        UpdateData();
+        Later(GuideRef, GuideTime);
+    }
+
+    void GuideClose() => Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, 0);
+    void GuideRef() => Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, "BtnPubGet");
+}
