@@ -12,6 +12,7 @@ public class DrawCardItem : Component
     [Bound] Text _text_name = null!;
     [Bound] SceneObject _node_num = null!;
     [Bound] Text _text_num = null!;
+    [Bound] Image _icon_num = null!;
     [Bound] SceneObject _Text_Aready_Have = null!;
     [Bound] SceneObject _Img_Icon_New = null!;
     [Bound] SceneObject _node_guang_zi = null!;
@@ -49,6 +50,7 @@ public class DrawCardItem : Component
         if (hero != 0) _figure.UpdateHero(hero);
         else _img_icon.Sprite = config.DItem.IconSprite(row.ID);
         _text_name.Content = config.DLanguage.GetString(hero != 0 ? config.DHero.Info(hero).Name : row.Name);
+        _icon_num.Sprite = config.DItem.IconSprite(row.ID);
         _text_num.Content = ZRString.Format("x{0}", card._item.Value);
         _node_num.Active = _Text_Aready_Have.Active = _Img_Icon_New.Active = false;
         _node_guang_zi.Active = _node_guang_cheng.Active = false;

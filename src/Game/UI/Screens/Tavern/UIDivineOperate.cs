@@ -50,8 +50,8 @@ public class UIDivineOperate : GameBehaviour
         _btn_confirm.LooksOff = !_count.CanBuy;
         _text_cost.Show(Config.DShop.Info(_param.ShopId).ConsumeParse.ID, _count.Cost);
         _text_target_num.Content = ZRString.Format("{0}", _count.Number);
-        var (language, item) = (Config.DLanguage, Config.DItem.Info(_param.ItemId));
-        _text_content.Content = ZRString.Format("{0}{1}x{2}", language.GetString("game_purchase"), language.GetString(item.Name), _count.Number);
+        string name = Config.DLanguage.GetString(Config.DItem.Info(_param.ItemId).Name);
+        _text_content.Content = ZRString.Format("{0} x{1}", name, _count.Number);
     }
 
     void OnConfirmBtnClick()

@@ -37,7 +37,7 @@ public partial class UIPub
 
     void BeginBehindCurtain()
     {
-        IsShowOneByOne = false;
+        _btnGroup.Active = IsShowOneByOne = false;
         ZRAudio.Instance.PlayEffect(GAudioKey.E_PUB_LIANZI_1);
         MoveCurtain("closed");
     }
@@ -184,7 +184,11 @@ public partial class UIPub
 
     public void UpdateMulButton(int multiple)
     {
-        for (int i = 0; i < _btn_muls.Length; i++) _btn_muls[i].Usable = multiple != i + 1;
+        for (int i = 0; i < _btn_muls.Length; i++)
+        {
+            _btn_muls[i].Usable = multiple != i + 1;
+            _btn_muls[i].LooksOff = multiple == i + 1;
+        }
         _get_mul = multiple;
         UpdateGetNumber();
     }

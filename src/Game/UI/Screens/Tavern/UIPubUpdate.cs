@@ -7,7 +7,6 @@ public class UIPubUpdate : Component
     const int ItemID = 2006, DianmondID = 2000;
 
     [Bound] UIPriceTag _price = null!;
-    [Bound] Text _ads_num = null!;
     [Bound] UIButtonAds _btn_ad = null!;
 
     public Action<PubRefreshType>? ActionRefresh { get; set; }
@@ -28,7 +27,7 @@ public class UIPubUpdate : Component
         if (!isShow) return;
         var (item, number) = Price(Currency);
         _price.Show(item, number);
-        _ads_num.Content = ZRString.Format("{0}/{1}", Player.Data.Pub.PubAdsUpdateNumber, Parameter.PubUpdateAdsNumber);
+        _btn_ad.SetAdText(ZRString.Format("{0}/{1}", Player.Data.Pub.PubAdsUpdateNumber, Parameter.PubUpdateAdsNumber));
     }
 
     static bool OnCheckCanWatchAd()

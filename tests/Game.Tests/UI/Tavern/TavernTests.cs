@@ -1,0 +1,48 @@
+/// <summary>The tavern's arithmetic.</summary>
+public sealed class TavernTests
+{
+    static readonly DataParameter parameter = new()
+    {
+        Percentage = 10000, RecruitDiscount = 7500,
+        RecruitConsume = [new() { type = 2104, num = 10 }, new() { type = 2104, num = 7 }, new() { type = 2104, num = 14 }],
+    };
+
+    [Theory]
+    [InlineData(0, true, 2, 20, 20)]    // none on the first card
+    [InlineData(1, true, 2, 14, 10)]    // and cut off, not rounded
+    [InlineData(1, false, 2, 14, 14)]
+    [InlineData(2, true, 5, 70, 52)]
+    public void Price_of_a_card(int taken, bool isDiscount, int multiple, int full, int cost) =>
+        Assert.Equal(new TakePrice(2104, full, cost, cost != full),
+            TakePrice.Of(new() { GetNumber = taken, IsDiscount = isDiscount }, multiple, parameter));
+
+    [Theory]
+    [InlineData(3, 1, new[] { 0, 1, 2, 0, 1, 2, 0, 1, 2, 0 })]
+    [InlineData(3, 0, new[] { 0, 1, 2, 0, 1, 2, 0, 1, 2, 0, 1, 2 })]
+    [InlineData(1, 0, new int[0])]
+    public void Light_slows_down_and_stops_at_the_drawn_card(int cards, int target, int[] lit)
+    {
+        var run = new GlowRun(cards, target);
+        var seen = new List<int>();
+        while (!run.IsDone) seen.Add(run.Move());
+        Assert.Equal(lit, seen);
+    }
+
+    [Fact]
+    public void Purchase_stays_between_one_and_what_can_be_paid()
+    {
+        var count = new PurchaseCount(100, 350, 1);
+        Assert.True(count is { IsLeast: true, IsMost: false, CanBuy: true });
+        count = count.Change(10);
+        Assert.True(count is { Number: 3, Cost: 300, IsMost: true });
+        Assert.Equal(1, count.Change(-10).Number);
+        Assert.True(new PurchaseCount(100, 99, 1) is { Cost: 100, IsLeast: true, IsMost: true, CanBuy: false });
+    }
+
+    [Fact]
+    public void Chances_are_told_by_quality_with_the_best_first()
+    {
+        var groups = TavernChances.Group([(1, 60), (2, 20), (3, 15), (4, 5)], item => item > 2 ? DataQuality.Orange : DataQuality.White);
+        Assert.Equal([(DataQuality.Orange, 0.2, 2), (DataQuality.White, 0.8, 2)], groups.Select(g => (g.Quality, g.Share, g.Items.Count)));
+    }
+}
