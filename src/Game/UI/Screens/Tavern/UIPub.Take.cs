@@ -80,7 +80,7 @@ public partial class UIPub
         _card_guang.Active = true;
         LightCard(0);
         var run = new GlowRun(_get_card.Count, target);
-        while (!run.IsDone)
+        while (_get_card.Count > 1)
         {
             yield return Wait.Seconds(run.Wait);
             if (_is_click_end_card_action || run.IsDone) break;
