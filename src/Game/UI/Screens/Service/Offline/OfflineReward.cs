@@ -1,0 +1,37 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>What has just been brought home. It flies to the bag when the player has seen it.</summary>
+public class OfflineReward : Component
+{
+    [Bound] UIRewardGrid _ui_reward = null!;
+    [Bound] Text _time_text = null!;
+
+    List<UserData.Item> _items_fly = [];
+
+    /// <summary>Closes the window around it.</summary>
+    public System.Action? ActionClose;
+
+    public void Init(List<UserData.Item> items, int seconds)
+    {
+        _items_fly = items.FindAll(static item => item.Value > 0);
+        _time_text.Content = ZRTool.TimeTextFullHour(seconds);
+        Object.Appear();
+        _ui_reward.ShowReward(_items_fly);
+    }
+
+    public void Enable(bool isShow) => Object.SetShown(isShow);
+
+    void OnClickClose()
+    {
+        foreach (var item in _items_fly) TipFly(item);
+        Enable(false);
+        ActionClose?.Invoke();
+    }
+
+    void TipFly(UserData.Item item)
+    {
+        var items = GUserData.Instance.DItem;
+        items.ItemFlyMul(item.ID, items.ItemValue(item.ID) - item.Value, item.Value, Object.GetInParents<Canvas>()!.ToScreen(Vector2.Zero));
+    }
+}

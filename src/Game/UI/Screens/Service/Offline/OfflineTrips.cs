@@ -1,0 +1,12 @@
+/// <summary>The extra trips of a day: the first is for an advert, each further one has its price.</summary>
+/// <param name="prices">One for each trip of the day; that of the first is never asked.</param>
+public readonly struct OfflineTrips(IReadOnlyList<int> prices, int left)
+{
+    int Taken => prices.Count - left;
+
+    public bool IsFirst => Taken < 1;
+    public string Count => $"{left}/{prices.Count}";
+
+    /// <summary>What the next trip costs. When none is left, the last price stands.</summary>
+    public int Price => prices.Count == 0 ? 0 : prices[Math.Clamp(Taken, 0, prices.Count - 1)];
+}
