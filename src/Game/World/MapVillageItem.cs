@@ -4,14 +4,71 @@ using Mosslight.Engine;
 /// <summary>A village on the map, where heroes rest and stroll.</summary>
 public class MapVillageItem : GameBehaviour
 {
+    readonly List<MapVillageDoor> _doors = [];
+
+    [Bound] int MapID = 1;
+    [Bound] bool IsShowMapName = true;
     [Bound] SceneObject _center = null!;
-    [Bound] float _move_radiu = 4;
+
+    /// <summary>How far it reaches, and how far the heroes stroll.</summary>
+    [Bound] float _move_radiu = 10;
 
     /// <summary>Where the team stands when the player comes back to the game here.</summary>
     [Bound] SceneObject _hero_log_position = null!;
 
+    /// <summary>More ground that belongs to it.</summary>
+    [Bound] BoxCollider[] _box_area_list = [];
+
+    public bool IsInVillage { get; private set; }
     public Vector2 HeroLogPosition => _hero_log_position.WorldPosition;
 
     /// <summary>Somewhere to stroll to.</summary>
     public Vector2 RandomPosition() => _center.WorldPosition + _move_radiu * Aim.InCircle(Runtime.Clock.Random);
+
+    protected override void Started()
+    {
+        Listen(GEventKey.E_VILLAGE_UNLOCK, () => Object.Active = true);
+        Object.GetAll(_doors, inactive: true);
+        foreach (var door in _doors)
+            door.ActionDoor = isIn =>
+            {
+                if (isIn == IsInVillage) return;
+                if (isIn) DoInVillage();
+                else DoOutVillage();
+            };
+        Object.Active = GUserData.Instance.IsLoadData && GUserData.Instance.DBuilding.IsVillageUnLock();
+    }
+
+    public void DoInVillage()
+    {
+        IsInVillage = true;
+        if (IsShowMapName) ShowName(MapID);
+        var player = GUserData.Instance;
+        if (player.DOffline.OfflineTime >= GConfigData.Instance.DParameter.Data.OfflinePopTime
+            && FeatureDoor.IsUnlock(DataUnlockInfoID.Offline) && FeatureDoor.IsBuilt(UIManager.UIName.Offline))
+            player.DPop.PopUI(UIManager.UIName.Offline);
+        Post(GEventKey.E_VILLAGE_IN, this);
+    }
+
+    void DoOutVillage()
+    {
+        IsInVillage = false;
+        Post(GEventKey.E_VILLAGE_OUT, this);
+    }
+
+    /// <summary>Whether a place lies in the village. From then on the village knows it.</summary>
+    public bool CheckVillage(Vector2 place) =>
+        IsInVillage = Vector2.Distance(place, _center.WorldPosition) < _move_radiu
+            || Array.Exists(_box_area_list, area => IsPointInRectangle(place, area));
+
+    /// <summary>Such an area reaches as far as the box is long, to either side.</summary>
+    static bool IsPointInRectangle(Vector2 place, BoxCollider area)
+    {
+        var turned = Matrix3x2.CreateRotation(-area.Object.WorldRotation * MathF.PI / 180);
+        var local = Vector2.Transform(place - area.Object.WorldPosition, turned);
+        return MathF.Abs(local.X) <= area.Size.X && MathF.Abs(local.Y) <= area.Size.Y;
+    }
+
+    public static void ShowName(int map) =>
+        Post(GEventKey.E_UI_TIP_NAME, GConfigData.Instance.DLanguage.GetString(GConfigData.Instance.DMap.Info(map).Name));
 }

@@ -9,7 +9,17 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         MainSceneGame? game;
 
         /// <summary>Begun in the first test: only there it can say that the content is missing.</summary>
-        public MainSceneGame Game => game ??= new(MainSceneGame.Veterans);
+        public MainSceneGame Game => game ??= Begin();
+
+        /// <summary>In a village heroes would rest.</summary>
+        static MainSceneGame Begin()
+        {
+            var game = new MainSceneGame(MainSceneGame.Veterans);
+            game.Driver.Find("Fernhollow")!.Active = false;
+            Post(GEventKey.E_VILLAGE_OUT);
+            game.Driver.Step(3 * Second);
+            return game;
+        }
 
         public void Dispose() => game?.Dispose();
     }
@@ -59,7 +69,7 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         }
 
         LetGo(1.5f);
-        Assert.All(team.Roles, role => Assert.Equal((RoleCon.State.IDLE, 0), (role.RoleState, role.MoveCon.Velocity.Length())));
+        Assert.All(team.Roles, role => Assert.NotEqual(RoleCon.State.IN_OPERATION, role.RoleState));      // by the lake there is something to fight
 
         team.TransmitHeros(village, null, isHealed: true);
         game.Driver.Step(5 * Second);

@@ -8,12 +8,16 @@ public static class BattleLayers
 {
     public const int Role = 8, Monster = 9, Resource = 10, Bullet = 11;
 
+    /// <summary>Regions, villages and what looks for them; nobody else meets them.</summary>
+    public const int Map = 12;
+
     /// <summary>Actors are searched and bullets touch them; among their own, neither needs to be told of every touch.</summary>
     public static void Prepare(PhysicsWorld physics)
     {
         for (int a = Role; a <= Resource; a++)
             for (int b = a; b <= Resource; b++) physics.Layers[a, b] = false;
         physics.Layers[Bullet, Bullet] = false;
+        for (int other = 0; other < Map; other++) physics.Layers[other, Map] = false;
     }
 
     public static int Mask(int layer) => 1 << layer;

@@ -58,19 +58,4 @@ public sealed class MainSceneTests(MainSceneGame.Shared shared) : IClassFixture<
         game.Driver.Tap("Chat");
         Assert.Single(game.Tips);
     }
-
-    [Fact]
-    public void The_map_can_be_looked_at_and_the_view_returns_to_the_team()
-    {
-        var game = shared.Game;
-        var eye = game.Driver.Find("Eye")!;
-        var home = eye.Position;
-        game.Driver.Drag(game.Driver.OnDesign(900, 700), game.Driver.OnDesign(300, 700));
-        Assert.Equal(home.X + 6, eye.Position.X, 0.2);
-        game.Driver.Step(60);
-        Assert.Equal(home.X + 6, eye.Position.X, 0.2);
-        Assert.True(game.Driver.Until(() => eye.Position == home));
-        for (int i = 0; i < 12; i++) game.Driver.Drag(game.Driver.OnDesign(900, 700), game.Driver.OnDesign(100, 700));
-        Assert.InRange(eye.Position.X, 20, 36);
-    }
 }

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Raises a producing house or the storehouse by a level, while the camera looks at it.</summary>
+public class UIBuildingUpgrade : UIBase
+{
+    public readonly record struct Info(int ID, DataBuildingType Type, BuildingCon Building);
+
+    [Bound] Text _text_lv = null!, _text_next_lv = null!;
+    [Bound] UIBuildingUpgradeInfo[] _info_items = null!;
+
+    /// <summary>What is there only with a next level, and the mark of the last one.</summary>
+    [Bound] SceneObject[] _nodes = null!;
+    [Bound] SceneObject _max = null!, _node_upgrade = null!;
+    [Bound] UIConsumeTip _consume_tip = null!;
+    [Bound] Text _text_upgrade = null!;
+    [Bound] float _camera_size = 5;
+
+    /// <summary>The building stands above the panel.</summary>
+    [Bound] Vector2 _camera_offset = new(0, -1.4f);
+
+    Info _info;
+    bool _is_playerlv_enough;
+
+    static GConfigData Config => GConfigData.Instance;
+
+    public static void Show(BuildingCon building) =>
+        UIManager.Instance.OpenUI(UIManager.UIName.BuildingUpgrade, new Info(building.ID, building.Type, building));
+
+    public override void Open(object? value)
+    {
+        Post(GEventKey.E_UI_MAIN_SHOW_TOP_BTNS, false);
+        EnableShow(true);
+        _info = (Info)value!;
+        _info.Building.UI.ShowUINameOnly();
+        UpdateData();
+        Post(GEventKey.E_CAMERA_BUILDING, new CameraFollow.Building(_info.Building.Position + _camera_offset, _camera_size));
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        if (_info.Building.Alive()) _info.Building.UI.HideUINameOnly();
+        Post(GEventKey.E_CAMERA_BUILDING_CLOSE);
+        Post(GEventKey.E_UI_MAIN_SHOW_TOP_BTNS, true);
+    }
+
+    DataBuildingItem? Row(int level)
+    {
+        var key = new GDataBuilding.DataKey(_info.ID, _info.Type, level);
+        return Config.DBuilding.IsHasData(key) ? Config.DBuilding.Info(key) : null;
+    }
+
+    void UpdateData()
+    {
+        var owned = GUserData.Instance.DBuilding;
+        int level = owned.IsHasBuilding(_info.ID) ? owned.GetBuildingData(_info.ID).Level : 0;
+        var now = level > 0 ? Row(level) : null;
+        var next = Row(level + 1);
+        _text_lv.Content = $"{level}";
+        _text_next_lv.Content = $"{level + 1}";
+        foreach (var node in _nodes) node.Active = next != null;
+        _max.Active = next == null;
+        for (int i = 0; i < _info_items.Length; i++) ShowLine(i, now, next);
+        _node_upgrade.Active = next != null;
+        if (next != null) ShowPrice(next);
+    }
+
+    void ShowLine(int i, DataBuildingItem? now, DataBuildingItem? next)
+    {
+        var lines = Lines((now ?? next)!);
+        _info_items[i].Object.Active = i < lines.Count;
+        if (i >= lines.Count) return;
+        int value = now == null ? 0 : ValueOf(now, i);
+        _info_items[i].UpdateData(lines[i].Icon, Config.DLanguage.GetString(lines[i].Txt), value, next == null ? value : ValueOf(next, i));
+    }
+
+    List<DataBuildingInfo> Lines(DataBuildingItem row) => _info.Type == DataBuildingType.Storage ? row.Expansion : row.Produce;
+
+    /// <summary>The storehouse adds to what everybody can keep without one.</summary>
+    int ValueOf(DataBuildingItem row, int i) =>
+        Lines(row)[i].Value + (_info.Type == DataBuildingType.Storage ? Config.DParameter.Data.ItemInitMax[i].Value : 0);
+
+    void ShowPrice(DataBuildingItem next)
+    {
+        var price = new List<DataConsumeItem>(next.Consume);
+        int needed = price.FindLastIndex(static part => part.type == DataConsumeType.PlayerLevel);
+        _is_playerlv_enough = needed < 0 || GUserData.Instance.DPlayer.Level >= price[needed].num;
+        _text_upgrade.Content = _is_playerlv_enough
+            ? Config.DLanguage.GetString("update") : Config.DLanguage.GetStringFormat("need_playerlv", price[needed].num);
+        if (needed >= 0) price.RemoveAt(needed);
+        _consume_tip.UpdateData(price, is_show_inventory: false);
+    }
+
+    void OnClickUpgrade()
+    {
+        if (!_consume_tip.IsEnough()) FeatureDoor.Tip("not_enough_conditions");
+        else if (!_is_playerlv_enough) FeatureDoor.Tip("lack_of_lv");
+        else
+        {
+            _consume_tip.Consume();
+            _info.Building.DoUpgrade();
+            UpdateData();
+        }
+    }
+}

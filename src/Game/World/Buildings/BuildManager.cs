@@ -1,0 +1,69 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>What the buildings of a scene share, and the things on the map that are there only now and then.</summary>
+public class BuildManager : ZRSingletonInScene<BuildManager>
+{
+    readonly List<BuildingUI> labels = [];
+
+    /// <summary>A chunk of material on its way into a building.</summary>
+    [Bound] Template _prefab_fly = null!;
+    [Bound] BuildingArcherTower? _archer_tower;
+    [Bound] BuildingTransmitDoor? _door_origin, _door_target;
+    [Bound] BuildingTreasure? _treasure_boss;
+
+    public Template FlyPrefab => _prefab_fly;
+    public BuildingTransmitDoor? DoorOrigin => _door_origin;
+    public BuildingTransmitDoor? DoorTarget => _door_target;
+
+    static Vector2 Team => RoleManager.Instance.MoveOrigin;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (_archer_tower != null)
+        {
+            Listen(GEventKey.E_ARCHER_TOWER_START, () =>
+            {
+                _archer_tower.Object.WorldPosition = Team;
+                _archer_tower.Object.Active = true;
+            });
+            Listen(GEventKey.E_ARCHER_TOWER_END, () => _archer_tower.Object.Active = false);
+        }
+        if (_door_origin != null && _door_target != null) Listen(GEventKey.E_TRANSMIT_DOOR_SHOW, ShowDoors);
+        if (_treasure_boss == null) return;
+        Listen<Vector2>(GEventKey.E_DROP_TREASURE, _treasure_boss.Drop);
+        _treasure_boss.EnableShow(false);
+    }
+
+    protected override void Started()
+    {
+        _door_origin?.CheckInitShow();
+        _door_target?.CheckInitShow();
+    }
+
+    protected override void Shown() => Runtime.Service<Pointers>().WorldTapped.Add(Tap);
+    protected override void Hidden() => Runtime.Service<Pointers>().WorldTapped.Remove(Tap);
+
+    void ShowDoors()
+    {
+        _door_target!.SetPosition(Team);
+        _door_target.EnableShow(true);
+        _door_origin!.EnableShow(true);
+    }
+
+    // A building can be tapped itself, not only its label.
+
+    public void AddLabel(BuildingUI label) => labels.Add(label);
+    public void RemoveLabel(BuildingUI label) => labels.Remove(label);
+
+    void Tap(Pointer pointer)
+    {
+        if (Runtime.Service<Cameras>().Main is not { } camera) return;
+        var place = camera.View.ToWorld(pointer.Position);
+        BuildingUI? front = null;
+        foreach (var label in labels)
+            if (label.IsOnBuilding(place) && (front == null || label.Object.WorldPosition.Y < front.Object.WorldPosition.Y)) front = label;
+        front?.Tap();
+    }
+}

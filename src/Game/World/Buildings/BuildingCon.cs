@@ -1,0 +1,167 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// A building of the map. Most of them are bought by delivery: the team walks there and throws the materials in. What a tap does after
+/// that is up to each kind. Its parts come with the template Building.
+/// </summary>
+public abstract partial class BuildingCon : GameBehaviour
+{
+    const string LandingPlace = "FlyPos", Front = "Front";
+
+    [Bound] public int ID { get; set; }
+    [Bound] public DataBuildingType Type { get; set; }
+
+    BuildingUI? _ui;
+    BuildingBuild? _build;
+    SceneObject? _tran_fly_pos, _role_move_pos;
+    BuildingMagicCircle? _buildingMagicCircle;
+
+    /// <summary>Owned, or free. A tap enters it.</summary>
+    public bool IsUnlock { get; protected set; }
+    public bool IsInit { get; private set; }
+
+    /// <summary>The scaffold is being turned into a house.</summary>
+    public bool IsInBuilding { get; private set; }
+
+    public BuildingUI UI => _ui ??= Object.GetInChildren<BuildingUI>(inactive: true)!;
+    public bool IsHas => Buildings.IsHasBuilding(ID);
+
+    /// <summary>Whether no fog lies over it.</summary>
+    public bool IsAreaUnlock => _buildingMagicCircle == null || _buildingMagicCircle.IsHas;
+
+    protected DataBuildingItem FirstLevel => Row(1);
+    protected static GUserDataBuilding Buildings => GUserData.Instance.DBuilding;
+    protected static GUserDataItem Items => GUserData.Instance.DItem;
+    protected static GConfigData Config => GConfigData.Instance;
+
+    protected DataBuildingItem Row(int level) => Config.DBuilding.Info(new(ID, Type, level));
+
+    protected override void Created()
+    {
+        _build = Object.GetInChildren<BuildingBuild>(inactive: true);
+        _tran_fly_pos = Object.Find(LandingPlace);
+        _role_move_pos = Object.Find(Front);
+        UI.Serve(this);
+        Listen<int>(GEventKey.E_BUILDING_CALL_BUILD, id =>
+        {
+            if (id == ID && !IsHas) DoUnlock();
+        });
+    }
+
+    protected override void Shown()
+    {
+        if (IsInit) return;
+        if (GUserData.Instance.IsLoadData) InitData();
+        else Run(InitLater());
+    }
+
+    IEnumerator<Wait> InitLater()
+    {
+        yield return Wait.Until(static () => GUserData.Instance.IsLoadData);
+        InitData();
+    }
+
+    public void InitData()
+    {
+        if (IsInit) return;
+        UI.UpdateBuildingName(FirstLevel.Name, Type);
+        Init();
+        IsInit = true;
+    }
+
+    protected virtual void Init()
+    {
+        bool isFree = IsHas || !InitConsume(1);
+        IsUnlock = isFree;
+        UI.EnableConsumeShow(!isFree);
+        if (IsHas) UI.HideLock();
+        else DoPrecondition();
+        UpdateBuild();
+    }
+
+    /// <summary>Locks the building's label for as long as the player is not far enough.</summary>
+    protected virtual void DoPrecondition()
+    {
+        var conditions = FirstLevel.Preconditions;
+        if (conditions.Count == 0) UI.HideLock();
+        else (Get<BuildingPreconditions>() ?? Object.Add<BuildingPreconditions>()).UpdatePreconditions(UI, conditions);
+    }
+
+    /// <summary>Where the building is for the eye that looks at it.</summary>
+    public virtual Vector2 Position => Object.WorldPosition;
+
+    /// <summary>Where the team goes to.</summary>
+    public virtual Vector2 RoleMovePosition => _role_move_pos?.WorldPosition ?? Position;
+
+    /// <summary>Where thrown material lands.</summary>
+    protected virtual Vector2 FlyTarget => _tran_fly_pos?.WorldPosition ?? Position;
+
+    /// <summary>The circle that has to be lit first.</summary>
+    public void GuardBy(BuildingMagicCircle circle) => _buildingMagicCircle = circle;
+
+    public virtual void ClickButton()
+    {
+        if (!IsInit) return;
+        if (IsUnlock) ClickUnlock();
+        else ClickLock();
+    }
+
+    protected virtual void ClickUnlock() { }
+
+    protected virtual void UpdateBuild()
+    {
+        if (_build == null) return;
+        _build.EnableShow(!IsUnlock);
+        _build.ActionEnd = BuildEnd;
+    }
+
+    protected virtual void BuildEnd()
+    {
+        IsInBuilding = false;
+        RewardShow();
+    }
+
+    protected virtual void DoUnlock()
+    {
+        DoUnlockSava();
+        foreach (var reward in FirstLevel.Reward)
+            Items.AddItem(reward.type, reward.num, is_max_limit: true, is_event: false, is_tip_get: false);
+        GUserData.Instance.SyncServer();
+        Post(GEventKey.E_BUILD_DATA_INITID, ID);
+        UI.EnableConsumeShow(false);
+        UI.HideLock();
+        IsUnlock = true;
+        if (_build == null) return;
+        IsInBuilding = true;
+        _build.PlayAni();
+    }
+
+    protected virtual void DoUnlockSava() => Buildings.SaveBuildingData(new() { ID = ID, Level = 1 }, is_unlock: true);
+
+    /// <summary>The next level is paid for.</summary>
+    public virtual void DoUpgrade()
+    {
+        GUserData.Instance.DTask.TaskEvent(DataTaskTargetType.Building, (int)DataTaskBuildingType.Upgrade, ID, 1);
+        Post(GEventKey.E_BUILDING_UPGRADE, ID);
+    }
+
+    /// <summary>Shows what the building has brought. The player has it already.</summary>
+    protected void RewardShow()
+    {
+        var middle = Runtime.Service<IWindow>().Size / 2;
+        foreach (var reward in FirstLevel.Reward)
+        {
+            Items.ItemGetTip(reward.type, reward.num);
+            Items.ItemFlyMul(reward.type, reward.num, middle);
+        }
+    }
+
+    /// <summary>The light of the mill's circle brings the story of the tower on.</summary>
+    protected void UnlockStoryEvent()
+    {
+        if (ID == MillCircle) Post(GEventKey.E_MAIN_STORY_TOWER_NEXT_STEP, TowerStep);
+    }
+
+    const int MillCircle = 1019, TowerStep = 1;
+}

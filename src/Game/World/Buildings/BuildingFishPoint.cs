@@ -1,0 +1,118 @@
+using Mosslight.Engine;
+
+/// <summary>A jetty. The team makes room for one who fishes; the fishing window tells him what to do.</summary>
+public class BuildingFishPoint : BuildingCon
+{
+    /// <param name="Action_End">Is told the fishing spot when the line is in again.</param>
+    public sealed record FishingRewardData(Action<int>? Action_End);
+
+    const string Once = "animation", Idle = "fish_idle", Cast = "fish_start", Use = "fish_use", End = "fish_end";
+
+    [Bound] int _fish_point_id = 1;
+
+    /// <summary>The cloud in which the figure appears, the figure, and the splash at the float.</summary>
+    [Bound] Skeleton _show_animation = null!, _fishing_animation = null!, _water_animation = null!;
+
+    /// <summary>Shown when nothing bites.</summary>
+    [Bound] SceneObject _obj_null = null!;
+
+    bool _is_show_role;
+    FishingRewardData? _fishing_data;
+
+    protected override void Started()
+    {
+        Show(_show_animation, false);
+        Show(_fishing_animation, false);
+        Show(_water_animation, false);
+        _obj_null.Active = false;
+        _show_animation.Event += e => OpeningEvent(e.Name);
+        _fishing_animation.Event += e => FigureEvent(e.Name);
+        _water_animation.Completed += clip =>
+        {
+            if (clip == Once) Show(_water_animation, false);
+        };
+        Listen(GEventKey.E_HERO_MOVE_TARGET_END, Arrived);
+        Listen(GEventKey.E_FISHING_BEGIN, () => Play(Cast, loop: false));
+        Listen<FishingRewardData>(GEventKey.E_FISHING_END, data => _fishing_data = data);
+        Listen(GEventKey.E_FISHING_END, ReelIn);
+        Listen(GEventKey.E_FISHING_OVER, () => Play(Idle, loop: true));
+        Listen(GEventKey.E_FISHING_TIP, () => _obj_null.Active = _is_show_role);
+        Listen<bool>(GEventKey.E_ANIMATION_IS_SHOW, Leave);
+    }
+
+    static void Show(Skeleton picture, bool isShown) => picture.Object.Active = isShown;
+
+    void Play(string clip, bool loop)
+    {
+        if (_is_show_role) _fishing_animation.Play(clip, loop);
+    }
+
+    void ReelIn() => Play(End, loop: true);
+
+    protected override void ClickUnlock()
+    {
+        if (_is_show_role || !FeatureDoor.CanEnter(UIManager.UIName.Fishing, DataUnlockInfoID.None)) return;
+        _is_show_role = true;
+        Post(GEventKey.E_HERO_MOVE_TARGET, RoleMovePosition);
+        Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, true);
+    }
+
+    void Arrived()
+    {
+        if (!_is_show_role || _fishing_animation.Object.Active || _show_animation.Object.Active) return;
+        Show(_show_animation, true);
+        _show_animation.Play(Once, loop: false);
+        RoleManager.Instance.SetLeaderShow(false);
+        GUserData.Instance.DFish.ServerCloseFishData(null);
+    }
+
+    void OpeningEvent(string name)
+    {
+        if (name == "effect")
+        {
+            Show(_fishing_animation, true);
+            Play(Idle, loop: true);
+            Post(GEventKey.E_UI_MAIN_SHOW, false);
+            Post(GEventKey.E_UI_OPERATION_SHOW, false);
+        }
+        else if (name == "end")
+        {
+            Show(_show_animation, false);
+            UIManager.Instance.OpenUI(UIManager.UIName.Fishing);
+            Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, false);
+        }
+    }
+
+    void FigureEvent(string name)
+    {
+        switch (name)
+        {
+            case "start_end":
+                _obj_null.Active = false;
+                Post(GEventKey.E_FISHING_USE);
+                Play(Use, loop: true);
+                break;
+            case "bite":
+                Show(_water_animation, true);
+                _water_animation.Play(Once, loop: false);
+                break;
+            case "end_end":
+                var done = _fishing_data;
+                _fishing_data = null;
+                done?.Action_End?.Invoke(_fish_point_id);
+                Play(Idle, loop: true);
+                break;
+        }
+    }
+
+    /// <summary>The window opens or closes.</summary>
+    void Leave(bool isShown)
+    {
+        if (!_is_show_role) return;
+        RoleManager.Instance.SetLeaderShow(true);
+        Show(_fishing_animation, isShown);
+        if (isShown) return;
+        _is_show_role = false;
+        _obj_null.Active = false;
+    }
+}

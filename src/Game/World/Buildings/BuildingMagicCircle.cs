@@ -1,0 +1,127 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>A moss circle. Once it glows, a spirit drives the fog from the land behind it, and everything there wakes up.</summary>
+public class BuildingMagicCircle : BuildingCon
+{
+    const string Attack = "attack", Idle = "idle", Light = "start", Glow = "loop";
+
+    readonly List<MonsterCreator> _monsters = [];
+    readonly List<MapResourceCreator> _resources = [];
+    readonly List<BuildingCon> _buildings = [];
+
+    [Bound] FogCon _fogcon = null!;
+
+    /// <summary>The circle as long as it sleeps, and its glow, which stays.</summary>
+    [Bound] SceneObject _node_renderer = null!, _node_awake = null!;
+    [Bound] SceneObject _node_spirit = null!;
+    [Bound] Skeleton _spirit_animation = null!;
+
+    /// <summary>Things in the fog that would show above it.</summary>
+    [Bound] SceneObject[] _nodes_hide = [];
+
+    bool isListening;
+
+    public override Vector2 Position => _node_renderer.WorldPosition;
+
+    protected override void Init()
+    {
+        base.Init();
+        _node_spirit.Active = false;
+        _node_awake.Active = IsHas;
+        if (IsHas)
+        {
+            HideNode();
+            return;
+        }
+        _fogcon.OnAniFinish = FogCleared;
+        FindArea();
+        ActorInFog();
+        if (!isListening) _spirit_animation.Completed += SpiritDone;
+        isListening = true;
+    }
+
+    /// <summary>Whatever stands in the fog belongs to this circle.</summary>
+    void FindArea()
+    {
+        foreach (var root in Object.Scene.Roots)
+        {
+            root.GetAll(_monsters, inactive: true);
+            root.GetAll(_resources, inactive: true);
+            root.GetAll(_buildings, inactive: true);
+        }
+        _monsters.RemoveAll(IsOutside);
+        _resources.RemoveAll(IsOutside);
+        _buildings.RemoveAll(IsOutside);
+        _buildings.Remove(this);
+        foreach (var building in _buildings) building.GuardBy(this);
+    }
+
+    bool IsOutside(Component part) => !_fogcon.Covers(part.Object.WorldPosition);
+
+    public void ActorInFog()
+    {
+        _fogcon.Cover();
+        foreach (var monsters in _monsters) monsters.InFog();
+        foreach (var nodes in _resources) nodes.InFog();
+        foreach (var node in _nodes_hide) node.Active = false;
+        foreach (var building in _buildings) building.UI.DisableUI();
+    }
+
+    public void ActorOutFog()
+    {
+        foreach (var monsters in _monsters) monsters.OutFog();
+        foreach (var nodes in _resources) nodes.OutFog();
+        foreach (var node in _nodes_hide) node.Active = true;
+        foreach (var building in _buildings) building.UI.EnableUI();
+    }
+
+    protected override void ClickUnlock() => ShowSpirit();
+
+    protected override void DoUnlock()
+    {
+        GUserData.Instance.DPop.IsBlockPop = true;
+        base.DoUnlock();
+        Post(GEventKey.E_UI_OPERATION_SHOW, false);
+        Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, true);
+        if (!RoleManager.Instance.IsInVillage) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin);
+        ShowSpirit();
+    }
+
+    void ShowSpirit()
+    {
+        UI.DisableUI();
+        _node_awake.Active = true;
+        _node_spirit.Active = true;
+        _spirit_animation.Play(Attack, loop: false);
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_FAIRY_APEAR);
+    }
+
+    void SpiritDone(string clip)
+    {
+        if (clip != Attack) return;
+        _spirit_animation.Play(Idle, loop: true);
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_CLEAR_FOG);
+        Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(_fogcon.Disappear, static () =>
+        {
+            GUserData.Instance.DPop.IsBlockPop = false;
+            UIManager.Instance.PopUI();
+        }));
+    }
+
+    void FogCleared()
+    {
+        Post(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, false);
+        RewardShow();
+        ActorOutFog();
+        Post(GEventKey.E_UI_OPERATION_SHOW, true);
+        Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, false);
+        if (!RoleManager.Instance.IsInVillage) ActorManager.Instance.ResumeActorInFarScreen();
+        _node_renderer.Active = false;
+        _fogcon.Open();
+        Later(HideNode, 1);
+        UnlockStoryEvent();
+    }
+
+    void HideNode() => Object.Active = _fogcon.Object.Active = false;
+}

@@ -1,0 +1,138 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// A building that makes an item by the server's clock, also while the player is away. The leader of the team fetches it by standing
+/// there: it flies to the player in portions, faster and faster.
+/// </summary>
+public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bool isLimited) : BuildingCon
+{
+    const float FirstDelta = 0.5f, Faster = 0.1f;
+    const int SmallPortion = 5, PortionShare = 10, NoLimit = 10000;
+
+    UserData.BuildingData? _user_data;
+    int _produce_num, _produce_speed, _capacity, _fly_value;
+    float _fly_time_delta = 1, _fly_time = 1;
+
+    [Bound] public int ItemID { get; set; } = item;
+
+    string Icon => Config.DItem.Info(ItemID).Icon;
+
+    /// <summary>Room in the player's bag.</summary>
+    int MaxDelta => isLimited && Items.ItemMaxLimit(ItemID, out int max) ? max - Items.ItemValue(ItemID) : NoLimit;
+
+    protected override void Shown()
+    {
+        if (!IsInit) base.Shown();
+        else if (IsUnlock) CheckNumber();
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        UI.UpdateNumberIcon(Icon);
+        UI.EnableNumberShow(IsUnlock);
+        if (!IsHas) return;
+        _user_data = Buildings.GetBuildingData(ID);
+        UpdateData();
+    }
+
+    void UpdateData()
+    {
+        var produce = Row(_user_data!.Level).Produce;
+        (_produce_num, _capacity, _produce_speed) = (produce[0].Value, produce[1].Value, produce[2].Value);
+        CheckNumber();
+    }
+
+    public void CheckNumber()
+    {
+        UpdateNumber();
+        if (_user_data != null && _user_data.Value1 < _capacity) GUserData.Instance.UpdateServerTimestamp(Produce);
+    }
+
+    void Produce()
+    {
+        if (!this.Alive()) return;
+        int passed = GUserData.Instance.ServerTimestamp - _user_data!.Value2;
+        int periods = _produce_speed > 0 ? passed / _produce_speed : 0;
+        _user_data.Value1 = (int)Math.Min(_capacity, _user_data.Value1 + (long)_produce_num * periods);
+        _user_data.Value2 += periods * _produce_speed;
+        UpdateNumber();
+        CancelLater(CheckNumber);
+        // Not at once again, or it would ask all through this second.
+        Later(CheckNumber, Math.Max(1, passed - periods * _produce_speed));
+        if (periods > 0) Buildings.SaveBuildingData(_user_data, is_unlock: false);
+    }
+
+    void UpdateNumber() => UI.UpdateNumberText(_user_data == null ? "" : $"{_user_data.Value1 - _fly_value}/{_capacity}");
+
+    protected override void DoUnlock()
+    {
+        base.DoUnlock();
+        UI.EnableNumberShow(true);
+    }
+
+    /// <summary>It begins full. The house is paid for, so it is kept even if nobody tells the time.</summary>
+    protected override void DoUnlockSava()
+    {
+        _user_data = new() { ID = ID, Level = 1, Value1 = FirstLevel.Produce[1].Value, Value2 = GUserData.Instance.ServerTimestamp };
+        Buildings.SaveBuildingData(_user_data, is_unlock: true);
+        UpdateData();
+    }
+
+    public override void DoUpgrade()
+    {
+        _user_data!.Level++;
+        UpdateData();
+        Buildings.SaveBuildingData(_user_data, is_unlock: false);
+        base.DoUpgrade();
+    }
+
+    protected override void ClickUnlock() => UIBuildingUpgrade.Show(this);
+
+    // Fetching
+
+    protected override void ContactEnter(Collider other)
+    {
+        if (!IsUnlock || !IsLeader(other)) return;
+        _fly_time = _fly_time_delta = FirstDelta;
+        if (!IsInBuilding) CheckFly();
+    }
+
+    protected override void ContactStay(Collider other)
+    {
+        if (!IsUnlock || IsInBuilding || !IsLeader(other)) return;
+        _fly_time -= Clock.Step;
+        if (_fly_time >= 0) return;
+        CheckFly();
+        _fly_time = _fly_time_delta = MathF.Max(Faster, _fly_time_delta - Faster);
+    }
+
+    static bool IsLeader(Collider other) =>
+        ActorManager.Instance.GetActor(other.Object.Id, out var actor) && actor is RoleCon { IsSummon: false, IsLeader: true };
+
+    void CheckFly()
+    {
+        if (_user_data == null) return;
+        int room = MaxDelta - _fly_value, n = Math.Min(_user_data.Value1 - _fly_value, room);
+        if (n < 1) return;
+        if (n > SmallPortion) n = Math.Max(n / PortionShare, SmallPortion);
+        _fly_value += n;
+        UpdateNumber();
+        Post(GEventKey.E_UI_TIP_FLY_LOW, new UITip.FlyInfo(flyTarget, Icon, new(FlyTarget, 0), n, Arrive));
+    }
+
+    void Arrive(int n)
+    {
+        _fly_value -= n;
+        _user_data!.Value1 -= n;
+        Items.AddItem(ItemID, n, is_max_limit: true, is_event: true, is_tip_get: isLimited);
+        Buildings.SaveBuildingData(_user_data, is_unlock: false);
+        if (!this.Alive()) return;
+        UpdateNumber();
+        if (!IsWaiting(CheckNumber)) Later(CheckNumber, Math.Max(1, _produce_speed));       // it was full and had stopped
+    }
+}
+
+public class BuildingGlod() : BuildingProducer(2001, DataItemFlyTarget.Coin, isLimited: false);
+public class BuildingMine() : BuildingProducer(2100, DataItemFlyTarget.OreBlue, isLimited: true);
+public class BuildingTree() : BuildingProducer(2102, DataItemFlyTarget.Wood, isLimited: true);

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>An arch of light. It opens the next map; a tap on it takes the team to its other end, or asks where to.</summary>
+public class BuildingTransmit : BuildingCon
+{
+    [Bound] SceneObject _node_effect = null!;
+
+    /// <summary>Where the team arrives.</summary>
+    [Bound] Vector2 _target_position;
+
+    /// <summary>Asks where to go.</summary>
+    [Bound] bool _is_show_ui;
+
+    /// <summary>The map that it belongs to.</summary>
+    public int MapID => FirstLevel.Param is [var map, ..] ? map : 1;
+    public int UpdateMapId() => MapID;
+
+    bool IsBornPortal => ID == Buildings.BronTransmitId;
+
+    protected override void Init()
+    {
+        base.Init();
+        _node_effect.Active = IsUnlock;
+    }
+
+    public override void ClickButton()
+    {
+        if (!IsInit) return;
+        if (!IsUnlock) ClickLock();
+        else if (RoleManager.Instance.IsInArcherTower) return;
+        else if (_is_show_ui)
+        {
+            if (FeatureDoor.IsBuilt(UIManager.UIName.Transmit)) UIManager.Instance.OpenUI(UIManager.UIName.Transmit, MapID);
+            else FeatureDoor.Refuse(DataUnlockInfoID.None);
+        }
+        else RoleManager.Instance.TransmitHeros(_target_position, IsBornPortal ? WakeVillage : null, isHealed: true);
+    }
+
+    static void WakeVillage()
+    {
+        Post(GEventKey.E_BUILDING_CALL_BUILD, Buildings.UnlockVillageID);
+        Post(GEventKey.E_TASK_NEW_HAND_TRANSMIT_VILLAGE);
+        Post(GEventKey.E_VILLAGE_UNLOCK);
+    }
+
+    protected override void DoUnlock()
+    {
+        if (ID != Buildings.UnlockVillageID) PVManager.Instance.Report.UnlockPortal();
+        Buildings.MapUnlock(MapID);
+        base.DoUnlock();
+    }
+
+    protected override void BuildEnd()
+    {
+        base.BuildEnd();
+        _node_effect.Active = true;
+        if (!IsBornPortal)
+            Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetStringFormat("unlock", Config.DLanguage.GetString(Config.DMap.Info(MapID).Name)));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>A treasure chest that has just dropped somewhere. It does not wait for those who walk away.</summary>
+public class BuildingTreasure : GameBehaviour
+{
+    [Bound] Skeleton _spine_animation = null!;
+    [Bound] BuildingUI _ui = null!;
+    [Bound] string _str_name = "";
+    [Bound] string _str_ani_show = "show", _str_ani_idle = "idle";
+
+    /// <summary>Told when the chest is gone.</summary>
+    public System.Action? ActionEnd { get; set; }
+
+    public void EnableShow(bool isShown) => Object.Active = isShown;
+
+    protected override void Started()
+    {
+        _ui.OnClick = Open;
+        _ui.EnableConsumeShow(false);
+        _ui.UpdateBuildingName(_str_name, DataBuildingType.Node);
+        _spine_animation.Completed += clip =>
+        {
+            if (clip != _str_ani_show) return;
+            _spine_animation.Play(_str_ani_idle, loop: true);
+            _ui.EnableUI();
+        };
+    }
+
+    void Open()
+    {
+        if (!FeatureDoor.CanEnter(UIManager.UIName.Treasure, DataUnlockInfoID.None)) return;
+        UIManager.Instance.OpenUI(UIManager.UIName.Treasure);
+        HideTreasure();
+    }
+
+    public void Drop(Vector2 place)
+    {
+        Object.WorldPosition = place;
+        EnableShow(true);
+        _ui.DisableUI();
+        _spine_animation.Play(_str_ani_show, loop: false);
+    }
+
+    protected override void LateStep()
+    {
+        if (RoleManager.Instance.RolesPosition(out var team)
+            && Vector2.Distance(team, Object.WorldPosition) > GConfigData.Instance.DParameter.Data.TreasureHideDistance) HideTreasure();
+    }
+
+    public void HideTreasure()
+    {
+        EnableShow(false);
+        ActionEnd?.Invoke();
+    }
+}

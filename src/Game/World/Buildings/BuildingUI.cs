@@ -1,0 +1,228 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// The label over a building: its name, what it still needs, what keeps it locked, what it holds. It is there while a hero of the team
+/// stands near, and keeps shut while monsters do.
+/// </summary>
+public class BuildingUI : GameBehaviour
+{
+    const int FirstCompanionCamp = 8003;
+    const float Padding = 40, TipPadding = 110;
+
+    readonly List<RoleCon> _trigger_roles = [];
+    readonly HashSet<int> monsters = [];
+
+    /// <summary>All that comes and goes with the heroes.</summary>
+    [Bound] SceneObject _node = null!;
+
+    /// <summary>The green button under the costs, and what it says.</summary>
+    [Bound] SceneObject _button = null!;
+    [Bound] Image[] _btn_images = [];
+    [Bound] Colour _btn_color_normal = Colour.White, _btn_color_disable = new(0x9A, 0x92, 0xA4);
+    [Bound] float _btn_scale_press = 0.93f, _btn_scale_normal = 1;
+
+    [Bound] SceneObject _node_consume = null!;
+    [Bound] CellPool<BuildingUIIConsumeItem> _consume_items = null!;
+
+    [Bound] Text _text_build_name = null!;
+    [Bound] UILanguageTMP _ui_language_tmp = null!;
+    [Bound] SceneObject _image_build_name_bg = null!;
+
+    [Bound] SceneObject _node_number = null!;
+    [Bound] Image _image_number_icon = null!;
+    [Bound] Text _text_number = null!;
+
+    /// <summary>What is hidden by a lock, and the two kinds of locks.</summary>
+    [Bound] SceneObject _node_unlock = null!, _node_lock = null!, _node_task_tips = null!;
+    [Bound] Text _text_lock_value = null!, _text_node_task_tips = null!;
+    [Bound] UILanguageTMP _ui_language_tmp_tip1 = null!;
+
+    /// <summary>The building's picture, from its foot: a tap on it counts as one on the label.</summary>
+    [Bound] Vector2 _picture = new(2.4f, 2.4f);
+
+    DataBuildingType _building_type;
+    int _unlock_task_id;
+    bool isNameOnly;
+
+    /// <summary>The building that it belongs to.</summary>
+    public int _parentID { get; private set; }
+    public System.Action? OnClick { get; set; }
+
+    /// <summary>Monsters that stand near.</summary>
+    public int MonsterNumber => monsters.Count;
+    public ReadOnlySpan<BuildingUIIConsumeItem> ConsumeItems => _consume_items.Cells;
+
+    static GDataLanguage Language => GConfigData.Instance.DLanguage;
+
+    protected override void Created()
+    {
+        _node.Active = false;
+        if (_node_consume.Active) EnableConsumeShow(false);
+        _node_number.Active = false;
+        HideLock();
+    }
+
+    protected override void Started()
+    {
+        if (BuildManager.IsInitialized) BuildManager.Instance.AddLabel(this);
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (BuildManager.IsInitialized) BuildManager.Instance.RemoveLabel(this);
+    }
+
+    public void Serve(BuildingCon building)
+    {
+        _parentID = building.ID;
+        OnClick = building.ClickButton;
+    }
+
+    public void UpdateBuildingName(string key, DataBuildingType kind)
+    {
+        _building_type = kind;
+        _ui_language_tmp.SetKey(key, FitName);
+        _text_build_name.Content = Language.GetString(key);
+        FitName();
+    }
+
+    void FitName() => _image_build_name_bg.Rect!.Width = _text_build_name.PreferredSize.X + Padding;
+
+    /// <summary>While a window shows all the rest.</summary>
+    public void ShowUINameOnly() => SetNameOnly(true);
+    public void HideUINameOnly() => SetNameOnly(false);
+
+    void SetNameOnly(bool isOnly)
+    {
+        isNameOnly = isOnly;
+        _node_unlock.Active = !isOnly;
+        Refresh();
+    }
+
+    // Costs
+
+    /// <param name="left">What is still to be brought of each item.</param>
+    public void InitConsume(Dictionary<int, int> left)
+    {
+        _consume_items.Show(left.Count);
+        int i = 0;
+        foreach (var (item, number) in left) _consume_items[i++].InitData(item, number);
+    }
+
+    public void UpdateCosumeItem(int item, int number)
+    {
+        foreach (var row in ConsumeItems) row.UpdateNumber(item, number);
+    }
+
+    /// <summary>Whether nothing is left to bring.</summary>
+    public bool ConsumeFinish()
+    {
+        foreach (var row in ConsumeItems)
+            if (row.Number >= 1) return false;
+        return true;
+    }
+
+    public void EnableConsumeShow(bool isShown) => _node_consume.Active = _button.Active = isShown;
+
+    // The counter
+
+    public void EnableNumberShow(bool isShown) => _node_number.Active = isShown;
+    public void UpdateNumberIcon(string icon) => _image_number_icon.Sprite = GSpriteAtlas.Instance.Icon(icon);
+    public void UpdateNumberText(string text) => _text_number.Content = text;
+
+    // Locks
+
+    public void HideLock() => ShowLock(null);
+
+    public void ShowLockPlayerLevel(int level)
+    {
+        ShowLock(_node_lock);
+        _text_lock_value.Content = $"Lv.{level}";
+    }
+
+    /// <param name="id">The main task after which the building opens.</param>
+    public void ShowLockPlayerTask(int id)
+    {
+        _unlock_task_id = id;
+        RefreshTaskTips();
+    }
+
+    public void RefreshTaskTips()
+    {
+        int left = GConfigData.Instance.DTask.RemainTaskCount(_unlock_task_id);
+        if (left == 0 && _building_type == DataBuildingType.MagicCircle) left = 1;
+        if (left < 1)
+        {
+            HideLock();         // houses may be begun while the last task is under way
+            return;
+        }
+        ShowLock(_node_task_tips);
+        _ui_language_tmp_tip1.SetStringFormatKey("tip_finish_main_task_number_text", FitTaskTip, left);
+        _text_node_task_tips.Content = Language.GetStringFormat("tip_finish_main_task_number_text", left);
+        FitTaskTip();
+    }
+
+    void FitTaskTip() => _node_task_tips.Rect!.Width = _text_node_task_tips.PreferredSize.X + TipPadding;
+
+    void ShowLock(SceneObject? shown)
+    {
+        _node_unlock.Active = shown == null && !isNameOnly;
+        _node_lock.Active = shown == _node_lock;
+        _node_task_tips.Active = shown == _node_task_tips;
+    }
+
+    // The whole label
+
+    public void EnableUI() => Object.Active = true;
+    public void DisableUI() => Object.Active = false;
+
+    // Taps
+
+    void OnPointerDown() => _button.Scale = new(_btn_scale_press);
+    void OnPointerUp() => _button.Scale = new(_btn_scale_normal);
+
+    /// <summary>Whether a place of the world lies on the building's picture, and the label can be seen.</summary>
+    public bool IsOnBuilding(Vector2 place)
+    {
+        var from = place - Object.WorldPosition;
+        return _node.ActiveInTree && MathF.Abs(from.X) <= _picture.X / 2 && from.Y >= 0 && from.Y <= _picture.Y;
+    }
+
+    public void Tap()
+    {
+        if (MonsterNumber >= 1) Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("kill_nearby_monsters"));
+        else if (_node_lock.Active || _node_task_tips.Active) return;
+        else if (_parentID == GUserData.Instance.DBuilding.UnlockVillageID && !GUserData.Instance.DBuilding.IsHasBuilding(FirstCompanionCamp))
+            Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("need_bony_join_team"));
+        else OnClick?.Invoke();
+    }
+
+    // Who stands near
+
+    protected override void ContactEnter(Collider other)
+    {
+        if (!ActorManager.Instance.GetActor(other.Object.Id, out var actor)) return;
+        if (actor.ActorType == GameActor.Type.MONSTER) monsters.Add(actor.InstanceID);
+        else if (actor is RoleCon { IsSummon: false } role && !_trigger_roles.Contains(role)) _trigger_roles.Add(role);
+        Refresh();
+    }
+
+    /// <summary>Whoever is gone for good may not be known as an actor any more.</summary>
+    protected override void ContactExit(Collider other)
+    {
+        monsters.Remove(other.Object.Id);
+        _trigger_roles.RemoveAll(role => !role.Alive() || role.Object == other.Object);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        bool isNear = false;
+        foreach (var role in _trigger_roles) isNear |= role.Alive() && role.RoleState != RoleCon.State.VILLAGE;
+        _node.Active = isNear || isNameOnly;
+        var colour = MonsterNumber < 1 ? _btn_color_normal : _btn_color_disable;
+        foreach (var image in _btn_images) image.Colour = colour;
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Something that grows on the map and that the player gathers for energy. It comes up at a free spot of its group, fades when it is
+/// taken, and comes up elsewhere after a while. The server says what it gives.
+/// </summary>
+public abstract class GatheringNode(string serialName, bool isLimited) : BuildingCon
+{
+    const float FadeSpeed = 0.5f;
+    const string Plant = "Plant";
+
+    static int serials;
+
+    SceneObject _node_renderer = null!;
+    SpriteRenderer _render = null!;
+    GatheringGroup _group = null!;
+    Vector2 _position;
+    float _respawn_period, _respawn_timer;
+    bool _is_ready;
+    Routine? _coro;
+
+    public int SelfId { get; } = ++serials;
+
+    /// <summary>Whether there is anything to gather; it may just be fading.</summary>
+    public bool IsShow => _node_renderer.Active;
+
+    protected abstract void Gather(Action<List<Response.Item>> done, System.Action failed);
+
+    protected override void Created()
+    {
+        base.Created();
+        _group = Object.GetInParents<GatheringGroup>()!;
+        _node_renderer = Object.Find(Plant)!;
+        _render = _node_renderer.Get<SpriteRenderer>()!;
+        _node_renderer.Active = false;
+        UI.DisableUI();
+    }
+
+    protected override void Init()
+    {
+        _respawn_period = _respawn_timer = FirstLevel.Param[0];
+        UI.EnableConsumeShow(false);
+        UI.EnableNumberShow(true);
+        DoPrecondition();
+    }
+
+    protected override void Step()
+    {
+        if (_is_ready || !IsInit || !IsAreaUnlock) return;
+        _respawn_timer += Runtime.Clock.Delta;
+        if (_respawn_timer >= _respawn_period) ComeUp();
+    }
+
+    void ComeUp()
+    {
+        _respawn_timer = 0;
+        _is_ready = true;
+        _coro?.Stop();
+        _position = _group.GetRandomPosition();
+        Object.Position = _position;
+        _render.Colour = _render.Colour.WithAlpha(1);
+        _node_renderer.Active = true;
+        var cost = FirstLevel.Consume[0];
+        UI.EnableUI();
+        UI.UpdateNumberIcon(Config.DItem.Info(cost.id).Icon);
+        UI.UpdateNumberText($"{cost.num}");
+    }
+
+    protected override void ClickLock()
+    {
+        if (!_is_ready) return;
+        Post(GEventKey.E_HERO_MOVE_TARGET, RoleMovePosition);
+        UI.DisableUI();
+        Gather(Gathered, () =>
+        {
+            if (this.Alive()) UI.EnableUI();
+        });
+    }
+
+    void Gathered(List<Response.Item> changes)
+    {
+        foreach (var change in changes)
+        {
+            Items.SetItemValueDelta(change.ID, change.Value, isLimited, is_event: true);
+            if (change.Value > 0) Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.Number, change.ID, change.Value));
+        }
+        if (!this.Alive()) return;
+        _is_ready = false;
+        _group.ReturnPosition(_position);
+        _coro = Run(Fade());
+    }
+
+    IEnumerator<Wait> Fade()
+    {
+        for (float alpha = 1; alpha > 0; alpha -= Runtime.Clock.Delta * FadeSpeed)
+        {
+            _render.Colour = _render.Colour.WithAlpha(alpha);
+            yield return Wait.Frame;
+        }
+        _node_renderer.Active = false;
+    }
+
+    public override string ToString() => serialName + SelfId;
+}
+
+public class BuildingHerb() : GatheringNode("草药植物", isLimited: false)
+{
+    protected override void Gather(Action<List<Response.Item>> done, System.Action failed) =>
+        GUserData.Instance.DEnergy.CollectHerb(ID, done, failed);
+}
+
+public class BuildingOre() : GatheringNode("宝石矿", isLimited: true)
+{
+    protected override void Gather(Action<List<Response.Item>> done, System.Action failed) =>
+        GUserData.Instance.DEnergy.CollectOre(ID, done, failed);
+}
+
+/// <summary>The spots that some nodes share. No two of them ever stand on the same one.</summary>
+public abstract class GatheringGroup : Component
+{
+    /// <summary>The free spots come first.</summary>
+    [Bound] Vector2[] _arr_position = null!;
+    int taken;
+
+    public Vector2 GetRandomPosition()
+    {
+        int last = _arr_position.Length - 1 - taken++, i = Runtime.Clock.Random.Next(last + 1);
+        var spot = _arr_position[i];
+        _arr_position[i] = _arr_position[last];
+        return spot;
+    }
+
+    public void ReturnPosition(Vector2 spot) => _arr_position[_arr_position.Length - taken--] = spot;
+}
+
+public class BuildingHerbGroup : GatheringGroup;
+public class BuildingOreGroup : GatheringGroup;

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Now and then a chest drops near the team, as long as the player may open more of them today.</summary>
+public class TreasureMapPosition : GameBehaviour
+{
+    [Bound] BuildingTreasure _treasure_map = null!;
+
+    /// <summary>Where one may drop.</summary>
+    [Bound] Vector2[] _treasure_map_pos = null!;
+
+    static DataParameter Parameter => GConfigData.Instance.DParameter.Data;
+
+    protected override void Started() => Run(Begin());
+
+    IEnumerator<Wait> Begin()
+    {
+        _treasure_map.EnableShow(false);
+        yield return Wait.Until(static () => GUserData.Instance.IsLoadData);
+        _treasure_map.ActionEnd = () => Run(CheckTreasure());
+        Run(CheckTreasure());
+    }
+
+    IEnumerator<Wait> CheckTreasure()
+    {
+        while (!_treasure_map.IsActive)
+        {
+            yield return Wait.Seconds(Parameter.TreasureWorldTime);
+            GUserData.Instance.DTreasure.UpdateData(Offer);
+        }
+    }
+
+    void Offer()
+    {
+        if (!this.Alive() || _treasure_map.IsActive || GUserData.Instance.Data.TreasureDialyNumber <= 0) return;
+        if (!RoleManager.Instance.RolesPosition(out var team)) return;
+        var near = Array.FindAll(_treasure_map_pos, place => Vector2.Distance(place, team) < Parameter.TreasureShowDistance);
+        if (near.Length > 0) _treasure_map.Drop(near[Runtime.Clock.Random.Next(near.Length)]);
+    }
+}

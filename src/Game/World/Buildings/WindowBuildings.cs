@@ -1,0 +1,35 @@
+using Window = UIManager.UIName;
+
+/// <summary>A house that opens the window of a feature.</summary>
+public abstract class WindowBuilding(Window window) : BuildingCon
+{
+    protected override void ClickUnlock() => FeatureDoor.Open(window);
+}
+
+public class BuildingAlchemicPot() : WindowBuilding(Window.AlchemicPot);
+public class BuildingBoard() : WindowBuilding(Window.TaskDaily);
+public class BuildingDungeon() : WindowBuilding(Window.Dungeon);
+public class BuildingFishPond() : WindowBuilding(Window.FishPond);
+public class BuildingFishShop() : WindowBuilding(Window.FishShop);
+public class BuildingForge() : WindowBuilding(Window.Forge);
+public class BuildingGoddess() : WindowBuilding(Window.Equip);
+public class BuildingGoddessWish() : WindowBuilding(Window.GoddessWish);
+public class BuildingOffline() : WindowBuilding(Window.Offline);
+public class BuildingPub() : WindowBuilding(Window.Pub);
+
+/// <summary>As long as there is only one tower, its own page opens at once.</summary>
+public class BuildingTower : BuildingCon
+{
+    protected override void ClickUnlock()
+    {
+        if (FeatureDoor.IsUnlock(DataUnlockInfoID.TowerStrength)) FeatureDoor.Open(Window.Tower);
+        else if (FeatureDoor.IsBuilt(Window.TowerInfo)) UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
+        else FeatureDoor.Refuse(DataUnlockInfoID.None);
+    }
+}
+
+/// <summary>The main screen knows whether to show the player's guild or all of them.</summary>
+public class BuildingUnion : BuildingCon
+{
+    protected override void ClickUnlock() => Post(GEventKey.E_GUILD_PAGE_OPEN);
+}

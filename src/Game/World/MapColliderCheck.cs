@@ -1,0 +1,58 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Follows the camera, shows the regions that it sees, and knows the villages.</summary>
+public class MapColliderCheck : GameBehaviour
+{
+    readonly Dictionary<int, MapColliderItem> _dic_items = [];
+    readonly List<MapVillageItem> _villages = [];
+
+    [Bound] MapColliderMove _map_move = null!;
+
+    protected override void Created()
+    {
+        var regions = new List<MapColliderItem>();
+        foreach (var root in Object.Scene.Roots)
+        {
+            root.GetAll(regions, inactive: true);
+            root.GetAll(_villages, inactive: true);
+        }
+        foreach (var region in regions) _dic_items[region.NodeID] = region;
+        Listen(GEventKey.E_CAMERA_UPDATE, () => Object.WorldPosition = RoleManager.Instance.ScreenCenter);
+        Listen(GEventKey.E_CAMERA_UPDATE_FOLLOW, () => _map_move.MoveTo(RoleManager.Instance.MoveOrigin));
+        Listen(GEventKey.E_CHECK_VILLAGE, CheckVillage);
+    }
+
+    protected override void Started()
+    {
+        foreach (var region in _dic_items.Values)
+            if (!seen.Contains(region)) region.EnableShowMap(false);
+        _map_move.EnableShow(false);
+    }
+
+    readonly HashSet<MapColliderItem> seen = [];
+
+    public bool MapColliderItem(int id, out MapColliderItem region) => _dic_items.TryGetValue(id, out region!);
+
+    protected override void ContactEnter(Collider other) => Show(other, true);
+    protected override void ContactExit(Collider other) => Show(other, false);
+
+    void Show(Collider other, bool isShown)
+    {
+        if (!MapColliderItem(other.Object.Id, out var region)) return;
+        if (isShown) seen.Add(region);
+        else seen.Remove(region);
+        region.EnableShowMap(isShown);
+    }
+
+    /// <summary>The team may have come into a village, or out of one, without passing its bounds.</summary>
+    void CheckVillage()
+    {
+        if (!GUserData.Instance.DBuilding.IsVillageUnLock()) return;
+        MapVillageItem? found = null;
+        foreach (var village in _villages)
+            if (village.Object.Active && village.CheckVillage(RoleManager.Instance.ScreenCenter)) found = village;
+        if (found != null) found.DoInVillage();
+        else Post(GEventKey.E_VILLAGE_OUT);
+    }
+}

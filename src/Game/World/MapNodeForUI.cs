@@ -1,0 +1,30 @@
+using Mosslight.Engine;
+
+/// <summary>All places of the map that its overview lists.</summary>
+public class MapNodeForUI : ZRSingletonInScene<MapNodeForUI>
+{
+    readonly List<BuildingTransmit> _transmits = [];
+    readonly List<BuildingDungeonWorld> _dungeons = [];
+    readonly List<BuildingFishPoint> _fishpoints = [];
+    readonly List<BuildingHerb> _herbs = [];
+    readonly List<BuildingOre> _ores = [];
+
+    public IReadOnlyList<BuildingTransmit> Transmits => _transmits;
+    public IReadOnlyList<BuildingDungeonWorld> Dungeons => _dungeons;
+    public IReadOnlyList<BuildingFishPoint> Fishpoints => _fishpoints;
+    public IReadOnlyList<BuildingHerb> Herbs => _herbs;
+    public IReadOnlyList<BuildingOre> Ores => _ores;
+
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var root in Object.Scene.Roots)
+        {
+            root.GetAll(_transmits, inactive: true);
+            root.GetAll(_dungeons, inactive: true);
+            root.GetAll(_fishpoints, inactive: true);
+            root.GetAll(_herbs, inactive: true);
+            root.GetAll(_ores, inactive: true);
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// A place where trees or ore veins stand and grow again.
+/// <code>
+/// &lt;MapResourceCreator InstanceIndex="1101"&gt;&lt;mapResourceInfo ID="11" Position="-1 0" /&gt;&lt;/MapResourceCreator&gt;
+/// </code>
+/// </summary>
+public class MapResourceCreator : GameBehaviour
+{
+    public sealed class MapResourceInfo
+    {
+        [Bound] public int ID { get; set; }
+
+        /// <summary>From the spawn point.</summary>
+        [Bound] public Vector2 Position { get; set; }
+    }
+
+    /// <param name="Time">A second of the device's own clock.</param>
+    readonly record struct ReviveInfo(int Time, MapResourceCon Obj);
+
+    const int CheckEvery = 30;
+
+    readonly List<ReviveInfo> _revive_obj = [];
+    readonly List<MapResourceCon> _resources = [];
+
+    [Bound] List<MapResourceInfo> _infos = [];
+    [Bound] bool _is_revive = true;
+    [Bound] int _time_revive = 10;
+
+    int run;
+
+    /// <summary>One of a kind among all spawn points, those of monsters too. With number 0 the scene forgets what was broken.</summary>
+    [Bound] public int InstanceIndex { get; set; }
+
+    public bool IsHasLive { get; private set; }
+    public bool IsInit { get; private set; }
+    public bool IsInFog { get; private set; }
+
+    /// <summary>Told when nothing is left to gather.</summary>
+    public Action<MapResourceCreator>? ActionClearResource { get; set; }
+
+    protected override void Shown()
+    {
+        if (IsInit) return;
+        for (int i = Object.ChildCount - 1; i >= 0; i--) Object.Child(i).Destroy();
+        _resources.Clear();
+        _revive_obj.Clear();
+        Run(InitResources(++run));
+    }
+
+    IEnumerator<Wait> InitResources(int current)
+    {
+        yield return Wait.Until(static () => GConfigData.Instance.DMapResource.DicData.Count > 0);
+        for (int i = 0; i < _infos.Count; i++) Add(i + 1, _infos[i], current);
+        yield return Wait.Until(() => _resources.Count == _infos.Count);
+        IsHasLive = IsInit = true;
+    }
+
+    void Add(int number, MapResourceInfo info, int current)
+    {
+        var row = GConfigData.Instance.DMapResource.Info(info.ID);
+        GAAAssetUtil.Instance.Prefab(row.PrefabPath, template =>
+        {
+            if (current != run || !this.Alive()) return;        // hidden and shown again meanwhile
+            var node = template.Copy<MapResourceCon>(Object);
+            node.Init(row, Object.WorldPosition + info.Position);
+            node.IsInFog = IsInFog;
+            node.InstanceIndex = number;
+            node.OnDie = NodeDie;
+            _resources.Add(node);
+            if (!_is_revive || !GUserData.Instance.ActorReviveTimeGet(InstanceIndex, number, out int time)) return;
+            _revive_obj.Add(new(time, node));
+            node.DoDie();
+        });
+    }
+
+    /// <summary>What breaks from now on stays broken.</summary>
+    public void DisableRevive() => _is_revive = false;
+
+    public void InFog() => SetFog(true);
+    public void OutFog() => SetFog(false);
+
+    void SetFog(bool isInFog)
+    {
+        IsInFog = isInFog;
+        foreach (var node in _resources) node.IsInFog = isInFog;
+    }
+
+    void NodeDie(MapResourceCon node)
+    {
+        if (_is_revive)
+        {
+            int time = ZRTool.TimeSecondInt() + _time_revive;
+            _revive_obj.Add(new(time, node));
+            GUserData.Instance.ActorReviveTimeAdd(InstanceIndex, node.InstanceIndex, time);
+        }
+        IsHasLive = _resources.Exists(static other => !other.IsDie);
+        if (!IsHasLive) ActionClearResource?.Invoke(this);
+    }
+
+    protected override void Step()
+    {
+        if (_revive_obj.Count == 0 || Runtime.Clock.Frame % CheckEvery != 0) return;
+        int now = ZRTool.TimeSecondInt();
+        for (int i = _revive_obj.Count - 1; i >= 0; i--)
+        {
+            var (time, node) = _revive_obj[i];
+            if (time > now) continue;
+            GUserData.Instance.ActorReviveTimeDelete(InstanceIndex, node.InstanceIndex);
+            node.Revive();
+            _revive_obj.RemoveAt(i);
+        }
+    }
+}
