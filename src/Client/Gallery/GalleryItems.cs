@@ -15,6 +15,7 @@ public sealed class GalleryItems : Component
     [Bound] UIAttrAddition attributes = null!;
     [Bound] UIHeroInfo[] heroes = [];
     [Bound] UIButtonIAP buy = null!;
+    [Bound] UIHeroUpgradeSuccess raised = null!;
 
     protected override void Started()
     {
@@ -35,6 +36,8 @@ public sealed class GalleryItems : Component
         buy.OrderID = GConfigData.Instance.DOrder.DicData.Keys.First();
     }
 
+    void RaiseStar() => raised.ShowStar(new() { ID = 310, Level = 24, StarLevel = 4 }, 612, 4820);
+    void BreakThrough() => raised.ShowBreak(new() { ID = 211, Level = 40, StarLevel = 1 }, 612, 4820);
     void NewHero(int hero) => UIManager.Instance.OpenUI(UIManager.UIName.HeroGet, new UIHeroGet.OpenInfo(hero));
 
     void Celebrate() => UIManager.Instance.OpenUI(UIManager.UIName.CommonLevelUp, new UICommonLevelUp.CommonLevelUpParam

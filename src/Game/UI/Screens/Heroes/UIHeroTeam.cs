@@ -89,7 +89,6 @@ public class UIHeroTeam : UIBase
         else if (Heroes.IsTeamHero(_team_type, hero)) Leave(hero);
         else Heroes.JoinTeam(_team_type, hero, () =>
         {
-            if (_team_type == Team.World && RoleManager.IsInitialized) RoleManager.Instance.AddHero(hero);
             _seat_con.NewTeamHero(hero);
             ShowNumbers();
         });

@@ -1,0 +1,131 @@
+using Mosslight.Engine;
+
+/// <summary>The windows of heroes and the widgets that they share, with the game's content and its real server.</summary>
+public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFixture<HeroWindowTests.Veteran>
+{
+    public sealed class Veteran : IDisposable
+    {
+        MainSceneGame? game;
+        public MainSceneGame Game => game ??= new(MainSceneGame.Veterans);
+        public void Dispose() => game?.Dispose();
+    }
+
+    const int Coin = 2001, FirstFragments = 3301;
+    const UserData.TeamType World = UserData.TeamType.World;
+
+    static GUserData Player => GUserData.Instance;
+
+    [Fact]
+    public void A_hero_grows_from_the_main_screens_button_on()
+    {
+        var (game, driver) = (veteran.Game, veteran.Game.Driver);
+        driver.Tap("Hero");
+        driver.Step(30);
+        Assert.Equal("6/6", game.Read("HeroWindow/Team/Title/Number"));
+        driver.Tap("HeroWindow/Team/HeroItem");
+        driver.Step(30);
+        string name = game.Read("HeroUpgradeWindow/HeroName");
+        int hero = Player.DHero.UserHeros().Find(id => Text(GConfigData.Instance.DHero.Info(id).Name) == name);
+        Assert.True(Player.DHero.UserHeroInfo(hero, out var record));
+        var (level, star) = (record.Level, record.StarLevel);
+
+        driver.Tap("LevelUp");
+        game.Answered();
+        Assert.Equal((level + 1, $"Lv.{level + 1}"), (record.Level, game.Read("LevelPage/Level")));
+
+        driver.Tap("StarTab");
+        driver.Step();
+        driver.Tap("RaiseStar");
+        game.Answered();
+        Assert.Equal(star, record.StarLevel);
+        Assert.Contains(Text("lack_of_piece"), game.Tips);
+
+        Player.DItem.AddItem(GConfigData.Instance.DHero.HeroFragment(hero), 100, false, true, false);
+        driver.Tap("RaiseStar");
+        game.Answered();
+        Assert.Equal(star + 1, record.StarLevel);
+        if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join("\n\n", game.Errors));
+        driver.Tap("HeroRaised/Go");
+        driver.Step();
+        Assert.False(game.Sees("HeroRaised"));
+
+        driver.Tap("HeroUpgradeWindow/CloseButton");
+        driver.Step(30);
+        driver.Tap("HeroWindow/CloseButton");
+        driver.Step(30);
+        Assert.Null(UIManager.Instance.CurrentUI());
+        if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join("\n\n", game.Errors));
+    }
+
+    [Fact]
+    public void The_team_is_seated_by_taps_and_its_leader_hands_over_before_he_goes()
+    {
+        var (game, driver) = (veteran.Game, veteran.Game.Driver);
+        UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, World);
+        driver.Step(30);
+        driver.Tap("Best");
+        game.Answered();
+        var team = Player.DHero.TeamInfo(World).Team;
+        int leader = Player.Data.TeamLeader;
+        Assert.Equal((6, team[0]), (team.Count, leader));
+
+        // The strongest, who leads, has the first card.
+        var window = driver.Find("HeroTeamWindow")!;
+        var cards = new List<UIHeroItem>();
+        window.GetAll(cards);
+        var first = cards.Find(card => card.ID == leader)!;
+        driver.Tap(driver.PlaceOf(first.Object));
+        game.Answered();
+        Assert.DoesNotContain(leader, Player.DHero.TeamInfo(World).Team);
+        Assert.Contains(Player.Data.TeamLeader, Player.DHero.TeamInfo(World).Team);
+        driver.Tap(driver.PlaceOf(first.Object));
+        game.Answered();
+        Assert.Equal("6/6", game.Read("Members/Number"));
+
+        driver.Tap("Meadow/LeaderButton");
+        driver.Tap(driver.PlaceOf(first.Object));
+        game.Answered();
+        Assert.Equal(leader, Player.Data.TeamLeader);
+        driver.Tap("HeroTeamWindow/CloseButton");
+        driver.Step(30);
+        if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join("\n\n", game.Errors));
+    }
+
+    [Fact]
+    public void A_price_knows_whether_it_can_be_paid_and_takes_the_money_once()
+    {
+        var price = Make<UIConsumeTip>("Price");
+        int coins = Player.DItem.ItemValue(Coin);
+        price.UpdateData([new UserData.Item { ID = Coin, Value = coins }], is_show_inventory: true);
+        Assert.True(price.IsEnough());
+        price.Consume();
+        Assert.Equal((0, false), (Player.DItem.ItemValue(Coin), price.IsEnough()));
+        price.Consume();
+        Assert.Equal(0, Player.DItem.ItemValue(Coin));
+        price.UpdateData([new DataConsumeItem { type = DataConsumeType.PlayerLevel, num = Player.DPlayer.Level + 1 }], false);
+        Assert.False(price.IsEnough());
+        Player.DItem.AddItem(Coin, coins, false, true, false);
+        price.Object.Destroy();
+    }
+
+    [Fact]
+    public void An_advert_gives_half_again_and_then_rests()
+    {
+        var button = Make<UIButtonAds>("AdButton");
+        veteran.Game.Tips.Clear();
+        int coins = Player.DItem.ItemValue(Coin);
+        button.UpdateRewards([new(Coin, 7), new(FirstFragments, 8)]);
+        button.OnClickAds();
+        Assert.Equal(coins + 3, Player.DItem.ItemValue(Coin));
+        Assert.InRange(Player.AdWatchCountdown, 1, int.MaxValue);
+        button.OnClickAds();
+        Assert.Equal(coins + 3, Player.DItem.ItemValue(Coin));
+        Assert.Single(veteran.Game.Tips);
+        button.Object.Destroy();
+    }
+
+    T Make<T>(string template) where T : Component =>
+        veteran.Game.Driver.Runtime.Templates.Get(template).Copy(veteran.Game.Driver.Find("MainUI")).Get<T>()!;
+
+    static string Text(string key) => GConfigData.Instance.DLanguage.GetString(key);
+}
