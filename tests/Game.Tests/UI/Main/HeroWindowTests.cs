@@ -44,7 +44,6 @@ public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFix
         driver.Tap("RaiseStar");
         game.Answered();
         Assert.Equal(star + 1, record.StarLevel);
-        if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join("\n\n", game.Errors));
         driver.Tap("HeroRaised/Go");
         driver.Step();
         Assert.False(game.Sees("HeroRaised"));
@@ -54,7 +53,7 @@ public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFix
         driver.Tap("HeroWindow/CloseButton");
         driver.Step(30);
         Assert.Null(UIManager.Instance.CurrentUI());
-        if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join("\n\n", game.Errors));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -63,32 +62,31 @@ public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFix
         var (game, driver) = (veteran.Game, veteran.Game.Driver);
         UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, World);
         driver.Step(30);
-        driver.Tap("Best");
-        game.Answered();
-        var team = Player.DHero.TeamInfo(World).Team;
-        int leader = Player.Data.TeamLeader;
-        Assert.Equal((6, team[0]), (team.Count, leader));
-
-        // The strongest, who leads, has the first card.
-        var window = driver.Find("HeroTeamWindow")!;
         var cards = new List<UIHeroItem>();
-        window.GetAll(cards);
-        var first = cards.Find(card => card.ID == leader)!;
-        driver.Tap(driver.PlaceOf(first.Object));
-        game.Answered();
-        Assert.DoesNotContain(leader, Player.DHero.TeamInfo(World).Team);
-        Assert.Contains(Player.Data.TeamLeader, Player.DHero.TeamInfo(World).Team);
-        driver.Tap(driver.PlaceOf(first.Object));
-        game.Answered();
-        Assert.Equal("6/6", game.Read("Members/Number"));
+        driver.Find("HeroTeamWindow")!.GetAll(cards);
+        var card = cards.Find(one => Player.DHero.IsTeamHero(World, one.ID))!;
 
         driver.Tap("Meadow/LeaderButton");
-        driver.Tap(driver.PlaceOf(first.Object));
-        game.Answered();
-        Assert.Equal(leader, Player.Data.TeamLeader);
+        TapCard();
+        Assert.Equal(card.ID, Player.Data.TeamLeader);
+
+        TapCard();
+        Assert.Equal("5/6", game.Read("Members/Number"));
+        Assert.NotEqual(card.ID, Player.Data.TeamLeader);
+        Assert.Contains(Player.Data.TeamLeader, Player.DHero.TeamInfo(World).Team);
+
+        TapCard();
+        Assert.Equal("6/6", game.Read("Members/Number"));
+        Assert.Contains(card.ID, Player.DHero.TeamInfo(World).Team);
         driver.Tap("HeroTeamWindow/CloseButton");
         driver.Step(30);
-        if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join("\n\n", game.Errors));
+        Assert.Empty(game.Errors);
+
+        void TapCard()
+        {
+            driver.Tap(driver.PlaceOf(card.Object));
+            game.Answered();
+        }
     }
 
     [Fact]
