@@ -259,7 +259,8 @@ public partial class MonsterCon : BattleActor
     /// <summary>An ally goes where the player steers the team.</summary>
     void Follow()
     {
-        if (IsCanMove && RoleManager.Instance is { CameraState: CameraFollow.State.FOLLOW } team) MoveCon.UpdateTarget(team.CurrentMoveTarget);
+        if (IsCanMove && RoleManager.Instance is { CameraState: CameraFollow.State.FOLLOW } team)
+            MoveCon.UpdateTarget(team.CurrentMoveTarget);
     }
 
     void DoBossBloodReturning()

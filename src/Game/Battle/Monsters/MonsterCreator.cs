@@ -5,7 +5,10 @@ using Mosslight.Engine;
 /// A place where monsters live. It brings them in, brings them back some time after they fell, and calls them home when they were led
 /// away.
 /// <code>
-/// &lt;MonsterCreator InstanceIndex="101"&gt;&lt;monsterInfo ID="101" Position="-1 0" /&gt;&lt;monsterInfo ID="101" Position="1 0" /&gt;&lt;/MonsterCreator&gt;
+/// &lt;MonsterCreator InstanceIndex="101"&gt;
+///   &lt;monsterInfo ID="101" Position="-1 0" /&gt;
+///   &lt;monsterInfo ID="101" Position="1 0" /&gt;
+/// &lt;/MonsterCreator&gt;
 /// </code>
 /// </summary>
 public class MonsterCreator : GameBehaviour
@@ -36,7 +39,9 @@ public class MonsterCreator : GameBehaviour
 
     int _monster_revive_time;
 
-    /// <summary>One of a kind among all spawn points, those of trees and ores too. Fallen monsters of number 0 are forgotten with the scene.</summary>
+    /// <summary>
+    /// One of a kind among all spawn points, those of trees and ores too. Fallen monsters of number 0 are forgotten with the scene.
+    /// </summary>
     [Bound] public int InstanceIndex { get; set; }
 
     public IReadOnlyList<MonsterInfo> Infos => _infos;

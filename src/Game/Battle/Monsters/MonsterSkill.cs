@@ -133,7 +133,9 @@ public abstract class MonsterSkill : ActorSkill
     /// <summary>What the monster's attack makes of a skill.</summary>
     protected int Damage(float scale) => (int)(Monster.Attribute.Atk * scale);
 
-    /// <summary>A bullet of this monster, from where its picture shoots. Complete it and hand it to <see cref="BulletManager.Fire"/>.</summary>
+    /// <summary>
+    /// A bullet of this monster, from where its picture shoots. Complete it and hand it to <see cref="BulletManager.Fire"/>.
+    /// </summary>
     /// <param name="clip">The clip from which it comes.</param>
     protected BulletManager.BulletInfo Shot(int id, int damage, Vector2 target, float speed, float life, int clip = 0) => new()
     {

@@ -43,7 +43,10 @@ public class MonsterSkillLittle : MonsterSkill
     }
 
     void Shoot(GameActor actor, int damage, object kind) =>
-        BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, _data.BulletSpeed, _data.BulletLife) with { Owner = null, ExtraData = kind });
+        BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, _data.BulletSpeed, _data.BulletLife) with
+        {
+            Owner = null, ExtraData = kind,
+        });
 
     void Throw(GameActor actor, int damage, BurstData burst)
     {

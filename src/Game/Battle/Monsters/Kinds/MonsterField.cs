@@ -1,7 +1,9 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Something that a monster lets grow on the ground. It is announced, strikes whoever stands there, and then bars the way for a while.</summary>
+/// <summary>
+/// Something that a monster lets grow on the ground. It is announced, strikes whoever stands there, and then bars the way for a while.
+/// </summary>
 public abstract class MonsterField : Component
 {
     [Bound] SceneObject _node_obstacle = null!;

@@ -63,7 +63,8 @@ public class MonsterSkill1027 : MonsterSkillClose
         if (_skill_1_count >= _data_skill_1.TriggerCount)
         {
             _skill_1_count = 0;
-            _warn_tip_squre = Warning.Strip(Place, AttackTarget!.HitPoint, 1, _data_skill_1.BulletSpeed * _data_skill_1.BulletLife, _data_skill_1.WarnTime);
+            float length = _data_skill_1.BulletSpeed * _data_skill_1.BulletLife;
+            _warn_tip_squre = Warning.Strip(Place, AttackTarget!.HitPoint, 1, length, _data_skill_1.WarnTime);
             return Cast(_skill_1_ani);
         }
         return Cast(_skill_2_cd.IsReady ? _skill_2_ani : 0);

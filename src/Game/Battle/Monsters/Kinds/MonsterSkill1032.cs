@@ -128,7 +128,8 @@ public class MonsterSkill1032 : MonsterSkillClose
         Model.PlaySkill(_skill_2_ani_use, true);
         _skill_2_cd.Restart(_data_skill_2.CD);
         _hero_skill1032_bullet ??= MakeHook();
-        _hero_skill1032_bullet.Init(new(Model.Muzzle(_skill_2_ani_use), AttackTarget_hit, AttackType, _data_skill_2.BulletSpeed, _data_skill_2.AttackDistance));
+        _hero_skill1032_bullet.Init(new(
+            Model.Muzzle(_skill_2_ani_use), AttackTarget_hit, AttackType, _data_skill_2.BulletSpeed, _data_skill_2.AttackDistance));
     }
 
     MonsterSkill2 MakeHook()

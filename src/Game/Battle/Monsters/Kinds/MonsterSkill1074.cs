@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Charges in a straight line through the heroes. When much of its life is gone, it swells, turns red and grows stronger.</summary>
+/// <summary>Charges in a straight line through the heroes. Badly wounded, it swells, turns red and grows stronger.</summary>
 public class MonsterSkill1074 : MonsterSkill
 {
     const float WarnTime = 0.3f, WarnLength = 5.5f;
