@@ -1,0 +1,52 @@
+using Mosslight.Engine;
+using State = UserData.SevenLoginState;
+
+/// <summary>A day and its gift: taken, to be taken now, or still to come.</summary>
+public class SevenItem : GameBehaviour
+{
+    [Bound] Image _quality = null!;
+
+    /// <summary>Frames of a common day, of the one that can be claimed, and of the main prize.</summary>
+    [Bound] Sprite _blue = null!, _purple = null!, _red = null!;
+    [Bound] Text _day = null!, _number = null!;
+    [Bound] Image _item_icon = null!;
+
+    /// <summary>Where there is room, a hero stands here in person, with some words about him.</summary>
+    [Bound] UIHeroFigure? _hero_figure;
+    [Bound] Text? _text_desc;
+
+    [Bound] SceneObject _tx = null!, _btn_pick = null!, _gary_bg = null!, _node_lock = null!;
+    [Bound] bool _is_last;
+
+    DataSevenLoginItem data_seven = null!;
+    System.Action _pick = null!;
+
+    static GConfigData Config => GConfigData.Instance;
+
+    public void UpdateData(DataSevenLoginItem row, System.Action pick)
+    {
+        (data_seven, _pick) = (row, pick);
+        var gift = row.Reward[0];
+        bool isHero = row.Type == DataSevenLoginType.Hero, isInPerson = isHero && _hero_figure != null;
+        _day.Content = Config.DLanguage.GetStringFormat("days", row.Day);
+        _number.Content = Config.DLanguage.GetString(row.Name) + (isHero ? "" : $" × {gift.num}");
+        _item_icon.Sprite = GSpriteAtlas.Instance.Icon(row.Icon);
+        _item_icon.Object.Active = !isInPerson;
+        if (_hero_figure != null) _hero_figure.Object.Active = isInPerson;
+        if (isInPerson) _hero_figure!.UpdateHero(gift.id);
+        if (_text_desc != null) _text_desc.Content = Config.DLanguage.GetString(Config.DItem.Info(gift.id).Desc);
+        Ref();
+    }
+
+    void Ref()
+    {
+        var state = (State)GUserData.Instance.DPlayer.GetSevenLoginState(data_seven.Day);
+        _quality.Sprite = _is_last ? _red : state == State.GetIng ? _purple : _blue;
+        _gary_bg.Active = state == State.Get;
+        _tx.Active = _btn_pick.Active = state == State.GetIng;
+        _node_lock.Active = state == State.NoGet;
+    }
+
+    void OnClickPick() => _pick();
+    void OnClick() => Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(data_seven.Reward[0].id, _item_icon.Object.Parent!));
+}
