@@ -1,0 +1,104 @@
+using Mosslight.Engine;
+
+/// <summary>Offers to wake the fallen team where it lies, for a few seconds.</summary>
+public class ResurrectionUI : Component
+{
+    /// <summary>The item that waking is paid with.</summary>
+    [Bound] int _coin_id;
+    [Bound] Text _text_countdown = null!, _ads_num = null!, _text_coin = null!;
+    [Bound] Image _iamge_fill = null!, _iamge_coin = null!;
+    [Bound] UIButtonAds _btn_ad = null!;
+    [Bound] Button _btn_cost = null!;
+
+    float _time, _currtime;
+    bool _isflag;
+    System.Action _is_die = null!;
+
+    static GUserData Player => GUserData.Instance;
+    static GDataLanguage Language => GConfigData.Instance.DLanguage;
+    static DataParameter Parameter => GConfigData.Instance.DParameter.Data;
+
+    protected override void Created()
+    {
+        _btn_ad.OnCheckCanWatchAd = CheckCanWatchAd;
+        _btn_ad.OnGainReward = OnClickAdsUpdate;
+        _btn_ad.StrAdPlace = GAdPlace.AD_PLACE_RESURRECTION;
+        _btn_cost.Clicked.Add(OnClickResurrectAll);
+    }
+
+    /// <param name="given">Called when the time is over or the player gives up.</param>
+    public void Init(float seconds, System.Action given)
+    {
+        (_time, _currtime, _isflag, _is_die) = (seconds, seconds, true, given);
+        Object.Appear();
+        _iamge_coin.Sprite = GConfigData.Instance.DItem.IconSprite(_coin_id);
+        bool isEnough = Player.DItem.IsItemEnough(_coin_id, Parameter.RecoverConsume);
+        _text_coin.Content = ZRString.Format(isEnough ? "{0}" : "<color=red>{0}</color>", Parameter.RecoverConsume);
+        _ads_num.Content = $"{Language.GetString("ui_left_today")}: {Player.Data.ResurrectionAdsCount}/{Parameter.DadilyAdvertisementRevive}";
+        _btn_ad.SetAdText(Language.GetString("ui_free"));
+        _btn_ad.SetAdIconShow(true);
+        ShowTime();
+    }
+
+    protected override void Step()
+    {
+        if (!_isflag) return;
+        if (_time <= 0)
+        {
+            OnClickClose();
+            return;
+        }
+        _time -= Runtime.Clock.Delta;
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        _iamge_fill.Share = _time / _currtime;
+        _text_countdown.Content = ZRString.Format("{0}", Math.Max(0, (int)_time));
+    }
+
+    void OnClickResurrectAll()
+    {
+        if (!RoleManager.Instance.IsCanReviveByDiamond) FeatureDoor.Tip("revive_by_diamond_times_lack");
+        else if (!Player.DItem.ConsumeItem(_coin_id, Parameter.RecoverConsume)) FeatureDoor.Tip("lack_of_diamonds_2");
+        else
+        {
+            Wake();
+            RoleManager.Instance.IsCanReviveByDiamond = false;
+        }
+    }
+
+    static bool CheckCanWatchAd()
+    {
+        if (Player.Data.ResurrectionAdsCount > 0) return true;
+        FeatureDoor.Tip("free_times_lack");
+        return false;
+    }
+
+    void OnClickAdsUpdate()
+    {
+        if (!_isflag) return; // the time ran out while the advert ran, and the team is on its way home
+        Wake();
+        Player.DPlayer.AdsResurrection();
+    }
+
+    void Wake()
+    {
+        Leave();
+        RoleManager.Instance.ReviveAllInPlace();
+        ActorManager.Instance.ResumeActorInFarScreen();
+    }
+
+    void OnClickClose()
+    {
+        Leave();
+        _is_die();
+    }
+
+    void Leave()
+    {
+        _isflag = false;
+        Object.Vanish();
+    }
+}

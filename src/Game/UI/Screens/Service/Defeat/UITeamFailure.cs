@@ -1,0 +1,63 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// The whole team has fallen on the map. First the player may wake it where it lies; otherwise this window tells of the defeat, and the
+/// team goes home. It waits in the scene and opens by itself.
+/// </summary>
+public class UITeamFailure : UIBase
+{
+    const int Order = 180; // over the windows that were open
+
+    [Bound] ClipPlayer _ani_failure = null!;
+    [Bound] SceneObject _node_back = null!;
+    [Bound] ResurrectionUI _resurrection = null!;
+
+    static GUserData Player => GUserData.Instance;
+
+    protected override void Started()
+    {
+        Listen(GEventKey.E_HERO_ALL_DIE, TeamFell);
+        _ani_failure.Completed += AnimationEvent;
+    }
+
+    void TeamFell()
+    {
+        Player.DTrack.TeamLoseWorld();
+        ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin);
+        SetOrder(Order);
+        if (Player.Data.ResurrectionAdsCount > 0 || RoleManager.Instance.IsCanReviveByDiamond)
+            _resurrection.Init(GConfigData.Instance.DParameter.Data.RecoverTime, ShowFailure);
+        else ShowFailure();
+        Post(GEventKey.E_HALLOWS_CALL_MOSTER_DESTORY);
+    }
+
+    void ShowFailure()
+    {
+        UIManager.Instance.BackMain();
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_LOSE);
+        _node_back.Active = false;
+        EnableShow(true);
+        _ani_failure.Play("start");
+    }
+
+    void AnimationEvent(string clip)
+    {
+        if (clip != "start") return;
+        _ani_failure.Play("loop");
+        _node_back.Active = true;
+    }
+
+    void OnClickBack()
+    {
+        OnClickClose();
+        ActorManager.Instance.ResumeActorInFarScreen();
+        RoleManager.Instance.ReviveAllRoleInVillage();
+    }
+
+    /// <summary>Home, and on to what makes the team stronger.</summary>
+    void OnClickGrow(int window)
+    {
+        OnClickBack();
+        FeatureDoor.Open((UIManager.UIName)window);
+    }
+}

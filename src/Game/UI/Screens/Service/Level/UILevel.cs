@@ -1,0 +1,47 @@
+using Mosslight.Engine;
+
+/// <summary>Celebrates a new level of the player. It opens by itself; meanwhile nobody around the team moves.</summary>
+public class UILevel : UIBase
+{
+    [Bound] Text _level = null!, _level_Wen = null!;
+    [Bound] ClipPlayer _animation = null!;
+
+    /// <summary>The clip that brings the crest in, and the one that goes on.</summary>
+    [Bound] string _animation_id_pre = "", _animation_id_end = "";
+
+    static RoleManager? Heroes => RoleManager.IsInitialized ? RoleManager.Instance : null;
+
+    protected override void Started() => Run(Begin());
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Until(static () => GUserData.Instance.IsLoadData);
+        Listen(GEventKey.E_UPDATE_PLAYER_LEVEL, LevelReached);
+    }
+
+    /// <summary>On the archer tower the news waits until the stay is over.</summary>
+    static void LevelReached()
+    {
+        if (Heroes is { IsInArcherTower: true }) return;
+        if (Heroes is { IsInVillage: false } heroes) ActorManager.Instance.PauseActorInFarScreen(heroes.ScreenCenter);
+        UIManager.Instance.OpenUI(UIManager.UIName.Level);
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        int level = GUserData.Instance.DPlayer.Level;
+        _level.Content = $"{level}";
+        _level_Wen.Content = GConfigData.Instance.DLanguage.GetStringFormat("player_reaches_lv", $"{level}");
+        _animation.Play(_animation_id_pre);
+        _animation.Queue(_animation_id_end);
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_PLAYER_LEVEL_UP);
+        PVManager.Instance.Report.RoleLvReach(level);
+    }
+
+    public override void OnClickClose()
+    {
+        base.OnClickClose();
+        if (Heroes is { IsInVillage: false }) ActorManager.Instance.ResumeActorInFarScreen();
+    }
+}
