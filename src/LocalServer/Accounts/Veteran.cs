@@ -70,22 +70,44 @@ static class Veteran
         }
     }
 
-    // A purple piece for every place is worn, blue and orange ones wait in the bag.
+    // A purple piece for every place is worn, others wait in the bag: among them jewellery of one kind, to be forged.
     static void Equip(Equipment equipment, GameTables tables)
     {
+        var pools = tables.Rows<DataEquipAttributeItem>().ToDictionary(pool => pool.ID);
         foreach (var place in tables.Rows<DataEquipItem>().Where(piece => piece.Lv <= Level).GroupBy(piece => piece.Position))
             foreach (var piece in place.GroupBy(piece => piece.Quality).Select(same => same.MaxBy(piece => piece.Lv)!))
             {
-                if (piece.Quality < DataQuality.Blue) continue;
-                equipment.Pieces.Add(new Response.Equip
-                {
-                    id = piece.ID,
-                    InstanceID = ++equipment.HighestNumber,
-                    IsEquip = piece.Quality == DataQuality.Purple,
-                    StrengthenLv = piece.Quality == DataQuality.Purple ? 20 : 0,
-                    Score = piece.Score,
-                    RandomAttributes = [],
-                });
+                var isWorn = piece.Quality == DataQuality.Purple;
+                var number = piece is { Quality: DataQuality.Blue, Compose: > 0 } ? 4 : 1;
+                for (var i = 0; i < number; i++)
+                    equipment.Pieces.Add(new Response.Equip
+                    {
+                        id = piece.ID,
+                        InstanceID = ++equipment.HighestNumber,
+                        IsEquip = isWorn,
+                        StrengthenLv = isWorn ? 20 : 0,
+                        Score = piece.Score,
+                        RandomAttributes = Attributes(piece, equipment.HighestNumber, pools, tables.Parameter),
+                    });
             }
+    }
+
+    /// <summary>As many as the quality grants, from other pools and of another quality for every piece.</summary>
+    static List<Response.EquipAttribute> Attributes(
+        DataEquipItem piece, int seed, Dictionary<int, DataEquipAttributeItem> pools, DataParameter parameters)
+    {
+        var number = parameters.EquipAttrNum.Find(row => row.Quality == piece.Quality)?.Number ?? 0;
+        return [.. Enumerable.Range(seed, Math.Min(number, piece.Rndpro.Count)).Select(i =>
+        {
+            var pool = pools[piece.Rndpro[i % piece.Rndpro.Count]];
+            var (quality, roll, score) = (i % 4) switch
+            {
+                0 => (DataQuality.White, pool.Prop1[0], pool.Prop1_Score),
+                1 => (DataQuality.Blue, pool.Prop2[0], pool.Prop2_Score),
+                2 => (DataQuality.Purple, pool.Prop3[0], pool.Prop3_Score),
+                _ => (DataQuality.Orange, pool.Prop4[0], pool.Prop4_Score),
+            };
+            return new Response.EquipAttribute { Quality = (int)quality, Attribute = new() { attr = (int)roll.attr, val = roll.val }, Score = score };
+        })];
     }
 }
