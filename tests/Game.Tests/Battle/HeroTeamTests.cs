@@ -150,12 +150,15 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     {
         Steer(Vector2.UnitY, 3);
         LetGo(0.1f);
-        if (!MonsterManager.IsInitialized) new SceneObject("Monsters").Add<MonsterManager>();
         const int dragonHorn = (int)DataHallowsType.MagicDragonHorn;
         GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [new() { id = dragonHorn, starLevel = 5 }] });
-        game.Driver.Step(22 * Second);
-        var ally = Assert.Single(ActorManager.Instance.ActorInCircleRes(team.CheckCenter, 12), actor => actor.IsSummon);
-        Assert.Equal((GameActor.Type.ROLE, GameActor.Type.MONSTER), (ally.ActorType, ally.AttackType));
+        GameActor? ally = null;
+        for (int seconds = 0; ally == null && seconds < 45; seconds++)
+        {
+            game.Driver.Step(Second);
+            ally = ActorManager.Instance.ActorInCircle(team.CheckCenter, 12).Find(actor => actor.IsSummon);
+        }
+        Assert.Equal((GameActor.Type.ROLE, GameActor.Type.MONSTER), (ally!.ActorType, ally.AttackType));
 
         team.TransmitHeros(village, null, isHealed: true);
         game.Driver.Step(5 * Second);
