@@ -97,6 +97,7 @@ public sealed class GameProgram : IDisposable
             if (isDone) player.DServer.ApiServerLogin(() => player.Run(Load()));
         });
         if (!WaitFor(() => player.IsLoadData)) return false;
+        WaitFor(static () => ZRWss.Instance.IsIdle);        // what the parts of the player's data ask for after that
         if (string.IsNullOrEmpty(player.Data.NickName)) player.Data.NickName = "Rowan";     // or he would be asked for it
         return true;
 

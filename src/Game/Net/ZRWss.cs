@@ -25,6 +25,9 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <summary>How long the server may be out of reach before the connection counts as lost.</summary>
     public TimeSpan Silence { get; set; } = TimeSpan.FromSeconds(20);
 
+    /// <summary>No queued request is waiting for its reply.</summary>
+    public bool IsIdle => queNet.Count == 0;
+
     public bool IsOpen => ws is { State: LinkState.Open };
 
     /// <summary>What the server sends unasked.</summary>

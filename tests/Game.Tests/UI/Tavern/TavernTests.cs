@@ -45,4 +45,11 @@ public sealed class TavernTests
         var groups = TavernChances.Group([(1, 60), (2, 20), (3, 15), (4, 5)], item => item > 2 ? DataQuality.Orange : DataQuality.White);
         Assert.Equal([(DataQuality.Orange, 0.2, 2), (DataQuality.White, 0.8, 2)], groups.Select(g => (g.Quality, g.Share, g.Items.Count)));
     }
+
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(0, 0)]
+    [InlineData(4, 0.75f)]
+    [InlineData(9, 1)]
+    public void Way_between_the_stars_of_the_feast(int stars, float share) => Assert.Equal(share, SaleGoods.Progress([0, 3, 5], stars));
 }

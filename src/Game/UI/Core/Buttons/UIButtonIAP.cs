@@ -34,8 +34,8 @@ public class UIButtonIAP : GameBehaviour
         Listen(GEventKey.E_ORDER_HANDLE_START, CheckIsHandling);
     }
 
-    /// <summary>Shows a word in place of the price: sold out, bought.</summary>
-    public void SetText(string text)
+    /// <summary>Shows a word in place of the price: sold out, bought. None shows the price again.</summary>
+    public void SetText(string? text)
     {
         _price_text = text;
         ShowPrice();
@@ -83,5 +83,5 @@ public class UIButtonIAP : GameBehaviour
         _btn.LooksOff = !isOn;
     }
 
-    void ShowPrice() => _text_price.Content = _price_text ?? PVManager.Instance.IAP.GetPriceString(_order_id);
+    void ShowPrice() => _text_price.Content = _price_text ?? (_order_id == 0 ? "" : PVManager.Instance.IAP.GetPriceString(_order_id));
 }

@@ -1,0 +1,46 @@
+using Mosslight.Engine;
+using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
+
+/// <summary>What a draw at the feast has brought, and the server's reply.</summary>
+public readonly record struct HeroSellDrawCard(DrawCardReward _dcr, Response.ActivityDrawConduct _adc);
+
+/// <summary>Draws at the feast, once or ten times.</summary>
+public class HeroSellDrawCard_item_Btn : GameBehaviour
+{
+    [Bound] int _draw_time = 1;
+    [Bound] UIPriceTag _price = null!;
+
+    static GUserData Player => GUserData.Instance;
+
+    public int Item { get; private set; }
+    public int Price { get; private set; }
+
+    /// <param name="costs">Of one draw, the preferred currency first.</param>
+    public void InitBtn(List<Response.Item> costs)
+    {
+        Object.Active = costs.Count > 0;
+        if (costs.Count == 0) return;
+        var cost = costs.Find(static cost => Player.DItem.IsItemEnough(cost.ID, cost.Value)) ?? costs[^1];
+        (Item, Price) = (cost.ID, cost.Value * _draw_time);
+        _price.Show(Item, Price);
+    }
+
+    void OnClick() => BuyNum();
+
+    /// <returns>Whether a draw is on its way.</returns>
+    public bool BuyNum()
+    {
+        if (!Player.DItem.IsItemEnough(Item, Price))
+        {
+            var config = GConfigData.Instance;
+            Post(GEventKey.E_UI_TIP_SHOW, config.DLanguage.GetString(config.DItem.Info(Item).Name) + config.DLanguage.GetString("tip_lack"));
+            return false;
+        }
+        Player.DActivity.HeroSellCon.ActivityDrawConduct(ActivityIdEnum.UpDrawCard, _draw_time, reply =>
+        {
+            var changes = (reply.itemChange ?? []).Select(static change => (change.ID, change.Diff));
+            Post(GEventKey.E_RECRUIT_DRAW_CARD_REWARD, new HeroSellDrawCard(DrawCardReward.Take(changes, _draw_time), reply));
+        }, static () => FeatureDoor.Tip("gacha_failed"));
+        return true;
+    }
+}

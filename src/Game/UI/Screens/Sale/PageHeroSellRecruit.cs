@@ -1,0 +1,113 @@
+using Mosslight.Engine;
+using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
+
+/// <summary>The feast's draw: its hero comes more often, and surely in time.</summary>
+public class PageHeroSellRecruit : SalePage
+{
+    // The two promises.
+    const int DesignatedHero = 1, LegendaryHero = 2;
+
+    [Bound] UIChances _ui_draw_card_help = null!;
+    [Bound] UIDrawCardShow _hero_draw_card_show_ui = null!;
+    [Bound] UIHeroFigure _model = null!;
+    [Bound] SceneObject _tran_shadow = null!;
+
+    /// <summary>For a featured thing that is no hero.</summary>
+    [Bound] Image _img_item = null!;
+    [Bound] Text text_tips_name = null!;
+    [Bound] Text text_tips_must_get_hero = null!;
+    [Bound] Text text_tips_must_get_seris = null!;
+    [Bound] HeroSellDrawCard_item_Btn btn_recruit_once = null!;
+    [Bound] HeroSellDrawCard_item_Btn btn_recruit_tenth = null!;
+    [Bound] Toggle _toggle_skip = null!;
+
+    static GUserData Player => GUserData.Instance;
+    static GConfigData Config => GConfigData.Instance;
+    static GUserDataActivityHeroSell Sale => Player.DActivity.HeroSellCon;
+    static Response.ActivityDrawConfigData? Activity => Sale.DrawCardOpen(out var config) ? config : null;
+
+    protected override int? CloseAt => Activity?.closeAt;
+    int Featured => Activity is { recommend: { Count: > 0 } items } ? items[0] : 0;
+
+    protected override void Created() => Listen<HeroSellDrawCard>(GEventKey.E_RECRUIT_DRAW_CARD_REWARD, OnDrawn);
+
+    public override void SetPopParent(SceneObject popParent)
+    {
+        _ui_draw_card_help.Object.SetParent(popParent, keepWorld: false);
+        _hero_draw_card_show_ui.Object.SetParent(popParent, keepWorld: false);
+    }
+
+    public override void Show()
+    {
+        HidePops();
+        SetModel();
+        base.Show();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        HidePops();
+    }
+
+    void HidePops()
+    {
+        _ui_draw_card_help.Close();
+        _hero_draw_card_show_ui.Close();
+    }
+
+    protected override void RefreshTime()
+    {
+        if (CloseAt == null) Hide();
+        else base.RefreshTime();
+    }
+
+    void SetModel()
+    {
+        if (Featured == 0) return;
+        var row = Config.DItem.Info(Featured);
+        bool isHero = row.Type == DItemType.Hero;
+        _model.Object.Active = _tran_shadow.Active = isHero;
+        _img_item.Object.Active = !isHero;
+        if (isHero) _model.UpdateHero(Featured);
+        else _img_item.Sprite = Config.DItem.IconSprite(Featured);
+        text_tips_name.Content = Config.DLanguage.GetStringFormat("hero_sell_recruit_up_rate_text", Config.DLanguage.GetString(row.Name));
+    }
+
+    protected override void RefreshView()
+    {
+        if (Activity is not { } activity) return;
+        btn_recruit_once.InitBtn(activity.consume ?? []);
+        btn_recruit_tenth.InitBtn(activity.consume ?? []);
+        string name = Featured == 0 ? "" : Config.DLanguage.GetString(Config.DItem.Info(Featured).Name);
+        text_tips_must_get_hero.Content =
+            Promise(activity, DesignatedHero, "text_hero_sell_recruit_again_x_time_must_get_designated_heroes", name);
+        text_tips_must_get_seris.Content =
+            Promise(activity, LegendaryHero, "text_hero_sell_recruit_again_x_time_must_get_legendary_heroes", name);
+    }
+
+    static string Promise(Response.ActivityDrawConfigData activity, int kind, string key, string name)
+    {
+        if (activity.guarantee?.TryGetValue(kind, out int draws) != true) return "";
+        int done = Sale.TryGetActivityDrawCard(ActivityIdEnum.UpDrawCard, out var draw) ? draw.drawCount?.GetValueOrDefault(kind) ?? 0 : 0;
+        return Config.DLanguage.GetStringFormat(key, draws - done, name);
+    }
+
+    void OnDrawn(HeroSellDrawCard drawn)
+    {
+        if (Sale.TryGetActivityDrawCard((ActivityIdEnum)drawn._adc.id, out var draw)) draw.drawCount = drawn._adc.drawCount;
+        if (!Object.ActiveInTree) return;
+        RefreshView();
+        var button = drawn._dcr.Draws > 1 ? btn_recruit_tenth : btn_recruit_once;
+        _hero_draw_card_show_ui.SetPrice(button.Item, button.Price);
+        _hero_draw_card_show_ui.Open(drawn._dcr._pubSDCList, _toggle_skip.IsOn, button.BuyNum);
+    }
+
+    void OnClickHelp()
+    {
+        if (Activity is { list: { } prizes })
+            _ui_draw_card_help.Open(TavernChances.Group(prizes.Select(static row => (row.ItemID, row.Rate)), static item => Config.DItem.Info(item).Quality));
+    }
+
+    void OnClick() => Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(Featured, text_tips_name.Object));
+}

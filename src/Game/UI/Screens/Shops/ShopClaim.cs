@@ -1,0 +1,11 @@
+/// <summary>Takes an offer that costs no money, and has the shop's goods fetched anew.</summary>
+public static class ShopClaim
+{
+    public static void Take(int id, DataShopType shop, int activity, System.Action? done = null) =>
+        GUserData.Instance.DShop.BuyFreePurchaseOfActivity(id, 1, shop, activity, reply =>
+        {
+            FeatureDoor.Tip("purchase_success");
+            GUserData.Instance.DoReward(reply.reward ?? []);
+            GUserData.Instance.DShop.ShopEnterDataGetOfActivity(shop, activity, done);
+        });
+}

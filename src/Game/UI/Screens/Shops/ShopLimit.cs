@@ -1,0 +1,19 @@
+/// <summary>Tells how often an offer can still be had, and in what time.</summary>
+public static class ShopLimit
+{
+    public static string Text(DataShopItem row, Response.ShopItem item)
+    {
+        if (row.Limit == BuyLimitType.None) return "";
+        string key = row.Limit switch
+        {
+            BuyLimitType.Day => "shop_limit_day",
+            BuyLimitType.Week => "shop_limit_week",
+            BuyLimitType.Month => "shop_limit_month",
+            BuyLimitType.Life => "shop_limit_forever",
+            BuyLimitType.Season => "shop_limit_season",
+            _ => "",
+        };
+        string time = key == "" ? "" : GConfigData.Instance.DLanguage.GetString(key);
+        return $"{time}：{row.BuyLimit - item.purchaseTimes}/{row.BuyLimit}";
+    }
+}
