@@ -53,13 +53,19 @@ public sealed class WorldRenderer(Runtime runtime)
     void Draw(DrawList list, Camera camera)
     {
         var view = camera.View;
-        var bounds = view.Bounds;
         list.View = view.Matrix;
-        list.Box(bounds, System.Numerics.Matrix3x2.Identity, camera.Background);
+        list.Box(view.Bounds, System.Numerics.Matrix3x2.Identity, camera.Background);
+        Draw(list, view.Bounds, camera.Layers);
+    }
+
+    /// <summary>Draws what lies in a part of the world, wherever the list's view puts it.</summary>
+    /// <param name="layers">The object layers to draw, one bit each.</param>
+    public void Draw(DrawList list, Rect bounds, int layers)
+    {
         int count = 0;
         foreach (var renderer in renderers)
         {
-            if (!camera.Sees(renderer.Object) || !renderer.Touches(bounds)) continue;
+            if ((layers >> renderer.Object.Layer & 1) == 0 || !renderer.Touches(bounds)) continue;
             if (count == seen.Length) Array.Resize(ref seen, count * 2);
             seen[count++] = Sorted(renderer);
         }

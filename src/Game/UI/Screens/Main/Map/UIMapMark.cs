@@ -1,0 +1,4 @@
+using Mosslight.Engine;
+
+/// <summary>A place on the map's overview.</summary>
+public class UIMapMark : GameBehaviour;

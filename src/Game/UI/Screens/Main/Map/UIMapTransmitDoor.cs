@@ -1,0 +1,28 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>One of the two doors between home and where the team was. It stands on the overview where it leads.</summary>
+public class UIMapTransmitDoor : UIMapMark
+{
+    BuildingTransmitDoor? _transmit_door;
+    System.Action _leave = null!;
+
+    public Vector2 TragetPosition => _transmit_door!.TargetTransmitDoor.GetPosition();
+
+    public void Init(BuildingTransmitDoor? door, System.Action leave)
+    {
+        (_transmit_door, _leave) = (door, leave);
+        Object.Active = door is { IsShow: true };
+    }
+
+    void OnClick()
+    {
+        if (_transmit_door!.MonsterNumber > 0)
+        {
+            FeatureDoor.Tip("kill_nearby_monsters");
+            return;
+        }
+        _leave();
+        _transmit_door.DoTransmit();
+    }
+}
