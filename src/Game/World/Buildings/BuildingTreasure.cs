@@ -46,11 +46,13 @@ public class BuildingTreasure : GameBehaviour
     {
         if (RoleManager.Instance.RolesPosition(out var team)
             && Vector2.Distance(team, Object.WorldPosition) > GConfigData.Instance.DParameter.Data.TreasureHideDistance) HideTreasure();
+        else if (UITreasureTip.IsInitialized) UITreasureTip.Instance.UpdatePosition(Object.WorldPosition);
     }
 
     public void HideTreasure()
     {
         EnableShow(false);
+        if (UITreasureTip.IsInitialized) UITreasureTip.Instance.EnableShow(false);
         ActionEnd?.Invoke();
     }
 }

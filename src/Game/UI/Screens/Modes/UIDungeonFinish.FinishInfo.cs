@@ -1,0 +1,22 @@
+public partial class UIDungeonFinish
+{
+    /// <summary>How a fight has ended, told with <see cref="GEventKey.E_UI_DUNGEON_FINISH"/>.</summary>
+    public class FinishInfo
+    {
+        public bool IsWin;
+        public List<DataReward>? Rewards = [];
+
+        /// <summary>The rewards are still to be granted.</summary>
+        public bool IsReceiveRewards = true;
+
+        /// <summary>No advert may add to the rewards.</summary>
+        public bool IsNoAdsReward;
+        public int ID;
+        public bool IsShowGetBtn = true;
+
+        public int ArenaScoreOld, ArenaScoreDiff;
+
+        /// <summary>Whole seconds; 0 is not shown.</summary>
+        public int SpendTime;
+    }
+}
