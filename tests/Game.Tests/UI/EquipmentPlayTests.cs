@@ -1,0 +1,123 @@
+/// <summary>A veteran goes through the windows of equipment, forge, relics, wishes and gems, with the real server behind them.</summary>
+public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFixture<EquipmentPlayTests.Veteran>
+{
+    public sealed class Veteran : IDisposable
+    {
+        MainSceneGame? game;
+        public MainSceneGame Game => game ??= new(MainSceneGame.Veterans);
+        public void Dispose() => game?.Dispose();
+    }
+
+    readonly MainSceneGame game = veteran.Game;
+
+    static GUserData Player => GUserData.Instance;
+
+    [Fact]
+    public void A_piece_is_worn_strengthened_and_reset()
+    {
+        Open(UIManager.UIName.Equip);
+        Tap("Weapon/Tap");
+        var pieces = game.Driver.Find("EquipPieces")!.GetInChildren<UIEquipList>()!;
+        var worn = pieces[0];
+        var orange = pieces.Items.ToArray().First(item => item.Quality == DataQuality.Orange);
+        int id = orange.ID;
+        Assert.True(worn.IsEquip);
+        Assert.False(game.Sees("Wear"));
+
+        game.Driver.Tap(game.Driver.PlaceOf(orange.Object));
+        Tap("Wear");
+        Assert.True(orange.IsEquip);
+        Assert.False(worn.IsEquip);
+        Assert.EndsWith($" {Player.DEquip.EquipTotalScore()}", game.Read("EquipWindow/Score"));
+
+        Tap("EquipPieces/Strengthen"); // leads to the forge, which chooses the piece
+        Assert.Equal("LV.0", game.Read("ForgeStrengthen/Level"));
+        int coins = Player.DItem.ItemValue(2001);
+        Tap("ForgeStrengthen/Strengthen");
+        Assert.Equal("LV.1", game.Read("ForgeStrengthen/Level"));
+        Assert.True(Player.DItem.ItemValue(2001) < coins);
+
+        Tap("ForgeWindow/CloseButton"); // back to the equipment
+        Tap("Weapon/Tap");
+        Tap("Reset");
+        Assert.Equal(0, Player.DEquip.EquipInfo(id).StrengthenLv);
+        Assert.Equal(coins, Player.DItem.ItemValue(2001));
+        Close();
+    }
+
+    [Fact]
+    public void A_locked_attribute_survives_a_reroll_and_three_rings_become_one()
+    {
+        Open(UIManager.UIName.Forge);
+        Tap("Tabs/Reroll");
+        var pieces = game.Driver.Find("ForgeWindow")!.GetInChildren<UIEquipList>()!;
+        var orange = pieces.Items.ToArray().First(item => item.Quality == DataQuality.Orange);
+        game.Driver.Tap(game.Driver.PlaceOf(orange.Object));
+        var piece = Player.DEquip.EquipInfo(orange.ID);
+        var kept = piece.RandomAttribute[0];
+        var others = piece.RandomAttribute[1..];
+        Tap("ForgeLock/Lock");
+        Tap("ForgeReroll/Reroll");
+        Assert.Same(kept, piece.RandomAttribute[0]);
+        Assert.All(others, old => Assert.DoesNotContain(old, piece.RandomAttribute));
+
+        Tap("Tabs/Compose");
+        int count = Player.DEquip.Count;
+        var kind = pieces.Items.ToArray().Where(item => item.Quality == DataQuality.Blue).GroupBy(item => item.EquipID).First().ToArray();
+        foreach (var item in kind[..3]) game.Driver.Tap(game.Driver.PlaceOf(item.Object));
+        Tap("ForgeCompose/Compose");
+        Assert.Equal(count - 2, Player.DEquip.Count);
+        Close();
+    }
+
+    [Fact]
+    public void A_relic_gains_a_star_and_shows_it()
+    {
+        Open(UIManager.UIName.Equip);
+        Tap("Tabs/Relics");
+        Tap("RelicCell");
+        Tap("RelicDetail/RaiseStar");
+        var relic = game.Driver.Find("RelicCell")!.Get<UIHallowsItem>()!;
+        int copies = Player.DItem.ItemValue(relic.item.dataHallowsItem.ID);
+        Tap("RelicStar/RaiseStar");
+        Assert.True(game.Sees("RelicRaised"));
+        Assert.Equal(1, relic.item.hallowsData.starLevel);
+        Assert.True(Player.DItem.ItemValue(relic.item.dataHallowsItem.ID) < copies);
+        Close();
+    }
+
+    [Fact]
+    public void A_gem_is_set_and_upgraded()
+    {
+        Open(UIManager.UIName.GoddessWish);
+        Tap("Tabs/Gems");
+        Tap("GemSlot");
+        Tap("GemList/Btn");
+        Assert.Equal("LV.1", game.Read("GemSlot/Bg_Level"));
+        Tap("GemSlot");
+        Tap("GemInfo/Upgrade");
+        Tap("GemUpgrade/Upgrade");
+        Assert.Equal("LV.2", game.Read("GemSlot/Bg_Level"));
+        Assert.Contains("2", game.Read("GemPages/Total"));
+        Close();
+    }
+
+    void Open(UIManager.UIName window)
+    {
+        UIManager.Instance.OpenUI(window);
+        game.Driver.Step(30);
+    }
+
+    void Tap(string name)
+    {
+        game.Driver.Tap(name);
+        game.Answered();
+    }
+
+    void Close()
+    {
+        UIManager.Instance.BackMain();
+        game.Driver.Step();
+        Assert.Empty(game.Errors);
+    }
+}
