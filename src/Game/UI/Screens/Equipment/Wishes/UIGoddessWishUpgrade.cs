@@ -8,7 +8,7 @@ public class UIGoddessWishUpgrade : Component
     [Bound] UIConsumeTip _consume_tip = null!;
 
     // One of the four: to be wished, granted, others come first, the player's level is too low.
-    [Bound] SceneObject _node_upgrade = null!;
+    [Bound] Button _node_upgrade = null!;
     [Bound] SceneObject _node_get = null!;
     [Bound] SceneObject _node_not_enough = null!;
     [Bound] SceneObject _node_lock = null!;
@@ -21,7 +21,7 @@ public class UIGoddessWishUpgrade : Component
 
     public int ID => _goddessWishItem.ID;
     public Action<int>? ActionUpgrade { get; set; }
-    public SceneObject ButtonUpgrade => _node_upgrade;
+    public SceneObject ButtonUpgrade => _node_upgrade.Object;
 
     public void Show(UIGoddessWishItem wish)
     {
@@ -49,7 +49,8 @@ public class UIGoddessWishUpgrade : Component
     void UpdateUserData()
     {
         bool isOpen = _goddessWishItem.IsCanUpgrade, isGranted = _goddessWishItem.IsFinished;
-        _node_upgrade.Active = isOpen && !isGranted;
+        _node_upgrade.Object.Active = isOpen && !isGranted;
+        _node_upgrade.LooksOff = !_consume_tip.IsEnough();
         _node_get.Active = isOpen && isGranted;
         _node_not_enough.Active = !isOpen && _goddessWishItem.IsUnlock;
         _node_lock.Active = !isOpen && !_goddessWishItem.IsUnlock;
