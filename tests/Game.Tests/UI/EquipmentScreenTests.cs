@@ -33,8 +33,15 @@ public class EquipmentScreenTests
     [InlineData(3, "1:15 2:4")]
     public void Locks_add_to_the_price_of_a_reroll(int locks, string price)
     {
-        var piece = new DataEquipItem { ResetCost = [new() { type = 1, num = 10 }, new() { type = 2, num = 4 }, new() { type = 1, num = 5 }] };
-        var parameters = new DataParameter { SuccinctLockCost1 = [new() { ID = 1, Value = 30 }], SuccinctLockCost2 = [new() { ID = 3, Value = 80 }] };
+        var piece = new DataEquipItem
+        {
+            ResetCost = [new() { type = 1, num = 10 }, new() { type = 2, num = 4 }, new() { type = 1, num = 5 }],
+        };
+        var parameters = new DataParameter
+        {
+            SuccinctLockCost1 = [new() { ID = 1, Value = 30 }],
+            SuccinctLockCost2 = [new() { ID = 3, Value = 80 }],
+        };
         Assert.Equal(price, string.Join(' ', RerollPrice.Of(piece, locks, parameters).Select(item => $"{item.ID}:{item.Value}")));
     }
 

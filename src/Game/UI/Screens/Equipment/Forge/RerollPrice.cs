@@ -6,7 +6,8 @@ public static class RerollPrice
     {
         var price = new List<UserData.Item>();
         foreach (var cost in piece.ResetCost) Add(cost.type, cost.num);
-        foreach (var cost in locks switch { 1 => parameters.SuccinctLockCost1, 2 => parameters.SuccinctLockCost2, _ => [] }) Add(cost.ID, cost.Value);
+        var extra = locks switch { 1 => parameters.SuccinctLockCost1, 2 => parameters.SuccinctLockCost2, _ => [] };
+        foreach (var cost in extra) Add(cost.ID, cost.Value);
         return price;
 
         void Add(int id, int number) => GUserData.Gain(price, new() { ID = id, Value = number });

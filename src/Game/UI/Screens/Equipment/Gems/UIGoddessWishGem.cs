@@ -52,7 +52,8 @@ public class UIGoddessWishGem : Component
             slot.SetData(gem);
         }
         _text_gem_total_level.Content = Config.DLanguage.GetStringFormat("gem_total_level", total);
-        _node_gem_attr_template.Show(_arr_show_attr, static (line, type) => line.SetData(type, GUserData.Instance.DGem.GemAttributeBonusValue(type)));
+        _node_gem_attr_template.Show(
+            _arr_show_attr, static (line, type) => line.SetData(type, GUserData.Instance.DGem.GemAttributeBonusValue(type)));
         ShowLinks();
     }
 

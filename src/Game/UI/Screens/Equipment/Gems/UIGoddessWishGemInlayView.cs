@@ -15,7 +15,8 @@ public class UIGoddessWishGemInlayView : GameBehaviour
     {
         _param = param;
         Object.Appear();
-        var gems = GConfigData.Instance.DGem.DataList.FindAll(gem => gem.Lv == 1 && param.GemSlotConfig.AcceptQuality.Contains(gem.Quality));
+        var gems = GConfigData.Instance.DGem.DataList.FindAll(
+            gem => gem.Lv == 1 && param.GemSlotConfig.AcceptQuality.Contains(gem.Quality));
         _node_gem_info_template.Show(gems, (item, gem) => item.SetData(gem, param.IsAlreadyHasGem, Choose));
     }
 

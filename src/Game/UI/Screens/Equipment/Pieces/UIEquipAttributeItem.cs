@@ -21,7 +21,11 @@ public class UIEquipAttributeItem : Component
         _text_attri.Content = config.AttributeName(attribute.attr);
         _text_value.Content = config.AttributeString(attribute.attr, attribute.val);
         foreach (var info in QualityInfos)
-            if (info.Quality == _info.Quality) (_image_bg.Colour, _text_attri.Colour, _text_value.Colour) = (info.BgColor, info.TextColor, info.TextColor);
+            if (info.Quality == _info.Quality)
+            {
+                _image_bg.Colour = info.BgColor;
+                _text_attri.Colour = _text_value.Colour = info.TextColor;
+            }
     }
 
     public void EnableShow(bool isShow) => Object.Active = isShow;

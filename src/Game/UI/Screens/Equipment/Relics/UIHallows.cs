@@ -1,6 +1,8 @@
 using Mosslight.Engine;
 
-/// <summary>The relics' tab: all of them, and the panels of the one that is looked at. While it is open, events lead from panel to panel.</summary>
+/// <summary>
+/// The relics' tab: all of them, and the panels of the one that is looked at. While it is open, events lead from panel to panel.
+/// </summary>
 public class UIHallows : GameBehaviour
 {
     [Bound] CellPool<UIHallowsItem> ui_hallows_item = null!;

@@ -1,6 +1,8 @@
 using Mosslight.Engine;
 
-/// <summary>The wishes that the goddess grants: a tree with a row for each player level, highest on top. The second tab holds the gems.</summary>
+/// <summary>
+/// The wishes that the goddess grants: a tree with a row for each player level, highest on top. The second tab holds the gems.
+/// </summary>
 public class UIGoddessWish : UIBase
 {
     /// <summary>The wishes that guides lead to.</summary>
@@ -73,7 +75,8 @@ public class UIGoddessWish : UIBase
         _nav.Clickitems(TabWishes);
         Post(GEventKey.E_UI_OPENWISH);
         PlayerLevelAction();
-        if (IsGuided(UserData.EventType.GuideBootcamp) || IsGuided(UserData.EventType.GuideGoddessAddHeroSeat)) _scroll_rect.VerticalPosition = 0;
+        if (IsGuided(UserData.EventType.GuideBootcamp) || IsGuided(UserData.EventType.GuideGoddessAddHeroSeat))
+            _scroll_rect.VerticalPosition = 0;
         Later(LatencyLocate, 0.1f);
 
         static bool IsGuided(UserData.EventType guide) => Player.DPlayer.EventNumber(guide) == 0;
