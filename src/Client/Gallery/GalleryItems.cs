@@ -38,6 +38,7 @@ public sealed class GalleryItems : Component
 
     void RaiseStar() => raised.ShowStar(new() { ID = 310, Level = 24, StarLevel = 4 }, 612, 4820);
     void BreakThrough() => raised.ShowBreak(new() { ID = 211, Level = 40, StarLevel = 1 }, 612, 4820);
+    void Seat() => UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, UserData.TeamType.Tower_Strength);
     void NewHero(int hero) => UIManager.Instance.OpenUI(UIManager.UIName.HeroGet, new UIHeroGet.OpenInfo(hero));
 
     void Celebrate() => UIManager.Instance.OpenUI(UIManager.UIName.CommonLevelUp, new UICommonLevelUp.CommonLevelUpParam

@@ -6,7 +6,18 @@ public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFix
     public sealed class Veteran : IDisposable
     {
         MainSceneGame? game;
-        public MainSceneGame Game => game ??= new(MainSceneGame.Veterans);
+
+        /// <summary>In the main scene, with whatever greets a player put away.</summary>
+        public MainSceneGame Game
+        {
+            get
+            {
+                game ??= new(MainSceneGame.Veterans);
+                UIManager.Instance.BackMain();
+                return game;
+            }
+        }
+
         public void Dispose() => game?.Dispose();
     }
 
@@ -18,8 +29,9 @@ public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFix
     [Fact]
     public void A_hero_grows_from_the_main_screens_button_on()
     {
-        var (game, driver) = (veteran.Game, veteran.Game.Driver);
-        driver.Tap("Hero");
+        var game = veteran.Game;
+        var driver = game.Driver;
+        driver.Tap("Foot/Hero");
         driver.Step(30);
         Assert.Equal("6/6", game.Read("HeroWindow/Team/Title/Number"));
         driver.Tap("HeroWindow/Team/HeroItem");
@@ -59,7 +71,8 @@ public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFix
     [Fact]
     public void The_team_is_seated_by_taps_and_its_leader_hands_over_before_he_goes()
     {
-        var (game, driver) = (veteran.Game, veteran.Game.Driver);
+        var game = veteran.Game;
+        var driver = game.Driver;
         UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, World);
         driver.Step(30);
         var cards = new List<UIHeroItem>();
@@ -110,7 +123,8 @@ public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFix
     public void An_advert_gives_half_again_and_then_rests()
     {
         var button = Make<UIButtonAds>("AdButton");
-        veteran.Game.Tips.Clear();
+        var tips = veteran.Game.Tips;
+        tips.Clear();
         int coins = Player.DItem.ItemValue(Coin);
         button.UpdateRewards([new(Coin, 7), new(FirstFragments, 8)]);
         button.OnClickAds();
@@ -118,12 +132,15 @@ public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFix
         Assert.InRange(Player.AdWatchCountdown, 1, int.MaxValue);
         button.OnClickAds();
         Assert.Equal(coins + 3, Player.DItem.ItemValue(Coin));
-        Assert.Single(veteran.Game.Tips);
+        Assert.Single(tips);
         button.Object.Destroy();
     }
 
-    T Make<T>(string template) where T : Component =>
-        veteran.Game.Driver.Runtime.Templates.Get(template).Copy(veteran.Game.Driver.Find("MainUI")).Get<T>()!;
+    T Make<T>(string template) where T : Component
+    {
+        var driver = veteran.Game.Driver;
+        return driver.Runtime.Templates.Get(template).Copy(driver.Find("MainUI")).Get<T>()!;
+    }
 
     static string Text(string key) => GConfigData.Instance.DLanguage.GetString(key);
 }

@@ -18,6 +18,7 @@ public class UIHeroTeam : UIBase
     [Bound] Text _text_tips = null!;
     [Bound] SceneObject[] _red_dot_list = [];
     [Bound] SceneObject _btn_best = null!;
+    [Bound] SceneObject _btn_close = null!;
 
     Team _team_type;
 
@@ -186,8 +187,6 @@ public class UIHeroTeam : UIBase
         if (target.Get<UIBootScreenBtn>() == null) target.Add<UIBootScreenBtn>().Key = GEventKey.E_GUIDE_BTN_HERO_JOIN_TEAM;
         return target;
     }
-
-    [Bound] SceneObject _btn_close = null!;
 
     static string Text(string key) => GConfigData.Instance.DLanguage.GetString(key);
 }
