@@ -27,7 +27,8 @@ public class UIHeroSeatCon : Component
             _seats[i].ActionClick = ActionClick;
         }
         // Who sits nearer covers who sits farther away.
-        foreach (int i in Enumerable.Range(0, ring.Count).OrderByDescending(i => ring.Place(i, 1).Y)) _seats[i].Object.SiblingIndex = Object.ChildCount - 1;
+        foreach (int i in Enumerable.Range(0, ring.Count).OrderByDescending(i => ring.Place(i, 1).Y))
+            _seats[i].Object.SiblingIndex = Object.ChildCount - 1;
         UpdateSeats();
     }
 
