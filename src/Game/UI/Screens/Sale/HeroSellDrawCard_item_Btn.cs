@@ -32,8 +32,8 @@ public class HeroSellDrawCard_item_Btn : GameBehaviour
     {
         if (!Player.DItem.IsItemEnough(Item, Price))
         {
-            var config = GConfigData.Instance;
-            Post(GEventKey.E_UI_TIP_SHOW, config.DLanguage.GetString(config.DItem.Info(Item).Name) + config.DLanguage.GetString("tip_lack"));
+            var (language, item) = (GConfigData.Instance.DLanguage, GConfigData.Instance.DItem.Info(Item));
+            Post(GEventKey.E_UI_TIP_SHOW, language.GetString(item.Name) + language.GetString("tip_lack"));
             return false;
         }
         Player.DActivity.HeroSellCon.ActivityDrawConduct(ActivityIdEnum.UpDrawCard, _draw_time, reply =>

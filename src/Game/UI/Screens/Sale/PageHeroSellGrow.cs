@@ -23,7 +23,8 @@ public class PageHeroSellGrow : SalePage
         if (SaleGoods.Stars is not { } activity) return;
         int? stars = SaleGoods.HeroStars;
         _img_banner.UpdateHero(activity.target);
-        _text_title.Content = Config.DLanguage.GetStringFormat("ui_grow_with", Config.DLanguage.GetString(Config.DHero.Info(activity.target).Name));
+        string name = Config.DLanguage.GetString(Config.DHero.Info(activity.target).Name);
+        _text_title.Content = Config.DLanguage.GetStringFormat("ui_grow_with", name);
         _stars.SetStarLight(stars ?? 0);
         List<int> steps = [.. activity.lvMap.Keys.Order()];
         _img_progress_fill.UpdateProgress(SaleGoods.Progress(steps, stars ?? -1));

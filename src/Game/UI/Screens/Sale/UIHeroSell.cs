@@ -5,12 +5,16 @@ using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
 public class UIHeroSell : UIBase
 {
     const int GrowTab = 2, ShopTab = 3, Diamonds = 2000;
+    const string TrialPage = "PageHeroSellTrial";
 
     [Bound] NodeTabFrame _node_tab_frame = null!;
     [Bound] Text _text_title = null!;
 
     static GUserData Player => GUserData.Instance;
     static GConfigData Config => GConfigData.Instance;
+
+    static bool IsTrialOpen => Player.DActivity.HeroSellTrialCon.TrailOpen((int)ActivityIdEnum.HeroTrial, out _)
+        && GAAAssetUtil.Instance.PrefabSync(TrialPage) != null;
 
     protected override void Started() => Listen(GEventKey.E_SHOP_DATA_CHANGE, () =>
     {
@@ -31,20 +35,21 @@ public class UIHeroSell : UIBase
     static List<NodeTabFrame.TabEntity> InitListTab()
     {
         Player.DActivity.HeroSellCon.DrawCardOpen(out var draw);
-        NodeTabFrame.ResourceConfig[] counters = [.. (draw?.consume ?? []).Select(static cost => new NodeTabFrame.ResourceConfig(cost.ID, cost.ID == Diamonds))];
+        var costs = draw?.consume ?? [];
+        NodeTabFrame.ResourceConfig[] counters = [.. costs.Select(static cost => new NodeTabFrame.ResourceConfig(cost.ID, cost.ID == Diamonds))];
         return
         [
             Tab("PageHeroSellRecruit", "hero_sell_recruit_btn", "xs_1", static () => Player.DActivity.HeroSellCon.DrawCardOpen(out _), counters),
-            Tab("PageHeroSellTrial", "hero_sell_trail_btn", "xs_4", static () =>
-                GAAAssetUtil.Instance.PrefabSync("PageHeroSellTrial") != null && Player.DActivity.HeroSellTrialCon.TrailOpen((int)ActivityIdEnum.HeroTrial, out _)),
-            Tab("PageHeroSellGrow", "hero_sell_rise_star_btn", "xs_3", static () => SaleGoods.Stars != null),
-            Tab("PageHeroSellShop", "hero_sell_pay_gift_btn", "xs_5", static () => SaleGoods.Packs != null),
+            Tab(TrialPage, "hero_sell_trail_btn", "xs_4", static () => IsTrialOpen, []),
+            Tab("PageHeroSellGrow", "hero_sell_rise_star_btn", "xs_3", static () => SaleGoods.Stars != null, []),
+            Tab("PageHeroSellShop", "hero_sell_pay_gift_btn", "xs_5", static () => SaleGoods.Packs != null, []),
         ];
     }
 
-    static NodeTabFrame.TabEntity Tab(string page, string name, string icon, Func<bool> isOpen, NodeTabFrame.ResourceConfig[]? counters = null)
+    static NodeTabFrame.TabEntity Tab(
+        string page, string name, string icon, Func<bool> isOpen, NodeTabFrame.ResourceConfig[] counters)
     {
-        var tab = new NodeTabFrame.TabEntity { ObjName = page, TabNameKey = name, IconKey = icon, ArrResource = counters ?? [] };
+        var tab = new NodeTabFrame.TabEntity { ObjName = page, TabNameKey = name, IconKey = icon, ArrResource = counters };
         tab.SetFuncCheckActive(isOpen);
         return tab;
     }

@@ -21,11 +21,16 @@ public static class TavernChances
         Group(Config.DHallowsDivination.InfoList.Select(static row => (row.Hallows, row.SeniorAppearRate)),
             static relic => Config.DHallows.Info(relic).Quality);
 
-    public static List<ChanceGroup> Group(IEnumerable<(int Item, int Weight)> rows, Func<int, DataQuality> quality)
+    /// <param name="isPart">Tells fragments, which are not as good as the whole: they have a chance of their own.</param>
+    public static List<ChanceGroup> Group(
+        IEnumerable<(int Item, int Weight)> rows, Func<int, DataQuality> quality, Func<int, bool>? isPart = null)
     {
         var all = rows.ToList();
-        double total = Math.Max(1, all.Sum(static row => (long)row.Weight));
-        return [.. all.GroupBy(row => quality(row.Item)).OrderByDescending(static group => group.Key)
-            .Select(group => new ChanceGroup(group.Key, group.Sum(static row => (long)row.Weight) / total, [.. group.Select(static row => row.Item)]))];
+        double total = Math.Max(1, Sum(all));
+        return [.. all.GroupBy(row => (Quality: quality(row.Item), IsWhole: isPart?.Invoke(row.Item) != true))
+            .OrderByDescending(static group => group.Key)
+            .Select(group => new ChanceGroup(group.Key.Quality, Sum(group) / total, [.. group.Select(static row => row.Item).Distinct()]))];
+
+        static long Sum(IEnumerable<(int Item, int Weight)> rows) => rows.Sum(static row => (long)row.Weight);
     }
 }

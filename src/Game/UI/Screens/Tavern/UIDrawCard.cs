@@ -88,8 +88,9 @@ public class UIDrawCard : GameBehaviour
         _text_recruiting.Content = ZRString.Format("{0} / {1}", score, target);
         _text_recruiting_target.Content = Config.DLanguage.GetStringFormat("ui_free_draw_at", target);
         _btn_recruiting.LooksOff = score < target;
-        _text_tip.Content = Config.DLanguage.GetStringFormat("pub_ui_recruit_again", Parameter.PubSeniorDrawGuaranteeCount - State.drawTime);
-        _text_tickets.Content = Config.DLanguage.GetStringFormat("ui_you_hold_tickets", Player.DItem.ItemValue(Parameter.PubSeniorDrawCard.ID));
+        int left = Parameter.PubSeniorDrawGuaranteeCount - State.drawTime, tickets = Player.DItem.ItemValue(Parameter.PubSeniorDrawCard.ID);
+        _text_tip.Content = Config.DLanguage.GetStringFormat("pub_ui_recruit_again", left);
+        _text_tickets.Content = Config.DLanguage.GetStringFormat("ui_you_hold_tickets", tickets);
         ShowTime();
     }
 

@@ -141,10 +141,22 @@ public partial class UIPub
         _text_take.Content = Config.DLanguage.GetStringFormat("ui_draw_of", board.GetNumber + 1, TakesFromABoard);
         StopRoutine(nameof(RefreshCardOneByOne));
         if (board.PubCards is { Count: > 0 } cards) Run(RefreshCardOneByOne(cards));
-        else foreach (var slot in _card_items) slot.SetNone();
+        else ShowEmpty();
         _ui_pub_bonus.RefreshView();
         _is_in_data = false;
         if (!IsWaiting(CheckUpdateTime)) Every(CheckUpdateTime, 0, 1);
+    }
+
+    void ShowEmpty()
+    {
+        foreach (var slot in _card_items)
+        {
+            slot.Object.Active = true;
+            slot.SetNone();
+        }
+        UpdateMulButton(_get_mul);
+        _btnGroup.Active = true;
+        IsShowOneByOne = false;
     }
 
     IEnumerator<Wait> RefreshCardOneByOne(List<Response.PubHeroCard> cards)

@@ -111,15 +111,17 @@ public partial class UIPub
         card.GetCard();
         int hero = card.Hero;
         if (card.IsNew)
-            UIManager.Instance.OpenUI(Window.HeroGet, new UIHeroGet.OpenInfo(hero, () => AfterHero(hero)), UIManager.UIOpenMode.Add);
+            Present(Window.HeroGet, new UIHeroGet.OpenInfo(hero, () => AfterHero(hero)));
         else
         {
             var fragments = new UserData.Item { ID = Config.DHero.HeroFragment(hero), Value = diff };
-            UIManager.Instance.OpenUI(Window.RankRewardGet, new UIRankRewardGet.OpenInfo([fragments], CheckNeedUpdate), UIManager.UIOpenMode.Add);
+            Present(Window.RankRewardGet, new UIRankRewardGet.OpenInfo([fragments], CheckNeedUpdate));
         }
         _animation.Play("PubUiDrawCardBack");
         SetBtn(true);
     }
+
+    static void Present(Window window, object info) => UIManager.Instance.OpenUI(window, info, UIManager.UIOpenMode.Add);
 
     void SetBtn(bool isOn)
     {

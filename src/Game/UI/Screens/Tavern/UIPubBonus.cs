@@ -16,7 +16,8 @@ public class UIPubBonus : Component
     {
         var (config, board) = (GConfigData.Instance, GUserData.Instance.Data.Pub);
         var parameter = config.DParameter.Data;
-        _text_counts.Content = config.DLanguage.GetStringFormat("ui_an_orange_hero_comes_at", parameter.PubRandomLegend, parameter.PubAppointLegend);
+        _text_counts.Content =
+            config.DLanguage.GetStringFormat("ui_an_orange_hero_comes_at", parameter.PubRandomLegend, parameter.PubAppointLegend);
         _ui_image_progress.Share = Math.Clamp((float)board.LuckyProgress / Math.Max(1, parameter.PubAppointLegend), 0, 1);
         _text_progress.Content = ZRString.Format("{0} / {1}", board.LuckyProgress, parameter.PubAppointLegend);
         bool isChosen = board.LuckyHero != 0;
