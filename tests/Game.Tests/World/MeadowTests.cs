@@ -4,8 +4,8 @@ using Mosslight.Engine;
 /// <summary>A new player's way through Lantern Meadow, with the real map and server.</summary>
 public sealed class MeadowTests : IDisposable
 {
-    const int Second = 60, Timber = 2102, WellCircle = 1001;
-    const string Build = "Building_1001/Label/Board/Panel/Open/Build";
+    const int Second = 60, Coin = 2001, Ore = 2100, Timber = 2102, BlueBerry = 2130, WellCircle = 1001;
+    const string BuildButton = "Building_1001/Label/Board/Panel/Open/Build";
 
     readonly MainSceneGame game = new(gameServer: 1);
 
@@ -27,6 +27,9 @@ public sealed class MeadowTests : IDisposable
         ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_UPDATE);
     }
 
+    /// <summary>The server has to know of it, or takes it back.</summary>
+    static void Give(int item, int number) => Player.DItem.AddItem(item, number, is_max_limit: false, is_event: true, is_tip_get: false);
+
     [Fact]
     public void A_circle_paid_with_timber_lifts_the_fog()
     {
@@ -40,20 +43,82 @@ public sealed class MeadowTests : IDisposable
 
         BeAtTask(104);
         Player.DItem.SetItemValue(Timber, 15);
-        game.Driver.Tap(Build);
+        game.Driver.Tap(BuildButton);
         game.Driver.Step(8 * Second);
         Assert.Equal((5, 0), (circle.UI.ConsumeItems[0].Number, Player.DItem.ItemValue(Timber)));
         Assert.Equal(5, Player.DBuilding.GetUnlockConsumes(WellCircle)!.Consumes[0].Value);
         Assert.False(circle.IsHas);
 
         Player.DItem.SetItemValue(Timber, 30);
-        game.Driver.Tap(Build);
+        game.Driver.Tap(BuildButton);
         Assert.True(game.Driver.Until(() => circle.IsHas));
         Assert.Equal(25, Player.DItem.ItemValue(Timber));
         Assert.True(game.Driver.Until(IsWayOpen, 20));
         Assert.True(portal.IsAreaUnlock);
         game.Driver.Step(2 * Second);
         Assert.False(circle.Object.Active);
+        Assert.Empty(game.Errors);
+    }
+
+    void Build(int id, int task)
+    {
+        BeAtTask(task);
+        foreach (int item in new[] { Timber, Ore, Coin }) Give(item, 500);
+        var building = Find<BuildingCon>($"Building_{id}");
+        Go(building.RoleMovePosition);
+        building.UI.Tap();
+        Assert.True(game.Driver.Until(() => building.IsHas, 20), $"{id} is not built");
+        game.Driver.Step(4 * Second);
+    }
+
+    void LightWell()
+    {
+        foreach (var monsters in new[] { "Monsters_101", "Monsters_102", "Monsters_103" }) game.Driver.Find(monsters)!.Active = false;
+        Build(WellCircle, 104);
+        game.Driver.Step(6 * Second);
+    }
+
+    [Fact]
+    public void The_first_portal_wakes_the_village_where_houses_are_built_and_upgraded()
+    {
+        LightWell();
+        Build(8003, 102);
+        game.Answered();
+        game.Driver.Step(3 * Second);
+        game.Answered();
+        UIManager.Instance.BackMain();
+        Assert.NotNull(RoleManager.Instance.GetRole(2));        // she was asleep in the camp
+
+        Build(3011, 107);
+        Find<BuildingCon>("Building_3011").UI.Tap();
+        game.Driver.Step(12 * Second);
+        Assert.True(Player.DBuilding.IsVillageUnLock() && RoleManager.Instance.IsInVillage);
+
+        Build(4001, 120);
+        Assert.True(Player.DItem.ItemMaxLimit(Timber, out int room));
+        var storehouse = Find<BuildingStorage>("Building_4001");
+        storehouse.UI.Tap();
+        game.Driver.Step(30);
+        Assert.True(game.Sees("BuildingUpgradeWindow/Node"));
+        Player.DPlayer.AddExp(20000, is_sync: false);
+        storehouse.DoUpgrade();
+        Assert.Equal(2, Player.DBuilding.GetBuildingData(4001).Level);
+        Assert.True(Player.DItem.ItemMaxLimit(Timber, out int more) && more == room + 325, $"{room} {more}");
+        UIManager.Instance.BackMain();
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Berries_are_gathered_for_energy()
+    {
+        LightWell();
+        var herb = Find<BuildingHerb>("Herb_1");
+        Assert.True(game.Driver.Until(() => herb.IsShow));
+        herb.ClickButton();
+        game.Answered();
+        Assert.InRange(Player.DItem.ItemValue(BlueBerry), 2, 4);
+        Assert.True(game.Driver.Until(() => !herb.IsShow));
         Assert.Empty(game.Errors);
     }
 }

@@ -14,10 +14,10 @@ public class UIBuildingUpgrade : UIBase
     [Bound] SceneObject _max = null!, _node_upgrade = null!;
     [Bound] UIConsumeTip _consume_tip = null!;
     [Bound] Text _text_upgrade = null!;
-    [Bound] float _camera_size = 5;
+    [Bound] float _camera_size = 6.4f;
 
     /// <summary>The building stands above the panel.</summary>
-    [Bound] Vector2 _camera_offset = new(0, -1.4f);
+    [Bound] Vector2 _camera_offset = new(0, -1.65f);
 
     Info _info;
     bool _is_playerlv_enough;
