@@ -26,6 +26,11 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class MonsterSkill : ActorSkill
 {
+    const float Everywhere = 60;
+
+    /// <summary>The effect of a heavy blow.</summary>
+    const int Dust = 3014;
+
     /// <summary>For one search at a time.</summary>
     static readonly List<GameActor> found = [];
 
@@ -130,6 +135,9 @@ public abstract class MonsterSkill : ActorSkill
 
     protected void EndCast() => Model.IsInAttack = false;
 
+    /// <summary>The living foes around, the nearest first; without a radius all that there are.</summary>
+    protected List<GameActor> Foes(float radius = Everywhere) => ActorManager.Instance.NearbyActor(Place, radius, AttackLayer, AttackType);
+
     /// <summary>What the monster's attack makes of a skill.</summary>
     protected int Damage(float scale) => (int)(Monster.Attribute.Atk * scale);
 
@@ -142,6 +150,19 @@ public abstract class MonsterSkill : ActorSkill
         ID = id, Owner = Monster, Damage = damage, TargetType = AttackType,
         Start = Model.Muzzle(clip), End = target, Speed = speed, Life = life,
     };
+
+    /// <summary>Shows that a blow has come down on the ground, as wide as it reaches.</summary>
+    protected static void ShowBurst(Vector2 at, float radius, int effect = Dust)
+    {
+        if (!EffectManager.IsInitialized) return;
+        EffectManager.Instance.GetPrefab(effect, template =>
+        {
+            var burst = template.Copy(EffectManager.Instance.Object);
+            var puppet = burst.Get<Skeleton>()!.Puppet!;
+            burst.WorldPosition = at;
+            if (puppet.Rig.Radius > 0) burst.Scale = new(radius / (puppet.Rig.Radius * puppet.WorldScale));
+        });
+    }
 
     /// <summary>Heroes walk round it and do not push it away.</summary>
     protected void StandFirm()

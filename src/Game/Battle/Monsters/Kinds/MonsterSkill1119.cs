@@ -1,0 +1,180 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Old Sporecap puffs spores, lets one hero's place burst, sends a cloud after another, and grows helpers.</summary>
+public class MonsterSkill1119 : MonsterSkill
+{
+    const float HelperScale = 1.3f;
+
+    public sealed class DirectFlightRange
+    {
+        public float AttackDistance, EffectiveRadiu, BulletLife, BulletSpeed;
+        public int Buff;
+    }
+
+    /// <summary>The burst, and the helpers.</summary>
+    public sealed class DataSkill1
+    {
+        public float AttackDistance;
+
+        /// <summary>Puffs between two bursts.</summary>
+        public int TriggerCount;
+
+        /// <summary>What the chosen one gets at once, and what the burst brings.</summary>
+        public int Buff1, Buff2;
+        public float DamageScale, WarnTime, EffectiveRadiu;
+        public int BOSSCD, BOSSID;
+    }
+
+    /// <summary>The cloud.</summary>
+    public sealed class DataSkill3
+    {
+        public float AttackDistance;
+        public int CD, Buff1, Buff2;
+
+        /// <summary>Seconds from hit to hit.</summary>
+        public float InTerval;
+        public float DamageScale, WarnTime, EffectiveRadiu, BulletSpeed, BulletLife;
+    }
+
+    DirectFlightRange _data_attack = null!;
+    DataSkill1 _data_skill_1 = null!;
+    DataSkill3 _data_skill_3 = null!;
+    Cooldown _skill_2_cd, _skill_3_cd;
+    int _skill_1_count;
+
+    [Bound] int _bullet_atk_id = 4306;
+    [Bound] int _bullet_atk_id_bao = 4307;
+    [Bound] int _bullet_skill1_id_bao = 4307;
+    [Bound] int _bullet_skill3_id = 4308;
+
+    /// <summary>Where the helpers grow, from his feet.</summary>
+    [Bound] Vector2[] _buss_pos = [new(-1.6f, -0.3f), new(1.6f, -0.3f)];
+    [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _skill_3_ani_pre = MonsterSpineAnimation.FirstSkill + 1;
+    [Bound] int _skill_3_ani_use = MonsterSpineAnimation.FirstSkill + 2;
+    [Bound] int _skill_3_ani_end = MonsterSpineAnimation.FirstSkill + 3;
+
+    protected override void Started() => StandFirm();
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        _data_attack = Data<DirectFlightRange>(attack);
+        _data_skill_1 = Data<DataSkill1>(skill1);
+        _data_skill_3 = Data<DataSkill3>(skill2);
+        AttackDistance = _data_attack.AttackDistance;
+        RestartCooldowns();
+    }
+
+    protected override void Step()
+    {
+        if (!IsFighting) return;
+        _skill_2_cd.Run(Runtime.Clock.Delta);
+        _skill_3_cd.Run(Runtime.Clock.Delta);
+    }
+
+    public override bool Attack()
+    {
+        if (_skill_2_cd.IsReady) GrowHelpers();
+        UpdateDirection();
+        if (_skill_1_count >= _data_skill_1.TriggerCount && IsHitInReach(_data_skill_1.AttackDistance)) return Cast(_skill_1_ani);
+        if (!_skill_3_cd.IsReady || !IsHitInReach(_data_skill_3.AttackDistance)) return IsHitInReach(AttackDistance) && Cast(0);
+        SendCloud(AttackTarget!);
+        return Cast(_skill_3_ani_pre);
+    }
+
+    public override void DoAttackEffect(GameActor actor, int damage)
+    {
+        _skill_1_count++;
+        BulletManager.Fire(Shot(_bullet_atk_id, damage, actor.HitPoint, _data_attack.BulletSpeed, _data_attack.BulletLife) with
+        {
+            Buff = _data_attack.Buff, Scale = Model.ScaleLocal,
+            ExtraData = new BulletDirectionRange.Skill_bullet { BulletId = _bullet_atk_id_bao, DamageRadiu = _data_attack.EffectiveRadiu },
+        });
+    }
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "skill_1_effect": ChooseVictim(); break;
+            case "skill_2_pre_end": Model.PlaySkill(_skill_3_ani_use, true); break;
+            case "skill_1_end" or "skill_2_end_end": EndCast(); break;
+        }
+    }
+
+    void GrowHelpers()
+    {
+        _skill_2_cd.Restart(_data_skill_1.BOSSCD);
+        foreach (var offset in _buss_pos)
+            MonsterManager.Instance.CreateMonster(_data_skill_1.BOSSID, Place + offset, Monster.Object.Parent!,
+                helper => helper.Object.Scale = new(HelperScale));
+    }
+
+    /// <summary>Any of those in reach, not just the target.</summary>
+    void ChooseVictim()
+    {
+        _skill_1_count = 0;
+        var data = _data_skill_1;
+        var near = Foes(data.AttackDistance);
+        if (near.Count == 0) return;
+        var victim = near[Runtime.Clock.Random.Next(near.Count)];
+        int damage = Damage(data.DamageScale);
+        if (data.Buff1 > 0) victim.DoBuff(data.Buff1, damage);
+        Warning.Circle(victim.HitPoint, data.EffectiveRadiu, data.WarnTime, () =>
+        {
+            if (victim.Alive())
+                BulletManager.Fire(new()
+                {
+                    ID = _bullet_skill1_id_bao, Owner = Monster, Damage = damage, TargetType = AttackType, End = victim.HitPoint,
+                    Buff = data.Buff2, Scale = data.EffectiveRadiu, ExtraData = new BurstData { DamageRadiu = data.EffectiveRadiu },
+                });
+        });
+    }
+
+    void SendCloud(GameActor target)
+    {
+        var data = _data_skill_3;
+        var start = target.HitPoint;
+        int damage = Damage(data.DamageScale);
+        _skill_3_cd.Restart(data.CD);
+        Later(EndSkill3, data.WarnTime + data.BulletLife);
+        Warning.Circle(start, data.EffectiveRadiu, data.WarnTime, () =>
+        {
+            if (target.Alive())
+                BulletManager.Fire(new()
+                {
+                    ID = _bullet_skill3_id, Owner = Monster, Damage = damage, TargetType = AttackType, Start = start, End = target.HitPoint,
+                    Speed = data.BulletSpeed, Life = data.BulletLife, Buff = data.Buff1,
+                    ExtraData = new BulletSummonFollow.ExtraData
+                    {
+                        DamageRadiu = data.EffectiveRadiu, InTerval = data.InTerval, IsEngle = true, Actor = target, Buff = data.Buff2,
+                    },
+                });
+        });
+    }
+
+    void EndSkill3()
+    {
+        if (Model.CurrentIndex == _skill_3_ani_use) Model.PlaySkill(_skill_3_ani_end, false);
+    }
+
+    public override void Die()
+    {
+        base.Die();
+        CancelLater(EndSkill3);
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        RestartCooldowns();
+    }
+
+    void RestartCooldowns()
+    {
+        _skill_2_cd.Restart(_data_skill_1.BOSSCD);
+        _skill_3_cd.Restart(_data_skill_3.CD);
+    }
+}

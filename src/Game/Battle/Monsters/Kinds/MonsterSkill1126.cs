@@ -1,0 +1,163 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// The Nightbound King sweeps the ground before him. In the story he cannot be slain: badly wounded, he stops the battle for a dialogue
+/// and passes his judgement after it.
+/// </summary>
+public class MonsterSkill1126 : MonsterSkillClose
+{
+    /// <summary>Told with <see cref="GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG"/>.</summary>
+    /// <param name="_index">Which parameter of the story's step names the dialogue.</param>
+    /// <param name="_action">To be called when it has been read.</param>
+    public sealed record MonsterStory(int _index, System.Action _action);
+
+    const int DialogueParameter = 1;
+
+    /// <summary>The sweep.</summary>
+    public sealed class DataSkill1
+    {
+        public float AttackDistance, CD;
+        public int Buff;
+        public float DamageScale;
+    }
+
+    /// <summary>The judgement.</summary>
+    public sealed class DataSkill2
+    {
+        /// <summary>With this share of his health, or less, he speaks.</summary>
+        public float BloodPecent;
+        public int Damage;      // not used
+    }
+
+    DataSkill1 _data_skill_1 = null!;
+    DataSkill2 _data_skill_2 = null!;
+    Cooldown _skill_1_cd;
+    Vector2 _skill_1_target_pos;
+    WarnTip? warning;
+    bool _playOnce = true;
+
+    [Bound] Monster1126Skill1Bullet _skill_1_bullet = null!;
+    [Bound] int _ani_skill_1_pre = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _ani_skill_1_use = MonsterSpineAnimation.FirstSkill + 1;
+    [Bound] int _ani_skill_1_end = MonsterSpineAnimation.FirstSkill + 2;
+    [Bound] int _ani_skill_2 = MonsterSpineAnimation.FirstSkill + 3;
+
+    /// <summary>As long as his clip takes until the sweep begins.</summary>
+    [Bound] float _warn_time = 0.86f;
+
+    /// <summary>Somebody tells the story in which he speaks. Elsewhere he is a foe like any other.</summary>
+    static bool IsInStory => ZREvents.Instance.IsHeard(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG);
+
+    bool IsSpeechDue => Monster.UI.HPPecent <= _data_skill_2.BloodPecent;
+
+    public override void Init(MonsterCon monster, DataMonsterItem info)
+    {
+        base.Init(monster, info);
+        StandFirm();
+        _skill_1_bullet.ActionEnd = () => { if (!Monster.IsDie) Model.PlaySkill(_ani_skill_1_end, false); };
+        _skill_1_bullet.ActionDamage = Sweep;
+    }
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        base.InitSkill(attack, skill1, skill2);
+        _data_skill_1 = Data<DataSkill1>(skill1);
+        _data_skill_2 = Data<DataSkill2>(skill2);
+        _skill_1_cd.Restart(_data_skill_1.CD);
+    }
+
+    protected override void Step()
+    {
+        if (IsFighting) _skill_1_cd.Run(Runtime.Clock.Delta);
+    }
+
+    /// <summary>When his sweep is ready he waits for heroes to come near enough.</summary>
+    public override bool Attack()
+    {
+        if (_playOnce && IsSpeechDue)
+        {
+            _playOnce = false;
+            if (IsInStory) Speak();
+            else Judge();
+            return true;
+        }
+        if (!_skill_1_cd.IsReady) return base.Attack();
+        if (!IsInReach(_data_skill_1.AttackDistance)) return true;
+        UpdateDirection();
+        _skill_1_target_pos = AttackTarget!.WorldPosition;
+        warning = Warning.Strip(Place, _skill_1_target_pos, _skill_1_bullet.Breadth, _skill_1_bullet.Reach, _warn_time);
+        return Cast(_ani_skill_1_pre);
+    }
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "skill_1_pre_end":
+                Model.PlaySkill(_ani_skill_1_use, true);
+                _skill_1_bullet.StartPlay(Aim.SignedAngle(Vector2.UnitX, _skill_1_target_pos - Place));
+                break;
+            case "skill_1_end_end":
+                _skill_1_cd.Restart(_data_skill_1.CD);
+                EndCast();
+                break;
+            case "skill_2_effect": Post(GEventKey.E_START_LEVEL_PLAY_BOSS_SKILL); break;
+            case "skill_2_end": EndCast(); break;
+        }
+    }
+
+    void Sweep(GameActor actor)
+    {
+        if (actor.IsDie || Monster.IsDie) return;
+        int damage = Damage(_data_skill_1.DamageScale);
+        DoDamage(actor, damage, false);
+        DoBuff(actor, _data_skill_1.Buff, damage);
+    }
+
+    void Speak()
+    {
+        Monster.Buff.IsInvincible = true;
+        Post(GEventKey.E_HERO_MOVE_TARGET_END);
+        Post(GEventKey.E_UI_OPERATION_SHOW, false);
+        if (RoleManager.Instance is { } team)
+        {
+            ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin);
+            ActorManager.Instance.PauseActorInFarScreen(team.ScreenCenter);
+        }
+        Post(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG, new MonsterStory(DialogueParameter, () =>
+        {
+            Monster.Buff.IsInvincible = true;
+            Judge();
+        }));
+    }
+
+    void Judge() => Cast(_ani_skill_2);
+
+    /// <summary>No blow may end the story before he has spoken.</summary>
+    public override void BeAttack(int damage, bool isMiss)
+    {
+        if (IsInStory && (IsSpeechDue || Monster.UI.CurrentHP - damage < 1)) Monster.Buff.IsInvincible = true;
+    }
+
+    public override void Interrupt() => EndWarning();
+
+    public override void Die()
+    {
+        base.Die();
+        EndWarning();
+        _skill_1_bullet.EndPlay();
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        _skill_1_cd.Restart(_data_skill_1.CD);
+    }
+
+    void EndWarning()
+    {
+        if (warning.Alive()) warning.DestroyBullet();
+    }
+}

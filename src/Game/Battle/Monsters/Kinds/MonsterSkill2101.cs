@@ -1,0 +1,57 @@
+using Mosslight.Engine;
+
+/// <summary>Old Rampart stands behind a barrier that swallows hits. When it breaks he is stunned, and open to all, for a while.</summary>
+public class MonsterSkill2101 : MonsterSkillModeBoss
+{
+    public sealed class DataAttack
+    {
+        public float AttackDistance, DamageScale, EffectiveRadiu;
+    }
+
+    public sealed class DataSkill
+    {
+        /// <summary>The hits that the barrier stands.</summary>
+        public int AvoidInjuryNum;
+
+        /// <summary>What he suffers when it breaks. It comes back when he is no longer stunned.</summary>
+        public int Buff1, Buff2;
+    }
+
+    DataAttack _dataAttack = null!;
+    DataSkill _dataSkill = null!;
+
+    [Bound] ShieldEffect _shieldEffect = null!;
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        _dataAttack = Data<DataAttack>(attack);
+        _dataSkill = Data<DataSkill>(skill1);
+        AttackDistance = _dataAttack.AttackDistance;
+        _shieldEffect.Init(_dataSkill.AvoidInjuryNum);
+        _shieldEffect.HideAction += HideShield;
+        ShowShield();
+    }
+
+    public override void DoAttackEffect(GameActor actor, int damage) => CloseAttack(
+        Place, actor.WorldPosition, Damage(_dataAttack.DamageScale), AttackDistance, _dataAttack.EffectiveRadiu, 0);
+
+    public override void BeAttack(int damage, bool isMiss) => _shieldEffect.Subtract(1);
+
+    public override void BuffUpdate()
+    {
+        if (!Monster.IsDie && !Monster.BeAttackMiss && !Monster.IsHasBuff(DataBuffType.Vertigo)) ShowShield();
+    }
+
+    void ShowShield()
+    {
+        _shieldEffect.Show();
+        Monster.BeAttackMiss = true;
+    }
+
+    void HideShield()
+    {
+        Monster.BeAttackMiss = false;
+        Monster.DoBuff(_dataSkill.Buff1, 0);
+        Monster.DoBuff(_dataSkill.Buff2, 0);
+    }
+}
