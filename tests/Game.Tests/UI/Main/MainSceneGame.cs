@@ -25,7 +25,7 @@ public sealed class MainSceneGame : IDisposable
         Log.Written += Note;
         Driver.Step(30);
         Answered();
-        UIManager.Instance.BackMain(); // some windows greet the player
+        if (UIManager.IsInitialized) UIManager.Instance.BackMain(); // some windows greet the player
     }
 
     public Driver Driver { get; }
