@@ -59,6 +59,14 @@ public class ZRAudio : ZRSingletonMono<ZRAudio>
 
     public void PlayEffect(string clip, float volume = 1) => Sounds.Play(clip, volume);
 
+    /// <summary>Plays a sound although everything else is silenced: the one who asked for silence speaks.</summary>
+    public void PlayEffectOverMute(string clip, float volume = 1)
+    {
+        Sounds.SoundMuted = false;
+        Sounds.Play(clip, volume);
+        Apply();
+    }
+
     void Apply()
     {
         Sounds.MusicMuted = !_is_music_on;
