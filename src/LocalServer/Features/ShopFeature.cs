@@ -5,8 +5,6 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>All shops: goods for items, for an advert or for nothing, and those that the store sells for money.</summary>
 sealed class ShopFeature : Feature
 {
-    const int FullPrice = 10_000;
-
     [Answers(Action.ShopEnterDataGet)]
     static Response.ShopEnterDataGet Enter(Call call, Request.ShopEnterDataGet request)
     {
@@ -41,10 +39,7 @@ sealed class ShopFeature : Feature
         var price = RecordReader.Read<ConsumeItem>(row.Consume);
         if (price.Type == ConsumeType.CostMoney) throw new GameRefusal("purchase_failed");
         if (price.Type == ConsumeType.CostItem && price.Need > 0)
-        {
-            var rate = row.Discount == 0 ? FullPrice : row.Discount;
-            lines.Add(call.Ledger.Pay(price.ID, (int)((long)price.Need * request.num * rate / FullPrice)));
-        }
+            lines.Add(call.Ledger.Pay(price.ID, price.Need * request.num)); // the discount is off already
         lines.AddRange(call.Ledger.Give(Hand(call, row, request.num)));
         return new Response.ShopFreePurchase { reward = lines };
     }

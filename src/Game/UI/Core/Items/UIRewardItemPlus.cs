@@ -7,7 +7,7 @@ public class UIRewardItemPlus : Component
 
     [Bound] UIRewardItem _node_reward = null!;
 
-    /// <summary>Lies over the item as long as it can be taken.</summary>
+    /// <summary>Lies over the item as long as it can be taken, or a press says what locks it.</summary>
     [Bound] Button _btn_click = null!;
     [Bound] SceneObject _img_lock = null!;
     [Bound] SceneObject _img_received = null!;
@@ -21,7 +21,7 @@ public class UIRewardItemPlus : Component
         _action_click = click;
         _node_reward.UpdateData(itemId, itemNum);
         _node_reward.SetFlowingLight(status == RewardStatusType.NotReceived);
-        _btn_click.Object.Active = status == RewardStatusType.NotReceived;
+        _btn_click.Object.Active = status is RewardStatusType.NotReceived or RewardStatusType.Locked;
         _img_lock.Active = status == RewardStatusType.Locked;
         _img_received.Active = status == RewardStatusType.Received;
         Object.Active = true;

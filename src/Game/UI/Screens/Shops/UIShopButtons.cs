@@ -1,0 +1,58 @@
+using Mosslight.Engine;
+
+/// <summary>The way to a good: its price in money or in items, an advert, or nothing once it is sold out.</summary>
+public class UIShopButtons : GameBehaviour
+{
+    [Bound] UIButtonIAP _btn_cost_money = null!;
+    [Bound] UIButtonAds _btn_cost_free = null!;
+    [Bound] Button _btn_cost_item = null!;
+    [Bound] UIPriceTag _price = null!;
+
+    /// <summary>In place of the price of a good that costs no items after all.</summary>
+    [Bound] SceneObject _text_free = null!;
+    [Bound] SceneObject _node_sold_out = null!;
+
+    Response.ShopItem? _good;
+    System.Action? _claim, _pay;
+
+    static DataShopItem Row(Response.ShopItem good) => GConfigData.Instance.DShop.Info(good.ID);
+
+    protected override void Created()
+    {
+        _btn_cost_item.Clicked.Add(() => (_pay ?? _claim)?.Invoke());
+        _btn_cost_free.OnGainReward = () => _claim?.Invoke();
+    }
+
+    /// <param name="pay">Asks before items are spent; without it they are spent at once.</param>
+    public void Show(Response.ShopItem good, System.Action? pay = null)
+    {
+        _good = good;
+        _claim = () => ShopClaim.Take(good.ID, Row(good).ShopType, 0);
+        _pay = pay;
+
+        var row = Row(good);
+        var way = good.canPurchase ? row.ConsumeParse.Type : 0;
+        _btn_cost_money.Object.Active = way == ConsumeType.CostMoney;
+        _btn_cost_free.Object.Active = way == ConsumeType.CostFree;
+        _btn_cost_item.Object.Active = way == ConsumeType.CostItem;
+        _node_sold_out.Active = !good.canPurchase;
+        if (way == ConsumeType.CostMoney)
+        {
+            _btn_cost_money.OrderID = row.OrderID;
+            _btn_cost_money.Enable();
+            _btn_cost_money.CheckIsHandling();
+        }
+        else if (way == ConsumeType.CostItem)
+        {
+            bool isFree = row.ConsumeParse.Need == 0;
+            _text_free.Active = isFree;
+            _price.Object.Active = !isFree;
+            if (!isFree) _price.Show(row.ConsumeParse.ID, row.ConsumeParse.Need);
+        }
+    }
+
+    void OnClickSoldOut()
+    {
+        if (_good != null) FeatureDoor.Tip(Row(_good).ConsumeParse.Type == ConsumeType.CostFree ? "free_times_lack" : "not_purchase_times");
+    }
+}
