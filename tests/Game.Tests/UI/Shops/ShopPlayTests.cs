@@ -8,18 +8,18 @@ public sealed class ShopPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFi
     static int Owned(int item) => GUserData.Instance.DItem.ItemValue(item);
 
     [Fact]
-    public void Diamonds_are_bought_for_money_and_spent_on_coins()
+    public void The_shop_takes_diamonds_and_money_and_gives_some_packs_for_nothing()
     {
-        Open(UIManager.UIName.Shop, new ShopUI.Param(1));
-        int diamonds = Owned(Diamonds);
-        Tap("Good/Money");
-        Paid();
-        Assert.Equal(diamonds + 160, Owned(Diamonds)); // doubled the first time
-
-        int coins = Owned(Coins);
+        Open(UIManager.UIName.Shop, new ShopUI.Param(1, TitleType.Coin));
+        int diamonds = Owned(Diamonds), coins = Owned(Coins);
         Tap("Good/Items");
-        Assert.Equal(diamonds + 160 - 50, Owned(Diamonds));
-        Assert.Equal(coins + 13000, Owned(Coins));
+        Assert.Equal((diamonds - 50, coins + 13000), (Owned(Diamonds), Owned(Coins)));
+
+        Tap("Tab#0");
+        Pay("Pack/Buy");
+        Assert.Equal(diamonds - 50 + 160, Owned(Diamonds));
+        Tap("Pack/Free");
+        Assert.Equal(coins + 13000 + 500, Owned(Coins));
         Close();
     }
 
@@ -28,16 +28,14 @@ public sealed class ShopPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFi
     {
         Open(UIManager.UIName.Shop, new ShopUI.Param(2));
         int diamonds = Owned(Diamonds);
-        Tap("Month/Buy");
-        Paid();
+        Pay("Month/Buy");
         Assert.Equal(diamonds + 300, Owned(Diamonds));
         Tap("Month/Claim");
         Assert.Equal(diamonds + 330, Owned(Diamonds));
         Assert.False(game.Sees("Month/Claim"));
 
         Tap("Tab#3");
-        Tap("UIShopPayFundNode/Buy");
-        Paid();
+        Pay("UIShopPayFundNode/Buy");
         Assert.Equal(GConfigData.Instance.DLanguage.GetString("pay_fund_btn_paid"), game.Read("UIShopPayFundNode/Buy"));
         diamonds = Owned(Diamonds);
         Tap("Paid/Take");
@@ -70,10 +68,19 @@ public sealed class ShopPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFi
         game.Answered();
     }
 
-    /// <summary>Money takes a moment.</summary>
-    void Paid()
+    /// <summary>Pays with money, which takes a moment, and lets the window take in what it has brought.</summary>
+    void Pay(string button)
     {
-        for (int i = 0; i < 15; i++, Thread.Sleep(50)) game.Answered();
+        bool isDone = false;
+        ServerOrder.Instance.OnShopPurchaseReceive += Done;
+        ServerOrder.Instance.OnPrivilegeCardPurchaseReceive += Done;
+        ServerOrder.Instance.OnPayFundPurchaseReceive += Done;
+        game.Driver.Tap(button);
+        for (int i = 0; i < 50 && !isDone; i++) game.Answered();
+        game.Answered();
+        Assert.True(isDone);
+
+        void Done(object? sender, object receipt) => isDone = true;
     }
 
     void Close()
