@@ -55,14 +55,6 @@ public class BuildingUI : GameBehaviour
 
     static GDataLanguage Language => GConfigData.Instance.DLanguage;
 
-    protected override void Created()
-    {
-        _node.Active = false;
-        if (_node_consume.Active) EnableConsumeShow(false);
-        _node_number.Active = false;
-        HideLock();
-    }
-
     protected override void Started()
     {
         if (BuildManager.IsInitialized) BuildManager.Instance.AddLabel(this);
