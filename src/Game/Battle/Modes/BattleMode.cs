@@ -22,6 +22,9 @@ public abstract class BattleMode : GameBehaviour
     /// <summary>Where the battle is looked at, and frozen when it is paused.</summary>
     protected abstract Vector2 Centre { get; }
 
+    /// <summary>Builds what the ground to walk on is made of, where the scene does not have it yet.</summary>
+    protected virtual IEnumerator<Wait> Prepare() { yield break; }
+
     /// <summary>Brings in the heroes and their foes. The ground can be walked on.</summary>
     protected abstract IEnumerator<Wait> Enter();
 
@@ -32,7 +35,12 @@ public abstract class BattleMode : GameBehaviour
     /// <param name="isExit">The player has given up.</param>
     protected abstract void ShowResult(bool isWin, bool isExit);
 
-    protected override void Created() => Listen(GEventKey.E_HERO_ALL_DIE, () => End(false));
+    protected override void Created()
+    {
+        Listen(GEventKey.E_HERO_ALL_DIE, () => End(false));
+        Listen(GEventKey.E_UI_DUNGEON_FINISH, () => IsEnded = true);        // a countdown of the overlay may end it too
+    }
+
     protected override void Started() => Run(Begin());
 
     /// <summary>The first end counts: who falls after the victory loses nothing any more.</summary>
@@ -45,21 +53,21 @@ public abstract class BattleMode : GameBehaviour
 
     public void OnClickStopScene()
     {
-        if (_exit_ui != null) _exit_ui.Active = true;
+        _exit_ui?.Appear();
         ActorManager.Instance.PauseActorInFarScreen(Centre);
         PauseCountdown(true);
     }
 
     public void OnClickContinueScene()
     {
-        if (_exit_ui != null) _exit_ui.Active = false;
+        _exit_ui?.Vanish();
         PauseCountdown(false);
         ActorManager.Instance.ResumeActorInFarScreen();
     }
 
     public void OnClickBack()
     {
-        if (_exit_ui != null) _exit_ui.Active = false;
+        _exit_ui?.Vanish();
         End(false, isExit: true);
     }
 
@@ -70,6 +78,7 @@ public abstract class BattleMode : GameBehaviour
     IEnumerator<Wait> Begin()
     {
         ZRAudio.Instance.PlayBgm(Music);
+        yield return Wait.For(Run(Prepare()));
         yield return Wait.For(Run(NavigationManager.Instance.BuildNavMeshAsync()));
         yield return Wait.For(Run(Enter()));
         Post(DropManager.DROP_AUTO_GET, false);

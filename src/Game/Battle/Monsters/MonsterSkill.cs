@@ -43,7 +43,7 @@ public abstract class MonsterSkill : ActorSkill
     public float AttackDistance { get; protected set; }
 
     public float OriginSearchRadiu { get; private set; }
-    public float SearchRadiu { get; private set; }
+    public float SearchRadiu { get; set; }
 
     /// <summary>Where it is hit, and where its loot appears.</summary>
     public virtual Vector2 HitPoint => Monster.WorldPosition;

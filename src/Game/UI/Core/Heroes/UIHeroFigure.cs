@@ -9,10 +9,13 @@ public class UIHeroFigure : Component
     /// <summary>Stands still, for lists of many.</summary>
     [Bound] bool _is_still;
 
-    public void UpdateHero(int hero)
+    public void UpdateHero(int hero) => UpdatePuppet(GConfigData.Instance.DHero.Info(hero).Model);
+
+    /// <summary>Shows anybody who can be drawn.</summary>
+    public void UpdatePuppet(string name)
     {
         if (Runtime.FindService<SkeletonLibrary>() is not { } library) return;
-        _skeleton.Puppet = library.Get(GConfigData.Instance.DHero.Info(hero).Model);
+        _skeleton.Puppet = library.Get(name);
         _skeleton.Speed = _is_still ? 0 : 1;
         Play("idle");
     }
@@ -20,6 +23,12 @@ public class UIHeroFigure : Component
     public void Play(string clip)
     {
         if (_skeleton.Puppet != null) _skeleton.Play(clip, loop: true);
+    }
+
+    /// <summary>Falls, and stays down.</summary>
+    public void Lie()
+    {
+        if (_skeleton.Puppet != null) _skeleton.Play("die", loop: false);
     }
 
     public void EnableGray(bool isGrey) => _graphic.Grey = isGrey ? 1 : 0;

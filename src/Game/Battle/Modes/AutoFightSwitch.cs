@@ -1,0 +1,82 @@
+using Mosslight.Engine;
+
+/// <summary>Lets the heroes look for their foes themselves. The player buys minutes of it, which run on wherever he is.</summary>
+public class AutoFightSwitch : GameBehaviour
+{
+    [Bound] SceneObject _btn_auto_fight = null!;
+    [Bound] Image _look = null!;
+    [Bound] Text _text_auto_fight_countdown = null!;
+
+    /// <summary>Turns while the heroes fight by themselves.</summary>
+    [Bound] ClipPlayer _turn = null!;
+    [Bound] UIDungeonAutoFightConfirm _ui_auto_fight_confirm = null!;
+
+    float _timer = 1;
+    bool _is_auto_fight, isBegun;
+
+    static GUserData Player => GUserData.Instance;
+    static int Left => Player.Data.AutoFightDeadline - ZRTool.UTCTimeSecondInt();
+
+    protected override void Created()
+    {
+        _btn_auto_fight.Active = false;
+        Listen(GEventKey.E_UI_DUNGEON_FINISH, EndAutoFight);
+    }
+
+    public void EnableShow(bool isShown)
+    {
+        _btn_auto_fight.Active = isShown && FeatureDoor.IsUnlock(DataUnlockInfoID.AutoFight);
+        Show(false);
+    }
+
+    /// <summary>The fight begins, and with it what is left of the player's minutes.</summary>
+    public void Begin()
+    {
+        if (!_btn_auto_fight.Active) return;
+        isBegun = true;
+        StartAutoFight();
+        _ui_auto_fight_confirm.ActionFinish = () => Player.DBuff.AutoFight(StartAutoFight);
+    }
+
+    public void OnAutoFightBtnClick()
+    {
+        if (!isBegun) return;
+        if (Left <= 0) _ui_auto_fight_confirm.Open();
+        else if (_is_auto_fight) EndAutoFight();
+        else StartAutoFight();
+    }
+
+    public void StartAutoFight()
+    {
+        if (Left <= 0)
+        {
+            EndAutoFight();
+            return;
+        }
+        RoleManager.Instance.StartAutoFight();
+        Show(true);
+    }
+
+    public void EndAutoFight()
+    {
+        if (_is_auto_fight) RoleManager.Instance.EndAutoFight();
+        _text_auto_fight_countdown.Content = "";
+        Show(false);
+    }
+
+    void Show(bool isOn)
+    {
+        _is_auto_fight = isOn;
+        _look.Grey = isOn ? 0 : 1;
+        if (isOn) _turn.Play("turn");
+        else _turn.Stop();
+    }
+
+    protected override void Step()
+    {
+        if (!_is_auto_fight || (_timer += Runtime.Clock.Delta) <= 1) return;
+        _timer = 0;
+        _text_auto_fight_countdown.Content = ZRTool.TimeTextFullMinute(Math.Max(0, Left));
+        if (Left <= 0) EndAutoFight();
+    }
+}

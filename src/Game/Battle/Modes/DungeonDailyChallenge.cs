@@ -1,0 +1,96 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>A challenge of the day: one boss, who loses a part of his treasure with every part of his health.</summary>
+public class DungeonDailyChallenge : BattleMode
+{
+    const float LookAround = 2, LootFalls = 1;
+
+    readonly Dictionary<int, DataReward> collected = [];
+
+    [Bound] MonsterCreator _monster_creator = null!;
+    [Bound] UIDungeonMain _main = null!;
+    [Bound] AutoFightSwitch _auto_fight = null!;
+
+    DataDailyChallengeItem _data = null!;
+    MonsterCon _boss = null!;
+    HealthSteps steps = null!;
+
+    static GUserData Player => GUserData.Instance;
+    static GDataDailyChallenge.DataKey Level => Player.CurrentDailyChallenge;
+
+    protected override Vector2 Centre => RoleManager.Instance.MoveOrigin;
+
+    protected override IEnumerator<Wait> Prepare()
+    {
+        if (Level == default) Player.CurrentDailyChallenge = new(DataDailyChallengeType.Treasure, 1);       // the scene may be opened alone
+        _data = GConfigData.Instance.DDailyChallenge.Info(Level);
+        _auto_fight.EnableShow(true);
+        yield break;
+    }
+
+    protected override IEnumerator<Wait> Enter()
+    {
+        yield return Wait.For(Run(RoleManager.Instance.InitHero(Player.CurrentTeamType)));
+        MonsterManager.Instance.IsCanAddMonster = true;
+        yield return Wait.Until(() => _monster_creator.IsInit);
+        _boss = _monster_creator.Monsters.Values.Last();
+        steps = new HealthSteps(_boss.UI.FullHP, _data.HpLose);
+        _main.ShowBoss(_boss.Info);
+    }
+
+    protected override IEnumerator<Wait> Play()
+    {
+        ActorManager.Instance.PauseActorInFarScreen(Centre);
+        yield return Wait.Seconds(LookAround);
+        ActorManager.Instance.ResumeActorInFarScreen();
+        Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.DailyChallenge, 0, 1);
+        Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.DailyChallengeType, (int)Level.Type, 1);
+        Post(GEventKey.E_BOSS_START_COUNT_DOWN, _boss.UI.FullHP);
+        _auto_fight.Begin();
+        while (!IsEnded)
+        {
+            for (int lost = steps.Lose(_boss.UI.CurrentHP); lost > 0; lost--) DoDrop();
+            Post(GEventKey.E_UI_DUNGEON_MAIN_UPDATE_HP, _boss.UI.HPPecent);
+            if (!_monster_creator.IsMonsterLive) break;
+            yield return Wait.Frame;
+        }
+        if (!IsEnded) yield return Wait.For(Run(StartGetDrop()));
+    }
+
+    void DoDrop()
+    {
+        var random = Runtime.Clock.Random;
+        float down = 0.5f + random.NextSingle() / 2, aside = random.NextSingle() * 4 - 2;
+        Post(DropManager.DROP_INFO,
+            new DropManager.DropInfo(_data.Reward, _boss.HitPoint + _boss.BodyOffset, _boss.HitPoint + new Vector2(aside, -down)));
+    }
+
+    IEnumerator<Wait> StartGetDrop()
+    {
+        Post(GEventKey.E_BOSS_START_COUNT_STOP);
+        Post(GEventKey.E_UI_DUNGEON_FINISH_NO_TOUCH, true);
+        yield return Wait.Seconds(LootFalls);
+        var drops = DropManager.Instance;
+        drops.ActionFlyEnd = reward =>
+        {
+            if (collected.TryGetValue(reward.type, out var former)) former.num += reward.num;
+            else collected[reward.type] = reward;
+        };
+        drops.GetDrops(Centre);
+        yield return Wait.Until(() => drops.NoGetItemsNumber < 1);
+        End(true);
+    }
+
+    protected override void ShowResult(bool isWin, bool isExit)
+    {
+        if (isWin) Player.DDailyChallenge.NumberUse(Level.Type);
+        Post(GEventKey.E_UI_DUNGEON_FINISH_NO_TOUCH, false);
+        Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
+        {
+            IsWin = isWin, Rewards = isWin ? [.. collected.Values] : [], IsNoAdsReward = isWin, IsShowGetBtn = false,
+        });
+        if (isWin) Player.DDailyChallenge.LevelPass(Level.Type, Level.Level);
+        Player.DTrack.BattleFuben("", $"{Level.Type}", $"{Level.Level}", isExit ? "exit" : isWin ? "win" : "failure");
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// A dungeon: several rooms one after the other, each with what lives there. When a room is empty its loot is gathered and the team goes
+/// on through the light; after the last one the dungeon is won. Cellars on the map are entered the same way, and are rebuilt by the victory.
+/// </summary>
+public class DungeonManager : BattleMode
+{
+    const int Coin = 2001;
+    const int FirstDungeon = 1001, StoryDungeon = 2000;
+
+    /// <summary>All rooms stand in the scene at once, too far from each other to be seen or searched.</summary>
+    const float BetweenStages = 100;
+
+    /// <summary>Loot may still be on its way down, and one looks round before the fight.</summary>
+    const float LootFalls = 0.1f, LookAround = 1;
+
+    readonly List<DungeonMapItem> _map_items = [];
+    readonly Dictionary<int, DataReward> _dic_rewards = [];
+    readonly Dictionary<int, DataReward> _dict_reward_single_stage = [];
+
+    [Bound] SceneObject _map_obj = null!;
+    [Bound] Camera _eye = null!;
+    [Bound] Text _tower_level = null!;
+    [Bound] Text _text_coin = null!;
+    [Bound] AutoFightSwitch _auto_fight = null!;
+
+    int _current_map_index, _coin;
+
+    public int DungeonID { get; private set; } = 1041;
+
+    static GUserData Player => GUserData.Instance;
+    static DataDungeonItem Row(int id) => GConfigData.Instance.DDungeon.Info(id);
+
+    protected override string? Title => Row(DungeonID).Name;
+    protected override Vector2 Centre => RoleManager.Instance.MoveOrigin;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen<DataReward>(GEventKey.E_DROP_ITEM, CountCoin);
+        Listen(GEventKey.E_TRANSMIT_END, () => ShowStage(_current_map_index + 2));
+    }
+
+    void CountCoin(DataReward reward)
+    {
+        if (reward.type == Coin) _text_coin.Content = $"{_coin += reward.num}";
+    }
+
+    void ShowStage(int number) => _tower_level.Content = $"{number}/{_map_items.Count}";
+
+    protected override IEnumerator<Wait> Prepare()
+    {
+        _text_coin.Content = "0";
+        if (Player.CurrentDungeonID > 0) DungeonID = Player.CurrentDungeonID;       // the scene may be opened alone
+        _auto_fight.EnableShow(DungeonID != FirstDungeon);
+        yield return Wait.Until(static () => GConfigData.Instance.DDungeon.IsInit);
+        foreach (var stage in Row(DungeonID).Prefab)
+        {
+            string name = stage.Map[Runtime.Clock.Random.Next(stage.Map.Count)];
+            if (GAAAssetUtil.Instance.PrefabSync(name) is not { } map)
+            {
+                Log.Error($"The dungeon {DungeonID} has no stage '{name}'");
+                FeatureDoor.Tip("not_open");
+                GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
+                yield return Wait.Until(static () => false);
+                yield break;
+            }
+            AddStage(map.Copy<DungeonMapItem>(_map_obj));
+            yield return Wait.Frame;
+        }
+        _eye.Background = _map_items[0].Outside;
+        RoleManager.Instance.InitHeroPosition = _map_items[0].HeroPosition;
+        ShowStage(1);
+    }
+
+    void AddStage(DungeonMapItem stage)
+    {
+        stage.Object.Position = new(BetweenStages * _map_items.Count, 0);
+        stage.MapIndex = _map_items.Count;
+        stage.ActionClearMonster = MapItemClear;
+        _map_items.Add(stage);
+    }
+
+    protected override IEnumerator<Wait> Enter()
+    {
+        var team = RoleManager.Instance;
+        yield return Wait.For(Run(team.InitHero(Player.CurrentTeamType)));
+        team.DisableRevive();
+        MonsterManager.Instance.IsCanAddMonster = true;
+        var configuration = new Dictionary<int, DataDungeonMonsterConf>();
+        foreach (var row in Row(DungeonID).MonsterConf) configuration[row.type] = row;
+        foreach (var stage in _map_items)
+        {
+            yield return Wait.Until(stage.IsInitMonsters);
+            stage.UpdateMonsterAttribute(configuration);
+        }
+    }
+
+    protected override IEnumerator<Wait> Play()
+    {
+        ActorManager.Instance.PauseActorInFarScreen(_map_items[0].HeroPosition);
+        yield return Wait.Seconds(LookAround);
+        ActorManager.Instance.ResumeActorInFarScreen();
+        Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.Dungeon, 0, 1);
+        _auto_fight.Begin();
+        if (DungeonID is not (FirstDungeon or StoryDungeon) && Player.IsDungeonByBuilding) LendHero();
+    }
+
+    /// <summary>Until the player has won a cellar with it, a strong guest comes along.</summary>
+    static void LendHero()
+    {
+        if (Player.DPlayer.EventNumber(UserData.EventType.HeroSupportComplete) > 0) return;
+        var guest = GConfigData.Instance.DParameter.Data.HeroSupport;
+        RoleManager.Instance.AddHeroSupport(guest[0], guest[1], guest[2], guest[3], isAppearing: true);
+    }
+
+    /// <summary>Nothing is left in a room.</summary>
+    public void MapItemClear(DungeonMapItem item)
+    {
+        if (IsEnded) return;
+        _current_map_index = item.MapIndex;
+        Run(StartGetDrop());
+    }
+
+    IEnumerator<Wait> StartGetDrop()
+    {
+        var (team, drops) = (RoleManager.Instance, DropManager.Instance);
+        Post(GEventKey.E_UI_OPERATION_SHOW, false);
+        Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, true);
+        ActorManager.Instance.PauseActorInFarScreen(team.ScreenCenter);
+        drops.ActionFlyEnd = Collect;
+        yield return Wait.Seconds(LootFalls);
+        drops.GetDrops(team.ScreenCenter);
+        yield return Wait.Until(() => drops.NoGetItemsNumber < 1);
+        if (IsEnded) yield break;
+        if (!Player.IsDungeonByBuilding)
+            foreach (var reward in _dict_reward_single_stage.Values)
+                Player.DItem.AddItem(reward.type, reward.num, is_max_limit: true, is_event: true, is_tip_get: true);
+        _dict_reward_single_stage.Clear();
+        if (_current_map_index + 1 < _map_items.Count)
+            team.TransmitHeros(_map_items[_current_map_index + 1].HeroPosition, null, isHealed: false);
+        else End(true);
+    }
+
+    void Collect(DataReward reward)
+    {
+        Add(_dic_rewards, reward);
+        Add(_dict_reward_single_stage, reward);
+    }
+
+    static void Add(Dictionary<int, DataReward> sum, DataReward reward)
+    {
+        if (sum.TryGetValue(reward.type, out var former)) former.num += reward.num;
+        else sum[reward.type] = new() { type = reward.type, num = reward.num };
+    }
+
+    protected override void ShowResult(bool isWin, bool isExit)
+    {
+        bool isByBuilding = Player.IsDungeonByBuilding;
+        if (!isByBuilding) Player.DDungeon.DungeonChallengeCompleted(DungeonID, isWin, null);
+        Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
+        {
+            IsWin = isWin,
+            Rewards = isWin || !isByBuilding ? [.. _dic_rewards.Values] : null,
+            IsReceiveRewards = isByBuilding,
+            ID = DungeonID,
+        });
+        var team = RoleManager.Instance;
+        if (isWin && DungeonID != FirstDungeon && team.IsHasHeroSupport) Player.DPlayer.EventLog(UserData.EventType.HeroSupportComplete, 1);
+        team.ClearHeroSupport();
+        if (isWin && isByBuilding) Player.DBuilding.SaveBuildingData(new() { ID = Player.DungeonByBuildingID, Level = 1 }, true);
+        Player.DTrack.BattleDungeon(DungeonID, isByBuilding ? 1 : 2, isExit ? "exit" : isWin ? "win" : "failure");
+    }
+}

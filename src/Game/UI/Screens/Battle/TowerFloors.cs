@@ -1,0 +1,11 @@
+/// <summary>Which floors the tower's window shows: a run of them around the next one.</summary>
+public static class TowerFloors
+{
+    /// <returns>The lowest.</returns>
+    public static int First(int next, int max, int shown)
+    {
+        int half = shown / 2, first = next - half;
+        if (first < 2) return 1;
+        return next + half > max ? max - shown + 1 : first;
+    }
+}

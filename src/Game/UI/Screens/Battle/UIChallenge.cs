@@ -1,0 +1,51 @@
+using Mosslight.Engine;
+using Window = UIManager.UIName;
+
+/// <summary>The way to everything that is fought for beside the map, on a page for the day and one for the long run.</summary>
+public class UIChallenge : UIBase
+{
+    [Bound] UINav _nav = null!;
+    [Bound] SceneObject _page_daily = null!, _page_challenge = null!;
+    [Bound] ChallengeEntry[] _entries = [];
+
+    protected override void Created()
+    {
+        base.Created();
+        _nav.ActionClick = ShowPage;
+        ShowPage(1);
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        ShowEntries();
+        GUserData.Instance.DDailyChallenge.UpdateData(ShowEntries);
+        (value as System.Action)?.Invoke();
+    }
+
+    void ShowPage(int key) => (_page_daily.Active, _page_challenge.Active) = (key == 1, key == 2);
+
+    void ShowEntries()
+    {
+        if (!this.Alive()) return;
+        foreach (var entry in _entries) entry.UpdateState();
+    }
+
+    void OnClickTower()
+    {
+        if (FeatureDoor.IsUnlock(DataUnlockInfoID.TowerStrength)) FeatureDoor.Open(Window.Tower);
+        else if (FeatureDoor.CanEnter(Window.TowerInfo, DataUnlockInfoID.Tower)) UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
+    }
+
+    void OnClickCoin() => OpenInfo(DataDailyChallengeType.Treasure, DataUnlockInfoID.TreasureChamber);
+    void OnClickTree() => OpenInfo(DataDailyChallengeType.Forest, DataUnlockInfoID.ThunderForest);
+    void OnClickOre() => OpenInfo(DataDailyChallengeType.MineCave, DataUnlockInfoID.Mine);
+    void OnClickDungeon() => FeatureDoor.Open(Window.Dungeon, DataUnlockInfoID.Dungeon);
+    void OnClickGoddess() => FeatureDoor.Open(Window.GoddessDefense, DataUnlockInfoID.Goddess);
+    void OnClickAbyss() => FeatureDoor.Open(Window.Abyss, DataUnlockInfoID.Abyss);
+
+    static void OpenInfo(DataDailyChallengeType type, DataUnlockInfoID feature)
+    {
+        if (FeatureDoor.CanEnter(Window.ChallengeInfo, feature)) UIManager.Instance.OpenUI(Window.ChallengeInfo, type);
+    }
+}

@@ -1,0 +1,182 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// How a battle has ended. In a battle scene it waits for <see cref="GEventKey.E_UI_DUNGEON_FINISH"/> and leads back to the map, to the
+/// window that the player came from; on the map it is a window like others and shows what a sweep has brought.
+/// </summary>
+public partial class UIDungeonFinish : UIBase
+{
+    const int StoryDungeon = 2000;
+
+    /// <summary>A lost battle can be tried again at once.</summary>
+    [Bound] bool _is_replay;
+
+    /// <summary>Which window opens when the player is back on the map, if any.</summary>
+    [Bound] bool _is_open_dungeonUI;
+    [Bound] UIManager.UIName _ui_open_name;
+    [Bound] DataDailyChallengeType _challenge_info_type;
+
+    [Bound] SceneObject _node_win = null!, _node_failure = null!;
+    [Bound] ClipPlayer _ani_win = null!, _ani_failure = null!;
+    [Bound] UIRewardNode _reward_node = null!;
+    [Bound] SceneObject _node_time = null!, _node_arena = null!;
+    [Bound] Text _text_time = null!, _text_arena = null!, _text_get = null!;
+    [Bound] UIButtonAds _btn_ads = null!;
+    [Bound] SceneObject _btn_get = null!, _node_replay = null!, _node_no_touch = null!;
+
+    /// <summary>The way out looks different after a victory, beside a way on, and after a defeat.</summary>
+    [Bound] SceneObject _back_win = null!, _back_second = null!, _back_failure = null!;
+
+    FinishInfo _info = new();
+    bool _is_ads = true;
+
+    /// <summary>What the mode has to offer next: another floor. Without it there is no button for it.</summary>
+    public System.Action? ActionNext { get; set; }
+
+    static GUserData Player => GUserData.Instance;
+    static GSceneManager Scenes => GSceneManager.Instance;
+    static bool IsOnMap => Scenes.IsCurrentScene(GSceneManager.SceneMain);
+    static string Words(string key) => GConfigData.Instance.DLanguage.GetString(key);
+
+    public bool IsShow() => IsSelf;
+
+    protected override void Started()
+    {
+        _btn_ads.StrAdPlace = GAdPlace.AD_PLACE_DUNGEON_FINISH_REWARD;
+        _btn_ads.OnWatchAdFinish = OnClickBack;
+        _ani_win.Completed += AnimationEvent;
+        _ani_failure.Completed += AnimationEvent;
+        if (IsOnMap) return;
+        Listen<bool>(GEventKey.E_UI_DUNGEON_FINISH_NO_TOUCH, isBlocked => _node_no_touch.Active = isBlocked);
+        Listen<FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH, Finish);
+        Post(GEventKey.E_HALLOWS_CROSS_RESET, true);
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        if (value is FinishInfo info) Show(info);
+    }
+
+    void Finish(FinishInfo info)
+    {
+        if (IsSelf) return;
+        Calm();
+        _node_no_touch.Active = false;
+        EnableShow(true);
+        Show(info);
+    }
+
+    /// <summary>Nobody is hurt any more.</summary>
+    static void Calm()
+    {
+        var (team, monsters) = (RoleManager.Instance, MonsterManager.Instance);
+        team.ClearAllBuff();
+        team.AllInvincible();
+        monsters.ClearAllBuff();
+        monsters.AllInvincible();
+        ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin);
+    }
+
+    void Show(FinishInfo info)
+    {
+        (_info, _is_ads) = (info, !info.IsNoAdsReward);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[_node_win, _node_failure, _btn_get, _node_replay, _back_win, _back_second, _back_failure])
+            part.Active = false;
+        _btn_ads.EnableShow(false);
+        _node_time.Active = info.SpendTime > 0;
+        _text_time.Content = TimeText(info.SpendTime);
+        _node_arena.Active = info.ArenaScoreDiff != 0;
+        _text_arena.Content = ScoreText(info.ArenaScoreOld + info.ArenaScoreDiff, info.ArenaScoreDiff);
+        if (info.Rewards is { Count: > 0 } rewards)
+        {
+            if (info.IsReceiveRewards) _reward_node.UpdateReward(rewards);
+            else _reward_node.ShowRewardTip(rewards);
+            _btn_ads.UpdateRewards(rewards);
+        }
+        _text_get.Content = Words(info.IsWin ? "next_floor" : "rechallenge");
+        _ani_win.Object.Active = info.IsWin;
+        _ani_failure.Object.Active = !info.IsWin;
+        (info.IsWin ? _ani_win : _ani_failure).Play("start");
+        ZRAudio.Instance.PlayEffect(info.IsWin ? GAudioKey.E_WIN : GAudioKey.E_LOSE);
+    }
+
+    public static string TimeText(int seconds) =>
+        seconds < 1 ? "" : $"{Words("battle_spend_time")}：{ZRTool.TimeTextFullMinute(seconds)}";
+
+    /// <summary>The score now, and what the battle has done to it.</summary>
+    public static string ScoreText(int score, int gain) => gain switch
+    {
+        0 => "",
+        > 0 => $"{score}<color=green>+{gain}</color>",
+        _ => $"{score}<color=red>{gain}</color>",
+    };
+
+    void AnimationEvent(string clip)
+    {
+        if (clip != "start") return;
+        bool isRewarded = _info.Rewards is { Count: > 0 }, isNext = isRewarded && !_is_ads && _info.IsShowGetBtn && ActionNext != null;
+        _node_win.Active = isRewarded;
+        _node_failure.Active = !isRewarded && !_info.IsWin;
+        _btn_ads.EnableShow(isRewarded && _is_ads);
+        _btn_get.Active = isNext;
+        _node_replay.Active = !_info.IsWin && !isRewarded && _is_replay;
+        _back_win.Active = _info.IsWin && !isNext;
+        _back_second.Active = _info.IsWin && isNext;
+        _back_failure.Active = !_info.IsWin;
+        (_info.IsWin ? _ani_win : _ani_failure).Play("loop");
+    }
+
+    void OnClickNext() => ActionNext?.Invoke();
+
+    public void OnClickBack()
+    {
+        if (IsOnMap) Close();
+        else Back();
+    }
+
+    public void Back()
+    {
+        if (_info is { IsWin: true, ID: StoryDungeon } && Player.DPlayer.EventNumber(UserData.EventType.IsEnterDungeon) == 0)
+            Player.DPlayer.EventLog(UserData.EventType.IsEnterDungeon, 1);
+        DoExit();
+    }
+
+    /// <summary>Back to the map, and to where the player came from.</summary>
+    public void DoExit()
+    {
+        if (_is_open_dungeonUI && !(_ui_open_name == UIManager.UIName.Dungeon && Player.IsDungeonByBuilding))
+        {
+            var (window, value) = _ui_open_name switch
+            {
+                UIManager.UIName.ChallengeInfo => (_ui_open_name, (object?)_challenge_info_type),
+                UIManager.UIName.Tower => (UIManager.UIName.TowerInfo, Player.CurrentTowerType),
+                _ => (_ui_open_name, null),
+            };
+            Scenes.NextLoadingActionOpenUI = () => UIManager.Instance.OpenUI(window, value);
+        }
+        ToMap();
+    }
+
+    /// <summary>Back to the floor that was lost, with its team to think about.</summary>
+    public void Replay()
+    {
+        var tower = Player.CurrentTowerType;
+        Scenes.NextLoadingActionOpenUI = () => UIManager.Instance.OpenUI(UIManager.UIName.TowerInfo, tower);
+        Scenes.SceneSwitchEndAction = () => UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, TowerTeam.Of(tower), UIManager.UIOpenMode.Add);
+        ToMap();
+    }
+
+    /// <summary>To a window in which the heroes become stronger.</summary>
+    void OnClickGrow(int window)
+    {
+        Scenes.NextLoadingActionOpenUI = () => FeatureDoor.Open((UIManager.UIName)window);
+        ToMap();
+    }
+
+    static void ToMap()
+    {
+        Player.CurrentTeamType = UserData.TeamType.World;
+        Scenes.LoadSceneAsync(GSceneManager.SceneMain);
+    }
+}

@@ -1,0 +1,68 @@
+using Mosslight.Engine;
+
+/// <summary>A boss over the field: who it is, its health, and the time that is left to beat it.</summary>
+public class UIDungeonMain : GameBehaviour
+{
+    /// <summary>Seconds; 0 for a fight without a limit.</summary>
+    [Bound] int _countdownTime;
+    [Bound] SceneObject _countdownObj = null!, _node_boss = null!;
+    [Bound] Text _countdownText = null!, _text_name = null!, _text_level = null!, _text_hp = null!;
+    [Bound] Image _hp = null!;
+
+    int _remindTime;
+    bool isRunning;
+
+    protected override void Created()
+    {
+        _countdownObj.Active = _node_boss.Active = false;
+        Listen<float>(GEventKey.E_UI_DUNGEON_MAIN_UPDATE_HP, UpdateHp);
+        if (_countdownTime <= 0) return;
+        Listen(GEventKey.E_BOSS_START_COUNT_DOWN, StartCountdown);
+        Listen(GEventKey.E_BOSS_START_COUNT_STOP, () => CancelLater(BeginCountdown));
+        Listen(GEventKey.E_BOSS_START_COUNT_CONTINUE, Continue);
+        Listen(GEventKey.E_UI_DUNGEON_FINISH, Finish);
+    }
+
+    public void ShowBoss(DataMonsterItem boss)
+    {
+        _node_boss.Active = true;
+        _text_name.Content = GConfigData.Instance.DLanguage.GetString(boss.Name);
+        _text_level.Content = $"Lv.{boss.Lv}";
+        UpdateHp(1);
+    }
+
+    void UpdateHp(float share)
+    {
+        _hp.Share = share;
+        _text_hp.Content = ZRString.Format("{0}%", (int)MathF.Ceiling(share * 100));
+    }
+
+    void StartCountdown()
+    {
+        _remindTime = _countdownTime;
+        isRunning = _countdownObj.Active = true;
+        ShowTime();
+        Continue();
+    }
+
+    void Continue()
+    {
+        CancelLater(BeginCountdown);
+        if (isRunning) Every(BeginCountdown, 1, 1);
+    }
+
+    void Finish()
+    {
+        isRunning = false;
+        CancelLater(BeginCountdown);
+    }
+
+    void ShowTime() => _countdownText.Content = ZRTool.TimeTextFullMinute(_remindTime);
+
+    void BeginCountdown()
+    {
+        _remindTime--;
+        ShowTime();
+        if (_remindTime < 1) Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo());
+    }
+}
