@@ -1,0 +1,38 @@
+using Mosslight.Engine;
+
+/// <summary>Battles from entry to result: the real scenes, tables and server, without a window.</summary>
+public abstract class ModeGame : IDisposable
+{
+    protected const int Second = 60;
+
+    readonly MainSceneGame game = new(MainSceneGame.Veterans);
+
+    protected MainSceneGame Game => game;
+    protected Driver Driver => game.Driver;
+    protected static GUserData Player => GUserData.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    protected void Until(Func<bool> condition, string what, int seconds = 40)
+    {
+        for (int i = 0; i < seconds * Second; i++)
+        {
+            if (condition()) return;
+            Driver.Step();
+            if (i % 10 == 0) Thread.Sleep(1);       // the server answers in real time
+        }
+        Assert.Fail($"{what} did not happen. {string.Join('\n', game.Errors)} {string.Join(" | ", game.Tips)}");
+    }
+
+    protected void Enter(string scene) => Until(() => GSceneManager.Instance.IsCurrentScene(scene) && !GSceneManager.Instance.IsInLoad, scene);
+
+    /// <summary>Every blow fells whom it hits.</summary>
+    protected static void FightFast() => GGameGloble.Instance.IsOneHitKill = true;
+
+    protected static List<T> Hear<T>(string name)
+    {
+        var heard = new List<T>();
+        ZREvents.Instance.AddAction(name, value => { if (value is T one) heard.Add(one); });
+        return heard;
+    }
+}

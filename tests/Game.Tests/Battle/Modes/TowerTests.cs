@@ -1,0 +1,47 @@
+using Window = UIManager.UIName;
+
+public sealed class TowerTests : ModeGame
+{
+    [Fact]
+    public void A_floor_is_won_and_leads_to_the_next()
+    {
+        int floor = Player.DTower.TowerFloor(DataTowerType.Trial);
+        UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
+        Driver.Step(Second);
+        Driver.Tap("GoUp");
+        Until(() => UIManager.Instance.IsUIOnShowing(Window.HeroTeam), "the team");
+        var heroes = Player.DHero;
+        var team = UserData.TeamType.Tower_Trial;
+        if (heroes.TeamHeroNumber(team) == 0)
+            foreach (int hero in HeroRoster.ByPower(team).Take(heroes.TeamHeroMax(team)).ToArray()) heroes.JoinTeam(team, hero, null);
+        Until(() => heroes.TeamHeroNumber(team) > 0, "the heroes");
+        Driver.Step(Second);
+        Driver.Tap("Fight");
+        Enter(GSceneManager.SceneDungeonTower);
+
+        var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
+        Until(() => results.Count > 0 || Strike(), "the end of the fight", 100);
+        Assert.True(Assert.Single(results).IsWin);
+        Until(() => Player.DTower.TowerFloor(DataTowerType.Trial) == floor + 1, "the next floor");
+        Until(() => Game.Sees("Next"), "the way up");
+        Driver.Tap("Next");
+        Until(() => GSceneManager.Instance.IsInLoad, "the stairs");
+        Enter(GSceneManager.SceneDungeonTower);
+        Assert.Equal(floor + 1, Player.CurrentTowerFloor);
+        Assert.Empty(Game.Errors);
+    }
+
+    /// <summary>Enemy heroes fall to a strong hand.</summary>
+    static bool Strike()
+    {
+        foreach (var role in RoleManager.Instance.Roles) role.RoleAttribute.Atk = 10_000_000;
+        return false;
+    }
+
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(20, 15)]
+    [InlineData(48, 41)]
+    [InlineData(51, 41)]        // everything is won
+    public void Ten_floors_are_shown_around_the_next_one(int next, int first) => Assert.Equal(first, TowerFloors.First(next, max: 50, shown: 10));
+}
