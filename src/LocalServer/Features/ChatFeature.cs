@@ -34,8 +34,32 @@ sealed class ChatFeature : Feature
     }
 
     [Answers(Action.ChatWorldMessageListGet)]
-    static Response.ChatWorldMessageListGet ReadWorld(Call call, Request.ChatWorldMessageListGet request) =>
-        new() { list = PageOf(call.Shared<WorldTalk>().Messages, message => message.id, request.id, request.operate) };
+    static Response.ChatWorldMessageListGet ReadWorld(Call call, Request.ChatWorldMessageListGet request)
+    {
+        var talk = call.Shared<WorldTalk>();
+        if (talk.LastId == 0) Begin(call, talk);
+        return new() { list = PageOf(talk.Messages, message => message.id, request.id, request.operate) };
+    }
+
+    /// <summary>The first player finds neighbours talking.</summary>
+    static void Begin(Call call, WorldTalk talk)
+    {
+        var neighbours = Person.Neighbours(call).Where(person => person.IsOnline).ToList();
+        foreach (var words in call.Content.SmallTalk)
+        {
+            var sender = neighbours[talk.Messages.Count % neighbours.Count];
+            talk.Messages.Add(new Response.ChatWorldMessage
+            {
+                serverId = call.Player.ServerId,
+                id = NextId(call),
+                sender = sender.Id,
+                sender_name = sender.Name,
+                sender_avatar = sender.Avatar,
+                body = new Response.ChatMessageBody { text = words },
+                create_time = call.Clock.Seconds,
+            });
+        }
+    }
 
     [Answers(Action.ChatPrivateMessageSend)]
     static Response.ChatPrivateMessageSend SendToFriend(Call call, Request.ChatPrivateMessageSend request)

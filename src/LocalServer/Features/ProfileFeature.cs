@@ -35,7 +35,7 @@ sealed class ProfileFeature : Feature
             serverName = Accounts.GameServers.Find(call.Player.ServerId)?.name,
             nickname = person.Name,
             avatar = person.Avatar,
-            equips = player?.Get<Equipment>().Pieces.FindAll(piece => piece.IsEquip),
+            equips = player?.Get<Equipment>().Pieces.FindAll(piece => piece.IsEquip) ?? Person.EquipmentOf(call, person),
             team = new Response.TeamData { Type = Teams.World, TeamMax = team.Count, Team = team },
             level = person.Level,
             isFriend = call.Player.Get<Friends>().Ids.Contains(person.Id),

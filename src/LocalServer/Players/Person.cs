@@ -49,6 +49,16 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
         }).DistinctBy(hero => hero.ID)];
     }
 
+    /// <summary>What a neighbour wears: one of the best three pieces that the level allows for each place of the body.</summary>
+    public static List<Response.Equip> EquipmentOf(Call call, Person neighbour) =>
+        [.. call.Tables.Rows<DataEquipItem>().Where(piece => piece.Lv <= neighbour.Level).GroupBy(piece => piece.Position)
+            .Select(pieces => pieces.OrderByDescending(piece => piece.Score).Take(3).ToList())
+            .Select(best => best[(neighbour.Place + (int)best[0].Position) % best.Count])
+            .Select(piece => new Response.Equip
+            {
+                id = piece.ID, InstanceID = piece.ID, IsEquip = true, Score = piece.Score, RandomAttributes = [],
+            })];
+
     static Person Neighbour(Call call, int index)
     {
         var id = FirstNeighbour + index;

@@ -20,6 +20,9 @@ sealed class ServerContent(string? folder)
     /// <summary>Letters that every player gets once, the latest last.</summary>
     public List<Response.Email> Letters => Read<List<Response.Email>>("letters.json") ?? [];
 
+    /// <summary>What neighbours said before the first player came.</summary>
+    public List<string> SmallTalk { get; } = Read<List<string>>(folder, "small-talk.json") ?? [];
+
     /// <summary>The levels of the season pass.</summary>
     public List<Response.WarOrderConfig> SeasonPass { get; } =
         Read<List<Response.WarOrderConfig>>(folder, "season-pass.json") ?? [];

@@ -54,8 +54,10 @@ public sealed class MainSceneTests(MainSceneGame.Shared shared) : IClassFixture<
         Assert.Equal(game.Driver.OnDesign(500, 900), game.Driver.PlaceOf(chat), (a, b) => Vector2.Distance(a, b) < 1);
         game.Driver.Drag(game.Driver.PlaceOf(chat), game.Driver.OnDesign(-300, 900));
         Assert.Equal(game.Driver.OnDesign(52, 900), game.Driver.PlaceOf(chat), (a, b) => Vector2.Distance(a, b) < 1);
-        Assert.Empty(game.Tips);
+        Assert.False(UIManager.Instance.IsUIOnShowing(UIManager.UIName.Chatting));
         game.Driver.Tap("Chat");
-        Assert.Single(game.Tips);
+        Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.Chatting));
+        UIManager.Instance.CloseUI(UIManager.UIName.Chatting);
+        game.Driver.Step(30);
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>The chat button, which the player may put anywhere on the screen. It returns to its place with the next scene.</summary>
-public class UIMainDragBtn : Component, IDraggable
+public class UIMainDragBtn : GameBehaviour, IDraggable
 {
     /// <summary>Where the button may go: the object that it lies on.</summary>
     [Bound] SceneObject LimitContainer = null!;
@@ -13,6 +13,16 @@ public class UIMainDragBtn : Component, IDraggable
     bool _is_open = true;
 
     protected override void Created() => rt = Object.Rect!;
+
+    protected override void Started()
+    {
+        Listen(GEventKey.E_CHATTING_PRIVATE_PUSH, ShowUnread);
+        Listen(GEventKey.E_CHATTING_PRIVATE_READ_MESSAGE, ShowUnread);
+        Listen(GEventKey.E_CHATTING_PRIVATE_CLOSE_DIALOG, ShowUnread);
+        ShowUnread();
+    }
+
+    void ShowUnread() => EnableRedPoint(GUserData.Instance.DChatting.IsHasUnreadPrivate());
 
     public void DragStarted(Pointer pointer)
     {
@@ -38,7 +48,6 @@ public class UIMainDragBtn : Component, IDraggable
     {
         if (!_is_open) return;
         FeatureDoor.Open(UIManager.UIName.Chatting);
-        EnableRedPoint(false);
     }
 
     /// <summary>The places of the button's pivot at which the whole button stays inside.</summary>

@@ -1,0 +1,97 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// What was said, the newest below. The view goes along with what is said, unless the player is reading further up; pulled down at its
+/// upper end it fetches what was said before.
+/// </summary>
+public abstract class ChatView : GameBehaviour
+{
+    /// <summary>How many messages are there when the view opens.</summary>
+    protected const int FirstMessages = 10;
+
+    /// <summary>Half a screen: closer to the end, the player counts as reading the newest.</summary>
+    const float NearEnd = 960;
+
+    [Bound] UIScrollRectRefresh _refresh = null!;
+    [Bound] WorldChatItem _my_item = null!, _other_item = null!;
+
+    /// <summary>Says that letting go fetches older messages.</summary>
+    [Bound] SceneObject _node_tip_Down = null!;
+
+    readonly List<WorldChatItem> bubbles = [];
+
+    public IReadOnlyList<WorldChatItem> Bubbles => bubbles;
+
+    protected override void Created()
+    {
+        _my_item.Object.Active = _other_item.Object.Active = _node_tip_Down.Active = false;
+        _refresh.OnShowDragDownTip = isShown => _node_tip_Down.Active = isShown;
+        _refresh.OnRefreshDragDown = GetMessageUp;
+    }
+
+    /// <summary>Fetches what was said before a message and hands it to <see cref="AddAbove"/>.</summary>
+    protected abstract void LoadBefore(long id);
+
+    public void SetContentDown() => _refresh.VerticalPosition = 0;
+
+    public void Clear()
+    {
+        foreach (var bubble in bubbles) bubble.Object.DestroyNow();
+        bubbles.Clear();
+    }
+
+    protected void Show(IEnumerable<Response.ChatWorldMessage> messages)
+    {
+        Clear();
+        foreach (var message in messages) bubbles.Add(Make(message));
+        SetContentDown();
+    }
+
+    protected void AddBelow(Response.ChatWorldMessage message)
+    {
+        bool isFollowing = IsSetDown();
+        bubbles.Add(Make(message));
+        if (isFollowing) SetContentDown();
+    }
+
+    /// <summary>What the player was reading stays where it is on the screen.</summary>
+    /// <param name="id">The message that these come before. If it is no longer on top, they come too late.</param>
+    protected void AddAbove(long id, IReadOnlyList<Response.ChatWorldMessage> messages)
+    {
+        if (bubbles.Count == 0 || bubbles[0].ID != id || messages.Count == 0) return;
+        var top = bubbles[0].Object;
+        float before = top.Position.Y;
+        int place = top.SiblingIndex;
+        for (int i = 0; i < messages.Count; i++)
+        {
+            var bubble = Make(messages[i]);
+            bubble.Object.SiblingIndex = place + i;
+            bubbles.Insert(i, bubble);
+        }
+        _refresh.Velocity = default;
+        var content = _refresh.Content.Rect!;
+        content.Offset += new System.Numerics.Vector2(0, before - top.Position.Y);
+        if (_refresh.VerticalPosition < 0) SetContentDown();
+    }
+
+    void GetMessageUp()
+    {
+        if (bubbles.Count > 0) LoadBefore(bubbles[0].ID);
+    }
+
+    bool IsSetDown()
+    {
+        float hidden = _refresh.Content.Rect!.Height - _refresh.Object.Rect!.Height;
+        return hidden * _refresh.VerticalPosition < NearEnd;
+    }
+
+    WorldChatItem Make(Response.ChatWorldMessage message)
+    {
+        var pattern = message.sender == ServerLogin.Instance.uid ? _my_item : _other_item;
+        var copy = pattern.Object.Copy(_refresh.Content);
+        copy.Active = true;
+        var bubble = copy.Get<WorldChatItem>()!;
+        bubble.Init(message);
+        return bubble;
+    }
+}

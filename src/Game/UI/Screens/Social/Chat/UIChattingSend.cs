@@ -1,0 +1,24 @@
+using Mosslight.Engine;
+
+/// <summary>Where the player writes what to say.</summary>
+public class UIChattingSend : Component
+{
+    [Bound] TextField _input_text = null!;
+
+    public Action<string>? ActionSend { get; set; }
+
+    protected override void Started() => _input_text.Limit = GConfigData.Instance.DParameter.Data.ChatSendMessageLength;
+
+    void OnClickSend()
+    {
+        if (string.IsNullOrWhiteSpace(_input_text.Value)) FeatureDoor.Tip("invalid_input");
+        else if (GUserData.Instance.Data.NickName.Length == 0) UIManager.Instance.OpenUI(UIManager.UIName.Name);
+        else
+        {
+            ActionSend?.Invoke(_input_text.Value);
+            _input_text.Value = "";
+        }
+    }
+
+    void OnEnter(string _) => OnClickSend();
+}

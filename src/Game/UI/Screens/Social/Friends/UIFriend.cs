@@ -1,0 +1,51 @@
+using Mosslight.Engine;
+
+/// <summary>The player's friends, and above them the panel where friends are found.</summary>
+public class UIFriend : UIBase
+{
+    [Bound] Text _friend_count = null!;
+    [Bound] CellPool<UIFriendMainItem> _items = null!;
+
+    /// <summary>Shown instead of friends.</summary>
+    [Bound] SceneObject _friend_null = null!;
+    [Bound] UIFriendManagement _friend_management = null!;
+
+    /// <summary>Somebody waits for an answer.</summary>
+    [Bound] SceneObject _red_point = null!;
+
+    static GUserDataFriend Friends => GUserData.Instance.DFriend;
+
+    /// <summary>Such as 12/50.</summary>
+    public static string Number => FormattableString.Invariant($"{Friends.AllFriends.Count}/{Friends.MaxFriendNumber}");
+
+    protected override void Started()
+    {
+        Listen(GEventKey.E_FRIEND_LIST_UPDATE, Changed);
+        Listen(GEventKey.E_FRIEND_RED_POIENT, ShowInvitations);
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        _friend_management.Hide();
+        Init();
+        Friends.GetBlackData(null);
+        Friends.GetApplication(static () => Post(GEventKey.E_FRIEND_RED_POIENT));
+    }
+
+    void Changed()
+    {
+        if (IsSelf) Init();
+    }
+
+    void Init()
+    {
+        _items.Show([.. Friends.AllFriends.Values], static (row, friend) => row.Init(friend));
+        _friend_null.Active = Friends.AllFriends.Count == 0;
+        _friend_count.Content = GConfigData.Instance.DLanguage.GetStringFormat("friend_number", Number);
+        ShowInvitations();
+    }
+
+    void ShowInvitations() => _red_point.Active = Friends.FriendInviteCount > 0;
+    void BtnFriendManagement() => _friend_management.Enable();
+}

@@ -1,0 +1,115 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>Where friends are found, invitations answered, and blocked players forgiven.</summary>
+public class UIFriendManagement : GameBehaviour
+{
+    public enum FriendType { Black = 0, Add = 1, Application = 2 }
+
+    [Bound] Text _friend_count = null!;
+    [Bound] TextField _input_field = null!;
+
+    /// <summary>The field and its button.</summary>
+    [Bound] SceneObject _node_search = null!;
+    [Bound] CellPool<UIFriendManagementItem> _items = null!;
+    [Bound] Toggle _btn_add = null!, _btn_black = null!, _btn_application = null!;
+
+    /// <summary>Shown instead of players.</summary>
+    [Bound] SceneObject _null_friend = null!;
+    [Bound] SceneObject _red_dot = null!;
+
+    FriendType _type = FriendType.Add;
+
+    static GUserDataFriend Friends => GUserData.Instance.DFriend;
+
+    protected override void Started() => Listen(GEventKey.E_FRIEND_LIST_UPDATE, ShowCount);
+
+    public void Enable()
+    {
+        Object.Appear();
+        Choose(_type);
+    }
+
+    public void Hide() => Object.Active = false;
+    void Close() => Object.Vanish();
+
+    void BtnBlack(bool isOn) => Turn(FriendType.Black, isOn);
+    void BtnAdd(bool isOn) => Turn(FriendType.Add, isOn);
+    void BtnApplication(bool isOn) => Turn(FriendType.Application, isOn);
+
+    void Turn(FriendType type, bool isOn)
+    {
+        if (isOn) Choose(type);
+    }
+
+    void Choose(FriendType type)
+    {
+        _type = type;
+        _btn_black.SetQuietly(type == FriendType.Black);
+        _btn_add.SetQuietly(type == FriendType.Add);
+        _btn_application.SetQuietly(type == FriendType.Application);
+        _node_search.Active = type == FriendType.Add;
+        ShowCount();
+        ShowPlayers();
+        PullingData();
+    }
+
+    /// <summary>The lists that are known stand there at once; what the server knows better replaces them.</summary>
+    void PullingData()
+    {
+        Friends.GetBlackData(() => Pulled(FriendType.Black));
+        Friends.GetApplication(() => Pulled(FriendType.Application));
+    }
+
+    void Pulled(FriendType type)
+    {
+        if (!this.Alive()) return;
+        if (type == _type) ShowPlayers();
+        Post(GEventKey.E_FRIEND_RED_POIENT);
+    }
+
+    void ShowCount() => _friend_count.Content = UIFriend.Number;
+
+    void ShowPlayers()
+    {
+        _red_dot.Active = Friends.FriendInviteCount > 0;
+        Show(_type switch
+        {
+            FriendType.Black => Friends.BlackList.ConvertAll(static player => new UIFriendManagementItem.FriendItem(
+                FriendType.Black, player.uid, player.nickname, player.avatar_id, player.level)),
+            FriendType.Application => Friends.FriendInviteList.ConvertAll(static player => new UIFriendManagementItem.FriendItem(
+                FriendType.Application, player.applicant, player.nickname, player.avatar_id, player.level) { ID = player.id }),
+            _ => [],
+        });
+    }
+
+    void Show(List<UIFriendManagementItem.FriendItem> players)
+    {
+        _items.Show(players, (row, player) =>
+        {
+            row.ActionRefresh = Answered;
+            row.Init(player);
+        });
+        _null_friend.Active = players.Count == 0;
+    }
+
+    void Answered()
+    {
+        if (this.Alive()) Choose(_type);
+    }
+
+    void OnEnter(string _) => BtnSearching();
+
+    void BtnSearching()
+    {
+        string written = _input_field.Value.Replace(" ", "");
+        if (!int.TryParse(written, NumberStyles.None, CultureInfo.InvariantCulture, out int uid)) return;
+        Friends.GetIconMessage(uid, () =>
+        {
+            if (!this.Alive() || _type != FriendType.Add) return;
+            var player = GUserData.Instance.Data.FriendInformationDatas;
+            Show([new(FriendType.Add, uid, player.nickname, player.avatar, player.level)]);
+            _input_field.Value = "";
+        });
+    }
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>What other players sent about themselves, made fit to be shown.</summary>
+public static class PlayerWords
+{
+    /// <summary>Their words mean no markup.</summary>
+    public static string Plain(string? words) => TextMarkup.Escape(words ?? "");
+
+    public static string Level(int level) => "Lv." + level.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Shows the hero who stands for a player; nobody for a hero that this version does not know.</summary>
+    public static void ShowFace(this UIImageAdjust image, string? avatar)
+    {
+        bool isKnown = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int hero)
+            && GConfigData.Instance.DItem.TryGetInfo(hero, out _);
+        image.EnableShow(isKnown);
+        if (isKnown) image.UpdateSprite(GConfigData.Instance.DItem.IconSprite(hero));
+    }
+}

@@ -1,0 +1,123 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>Who a player is: team, equipment, and what the two may do with each other. Opened with an <see cref="AvatarPage"/>.</summary>
+public class UIAvatarPage : UIBase
+{
+    /// <param name="UID">Whose page it is.</param>
+    public record struct AvatarPage(long UID, bool IsOneself);
+
+    [Bound] UIImageAdjust _icon = null!;
+    [Bound] Text _nickname = null!, _nick_uid = null!, _nick_level = null!;
+    [Bound] CellPool<UIHeroInfo> _team_items = null!;
+
+    /// <summary>The places of the body. What is worn comes first.</summary>
+    [Bound] UIAvatarEquipNone[] _ui_equips = [];
+
+    [Bound] SceneObject _friend = null!, _btn_add_friend = null!, _btn_private_chat = null!, _btn_del_friend = null!;
+    [Bound] SceneObject _btn_black_friend = null!, _btn_remove_black_friend = null!;
+
+    AvatarPage avatar;
+
+    static GUserDataFriend Friends => GUserData.Instance.DFriend;
+
+    /// <summary>Opens a player's page above what is open now.</summary>
+    public static void Show(long uid) => UIManager.Instance.OpenUI(
+        UIManager.UIName.AvatarPage, new AvatarPage(uid, uid == ServerLogin.Instance.uid), UIManager.UIOpenMode.Add);
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        avatar = value is AvatarPage page ? page : new(ServerLogin.Instance.uid, true);
+        Clear();
+        var asked = avatar;
+        Friends.GetIconMessage(avatar.UID, () =>
+        {
+            if (this.Alive() && asked == avatar) Init(GUserData.Instance.Data.FriendInformationDatas);
+        });
+    }
+
+    /// <summary>Until the server answers, the page says nothing about anybody.</summary>
+    void Clear()
+    {
+        _icon.EnableShow(false);
+        _nickname.Content = _nick_uid.Content = _nick_level.Content = "";
+        _team_items.Show(0);
+        foreach (var place in _ui_equips) place.Clear();
+        foreach (var button in (ReadOnlySpan<SceneObject>)
+            [_friend, _btn_add_friend, _btn_private_chat, _btn_del_friend, _btn_black_friend, _btn_remove_black_friend]) button.Active = false;
+    }
+
+    void Init(Response.UserInfoGet player)
+    {
+        _icon.ShowFace(player.avatar);
+        _nickname.Content = PlayerWords.Plain(player.nickname);
+        _nick_uid.Content = "ID " + avatar.UID.ToString(CultureInfo.InvariantCulture);
+        _nick_level.Content = PlayerWords.Level(player.level);
+
+        var heroes = (player.team?.Team ?? []).FindAll(static hero => GConfigData.Instance.DHero.TryGetInfo(hero, out _));
+        _team_items.Show(heroes, (card, hero) => card.UpdateInfo((UserData.TeamType)player.team!.Type, hero));
+
+        foreach (var piece in player.equips ?? [])
+            if (GConfigData.Instance.DEquip.TryGetInfo(piece.id, out var row))
+                Array.Find(_ui_equips, place => place.Type == row.Position)?.Init(UserData.Equip.FromNet(piece));
+        SortPlaces();
+        RefreshBtn(player.isFriend);
+    }
+
+    void SortPlaces()
+    {
+        int next = 0;
+        foreach (bool isWorn in (ReadOnlySpan<bool>)[true, false])
+            foreach (var place in _ui_equips)
+                if (place.IsDisplay == isWorn) place.Object.SiblingIndex = next++;
+    }
+
+    void RefreshBtn(bool isFriend)
+    {
+        bool isOther = !avatar.IsOneself, isBlocked = Friends.BlockBlacklistMessages(avatar.UID);
+        _btn_add_friend.Active = isOther && !isFriend;
+        _friend.Active = _btn_private_chat.Active = _btn_del_friend.Active = isOther && isFriend;
+        _btn_black_friend.Active = isOther && !isBlocked;
+        _btn_remove_black_friend.Active = isOther && isBlocked;
+    }
+
+    void OnClickAddingFriends() => Friends.GetAddingFriends(avatar.UID, isDone =>
+    {
+        if (!isDone) return;
+        FeatureDoor.Tip("apply_success");
+        RefreshFriends();
+    });
+
+    void OnClickDelFriend() => Friends.RemoveFriend(avatar.UID, isDone =>
+    {
+        if (!isDone) return;
+        RefreshFriends();
+        Leave("delete_success");
+    });
+
+    void OnClickMasking() => Friends.JoinBlacklist(avatar.UID, isDone => BlockingChanged(isDone, "block_success"));
+    void OnClickRemoveBlock() => Friends.RemoveBlacklist(avatar.UID, isDone => BlockingChanged(isDone, "friend_block_remove"));
+
+    void BlockingChanged(bool isDone, string tip)
+    {
+        if (!isDone) return;
+        Friends.GetBlackData(null);
+        RefreshFriends(); // who is blocked is no friend any more
+        Leave(tip);
+    }
+
+    static void RefreshFriends() => Friends.UpdateData(static () => Post(GEventKey.E_FRIEND_RED_POIENT));
+
+    void Leave(string tip)
+    {
+        FeatureDoor.Tip(tip);
+        if (this.Alive() && IsSelf) Close();
+    }
+
+    void OnClickPrivateChat()
+    {
+        Close();
+        UIChatting.TalkTo(avatar.UID);
+    }
+}

@@ -1,0 +1,74 @@
+using Mosslight.Engine;
+
+/// <summary>A player finds a friend and talks, with the real server behind the windows.</summary>
+public sealed class SocialPlayTests : IDisposable
+{
+    readonly MainSceneGame game = new(MainSceneGame.Veterans);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_friend_is_won_written_to_and_blocked()
+    {
+        UIManager.Instance.OpenUI(UIManager.UIName.Friend);
+        game.Answered();
+        Tap("FindFriends");
+        Tap("Tabs/Invitations");
+        string name = game.Read("Player/Name");
+        Tap("Player/Accept");
+        Assert.StartsWith("1/", game.Read("FindFriends/Number"));
+        Tap("FindFriends/CloseButton");
+        Assert.Equal(name, game.Read("Friends/Name"));
+
+        Tap("Friend/Chat");
+        Assert.Contains(name, game.Read("FriendTalks/With"));
+        Say("One <b>bold</b> word & more");
+        Assert.Equal(["One &lt;b&gt;bold&lt;/b&gt; word &amp; more"], Said("FriendTalks")[..1]);
+        Assert.False(GUserData.Instance.DChatting.IsHasUnreadPrivate()); // seen, so read
+
+        Tap("AllFriends");
+        Tap("Friend/Press");
+        Tap("Actions/Block");
+        Assert.Empty(GUserData.Instance.DFriend.AllFriends);
+        Assert.Single(GUserData.Instance.DFriend.BlackList);
+        Assert.False(game.Sees("FriendsWindow/Friend"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Older_messages_come_on_top_and_what_was_read_stays_in_place()
+    {
+        for (int i = 1; i <= 14; i++) GUserData.Instance.DChatting.SendWordMessage("message " + i, null);
+        game.Answered();
+        UIManager.Instance.OpenUI(UIManager.UIName.Chatting);
+        game.Answered();
+        var view = game.Driver.Find("WorldTalk")!.Get<UIChattingNode>()!;
+        Assert.Equal("message 5", Said("WorldTalk")[0]);
+
+        var list = game.Driver.Find("WorldTalk/Messages")!.Get<UIScrollRectRefresh>()!;
+        list.VerticalPosition = 1;
+        var top = view.Bubbles[0].Object;
+        float before = top.WorldPosition.Y;
+        list.OnRefreshDragDown!();
+        game.Answered();
+        Assert.Contains("message 1", Said("WorldTalk"));
+        Assert.Equal(before, top.WorldPosition.Y, 1f);
+        Assert.Empty(game.Errors);
+    }
+
+    void Tap(string name)
+    {
+        game.Driver.Tap(name);
+        game.Answered();
+    }
+
+    void Say(string words)
+    {
+        game.Driver.Tap("SayField");
+        game.Driver.Type(words);
+        Tap("Say/Send");
+    }
+
+    string[] Said(string view) =>
+        [.. game.Driver.Find(view)!.GetInChildren<ChatView>()!.Bubbles.Select(bubble => bubble.Object.Find("Words")!.GetInChildren<Text>()!.Content)];
+}
