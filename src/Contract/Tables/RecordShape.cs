@@ -24,7 +24,8 @@ sealed class RecordShape
             Kind.Array => Of(type.GetElementType()!),
             _ => null,
         };
-        members = new(() => [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance)
+        // A field that a derived record declares anew comes before the one that it hides.
+        members = new(() => [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance).DistinctBy(field => field.Name)
             .Select(field => new Member(Encoding.UTF8.GetBytes(field.Name), field,
                 field.IsDefined(typeof(JsonTextAttribute)) ? jsonText : Of(field.FieldType)))]);
     }

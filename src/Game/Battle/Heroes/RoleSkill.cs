@@ -16,8 +16,9 @@ using Mosslight.Engine;
 /// <item>Put a template hero_N.xml into content/templates/heroes: <c>HeroModel</c> with the class inside, and on it the numbers of
 /// bullets and effects. The clips of skill 1 and 2 are 5 and 6 unless <c>_skill_1_ani</c> and <c>_skill_2_ani</c> say otherwise.</item>
 /// </list>
-/// For more than that: <see cref="IsDue"/> lets a skill come for other reasons, <see cref="AttackMonster"/> chooses between the skills,
-/// <see cref="AnimaionEvent"/> hears all that the clips tell, the step counts time. GalleryHeroes shows every hero at work.
+/// For more than that: <see cref="IsDue"/> lets a skill come for other reasons, <see cref="IsSkill2First"/> chooses between two that are,
+/// <see cref="Prepared"/> and <see cref="Used"/> are for skills in three clips, <see cref="AnimaionEvent"/> hears all that the clips tell,
+/// the step counts time. Whatever goes on after the clip ends in <see cref="Interrupt"/>. GalleryHeroes shows every hero at work.
 /// </para>
 /// </summary>
 public abstract class RoleSkill : ActorSkill
@@ -27,6 +28,10 @@ public abstract class RoleSkill : ActorSkill
         ["attack"] = "swing", ["thrust"] = "thrust", ["shoot"] = "bow", ["cast"] = "staff", ["gun"] = "gun", ["claw"] = "claw",
         ["throw"] = "throw", ["strum"] = "strum",
     };
+
+    /// <summary>How far before the weapon somebody must be for a shot from there.</summary>
+    const float Nearest = 0.3f;
+    const float TouchedBelow = 0.4f;
 
     readonly List<GameActor> candidates = [];
     string sound = "";
@@ -86,6 +91,21 @@ public abstract class RoleSkill : ActorSkill
 
     /// <summary>Whether a skill may come now, leaving the distance aside.</summary>
     protected virtual bool IsDue(SkillSlot slot) => slot.IsReady;
+
+    /// <summary>Which skill he takes when both are due.</summary>
+    protected virtual bool IsSkill2First => false;
+
+    /// <summary>The clip of a skill, by its number.</summary>
+    protected virtual int ClipOf(SkillSlot slot) => slot == First ? _skill_1_ani : _skill_2_ani;
+
+    /// <summary>How near the target must be for a skill.</summary>
+    protected virtual float Reach(SkillSlot slot) => slot.Data is { AttackDistance: > 0 } data ? data.AttackDistance : AttackDistance;
+
+    /// <summary>Of a skill in three clips, the first is over.</summary>
+    protected virtual void Prepared() => NextClip();
+
+    /// <summary>And the second.</summary>
+    protected virtual void Used() => NextClip();
 
     public virtual void JoinTeam() { }
     public virtual void LeaveTeam() { }
@@ -150,17 +170,17 @@ public abstract class RoleSkill : ActorSkill
         if (Role.RoleAttribute.IsHero)
         {
             team.InCheckRadiuMonster(candidates, AttackLayer, AttackType);
-            AttackTarget = Nearest(candidates);
+            AttackTarget = NearestOf(candidates);
         }
         else AttackTarget = team.NearstRole(At, SearchRadiuAsMonster);
         if (AttackTarget != null) return true;
         team.InCheckRadiuResource(candidates);
-        AttackTarget = Nearest(candidates);
+        AttackTarget = NearestOf(candidates);
         return AttackTarget != null;
     }
 
     /// <summary>The nearest in a straight line; the first of two at one distance.</summary>
-    GameActor? Nearest(List<GameActor> actors)
+    GameActor? NearestOf(List<GameActor> actors)
     {
         GameActor? nearest = null;
         float best = float.MaxValue;
@@ -189,26 +209,25 @@ public abstract class RoleSkill : ActorSkill
         return AttackTarget.ActorType == GameActor.Type.MAP_RESOURCE ? Gather() : AttackMonster();
     }
 
-    /// <summary>Skill 1 if it is due, else skill 2, else a blow: the first for which the target is near enough.</summary>
+    /// <summary>A skill if it is due, else the other, else a blow: the first for which the target is near enough.</summary>
     protected virtual bool AttackMonster()
     {
-        if (IsDue(First) && InRange(Reach(First))) return Cast(First);
-        if (IsDue(Second) && InRange(Reach(Second))) return Cast(Second);
+        var (one, other) = IsSkill2First ? (Second, First) : (First, Second);
+        if (IsDue(one) && InRange(Reach(one))) return Cast(one);
+        if (IsDue(other) && InRange(Reach(other))) return Cast(other);
         if (!InRange(AttackDistance)) return false;
         Picture.Attack();
         return true;
     }
 
-    /// <summary>Begins the clip of a skill, or another one in its place.</summary>
-    protected bool Cast(SkillSlot slot, int clip = 0)
+    protected bool Cast(SkillSlot slot)
     {
         casting = slot;
-        if (clip == 0) clip = slot == First ? _skill_1_ani : _skill_2_ani;
-        Picture.PlaySkill(clip, false);
+        Picture.PlaySkill(ClipOf(slot), false);
         return true;
     }
 
-    float Reach(SkillSlot slot) => slot.Data is { AttackDistance: > 0 } data ? data.AttackDistance : AttackDistance;
+    protected void NextClip(bool isLoop = false) => Picture.PlaySkill(Picture.CurrentIndex + 1, isLoop);
 
     bool Gather()
     {
@@ -246,8 +265,8 @@ public abstract class RoleSkill : ActorSkill
             default:
                 if (!e.Name.StartsWith("skill_", StringComparison.Ordinal)) break;
                 if (e.Name.EndsWith("_effect", StringComparison.Ordinal)) SkillEffect();
-                else if (e.Name.EndsWith("_pre_end", StringComparison.Ordinal) || e.Name.EndsWith("_use_end", StringComparison.Ordinal))
-                    Picture.PlaySkill(Picture.CurrentIndex + 1, false);     // one skill in three clips
+                else if (e.Name.EndsWith("_pre_end", StringComparison.Ordinal)) Prepared();
+                else if (e.Name.EndsWith("_use_end", StringComparison.Ordinal)) Used();
                 else if (e.Name.EndsWith("_end", StringComparison.Ordinal)) SkillEnd();
                 break;
         }
@@ -306,12 +325,21 @@ public abstract class RoleSkill : ActorSkill
         Shoot(bullet, AttackTarget, damage, isCritical, DataBlow);
     }
 
+    /// <summary>Where shots are aimed: however tall somebody is, he is touched near the ground.</summary>
+    protected static Vector2 Middle(GameActor target) => target.HitPoint + new Vector2(0, MathF.Min(target.BodyOffset.Y, TouchedBelow));
+
     /// <summary>A shot from his weapon, or from where the clip that he plays lets it go, at a target.</summary>
-    protected BulletManager.BulletInfo Shot(int bullet, GameActor target, int damage, bool isCritical, DataSkill flight) => new()
+    protected BulletManager.BulletInfo Shot(int bullet, GameActor target, int damage, bool isCritical, DataSkill flight)
     {
-        ID = bullet, Owner = Role, Damage = damage, IsCritical = isCritical, TargetType = AttackType, Scale = Picture.ScaleLocal,
-        Start = Picture.Muzzle(Picture.CurrentIndex), End = target.HitPoint + target.BodyOffset, Speed = flight.BulletSpeed, Life = flight.BulletLife,
-    };
+        Vector2 start = Picture.Muzzle(Picture.CurrentIndex), end = Middle(target);
+        // It must not begin behind somebody who stands nearer than the weapon is long.
+        if ((end.X - start.X) * Picture.ScaleX < Nearest) start = At + Role.BodyOffset;
+        return new()
+        {
+            ID = bullet, Owner = Role, Damage = damage, IsCritical = isCritical, TargetType = AttackType, Scale = Picture.ScaleLocal,
+            Start = start, End = end, Speed = flight.BulletSpeed, Life = flight.BulletLife,
+        };
+    }
 
     /// <summary>Lets a plain shot go. For others take <see cref="Shot"/>, change it and <see cref="BulletManager.Fire"/> it.</summary>
     protected void Shoot(int bullet, GameActor? target, int damage, bool isCritical, DataSkill flight, int buff = 0)
@@ -319,10 +347,40 @@ public abstract class RoleSkill : ActorSkill
         if (target.Alive()) BulletManager.Fire(Shot(bullet, target, damage, isCritical, flight) with { Buff = buff });
     }
 
+    /// <summary>Something that happens at a place. Its <see cref="BulletManager.BulletInfo.ExtraData"/> is for the caller to say.</summary>
+    protected BulletManager.BulletInfo Area(int bullet, Vector2 at, int damage, bool isCritical, int buff = 0) => new()
+    {
+        ID = bullet, Owner = Role, Damage = damage, IsCritical = isCritical, TargetType = AttackType, Scale = Picture.ScaleLocal,
+        Start = at, End = at, Buff = buff,
+    };
+
+    /// <summary>Strikes all round a place, with a drawing that says when.</summary>
+    protected void Burst(int bullet, Vector2 at, float radius, int damage, bool isCritical, int buff = 0) =>
+        BulletManager.Fire(Area(bullet, at, damage, isCritical, buff) with { ExtraData = new BulletRangeAttack.Skill { DamageRadiu = radius } });
+
+    /// <summary>Hits them all at once, with a buff if it is above 0.</summary>
+    protected void Hit(List<GameActor> foes, int damage, bool isCritical, int buff = 0)
+    {
+        foreach (var foe in foes) Hit(foe, damage, isCritical, buff);
+    }
+
+    protected void Hit(GameActor foe, int damage, bool isCritical, int buff = 0)
+    {
+        DoDamage(foe, damage, isCritical);
+        if (buff > 0) DoBuff(foe, buff, damage);
+    }
+
+    /// <summary>Whether somebody carries a buff of the kind of this row.</summary>
+    protected static bool IsUnder(GameActor actor, int buff) => buff > 0 && actor.IsHasBuff(GConfigData.Instance.DBuff.Info(buff).Type);
+
     /// <summary>Whom he can hurt, the nearest first.</summary>
     protected List<GameActor> Foes(float radius) => ActorManager.Instance.NearbyActor(At, radius, AttackLayer, AttackType);
 
     protected GameActor? NearestFoe(float radius) => ActorManager.Instance.NearestActor(At, radius, AttackLayer, AttackType);
+
+    /// <summary>The nearest whom he can see.</summary>
+    protected GameActor? NearestFoe() =>
+        NearestFoe(Role.RoleAttribute.IsHero ? RoleManager.Instance.RoleSearchRadiu() : SearchRadiuAsMonster);
 
     /// <summary>Those on his side, he among them, the nearest first.</summary>
     protected List<GameActor> Allies(float radius) =>

@@ -1,0 +1,74 @@
+/// <summary>Gideon, the iron giant: gives back what he has taken, and draws all foes to him.</summary>
+public sealed class RoleSkill1211 : RoleSkill<RoleSkill1211.DataSkill1, RoleSkill1211.DataSkill2>
+{
+    public sealed class DataSkill1 : DataSkill
+    {
+        /// <summary>After so many hits he strikes back.</summary>
+        public int BeAttackCount;
+    }
+
+    public sealed class DataSkill2 : DataSkill
+    {
+        /// <summary>Seconds of the pull.</summary>
+        public float TogetherTime;
+    }
+
+    readonly Pull pull = new();
+    BuffBase? _buffbase;
+    int _skill_1_count;
+
+    protected override bool IsDue(SkillSlot slot) => slot == First ? _skill_1_count >= Data1.BeAttackCount : base.IsDue(slot);
+
+    /// <summary>Both begin within reach of a blow.</summary>
+    protected override float Reach(SkillSlot slot) => AttackDistance;
+
+    public override void BeAttack(int damage, bool isMiss) => _skill_1_count++;
+
+    protected override void Blow() => Strike();
+
+    protected override bool Skill1()
+    {
+        _skill_1_count = 0;
+        int damage = Scaled(Roll(out bool isCritical), Data1.DamageScale);
+        Hit(Foes(Data1.EffectiveRadiu), damage, isCritical, Data1.Buff);
+        return true;
+    }
+
+    protected override void Prepared()
+    {
+        base.Prepared();
+        pull.Begin(Foes(Data2!.EffectiveRadiu), At, Data2.TogetherTime);
+        _buffbase ??= Role.DoBuff(Data2.Buff, 0);
+    }
+
+    protected override bool Skill2()
+    {
+        int damage = Scaled(Roll(out bool isCritical), Data2!.DamageScale);
+        Hit(Foes(Data2.EffectiveRadiu), damage, isCritical);
+        return true;
+    }
+
+    protected override void Used()
+    {
+        base.Used();
+        EndGuard();
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        pull.Step(Runtime.Clock.Delta);
+    }
+
+    public override void Interrupt()
+    {
+        EndGuard();
+        base.Interrupt();
+    }
+
+    void EndGuard()
+    {
+        Role.DeleteBuff(_buffbase);
+        _buffbase = null;
+    }
+}

@@ -1,0 +1,30 @@
+using Mosslight.Engine;
+
+/// <summary>A ring on the ground that goes with a hero for a while and works at intervals.</summary>
+public sealed class RoleSkillZone : Component
+{
+    const float FirstWork = 0.1f;
+
+    [Bound] Skeleton _animation = null!;
+    System.Action work = null!;
+
+    public void Show(float radius, float seconds, float interval, System.Action effect)
+    {
+        Hide();
+        work = effect;
+        var puppet = _animation.Puppet!;
+        Object.Scale = new(radius / (puppet.Rig.Radius * puppet.WorldScale) / Object.Parent!.Scale.X);
+        Object.Active = true;
+        _animation.Play("loop", true);
+        Every(DoEffect, FirstWork, interval);
+        Later(Hide, seconds);
+    }
+
+    public void Hide()
+    {
+        CancelAllLater();
+        Object.Active = false;
+    }
+
+    void DoEffect() => work();
+}

@@ -1,0 +1,246 @@
+using System.Numerics;
+using System.Text.Json;
+using Mosslight.Engine;
+
+/// <summary>Each hero alone with foes on an open field, with his real numbers, clips and bullets. Chance and buffs are shut out.</summary>
+public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<HeroSkillTests.Field>, IDisposable
+{
+    public sealed class Field : IDisposable
+    {
+        MainSceneGame? game;
+
+        /// <summary>Begun in the first test: only there it can say that the content is missing.</summary>
+        public MainSceneGame Game => game ??= Begin();
+
+        static MainSceneGame Begin()
+        {
+            var game = new MainSceneGame(gameServer: 1, "GalleryHeroes");
+            game.Driver.Step(Second);
+            game.Driver.Find("Fight")!.DestroyNow();
+            RoleManager.Instance.ClearHeroTeam([]);
+            return game;
+        }
+
+        public void Dispose() => game?.Dispose();
+    }
+
+    const int Second = 60, Level = 30, Plenty = 100_000_000;
+    static readonly HashSet<int> everyBuff = [.. Enumerable.Range(1, 30000)];
+
+    readonly MainSceneGame game = field.Game;
+    readonly RoleManager team = RoleManager.Instance;
+    readonly List<RoleCon> there = [];
+
+    RoleCon Hero(int id, int skill = 1)
+    {
+        RoleCon hero = null!;
+        team.AddHeroSupport(id, Level, skill, skill, isAppearing: false, role => hero = role);
+        Assert.True(hero != null, string.Join('\n', game.Errors));
+        hero.SetPosition(team.MoveOrigin);
+        return Ready(hero);
+    }
+
+    RoleCon Foe(float x, float y = 0)
+    {
+        var foe = team.CreateRole(1, team.MoveOrigin, team.Object)!;
+        foe.AsMonster(Level, 0);
+        foe.SetPosition(team.MoveOrigin + new Vector2(x, y));
+        return Ready(foe);
+    }
+
+    /// <summary>He has life enough to lose and to win.</summary>
+    RoleCon Ready(RoleCon role)
+    {
+        there.Add(role);
+        role.Buff.ImmunityBuff = everyBuff;
+        (role.Attribute.CriticalHitRate, role.Attribute.Evade, role.Attribute.Bloodsucking) = (-1, 0, 0);
+        role.SetHP(Plenty);
+        role.BeAttack(Plenty / 2, false);
+        (role.SkillCon.First.BlowsLeft, role.SkillCon.Second.BlowsLeft) = (99, 99);
+        (role.SkillCon.First.SecondsLeft, role.SkillCon.Second.SecondsLeft) = (99, 99);
+        return role;
+    }
+
+    /// <summary>Lets a hero do one thing and waits for all that comes of it.</summary>
+    void Once(RoleCon hero)
+    {
+        for (int i = 0; i < 5 * Second && !hero.Model!.IsInAttack; i++) game.Driver.Step();
+        Assert.True(hero.Model!.IsInAttack, "he does nothing");
+        for (int i = 0; i < 10 * Second && hero.Model.IsInAttack; i++) game.Driver.Step();
+        hero.Pause();
+        game.Driver.Step(7 * Second);
+    }
+
+    static int Lost(RoleCon role) => Plenty - Plenty / 2 - role.HeroHP;
+
+    static float Param(int row, string member)
+    {
+        using var param = JsonDocument.Parse(GConfigData.Instance.DSkill.Info(row).Param);
+        var value = param.RootElement.GetProperty(member);
+        return value.ValueKind == JsonValueKind.Array ? value.EnumerateArray().Sum(part => part.GetSingle()) + value[0].GetSingle() : value.GetSingle();
+    }
+
+    public void Dispose()
+    {
+        team.ClearHeroSupport();
+        foreach (var role in there)
+            if (role.Alive()) role.Destroy();
+        game.Driver.Step(Second);
+    }
+
+    [Theory]
+    [InlineData(101)] [InlineData(102)] [InlineData(103)] [InlineData(104)] [InlineData(105)] [InlineData(106)] [InlineData(107, 0.5f)]
+    [InlineData(201, 0, 1.25f)] [InlineData(202)] [InlineData(203)] [InlineData(205, 2)] [InlineData(206)] [InlineData(207)] [InlineData(208)]
+    [InlineData(209)] [InlineData(211)] [InlineData(212)] [InlineData(213)] [InlineData(216, 0.95f)] [InlineData(217)] [InlineData(221)]
+    [InlineData(301)] [InlineData(302)] [InlineData(303)] [InlineData(304)] [InlineData(305)] [InlineData(306)] [InlineData(307)]
+    [InlineData(308)] [InlineData(309)] [InlineData(310)] [InlineData(311)]
+    public void A_blow_lands(int id, float harm = 1, float help = 0)
+    {
+        var hero = Hero(id);
+        var foe = Foe(1);
+        Once(hero);
+        for (int i = 0; i < 10 && help > 0 && Lost(hero) == 0; i++)     // at times she looks after others, who are not there
+        {
+            hero.Resume();
+            Once(hero);
+        }
+        float atk = hero.Attribute.Atk;
+        Assert.True(MathF.Abs(Lost(foe) / atk - harm) < 0.02f && MathF.Abs(-Lost(hero) / atk - help) < 0.02f,
+            $"{id} costs {Lost(foe) / atk} and heals {-Lost(hero) / atk}");
+    }
+
+    /// <param name="times">How often the one foe is hit.</param>
+    /// <param name="help">What the hero heals of himself, or nothing.</param>
+    [Theory]
+    [InlineData(101, 1)] [InlineData(102, 1)] [InlineData(102, 2)] [InlineData(103, 1)] [InlineData(104, 1)] [InlineData(105, 1)]
+    [InlineData(105, 2)] [InlineData(106, 1)] [InlineData(106, 2, 6)] [InlineData(107, 1)] [InlineData(201, 2, 0, "TreatmentScale")]
+    [InlineData(202, 2, 7)] [InlineData(203, 2, 5)] [InlineData(205, 2)] [InlineData(207, 1)] [InlineData(207, 2, 8)] [InlineData(208, 2)]
+    [InlineData(209, 1)] [InlineData(211, 2)] [InlineData(212, 1)] [InlineData(213, 1)] [InlineData(216, 2)] [InlineData(217, 1)]
+    [InlineData(217, 2, 4)] [InlineData(221, 1)] [InlineData(221, 2, 8)] [InlineData(302, 1, 0, "AddHpScale", 3)]
+    [InlineData(302, 2, 0, "AddHpScale")] [InlineData(303, 1)] [InlineData(303, 2, 8)] [InlineData(304, 1)] [InlineData(306, 1)]
+    [InlineData(306, 2, 1, "DamageScale")] [InlineData(307, 1)] [InlineData(307, 2)] [InlineData(308, 1)] [InlineData(308, 2, 8)] [InlineData(309, 1, 3)]
+    [InlineData(310, 1, 1, "TreatScale")] [InlineData(310, 2, 10, "TreatScale", 10)] [InlineData(311, 1)]
+    public void A_skill_does_what_its_level_says(int id, int skill, int times = 1, string help = "", int helps = 1)
+    {
+        foreach (int level in (ReadOnlySpan<int>)[1, 3])
+        {
+            var hero = Hero(id, level);
+            var foe = Foe(1);
+            var slot = skill == 1 ? hero.SkillCon.First : hero.SkillCon.Second;
+            slot.MakeReady();
+            Once(hero);
+            float atk = hero.Attribute.Atk, harm = times == 0 ? 0 : times * Param(slot.ID, "DamageScale");
+            string told = $"{id} skill {skill} level {level}: {Lost(foe) / atk} for {harm}, healed {-Lost(hero) / atk}";
+            Assert.True(MathF.Abs(Lost(foe) / atk - harm) < 0.02f * times + 0.02f, told);
+            if (help != "") Assert.True(MathF.Abs(-Lost(hero) / atk - helps * Param(slot.ID, help)) < 0.02f * helps, told);
+            Dispose();
+        }
+    }
+
+    /// <summary>Casts a skill at some foes and says how many it has hurt.</summary>
+    int Hurt(RoleCon hero, int skill, params RoleCon[] foes)
+    {
+        (skill == 1 ? hero.SkillCon.First : hero.SkillCon.Second).MakeReady();
+        Once(hero);
+        return foes.Count(foe => Lost(foe) > 0);
+    }
+
+    float Away(RoleCon role) => Vector2.Distance(role.WorldPosition, team.MoveOrigin);
+
+    [Theory]
+    [InlineData(106, 1, 3)]
+    [InlineData(106, 3, 4)]
+    [InlineData(307, 1, 3)]
+    [InlineData(307, 3, 4)]
+    public void Lightning_and_shadows_go_to_as_many_foes_as_the_level_says(int id, int level, int many) =>
+        Assert.Equal(many, Hurt(Hero(id, level), 1, Foe(1), Foe(1.5f, 1.5f), Foe(1.5f, -1.5f), Foe(-2, 1), Foe(-2, -1)));
+
+    [Fact]
+    public void A_charm_fetches_the_first_foe_only()
+    {
+        RoleCon near = Foe(3), far = Foe(4.2f);
+        Assert.Equal(1, Hurt(Hero(221), 1, near, far));
+        Assert.InRange(Away(near), 0, 2);
+        Assert.InRange(Away(far), 4, 5);
+    }
+
+    [Theory]
+    [InlineData(211)]
+    [InlineData(311)]
+    public void Some_pull_all_foes_in(int id)
+    {
+        RoleCon hero = Hero(id), near = Foe(1), far = Foe(-2.1f);
+        Assert.Equal(2, Hurt(hero, 2, near, far));
+        Assert.InRange(Away(far), 0, 1.5f);
+    }
+
+    [Fact]
+    public void A_monk_pushes_one_away()
+    {
+        var foe = Foe(1);
+        Hurt(Hero(213), 1, foe);
+        Assert.InRange(Away(foe), 1.4f, 3);
+    }
+
+    [Theory]
+    [InlineData(false, "DamageScaleBuff")]
+    [InlineData(true, "DamageScale")]
+    public void A_snake_bites_the_poisoned_harder(bool isPoisoned, string scale)
+    {
+        const int poison = 4;
+        RoleCon hero = Hero(305), foe = Foe(1);
+        if (isPoisoned)
+        {
+            foe.Buff.ImmunityBuff = [];
+            foe.DoBuff(poison, 0);
+            foe.Buff.ImmunityBuff = everyBuff;
+        }
+        Hurt(hero, 1, foe);
+        Assert.Equal(Param(hero.SkillCon.First.ID, scale), Lost(foe) / (float)hero.Attribute.Atk, 0.02f);
+    }
+
+    [Fact]
+    public void Orbs_circle_their_mage_and_she_waits_for_the_next_until_they_are_gone()
+    {
+        RoleCon hero = Hero(304), foe = Foe(1.5f);
+        Assert.Equal(1, Hurt(hero, 2, foe));
+        float wait = Param(hero.SkillCon.Second.ID, "CD");
+        Assert.Equal(wait, hero.SkillCon.Second.SecondsLeft, 0.1f);
+        game.Driver.Step(2 * Second);
+        Assert.InRange(hero.SkillCon.Second.SecondsLeft, wait - 2, wait - 0.1f);
+    }
+
+    [Fact]
+    public void A_night_runner_leaps_to_his_friend()
+    {
+        RoleCon hero = Hero(209), friend = Hero(3), foe = Foe(3);
+        friend.Pause();
+        friend.SetPosition(team.MoveOrigin + new Vector2(0, -3));
+        Assert.Equal(1, Hurt(hero, 2, foe));
+        Assert.Equal(MathF.Sqrt(2), Vector2.Distance(hero.WorldPosition, friend.WorldPosition), 0.3f);
+    }
+
+    [Fact]
+    public void A_star_fights_beside_its_lynx_until_its_time_is_over()
+    {
+        RoleCon hero = Hero(309), foe = Foe(1);
+        hero.SkillCon.Second.MakeReady();
+        Once(hero);
+        Assert.InRange(Lost(foe) / (float)hero.Attribute.Atk, 1 + 6 * 0.59f, 1 + 8 * 0.6f);
+        Assert.False(hero.Model!.Object.Find("Star")!.Active);
+    }
+
+    [Fact]
+    public void Starlight_comes_with_every_cast_and_the_great_skill_is_for_the_eye()
+    {
+        RoleCon hero = Hero(401), foe = Foe(2);
+        Once(hero);
+        Assert.Equal(1, Lost(foe) / (float)hero.Attribute.Atk, 0.02f);
+        var skill = (RoleSkill1401)hero.SkillCon;
+        skill.PlayBigSkill();
+        game.Driver.Step(Second);
+        Assert.True(skill.PlayBigSkil);
+        game.Driver.Step(Second);
+        Assert.Equal((false, 0), (skill.PlayBigSkil, Lost(hero)));
+    }
+}
