@@ -15,16 +15,23 @@ sealed class GiftPackFeature : Feature
     public override void AfterAnswer(Call call)
     {
         var packs = call.Player.Get<GiftPacks>();
-        if (call.Level.Lv == packs.SeenLevel) return;
-        packs.SeenLevel = call.Level.Lv;
         var offers = call.Tables.Rows<DataGiftPackPushItem>()
-            .Where(row => row.Type == GiftPackPushType.TeamLevel && row.Value <= packs.SeenLevel
-                && !packs.Deadlines.ContainsKey(row.ID))
+            .Where(row => !packs.Deadlines.ContainsKey(row.ID) && IsReached(call, row))
             .Select(row => new Response.GiftPackPushData { id = row.ID, deadline = call.Clock.Seconds + row.Time }).ToList();
         if (offers.Count == 0) return;
         foreach (var offer in offers) packs.Deadlines.Add(offer.id, offer.deadline);
         call.Push(Action.GiftPackPushReceive, new Response.GiftPackPushReceive { giftPackList = offers });
     }
+
+    static bool IsReached(Call call, DataGiftPackPushItem row) => row.Type switch
+    {
+        GiftPackPushType.TeamLevel => call.Level.Lv >= row.Value,
+        GiftPackPushType.UnlockFog => call.Player.Get<Village>().Buildings.ContainsKey(row.Value),
+        GiftPackPushType.GetNewOrangeHero => call.Heroes.Has(row.Value),
+        GiftPackPushType.OrangeHeroUpToSpecificLevel => call.Heroes.Heroes.Exists(hero => hero.Level >= row.Value
+            && call.Tables.Find<DataHeroItem>(known => known.ID == hero.ID)?.Quality == DataQuality.Orange),
+        _ => false,
+    };
 
     public override bool Deliver(Call call, int orderId, int activityId)
     {
@@ -44,6 +51,5 @@ sealed class GiftPackFeature : Feature
 
 sealed class GiftPacks
 {
-    public int SeenLevel;
     public Dictionary<int, long> Deadlines = [];
 }

@@ -56,6 +56,42 @@ public sealed class ShopPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFi
         Close();
     }
 
+    [Fact]
+    public void The_main_screen_leads_to_food()
+    {
+        const int bun = 2301;
+        Tap("MainUI/Energy");
+        int buns = Owned(bun);
+        Tap("EnergyFood/Use");
+        Tap("Confirm/Yes");
+        Assert.Equal(buns - 1, Owned(bun));
+        Close();
+    }
+
+    [Fact]
+    public void Offers_bring_their_gifts_once()
+    {
+        Open(UIManager.UIName.GiftPackPush);
+        var offers = GUserData.Instance.DGiftPackPush.GetIdList();
+        var gift = GConfigData.Instance.DGiftPackPush.Info(offers[0]).Reward[0];
+        int owned = Owned(gift.ID);
+        Pay("GiftPushWindow/Buy");
+        Assert.Equal(owned + gift.Value, Owned(gift.ID));
+        Assert.Equal(offers[1..], GUserData.Instance.DGiftPackPush.GetIdList());
+        Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.RankRewardGet));
+        Close();
+
+        Open(UIManager.UIName.FirstPay);
+        int coins = Owned(Coins);
+        Pay("FirstPurchaseWindow/Buy");
+        Assert.Equal(coins + 5000, Owned(Coins));
+        UIManager.Instance.BackMain();
+        Open(UIManager.UIName.FirstPay);
+        Tap("FirstPurchaseWindow/Claim");
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString("first_pay_receive_tip"), game.Tips[^1]);
+        Close();
+    }
+
     void Open(UIManager.UIName window, object? value = null)
     {
         UIManager.Instance.OpenUI(window, value);
@@ -75,6 +111,8 @@ public sealed class ShopPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFi
         ServerOrder.Instance.OnShopPurchaseReceive += Done;
         ServerOrder.Instance.OnPrivilegeCardPurchaseReceive += Done;
         ServerOrder.Instance.OnPayFundPurchaseReceive += Done;
+        ServerOrder.Instance.OnGiftPackPushPurchaseReceive += Done;
+        ServerOrder.Instance.OnFirstPayPurchaseReceive += Done;
         game.Driver.Tap(button);
         for (int i = 0; i < 50 && !isDone; i++) game.Answered();
         game.Answered();

@@ -1,0 +1,20 @@
+using Mosslight.Engine;
+
+/// <summary>The gifts of one day.</summary>
+public class UIFirstPayDay : Component
+{
+    [Bound] Text _text_day = null!;
+    [Bound] CellPool<UIRewardItem> _gifts = null!;
+    [Bound] SceneObject _img_receive = null!;
+
+    public void SetData(DataFirstPayItem day, bool isReceived)
+    {
+        _text_day.Content = GConfigData.Instance.DLanguage.GetStringFormat("days", day.Day);
+        _gifts.Show(day.Reward, (cell, gift) =>
+        {
+            cell.UpdateData(gift.ID, gift.Value);
+            cell.SetFlowingLight(!isReceived);
+        });
+        _img_receive.Active = isReceived;
+    }
+}
