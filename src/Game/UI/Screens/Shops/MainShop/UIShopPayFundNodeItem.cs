@@ -43,7 +43,7 @@ public class UIShopPayFundNodeItem : Component
 
     void Show(Image line, bool? isFull)
     {
-        line.Object.Active = isFull != null;
+        line.Object.Parent!.Active = isFull != null; // with its border
         line.Colour = isFull == true ? _color_full : _color_dark;
     }
 }
