@@ -8,6 +8,13 @@ public class UITowerMain : GameBehaviour
 
     float _remindTime;
 
+    /// <summary>The number beside the time.</summary>
+    protected virtual int Level => GUserData.Instance.CurrentTowerFloor;
+
+    /// <summary>Seconds for the whole fight, and those that are left.</summary>
+    protected float Limit { get; private set; }
+    protected float Left => _remindTime;
+
     protected override void Created() => _countdownObj.Active = false;
 
     protected override void Started()
@@ -20,9 +27,9 @@ public class UITowerMain : GameBehaviour
 
     void StartCountdown(float seconds)
     {
-        _remindTime = seconds;
+        Limit = _remindTime = seconds;
         _ui_countdown.SetCurrTime(seconds);
-        _ui_countdown.SetLevel(GUserData.Instance.CurrentTowerFloor);
+        _ui_countdown.SetLevel(Level);
         _countdownObj.Active = true;
         StartCountcontinue();
     }

@@ -1,0 +1,34 @@
+using Window = UIManager.UIName;
+
+public sealed class AbyssTests : ModeGame
+{
+    const int Key = 2117;
+
+    [Fact]
+    public void A_boss_of_the_abyss_costs_a_key_only_when_it_falls()
+    {
+        var team = UserData.TeamType.AfissureAbyss;
+        var abyss = Player.Data.Abyss;
+        Player.DAbyss.SetLevel(1);
+        int keys = Player.DItem.ItemValue(Key);
+        UIManager.Instance.OpenUI(Window.Abyss);
+        Driver.Step(Second);
+        Driver.Tap("Descend");
+        Until(() => UIManager.Instance.IsUIOnShowing(Window.HeroTeam), "the team");
+        if (Player.DHero.TeamHeroNumber(team) == 0) Player.DHero.JoinTeam(team, HeroRoster.ByPower(team)[0], null);
+        Until(() => Player.DHero.TeamHeroNumber(team) > 0, "the heroes");
+        Driver.Step(Second);
+        Driver.Tap("Fight");
+        Enter(GSceneManager.SceneDungeonAbyss);
+
+        var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
+        Driver.Step(Second);
+        Assert.Equal(keys, Player.DItem.ItemValue(Key));
+        FightFast();
+        Until(() => results.Count > 0, "the end of the fight", 100);
+        Assert.True(Assert.Single(results).IsWin);
+        Assert.NotEmpty(results[0].Rewards!);
+        Assert.Equal((2, keys - 1), (abyss.Level, Player.DItem.ItemValue(Key)));
+        Assert.Empty(Game.Errors);
+    }
+}
