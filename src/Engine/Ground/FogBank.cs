@@ -19,11 +19,15 @@ public sealed class FogBank : WorldGraphic
 
     const float PuffStep = 1.3f, RimStep = 1.15f, Sway = 0.08f;
 
+    /// <summary>Nobody looks deeper into the fog, and no cloud reaches further than its half.</summary>
+    const float Deepest = 15, Reach = 3;
+
     /// <summary>The clouds hang so far over the open land; who walked there would be hidden.</summary>
     const double Shade = 3;
     static readonly Vector2 CloudStep = new(2.2f, 1.15f);
 
     readonly List<Cloud> clouds = [];
+    Rect view;
 
     [Bound] public Rect Region { get; set; }
 
@@ -45,14 +49,14 @@ public sealed class FogBank : WorldGraphic
             for (float x = Region.X; x < Region.X + Region.Width; x += PuffStep)
             {
                 var at = new Vector2(x, y) + new Vector2(random.NextSingle(), random.NextSingle()) * 0.5f;
-                if (Depth(open, at) > 1.2f) Add(random, Puff, at, 1 + random.NextSingle() * 0.4f);
+                if (Depth(open, at) is > 1.2f and < Deepest) Add(random, Puff, at, 1 + random.NextSingle() * 0.4f);
             }
         var tops = new List<Vector2>();
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= CloudStep.Y)
             for (float x = Region.X; x < Region.X + Region.Width; x += CloudStep.X)
             {
                 var at = new Vector2(x + random.NextSingle(), y + random.NextSingle() * 0.4f);
-                if (Depth(open, at) > 0.9f) tops.Add(at);
+                if (Depth(open, at) is > 0.9f and < Deepest) tops.Add(at);
             }
         float way = 0;
         for (int i = 0; i < open.Length; i++)
@@ -79,12 +83,21 @@ public sealed class FogBank : WorldGraphic
         return MathF.Sqrt(nearest);
     }
 
+    /// <summary>Most of the clouds are somewhere else.</summary>
+    public override bool Touches(Rect seen)
+    {
+        view = seen;
+        return true;
+    }
+
     public override void Draw(DrawList list)
     {
         float time = (float)Runtime.Clock.Time * 0.5f;
         var place = Object.WorldMatrix;
         foreach (ref var cloud in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clouds))
         {
+            var at = cloud.At + Object.WorldPosition;
+            if (at.X < view.X - Reach || at.X > view.X + view.Width + Reach || at.Y < view.Y - Reach || at.Y > view.Y + view.Height + Reach) continue;
             float x = cloud.At.X + MathF.Sin(time + cloud.Phase) * Sway;
             float size = cloud.Scale / Sprite.PixelsPerUnit;
             list.Quad(cloud.Sprite, new Matrix3x2(cloud.Mirrored ? -size : size, 0, 0, size, x, cloud.At.Y) * place, Colour, Look);
