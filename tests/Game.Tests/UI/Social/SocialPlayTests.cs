@@ -27,6 +27,8 @@ public sealed class SocialPlayTests : IDisposable
         Assert.False(GUserData.Instance.DChatting.IsHasUnreadPrivate()); // seen, so read
 
         Tap("AllFriends");
+        Hear(GUserData.Instance.DFriend.AllFriends.Keys.First());
+        Assert.True(GUserData.Instance.DChatting.IsHasUnreadPrivate());
         Tap("Friend/Press");
         Tap("Actions/Block");
         Assert.Empty(GUserData.Instance.DFriend.AllFriends);
@@ -54,6 +56,16 @@ public sealed class SocialPlayTests : IDisposable
         Assert.Contains("message 1", Said("WorldTalk"));
         Assert.Equal(before, top.WorldPosition.Y, 1f);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A friend says something.</summary>
+    void Hear(long friend)
+    {
+        GUserData.Instance.DChatting.OnMessagePrivateEvent(null, new()
+        {
+            id = 1000, sender = friend, receiver = ServerLogin.Instance.uid, body = new() { text = "Hey" },
+        });
+        game.Answered();
     }
 
     void Tap(string name)

@@ -39,9 +39,10 @@ public class UIPrivateMessage : ChatView
         });
     }
 
+    // The window may have been hidden without a word.
     void DoReadMessage()
     {
-        if (_is_show_ui && DialogID >= 0 && Chat.LastPrivateMessage(DialogID) is { } message)
+        if (_is_show_ui && Object.ActiveInTree && DialogID >= 0 && Chat.LastPrivateMessage(DialogID) is { } message)
             Chat.FriendReadAlready(DialogID, message.id, null);
     }
 

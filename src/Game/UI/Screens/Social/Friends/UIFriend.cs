@@ -21,6 +21,7 @@ public class UIFriend : UIBase
     protected override void Started()
     {
         Listen(GEventKey.E_FRIEND_LIST_UPDATE, Changed);
+        Listen(GEventKey.E_CHATTING_PRIVATE_PUSH, Changed);
         Listen(GEventKey.E_FRIEND_RED_POIENT, ShowInvitations);
     }
 

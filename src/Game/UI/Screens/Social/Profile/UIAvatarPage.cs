@@ -4,12 +4,16 @@ using Mosslight.Engine;
 /// <summary>Who a player is: team, equipment, and what the two may do with each other. Opened with an <see cref="AvatarPage"/>.</summary>
 public class UIAvatarPage : UIBase
 {
+    /// <summary>How many cards the team's row has room for; more of them are drawn smaller.</summary>
+    const float TeamRoom = 5;
+
     /// <param name="UID">Whose page it is.</param>
     public record struct AvatarPage(long UID, bool IsOneself);
 
     [Bound] UIImageAdjust _icon = null!;
     [Bound] Text _nickname = null!, _nick_uid = null!, _nick_level = null!;
     [Bound] CellPool<UIHeroInfo> _team_items = null!;
+    [Bound] SceneObject _team_content = null!;
 
     /// <summary>The places of the body. What is worn comes first.</summary>
     [Bound] UIAvatarEquipNone[] _ui_equips = [];
@@ -57,6 +61,7 @@ public class UIAvatarPage : UIBase
 
         var heroes = (player.team?.Team ?? []).FindAll(static hero => GConfigData.Instance.DHero.TryGetInfo(hero, out _));
         _team_items.Show(heroes, (card, hero) => card.UpdateInfo((UserData.TeamType)player.team!.Type, hero));
+        _team_content.Scale = new(MathF.Min(1, TeamRoom / Math.Max(1, heroes.Count)));
 
         foreach (var piece in player.equips ?? [])
             if (GConfigData.Instance.DEquip.TryGetInfo(piece.id, out var row))
@@ -86,6 +91,7 @@ public class UIAvatarPage : UIBase
     {
         if (!isDone) return;
         FeatureDoor.Tip("apply_success");
+        if (this.Alive()) _btn_add_friend.Active = false; // once is enough
         RefreshFriends();
     });
 
