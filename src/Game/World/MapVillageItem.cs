@@ -45,7 +45,8 @@ public class MapVillageItem : GameBehaviour
         if (IsShowMapName) ShowName(MapID);
         var player = GUserData.Instance;
         if (player.DOffline.OfflineTime >= GConfigData.Instance.DParameter.Data.OfflinePopTime
-            && FeatureDoor.IsUnlock(DataUnlockInfoID.Offline) && FeatureDoor.IsBuilt(UIManager.UIName.Offline))
+            && FeatureDoor.IsUnlock(DataUnlockInfoID.Offline) && FeatureDoor.IsBuilt(UIManager.UIName.Offline)
+            && !(UIManager.IsInitialized && UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline))) // it may have greeted the player already
             player.DPop.PopUI(UIManager.UIName.Offline);
         Post(GEventKey.E_VILLAGE_IN, this);
     }
