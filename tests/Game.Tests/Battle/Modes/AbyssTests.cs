@@ -10,6 +10,7 @@ public sealed class AbyssTests : ModeGame
         var team = UserData.TeamType.AfissureAbyss;
         var abyss = Player.Data.Abyss;
         Player.DAbyss.SetLevel(1);
+        Player.DBuilding.SaveBuildingData(new() { ID = 2010, Level = 1 }, false);       // scrolls come from the alchemist's house
         int keys = Player.DItem.ItemValue(Key);
         UIManager.Instance.OpenUI(Window.Abyss);
         Driver.Step(Second);
@@ -24,11 +25,24 @@ public sealed class AbyssTests : ModeGame
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         Driver.Step(Second);
         Assert.Equal(keys, Player.DItem.ItemValue(Key));
+        ReadScroll();
         FightFast();
         Until(() => results.Count > 0, "the end of the fight", 100);
         Assert.True(Assert.Single(results).IsWin);
         Assert.NotEmpty(results[0].Rewards!);
         Assert.Equal((2, keys - 1), (abyss.Level, Player.DItem.ItemValue(Key)));
         Assert.Empty(Game.Errors);
+    }
+
+    /// <summary>The first one is frost, and the next has to wait.</summary>
+    void ReadScroll()
+    {
+        const int frost = 2500;
+        int scrolls = Player.DItem.ItemValue(frost);
+        Until(() => Game.Sees("Scroll"), "the scrolls");
+        Driver.Tap("Scroll");
+        Driver.Step();
+        Driver.Tap("Scroll");
+        Assert.Equal(scrolls - 1, Player.DItem.ItemValue(frost));
     }
 }

@@ -1,0 +1,100 @@
+using Mosslight.Engine;
+
+/// <summary>What a magic scroll does to everybody in reach. Its strength is that of the player's alchemy pot.</summary>
+/// <typeparam name="T">The record of the skill's parameters.</typeparam>
+public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMagicScrollSkill
+{
+    protected static RoleManager Team => RoleManager.Instance;
+
+    public void Effect()
+    {
+        var config = GConfigData.Instance;
+        int level = config.DAlchemyUpgrade.Info(GUserData.Instance.DAlchemy.AlchemyLevel)?.MagicScroll ?? 1;
+        DoEffect(config.DSkill.GetSkillData<T>(skill + level - 1));
+        if (GAAAssetUtil.Instance.PrefabSync($"once_{effect}")?.Copy() is { } shown) shown.WorldPosition = Team.CheckCenter;
+    }
+
+    protected abstract void DoEffect(T data);
+
+    protected static List<GameActor> Monsters()
+    {
+        var found = new List<GameActor>();
+        Team.InCheckRadiuMonster(found, BattleLayers.Mask(BattleLayers.Monster), GameActor.Type.MONSTER);
+        return found;
+    }
+
+    /// <param name="share">In ten-thousandths.</param>
+    protected static int Part(int value, int share) => (int)((long)value * share * 0.0001f);
+}
+
+public interface IMagicScrollSkill
+{
+    void Effect();
+}
+
+/// <summary>Frost: slows all but bosses.</summary>
+public sealed class UIMagicScrollSkillFrom2500() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2500.DataSkillLv1>(SKILL_ID, "burst_ice")
+{
+    public const int SKILL_ID = 60001;
+    public sealed class DataSkillLv1 { public int Buff; }
+
+    protected override void DoEffect(DataSkillLv1 data)
+    {
+        foreach (var monster in Monsters())
+            if (monster is not MonsterCon { IsBoss: true }) monster.DoBuff(data.Buff, 0);
+    }
+}
+
+/// <summary>Meteors, as strong as the heroes are.</summary>
+public sealed class UIMagicScrollSkillFrom2501() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2501.DataSkillLv1>(SKILL_ID, "starfall")
+{
+    public const int SKILL_ID = 60101;
+    public sealed class DataSkillLv1 { public int Rate; }
+
+    protected override void DoEffect(DataSkillLv1 data)
+    {
+        int damage = Part(Team.GetAverageAttack(), data.Rate);
+        foreach (var monster in Monsters()) monster.BeAttack(damage, false);
+    }
+}
+
+/// <summary>Fury for all heroes.</summary>
+public sealed class UIMagicScrollSkillFrom2502() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2502.DataSkillLv1>(SKILL_ID, "burst_fire")
+{
+    public const int SKILL_ID = 60201;
+    public sealed class DataSkillLv1 { public int Buff; }
+
+    protected override void DoEffect(DataSkillLv1 data) => Team.AliveRoles.ForEach(hero => hero.DoBuff(data.Buff, 0));
+}
+
+/// <summary>Heals all heroes by a part of their full health.</summary>
+public sealed class UIMagicScrollSkillFrom2503() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2503.DataSkillLv1>(SKILL_ID, "healing_ring")
+{
+    public const int SKILL_ID = 60301;
+    public sealed class DataSkillLv1 { public int RecoverMaxHpPercent; }
+
+    protected override void DoEffect(DataSkillLv1 data) =>
+        Team.AliveRoles.ForEach(hero => hero.AddHP(Part(hero.RoleAttribute.Life, data.RecoverMaxHpPercent)));
+}
+
+/// <summary>Wards all heroes.</summary>
+public sealed class UIMagicScrollSkillFrom2504() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2504.DataSkillLv1>(SKILL_ID, "burst_holy")
+{
+    public const int SKILL_ID = 60401;
+    public sealed class DataSkillLv1 { public int Buff; }
+
+    protected override void DoEffect(DataSkillLv1 data) => Team.AliveRoles.ForEach(hero => hero.DoBuff(data.Buff, 0));
+}
+
+/// <summary>Takes everything from the heroes that clings to them, good and bad, and keeps them clean for a while.</summary>
+public sealed class UIMagicScrollSkillFrom2505() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2505.DataSkillLv1>(SKILL_ID, "burst_magic")
+{
+    public const int SKILL_ID = 60501;
+    public sealed class DataSkillLv1 { public int Buff; }
+
+    protected override void DoEffect(DataSkillLv1 data) => Team.AliveRoles.ForEach(hero =>
+    {
+        hero.DelAllBuff();
+        hero.DoBuff(data.Buff, 0);
+    });
+}
