@@ -11,6 +11,9 @@ public static class BattleLayers
     /// <summary>Regions, villages and what looks for them; nobody else meets them.</summary>
     public const int Map = 12;
 
+    /// <summary>What stops a beam.</summary>
+    public const int Cover = 13;
+
     /// <summary>Actors are searched and bullets touch them; among their own, neither needs to be told of every touch.</summary>
     public static void Prepare(PhysicsWorld physics)
     {

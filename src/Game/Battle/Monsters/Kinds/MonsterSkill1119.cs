@@ -6,6 +6,9 @@ public class MonsterSkill1119 : MonsterSkill
 {
     const float HelperScale = 1.3f;
 
+    /// <summary>Helpers never come back, so after these seconds nothing is left of them.</summary>
+    const float Gone = 5;
+
     public sealed class DirectFlightRange
     {
         public float AttackDistance, EffectiveRadiu, BulletLife, BulletSpeed;
@@ -108,8 +111,11 @@ public class MonsterSkill1119 : MonsterSkill
     {
         _skill_2_cd.Restart(_data_skill_1.BOSSCD);
         foreach (var offset in _buss_pos)
-            MonsterManager.Instance.CreateMonster(_data_skill_1.BOSSID, Place + offset, Monster.Object.Parent!,
-                helper => helper.Object.Scale = new(HelperScale));
+            MonsterManager.Instance.CreateMonster(_data_skill_1.BOSSID, Place + offset, Monster.Object.Parent!, helper =>
+            {
+                helper.Object.Scale = new(HelperScale);
+                helper.OnDie = fallen => fallen.Object.Destroy(Gone);
+            });
     }
 
     /// <summary>Any of those in reach, not just the target.</summary>

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>A tentacle that fights for itself where it has come up, until its time is over.</summary>
+public abstract class Monster20910Tentacle : Component
+{
+    [Bound] protected Skeleton _animation = null!;
+
+    protected float _attack_distance;
+    protected bool _is_die;
+    int layer;
+    GameActor.Type type;
+
+    public void Init(Vector2 at, float life, float distance, int attackLayer, GameActor.Type attackType)
+    {
+        (_attack_distance, layer, type) = (distance, attackLayer, attackType);
+        Object.WorldPosition = at;
+        _animation.Event += e => AnimaionEvent(e.Name);
+        _animation.Completed += AnimaionComplete;
+        _animation.Play("pre", false);
+        Later(EndLife, life);
+    }
+
+    protected virtual void AnimaionEvent(string name) { }
+
+    protected virtual void AnimaionComplete(string clip)
+    {
+        if (clip == "die") Object.Destroy();
+    }
+
+    /// <summary>Ends at once, or when what it is doing is done.</summary>
+    protected abstract void EndLife();
+
+    protected void Die() => _animation.Play("die", false);
+
+    protected GameActor? Nearest() => ActorManager.Instance.NearestActor(Object.WorldPosition, _attack_distance, layer, type);
+
+    protected void Face(GameActor hero) => _animation.ScaleX = hero.HitPoint.X >= Object.WorldPosition.X ? 1 : -1;
+}

@@ -1,0 +1,177 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Samoon lets dark orbs fly to all sides, draws heroes together, and whirls at them.</summary>
+public class MonsterSkill1082 : MonsterSkill
+{
+    const int BurstBullets = 8;
+
+    /// <summary>The pull.</summary>
+    public sealed class DataSkill1
+    {
+        /// <summary>Bursts between two pulls. The first comes at once.</summary>
+        public int TriggerCount;
+        public int CastingTime;     // not used
+        public float TogetherTime;
+
+        /// <summary>Of the pull, and of the whirl.</summary>
+        public float DamageScale;
+
+        /// <summary>Seconds from hit to hit.</summary>
+        public float InTerval;
+        public float EffectRadiu;
+    }
+
+    /// <summary>The whirl.</summary>
+    public sealed class DataSkill2
+    {
+        public float CD;
+        public float AttackDistance;        // not used
+        public float MoveSpeed;
+        public float MoveTime, DamageScale, EffectGap, EffectRadiu;     // not used
+    }
+
+    DataSkill1 _data_skill1 = null!;
+    DataSkill2 _data_skill2 = null!;
+    Cooldown _skill_2_cd;
+    WarnTip? _warn;
+    Vector2 _attack_target_pos;
+    int _skill_1_trigger_count;
+    bool _is_att_skill2;
+
+    [Bound] MonsterSkill1082_skill_2 monsterSkill1082_skill_2 = null!;
+    [Bound] int _bulllet_id = 4309;
+    [Bound] float _bullet_speed = 5;
+    [Bound] float _bullet_life = 1.2f;
+    [Bound] int _skill_1_bulllet_id = 4310;
+    [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
+
+    /// <summary>As long as the clip takes from the announcement to the pull.</summary>
+    [Bound] float _skill_1_warn_time = 0.52f;
+
+    public override void Init(MonsterCon monster, DataMonsterItem info)
+    {
+        base.Init(monster, info);
+        StandFirm();
+        monsterSkill1082_skill_2.Init(actor =>
+        {
+            if (!Monster.IsDie) DoDamage(actor, Damage(_data_skill1.DamageScale), false);
+        });
+    }
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        AttackDistance = Data<DataSkillAtatck>(attack).AttackDistance;
+        _data_skill1 = Data<DataSkill1>(skill1);
+        _data_skill2 = Data<DataSkill2>(skill2);
+        Restart();
+    }
+
+    protected override void Step()
+    {
+        if (Monster.IsDie) return;
+        if (!AttackTarget.Alive() || AttackTarget.IsDie)
+        {
+            if (_is_att_skill2) EndWhirl();
+            return;
+        }
+        float seconds = Runtime.Clock.Delta;
+        if (IsFighting) _skill_2_cd.Run(seconds);
+        if (!_is_att_skill2) return;
+        if (!Model.IsInAttack)
+        {
+            EndWhirl();     // something stopped him
+            return;
+        }
+        UpdateDirection();
+        Monster.MoveCon.SetPosition(Place + Aim.Direction(Place, AttackTarget.WorldPosition) * (_data_skill2.MoveSpeed * seconds));
+    }
+
+    public override bool Attack()
+    {
+        if (!IsHitInReach(AttackDistance)) return false;
+        if (_skill_1_trigger_count >= _data_skill1.TriggerCount)
+        {
+            _skill_1_trigger_count = 0;
+            UpdateDirection();
+            return Cast(_skill_1_ani);
+        }
+        if (!_skill_2_cd.IsReady) return base.Attack();
+        UpdateDirection();
+        _skill_2_cd.Restart(_data_skill2.CD);
+        _is_att_skill2 = true;
+        return Cast(_skill_2_ani);
+    }
+
+    public override void DoAttackEffect(GameActor actor, int damage)
+    {
+        _skill_1_trigger_count++;
+        float turn = Runtime.Clock.Random.Next(360);
+        var start = Place + Monster.BodyOffset;
+        for (int i = 0; i < BurstBullets; i++)
+            BulletManager.Fire(Shot(_bulllet_id, damage, start + Aim.Turn(Vector2.UnitX, turn + 360f / BurstBullets * i), _bullet_speed,
+                _bullet_life) with { Start = start });
+    }
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "skill_1_warn" when AttackTarget.Alive():
+                _attack_target_pos = AttackTarget.WorldPosition;
+                _warn = Warning.Circle(_attack_target_pos, _data_skill1.EffectRadiu, _skill_1_warn_time);
+                break;
+            case "skill_1_effect": Gather(); break;
+            case "skill_1_end": EndCast(); break;
+            case "skill_2_start": monsterSkill1082_skill_2.EnableShow(true); break;
+            case "skill_2_end": EndWhirl(); break;
+        }
+    }
+
+    void Gather() => BulletManager.Fire(new()
+    {
+        ID = _skill_1_bulllet_id, Owner = Monster, Damage = Damage(_data_skill1.DamageScale), TargetType = AttackType,
+        End = _attack_target_pos, Life = _data_skill1.TogetherTime, Scale = _data_skill1.EffectRadiu,
+        ExtraData = new BulletSummonTogether.ExtraData
+        {
+            DamageRadiu = _data_skill1.EffectRadiu, TogetherTime = _data_skill1.TogetherTime, InTerval = _data_skill1.InTerval,
+        },
+    });
+
+    void EndWhirl()
+    {
+        monsterSkill1082_skill_2.EnableShow(false);
+        _is_att_skill2 = false;
+        _skill_2_cd.Restart(_data_skill2.CD);
+        EndCast();
+    }
+
+    public override void Interrupt() => EndWarning();
+
+    public override void Die()
+    {
+        base.Die();
+        EndWhirl();
+        EndWarning();
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        Restart();
+    }
+
+    void Restart()
+    {
+        _skill_1_trigger_count = _data_skill1.TriggerCount;
+        _is_att_skill2 = false;
+        _skill_2_cd.Restart(_data_skill2.CD);
+    }
+
+    void EndWarning()
+    {
+        if (_warn.Alive()) _warn.DestroyBullet();
+    }
+}

@@ -1,0 +1,173 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// Lady Gloam drinks life with her bolts, and leaves her body as a soul that chases the farthest hero. Whoever breaks the soul's shield
+/// in time drives her back as she was; otherwise she returns with all her life.
+/// </summary>
+public class MonsterSkill1092 : MonsterSkill
+{
+    const float Reached = 0.2f;
+
+    public sealed class DataAttack
+    {
+        public float AttackDistance, BulletSpeed, BulletLife;
+
+        /// <summary>The share of the damage that heals her.</summary>
+        public float HpRecover;
+    }
+
+    /// <summary>The soul.</summary>
+    public sealed class DataSkill1
+    {
+        public float AttackDistance, CD, DamageScale;
+
+        /// <summary>Seconds that it lasts, and from hit to hit.</summary>
+        public float MoveTime, DamageInterval;
+
+        /// <summary>Its shield, as a share of her full life.</summary>
+        public float LifePecent;
+        public float Speed, DamageRadiu;
+    }
+
+    DataAttack _data_attack = null!;
+    DataSkill1 _data_skill_1 = null!;
+    Cooldown _skill_1_cd;
+    GameActor? _skill_1_move_target;
+    float _origin_speed, _skill_1_move_time, _skill_1_damage_time;
+    int _current_hp;
+    bool _is_skill_1, _is_skill_1_move, _is_skill_1_broken;
+
+    [Bound] Monster1092Skill1 _skill_1 = null!;
+    [Bound] int _attack_bullet_id = 4314;
+    [Bound] int _skill_1_ani_pre = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _skill_1_ani_end = MonsterSpineAnimation.FirstSkill + 1;
+
+    public override void Init(MonsterCon monster, DataMonsterItem info)
+    {
+        base.Init(monster, info);
+        StandFirm();
+        _origin_speed = info.MoveSpeed;
+        _skill_1.ActionLoopStart = BeginChase;
+        _skill_1.ActionEndEnd = ReturnToBody;
+    }
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        _data_attack = Data<DataAttack>(attack);
+        _data_skill_1 = Data<DataSkill1>(skill1);
+        AttackDistance = _data_attack.AttackDistance;
+        _skill_1_cd.Restart(_data_skill_1.CD);
+    }
+
+    protected override void Step()
+    {
+        if (Monster.IsDie) return;
+        float seconds = Runtime.Clock.Delta;
+        if (IsFighting) _skill_1_cd.Run(seconds);
+        if (_is_skill_1_move) Chase(seconds);
+    }
+
+    public override bool Attack()
+    {
+        if (_is_skill_1) return true;
+        if (!_skill_1_cd.IsReady) return base.Attack();
+        return IsInReach(_data_skill_1.AttackDistance) && Cast(_skill_1_ani_pre);
+    }
+
+    public override void DoAttackEffect(GameActor actor, int damage) =>
+        BulletManager.Fire(Shot(_attack_bullet_id, Monster.Attribute.Atk, actor.HitPoint, _data_attack.BulletSpeed, _data_attack.BulletLife) with
+        {
+            ExtraData = _data_attack.HpRecover,
+        });
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "skill_1_pre_end": LeaveBody(); break;
+            case "skill_1_end_end":
+                _skill_1_cd.Restart(_data_skill_1.CD);
+                EndCast();
+                break;
+        }
+    }
+
+    void LeaveBody()
+    {
+        ShowBody(false);
+        _skill_1.StartPlay();
+        int shield = (int)(_data_skill_1.LifePecent * Monster.Attribute.Life);
+        _current_hp = Monster.UI.CurrentHP;
+        Monster.UI.SetHp(shield, shield);
+        Monster.BeAttackMiss = _is_skill_1 = true;
+        _is_skill_1_broken = false;
+    }
+
+    void BeginChase()
+    {
+        if (_is_skill_1_broken) return;
+        _is_skill_1_move = true;
+        (_skill_1_move_time, _skill_1_damage_time) = (_data_skill_1.MoveTime, _data_skill_1.DamageInterval);
+        Monster.MoveCon.UpdateSpeed(_data_skill_1.Speed);
+    }
+
+    void Chase(float seconds)
+    {
+        _skill_1_move_time -= seconds;
+        if (_skill_1_move_time <= 0) EndChase();
+        else
+        {
+            ChooseFarthest();
+            if (_skill_1_move_target is { } target) Monster.MoveCon.UpdateTarget(target.WorldPosition);
+        }
+        _skill_1_damage_time -= seconds;
+        if (_skill_1_damage_time >= 0) return;
+        _skill_1_damage_time = _data_skill_1.DamageInterval;
+        int damage = Damage(_data_skill_1.DamageScale);
+        foreach (var hero in Foes(_data_skill_1.DamageRadiu)) DoDamage(hero, damage, false);
+    }
+
+    /// <summary>Whom it has reached it lets go.</summary>
+    void ChooseFarthest()
+    {
+        if (_skill_1_move_target is { IsDie: false } last && last.Alive() && System.Numerics.Vector2.Distance(last.WorldPosition, Place) > Reached)
+            return;
+        _skill_1_move_target = Foes(_data_skill_1.AttackDistance) is [.., var farthest] ? farthest : null;
+    }
+
+    /// <summary>Hits wear down the shield only.</summary>
+    public override void BeAttack(int damage, bool isMiss)
+    {
+        if (!isMiss || !_is_skill_1 || _is_skill_1_broken) return;
+        Monster.UI.DeductHP(damage);
+        if (!Monster.UI.IsEmpty) return;
+        _is_skill_1_broken = true;
+        EndChase();
+    }
+
+    void EndChase()
+    {
+        _is_skill_1_move = false;
+        _skill_1.EndPlay();
+        Monster.MoveCon.StopMove();
+    }
+
+    void ReturnToBody()
+    {
+        ShowBody(true);
+        Model.PlaySkill(_skill_1_ani_end, false);
+        Monster.MoveCon.UpdateSpeed(_origin_speed);
+        Monster.BeAttackMiss = _is_skill_1 = false;
+        int life = Monster.Attribute.Life;
+        Monster.UI.SetHp(_is_skill_1_broken ? _current_hp : life, life);
+    }
+
+    void ShowBody(bool isShow) => Model.Get<SkeletonRenderer>()!.Enabled = isShow;
+
+    public override void Revive()
+    {
+        base.Revive();
+        _skill_1_cd.Restart(_data_skill_1.CD);
+    }
+}

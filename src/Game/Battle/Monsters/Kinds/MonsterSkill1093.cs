@@ -1,0 +1,249 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Voss Gatekeeper opens gates through which monsters come, and marks a hero: nothing heals the marked one while his life runs out, and
+/// should he fall a monster rises in his place.
+/// </summary>
+public class MonsterSkill1093 : MonsterSkillClose
+{
+    const float StrollRadius = 2, ShortestRest = 5, LongestRest = 10;
+
+    /// <summary>Nobody of those he has called comes back, so after these seconds nothing is left of them.</summary>
+    const float Gone = 5;
+
+    /// <summary>The gates.</summary>
+    public sealed class DataSkill1
+    {
+        public float AttackDistance, CD;
+        public int GateNumber;
+
+        /// <summary>Seconds that they stay, and from monster to monster.</summary>
+        public float GateEffectTime, MonsterInterval;
+        public float GateDistance;
+
+        /// <summary>Who comes through them.</summary>
+        public int[] MonsterID = [];
+    }
+
+    /// <summary>The mark.</summary>
+    public sealed class DataSkill2
+    {
+        public float AttackDistance, CD, Time, DamageInterval;
+
+        /// <summary>The share of his full life that the marked one loses with each hit.</summary>
+        public int DamagePecent;
+
+        /// <summary>Who rises in his place; 0 for nobody.</summary>
+        public int Monster;
+        public float TimeWarn;
+    }
+
+    sealed class DataSkill2DamageInfo(GameActor actor, SceneObject effect)
+    {
+        public readonly GameActor Actor = actor;
+        public readonly SceneObject Effect = effect;
+        public float Time, DamageInterval;
+    }
+
+    readonly List<Monster1093Gate> _skill_1_gates = [];
+    readonly List<DataSkill2DamageInfo> _skill_2_damages = [];
+    readonly List<MonsterCon> _monsters = [];
+    DataSkill1 _data_skill_1 = null!;
+    DataSkill2 _data_skill_2 = null!;
+    Cooldown _skill_1_cd, _skill_2_cd;
+    WarnTip? _warn_tip_skill_2;
+
+    [Bound] Template _prefab_gate = null!;
+    [Bound] Template _prefab_skill_2_effect = null!;
+    [Bound] int _ani_skill_1_pre = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _ani_skill_1_use = MonsterSpineAnimation.FirstSkill + 1;
+    [Bound] int _ani_skill_1_end = MonsterSpineAnimation.FirstSkill + 2;
+    [Bound] int _ani_skill_2 = MonsterSpineAnimation.FirstSkill + 3;
+
+    protected override void Started() => StandFirm();
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        base.InitSkill(attack, skill1, skill2);
+        _data_skill_1 = Data<DataSkill1>(skill1);
+        _data_skill_2 = Data<DataSkill2>(skill2);
+        RestartCooldowns();
+    }
+
+    protected override void Step()
+    {
+        if (Monster.IsDie) return;
+        float seconds = Runtime.Clock.Delta;
+        if (IsFighting)
+        {
+            _skill_1_cd.Run(seconds);
+            _skill_2_cd.Run(seconds);
+        }
+        for (int i = _skill_2_damages.Count - 1; i >= 0; i--)
+            if (!Drain(_skill_2_damages[i], seconds)) EndMark(i);
+    }
+
+    public override bool Attack()
+    {
+        if (_skill_2_cd.IsReady)
+        {
+            _warn_tip_skill_2 = Warning.Circle(Place, _data_skill_2.AttackDistance, _data_skill_2.TimeWarn);
+            return Cast(_ani_skill_2);
+        }
+        if (!_skill_1_cd.IsReady) return base.Attack();
+        return IsInReach(_data_skill_1.AttackDistance) && Cast(_ani_skill_1_pre);
+    }
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "skill_2_effect": MarkSomebody(); break;
+            case "skill_2_end":
+                _skill_2_cd.Restart(_data_skill_2.CD);
+                EndCast();
+                break;
+        }
+    }
+
+    protected override void AnimaionComplete(string clip)
+    {
+        if (clip == Model.AnimationName(_ani_skill_1_pre)) OpenGates();
+        else if (clip == Model.AnimationName(_ani_skill_1_end))
+        {
+            _skill_1_cd.Restart(_data_skill_1.CD);
+            EndCast();
+        }
+    }
+
+    // The gates
+
+    void OpenGates()
+    {
+        Model.PlaySkill(_ani_skill_1_use, true);
+        for (int i = 0; i < _data_skill_1.GateNumber; i++)
+        {
+            var gate = _prefab_gate.Copy<Monster1093Gate>(EffectManager.Instance.Object);
+            gate.ActionEffect = CallMonster;
+            gate.StartGate(Place, Aim.Turn(new(_data_skill_1.GateDistance, 0), 360f / _data_skill_1.GateNumber * i), _data_skill_1.MonsterInterval);
+            _skill_1_gates.Add(gate);
+        }
+        Later(Skill1End, _data_skill_1.GateEffectTime);
+    }
+
+    void Skill1End()
+    {
+        CloseGates();
+        Model.PlaySkill(_ani_skill_1_end, false);
+    }
+
+    void CloseGates()
+    {
+        CancelLater(Skill1End);
+        foreach (var gate in _skill_1_gates)
+            if (gate.Alive()) gate.EndGate();
+        _skill_1_gates.Clear();
+    }
+
+    void CallMonster(Vector2 at)
+    {
+        var kinds = _data_skill_1.MonsterID;
+        if (kinds.Length > 0) CallMonster(kinds[Runtime.Clock.Random.Next(kinds.Length)], at);
+    }
+
+    void CallMonster(int id, Vector2 at)
+    {
+        if (id == 0) return;
+        MonsterManager.Instance.CreateMonster(id, at, Monster.Object.Parent!, monster =>
+        {
+            monster.InitMove(StrollRadius, ShortestRest, LongestRest);
+            monster.OnDie = fallen =>
+            {
+                _monsters.Remove(fallen);
+                fallen.Object.Destroy(Gone);
+            };
+            _monsters.Add(monster);
+        });
+    }
+
+    // The mark
+
+    /// <summary>One of those in reach who bear none yet.</summary>
+    void MarkSomebody()
+    {
+        var near = Foes(_data_skill_2.AttackDistance);
+        near.RemoveAll(hero => _skill_2_damages.Exists(mark => mark.Actor == hero));
+        if (near.Count == 0) return;
+        var victim = near[Runtime.Clock.Random.Next(near.Count)];
+        var effect = _prefab_skill_2_effect.Copy(victim.Object);
+        effect.Position = victim.HeadTopOffset;
+        victim.DisableAddHp = true;
+        _skill_2_damages.Add(new(victim, effect) { Time = _data_skill_2.Time, DamageInterval = _data_skill_2.DamageInterval });
+    }
+
+    /// <returns>False when the mark is at its end.</returns>
+    bool Drain(DataSkill2DamageInfo mark, float seconds)
+    {
+        if (!mark.Actor.Alive() || mark.Actor.IsDie) return false;
+        mark.Time -= seconds;
+        mark.DamageInterval -= seconds;
+        if (mark.Time <= 0) return false;
+        if (mark.DamageInterval > 0) return true;
+        mark.DamageInterval = _data_skill_2.DamageInterval;
+        mark.Actor.BeAttackFullLifePecent(_data_skill_2.DamagePecent);
+        if (!mark.Actor.IsDie) return true;
+        CallMonster(_data_skill_2.Monster, mark.Actor.WorldPosition);
+        return false;
+    }
+
+    void EndMark(int i)
+    {
+        var mark = _skill_2_damages[i];
+        _skill_2_damages.RemoveAt(i);
+        if (mark.Actor.Alive()) mark.Actor.DisableAddHp = false;
+        if (mark.Effect.Alive()) mark.Effect.Destroy();
+    }
+
+    void EndMarks()
+    {
+        for (int i = _skill_2_damages.Count - 1; i >= 0; i--) EndMark(i);
+    }
+
+    public override void Interrupt()
+    {
+        CloseGates();
+        if (_warn_tip_skill_2.Alive()) _warn_tip_skill_2.DestroyBullet();
+    }
+
+    /// <summary>Whom he has called goes with him.</summary>
+    public override void Die()
+    {
+        base.Die();
+        foreach (var monster in _monsters)
+            if (monster.Alive()) monster.Object.Destroy();
+        _monsters.Clear();
+        EndMarks();
+        Interrupt();
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        RestartCooldowns();
+    }
+
+    protected override void Destroyed()
+    {
+        EndMarks();
+        CloseGates();
+        base.Destroyed();
+    }
+
+    void RestartCooldowns()
+    {
+        _skill_1_cd.Restart(_data_skill_1.CD);
+        _skill_2_cd.Restart(_data_skill_2.CD);
+    }
+}

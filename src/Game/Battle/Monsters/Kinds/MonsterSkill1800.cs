@@ -1,0 +1,167 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Crysandra is rooted. She lets crystals break out of the ground, and then sweeps it with a beam; behind the two crystals that stay,
+/// heroes are safe from it.
+/// </summary>
+public class MonsterSkill1800 : MonsterSkill
+{
+    /// <summary>For crystals that stay until the beam is over.</summary>
+    const float Lasting = 100;
+
+    public sealed class DataSkillBullet1
+    {
+        public float AttackDistance, BulletSpeed, BulletLife;
+    }
+
+    /// <summary>The crystals.</summary>
+    public sealed class DataSkill1
+    {
+        public float BulletLife, CD, DamageScale, WarnTime;
+    }
+
+    /// <summary>The beam.</summary>
+    public sealed class DataSkill2
+    {
+        public float DamageScale;
+    }
+
+    /// <param name="Delay">Seconds until it is announced.</param>
+    /// <param name="Position">From her feet.</param>
+    public readonly record struct Skill1BulletInfo(float Delay, Vector2 Position);
+
+    static readonly Skill1BulletInfo[] _s1_bullet_infos =
+        [new(0, new(-2.6f, -1.4f)), new(0.3f, new(2.6f, -1.4f)), new(0.6f, new(0, -2.4f))];
+
+    /// <summary>Two neighbours of these last.</summary>
+    static readonly Skill1BulletInfo[] _s1_bullet2_infos =
+        [new(0.9f, new(-3.6f, -3.8f)), new(0.9f, new(-1.2f, -4.6f)), new(0.9f, new(1.2f, -4.6f)), new(0.9f, new(3.6f, -3.8f))];
+
+    readonly List<Monster1800Skill1Bullet> _life_bullet = [];
+    DataSkillBullet1 _data_bullet = null!;
+    DataSkill1 _data_skill1 = null!;
+    DataSkill2 _data_skill2 = null!;
+    Cooldown _s1_remind_cd;
+
+    [Bound] Template _skill1_bullet = null!;
+    [Bound] Monster1800Skill2Bullet _s2_bullet = null!;
+
+    /// <summary>Where she is hit, from her feet.</summary>
+    [Bound] Vector2 _hit_point = new(0, 0.6f);
+    [Bound] int _bullet_id = 4315;
+    [Bound] float _s1_bullet_radiu = 1.1f;
+
+    /// <summary>Where the crystals push.</summary>
+    [Bound] Vector2 _s1_repel_dir = new(0, -1);
+    [Bound] string _head_bone_name = "head";
+    [Bound] int _s1_ani_pre = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _s1_ani_use = MonsterSpineAnimation.FirstSkill + 1;
+    [Bound] int _s1_ani_end = MonsterSpineAnimation.FirstSkill + 2;
+    [Bound] int _s2_ani = MonsterSpineAnimation.FirstSkill + 3;
+
+    public override Vector2 HitPoint => Place + _hit_point;
+
+    public override void Init(MonsterCon monster, DataMonsterItem info)
+    {
+        base.Init(monster, info);
+        StandFirm();
+        monster.MoveCon.EnableAgent(false);
+        monster.IsCanMove = false;
+        monster.UI.UpdateHpScale(2);
+        monster.Get<CircleCollider>()!.Offset = _hit_point;
+        _s2_bullet.Init(Model.SpineAnimation, _head_bone_name, AttackBeam);
+    }
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        _data_bullet = Data<DataSkillBullet1>(attack);
+        _data_skill1 = Data<DataSkill1>(skill1);
+        _data_skill2 = Data<DataSkill2>(skill2);
+        AttackDistance = _data_bullet.AttackDistance;
+        _s1_remind_cd.Restart(_data_skill1.CD);
+    }
+
+    protected override void Step()
+    {
+        if (IsFighting) _s1_remind_cd.Run(Runtime.Clock.Delta);
+    }
+
+    public override bool Attack() => _s1_remind_cd.IsReady ? Cast(_s1_ani_pre) : base.Attack();
+
+    public override void DoAttackEffect(GameActor actor, int damage) =>
+        BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, _data_bullet.BulletSpeed, _data_bullet.BulletLife));
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "Skill_1_pre_end":
+                Model.PlaySkill(_s1_ani_use, true);
+                LayZones();
+                break;
+            case "Skill_1_end_end": Model.PlaySkill(_s2_ani, false); break;
+            case "Skill_2_efftct_start": _s2_bullet.StartLine(AttackTarget.Alive() ? AttackTarget.HitPoint : Place - Vector2.UnitY); break;
+            case "Skill_2_efftct_end": _s2_bullet.EndLine(); break;
+            case "Skill_2_end":
+                _s1_remind_cd.Restart(_data_skill1.CD);
+                EndLasting();
+                EndCast();
+                break;
+        }
+    }
+
+    void LayZones()
+    {
+        foreach (var info in _s1_bullet_infos) Lay(info, _data_skill1.BulletLife);
+        int lasting = Runtime.Clock.Random.Next(Math.Max(1, _s1_bullet2_infos.Length - 1));
+        float last = 0;
+        for (int i = 0; i < _s1_bullet2_infos.Length; i++)
+        {
+            bool isLasting = i == lasting || i == lasting + 1;
+            var zone = Lay(_s1_bullet2_infos[i], isLasting ? Lasting : _data_skill1.BulletLife);
+            if (isLasting) _life_bullet.Add(zone);
+            last = Math.Max(last, _s1_bullet2_infos[i].Delay);
+        }
+        Later(EndS1Use, last + _data_skill1.BulletLife);
+    }
+
+    Monster1800Skill1Bullet Lay(Skill1BulletInfo info, float life)
+    {
+        int damage = Damage(_data_skill1.DamageScale);
+        var zone = _skill1_bullet.Copy<Monster1800Skill1Bullet>(EffectManager.Instance.Object);
+        zone.ActionAttack = hero =>
+        {
+            if (Monster.Alive() && !Monster.IsDie) DoDamage(hero, damage, false);
+        };
+        zone.InitData(Place + info.Position, info.Delay, _data_skill1.WarnTime, life, AttackLayer, _s1_bullet_radiu, Aim.Unit(_s1_repel_dir));
+        return zone;
+    }
+
+    void EndS1Use() => Model.PlaySkill(_s1_ani_end, false);
+
+    void AttackBeam(GameActor hero) => DoDamage(hero, Damage(_data_skill2.DamageScale), false);
+
+    void EndLasting()
+    {
+        foreach (var zone in _life_bullet)
+            if (zone.Alive()) zone.EndLife();
+        _life_bullet.Clear();
+    }
+
+    /// <summary>Her body stays where she fell.</summary>
+    public override void Die()
+    {
+        EndLasting();
+        EndCast();
+        _s2_bullet.EndLine();
+        CancelLater(EndS1Use);
+    }
+
+    protected override void Destroyed()
+    {
+        EndLasting();
+        base.Destroyed();
+    }
+}

@@ -1,0 +1,190 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Dune Maw lets the ground break open in a line after some bites, and dives at its target to come up in a whirl of sand.</summary>
+public class MonsterSkill20510 : MonsterSkillClose
+{
+    const float AreaStep = 3, AreaEvery = 0.5f, TimeUntilLeap = 0.5f, LongestLeap = 1, Near = 0.2f;
+
+    /// <summary>The line.</summary>
+    public sealed class DataSkill1
+    {
+        public float AttackDistance;
+
+        /// <summary>Bites between two lines.</summary>
+        public int TriggerCount;
+        public int Buff;        // not used
+        public int Buff2;
+        public float DamageScale;
+
+        /// <summary>Seconds from hit to hit.</summary>
+        public float InTerval;
+        public float BulletCount, BulletLife, WarnTime, EffectiveRadiu;
+    }
+
+    /// <summary>The dive.</summary>
+    public sealed class DataSkill2
+    {
+        public float AttackDistance;
+        public float BulletLife;        // not used
+        public float CD, EffectiveRadiu;
+
+        /// <summary>Of the landing, and of the whirl.</summary>
+        public float DamageScale1, DamageScale2;
+        public float InTerval, WarnTime;
+    }
+
+    readonly List<Vector2> _skill1_pos = [];
+    DataSkill1 _data_skill_1 = null!;
+    DataSkill2 _data_skill_2 = null!;
+    Cooldown _skill_2_cd;
+    WarnTip? _warn_tip_squre, _warn_tip_circle;
+    Vector2 AttackTarget_hit;
+    float _together_time_use;
+    int _skill_1_count, skill1_1_sum;
+    bool _is_in_jump;
+
+    [Bound] int _bulllet_skill_1_id = 4311;
+    [Bound] int _bulllet_skill_2_id = 4312;
+
+    /// <summary>Where the line begins, from its head.</summary>
+    [Bound] Vector2 _bullet_offset1 = new(1, 0);
+    [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
+
+    protected override void Started() => StandFirm();
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        base.InitSkill(attack, skill1, skill2);
+        _data_skill_1 = Data<DataSkill1>(skill1);
+        _data_skill_2 = Data<DataSkill2>(skill2);
+        _skill_2_cd.Restart(_data_skill_2.CD);
+    }
+
+    protected override void Step()
+    {
+        if (IsFighting) _skill_2_cd.Run(Runtime.Clock.Delta);
+    }
+
+    public override bool Attack()
+    {
+        UpdateDirection();
+        if (_skill_1_count >= _data_skill_1.TriggerCount && IsHitInReach(_data_skill_1.AttackDistance))
+        {
+            PlaceLine(AttackTarget!.HitPoint);
+            return Cast(_skill_1_ani);
+        }
+        if (!_skill_2_cd.IsReady || !IsHitInReach(_data_skill_2.AttackDistance)) return IsHitInReach(AttackDistance) && Cast(0);
+        _skill_2_cd.Restart(_data_skill_2.CD);
+        AttackTarget_hit = AttackTarget!.HitPoint;
+        _warn_tip_circle = Warning.Circle(AttackTarget_hit, _data_skill_2.EffectiveRadiu, _data_skill_2.WarnTime);
+        return Cast(_skill_2_ani);
+    }
+
+    public override void DoAttackEffect(GameActor actor, int damage)
+    {
+        _skill_1_count++;
+        base.DoAttackEffect(actor, damage);
+    }
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "skill_1_effect":
+                (_skill_1_count, skill1_1_sum) = (0, 0);
+                if (AttackTarget.Alive()) Every(Skill1, 0, AreaEvery);
+                break;
+            case "skill_2_start": Later(Jump, TimeUntilLeap); break;
+            case "skill_2_effect": Land(); break;
+            case "skill_1_end" or "skill_2_end": EndCast(); break;
+        }
+    }
+
+    // The line
+
+    void PlaceLine(Vector2 target)
+    {
+        _skill1_pos.Clear();
+        var step = Vector2.Distance(target, Place) > Near ? Aim.Direction(Place, target) : Vector2.One;
+        var first = Place + _bullet_offset1 * new Vector2(Model.ScaleX, 1);
+        for (int i = 0; i < _data_skill_1.BulletCount; i++) _skill1_pos.Add(first + step * (AreaStep * i));
+        float length = AreaStep * (_skill1_pos.Count - 1) + _data_skill_1.EffectiveRadiu;
+        _warn_tip_squre = Warning.Strip(first, first + step, 2 * _data_skill_1.EffectiveRadiu, length, _data_skill_1.WarnTime);
+    }
+
+    void Skill1()
+    {
+        if (skill1_1_sum >= _skill1_pos.Count)
+        {
+            CancelLater(Skill1);
+            return;
+        }
+        var data = _data_skill_1;
+        BulletManager.Fire(Area(_bulllet_skill_1_id, _skill1_pos[skill1_1_sum++], data.DamageScale) with
+        {
+            Buff = data.Buff2,
+            ExtraData = new BulletRegionTime.SKill
+            {
+                BulletLife = data.BulletLife, InTerval = data.InTerval, DamageRadiu = data.EffectiveRadiu, Buff = data.Buff2,
+            },
+        });
+    }
+
+    BulletManager.BulletInfo Area(int id, Vector2 at, float scale) => new()
+    {
+        ID = id, Owner = Monster, Damage = Damage(scale), TargetType = AttackType, End = at, Life = _data_skill_1.BulletLife,
+        Scale = Model.ScaleLocal,
+    };
+
+    // The dive
+
+    void Jump() => (_is_in_jump, _together_time_use) = (true, 0);
+
+    /// <summary>It covers a growing share of the rest of the way.</summary>
+    protected override void LateStep()
+    {
+        if (!_is_in_jump || !Model.IsInAttack) return;
+        _together_time_use += Runtime.Clock.Delta;
+        if (_together_time_use < LongestLeap) Monster.MoveCon.SetPosition(Vector2.Lerp(Place, AttackTarget_hit, _together_time_use));
+        else
+        {
+            _is_in_jump = false;
+            EndCast();
+        }
+    }
+
+    void Land()
+    {
+        var data = _data_skill_2;
+        _is_in_jump = false;
+        _skill_2_cd.Restart(data.CD);
+        CloseAttack(Place, AttackTarget_hit, Damage(data.DamageScale1), AttackDistance, data.EffectiveRadiu, 0);
+        BulletManager.Fire(Area(_bulllet_skill_2_id, AttackTarget_hit, data.DamageScale2) with
+        {
+            ExtraData = new BulletSummonTogether.ExtraData { DamageRadiu = data.EffectiveRadiu, InTerval = data.InTerval },
+        });
+    }
+
+    public override void Interrupt()
+    {
+        CancelLater(Jump);
+        _is_in_jump = false;
+        if (_warn_tip_squre.Alive()) _warn_tip_squre.DestroyBullet();
+        if (_warn_tip_circle.Alive()) _warn_tip_circle.DestroyBullet();
+    }
+
+    public override void Die()
+    {
+        base.Die();
+        Interrupt();
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        _skill_2_cd.Restart(_data_skill_2.CD);
+    }
+}

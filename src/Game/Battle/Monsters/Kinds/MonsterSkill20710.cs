@@ -1,0 +1,163 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Emberdome throws lava with both hands, lets the ground erupt at three places around him, and thrusts all away with a wave.</summary>
+public class MonsterSkill20710 : MonsterSkill
+{
+    const int Eruptions = 3, Fire = 3013;
+    const float EruptionDistance = 5, TimeUntilEruption = 0.5f;
+
+    /// <summary>The eruptions.</summary>
+    public sealed class DataSkill1
+    {
+        public float CD;
+
+        /// <summary>How far each of them hurts.</summary>
+        public float AttackDistance;
+
+        // Not used.
+        public int BogusFireVolcanoCount, BogusFireVolcanoBleed, RealFireVolcanoCount;
+        public float RealFireVolcanoDisappearTime, AttackGap;
+        public float DamageScale;
+    }
+
+    /// <summary>The wave.</summary>
+    public sealed class DataSkill2
+    {
+        public float CD, AttackDistance;
+
+        /// <summary>What is announced.</summary>
+        public float EffectiveRadiu;
+        public float DamageScale, ReapteTime, Buff;     // not used
+        public float Repel;
+
+        /// <summary>The share of its full life that each hero loses.</summary>
+        public float InLavaDamage;
+    }
+
+    DataSkill1 _data_skill1 = null!;
+    DataSkill2 _data_skill2 = null!;
+    Cooldown _skill_1_cd, _skill_2_cd;
+    WarnTip? _warn_tip;
+
+    [Bound] Template _volcano = null!;
+    [Bound] int _bulllet_id = 4313;
+    [Bound] float _bullet_speed = 6;
+    [Bound] float _bullet_life = 1.2f;
+    [Bound] string _left_hand_name = "fist_far";
+    [Bound] string _right_hand_name = "fist_near";
+    [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
+
+    /// <summary>From the announcement of an eruption until it hurts, and the same of the wave.</summary>
+    [Bound] float _skill_1_warn_time = 1.04f;
+    [Bound] float _skill_2_warn_time = 0.86f;
+
+    protected override void Started() => StandFirm();
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        AttackDistance = Data<DataSkillAtatck>(attack).AttackDistance;
+        _data_skill1 = Data<DataSkill1>(skill1);
+        _data_skill2 = Data<DataSkill2>(skill2);
+        RestartCooldowns();
+    }
+
+    protected override void Step()
+    {
+        if (!IsFighting) return;
+        _skill_1_cd.Run(Runtime.Clock.Delta);
+        _skill_2_cd.Run(Runtime.Clock.Delta);
+    }
+
+    /// <summary>His skills need nobody near.</summary>
+    public override bool Attack()
+    {
+        if (!_skill_1_cd.IsReady && !_skill_2_cd.IsReady) return base.Attack();
+        UpdateDirection();
+        return Cast(_skill_1_cd.IsReady ? _skill_1_ani : _skill_2_ani);
+    }
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "AttackEffect1": Throw(_left_hand_name); break;
+            case "AttackEffect2": Throw(_right_hand_name); break;
+            case "skill_1_start": AnnounceEruptions(); break;
+            case "skill_1_end":
+                _skill_1_cd.Restart(_data_skill1.CD);
+                EndCast();
+                break;
+            case "skill_2_start": _warn_tip = Warning.Circle(Place, _data_skill2.EffectiveRadiu, _skill_2_warn_time); break;
+            case "skill_2_effect": Wave(); break;
+            case "skill_2_end":
+                _skill_2_cd.Restart(_data_skill2.CD);
+                EndCast();
+                break;
+        }
+    }
+
+    void Throw(string hand)
+    {
+        if (!AttackTarget.Alive()) return;
+        var shot = Shot(_bulllet_id, Monster.Attribute.Atk, AttackTarget.HitPoint, _bullet_speed, _bullet_life);
+        if (Model.SpineAnimation.FindBone(hand) is { } bone) shot.Start = bone.WorldPosition;
+        BulletManager.Fire(shot);
+    }
+
+    void AnnounceEruptions()
+    {
+        float turn = Runtime.Clock.Random.NextSingle() * 360;
+        for (int i = 0; i < Eruptions; i++)
+        {
+            var at = Place + Aim.Turn(new(EruptionDistance, 0), turn + 360f / Eruptions * i);
+            Warning.Circle(at, _data_skill1.AttackDistance, _skill_1_warn_time);
+            Run(Erupt(at));
+        }
+    }
+
+    IEnumerator<Wait> Erupt(Vector2 at)
+    {
+        yield return Wait.Seconds(TimeUntilEruption);
+        if (!Monster.IsDie)
+            _volcano.Copy<MonsterSkill20710_skill_1>(EffectManager.Instance.Object)
+                .InitData(at, _data_skill1.AttackDistance, Damage(_data_skill1.DamageScale));
+    }
+
+    void Wave()
+    {
+        ShowBurst(Place, _data_skill2.AttackDistance, Fire);
+        foreach (var hero in Foes(_data_skill2.AttackDistance))
+        {
+            if (hero.Attribute is { } attribute) hero.BeAttack((int)(_data_skill2.InLavaDamage * attribute.Life), false);
+            if (hero.IsActorCanMove) hero.SetPosition(hero.WorldPosition + Aim.Direction(Place, hero.WorldPosition) * _data_skill2.Repel);
+        }
+    }
+
+    public override void Interrupt() => EndWarning();
+
+    public override void Die()
+    {
+        base.Die();
+        EndWarning();
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        RestartCooldowns();
+    }
+
+    void RestartCooldowns()
+    {
+        _skill_1_cd.Restart(_data_skill1.CD);
+        _skill_2_cd.Restart(_data_skill2.CD);
+    }
+
+    void EndWarning()
+    {
+        if (_warn_tip.Alive()) _warn_tip.DestroyBullet();
+    }
+}

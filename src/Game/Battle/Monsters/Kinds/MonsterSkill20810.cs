@@ -1,0 +1,247 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Nocthar is rooted. He curses all heroes with his first attack, lets stars fall on his target, and flings everybody into the air, who
+/// then grow slower and slower until they stand.
+/// </summary>
+public class MonsterSkill20810 : MonsterSkill
+{
+    const int Darkness = 3012;
+
+    /// <summary>The share of a fling's damage that each hero takes.</summary>
+    const float FlingShare = 0.1f;
+
+    /// <summary>The curse.</summary>
+    public sealed class DataSkill1
+    {
+        /// <summary>The attacks of a hero after which his curse is renewed.</summary>
+        public int TriggerCount;
+
+        /// <summary>Above 0, he curses once in each life.</summary>
+        public int ActionLimit;
+        public float FreezeTime;        // not used
+
+        /// <summary>The share of the hero's full life that <see cref="Buff2"/> works with.</summary>
+        public float BloodReduceRate;
+        public int Buff1, Buff2;
+    }
+
+    /// <summary>The fling.</summary>
+    public sealed class DataSkill2
+    {
+        public float CD;
+        public float EffectiveRadiu;        // not used, everybody is flung
+        public float DamageScale;
+        public float FreezeTimePre, FreezeTime;     // not used
+
+        /// <summary>Seconds until they grow slower, and from step to step.</summary>
+        public float FlyTime, FallDownReduceTime;
+
+        /// <summary>The share of his pace that each loses with a step.</summary>
+        public float FallDownReduceSpeedRate;
+        public float StopTime;      // not used
+
+        /// <summary>At the hit, and when they stand.</summary>
+        public int Buff, Buff2;
+    }
+
+    readonly List<BattleActor> flung = [];
+    readonly List<(GameActor Hero, BuffBase Buff)> _buffs = [];
+    readonly List<MonsterSkill20810_skill_effect> curses = [];
+    DataSkillAtatck _data_attack = null!;
+    DataSkill1 _data_skill_1 = null!;
+    DataSkill2 _data_skill_2 = null!;
+    Cooldown _skill_2_cd;
+    Vector2 _attack_target_pos;
+    MonsterSkill20810_attack? strike;
+    WarnTip? _bullet20810_attack_prewarn;
+    float pace;
+    bool isCurseLeft;
+
+    [Bound] Template _bullet20810_attack_obj = null!;
+    [Bound] Template _spine_animation_obj = null!;
+
+    /// <summary>How wide a star hits.</summary>
+    [Bound] float _attack_radiu = 1.2f;
+
+    /// <summary>From the beginning of his blow until the star is down.</summary>
+    [Bound] float _attack_warn_time = 0.98f;
+    [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
+    [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
+
+    public override void Init(MonsterCon monster, DataMonsterItem info)
+    {
+        base.Init(monster, info);
+        StandFirm();
+        monster.MoveCon.EnableAgent(false);
+        monster.IsCanMove = false;
+    }
+
+    protected override void InitSkill(int attack, int skill1, int skill2)
+    {
+        _data_attack = Data<DataSkillAtatck>(attack);
+        _data_skill_1 = Data<DataSkill1>(skill1);
+        _data_skill_2 = Data<DataSkill2>(skill2);
+        AttackDistance = _data_attack.AttackDistance;
+        Restart();
+    }
+
+    protected override void Step()
+    {
+        if (IsFighting) _skill_2_cd.Run(Runtime.Clock.Delta);
+    }
+
+    /// <summary>He waits for those who are too far away, and for his last star to be gone.</summary>
+    public override bool Attack()
+    {
+        if (_skill_2_cd.IsReady) return Cast(_skill_2_ani);
+        if (!IsHitInReach(AttackDistance) || strike.Alive()) return true;
+        UpdateDirection();
+        if (!isCurseLeft) return Cast(0);
+        isCurseLeft = false;
+        return Cast(_skill_1_ani);
+    }
+
+    public override void DoAttackStart()
+    {
+        if (!AttackTarget.Alive()) return;
+        _attack_target_pos = AttackTarget.WorldPosition;
+        _bullet20810_attack_prewarn = Warning.Circle(_attack_target_pos, _attack_radiu, _attack_warn_time);
+    }
+
+    public override void DoAttackEffect(GameActor actor, int damage)
+    {
+        strike = _bullet20810_attack_obj.Copy<MonsterSkill20810_attack>(EffectManager.Instance.Object);
+        strike.InitData(_attack_target_pos, () =>
+        {
+            if (Monster.Alive() && !Monster.IsDie)
+                CloseAttack(_attack_target_pos, _attack_radiu, Damage(_data_attack.DamageScale), false, 0);
+        });
+    }
+
+    protected override void AnimaionEvent(ClipEvent e)
+    {
+        base.AnimaionEvent(e);
+        switch (e.Name)
+        {
+            case "skill_1_effect": Curse(); break;
+            case "skill_2_effect": Fling(); break;
+            case "skill_1_end": EndCast(); break;
+            case "skill_2_end":
+                _skill_2_cd.Restart(_data_skill_2.CD);
+                EndCast();
+                break;
+        }
+    }
+
+    // The curse
+
+    void Curse()
+    {
+        CameraShake.Begin(Runtime);
+        EndCurses();
+        foreach (var hero in Foes())
+        {
+            if (hero is not BattleActor fighter) continue;
+            var curse = _spine_animation_obj.Copy<MonsterSkill20810_skill_effect>(hero.Object);
+            curse.InitData(fighter, _data_skill_1.TriggerCount, AddEffect);
+            curses.Add(curse);
+            AddEffect(hero);
+        }
+    }
+
+    void AddEffect(GameActor hero)
+    {
+        AddBuff(hero, _data_skill_1.Buff1, 0);
+        AddBuff(hero, _data_skill_1.Buff2, (int)(_data_skill_1.BloodReduceRate * (hero.Attribute?.Life ?? 0)));
+    }
+
+    /// <summary>What he brings upon the heroes ends with him.</summary>
+    void AddBuff(GameActor hero, int id, int damage)
+    {
+        if (hero.DoBuff(id, damage) is { } buff && !_buffs.Contains((hero, buff))) _buffs.Add((hero, buff));
+    }
+
+    void EndCurses()
+    {
+        foreach (var curse in curses)
+            if (curse.Alive()) curse.Object.Destroy();
+        curses.Clear();
+    }
+
+    // The fling
+
+    void Fling()
+    {
+        CameraShake.Begin(Runtime);
+        Recover();
+        int damage = (int)(FlingShare * Damage(_data_skill_2.DamageScale));
+        foreach (var hero in Foes())
+        {
+            ShowBurst(hero.WorldPosition, _attack_radiu, Darkness);
+            hero.BeAttack(damage, false);
+            AddBuff(hero, _data_skill_2.Buff, 0);
+            if (hero is BattleActor { IsDie: false } fighter) flung.Add(fighter);
+        }
+        pace = 1;
+        if (flung.Count > 0) Every(ReduceSpeed, _data_skill_2.FlyTime + _data_skill_2.FallDownReduceTime, _data_skill_2.FallDownReduceTime);
+    }
+
+    void ReduceSpeed()
+    {
+        pace -= _data_skill_2.FallDownReduceSpeedRate;
+        if (pace > 0)
+        {
+            foreach (var hero in flung)
+                if (hero.Alive()) hero.MoveCon.UpdateSpeedScale(hero.Attribute.MoveSpeed * pace);
+            return;
+        }
+        foreach (var hero in flung)
+            if (hero.Alive()) AddBuff(hero, _data_skill_2.Buff2, 0);
+        Recover();
+    }
+
+    /// <summary>They walk as fast as ever.</summary>
+    void Recover()
+    {
+        CancelLater(ReduceSpeed);
+        foreach (var hero in flung)
+            if (hero.Alive()) hero.MoveCon.UpdateSpeedScale(hero.Attribute.MoveSpeed);
+        flung.Clear();
+    }
+
+    public override void Interrupt()
+    {
+        if (_bullet20810_attack_prewarn.Alive()) _bullet20810_attack_prewarn.DestroyBullet();
+    }
+
+    public override void Die()
+    {
+        base.Die();
+        Interrupt();
+        EndCurses();
+        foreach (var (hero, buff) in _buffs)
+            if (hero.Alive()) hero.DeleteBuff(buff);
+        _buffs.Clear();
+    }
+
+    public override void Revive()
+    {
+        base.Revive();
+        Restart();
+    }
+
+    protected override void Destroyed()
+    {
+        Recover();
+        EndCurses();
+        base.Destroyed();
+    }
+
+    void Restart()
+    {
+        isCurseLeft = _data_skill_1.ActionLimit > 0;
+        _skill_2_cd.Restart(_data_skill_2.CD);
+    }
+}

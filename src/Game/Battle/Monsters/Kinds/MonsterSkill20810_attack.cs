@@ -1,0 +1,25 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>An eye opens in the sky, and a star falls out of it.</summary>
+public class MonsterSkill20810_attack : Component
+{
+    [Bound] Skeleton _spine_animation_eye = null!;
+    [Bound] Skeleton _spine_animation_bomb = null!;
+
+    /// <summary>Until the star is down.</summary>
+    [Bound] float _fall_time = 0.5f;
+
+    /// <param name="hit">The star is down.</param>
+    public void InitData(Vector2 at, System.Action hit)
+    {
+        Object.WorldPosition = at;
+        _spine_animation_bomb.Event += e =>
+        {
+            if (e.Name == "end") Object.Destroy();
+        };
+        _spine_animation_eye.Play("attack", false);
+        _spine_animation_bomb.Play("attack", false);
+        Later(hit, _fall_time);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>The rules that only one boss has.</summary>
+public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixture<MonsterBossTests.Field>
+{
+    /// <summary>One place for all of them, with three opponents who hardly hurt.</summary>
+    public sealed class Field : IDisposable
+    {
+        public const int Second = 60;
+
+        MainSceneGame? game;
+
+        public List<GameActor> Heroes => ActorManager.Instance.ActorInCircle(Vector2.Zero, 20, 0, GameActor.Type.ROLE);
+
+        public MonsterCon Bring(int kind)
+        {
+            game ??= new(1, "GalleryMonsters");
+            game.Driver.Runtime.Clock.Random = new(1);
+            var stage = game.Driver.Find("Stage")!;
+            while (stage.ChildCount > 0) stage.Child(0).DestroyNow();
+            MonsterCon? boss = null;
+            MonsterManager.Instance.CreateMonster(kind, new(0, 1.5f), stage, made => boss = made);
+            boss!.DropList.Clear();
+            return boss;
+        }
+
+        public void Step(int frames) => game!.Driver.Step(frames);
+
+        public void Until(Func<bool> isSo, int seconds)
+        {
+            for (int i = 0; i < seconds * Second && !isSo(); i++) Step(1);
+            Assert.True(isSo());
+        }
+
+        public void Dispose() => game?.Dispose();
+    }
+
+    [Fact]
+    public void Behind_his_barrier_Old_Rampart_cannot_be_hurt_until_it_breaks_and_it_comes_back()
+    {
+        var boss = field.Bring(2101);
+        int swallowed = 0;
+        while (boss.BeAttack(100, false) == 0 && swallowed < 100)
+        {
+            swallowed++;
+            field.Step(1);
+        }
+        Assert.InRange(swallowed, 15, 26);      // the others hit him meanwhile
+        Assert.True(boss.IsHasBuff(DataBuffType.Vertigo));
+        field.Until(() => boss.BeAttackMiss, 8);
+        Assert.Equal(0, boss.BeAttack(100, false));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Lady_Gloam_returns_with_all_her_life_unless_her_souls_shield_is_broken(bool isBroken)
+    {
+        var boss = field.Bring(1092);
+        boss.BeAttackFullLifePecent(5000);
+        field.Until(() => boss.BeAttackMiss, 20);
+        int shield = boss.UI.FullHP;
+        Assert.True(shield < boss.Attribute.Life / 10);
+        if (isBroken) boss.BeAttack(shield * 10, false);
+        Assert.False(boss.IsDie);
+        field.Until(() => !boss.BeAttackMiss, 10);
+        Assert.Equal(boss.Attribute.Life, boss.UI.FullHP);
+        Assert.Equal(!isBroken, boss.UI.CurrentHP > boss.UI.FullHP * 0.9f);
+    }
+
+    [Fact]
+    public void The_Nightbound_King_speaks_once_and_only_where_somebody_tells_the_story()
+    {
+        var boss = field.Bring(1126);
+        boss.BeAttackFullLifePecent(8000);
+        field.Until(() => boss.ReturnName == "skill_2", 5);
+        Assert.False(boss.Buff.IsInvincible);
+
+        var told = new List<MonsterSkill1126.MonsterStory>();
+        void Hear(object? story) => told.Add((MonsterSkill1126.MonsterStory)story!);
+        ZREvents.Instance.AddAction(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG, Hear);
+        try
+        {
+            boss = field.Bring(1126);
+            boss.BeAttackFullLifePecent(8000);
+            field.Until(() => told.Count > 0, 5);
+            Assert.Equal(0, boss.BeAttack(int.MaxValue, false));
+            told[0]._action();
+            Assert.Equal("skill_2", boss.ReturnName);
+            field.Step(5 * Field.Second);
+            Assert.Single(told);
+        }
+        finally
+        {
+            ZREvents.Instance.DeleteAction(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG, Hear);
+        }
+    }
+
+    [Fact]
+    public void Voss_takes_his_marks_and_his_monsters_with_him()
+    {
+        var boss = field.Bring(1093);
+        field.Until(() => field.Heroes.Exists(h => h.DisableAddHp), 20);
+        field.Until(() => boss.Object.Parent!.ChildCount > 1, 30);
+        field.Until(() => field.Heroes.Exists(h => h.DisableAddHp), 20);
+        boss.Die();
+        field.Step(2);
+        Assert.DoesNotContain(field.Heroes, h => h.DisableAddHp);
+        var stage = boss.Object.Parent!;
+        Assert.DoesNotContain(Enumerable.Range(0, stage.ChildCount), i => stage.Child(i).Get<MonsterCon>() is { IsDie: false });
+    }
+
+    [Fact]
+    public void Of_Cindras_volcanoes_all_but_one_can_be_broken()
+    {
+        field.Bring(1070);
+        var effects = EffectManager.Instance.Object;
+        List<MonsterSkill1070_skill_1> Volcanoes() =>
+            [.. Enumerable.Range(0, effects.ChildCount).Select(i => effects.Child(i).Get<MonsterSkill1070_skill_1>()).OfType<MonsterSkill1070_skill_1>()];
+        field.Until(() => Volcanoes().Count > 0, 20);
+        field.Step(1);
+        var bogus = Volcanoes().Select(v => v.Get<MonsterSkill1070_skill_1_Bogus>()).OfType<MonsterSkill1070_skill_1_Bogus>().ToList();
+        Assert.Equal((3, 2), (Volcanoes().Count, bogus.Count));
+        Assert.Equal(100, bogus[0].BeAttack(100, false));
+        foreach (var volcano in bogus) volcano.BeAttack(1_000_000, false);
+        field.Until(() => Volcanoes().Count == 0, 8);
+    }
+
+    [Fact]
+    public void Whom_Nocthar_flings_walks_as_fast_as_ever_afterwards()
+    {
+        var boss = field.Bring(20810);
+        var hero = (BattleActor)field.Heroes[0];
+        float Speed() => hero.Get<NavAgent>()!.Speed;
+        float usual = Speed();
+        field.Until(() => boss.ReturnName == "skill_2", 25);
+        field.Until(() => Speed() < usual * 0.6f, 6);
+        boss.Die();
+        field.Step(5 * Field.Second);
+        Assert.Equal(usual, Speed(), 0.01f);
+    }
+}
