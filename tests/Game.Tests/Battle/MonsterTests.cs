@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mosslight.Engine;
+using static MonsterPlaces;
 
 /// <summary>How monsters live at their places on the map, far from the player's heroes.</summary>
 public sealed class MonsterTests(MonsterTests.Meadow meadow) : IClassFixture<MonsterTests.Meadow>
@@ -15,22 +16,7 @@ public sealed class MonsterTests(MonsterTests.Meadow meadow) : IClassFixture<Mon
 
     readonly MainSceneGame game = meadow.Game;
 
-    /// <summary>A new place with four monsters of the meadow, as another visit to the map would have it.</summary>
-    MonsterCreator Place(int kind = 102)
-    {
-        var templates = game.Driver.Runtime.Templates;
-        string name = $"Place{kind}";
-        if (templates.Source(name) == null)
-        {
-            var files = templates.Source;
-            templates.Source = asked => asked == name ? (name, $"""<use template="MonsterGroup" kind="{kind}" at="-9 -25" />""") : files(asked);
-        }
-        var place = templates.Get(name).Copy<MonsterCreator>();
-        Assert.True(game.Driver.Until(() => place.IsInit));
-        return place;
-    }
-
-    static void Kill(MonsterCon monster) => monster.BeAttack(int.MaxValue / 2, false);
+    MonsterCreator Place(int kind = 102) => Make(game, kind);
 
     [Fact]
     public void The_fallen_are_back_at_their_second_also_if_the_player_was_away()
@@ -68,23 +54,6 @@ public sealed class MonsterTests(MonsterTests.Meadow meadow) : IClassFixture<Mon
         game.Driver.Step(4 * Second);
         Assert.All(place.Monsters.Values, m => Assert.False(m.Object.Active));
         Assert.False(GUserData.Instance.ActorReviveTimeGet(place.InstanceIndex, 1, out _));
-        place.Object.DestroyNow();
-    }
-
-    [Fact]
-    public void Whoever_was_led_away_walks_home_unless_it_has_fallen()
-    {
-        var place = Place();
-        var (led, fallen) = (place.Monsters[1], place.Monsters[2]);
-        Vector2 home = led.WorldPosition;
-        led.SetPosition(home + new Vector2(0, 21));
-        game.Driver.Step(20);
-        Assert.Equal(MonsterCon.State.BACK_ORIGIN, led.MonsterState);
-        Assert.True(game.Driver.Until(() => led.MonsterState == MonsterCon.State.IDLE, 20));
-        Assert.InRange(Vector2.Distance(led.WorldPosition, home), 0, 3);
-        Kill(fallen);
-        fallen.SetToOrigin();
-        Assert.Equal(MonsterCon.State.DIE, fallen.MonsterState);
         place.Object.DestroyNow();
     }
 

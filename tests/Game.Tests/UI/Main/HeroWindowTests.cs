@@ -75,29 +75,29 @@ public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFix
         var driver = game.Driver;
         UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, World);
         driver.Step(30);
-        var cards = new List<UIHeroItem>();
-        driver.Find("HeroTeamWindow")!.GetAll(cards);
-        var card = cards.Find(one => Player.DHero.IsTeamHero(World, one.ID))!;
+        int hero = Player.DHero.TeamInfo(World).Team[^1];
 
         driver.Tap("Meadow/LeaderButton");
         TapCard();
-        Assert.Equal(card.ID, Player.Data.TeamLeader);
+        Assert.Equal(hero, Player.Data.TeamLeader);
 
         TapCard();
         Assert.Equal("5/6", game.Read("Members/Number"));
-        Assert.NotEqual(card.ID, Player.Data.TeamLeader);
+        Assert.NotEqual(hero, Player.Data.TeamLeader);
         Assert.Contains(Player.Data.TeamLeader, Player.DHero.TeamInfo(World).Team);
 
         TapCard();
         Assert.Equal("6/6", game.Read("Members/Number"));
-        Assert.Contains(card.ID, Player.DHero.TeamInfo(World).Team);
+        Assert.Contains(hero, Player.DHero.TeamInfo(World).Team);
         driver.Tap("HeroTeamWindow/CloseButton");
         driver.Step(30);
         Assert.Empty(game.Errors);
 
         void TapCard()
         {
-            driver.Tap(driver.PlaceOf(card.Object));
+            var cards = new List<UIHeroItem>();         // they change places with the team
+            driver.Find("HeroTeamWindow")!.GetAll(cards);
+            driver.Tap(driver.PlaceOf(cards.Find(one => one.ID == hero)!.Object));
             game.Answered();
         }
     }

@@ -35,7 +35,13 @@ public sealed class MainSceneGame : IDisposable
     /// <summary>Lets the server answer what it was asked.</summary>
     public void Answered()
     {
-        for (int i = 0; i < 60; i++, Thread.Sleep(2)) Driver.Step();
+        // What is not queued has no sign of its end, so some calm frames follow.
+        var end = DateTime.UtcNow + TimeSpan.FromSeconds(60);
+        for (int calm = 0; calm < 60 && DateTime.UtcNow < end; calm = ZRWss.Instance.IsIdle ? calm + 1 : 0)
+        {
+            Driver.Step();
+            Thread.Sleep(2);
+        }
     }
 
     public string Read(string name) => Driver.Find(name)!.GetInChildren<Text>()!.Content;

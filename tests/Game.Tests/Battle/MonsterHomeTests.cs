@@ -1,0 +1,44 @@
+using System.Numerics;
+using Mosslight.Engine;
+using static MonsterPlaces;
+
+public sealed class MonsterHomeTests
+{
+    [Fact]
+    public void Whoever_was_led_away_walks_home_unless_it_has_fallen()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);     // the fog is gone there
+        var place = MonsterPlaces.Make(game);
+        var (led, fallen) = (place.Monsters[1], place.Monsters[2]);
+        Vector2 home = led.WorldPosition;
+        led.SetPosition(home + new Vector2(0, 21));
+        game.Driver.Step(20);
+        Assert.Equal(MonsterCon.State.BACK_ORIGIN, led.MonsterState);
+        Assert.True(game.Driver.Until(() => led.MonsterState == MonsterCon.State.IDLE, 20));
+        Assert.InRange(Vector2.Distance(led.WorldPosition, home), 0, 3);
+        Kill(fallen);
+        fallen.SetToOrigin();
+        Assert.Equal(MonsterCon.State.DIE, fallen.MonsterState);
+        place.Object.DestroyNow();
+    }
+}
+
+static class MonsterPlaces
+{
+    /// <summary>A new place with four monsters of the meadow, as another visit to the map would have it.</summary>
+    public static MonsterCreator Make(MainSceneGame game, int kind = 102)
+    {
+        var templates = game.Driver.Runtime.Templates;
+        string name = $"Place{kind}";
+        if (templates.Source(name) == null)
+        {
+            var files = templates.Source;
+            templates.Source = asked => asked == name ? (name, $"""<use template="MonsterGroup" kind="{kind}" at="-9 -25" />""") : files(asked);
+        }
+        var place = templates.Get(name).Copy<MonsterCreator>();
+        Assert.True(game.Driver.Until(() => place.IsInit));
+        return place;
+    }
+
+    public static void Kill(MonsterCon monster) => monster.BeAttack(int.MaxValue / 2, false);
+}
