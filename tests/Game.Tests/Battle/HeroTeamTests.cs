@@ -133,7 +133,7 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     public void The_fallen_stand_up_again()
     {
         var role = team.Roles[0];
-        role.BeAttack(int.MaxValue / 2, false);
+        while (!role.IsDie) role.BeAttack(int.MaxValue / 2, false);        // he may evade
         Assert.Equal((true, 0, RoleCon.State.DIE), (role.IsDie, role.HeroHP, role.RoleState));
         role.OperationState(true);
         Assert.Equal(RoleCon.State.DIE, role.RoleState);
