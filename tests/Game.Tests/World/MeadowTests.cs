@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>A new player's way through Lantern Meadow, with the real map and server.</summary>
 public sealed class MeadowTests : IDisposable
 {
-    const int Second = 60, Coin = 2001, Ore = 2100, Timber = 2102, BlueBerry = 2130, WellCircle = 1001;
+    const int Second = 60, Coin = 2001, Ore = 2100, Timber = 2102, BlueBerry = 2130, Mint = 5001, WellCircle = 1001;
     const string BuildButton = "Building_1001/Label/Board/Panel/Open/Build";
 
     readonly MainSceneGame game = new(gameServer: 1);
@@ -106,6 +106,12 @@ public sealed class MeadowTests : IDisposable
         Assert.True(Player.DItem.ItemMaxLimit(Timber, out int more) && more == room + 325, $"{room} {more}");
         UIManager.Instance.BackMain();
 
+        ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, Mint);
+        int coins = Player.DItem.ItemValue(Coin);
+        RoleManager.Instance.TransmitHeros(Find<BuildingGlod>("Building_5001").RoleMovePosition, null, isHealed: false);
+        game.Driver.Step(20 * Second);
+        Assert.InRange(Player.DItem.ItemValue(Coin), coins + 80, coins + 100);     // a new mint is full
+        Assert.Equal(0, Player.DBuilding.GetBuildingData(Mint).Value1);
         Assert.Empty(game.Errors);
     }
 
@@ -119,6 +125,21 @@ public sealed class MeadowTests : IDisposable
         game.Answered();
         Assert.InRange(Player.DItem.ItemValue(BlueBerry), 2, 4);
         Assert.True(game.Driver.Until(() => !herb.IsShow));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Archers_shoot_from_their_tower_at_whoever_is_near()
+    {
+        Go(new(6, -25));
+        var shots = new List<BulletManager.BulletInfo>();
+        ZREvents.Instance.AddAction(BulletManager.ADD_BULLET, shot => shots.Add((BulletManager.BulletInfo)shot!));
+        ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_START);
+        game.Driver.Step(4 * Second);
+        Assert.NotEmpty(shots);
+        Assert.All(shots, shot => Assert.Equal((600, GameActor.Type.MONSTER), (shot.Damage, shot.TargetType)));
+        ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_END, 0);
+        Assert.False(game.Sees("ArcherTower"));
         Assert.Empty(game.Errors);
     }
 }

@@ -4,6 +4,9 @@ using Mosslight.Engine;
 /// <summary>What the buildings of a scene share, and the things on the map that are there only now and then.</summary>
 public class BuildManager : ZRSingletonInScene<BuildManager>
 {
+    /// <summary>What comes to the team stands behind it.</summary>
+    static readonly Vector2 behind = new(0, 1.3f);
+
     readonly List<BuildingUI> labels = [];
 
     /// <summary>A chunk of material on its way into a building.</summary>
@@ -25,7 +28,7 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
         {
             Listen(GEventKey.E_ARCHER_TOWER_START, () =>
             {
-                _archer_tower.Object.WorldPosition = Team;
+                _archer_tower.Object.WorldPosition = Team + behind;
                 _archer_tower.Object.Active = true;
             });
             Listen(GEventKey.E_ARCHER_TOWER_END, () => _archer_tower.Object.Active = false);
@@ -47,7 +50,7 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
 
     void ShowDoors()
     {
-        _door_target!.SetPosition(Team);
+        _door_target!.SetPosition(Team + behind);
         _door_target.EnableShow(true);
         _door_origin!.EnableShow(true);
     }
