@@ -82,5 +82,6 @@ public sealed class SocialPlayTests : IDisposable
     }
 
     string[] Said(string view) =>
-        [.. game.Driver.Find(view)!.GetInChildren<ChatView>()!.Bubbles.Select(bubble => bubble.Object.Find("Words")!.GetInChildren<Text>()!.Content)];
+        [.. game.Driver.Find(view)!.GetInChildren<ChatView>()!.Bubbles
+            .Select(bubble => bubble.Object.Find("Words")!.GetInChildren<Text>()!.Content)];
 }

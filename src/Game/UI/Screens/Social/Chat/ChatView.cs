@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// What was said, the newest below. The view goes along with what is said, unless the player is reading further up; pulled down at its
-/// upper end it fetches what was said before.
+/// What was said, the newest below. The view goes along with what is said, unless the player is reading further up; pulled down
+/// at its upper end it fetches what was said before.
 /// </summary>
 public abstract class ChatView : GameBehaviour
 {

@@ -73,8 +73,9 @@ public class UIPrivate : GameBehaviour
         bool isNobody = talks.Chosen == TalkList.Nobody;
         _friend_null.Active = isNobody;
         _text_name.Object.Active = !isNobody;
-        if (!isNobody)
-            _text_name.Content = GConfigData.Instance.DLanguage.GetStringFormat("chat_object", PlayerWords.Plain(talks.Shown[0].nickname));
+        if (isNobody) return;
+        string name = PlayerWords.Plain(talks.Shown[0].nickname);
+        _text_name.Content = GConfigData.Instance.DLanguage.GetStringFormat("chat_object", name);
     }
 
     void PushEvent(long friend)

@@ -1,7 +1,9 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>Who a player is: team, equipment, and what the two may do with each other. Opened with an <see cref="AvatarPage"/>.</summary>
+/// <summary>
+/// Who a player is: team, equipment, and what the two may do with each other. Opened with an <see cref="AvatarPage"/>.
+/// </summary>
 public class UIAvatarPage : UIBase
 {
     /// <summary>How many cards the team's row has room for; more of them are drawn smaller.</summary>
@@ -49,7 +51,8 @@ public class UIAvatarPage : UIBase
         _team_items.Show(0);
         foreach (var place in _ui_equips) place.Clear();
         foreach (var button in (ReadOnlySpan<SceneObject>)
-            [_friend, _btn_add_friend, _btn_private_chat, _btn_del_friend, _btn_black_friend, _btn_remove_black_friend]) button.Active = false;
+            [_friend, _btn_add_friend, _btn_private_chat, _btn_del_friend, _btn_black_friend, _btn_remove_black_friend])
+            button.Active = false;
     }
 
     void Init(Response.UserInfoGet player)
