@@ -39,6 +39,9 @@ public class MapVillageItem : GameBehaviour
         Object.Active = GUserData.Instance.IsLoadData && GUserData.Instance.DBuilding.IsVillageUnLock();
     }
 
+    /// <summary>The window has opened by itself when the player came.</summary>
+    static bool IsGreeted => UIManager.IsInitialized && UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline);
+
     public void DoInVillage()
     {
         IsInVillage = true;
@@ -46,7 +49,7 @@ public class MapVillageItem : GameBehaviour
         var player = GUserData.Instance;
         if (player.DOffline.OfflineTime >= GConfigData.Instance.DParameter.Data.OfflinePopTime
             && FeatureDoor.IsUnlock(DataUnlockInfoID.Offline) && FeatureDoor.IsBuilt(UIManager.UIName.Offline)
-            && !(UIManager.IsInitialized && UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline))) // it may have greeted the player already
+            && !IsGreeted)
             player.DPop.PopUI(UIManager.UIName.Offline);
         Post(GEventKey.E_VILLAGE_IN, this);
     }

@@ -18,6 +18,9 @@ public static class PackList
         var table = GConfigData.Instance.DItem;
         var rows = player.DItem.UserItems.Values.Where(static item => item.Value > 0).Select(item => table.Info(item.ID));
         foreach (var row in rows.OrderBy(static row => row.Type).ThenBy(static row => row.ID))
-            if (row.Show && row.Type != DItemType.Equipped && (page == DItemLabel.All || row.Label == page)) entries.Add(new(row.ID, IsGear: false));
+        {
+            bool isHere = page == DItemLabel.All || row.Label == page;
+            if (isHere && row.Show && row.Type != DItemType.Equipped) entries.Add(new(row.ID, IsGear: false));
+        }
     }
 }

@@ -61,8 +61,8 @@ public class UIPackArea : GameBehaviour
         Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
         {
             Title = Said(item.Name),
-            Content = !isReplacing ? Said(item.Desc)
-                : Config.DLanguage.GetStringFormat("potion_use_warning", Said(item.Desc), Said(item.Name), Said(working!.BuffConfig.Name)),
+            Content = !isReplacing ? Said(item.Desc) : Config.DLanguage.GetStringFormat(
+                "potion_use_warning", Said(item.Desc), Said(item.Name), Said(working!.BuffConfig.Name)),
             TextConfirm = Said("normal_use"),
             ActionConfirm = isYes =>
             {

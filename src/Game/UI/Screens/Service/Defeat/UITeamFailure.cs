@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// The whole team has fallen on the map. First the player may wake it where it lies; otherwise this window tells of the defeat, and the
-/// team goes home. It waits in the scene and opens by itself.
+/// The whole team has fallen on the map. First the player may wake it where it lies; otherwise this window tells of the
+/// defeat, and the team goes home. It waits in the scene and opens by itself.
 /// </summary>
 public class UITeamFailure : UIBase
 {

@@ -32,6 +32,7 @@ public class OfflineReward : Component
     void TipFly(UserData.Item item)
     {
         var items = GUserData.Instance.DItem;
-        items.ItemFlyMul(item.ID, items.ItemValue(item.ID) - item.Value, item.Value, Object.GetInParents<Canvas>()!.ToScreen(Vector2.Zero));
+        var middle = Object.GetInParents<Canvas>()!.ToScreen(Vector2.Zero);
+        items.ItemFlyMul(item.ID, items.ItemValue(item.ID) - item.Value, item.Value, middle);
     }
 }

@@ -45,7 +45,8 @@ public class UIRank : UIBase
     {
         if (_current <= 0) return;
         _current--;
-        _resetting_time.Content = Language.GetStringFormat(IsGoddess ? "goddess_countdown" : "abyss_countdown", ZRTool.TimeText(_current));
+        string key = IsGoddess ? "goddess_countdown" : "abyss_countdown";
+        _resetting_time.Content = Language.GetStringFormat(key, ZRTool.TimeText(_current));
     }
 
     void Clear()
@@ -69,6 +70,9 @@ public class UIRank : UIBase
         _item_self.UpdataData(data.mine, isSelf: true);
     }
 
-    void OnClickReward() => UIManager.Instance.OpenUI(
-        UIManager.UIName.RankReward, new UIRankReward.OpenInfo { Type = _rank_type, SelfRankData = SelfRankData }, UIManager.UIOpenMode.Add);
+    void OnClickReward()
+    {
+        var info = new UIRankReward.OpenInfo { Type = _rank_type, SelfRankData = SelfRankData };
+        UIManager.Instance.OpenUI(UIManager.UIName.RankReward, info, UIManager.UIOpenMode.Add);
+    }
 }

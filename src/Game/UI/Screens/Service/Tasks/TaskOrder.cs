@@ -3,7 +3,8 @@ using State = TaskItemBase.State;
 /// <summary>Tasks with something to claim come first, then those still to do, and what is done with comes last.</summary>
 public static class TaskOrder
 {
-    public static List<T> Sort<T>(IEnumerable<T> tasks) where T : TaskItemBase => [.. tasks.OrderByDescending(static task => Weight(task.TaskState))];
+    public static List<T> Sort<T>(IEnumerable<T> tasks) where T : TaskItemBase =>
+        [.. tasks.OrderByDescending(static task => Weight(task.TaskState))];
 
     public static int Weight(State state) => state switch
     {

@@ -117,7 +117,8 @@ public class UITaskDaily : UIBase
         base.OnClickClose();
         // Who has just opened his first box learns of the season pass.
         var player = Player.DPlayer;
-        if (player.EventNumber(UserData.EventType.IsPassUnlockShow) != 0 || player.EventNumber(UserData.EventType.TaskActivity) != 1) return;
+        bool isToldOf = player.EventNumber(UserData.EventType.IsPassUnlockShow) != 0;
+        if (isToldOf || player.EventNumber(UserData.EventType.TaskActivity) != 1) return;
         player.EventLog(UserData.EventType.IsPassUnlockShow, 1);
         Player.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(DataUnlockInfoID.Pass));
     }

@@ -60,7 +60,8 @@ public class UITaskDailyBoxCon : GameBehaviour
             if (!this.Alive()) return;
             if (isGranted)
             {
-                UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo([.. rewards]), UIManager.UIOpenMode.Add);
+                var info = new UIRankRewardGet.OpenInfo([.. rewards]);
+                UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, info, UIManager.UIOpenMode.Add);
                 UpdateData(_daily_type);
             }
             ActionGet?.Invoke();

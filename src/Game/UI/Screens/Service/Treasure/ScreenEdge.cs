@@ -4,7 +4,8 @@ using System.Numerics;
 public static class ScreenEdge
 {
     /// <summary>The edges themselves belong to the screen.</summary>
-    public static bool IsInScreen(Vector2 point, Vector2 screen) => point.X >= 0 && point.X <= screen.X && point.Y >= 0 && point.Y <= screen.Y;
+    public static bool IsInScreen(Vector2 point, Vector2 screen) =>
+        point.X >= 0 && point.X <= screen.X && point.Y >= 0 && point.Y <= screen.Y;
 
     /// <summary>Degrees from the right, counter-clockwise, in which a point lies as seen from the middle.</summary>
     public static float Direction(Vector2 point, Vector2 screen)
@@ -13,5 +14,6 @@ public static class ScreenEdge
         return way == Vector2.Zero ? 0 : MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
     }
 
-    public static Vector2 Clamp(Vector2 point, Vector2 screen, Vector2 margin) => Vector2.Clamp(point, margin, Vector2.Max(margin, screen - margin));
+    public static Vector2 Clamp(Vector2 point, Vector2 screen, Vector2 margin) =>
+        Vector2.Clamp(point, margin, Vector2.Max(margin, screen - margin));
 }
