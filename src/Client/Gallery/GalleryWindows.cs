@@ -41,7 +41,6 @@ public sealed class GalleryWindows : GameBehaviour
         Post(GEventKey.E_UI_TIP_SHOW, config.DLanguage.GetString(config.DUnlock.Info(DataUnlockInfoID.Shop).Tips));
     }
 
-
     void OnFound()
     {
         Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.PowerUpdate, 12310, 12480));

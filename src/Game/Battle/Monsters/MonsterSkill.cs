@@ -48,6 +48,9 @@ public abstract class MonsterSkill : ActorSkill
     /// <summary>Where it is hit, and where its loot appears.</summary>
     public virtual Vector2 HitPoint => Monster.WorldPosition;
 
+    /// <summary>The warning of the blow to come, if it is to vanish when the monster falls or is interrupted.</summary>
+    protected WarnTip? Warned { get; set; }
+
     protected MonsterSpineAnimation Model => Monster.AnimationCon;
 
     /// <summary>Where the monster stands.</summary>
@@ -190,10 +193,21 @@ public abstract class MonsterSkill : ActorSkill
     /// <summary>A clip has come to its end, also one that begins again.</summary>
     protected virtual void AnimaionComplete(string clip) { }
 
+    public override void Interrupt() => EndWarning();
+
     /// <summary>The monster disappears when it has fallen.</summary>
-    public override void Die() => Later(Hide, Model.DieDuration + 1);
+    public override void Die()
+    {
+        EndWarning();
+        Later(Hide, Model.DieDuration + 1);
+    }
 
     public override void Revive() => CancelLater(Hide);
+
+    protected void EndWarning()
+    {
+        if (Warned.Alive()) Warned.DestroyBullet();
+    }
 
     protected virtual void Hide() => Monster.EnableShow(false);
 

@@ -7,7 +7,6 @@ public class MonsterSkillLittle : MonsterSkill
 
     [Bound] int _bullet_id;
 
-
     /// <summary>What an explosive bullet leaves where it lands.</summary>
     [Bound] int _bullet_id_bao;
     [Bound] int _boom_effect_id;

@@ -17,7 +17,6 @@ public class MonsterSkill1023 : MonsterSkillClose
 
     DataSkill1 _data_skill1 = null!;
     Cooldown _remind_cd;
-    WarnTip? _warn_tip;
     Vector2 _skill1_target_pos;
 
     [Bound] int _skill_animation_index = MonsterSpineAnimation.FirstSkill;
@@ -45,7 +44,7 @@ public class MonsterSkill1023 : MonsterSkillClose
         if (!IsInReach(_data_skill1.AttackDistance)) return false;
         UpdateDirection();
         _skill1_target_pos = AttackTarget!.WorldPosition;
-        _warn_tip = Warning.Circle(_skill1_target_pos, _data_skill1.AttackRadiu, _skill_tip_time);
+        Warned = Warning.Circle(_skill1_target_pos, _data_skill1.AttackRadiu, _skill_tip_time);
         return Cast(_skill_animation_index);
     }
 
@@ -65,22 +64,9 @@ public class MonsterSkill1023 : MonsterSkillClose
         }
     }
 
-    public override void Interrupt() => EndWarning();
-
-    public override void Die()
-    {
-        base.Die();
-        EndWarning();
-    }
-
     public override void Revive()
     {
         base.Revive();
         _remind_cd.Restart(Rest);
-    }
-
-    void EndWarning()
-    {
-        if (_warn_tip.Alive()) _warn_tip.DestroyBullet();
     }
 }

@@ -28,7 +28,6 @@ public class MonsterSkill1027 : MonsterSkillClose
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
     Cooldown _skill_2_cd;
-    WarnTip? _warn_tip_squre;
     int _skill_1_count;
 
     [Bound] int _bullet_id = 3001;
@@ -64,7 +63,7 @@ public class MonsterSkill1027 : MonsterSkillClose
         {
             _skill_1_count = 0;
             float length = _data_skill_1.BulletSpeed * _data_skill_1.BulletLife;
-            _warn_tip_squre = Warning.Strip(Place, AttackTarget!.HitPoint, 1, length, _data_skill_1.WarnTime);
+            Warned = Warning.Strip(Place, AttackTarget!.HitPoint, 1, length, _data_skill_1.WarnTime);
             return Cast(_skill_1_ani);
         }
         return Cast(_skill_2_cd.IsReady ? _skill_2_ani : 0);
@@ -116,22 +115,9 @@ public class MonsterSkill1027 : MonsterSkillClose
         });
     }
 
-    public override void Interrupt() => EndWarning();
-
-    public override void Die()
-    {
-        base.Die();
-        EndWarning();
-    }
-
     public override void Revive()
     {
         base.Revive();
         _skill_2_cd.Restart(_data_skill_2.CD);
-    }
-
-    void EndWarning()
-    {
-        if (_warn_tip_squre.Alive()) _warn_tip_squre.DestroyBullet();
     }
 }

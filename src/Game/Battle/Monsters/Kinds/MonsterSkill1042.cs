@@ -23,7 +23,6 @@ public class MonsterSkill1042 : MonsterSkillClose
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
     Cooldown _skill_1_cd, _skill_2_cd;
-    WarnTip? _skill_1_warn_tip;
     Vector2 _skill_1_target_pos, _skill_2_dir;
     float _skill_2_move_remind;
     bool _is_in_skill_2_move;
@@ -101,7 +100,7 @@ public class MonsterSkill1042 : MonsterSkillClose
     bool BeginSlam()
     {
         _skill_1_target_pos = Place + new Vector2(Model.ScaleX * _skill_1_offset, 0);
-        _skill_1_warn_tip = Warning.Circle(_skill_1_target_pos, _data_skill1.AttackRadiu, _skill_1_warn_time);
+        Warned = Warning.Circle(_skill_1_target_pos, _data_skill1.AttackRadiu, _skill_1_warn_time);
         return Cast(_skill_1_ani_index);
     }
 
@@ -147,7 +146,6 @@ public class MonsterSkill1042 : MonsterSkillClose
     {
         base.Die();
         EndDash();
-        if (_skill_1_warn_tip.Alive()) _skill_1_warn_tip.DestroyBullet();
     }
 
     public override void Revive()

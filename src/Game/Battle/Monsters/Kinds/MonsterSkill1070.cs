@@ -40,7 +40,6 @@ public class MonsterSkill1070 : MonsterSkill
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
     Cooldown _skill_1_cd, _skill_2_cd;
-    WarnTip? warning;
 
     [Bound] int _bulllet_id = 4313;
     [Bound] float _bullet_speed = 6;
@@ -96,7 +95,7 @@ public class MonsterSkill1070 : MonsterSkill
                 _skill_1_cd.Restart(_data_skill1.CD);
                 EndCast();
                 break;
-            case "skill_2_start": warning = Warning.Circle(Place, _data_skill2.EffectiveRadiu, _skill_2_warn_time); break;
+            case "skill_2_start": Warned = Warning.Circle(Place, _data_skill2.EffectiveRadiu, _skill_2_warn_time); break;
             case "skill_2_effect": Blast(); break;
             case "skill_2_end":
                 _skill_2_cd.Restart(_data_skill2.CD);
@@ -138,14 +137,6 @@ public class MonsterSkill1070 : MonsterSkill
             if (hero.Attribute is { } attribute) hero.BeAttack((int)(_data_skill2.ReduceBloodRate * attribute.Life), false);
     }
 
-    public override void Interrupt() => EndWarning();
-
-    public override void Die()
-    {
-        base.Die();
-        EndWarning();
-    }
-
     public override void Revive()
     {
         base.Revive();
@@ -156,10 +147,5 @@ public class MonsterSkill1070 : MonsterSkill
     {
         _skill_1_cd.Restart(_data_skill1.CD);
         _skill_2_cd.Restart(_data_skill2.CD);
-    }
-
-    void EndWarning()
-    {
-        if (warning.Alive()) warning.DestroyBullet();
     }
 }

@@ -27,7 +27,6 @@ public class MonsterSkill1074 : MonsterSkill
     }
 
     DataSkill1 _data_skill1 = null!;
-    WarnTip? _WarnTipSqure;
     Vector2 _run_dir;
     int _effect_time;
     bool _isTransshape, _isCanTransshape, _isPlayAttack, _isRunning;
@@ -82,7 +81,7 @@ public class MonsterSkill1074 : MonsterSkill
         UpdateDirection();
         _run_dir = Aim.Direction(Place, AttackTarget.WorldPosition);
         EndWarning();
-        _WarnTipSqure = Warning.Strip(Place, AttackTarget.WorldPosition, 1, WarnLength, WarnTime);
+        Warned = Warning.Strip(Place, AttackTarget.WorldPosition, 1, WarnLength, WarnTime);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage) => _isRunning = _isPlayAttack;
@@ -115,14 +114,6 @@ public class MonsterSkill1074 : MonsterSkill
 
     static readonly Colour Reddest = new(255, 110, 100);
 
-    public override void Interrupt() => EndWarning();
-
-    public override void Die()
-    {
-        base.Die();
-        EndWarning();
-    }
-
     public override void Revive()
     {
         base.Revive();
@@ -134,10 +125,5 @@ public class MonsterSkill1074 : MonsterSkill
     {
         _isTransshape = _isCanTransshape = _isPlayAttack = _isRunning = false;
         _effect_time = _data_skill1.EffectTime;
-    }
-
-    void EndWarning()
-    {
-        if (_WarnTipSqure.Alive()) _WarnTipSqure.DestroyBullet();
     }
 }

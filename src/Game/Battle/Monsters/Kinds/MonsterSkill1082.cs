@@ -34,7 +34,6 @@ public class MonsterSkill1082 : MonsterSkill
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
     Cooldown _skill_2_cd;
-    WarnTip? _warn;
     Vector2 _attack_target_pos;
     int _skill_1_trigger_count;
     bool _is_att_skill2;
@@ -121,7 +120,7 @@ public class MonsterSkill1082 : MonsterSkill
         {
             case "skill_1_warn" when AttackTarget.Alive():
                 _attack_target_pos = AttackTarget.WorldPosition;
-                _warn = Warning.Circle(_attack_target_pos, _data_skill1.EffectRadiu, _skill_1_warn_time);
+                Warned = Warning.Circle(_attack_target_pos, _data_skill1.EffectRadiu, _skill_1_warn_time);
                 break;
             case "skill_1_effect": Gather(); break;
             case "skill_1_end": EndCast(); break;
@@ -148,13 +147,10 @@ public class MonsterSkill1082 : MonsterSkill
         EndCast();
     }
 
-    public override void Interrupt() => EndWarning();
-
     public override void Die()
     {
         base.Die();
         EndWhirl();
-        EndWarning();
     }
 
     public override void Revive()
@@ -168,10 +164,5 @@ public class MonsterSkill1082 : MonsterSkill
         _skill_1_trigger_count = _data_skill1.TriggerCount;
         _is_att_skill2 = false;
         _skill_2_cd.Restart(_data_skill2.CD);
-    }
-
-    void EndWarning()
-    {
-        if (_warn.Alive()) _warn.DestroyBullet();
     }
 }

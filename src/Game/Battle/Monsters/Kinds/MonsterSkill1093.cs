@@ -52,7 +52,6 @@ public class MonsterSkill1093 : MonsterSkillClose
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
     Cooldown _skill_1_cd, _skill_2_cd;
-    WarnTip? _warn_tip_skill_2;
 
     [Bound] Template _prefab_gate = null!;
     [Bound] Template _prefab_skill_2_effect = null!;
@@ -88,7 +87,7 @@ public class MonsterSkill1093 : MonsterSkillClose
     {
         if (_skill_2_cd.IsReady)
         {
-            _warn_tip_skill_2 = Warning.Circle(Place, _data_skill_2.AttackDistance, _data_skill_2.TimeWarn);
+            Warned = Warning.Circle(Place, _data_skill_2.AttackDistance, _data_skill_2.TimeWarn);
             return Cast(_ani_skill_2);
         }
         if (!_skill_1_cd.IsReady) return base.Attack();
@@ -214,7 +213,7 @@ public class MonsterSkill1093 : MonsterSkillClose
     public override void Interrupt()
     {
         CloseGates();
-        if (_warn_tip_skill_2.Alive()) _warn_tip_skill_2.DestroyBullet();
+        base.Interrupt();
     }
 
     /// <summary>Whom he has called goes with him.</summary>

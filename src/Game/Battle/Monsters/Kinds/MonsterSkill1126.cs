@@ -34,7 +34,6 @@ public class MonsterSkill1126 : MonsterSkillClose
     DataSkill2 _data_skill_2 = null!;
     Cooldown _skill_1_cd;
     Vector2 _skill_1_target_pos;
-    WarnTip? warning;
     bool _playOnce = true;
 
     [Bound] Monster1126Skill1Bullet _skill_1_bullet = null!;
@@ -86,7 +85,7 @@ public class MonsterSkill1126 : MonsterSkillClose
         if (!IsInReach(_data_skill_1.AttackDistance)) return true;
         UpdateDirection();
         _skill_1_target_pos = AttackTarget!.WorldPosition;
-        warning = Warning.Strip(Place, _skill_1_target_pos, _skill_1_bullet.Breadth, _skill_1_bullet.Reach, _warn_time);
+        Warned = Warning.Strip(Place, _skill_1_target_pos, _skill_1_bullet.Breadth, _skill_1_bullet.Reach, _warn_time);
         return Cast(_ani_skill_1_pre);
     }
 
@@ -141,12 +140,9 @@ public class MonsterSkill1126 : MonsterSkillClose
         if (IsInStory && (IsSpeechDue || Monster.UI.CurrentHP - damage < 1)) Monster.Buff.IsInvincible = true;
     }
 
-    public override void Interrupt() => EndWarning();
-
     public override void Die()
     {
         base.Die();
-        EndWarning();
         _skill_1_bullet.EndPlay();
     }
 
@@ -154,10 +150,5 @@ public class MonsterSkill1126 : MonsterSkillClose
     {
         base.Revive();
         _skill_1_cd.Restart(_data_skill_1.CD);
-    }
-
-    void EndWarning()
-    {
-        if (warning.Alive()) warning.DestroyBullet();
     }
 }

@@ -27,7 +27,6 @@ public class MonsterSkill1501 : MonsterSkill
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
     Cooldown _skill_1_cd, _skill_2_cd;
-    WarnTip? _WarnTipSqure;
     Vector2 _skill_1_dir;
     float _skill_1_move_remind;
     bool _is_in_skill_1_move;
@@ -114,7 +113,7 @@ public class MonsterSkill1501 : MonsterSkill
     bool BeginCharge(Vector2 target)
     {
         _skill_1_dir = Aim.Direction(Place, target);
-        _WarnTipSqure = Warning.Strip(Place, target, 1, _data_skill1.MoveSpeed * _data_skill1.MoveLife, WarnTime);
+        Warned = Warning.Strip(Place, target, 1, _data_skill1.MoveSpeed * _data_skill1.MoveLife, WarnTime);
         return Cast(_skill_1_ani_pre_index);
     }
 
@@ -146,7 +145,6 @@ public class MonsterSkill1501 : MonsterSkill
     {
         base.Die();
         EndCharge();
-        EndWarning();
     }
 
     public override void Revive()
@@ -159,10 +157,5 @@ public class MonsterSkill1501 : MonsterSkill
     {
         _skill_1_cd.Restart(_data_skill1.CD);
         _skill_2_cd.Restart(_data_skill2.CD);
-    }
-
-    void EndWarning()
-    {
-        if (_WarnTipSqure.Alive()) _WarnTipSqure.DestroyBullet();
     }
 }

@@ -16,7 +16,6 @@ public class MonsterSkill1502 : MonsterSkillClose
 
     DataSkill1 _data_skill_1 = null!;
     Cooldown _skill_1_cd;
-    WarnTip? _warn_tip_circle_pan;
     Vector2 AttackTarget_hit;
 
     [Bound] int _bulllet_skill_1_id = 4301;
@@ -50,8 +49,7 @@ public class MonsterSkill1502 : MonsterSkillClose
             case "skill_1_start" when AttackTarget.Alive():
                 AttackTarget_hit = AttackTarget.HitPoint;
                 UpdateDirection();
-                _warn_tip_circle_pan =
-                    Warning.Sector(Place, AttackTarget_hit, BreathAngle, _data_skill_1.AttackDistance, _data_skill_1.WarnTime);
+                Warned = Warning.Sector(Place, AttackTarget_hit, BreathAngle, _data_skill_1.AttackDistance, _data_skill_1.WarnTime);
                 break;
             case "skill_1_effect": Breathe(); break;
             case "skill_1_end": EndCast(); break;
@@ -70,22 +68,9 @@ public class MonsterSkill1502 : MonsterSkillClose
         });
     }
 
-    public override void Interrupt() => EndWarning();
-
-    public override void Die()
-    {
-        base.Die();
-        EndWarning();
-    }
-
     public override void Revive()
     {
         base.Revive();
         _skill_1_cd.Restart(_data_skill_1.CD);
-    }
-
-    void EndWarning()
-    {
-        if (_warn_tip_circle_pan.Alive()) _warn_tip_circle_pan.DestroyBullet();
     }
 }

@@ -31,7 +31,6 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
     readonly List<GameActor> _listAttackActors = [];
     readonly List<Knocked> knocked = [];
     DataSkill _dataSkill = null!;
-    WarnTip? _WarnTipSqure;
     Vector2 _initPos, newPosition;
     float _remindCD, _remindDuration;
     bool _isInSkill, _isSprinting, IsFinishGame;
@@ -87,7 +86,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
         ChoosePoint();
         Model.UpdateDirection(newPosition.X >= Place.X);
         Model.PlaySkill(_skill_1_pre, false);
-        _WarnTipSqure = Warning.Strip(Place, newPosition, 1, WarnLength, WarnTime);
+        Warned = Warning.Strip(Place, newPosition, 1, WarnLength, WarnTime);
     }
 
     void Race()
@@ -207,10 +206,5 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
         base.Die();
         EndSkill();
         EndCast();
-    }
-
-    void EndWarning()
-    {
-        if (_WarnTipSqure.Alive()) _WarnTipSqure.DestroyBullet();
     }
 }

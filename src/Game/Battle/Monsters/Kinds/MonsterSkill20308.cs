@@ -27,7 +27,6 @@ public class MonsterSkill20308 : MonsterSkillClose
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
     Cooldown _skill_2_cd;
-    WarnTip? _warn_tip_circle;
     BuffBase? _basebuff;
     int _skill_1_count;
 
@@ -53,7 +52,7 @@ public class MonsterSkill20308 : MonsterSkillClose
     {
         if (_skill_1_count >= _data_skill_1.TriggerCount && IsHitInReach(_data_skill_1.AttackDistance))
         {
-            _warn_tip_circle = Warning.Circle(Place, _data_skill_1.AttackDistance, _data_skill_1.WarnTime);
+            Warned = Warning.Circle(Place, _data_skill_1.AttackDistance, _data_skill_1.WarnTime);
             return Cast(_skill_1_ani);
         }
         if (_skill_2_cd.IsReady) return Cast(_skill_2_ani);
@@ -123,23 +122,15 @@ public class MonsterSkill20308 : MonsterSkillClose
         _basebuff = null;
     }
 
-    public override void Interrupt() => EndWarning();
-
     public override void Die()
     {
         base.Die();
         StopShan();
-        EndWarning();
     }
 
     public override void Revive()
     {
         base.Revive();
         _skill_2_cd.Restart(_data_skill_2.CD);
-    }
-
-    void EndWarning()
-    {
-        if (_warn_tip_circle.Alive()) _warn_tip_circle.DestroyBullet();
     }
 }

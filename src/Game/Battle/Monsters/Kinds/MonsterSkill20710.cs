@@ -38,7 +38,6 @@ public class MonsterSkill20710 : MonsterSkill
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
     Cooldown _skill_1_cd, _skill_2_cd;
-    WarnTip? _warn_tip;
 
     [Bound] Template _volcano = null!;
     [Bound] int _bulllet_id = 4313;
@@ -90,7 +89,7 @@ public class MonsterSkill20710 : MonsterSkill
                 _skill_1_cd.Restart(_data_skill1.CD);
                 EndCast();
                 break;
-            case "skill_2_start": _warn_tip = Warning.Circle(Place, _data_skill2.EffectiveRadiu, _skill_2_warn_time); break;
+            case "skill_2_start": Warned = Warning.Circle(Place, _data_skill2.EffectiveRadiu, _skill_2_warn_time); break;
             case "skill_2_effect": Wave(); break;
             case "skill_2_end":
                 _skill_2_cd.Restart(_data_skill2.CD);
@@ -136,14 +135,6 @@ public class MonsterSkill20710 : MonsterSkill
         }
     }
 
-    public override void Interrupt() => EndWarning();
-
-    public override void Die()
-    {
-        base.Die();
-        EndWarning();
-    }
-
     public override void Revive()
     {
         base.Revive();
@@ -154,10 +145,5 @@ public class MonsterSkill20710 : MonsterSkill
     {
         _skill_1_cd.Restart(_data_skill1.CD);
         _skill_2_cd.Restart(_data_skill2.CD);
-    }
-
-    void EndWarning()
-    {
-        if (_warn_tip.Alive()) _warn_tip.DestroyBullet();
     }
 }
