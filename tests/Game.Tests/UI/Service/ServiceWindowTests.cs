@@ -21,6 +21,7 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
         game.Tips.Clear();
         UIManager.Instance.BackMain();
         game.Driver.Step(20);
+        Assert.True(game.Driver.Until(() => !game.Sees("NoTouch")));        // the team may still be on its way home
     }
 
     static GUserData Player => GUserData.Instance;
