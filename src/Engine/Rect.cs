@@ -13,12 +13,4 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 
     public bool Contains(Vector2 p) => p.X >= X && p.Y >= Y && p.X <= X + Width && p.Y <= Y + Height;
-    public bool Overlaps(Rect o) => X < o.X + o.Width && o.X < X + Width && Y < o.Y + o.Height && o.Y < Y + Height;
-
-    /// <summary>The shared part, with a size of zero where there is none.</summary>
-    public Rect Intersect(Rect o)
-    {
-        var min = Vector2.Max(Min, o.Min);
-        return Between(min, Vector2.Max(min, Vector2.Min(Max, o.Max)));
-    }
 }

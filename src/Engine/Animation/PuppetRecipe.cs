@@ -30,10 +30,10 @@ public sealed class PuppetRecipe
     /// <summary>The name the game asks for to the rig's clip.</summary>
     public Dictionary<string, string> Animations { get; init; } = [];
 
-    /// <summary>The names of a monster's clips, by the index the game plays them with.</summary>
+    /// <summary>The names of the clips that are played by number, in that order.</summary>
     public string[] Clips { get; init; } = [];
 
-    /// <summary>The names of a hero's skill clips; their indexes follow those of the common five.</summary>
+    /// <summary>Instead of <see cref="Clips"/>: clips whose numbers follow those of the common five.</summary>
     public string[]? Skills { get; init; }
 
     /// <summary>Left, top, right and bottom in pixels before scaling, from the feet, y down.</summary>
@@ -45,7 +45,7 @@ public sealed class PuppetRecipe
     public string Region { get; init; } = "";
     public bool Boss { get; init; }
 
-    /// <summary>What an ordinary monster's blow looks like: melee, shot or burst.</summary>
+    /// <summary>What a plain attack looks like: melee, shot or burst.</summary>
     public string Attack { get; init; } = "";
 
     /// <summary>What the kind brings along: other recipes, or "sprite:" and a drawing.</summary>

@@ -104,7 +104,7 @@ public sealed class ContentStore : IDisposable
         }
     }
 
-    internal static string DigestOf(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(SHA256.HashData(data));
+    public static string DigestOf(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(SHA256.HashData(data));
 
     Catalogue? ReadDownloaded()
     {

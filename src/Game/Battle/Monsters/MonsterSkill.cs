@@ -17,8 +17,9 @@ using Mosslight.Engine;
 /// nearer (false), or leave it to the base.</item>
 /// <item>Answer the clip's own events in <see cref="AnimaionEvent"/>, after the base. Its last event must call
 /// <see cref="EndCast"/>, or the monster stands for ever.</item>
-/// <item>Announce attacks with <see cref="Warning"/>, strike with <see cref="ActorSkill.CloseAttack(Vector2, float, int, bool, int)"/>
-/// or <see cref="ActorManager"/>, shoot with <see cref="Shot"/>. What must not outlive the monster ends in <see cref="Die"/>.</item>
+/// <item>Announce attacks with <see cref="Warning"/> and keep what it returns in <see cref="Warned"/>. Strike with
+/// <see cref="ActorSkill.CloseAttack(Vector2, float, int, bool, int)"/> or <see cref="ActorManager"/>, shoot with <see cref="Shot"/>.
+/// What must not outlive the monster ends in <see cref="Die"/>.</item>
 /// <item>Write content/templates/monsters/monster_ID.xml: the template MonsterModel with the puppet and the class. The scene
 /// GalleryMonsters shows it fighting: <c>./play --scene GalleryMonsters</c>.</item>
 /// </list>

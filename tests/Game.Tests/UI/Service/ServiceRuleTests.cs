@@ -35,6 +35,5 @@ public sealed class ServiceRuleTests
     {
         Assert.Equal(("--", "214"), (RankText.Place(0), RankText.Place(214)));
         Assert.Equal(("4~10", "101+"), (RankText.Band(4, 10), RankText.Band(101, 9999)));
-        Assert.Equal(("02:05", "60:00"), (RankText.Time(125), RankText.Time(3600)));
     }
 }

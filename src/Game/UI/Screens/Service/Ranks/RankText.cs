@@ -1,4 +1,4 @@
-/// <summary>How places and times are written in rankings.</summary>
+/// <summary>How places are written in rankings.</summary>
 public static class RankText
 {
     /// <summary>Places up to here have medals instead of a number.</summary>
@@ -11,6 +11,4 @@ public static class RankText
 
     /// <summary>The places that share a reward.</summary>
     public static string Band(int first, int last) => last >= Endless ? $"{first}+" : $"{first}~{last}";
-
-    public static string Time(int seconds) => ZRTool.TimeTextFullMinute(seconds);
 }

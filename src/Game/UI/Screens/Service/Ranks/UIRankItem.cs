@@ -16,7 +16,7 @@ public class UIRankItem : Component
         _text_rank.Content = entry.Rank is >= 1 and <= RankText.Medals ? "" : RankText.Place(entry.Rank);
         _rank_value.Content = GConfigData.Instance.DLanguage.GetStringFormat("tower_floor", entry.Score);
         _name.Content = entry.ScreenName;
-        _rank_time.Content = RankText.Time(entry.Time);
+        _rank_time.Content = ZRTool.TimeTextFullMinute(entry.Time);
         _icon.UpdateSprite(GConfigData.Instance.DItem.IconSprite(entry.Leader));
         _image_bg.Sprite = isSelf ? _bg_self : _bg_other;
     }
