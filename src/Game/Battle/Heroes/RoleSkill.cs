@@ -21,17 +21,13 @@ using Mosslight.Engine;
 /// the step counts time. Whatever goes on after the clip ends in <see cref="Interrupt"/>. GalleryHeroes shows every hero at work.
 /// </para>
 /// </summary>
-public abstract class RoleSkill : ActorSkill
+public abstract partial class RoleSkill : ActorSkill
 {
     static readonly Dictionary<string, string> sounds = new()
     {
         ["attack"] = "swing", ["thrust"] = "thrust", ["shoot"] = "bow", ["cast"] = "staff", ["gun"] = "gun", ["claw"] = "claw",
         ["throw"] = "throw", ["strum"] = "strum",
     };
-
-    /// <summary>How far before the weapon somebody must be for a shot from there.</summary>
-    const float Nearest = 0.3f;
-    const float TouchedBelow = 0.4f;
 
     readonly List<GameActor> candidates = [];
     string sound = "";
@@ -300,105 +296,6 @@ public abstract class RoleSkill : ActorSkill
         foreach (var node in candidates) node.BeAttack(node.ResourceType == DataMapResourceType.Ore ? OreDamage : TreeDamage, false);
     }
 
-    // What blows and skills are made of
-
-    /// <summary>Draws what one hit does.</summary>
-    protected int Roll(out bool isCritical) => Role.Attribute.Critical(Atk, out isCritical);
-
-    protected static int Scaled(int damage, float scale) => (int)(damage * scale);
-
-    /// <summary>Hits everybody round the place where a blow lands.</summary>
-    protected void Strike(float radius, int damage, bool isCritical, int buff = 0) =>
-        CloseAttack(GetCloseAttackPosition(), radius, damage, isCritical, buff);
-
-    /// <summary>The usual blow of those who fight close by.</summary>
-    protected void Strike()
-    {
-        int damage = Roll(out bool isCritical);
-        Strike(DataBlow.EffectiveRadiu, damage, isCritical);
-    }
-
-    /// <summary>The usual blow of those who shoot.</summary>
-    protected void Shoot(int bullet)
-    {
-        int damage = Roll(out bool isCritical);
-        Shoot(bullet, AttackTarget, damage, isCritical, DataBlow);
-    }
-
-    /// <summary>Where shots are aimed: however tall somebody is, he is touched near the ground.</summary>
-    protected static Vector2 Middle(GameActor target) => target.HitPoint + new Vector2(0, MathF.Min(target.BodyOffset.Y, TouchedBelow));
-
-    /// <summary>A shot from his weapon, or from where the clip that he plays lets it go, at a target.</summary>
-    protected BulletManager.BulletInfo Shot(int bullet, GameActor target, int damage, bool isCritical, DataSkill flight)
-    {
-        Vector2 start = Picture.Muzzle(Picture.CurrentIndex), end = Middle(target);
-        // It must not begin behind somebody who stands nearer than the weapon is long.
-        if ((end.X - start.X) * Picture.ScaleX < Nearest) start = At + Role.BodyOffset;
-        return new()
-        {
-            ID = bullet, Owner = Role, Damage = damage, IsCritical = isCritical, TargetType = AttackType, Scale = Picture.ScaleLocal,
-            Start = start, End = end, Speed = flight.BulletSpeed, Life = flight.BulletLife,
-        };
-    }
-
-    /// <summary>Lets a plain shot go. For others take <see cref="Shot"/>, change it and <see cref="BulletManager.Fire"/> it.</summary>
-    protected void Shoot(int bullet, GameActor? target, int damage, bool isCritical, DataSkill flight, int buff = 0)
-    {
-        if (target.Alive()) BulletManager.Fire(Shot(bullet, target, damage, isCritical, flight) with { Buff = buff });
-    }
-
-    /// <summary>Something that happens at a place. Its <see cref="BulletManager.BulletInfo.ExtraData"/> is for the caller to say.</summary>
-    protected BulletManager.BulletInfo Area(int bullet, Vector2 at, int damage, bool isCritical, int buff = 0) => new()
-    {
-        ID = bullet, Owner = Role, Damage = damage, IsCritical = isCritical, TargetType = AttackType, Scale = Picture.ScaleLocal,
-        Start = at, End = at, Buff = buff,
-    };
-
-    /// <summary>Strikes all round a place, with a drawing that says when.</summary>
-    protected void Burst(int bullet, Vector2 at, float radius, int damage, bool isCritical, int buff = 0) =>
-        BulletManager.Fire(Area(bullet, at, damage, isCritical, buff) with { ExtraData = new BulletRangeAttack.Skill { DamageRadiu = radius } });
-
-    /// <summary>Hits them all at once, with a buff if it is above 0.</summary>
-    protected void Hit(List<GameActor> foes, int damage, bool isCritical, int buff = 0)
-    {
-        foreach (var foe in foes) Hit(foe, damage, isCritical, buff);
-    }
-
-    protected void Hit(GameActor foe, int damage, bool isCritical, int buff = 0)
-    {
-        DoDamage(foe, damage, isCritical);
-        if (buff > 0) DoBuff(foe, buff, damage);
-    }
-
-    /// <summary>Whether somebody carries a buff of the kind of this row.</summary>
-    protected static bool IsUnder(GameActor actor, int buff) => buff > 0 && actor.IsHasBuff(GConfigData.Instance.DBuff.Info(buff).Type);
-
-    /// <summary>Whom he can hurt, the nearest first.</summary>
-    protected List<GameActor> Foes(float radius) => ActorManager.Instance.NearbyActor(At, radius, AttackLayer, AttackType);
-
-    protected GameActor? NearestFoe(float radius) => ActorManager.Instance.NearestActor(At, radius, AttackLayer, AttackType);
-
-    /// <summary>The nearest whom he can see.</summary>
-    protected GameActor? NearestFoe() =>
-        NearestFoe(Role.RoleAttribute.IsHero ? RoleManager.Instance.RoleSearchRadiu() : SearchRadiuAsMonster);
-
-    /// <summary>Those on his side, he among them, the nearest first.</summary>
-    protected List<GameActor> Allies(float radius) =>
-        ActorManager.Instance.NearbyActor(At, radius, GConfig.Instance.AttackActorLayer, Role.ActorType);
-
-    /// <summary>Who of his side needs help most.</summary>
-    protected GameActor? WeakestAlly() => Role.RoleAttribute.IsHero
-        ? RoleManager.Instance.MinHpRole()
-        : ActorManager.Instance.MinHpActor(At, SearchRadiuAsMonster, GConfig.Instance.AttackActorLayer, Role.ActorType);
-
-    /// <summary>Heals, with an effect.</summary>
-    protected static void Heal(GameActor? ally, int life, int effect)
-    {
-        if (!ally.Alive() || ally.IsDie) return;
-        ally.AddHP(life);
-        ally.AddEffect(effect, Vector2.Zero);
-    }
-
     // What happens to him
 
     /// <summary>His hits may heal him.</summary>
@@ -418,36 +315,4 @@ public abstract class RoleSkill : ActorSkill
         if (First.SecondsLeft > 0) First.SecondsLeft -= elapsed;
         if (Second.SecondsLeft > 0) Second.SecondsLeft -= elapsed;
     }
-}
-
-/// <summary>A hero's skills with the records that the tables fill; see <see cref="RoleSkill"/>.</summary>
-/// <typeparam name="TSkill1">What the tables say about skill 1.</typeparam>
-/// <typeparam name="TSkill2">And about skill 2.</typeparam>
-public abstract class RoleSkill<TSkill1, TSkill2> : RoleSkill where TSkill1 : DataSkill where TSkill2 : DataSkill
-{
-    DataSkill? blow;
-
-    static GDataSkill Table => GConfigData.Instance.DSkill;
-
-    /// <summary>What the tables say about the blow. Some heroes have none of their own: their first skill is a blow.</summary>
-    protected override DataSkill DataBlow => blow ?? Data1;
-    protected TSkill1 Data1 => (TSkill1)First.Data!;
-
-    /// <summary>Null while the skill is locked.</summary>
-    protected TSkill2? Data2 => (TSkill2?)Second.Data;
-
-    protected override void InitSkill(int id)
-    {
-        if (First.Has(id)) return;
-        blow = Table.GetSkillData<DataSkill>(id);
-        AttackDistance = blow.AttackDistance;
-    }
-
-    public override void Skill1Update()
-    {
-        First.Use(Table.GetSkillData<TSkill1>(First.ID));
-        if (blow == null) AttackDistance = Data1.AttackDistance;
-    }
-
-    public override void Skill2Update() => Second.Use(IsUnlockSkill2 ? Table.GetSkillData<TSkill2>(Second.ID) : null);
 }
