@@ -67,6 +67,7 @@ public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : ICl
         foreach (var item in kind[..3]) game.Driver.Tap(game.Driver.PlaceOf(item.Object));
         Tap("ForgeCompose/Compose");
         Assert.Equal(count - 2, Player.DEquip.Count);
+        Tap("Tabs/Strengthen");     // the window remembers its tab
         Close();
     }
 
