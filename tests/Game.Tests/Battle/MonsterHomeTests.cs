@@ -21,6 +21,18 @@ public sealed class MonsterHomeTests
         Assert.Equal(MonsterCon.State.DIE, fallen.MonsterState);
         place.Object.DestroyNow();
     }
+
+    /// <summary>A fallen team without a village wakes up there too: it would fall again at once.</summary>
+    [Fact]
+    public void No_monster_sees_the_place_where_new_players_begin()
+    {
+        using var game = new MainSceneGame(1);
+        var start = game.Driver.Find("Heroes")!.Find("Start")!.WorldPosition;
+        var monsters = game.Driver.Find("Monsters_101")!.Get<MonsterCreator>()!;
+        Assert.True(game.Driver.Until(() => monsters.IsInit));
+        float sight = GConfigData.Instance.DMonster.DicData[101].SearchRadiu;
+        foreach (var monster in monsters.Monsters.Values) Assert.True(Vector2.Distance(monster.WorldPosition, start) > sight);
+    }
 }
 
 static class MonsterPlaces

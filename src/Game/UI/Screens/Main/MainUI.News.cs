@@ -97,8 +97,8 @@ public partial class MainUI
         ShowEnergy();
     }
 
-    void UpdateHeroUpRedDot() => _node_red_dot_hero_up.Active =
-        FeatureDoor.HasNews(Window.Hero, Player.DHero.IsHasHeroCanUp() || Player.DHero.IsHasHeroCanUpStar());
+    void UpdateHeroUpRedDot() => _node_red_dot_hero_up.Active = FeatureDoor.HasNews(Window.Hero,
+        FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists) && (Player.DHero.IsHasHeroCanUp() || Player.DHero.IsHasHeroCanUpStar()));
 
     void ShowBetterTeam() => _node_red_dot_hero_up_team.Active =
         FeatureDoor.HasNews(Window.HeroTeam, Player.DHero.IsCanJoinTeamMoreSuit());
@@ -119,6 +119,8 @@ public partial class MainUI
         ShowReturn();
         ShowFirstPay();
         ShowArcherTower();
+        UpdateHeroUpRedDot();
+        ShowShopNews();
     }
 
     void VillageSaved()
@@ -141,12 +143,12 @@ public partial class MainUI
     void ShowGuildNews() => _node_red_dot_guild.Active = FeatureDoor.HasNews(Window.Guild,
         FeatureDoor.IsUnlock(DataUnlockInfoID.Guild) && Player.DGuild.Guild_Enter_Hall.canSign);
 
-    void ShowShopNews() => _node_red_dot_shop.Active = FeatureDoor.HasNews(Window.Shop,
+    void ShowShopNews() => _node_red_dot_shop.Active = FeatureDoor.HasNews(Window.Shop, FeatureDoor.IsUnlock(DataUnlockInfoID.Shop) && (
         Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Gifts)
         || Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Resources)
         || Player.DPrivilegeCard.IsPrivilegeDailyRewardCanReceive(1, 2)
         || Player.DPayFund.IsGrowFundCanReceive
-        || Player.DPayFund.IsTrialFundCanReceive);
+        || Player.DPayFund.IsTrialFundCanReceive));
 
     void ShowSidebarNews() => _node_sidebar_red_dot.Active =
         FeatureDoor.IsUnlock(DataUnlockInfoID.Email) && UIMainSidebar.IsMailNew
