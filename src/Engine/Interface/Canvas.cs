@@ -70,7 +70,7 @@ public sealed class Canvas : Component, IRenderer
         Object.Rect!.Size = viewport / scale;
         if (Kind == CanvasKind.Screen)
         {
-            Object.Scale = new(scale);
+            Object.Scale = IsInScreenCanvas ? Vector2.One : new(scale);
             Object.WorldPosition = viewport / 2;
         }
         else if (Eye is { } eye)
@@ -81,6 +81,9 @@ public sealed class Canvas : Component, IRenderer
             Object.WorldRotation = view.Rotation;
         }
     }
+
+    /// <summary>One within another is there for its order alone: the outer one has fitted it to the window already.</summary>
+    bool IsInScreenCanvas => Object.Parent?.GetInParents<Canvas>() is { Kind: CanvasKind.Screen };
 
     public static float ScaleFor(Vector2 viewport) => MathF.Min(viewport.X / DesignSize.X, viewport.Y / DesignSize.Y);
 }

@@ -32,17 +32,27 @@ public sealed class Canvases(IWindow window) : IFrameService
             if (canvas.Kind == CanvasKind.World) continue;
             var before = list.View;
             list.View = canvas.ToScreenMatrix;
-            Draw(canvas.Object, list, 1);
+            Draw(canvas.Object, list, OpacityAround(canvas.Object));
             list.View = before;
         }
     }
 
-    internal static void Draw(SceneObject o, DrawList list, float opacity)
+    static float OpacityAround(SceneObject o)
+    {
+        float opacity = 1;
+        for (var outer = o.Parent; outer != null; outer = outer.Parent)
+            if (outer.Get<Group>() is { Enabled: true } group) opacity *= group.Opacity;
+        return opacity;
+    }
+
+    /// <param name="o">What to draw, with all below it but canvases: they come in their own turn.</param>
+    internal static void Draw(SceneObject o, DrawList list, float opacity, bool isRoot = true)
     {
         if (!o.ActiveInTree) return;
         Mask? mask = null;
         foreach (var c in o.Components)
             if (!c.Enabled) continue;
+            else if (c is Canvas && !isRoot) return;
             else if (c is Group group) opacity *= group.Opacity;
             else if (c is Mask m) mask = m;
         if (opacity <= 0.002f) return;
@@ -50,7 +60,7 @@ public sealed class Canvases(IWindow window) : IFrameService
         var components = o.Components;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is Graphic { Enabled: true } graphic) graphic.RunDraw(list, opacity);
-        for (int i = 0; i < o.ChildCount; i++) Draw(o.Child(i), list, opacity);
+        for (int i = 0; i < o.ChildCount; i++) Draw(o.Child(i), list, opacity, isRoot: false);
         if (mask != null) list.Pop();
     }
 

@@ -234,6 +234,28 @@ public class WidgetTests : IDisposable
         Assert.Equal(expected.Y, corner.WorldPosition.Y, 2);
     }
 
+    sealed class CountedGraphic : Graphic
+    {
+        public int Draws;
+        protected override void Draw(DrawList list, in Matrix3x2 place, float opacity) => Draws++;
+    }
+
+    [Fact]
+    public void A_canvas_in_another_keeps_its_scale_and_is_drawn_once()
+    {
+        ((NoWindow)host.Devices.Window).Size = Canvas.DesignSize / 2;
+        var inner = new SceneObject("inner", canvas);
+        inner.Add(new Canvas { Order = 5 });
+        var leaf = new SceneObject("leaf", inner);
+        (leaf.Rect!.Size, leaf.Rect.Offset) = (new(100), new(200, 0));
+        var graphic = leaf.Add<CountedGraphic>();
+        driver.Step();
+        graphic.Draws = 0;
+        host.Draw();
+        Assert.Equal(1, graphic.Draws);
+        Assert.Equal(new Vector2(270 + 100, 480), leaf.WorldPosition);
+    }
+
     [Fact]
     public void Layouts_share_out_room_and_fit_their_children()
     {
