@@ -79,7 +79,10 @@ static partial class FrameTargets
 
     static void TenThousandSprites()
     {
-        var sprite = new Sprite { Name = "s", Page = new(2048, 2048), UvMin = default, UvMax = Vector2.One, Size = new(100, 80), Pivot = new(50, 80) };
+        var sprite = new Sprite
+        {
+            Name = "s", Page = new(2048, 2048), UvMin = default, UvMax = Vector2.One, Size = new(100, 80), Pivot = new(50, 80),
+        };
         var places = new Matrix3x2[Sprites];
         for (int i = 0; i < Sprites; i++)
             places[i] = DrawList.WorldScale * Matrix3x2.CreateRotation(i) * Matrix3x2.CreateTranslation(i % 10 - 5, i % 18 - 9);

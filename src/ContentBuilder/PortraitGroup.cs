@@ -74,7 +74,8 @@ public sealed class HeadGroup(string name, PuppetBook book, IReadOnlyList<Puppet
             float side = Math.Max(outline.Width, outline.Height) * (float)Side / Inside;
             var centre = new Vector2(all.X + left + outline.Width / 2f, all.Y + all.Height - top - outline.Height / 2f);
             var area = new Rect(centre.X - side / 2, centre.Y - side / 2, side, side);
-            return new PosedPuppet(book, recipe, area, headOnly: true).Paint(Side / side * scale).Cut(0, 0, (int)(Side * scale), (int)(Side * scale));
+            return new PosedPuppet(book, recipe, area, headOnly: true).Paint(Side / side * scale)
+                .Cut(0, 0, (int)(Side * scale), (int)(Side * scale));
         }
     }
 

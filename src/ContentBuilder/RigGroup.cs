@@ -55,5 +55,6 @@ static class PuppetCheck
     }
 
     /// <summary>"attack", "attack_2", "skill_1", "die".</summary>
-    static bool IsWholeMove(string clip) => clip.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9') is "attack" or "attack_" or "skill_" or "die";
+    static bool IsWholeMove(string clip) =>
+        clip.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9') is "attack" or "attack_" or "skill_" or "die";
 }

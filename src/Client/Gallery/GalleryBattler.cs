@@ -74,7 +74,8 @@ public sealed class GalleryBattler : BattleActor
         base.Die();
         if (ComesBack) UI.ShowRevive();
         else Later(() => Object.Active = false, 2);
-        if (Kind.Drop > 0) Post(DropManager.DROP_INFO, new DropManager.DropInfo(Kind.Drop, HitPoint, DropManager.Landing(HitPoint, Runtime.Clock.Random)));
+        if (Kind.Drop > 0)
+            Post(DropManager.DROP_INFO, new DropManager.DropInfo(Kind.Drop, HitPoint, DropManager.Landing(HitPoint, Runtime.Clock.Random)));
     }
 
     public override void Revive()

@@ -48,11 +48,13 @@ public sealed class GalleryInput : Component
     {
         string line = e.Kind switch
         {
-            InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp => $"{e.Kind}   {e.Position.X:0}, {e.Position.Y:0}   pointer {e.Pointer}",
+            InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp =>
+                $"{e.Kind}   {e.Position.X:0}, {e.Position.Y:0}   pointer {e.Pointer}",
             InputKind.Wheel => $"{e.Kind}   {e.Amount:0.##} at {e.Position.X:0}, {e.Position.Y:0}",
             InputKind.Character => $"{e.Kind}   {char.ConvertFromUtf32(e.Character)}",
             InputKind.Paste => $"{e.Kind}   {e.Text}",
-            InputKind.KeyDown or InputKind.KeyUp => $"{e.Kind}   {(e.Control ? "Control " : "")}{(e.Shift ? "Shift " : "")}{e.Key}{(e.Repeated ? ", held" : "")}",
+            InputKind.KeyDown or InputKind.KeyUp =>
+                $"{e.Kind}   {(e.Control ? "Control " : "")}{(e.Shift ? "Shift " : "")}{e.Key}{(e.Repeated ? ", held" : "")}",
             _ => $"{e.Kind}",
         };
         if (told.Count == Lines) told.RemoveAt(0);

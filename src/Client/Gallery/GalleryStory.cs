@@ -17,6 +17,7 @@ public sealed class GalleryStory : GameBehaviour
     void OnBubbles() => Post(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, new DialogSceneUI.DialogScene(Conversation, speakers));
     void OnWay() => Post(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(8, 6, 20));
     void OnPan() => Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(-8, 5, 20, 1)));
-    void OnFinger() => Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN, new UIMask.ScreenPos([new(corner, UIMask.FormType.StrongBootstrapping, "Corner", 0.6f)]));
+    void OnFinger() => Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN,
+        new UIMask.ScreenPos([new(corner, UIMask.FormType.StrongBootstrapping, "Corner", 0.6f)]));
     void OnPlace() => UIManager.Instance.OpenUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(DataUnlockInfoID.Fish));
 }

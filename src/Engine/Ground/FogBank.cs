@@ -97,7 +97,8 @@ public sealed class FogBank : WorldGraphic
         foreach (ref var cloud in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clouds))
         {
             var at = cloud.At + Object.WorldPosition;
-            if (at.X < view.X - Reach || at.X > view.X + view.Width + Reach || at.Y < view.Y - Reach || at.Y > view.Y + view.Height + Reach) continue;
+            if (at.X < view.X - Reach || at.X > view.X + view.Width + Reach
+                || at.Y < view.Y - Reach || at.Y > view.Y + view.Height + Reach) continue;
             float x = cloud.At.X + MathF.Sin(time + cloud.Phase) * Sway;
             float size = cloud.Scale / Sprite.PixelsPerUnit;
             list.Quad(cloud.Sprite, new Matrix3x2(cloud.Mirrored ? -size : size, 0, 0, size, x, cloud.At.Y) * place, Colour, Look);

@@ -44,7 +44,8 @@ public sealed class Footing : Component
         Feet(string json)
         {
             using var document = JsonDocument.Parse(json);
-            foreach (var foot in document.RootElement.EnumerateObject()) sizes[foot.Name] = new(foot.Value[0].GetSingle(), foot.Value[1].GetSingle());
+            foreach (var foot in document.RootElement.EnumerateObject())
+                sizes[foot.Name] = new(foot.Value[0].GetSingle(), foot.Value[1].GetSingle());
         }
 
         public static Feet Of(Runtime runtime)

@@ -223,7 +223,8 @@ public sealed class Ground : WorldGraphic
         if (Base.Length > 0) list.PushClip(Bounds, place);      // spots and rims end with the ground
         foreach (var stretch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(stretches))
         {
-            if (stretch.Max.X < seen.X || stretch.Max.Y < seen.Y || stretch.Min.X > seen.X + seen.Width || stretch.Min.Y > seen.Y + seen.Height) continue;
+            if (stretch.Max.X < seen.X || stretch.Max.Y < seen.Y
+                || stretch.Min.X > seen.X + seen.Width || stretch.Min.Y > seen.Y + seen.Height) continue;
             foreach (ref var p in all.Slice(stretch.First, stretch.Count))
                 list.Quad(p.Page, p.A, p.B, p.C, p.D, p.UvA, p.UvB, p.UvC, p.UvD, place, p.Colour * Colour, Look);
         }

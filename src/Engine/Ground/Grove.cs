@@ -56,6 +56,7 @@ public sealed class Grove : Component
         foreach (var spot in Avoid) if (Vector2.Distance(spot, at) < AvoidRadius) return false;
         if (Ground == null) return true;
         string here = Ground.KindAt(at);
-        return (here == On || here == Ground.Base) && Ground.KindAt(at + new Vector2(0.6f, 0)) == here && Ground.KindAt(at - new Vector2(0.6f, 0)) == here;
+        return (here == On || here == Ground.Base)
+            && Ground.KindAt(at + new Vector2(0.6f, 0)) == here && Ground.KindAt(at - new Vector2(0.6f, 0)) == here;
     }
 }

@@ -34,7 +34,9 @@ public sealed class Driver(EngineHost host, Action<int> steps)
         return holds();
     }
 
-    /// <summary>The first visible object with this name, or path of names such as "SettingsWindow/Close". A number picks a later one: "Row#2".</summary>
+    /// <summary>
+    /// The first visible object with this name, or path of names such as "SettingsWindow/Close". A number picks a later one: "Row#2".
+    /// </summary>
     public SceneObject? Find(string name)
     {
         int hash = name.IndexOf('#');

@@ -261,7 +261,8 @@ public sealed partial class TextLayout(IGlyphs glyphs)
         int span = end > 0 ? letters[end - 1].Span : 0;
         var dots = new Letter { Code = '…', Span = span, Size = line.Size, Glyph = FindGlyph('…', markup.Spans[span]) };
         dots.Advance = glyphs.Advance(dots.Glyph) * dots.Size;
-        while (end > line.First && (letters[end - 1].Code is ' ' or '\n' || letters[end - 1].X + letters[end - 1].Advance + dots.Advance > box.X + 0.01f))
+        while (end > line.First && (letters[end - 1].Code is ' ' or '\n'
+            || letters[end - 1].X + letters[end - 1].Advance + dots.Advance > box.X + 0.01f))
             end--;
         dots.X = end > line.First ? letters[end - 1].X + letters[end - 1].Advance : 0;
         letters[end] = dots;

@@ -2,7 +2,8 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Where templates lie. Each is known by its file's name; settings give further names. A name with a star stands for many: what the
-/// star covers goes to the template as its parameter "what", so that "ui_hero_1" is the template PuppetUI with hero_1. Without a setting too, "Shot_arrow" is the template Shot with arrow.
+/// star covers goes to the template as its parameter "what", so that "ui_hero_1" is the template PuppetUI with hero_1. Without a
+/// setting too, "Shot_arrow" is the template Shot with arrow.
 /// </summary>
 sealed class PrefabNames
 {
