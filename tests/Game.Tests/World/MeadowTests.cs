@@ -44,7 +44,7 @@ public sealed class MeadowTests : IDisposable
         BeAtTask(104);
         Player.DItem.SetItemValue(Timber, 15);
         game.Driver.Tap(BuildButton);
-        game.Driver.Step(8 * Second);
+        Assert.True(game.Driver.Until(() => circle.UI.ConsumeItems[0].Number == 5, 30));
         Assert.Equal((5, 0), (circle.UI.ConsumeItems[0].Number, Player.DItem.ItemValue(Timber)));
         Assert.Equal(5, Player.DBuilding.GetUnlockConsumes(WellCircle)!.Consumes[0].Value);
         Assert.False(circle.IsHas);
