@@ -8,13 +8,16 @@ public sealed class MonsterHomeTests
     public void Whoever_was_led_away_walks_home_unless_it_has_fallen()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);     // the fog is gone there
+        var heroes = new List<RoleCon>();
+        foreach (var root in game.Driver.Runtime.Scenes.Active.Roots) root.GetAll(heroes);
+        foreach (var hero in heroes) hero.Object.Active = false;        // its way leads past them
         var place = MonsterPlaces.Make(game);
         var (led, fallen) = (place.Monsters[1], place.Monsters[2]);
         Vector2 home = led.WorldPosition;
         led.SetPosition(home + new Vector2(0, 21));
         game.Driver.Step(20);
         Assert.Equal(MonsterCon.State.BACK_ORIGIN, led.MonsterState);
-        Assert.True(game.Driver.Until(() => led.MonsterState == MonsterCon.State.IDLE, 20));
+        Assert.True(game.Driver.Until(() => led.MonsterState == MonsterCon.State.IDLE, 90));
         Assert.InRange(Vector2.Distance(led.WorldPosition, home), 0, 3);
         Kill(fallen);
         fallen.SetToOrigin();

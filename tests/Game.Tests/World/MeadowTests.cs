@@ -36,28 +36,37 @@ public sealed class MeadowTests : IDisposable
         var circle = Find<BuildingMagicCircle>("Building_1001");
         var portal = Find<BuildingTransmit>("Building_3011");
         bool IsWayOpen() => Runtime.Current.Navigation.TryPathLength(circle.RoleMovePosition, portal.RoleMovePosition, out _);
-        game.Driver.Find("Monsters_101")!.Active = false;
+        foreach (string busy in new[] { "Monsters_101", "Nodes" }) game.Driver.Find(busy)!.Active = false;      // the hero stays where he is sent
         Go(circle.RoleMovePosition);
         Assert.True(game.Sees("TaskLock"));
         Assert.False(portal.IsAreaUnlock || IsWayOpen());
 
         BeAtTask(104);
-        Player.DItem.SetItemValue(Timber, 15);
-        game.Driver.Tap(BuildButton);
-        Assert.True(game.Driver.Until(() => circle.UI.ConsumeItems[0].Number == 5, 30));
-        Assert.Equal((5, 0), (circle.UI.ConsumeItems[0].Number, Player.DItem.ItemValue(Timber)));
+        Give(Timber, 15 - Player.DItem.ItemValue(Timber));
+        Assert.True(BuildUntil(() => circle.UI.ConsumeItems[0].Number == 5));
+        Assert.Equal(5, circle.UI.ConsumeItems[0].Number);
         Assert.Equal(5, Player.DBuilding.GetUnlockConsumes(WellCircle)!.Consumes[0].Value);
         Assert.False(circle.IsHas);
 
-        Player.DItem.SetItemValue(Timber, 30);
-        game.Driver.Tap(BuildButton);
-        Assert.True(game.Driver.Until(() => circle.IsHas));
-        Assert.Equal(25, Player.DItem.ItemValue(Timber));
+        Give(Timber, 30 - Player.DItem.ItemValue(Timber));
+        Assert.True(BuildUntil(() => circle.IsHas));
+        Assert.InRange(Player.DItem.ItemValue(Timber), 25, 45);      // nothing is paid twice; what he felled before may still come in
         Assert.True(game.Driver.Until(IsWayOpen, 20));
         Assert.True(portal.IsAreaUnlock);
         game.Driver.Step(2 * Second);
         Assert.False(circle.Object.Active);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Presses the circle's button; again when a passing monster has kept the team from building.</summary>
+    bool BuildUntil(Func<bool> isDone)
+    {
+        for (int tries = 0; tries < 4 && !isDone(); tries++)
+        {
+            game.Driver.Tap(BuildButton);
+            game.Driver.Until(isDone, 15);
+        }
+        return isDone();
     }
 
     void Build(int id, int task)

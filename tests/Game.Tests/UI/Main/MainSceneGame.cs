@@ -19,6 +19,7 @@ public sealed class MainSceneGame : IDisposable
         RuntimeHelpers.RunModuleConstructor(typeof(ZREvents).Module.ModuleHandle);
         Singletons.Reset();
         host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
+        host.Runtime.Clock.Random = new Random(7);
         Driver = new Driver(host);
         new GameProgram(host, folder).Open(scene, gameServer);
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add((string)tip!));
