@@ -269,9 +269,17 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
 
     void AddSyncItem(int id, int change) => _sync_items.Add(new() { ID = id, Value = change });
 
+    /// <summary>The server's totals, and on top what has changed here since it was asked.</summary>
     void TakeTotals(Response.GamePackItemsAdd reply)
     {
-        foreach (var item in reply.list ?? []) SetItemValue(item.ID, item.Value);
+        foreach (var item in reply.list ?? []) SetItemValue(item.ID, Math.Max(0, item.Value + Unreported(item.ID)));
+    }
+
+    int Unreported(int id)
+    {
+        int sum = 0;
+        foreach (var change in _sync_items) if (change.ID == id) sum += change.Value;
+        return sum;
     }
 
     static string Key(Dictionary<int, string> known, string name, int id)

@@ -50,6 +50,7 @@ public sealed class MeadowTests : IDisposable
 
         Give(Timber, 30 - Player.DItem.ItemValue(Timber));
         Assert.True(BuildUntil(() => circle.IsHas));
+        Assert.InRange(Player.DItem.ItemValue(Timber), 25, 45);      // nothing is paid twice; what he felled before may still come in
         Assert.True(game.Driver.Until(IsWayOpen, 20));
         Assert.True(portal.IsAreaUnlock);
         game.Driver.Step(2 * Second);
