@@ -16,6 +16,9 @@ public sealed class Grove : Component
     /// <summary>World units from one plant to the next, at least.</summary>
     [Bound] public float Spacing { get; set; } = 1.6f;
     [Bound] public int Seed { get; set; } = 1;
+
+    /// <summary>The light in which they stand.</summary>
+    [Bound] public Colour Colour { get; set; } = Colour.White;
     [Bound] public Ground? Ground { get; set; }
 
     /// <summary>The kind of ground they grow on besides the base.</summary>
@@ -23,12 +26,15 @@ public sealed class Grove : Component
     [Bound] public Vector2[] Avoid { get; set; } = [];
     [Bound] public float AvoidRadius { get; set; } = 2.5f;
 
+    /// <summary>How many units up they hide what lies behind them: no path, no water and no named spot may lie there.</summary>
+    [Bound] public float Tall { get; set; }
+
     protected override void Created()
     {
         foreach (var (at, sprite) in Places())
         {
             var plant = new SceneObject("plant", Object) { Position = at };
-            plant.Add(new SpriteRenderer { Sprite = sprite });
+            plant.Add(new SpriteRenderer { Sprite = sprite, Colour = Colour });
             Footing.Place(plant, sprite.Name);
         }
     }
@@ -53,9 +59,12 @@ public sealed class Grove : Component
 
     bool Fits(Vector2 at)
     {
-        foreach (var spot in Avoid) if (Vector2.Distance(spot, at) < AvoidRadius) return false;
+        foreach (var spot in Avoid)
+            if (Vector2.Distance(spot, at with { Y = Math.Clamp(spot.Y, at.Y, at.Y + Tall) }) < AvoidRadius) return false;
         if (Ground == null) return true;
         string here = Ground.KindAt(at);
+        for (float up = 1; up <= Tall; up++)
+            if (Ground.KindAt(at + new Vector2(0, up)) is var behind && behind != On && behind != Ground.Base) return false;
         return (here == On || here == Ground.Base)
             && Ground.KindAt(at + new Vector2(0.6f, 0)) == here && Ground.KindAt(at - new Vector2(0.6f, 0)) == here;
     }

@@ -11,6 +11,9 @@ public sealed class Scatter : Component
     /// <summary>How many on a square of ten by ten units.</summary>
     [Bound] public float Density { get; set; } = 10;
     [Bound] public int Seed { get; set; } = 1;
+
+    /// <summary>The light in which they stand.</summary>
+    [Bound] public Colour Colour { get; set; } = Colour.White;
     [Bound] public float MinScale { get; set; } = 1;
     [Bound] public float MaxScale { get; set; } = 1;
 
@@ -37,7 +40,7 @@ public sealed class Scatter : Component
             if (Array.Exists(Avoid, a => Vector2.Distance(a, at) < AvoidRadius)) continue;
             if (Ground != null && Ground.KindAt(at) != Ground.Base) continue;
             var o = new SceneObject("scattered", Object) { Position = at, Scale = new(scale), Rotation = Turned ? turn : 0 };
-            o.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayer });
+            o.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayer, Colour = Colour });
         }
     }
 }

@@ -18,13 +18,16 @@ public sealed class Cliff : Component
     /// <summary>How many units the sides go further up.</summary>
     [Bound] public int Depth { get; set; }
 
+    /// <summary>The light in which it lies.</summary>
+    [Bound] public Colour Colour { get; set; } = Colour.White;
+
     protected override void Created()
     {
         string name = "world/cliff_" + Kind;
         float right = Corner + Pieces * Piece;
-        Sprites.Stand(Object, name + "_left", Vector2.Zero);
-        for (int i = 0; i < Pieces; i++) Sprites.Stand(Object, name, new(Corner + i * Piece, 0));
-        Sprites.Stand(Object, name + "_right", new(right, 0));
+        Sprites.Stand(Object, name + "_left", Vector2.Zero, colour: Colour);
+        for (int i = 0; i < Pieces; i++) Sprites.Stand(Object, name, new(Corner + i * Piece, 0), colour: Colour);
+        Sprites.Stand(Object, name + "_right", new(right, 0), colour: Colour);
         float top = Face;
         for (int i = 0; i < Depth; i++)
         {
@@ -35,8 +38,8 @@ public sealed class Cliff : Component
 
         void Side(string part, float y)
         {
-            Sprites.Stand(Object, name + part + "_left", new(0, y));
-            Sprites.Stand(Object, name + part + "_right", new(right + RightShift, y));
+            Sprites.Stand(Object, name + part + "_left", new(0, y), colour: Colour);
+            Sprites.Stand(Object, name + part + "_right", new(right + RightShift, y), colour: Colour);
         }
     }
 }
@@ -81,13 +84,15 @@ public sealed class RoomWalls : Component
 static class Sprites
 {
     /// <summary>Puts a drawing up below an object, or only its left part.</summary>
-    public static void Stand(SceneObject parent, string name, Vector2 at, int order = 0, bool mirrored = false, float share = 1)
+    public static void Stand(SceneObject parent, string name, Vector2 at, int order = 0, bool mirrored = false, float share = 1,
+        Colour? colour = null)
     {
         var o = new SceneObject(name[(name.LastIndexOf('/') + 1)..], parent) { Position = at };
         var sprite = parent.Runtime.Service<Assets>().Load<Sprite>(name);
         o.Add(new SpriteRenderer
         {
             Sprite = share < 1 ? LeftOf(sprite, share) : sprite, SortingLayer = -50, SortingOrder = order, FlipX = mirrored,
+            Colour = colour ?? Colour.White,
         });
     }
 

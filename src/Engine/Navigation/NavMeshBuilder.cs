@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Clipper2Lib;
 
 namespace Mosslight.Engine;
@@ -14,13 +15,16 @@ public static class NavMeshBuilder
 
     const int Attempts = 8;
 
+    // Of thousands of obstacles only a few change from one mesh to the next.
+    static readonly ConditionalWeakTable<Vector2[], GrownWall> grownWalls = new();
+
     public static NavMesh Build(IReadOnlyList<Vector2[]> walkable, IReadOnlyList<Vector2[]> blocked, float radius)
     {
-        Paths64 ground = ToPaths(walkable), walls = ToPaths(blocked);
+        var ground = ToPaths(walkable);
         for (int attempt = 0; attempt < Attempts; attempt++)
         {
             // Rounding can leave outlines that cross by a hair; a slightly different radius does away with them.
-            var free = FreeArea(ground, walls, radius + attempt * 0.003);
+            var free = FreeArea(ground, blocked, radius + attempt * 0.003);
             if (free.Count == 0) return NavMesh.Empty;
             var triangles = new Triangulation(free);
             if (!triangles.HasCrossings) return ToMesh(triangles);
@@ -28,10 +32,22 @@ public static class NavMeshBuilder
         throw new InvalidOperationException("The walkable area can't be divided into triangles");
     }
 
-    static Paths64 FreeArea(Paths64 ground, Paths64 walls, double radius)
+    static Paths64 FreeArea(Paths64 ground, IReadOnlyList<Vector2[]> blocked, double radius)
     {
         var joined = Grow(ground, Seam);
-        return Clipper.Difference(Grow(joined, -radius - Seam), Grow(walls, radius), FillRule.NonZero);
+        return Clipper.Difference(Grow(joined, -radius - Seam), GrowWalls(blocked, radius), FillRule.NonZero);
+    }
+
+    static Paths64 GrowWalls(IReadOnlyList<Vector2[]> blocked, double radius)
+    {
+        var all = new Paths64(blocked.Count);
+        foreach (var outline in blocked)
+        {
+            if (!grownWalls.TryGetValue(outline, out var wall) || wall.Radius != radius)
+                grownWalls.AddOrUpdate(outline, wall = new(radius, Grow([ToPath(outline)], radius)));
+            all.AddRange(wall.Paths);
+        }
+        return all;
     }
 
     static Paths64 Grow(Paths64 paths, double by) =>
@@ -40,14 +56,16 @@ public static class NavMeshBuilder
     static Paths64 ToPaths(IReadOnlyList<Vector2[]> outlines)
     {
         var paths = new Paths64(outlines.Count);
-        foreach (var outline in outlines)
-        {
-            var path = new Path64(outline.Length);
-            foreach (var corner in outline) path.Add(new Point64(Math.Round(corner.X * Scale), Math.Round(corner.Y * Scale)));
-            if (!Clipper.IsPositive(path)) path.Reverse();      // mirrored objects; a reversed path would shrink
-            paths.Add(path);
-        }
+        foreach (var outline in outlines) paths.Add(ToPath(outline));
         return paths;
+    }
+
+    static Path64 ToPath(Vector2[] outline)
+    {
+        var path = new Path64(outline.Length);
+        foreach (var corner in outline) path.Add(new Point64(Math.Round(corner.X * Scale), Math.Round(corner.Y * Scale)));
+        if (!Clipper.IsPositive(path)) path.Reverse();      // mirrored objects; a reversed path would shrink
+        return path;
     }
 
     static NavMesh ToMesh(Triangulation source)
@@ -71,4 +89,6 @@ public static class NavMeshBuilder
         }
         return new NavMesh(corners, starts, neighbours);
     }
+
+    sealed record GrownWall(double Radius, Paths64 Paths);
 }

@@ -94,8 +94,9 @@ public sealed class NavWalker
         IsLost = false;
         if (!hasTarget) return;
         ForgetPath();
-        // Whoever was put off the mesh first walks to the nearest point of it.
-        if (Mesh.TryPlace(position, -1, out var start)) search.Find(Mesh, start.Point, target, path);
+        // Whoever was put off the mesh first walks to the nearest point of it. Those who live in closed land, and whose goal is nearer, stay.
+        if (Mesh.TryPlace(position, -1, out var start) && Vector2.Distance(position, start.Point) <= Vector2.Distance(position, target))
+            search.Find(Mesh, start.Point, target, path);
     }
 
     /// <summary>Where and how fast to walk if nobody else were there.</summary>

@@ -157,16 +157,17 @@ sealed class Triangulation
     /// <summary>Walks from the last triangle towards the point.</summary>
     int Locate(int point)
     {
-        int triangle = latest;
+        int triangle = latest, turn = 0;
         for (int i = 0; i < 3;)
         {
-            int edge = triangle + i;
+            int edge = triangle + (i + turn) % 3;       // always beginning at the same edge, it could walk in a circle for ever
             if (Side(from[edge], from[Next(edge)], point) >= 0)
             {
                 i++;
                 continue;
             }
             triangle = twin[edge] / 3 * 3;
+            turn++;
             i = 0;
         }
         return triangle;

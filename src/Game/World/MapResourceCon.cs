@@ -38,7 +38,7 @@ public class MapResourceCon : GameActor
         _fill_color.SetFillColor(GConfig.Instance.BeAttackColorResource);
     }
 
-    public override int BeAttack(int damage, bool isCritical)
+    public override int BeAttack(int damage, bool isCritical, string struckWith = "")
     {
         if (IsDie) return 0;
         _hp_current -= damage;

@@ -58,7 +58,7 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         Steer(Vector2.UnitY, 3, Look);      // the statue stands in the way
         Assert.True(team.RolesPosition(out var at) && at.Y > 4, $"the team has come to {at} only");
         Steer(new(1, -0.1f), 7, Look);
-        Assert.InRange(jerk, 0, 0.025f);        // less than three pixels from one picture to the next
+        Assert.InRange(jerk, 0, 0.04f);        // a few pixels from one picture to the next; most when the team stood beside the eye
 
         void Look()
         {

@@ -16,6 +16,12 @@ public abstract class ActorSkill : GameBehaviour
     /// <summary>The only kind that is hurt.</summary>
     public GameActor.Type AttackType { get; set; }
 
+    /// <summary>For weapons that the clip does not know: a mace swings like a sword.</summary>
+    [Bound] string _struck_with = "";
+
+    /// <summary>What the present blow is struck with, for <see cref="GameActor.BeAttack"/>.</summary>
+    protected string StruckWith { get => _struck_with != "" ? _struck_with : field; set; } = "";
+
     // What the owner and the clips tell.
     public virtual void DoAttackStart() { }
     public virtual void DoAttackEffect(GameActor actor, int damage) { }
@@ -69,13 +75,13 @@ public abstract class ActorSkill : GameBehaviour
     {
         dealt = 0;
         if (!IsFoe(actor)) return false;
-        dealt = actor!.BeAttack(damage, isCritical);
+        dealt = actor!.BeAttack(damage, isCritical, StruckWith);
         return true;
     }
 
     public virtual void DoDamage(GameActor? actor, int damage, bool isCritical)
     {
-        if (IsFoe(actor)) DamageEffect(actor!.BeAttack(damage, isCritical));
+        if (IsFoe(actor)) DamageEffect(actor!.BeAttack(damage, isCritical, StruckWith));
     }
 
     public virtual void DoBuff(GameActor? actor, int buff, int damage)

@@ -63,7 +63,7 @@ public abstract class BattleActor : GameActor
         Model?.UpdateAnimationSpeed(Attribute.AttackSpeed);
     }
 
-    public override int BeAttack(int damage, bool isCritical)
+    public override int BeAttack(int damage, bool isCritical, string struckWith = "")
     {
         if (IsDie || Buff.IsInvincible) return 0;
         if (IsEvade())
@@ -83,7 +83,7 @@ public abstract class BattleActor : GameActor
         if (InfiniteBloodVolume)
         {
             TextTip(text, hurt, TextHeight);
-            React(hurt, isCritical);
+            React(hurt, isCritical, struckWith);
             (ActorTypeDamage.ActorType, ActorTypeDamage.Damage) = (ActorType, hurt);
             Post(GEventKey.E_BOSS_DAMAGE_COUNT, ActorTypeDamage);
             return hurt;
@@ -91,7 +91,7 @@ public abstract class BattleActor : GameActor
 
         int lost = _ui.DeductHP(HealthCost(hurt));
         if (_ui.IsEmpty) Die();
-        else React(lost, isCritical);
+        else React(lost, isCritical, struckWith);
         TextTip(text, lost, TextHeight);
         return lost;
     }
@@ -179,9 +179,9 @@ public abstract class BattleActor : GameActor
     /// <summary>Derived classes call it first.</summary>
     protected override void Step() => Buff.Update(Runtime.Clock.Delta);
 
-    void React(int lost, bool isCritical)
+    void React(int lost, bool isCritical, string struckWith)
     {
-        if (lost > 0) EffectManager.ShowHit(HitPoint + BodyOffset, isCritical);
+        if (lost > 0) EffectManager.ShowHit(HitPoint + BodyOffset, isCritical, struckWith);
         Model?.BeAttack();
         Skill?.BeAttack(lost, false);
     }

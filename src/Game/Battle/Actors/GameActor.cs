@@ -91,7 +91,8 @@ public abstract class GameActor : GameBehaviour
     public virtual void Destroy() => ActorManager.Instance.DeleteActor(this);
 
     /// <summary>Takes a hit; the result is the health that it really cost.</summary>
-    public virtual int BeAttack(int damage, bool isCritical) => 0;
+    /// <param name="struckWith">Chooses the mark that the hit leaves, see <see cref="HitMark"/>.</param>
+    public virtual int BeAttack(int damage, bool isCritical, string struckWith = "") => 0;
 
     /// <summary>Is told what one of its hits has cost the victim.</summary>
     public virtual void DamageEffect(int damage) { }

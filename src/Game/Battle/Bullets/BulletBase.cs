@@ -43,7 +43,7 @@ public abstract class BulletBase : Component
     public virtual bool DoDamage(GameActor actor)
     {
         if (actor.IsDie || actor.ActorType != _target_type) return false;
-        int dealt = actor.BeAttack(_damage, _is_critical);
+        int dealt = actor.BeAttack(_damage, _is_critical, Object.Get<Skeleton>()?.Puppet?.Rig.Name ?? "");
         if (_ower.Alive()) _ower.DamageEffect(dealt);
         if (_buff_id > 0) actor.DoBuff(_buff_id, _damage);
         return true;

@@ -10,12 +10,12 @@ public class EffectManager : ZRSingletonInScene<EffectManager>
     [Bound] NodePool<HitMark> _prefab_hit = null!;
 
     /// <summary>Marks the place where a hit has landed.</summary>
-    public static void ShowHit(Vector2 at, bool isCritical)
+    public static void ShowHit(Vector2 at, bool isCritical, string struckWith)
     {
         if (Instance is not { } manager) return;
         var mark = manager._prefab_hit.Take();
         mark.ActionEnd ??= manager._prefab_hit.Return;
-        mark.Show(at, isCritical);
+        mark.Show(at, isCritical, struckWith);
     }
 
     /// <summary>Hands over the template, at once if it is known. For one that cannot be had, there is never a call.</summary>

@@ -8,13 +8,26 @@ public class HitMark : Component
 
     public Action<HitMark>? ActionEnd { get; set; }
 
-    public void Show(Vector2 at, bool isCritical)
+    /// <param name="struckWith">What a clip names with its blow, or the drawing of a shot. Nothing stands for a blow.</param>
+    public void Show(Vector2 at, bool isCritical, string struckWith)
     {
+        string clip = isCritical ? "crit" : ClipOf(struckWith);
+        float turn = Runtime.Clock.Random.NextSingle() * 2 - 1;
         Object.WorldPosition = at;
-        Object.Rotation = Runtime.Clock.Random.NextSingle() * 360;
+        Object.Rotation = turn * (clip is "stab" or "claw" ? 25 : 180);
         Object.Active = true;
-        _spine_animation.Play(isCritical ? "crit" : "blunt", false);
+        _spine_animation.Play(clip, false);
     }
+
+    static string ClipOf(string struckWith) => struckWith switch
+    {
+        "slash" or "whirl" or "blade_wave" or "p_axe" or "p_star" or "p_ring_blade" or "p_ring_blade_great" => "slash",
+        "stab" or "pierce" or "sting" or "horn" or "peck" or "p_lance" or "p_night_blade" => "stab",
+        "claw" or "bite" or "claw_swipe" => "claw",
+        "p_arrow" or "p_arrow_fire" or "p_arrow_ice" or "p_quarrel" or "p_bolt_feather" => "arrow",
+        "" or "blunt" or "hit" or "quake" or "quake_big" or "bash" or "whip" or "tentacles" or "charge" or "p_rock" => "blunt",
+        _ => "magic",
+    };
 
     protected override void Created() => _spine_animation.Completed += _ => ActionEnd?.Invoke(this);
 }

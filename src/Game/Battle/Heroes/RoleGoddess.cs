@@ -22,7 +22,7 @@ public class RoleGoddess : GameActor
         _life_progress.Share = 1;
     }
 
-    public override int BeAttack(int damage, bool isCritical)
+    public override int BeAttack(int damage, bool isCritical, string struckWith = "")
     {
         life.Deduct(damage);
         _life_progress.Share = life.Share;

@@ -8,6 +8,25 @@ public abstract partial class RoleSkill
     const float Nearest = 0.3f;
     const float TouchedBelow = 0.4f;
 
+    /// <summary>What a skill looks like that sends out nothing to be seen: numbers of effects, 0 for none.</summary>
+    [Bound] int _skill_1_look, _skill_2_look;
+
+    protected void ShowLook(SkillSlot slot) => ShowLook(slot == First ? _skill_1_look : _skill_2_look, slot.Data?.EffectiveRadiu ?? 0);
+
+    /// <summary>Shows an effect at his feet that looks where he looks, as large as it hits if its drawing has a radius.</summary>
+    protected void ShowLook(int effect, float radius)
+    {
+        if (effect == 0 || !EffectManager.IsInitialized) return;
+        EffectManager.Instance.GetPrefab(effect, template =>
+        {
+            var shown = template.Copy();
+            var puppet = shown.Get<Skeleton>()!.Puppet!;
+            float drawn = puppet.Rig.Radius * puppet.WorldScale, size = radius > 0 && drawn > 0 ? radius / drawn : 1;
+            shown.WorldPosition = At;
+            shown.Scale = new(size * Picture.ScaleX, size);
+        });
+    }
+
     /// <summary>Draws what one hit does.</summary>
     protected int Roll(out bool isCritical) => Role.Attribute.Critical(Atk, out isCritical);
 

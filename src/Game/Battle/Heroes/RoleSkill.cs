@@ -237,6 +237,7 @@ public abstract partial class RoleSkill : ActorSkill
     /// <summary>Classes that override it for events of their own call it for all others.</summary>
     protected virtual void AnimaionEvent(ClipEvent e)
     {
+        if (e.Text != "") StruckWith = e.Text;
         switch (e.Name)
         {
             case "AttackStart":
@@ -274,7 +275,9 @@ public abstract partial class RoleSkill : ActorSkill
     protected void SkillEffect()
     {
         if (casting is not { } slot) return;
-        if (slot == First ? Skill1() : Skill2()) slot.Restart();
+        if (!(slot == First ? Skill1() : Skill2())) return;
+        slot.Restart();
+        ShowLook(slot);
     }
 
     /// <summary>He can decide anew. A relic may let him have the skill again at once.</summary>

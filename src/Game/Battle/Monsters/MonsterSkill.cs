@@ -177,6 +177,7 @@ public abstract class MonsterSkill : ActorSkill
 
     protected virtual void AnimaionEvent(ClipEvent e)
     {
+        if (e.Text != "") StruckWith = e.Text;
         switch (e.Name)
         {
             case "AttackStart": DoAttackStart(); break;

@@ -21,7 +21,6 @@ public sealed class BulletCalltofollow : BulletArea
     {
         base.InitData(info);
         Object.WorldPosition = info.End;
-        Fit(_sKill1.Attack_Radiu);
         _animation.Play("start", false);
         EndAfter(_sKill1.BulletLife);
     }

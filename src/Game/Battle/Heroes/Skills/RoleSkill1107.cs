@@ -10,7 +10,7 @@ public sealed class RoleSkill1107 : RoleSkill<DataSkill, RoleSkill1107.DataSkill
         public int Buff1, Buff2;
     }
 
-    [Bound] int _effect_skill1 = 3012, _effect_skill2 = 3021;
+    [Bound] int _effect_skill1 = 3033, _effect_skill2 = 3032;
 
     /// <summary>A lute is no sword.</summary>
     protected override void Blow()

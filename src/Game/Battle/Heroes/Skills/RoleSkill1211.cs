@@ -1,3 +1,5 @@
+using Mosslight.Engine;
+
 /// <summary>Gideon, the iron giant: gives back what he has taken, and draws all foes to him.</summary>
 public sealed class RoleSkill1211 : RoleSkill<RoleSkill1211.DataSkill1, RoleSkill1211.DataSkill2>
 {
@@ -12,6 +14,9 @@ public sealed class RoleSkill1211 : RoleSkill<RoleSkill1211.DataSkill1, RoleSkil
         /// <summary>Seconds of the pull.</summary>
         public float TogetherTime;
     }
+
+    /// <summary>What draws them in.</summary>
+    [Bound] int _pull_look = 3048;
 
     readonly Pull pull = new();
     BuffBase? _buffbase;
@@ -38,6 +43,7 @@ public sealed class RoleSkill1211 : RoleSkill<RoleSkill1211.DataSkill1, RoleSkil
     {
         base.Prepared();
         pull.Begin(Foes(Data2!.EffectiveRadiu), At, Data2.TogetherTime);
+        ShowLook(_pull_look, Data2.EffectiveRadiu);
         _buffbase ??= Role.DoBuff(Data2.Buff, 0);
     }
 

@@ -9,7 +9,7 @@ public sealed class RoleSkill1301 : RoleSkill<RoleSkill1301.DataSkill1, DataSkil
         public int GainBuff, NegativeBuff;
     }
 
-    [Bound] int _bullet_id = 13010, _bullet_id_skill1 = 13011, AddHpEffectID = 1117;
+    [Bound] int _bullet_id = 13010, _bullet_id_skill1 = 13011, AddHpEffectID = 3031;
 
     protected override void Blow() => Shoot(_bullet_id);
 
@@ -18,7 +18,7 @@ public sealed class RoleSkill1301 : RoleSkill<RoleSkill1301.DataSkill1, DataSkil
         if (!AttackTarget.Alive()) return true;
         var middle = AttackTarget.HitPoint;
         foreach (var actor in ActorManager.Instance.ActorInCircle(middle, Data1.EffectiveRadiu))
-            actor.AddEffect(AddHpEffectID, actor.BodyOffset, mark => mark.Destroy(Data1.BulletLife));
+            if (actor.ActorType == Role.ActorType) actor.AddEffect(AddHpEffectID, actor.BodyOffset, mark => mark.Destroy(Data1.BulletLife));
         BulletManager.Fire(Area(_bullet_id_skill1, middle, 0, false) with
         {
             ExtraData = new BulletAreaBuff.Skill

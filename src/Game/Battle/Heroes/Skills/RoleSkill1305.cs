@@ -57,7 +57,7 @@ public sealed class RoleSkill1305 : RoleSkill<RoleSkill1305.DataSkill1, RoleSkil
 
     void Bite(GameActor foe, int damage)
     {
-        foe.BeAttack(damage, false);
+        foe.BeAttack(damage, false, "bite");
         if (!IsUnder(foe, Data1.buff)) foe.DoBuff(Data1.buff, damage);
     }
 

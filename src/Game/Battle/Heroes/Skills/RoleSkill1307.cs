@@ -44,7 +44,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
             shadow.Begin(foe.HitPoint, () =>
             {
                 if (!foe.Alive() || foe.IsDie) return;
-                foe.BeAttack(damage, false);
+                foe.BeAttack(damage, false, "slash");
                 foe.DoBuff(buff, damage);
             });
         }
@@ -72,7 +72,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
         int buff = _skill_2_attack_count == Data2!.DamageScale.Length ? Data2.DamageBuff : 0;
         foreach (var foe in Foes(Data2.EffectiveRadiu))
         {
-            foe.BeAttack(damage, false);
+            foe.BeAttack(damage, false, StruckWith);
             foe.DoBuff(buff, damage);
         }
     }

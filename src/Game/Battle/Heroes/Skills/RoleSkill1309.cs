@@ -18,11 +18,8 @@ public sealed class RoleSkill1309 : RoleSkill<RoleSkill1309.DataSkill1, RoleSkil
         public int AddCount;
     }
 
-    /// <summary>Seconds between two strikes of the star.</summary>
-    const float StarBeat = 0.9f;
-
-    [Bound] int skill_1_bullet_id = 4005, star_effect_id = 3012;
-    [Bound] SceneObject skill_2_star1 = null!;
+    [Bound] int skill_1_bullet_id = 13091, star_effect_id = 3034;
+    [Bound] Skeleton skill_2_star1 = null!;
 
     int skill_1_bullet_count;
 
@@ -61,13 +58,32 @@ public sealed class RoleSkill1309 : RoleSkill<RoleSkill1309.DataSkill1, RoleSkil
     void CallStar()
     {
         Second.Restart();
-        skill_2_star1.Active = true;
+        skill_2_star1.Object.Active = true;
         int worth = Scaled(Atk, Data2!.DamageScale);
         if (Data2.AddCount == 0) Role.DoBuff(Data2.Buff, worth);
         else
             foreach (var friend in Allies(Data2.EffectiveRadiu).Take(Data2.AddCount)) friend.DoBuff(Data2.Buff, worth);
-        Every(StarStrikes, StarBeat, StarBeat);
         Later(CloseSkill2, Data2.BulletLife);
+    }
+
+    public override void Init(RoleCon role, DataHeroItem info)
+    {
+        base.Init(role, info);
+        skill_2_star1.Event += e =>
+        {
+            if (e.Name == "effect") StarStrikes();
+        };
+    }
+
+    /// <summary>The star looks at whom it will strike next, and plays while there is nobody.</summary>
+    protected override void Step()
+    {
+        base.Step();
+        if (!skill_2_star1.Object.Active) return;
+        var foe = NearestFoe(Data2!.EffectiveRadiu);
+        if (foe != null) skill_2_star1.ScaleX = Picture.ScaleX * (foe.HitPoint.X < At.X ? -1 : 1);
+        string clip = foe == null ? "idle" : "attack";
+        if (skill_2_star1.Current != clip) skill_2_star1.Play(clip, true);
     }
 
     void StarStrikes()
@@ -80,9 +96,8 @@ public sealed class RoleSkill1309 : RoleSkill<RoleSkill1309.DataSkill1, RoleSkil
 
     void CloseSkill2()
     {
-        CancelLater(StarStrikes);
         CancelLater(CloseSkill2);
-        skill_2_star1.Active = false;
+        skill_2_star1.Object.Active = false;
     }
 
     public override void Die()

@@ -60,6 +60,7 @@ public sealed class RoleSkill1311 : RoleSkill<RoleSkill1311.DataSkill1, RoleSkil
         var foes = Foes(Data2!.EffectiveRadiu);
         int damage = Scaled(Roll(out bool isCritical), scale);
         pull.Begin(foes, At, Data2.TogetherTime);
+        ShowLook(Second);
         Hit(foes, damage, isCritical, buff1);
         foreach (var foe in foes) foe.DoBuff(buff2, damage);
     }

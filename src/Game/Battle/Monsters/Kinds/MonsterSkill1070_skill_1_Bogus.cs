@@ -9,7 +9,7 @@ public class MonsterSkill1070_skill_1_Bogus : GameActor
 
     public void InitHP(int full) => _ui.InitHP(full, true);
 
-    public override int BeAttack(int damage, bool isCritical)
+    public override int BeAttack(int damage, bool isCritical, string struckWith = "")
     {
         if (IsDie) return 0;
         int lost = _ui.DeductHP(damage);

@@ -4,13 +4,10 @@ using Mosslight.Engine;
 public class UIForgePositionItem : Component
 {
     [Bound] DataEquipPosition _position;
-    [Bound] Image _icon = null!;
     [Bound] SceneObject _node_select = null!;
     [Bound] Button _button = null!;
 
     public Action<DataEquipPosition>? ActionClick { get; set; }
-
-    protected override void Started() => _icon.Sprite = GConfigData.Instance.EquipPositionIcon(_position);
 
     public void UpdateSelect(DataEquipPosition position)
     {
