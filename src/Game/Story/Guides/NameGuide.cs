@@ -1,13 +1,10 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>Asks a player who comes to the village without a name for one, until there is one.</summary>
-public class NameGuide : ZRSingletonInScene<NameGuide>
+public class NameGuide : StartLevelStory<NameGuide>
 {
     /// <summary>The row that opens the name window.</summary>
     const int AskForName = 154;
-
-    StartLevelSteps? steps;
 
     static bool HasName => !string.IsNullOrEmpty(GUserData.Instance.Data.NickName);
 
@@ -16,33 +13,25 @@ public class NameGuide : ZRSingletonInScene<NameGuide>
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Until(static () => GUserData.Instance.IsLoadData && !GSceneManager.Instance.IsInLoad);
-        if (HasName)
+        if (HasName) Finish();
+        else
         {
-            Object.Destroy();
-            yield break;
+            Begin(GConfigData.Instance.DStartLevel.DicDataSceneFour);
+            NextStep();
         }
-        steps = new(GConfigData.Instance.DStartLevel.DicDataSceneFour);
-        Listen<bool>(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, isHeld => steps.IsHeld = isHeld);
     }
 
     protected override void Step()
     {
-        if (steps == null) return;
-        if (steps.Next()) Act(steps.Current!);
-        else if (steps.IsFinished) Object.Destroy();
-        else if (steps.Current?.ID == AskForName) ShowWindow();
+        if (CurrentStep == 0) return;
+        if (IsHeld && Row.ID == AskForName) Attack();
+        NextStep();
     }
 
-    void Act(DataStartLeveltem row)
+    protected override void Attack()
     {
-        if (row.ActionType == (int)StartLevelActionType.Dialog)
-            Post(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, new DialogVPUI.UIVPDialog(int.Parse(row.Param[1], CultureInfo.InvariantCulture),
-                () => Post(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, false)));
-        else if (row.ID == AskForName) ShowWindow();
+        if (Row.ID == AskForName && !UIManager.Instance.IsUIOnShowing(UIManager.UIName.Name)) UIManager.Instance.OpenUI(UIManager.UIName.Name);
     }
 
-    static void ShowWindow()
-    {
-        if (!UIManager.Instance.IsUIOnShowing(UIManager.UIName.Name)) UIManager.Instance.OpenUI(UIManager.UIName.Name);
-    }
+    protected override void Finish() => Object.Destroy();
 }

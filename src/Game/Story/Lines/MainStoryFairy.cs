@@ -1,0 +1,85 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Pip, when she comes in person: she appears, speaks, and leads the team somewhere. Then she is gone again.</summary>
+public class MainStoryFairy : GameBehaviour
+{
+    const string Idle = "idle", Fly = "move";
+    const float Near = 2, Patience = 6, Slowest = 1;
+
+    [Bound] NavMoveCon _move_con = null!;
+    [Bound] Skeleton _figure = null!;
+
+    System.Action? _action;
+    bool _is_move;
+    Vector2 _targetPos;
+    float left;
+
+    protected override void Created() => _figure.Completed += AnimaionComplete;
+
+    /// <summary>Lets her appear.</summary>
+    /// <param name="action">What follows when she has been seen for a moment.</param>
+    public void Appear(Vector2 place, System.Action action)
+    {
+        Object.WorldPosition = place;
+        Object.Active = true;
+        _action = action;
+        PlayAni(Idle, true);
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_FAIRY_APEAR);
+    }
+
+    public void PlayAni(string name, bool loop) => _figure.Play(name, loop);
+
+    /// <summary>Sends her on her way, with the team behind her, or stops her.</summary>
+    /// <param name="action">What follows when both are there.</param>
+    public void IsCanMove(bool isMoving, Vector2 target, System.Action? action)
+    {
+        (_is_move, _targetPos, _action) = (isMoving, target, action);
+        left = Vector2.Distance(Object.WorldPosition, target) / Slowest + Patience;
+        if (isMoving) PlayAni(Fly, true);
+    }
+
+    protected override void Step()
+    {
+        if (_is_move) Move();
+    }
+
+    void Move()
+    {
+        var place = Object.WorldPosition;
+        bool isThere = Vector2.Distance(place, _targetPos) <= Near;
+        if (!isThere)
+        {
+            _move_con.UpdateTarget(_targetPos);
+            _figure.ScaleX = _targetPos.X <= place.X ? -1 : 1;
+        }
+        // A team that was beaten, or that travels, does not come. The story may not wait for it.
+        bool isOver = (left -= Runtime.Clock.Delta) <= 0;
+        if (!isOver && !(isThere && IsFollowed(place)))
+        {
+            if (IsCalling) Post(GEventKey.E_HERO_MOVE_TARGET, place);
+            return;
+        }
+        _is_move = false;
+        Done();
+        Object.Active = false;
+    }
+
+    static bool IsFollowed(Vector2 place) =>
+        RoleManager.Instance.Roles.Find(role => !role.IsDie) is { } first && Vector2.Distance(first.WorldPosition, place) < Near;
+
+    static bool IsCalling => RoleManager.Instance.CameraState
+        is not (CameraFollow.State.TRANSMIT_DOOR_START or CameraFollow.State.TRANSMIT_DOOR_END);
+
+    void AnimaionComplete(string clip)
+    {
+        if (clip == Idle && !_is_move) Done();
+    }
+
+    void Done()
+    {
+        var action = _action;
+        _action = null;
+        action?.Invoke();
+    }
+}
