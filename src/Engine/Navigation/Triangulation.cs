@@ -6,7 +6,7 @@ namespace Mosslight.Engine;
 /// Constrained Delaunay triangulation of polygons with holes, exact on whole numbers.
 /// Three half-edges in a row are a triangle, counter-clockwise; each knows where it starts and its twin next door.
 /// </summary>
-sealed class Triangulation
+public sealed class Triangulation
 {
     readonly List<Point64> points = [];
     readonly List<(int From, int To)> outlines = [];

@@ -1,6 +1,5 @@
 using System.Numerics;
-
-namespace Mosslight.Engine;
+using Mosslight.Engine;
 
 /// <summary>
 /// Clouds over everything in a region but its open land; their scalloped rims point inwards. The open land can be walked on, unless

@@ -1,6 +1,5 @@
 using System.Numerics;
-
-namespace Mosslight.Engine;
+using Mosslight.Engine;
 
 /// <summary>Strews small drawings over a region, always the same ones for a seed: tufts, flowers, patches of light.</summary>
 public sealed class Scatter : Component

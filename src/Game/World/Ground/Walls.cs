@@ -1,6 +1,5 @@
 using System.Numerics;
-
-namespace Mosslight.Engine;
+using Mosslight.Engine;
 
 /// <summary>
 /// The step down at the lower edge of high ground: whole pieces of two units, both ends, and rims up the sides. The object

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
-
-namespace Mosslight.Engine;
+using Mosslight.Engine;
 
 /// <summary>
 /// Where a thing touches the ground nobody can walk. How broad and how deep that is stands in world/feet, by the name of the drawing or

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Clipper2Lib;
-
-namespace Mosslight.Engine;
+using Mosslight.Engine;
 
 /// <summary>
 /// A piece of ground over the one below it. <c>points="0,0 4,1 6,3"</c> are the corners of a smooth closed curve, or, with a
@@ -76,7 +75,7 @@ public sealed class Ground : WorldGraphic
         shapes.Clear();
         closed.Clear();
         var assets = Runtime.Service<Assets>();
-        ramp ??= SoftEdge(Runtime.Service<IGraphics>());
+        ramp ??= SoftEdge.Of(Runtime);
         var style = GroundStyle.Read(assets.Load<string>("world/edges"));
         if (Base.Length > 0) Cover(assets, Base, Bounds);
         if (Patches.Length > 0) Strew();
@@ -196,13 +195,6 @@ public sealed class Ground : WorldGraphic
     }
 
     /// <summary>Two pixels, clear and white: between them lies every softness.</summary>
-    static Texture SoftEdge(IGraphics graphics)
-    {
-        var texture = new Texture(2, 1);
-        graphics.Upload(texture, [0, 0, 0, 0, 255, 255, 255, 255]);
-        return texture;
-    }
-
     Stretch StretchOf(int first, int count)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
@@ -236,5 +228,23 @@ public sealed class Ground : WorldGraphic
         if (!Matrix3x2.Invert(place * list.View, out var back)) return default;
         Vector2 a = Vector2.Transform(Vector2.Zero, back), b = Vector2.Transform(list.Size, back);
         return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+    }
+
+    /// <summary>From nothing to full in two pixels. One for all grounds, whichever scene they lie in.</summary>
+    sealed class SoftEdge : IDisposable
+    {
+        readonly IGraphics graphics;
+        readonly Texture texture = new(2, 1);
+
+        SoftEdge(IGraphics graphics)
+        {
+            this.graphics = graphics;
+            graphics.Upload(texture, [0, 0, 0, 0, 255, 255, 255, 255]);
+        }
+
+        public static Texture Of(Runtime runtime) =>
+            (runtime.FindService<SoftEdge>() ?? runtime.Use(new SoftEdge(runtime.Service<IGraphics>()))).texture;
+
+        public void Dispose() => graphics.Free(texture);
     }
 }

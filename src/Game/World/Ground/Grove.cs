@@ -1,6 +1,5 @@
 using System.Numerics;
-
-namespace Mosslight.Engine;
+using Mosslight.Engine;
 
 /// <summary>
 /// Plants that stand over a region, each with its own place in the order of drawing, always the same ones for a seed. They

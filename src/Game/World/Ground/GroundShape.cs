@@ -1,7 +1,6 @@
 using System.Numerics;
 using Clipper2Lib;
-
-namespace Mosslight.Engine;
+using Mosslight.Engine;
 
 /// <summary>Outlines for areas of ground: smooth curves, ways of a width, and what several of them cover together.</summary>
 static class GroundShape

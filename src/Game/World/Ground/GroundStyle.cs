@@ -1,6 +1,5 @@
 using System.Text.Json;
-
-namespace Mosslight.Engine;
+using Mosslight.Engine;
 
 /// <summary>One line along the edge of an area: its full width in drawing pixels, half of it on either side.</summary>
 public readonly record struct EdgeStroke(Colour Colour, float Width);
