@@ -15,7 +15,7 @@ public class SocialTests
 
         foreach (var listener in (TestClient[])[pip, robin])
         {
-            var push = await NextPush(listener, Action.ChatWorldMessageReceive);
+            var push = await listener.NextPush(Action.ChatWorldMessageReceive);
             Assert.Equal("1", MsgHelper.Deserialize<Response.ChatWorldMessage>(push.body)!.body.text);
         }
         Assert.Equal(["6", "15"], await Read(robin, -1, 1));
@@ -43,7 +43,7 @@ public class SocialTests
 
         await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest,
             new Request.FriendInviteRequest { target_id = robin.Player.userId });
-        await NextPush(robin, Action.FriendInviteRequestReceive);
+        await robin.NextPush(Action.FriendInviteRequestReceive);
         var invitation = (await robin.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list
             .Find(entry => entry.applicant == pip.Player.userId)!;
         await robin.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree,
@@ -51,43 +51,13 @@ public class SocialTests
         Assert.True(Assert.Single((await pip.Do<Response.FriendListGet>(Action.FriendListGet)).list).online);
 
         await pip.Do<Response.ChatPrivateMessageSend>(Action.ChatPrivateMessageSend, letter);
-        await NextPush(robin, Action.ChatPrivateMessageReceive);
+        await robin.NextPush(Action.ChatPrivateMessageReceive);
         var unread = await robin.Do<Response.ChatPrivateMessageUnreadGet>(Action.ChatPrivateMessageUnreadGet);
         Assert.Equal(1, Assert.Single(unread.list).count);
 
         await robin.Do<Response.BlacklistUserAdd>(Action.BlacklistUserAdd,
             new Request.BlacklistUserAdd { target_id = pip.Player.userId });
         Assert.Empty((await pip.Do<Response.FriendListGet>(Action.FriendListGet)).list);
-    }
-
-    [Fact]
-    public async Task A_guild_is_led_by_its_officers()
-    {
-        await using var server = await TestServer.StartGame();
-        using var pip = await TestClient.Connect(server, "phone");
-        using var robin = await TestClient.Connect(server, "tablet");
-        await pip.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd,
-            new Request.GamePackItemsAdd { list = [new() { ID = 2000, Value = 500 }] });
-        var guild = (await pip.Do<Response.GuildCreate>(Action.GuildCreate,
-            new Request.GuildCreate { name = "Mossfeet", joinMethod = 2 })).data;
-        var join = new Request.GuildJoin { id = guild.Id };
-        await robin.Do<Response.GuildJoin>(Action.GuildJoin, join);
-        await NextPush(pip, Action.GuildMembershipApplyReceive);
-        var member = (int)robin.Player.userId;
-        var expel = new Request.GuildFireMember { uid = (int)pip.Player.userId };
-        Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
-
-        Assert.True((await pip.Do<Response.GuildReview>(Action.GuildReview, new Request.GuildReview { uid = member })).result);
-        await NextPush(robin, Action.GuildMemberJoinReceive);
-        Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
-        Assert.Equal([1, 99], (await robin.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList
-            .Select(entry => entry.role));
-
-        // The president leaves, and the guild is not without one.
-        await pip.Do<Response.GuildQuit>(Action.GuildQuit);
-        var left = Assert.Single((await robin.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList);
-        Assert.Equal((member, 1), (left.uid, left.role));
-        Assert.Equal(0, (await pip.Do<Response.GameDataGet>(Action.GameDataGet)).GuildInfo.Id);
     }
 
     [Fact]
@@ -138,18 +108,5 @@ public class SocialTests
         var data = await client.Do<Response.FishingPondDataGet>(Action.FishingPondDataGet);
         Assert.Equal(pond.Order(), data.myFish.Order());
         Assert.True(pond.Count > 5);
-    }
-
-    static async Task<WsResponse> NextPush(TestClient client, Action action)
-    {
-        while (true)
-        {
-            if (client.Pushes.Find(push => push.action == action) is { } push)
-            {
-                client.Pushes.Remove(push);
-                return push;
-            }
-            client.Pushes.Add((await client.ReceiveAny())!);
-        }
     }
 }

@@ -105,6 +105,20 @@ public sealed class TestClient(TestServer server) : IDisposable
         }
     }
 
+    /// <summary>The next push of this kind; others on the way are put aside.</summary>
+    public async Task<WsResponse> NextPush(Action action)
+    {
+        while (true)
+        {
+            if (Pushes.Find(push => push.action == action) is { } push)
+            {
+                Pushes.Remove(push);
+                return push;
+            }
+            Pushes.Add((await ReceiveAny())!);
+        }
+    }
+
     public static async Task<T> Decode<T>(Task<WsResponse> exchange) where T : class
     {
         var reply = await exchange;

@@ -15,22 +15,27 @@ sealed class ChatFeature : Feature
     [Answers(Action.ChatWorldMessageSend)]
     static Response.ChatWorldMessageSend SendToAll(Call call, Request.ChatWorldMessageSend request)
     {
-        var sender = Person.Self(call);
-        var talk = call.Shared<WorldTalk>();
+        var message = Say(call, Person.Self(call), request.body.text, request.type);
+        return new Response.ChatWorldMessageSend { result = true, id = message.id, create_time = message.create_time };
+    }
+
+    /// <summary>Somebody speaks, and everybody on the game server hears it.</summary>
+    internal static Response.ChatWorldMessage Say(Call call, Person speaker, string words, int type = 0)
+    {
         var message = new Response.ChatWorldMessage
         {
             serverId = call.Player.ServerId,
             id = NextId(call),
-            sender = sender.Id,
-            sender_name = sender.Name,
-            sender_avatar = sender.Avatar,
-            type = request.type,
-            body = Body(call, request.body.text),
+            sender = speaker.Id,
+            sender_name = speaker.Name,
+            sender_avatar = speaker.Avatar,
+            type = type,
+            body = Body(call, words),
             create_time = call.Clock.Seconds,
         };
-        Append(talk.Messages, message, call.Tables.Parameter.WordChatMaxMessageCount);
+        Append(call.Shared<WorldTalk>().Messages, message, call.Tables.Parameter.WordChatMaxMessageCount);
         call.PushToAll(Action.ChatWorldMessageReceive, message);
-        return new Response.ChatWorldMessageSend { result = true, id = message.id, create_time = message.create_time };
+        return message;
     }
 
     [Answers(Action.ChatWorldMessageListGet)]

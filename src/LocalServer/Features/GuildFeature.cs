@@ -5,21 +5,18 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>Finding, founding, joining and leaving guilds, and their halls.</summary>
 sealed class GuildFeature : Feature
 {
-    // Guilds of neighbours, one for each way to join.
-    static readonly (string Name, JoinMethod Method, int Level)[] founded =
-    [
-        ("Lantern Bearers", JoinMethod.AtOnce, 1), ("The Warm Mug", JoinMethod.ByApplication, 1),
-        ("Owl Watch", JoinMethod.AtOnce, 40), ("Bell Ringers", JoinMethod.Closed, 1),
-    ];
+    const int LongestName = 20, LongestText = 200, Pictures = 8;
 
     [Answers(Action.GetGuildList)]
     static Response.GetGuildList List(Call call, Request.GetGuildList request)
     {
         var page = Math.Clamp(request.limit, 1, 100);
+        // First those that the player has asked, then those that would take them; each look shows others among the first.
         var guilds = All(call).All.Values
             .Where(guild => guild.Name.Contains(request.name, StringComparison.OrdinalIgnoreCase))
-            .Where(guild => !request.filter || guild.JoinMethod != JoinMethod.Closed && guild.JoinLevel <= call.Level.Lv
-                && !IsFull(call, guild));
+            .Where(guild => !request.filter || IsOpenTo(call, guild))
+            .OrderByDescending(guild => guild.Applicants.Contains(call.Player.Id))
+            .ThenByDescending(guild => IsOpenTo(call, guild)).ThenBy(_ => call.Random.Next());
         return new Response.GetGuildList
         {
             list = [.. guilds.Skip(Math.Max(0, request.page - 1) * page).Take(page).Select(guild => Describe(call, guild))],
@@ -33,18 +30,16 @@ sealed class GuildFeature : Feature
     {
         var guilds = All(call);
         var name = request.name.Trim();
-        if (name.Length is 0 or > 20 || !Enum.IsDefined((JoinMethod)request.joinMethod)) throw new GameRefusal("invalid_input");
+        if (name.Length is 0 or > LongestName) throw new GameRefusal("invalid_input");
         if (guilds.Of(call.Player.Id) != null) throw new GameRefusal("not_enough_conditions");
         if (guilds.All.Values.Any(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)))
             throw new GameRefusal("name_taken");
         foreach (var price in call.Tables.Parameter.CreateGuildCostItem) call.Ledger.Pay(price.ID, price.Value);
 
-        var guild = new Guild
-        {
-            Id = ++guilds.LastId, Name = name, Text = request.desc, Emblem = request.emblem, Flag = request.flag,
-            JoinMethod = (JoinMethod)request.joinMethod, JoinLevel = request.joinLv,
-            Members = { [call.Player.Id] = new GuildMember { Role = GuildRole.President } },
-        };
+        var guild = new Guild { Id = ++guilds.LastId, Name = name };
+        Set(guild, request.joinMethod, request.joinLv, request.emblem, request.flag, request.desc);
+        guild.Members.Add(call.Player.Id, new GuildMember { Role = GuildRole.President });
+        foreach (var other in guilds.All.Values) other.Applicants.Remove(call.Player.Id);
         guilds.All.Add(guild.Id, guild);
         return new Response.GuildCreate { data = Describe(call, guild) };
     }
@@ -55,20 +50,9 @@ sealed class GuildFeature : Feature
         var guilds = All(call);
         if (!guilds.All.TryGetValue(request.id, out var guild) || guilds.Of(call.Player.Id) != null)
             throw new GameRefusal("data_error");
-        if (guild.JoinMethod == JoinMethod.Closed || guild.JoinLevel > call.Level.Lv || IsFull(call, guild))
-            throw new GameRefusal("not_enough_conditions");
+        if (!IsOpenTo(call, guild)) throw new GameRefusal("not_enough_conditions");
         if (guild.JoinMethod == JoinMethod.AtOnce) Add(call, guild, call.Player.Id);
-        // Neighbours let everybody in, after a moment's thought.
-        else if (President(guild) is { } president && Person.Find(call, president) is { IsNeighbour: true })
-            Add(call, guild, call.Player.Id, seconds: 3);
-        else
-        {
-            guild.Applicants.Add(call.Player.Id);
-            var self = Person.Self(call);
-            foreach (var officer in Officers(guild))
-                call.Push(officer, Action.GuildMembershipApplyReceive,
-                    new Response.GuildMembershipApplyReceive { guildID = guild.Id, data = Applicant(self) });
-        }
+        else Apply(call, guild, Person.Self(call));
     }
 
     [Answers(Action.GuildCancelApply)]
@@ -85,7 +69,7 @@ sealed class GuildFeature : Feature
         {
             guildInfo = Describe(call, guild),
             canSign = !call.Player.Today<GuildSigned>().IsDone,
-            memberList = [.. guild.Members.Keys.Select(id => Member(call, guild, id)).OfType<Response.GuildMemberInfo>()
+            memberList = [.. guild.Members.Keys.Select(id => Member(call, guild, id))
                 .OrderBy(member => member.role).ThenByDescending(member => member.onlineStatus)],
         };
     }
@@ -99,9 +83,7 @@ sealed class GuildFeature : Feature
         today.IsDone = true;
         var parameter = call.Tables.Parameter;
         var member = guild.Members[call.Player.Id];
-        member.Contribution += parameter.GuildSignContribute;
-        guild.Contribution += parameter.GuildSignContribute;
-        guild.Experience += parameter.GuildSignExp;
+        CountSignIns(call, guild, member, times: 1);
         var info = Describe(call, guild);
         return new Response.GuildSign
         {
@@ -123,65 +105,93 @@ sealed class GuildFeature : Feature
             return;
         }
         All(call).All.Remove(guild.Id);
-        foreach (var member in guild.Members.Keys)
-            call.Push(member, Action.GuildDisbandReceive, new Response.GuildDisbandReceive { guildID = guild.Id });
+        Tell(call, guild, Action.GuildDisbandReceive, new Response.GuildDisbandReceive { guildID = guild.Id });
     }
 
     public override void Fill(Response.GameDataGet data, Call call) =>
         data.GuildInfo = All(call).Of(call.Player.Id) is { } guild ? Describe(call, guild) : new Response.GuildInfo();
 
+    /// <summary>The guilds as they stand now, with all that the neighbours have done meanwhile.</summary>
     internal static Guilds All(Call call)
     {
         var guilds = call.Shared<Guilds>();
-        if (guilds.LastId > 0) return guilds;
-        var neighbours = Person.Neighbours(call).ToList();
-        for (var i = 0; i < founded.Length; i++)
-        {
-            var guild = new Guild
-            {
-                Id = ++guilds.LastId, Name = founded[i].Name, JoinMethod = founded[i].Method, JoinLevel = founded[i].Level,
-                Emblem = i + 1, Flag = i + 1, Experience = 500 * i,
-            };
-            foreach (var neighbour in neighbours.Where(person => person.Place % founded.Length == i))
-                guild.Members.Add(neighbour.Id, new GuildMember
-                {
-                    Role = guild.Members.Count == 0 ? GuildRole.President : GuildRole.Member,
-                });
-            guilds.All.Add(guild.Id, guild);
-        }
+        GuildLife.CatchUp(call, guilds);
         return guilds;
     }
 
     internal static Guild Own(Call call) => All(call).Of(call.Player.Id) ?? throw new GameRefusal("not_enough_conditions");
 
-    internal static void Add(Call call, Guild guild, long player, int seconds = 0)
+    internal static void Add(Call call, Guild guild, long player)
     {
         guild.Members.Add(player, new GuildMember());
-        foreach (var other in All(call).All.Values) other.Applicants.Remove(player);
+        foreach (var other in call.Shared<Guilds>().All.Values) other.Applicants.Remove(player);
+        var member = Member(call, guild, player);
         // The new member learns of it wherever they are; the join itself means something only to those who look at guilds.
-        if (Person.Find(call, player) is { } person)
-            call.Push(player, Action.GuildMembershipApplyReceive,
-                new Response.GuildMembershipApplyReceive { guildID = guild.Id, data = Applicant(person) }, seconds);
-        var push = new Response.GuildMemberJoinReceive { guildID = guild.Id, list = [Member(call, guild, player)!] };
-        foreach (var member in guild.Members.Keys) call.Push(member, Action.GuildMemberJoinReceive, push, seconds);
+        call.Push(player, Action.GuildMembershipApplyReceive, new Response.GuildMembershipApplyReceive
+        {
+            guildID = guild.Id, data = Applicant(Person.Find(call, player)!),
+        });
+        Tell(call, guild, Action.GuildMemberJoinReceive, new Response.GuildMemberJoinReceive { guildID = guild.Id, list = [member] });
+    }
+
+    /// <summary>Somebody waits at the door, and the officers hear the bell.</summary>
+    internal static void Apply(Call call, Guild guild, Person person)
+    {
+        if (!guild.Applicants.Add(person.Id)) return;
+        var push = new Response.GuildMembershipApplyReceive { guildID = guild.Id, data = Applicant(person) };
+        foreach (var (id, member) in guild.Members)
+            if (member.Role != GuildRole.Member) call.Push(id, Action.GuildMembershipApplyReceive, push);
     }
 
     internal static void Remove(Call call, Guild guild, long player)
     {
-        var push = new Response.GuildMemberQuitReceive
+        Tell(call, guild, Action.GuildMemberQuitReceive, new Response.GuildMemberQuitReceive
         {
-            guildID = guild.Id,
-            userID = (int)player,
-            guildContribution = guild.Contribution,
-        };
-        foreach (var member in guild.Members.Keys) call.Push(member, Action.GuildMemberQuitReceive, push);
+            guildID = guild.Id, userID = (int)player, guildContribution = guild.Contribution,
+        });
         guild.Members.Remove(player);
-        if (guild.Members.Count == 0) All(call).All.Remove(guild.Id);
-        // A guild is never without a president: the most faithful member follows.
-        else if (President(guild) == null)
-            guild.Members.OrderBy(member => member.Value.Role)
-                .ThenByDescending(member => member.Value.Contribution).First().Value.Role = GuildRole.President;
+        if (guild.Members.Count == 0) call.Shared<Guilds>().All.Remove(guild.Id);
+        // A guild is never without a president: the most faithful member follows, a vice president before all others.
+        else if (guild.PresidentId() == 0)
+            SetRole(call, guild, guild.Members.OrderBy(member => member.Value.Role)
+                .ThenByDescending(member => member.Value.Contribution).First().Key, GuildRole.President);
     }
+
+    internal static void SetRole(Call call, Guild guild, long id, GuildRole role)
+    {
+        guild.Members[id].Role = role;
+        Tell(call, guild, Action.GuildMemberRoleChangeReceive, new Response.GuildMemberRoleChangeReceive
+        {
+            guildID = guild.Id, userID = (int)id, role = (int)role,
+        });
+    }
+
+    internal static void Set(Guild guild, int joinMethod, int joinLevel, int emblem, int flag, string text)
+    {
+        if (!Enum.IsDefined((JoinMethod)joinMethod) || joinLevel < 0 || emblem is < 0 or >= Pictures || flag is < 0 or >= Pictures
+            || text.Length > LongestText)
+            throw new GameRefusal("invalid_input");
+        (guild.JoinMethod, guild.JoinLevel) = ((JoinMethod)joinMethod, joinLevel);
+        (guild.Emblem, guild.Flag, guild.Text) = (emblem, flag, text);
+    }
+
+    internal static void CountSignIns(Call call, Guild guild, GuildMember member, int times)
+    {
+        var parameter = call.Tables.Parameter;
+        member.Contribution += parameter.GuildSignContribute * times;
+        guild.Contribution += parameter.GuildSignContribute * times;
+        guild.Experience += parameter.GuildSignExp * times;
+    }
+
+    // Nobody plays the neighbours, so nobody need tell them anything.
+    static void Tell(Call call, Guild guild, Action action, object message)
+    {
+        foreach (var member in guild.Members.Keys)
+            if (!Person.IsInCrowd(member)) call.Push(member, action, message);
+    }
+
+    static bool IsOpenTo(Call call, Guild guild) =>
+        guild.JoinMethod != JoinMethod.Closed && guild.JoinLevel <= call.Level.Lv && !IsFull(call, guild);
 
     internal static bool IsFull(Call call, Guild guild) => guild.Members.Count >= LevelOf(call, guild).Num;
 
@@ -207,19 +217,15 @@ sealed class GuildFeature : Feature
         };
     }
 
-    static Response.GuildMemberInfo? Member(Call call, Guild guild, long id) =>
-        Person.Find(call, id) is not { } person ? null : new()
+    static Response.GuildMemberInfo Member(Call call, Guild guild, long id)
     {
-        uid = (int)id, nickname = person.Name, avatar = person.Avatar, level = person.Level, role = (int)guild.Members[id].Role,
-        contribution = guild.Members[id].Contribution, onlineStatus = person.IsOnline,
-    };
-
-    static IEnumerable<long> Officers(Guild guild) =>
-        guild.Members.Where(member => member.Value.Role != GuildRole.Member).Select(member => member.Key);
-
-    static long? President(Guild guild) =>
-        guild.Members.Where(member => member.Value.Role == GuildRole.President)
-            .Select(member => (long?)member.Key).FirstOrDefault();
+        var person = Person.Find(call, id)!;
+        return new()
+        {
+            uid = (int)id, nickname = person.Name, avatar = person.Avatar, level = person.Level, role = (int)guild.Members[id].Role,
+            contribution = guild.Members[id].Contribution, onlineStatus = person.IsOnline,
+        };
+    }
 }
 
 sealed class GuildSigned : PeriodRecord

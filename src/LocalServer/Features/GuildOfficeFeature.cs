@@ -39,22 +39,14 @@ sealed class GuildOfficeFeature : Feature
     [Answers(Action.GuildModify)]
     static void Modify(Call call, Request.GuildModify request)
     {
-        var guild = Office(call);
-        if (!Enum.IsDefined((JoinMethod)request.joinMethod)) throw new GameRefusal("invalid_input");
-        (guild.JoinMethod, guild.JoinLevel) = ((JoinMethod)request.joinMethod, request.joinLv);
-        (guild.Emblem, guild.Flag, guild.Text) = (request.emblem, request.flag, request.desc);
+        GuildFeature.Set(Office(call), request.joinMethod, request.joinLv, request.emblem, request.flag, request.desc);
     }
 
     [Answers(Action.GuildUpgradeVicePresident)]
     static Response.GuildUpgradeVicePresident Appoint(Call call, Request.GuildUpgradeVicePresident request)
     {
         var guild = Office(call, GuildRole.President);
-        var deputies = guild.Members.Values.Count(member => member.Role == GuildRole.VicePresident);
-        return new()
-        {
-            result = deputies < call.Tables.Parameter.GuildVicePresidentMaxNum
-                && TryChange(call, guild, request.uid, GuildRole.VicePresident),
-        };
+        return new() { result = HasFreeOffice(call, guild) && TryChange(call, guild, request.uid, GuildRole.VicePresident) };
     }
 
     [Answers(Action.GuildCancelVicePresident)]
@@ -77,12 +69,14 @@ sealed class GuildOfficeFeature : Feature
         return guild.Members[call.Player.Id].Role <= lowest ? guild : throw new GameRefusal("not_enough_conditions");
     }
 
-    static bool TryAccept(Call call, Guild guild, long applicant)
+    internal static bool HasFreeOffice(Call call, Guild guild) =>
+        guild.Members.Values.Count(member => member.Role == GuildRole.VicePresident) < call.Tables.Parameter.GuildVicePresidentMaxNum;
+
+    internal static bool TryAccept(Call call, Guild guild, long applicant)
     {
         if (!guild.Applicants.Remove(applicant) || GuildFeature.IsFull(call, guild)
-            || GuildFeature.All(call).Of(applicant) != null)
+            || call.Shared<Guilds>().Of(applicant) != null)
             return false;
-        if (call.Find(applicant) == null) return false;
         GuildFeature.Add(call, guild, applicant);
         return true;
     }
@@ -91,9 +85,7 @@ sealed class GuildOfficeFeature : Feature
     {
         if (!guild.Members.TryGetValue(id, out var member) || member.Role is GuildRole.President || member.Role == role)
             return false;
-        member.Role = role;
-        var push = new Response.GuildMemberRoleChangeReceive { guildID = guild.Id, userID = (int)id, role = (int)role };
-        foreach (var other in guild.Members.Keys) call.Push(other, Action.GuildMemberRoleChangeReceive, push);
+        GuildFeature.SetRole(call, guild, id, role);
         return true;
     }
 }

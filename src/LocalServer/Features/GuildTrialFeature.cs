@@ -7,8 +7,8 @@ namespace Mosslight.LocalServer.Features;
 /// </summary>
 sealed class GuildTrialFeature : Feature
 {
-    // What each neighbour adds to the week's damage of their guild.
-    const long NeighbourDamage = 60_000;
+    // What a neighbour deals in the one fight a day that they find the time for.
+    const long NeighbourDamage = 240_000;
 
     [Answers(Action.GuildEnterBossChallenge)]
     static Response.GuildEnterBossChallenge Enter(Call call) => new()
@@ -19,8 +19,9 @@ sealed class GuildTrialFeature : Feature
     [Answers(Action.GuildBossChallengeRankListGet)]
     static Response.GuildBossChallengeRankListGet GetRanking(Call call)
     {
+        var guild = GuildFeature.Own(call).Id;
         var ranking = Ranking(call);
-        var own = ranking.FindIndex(entry => entry.id == GuildFeature.Own(call).Id);
+        var own = ranking.FindIndex(entry => entry.id == guild);
         return new Response.GuildBossChallengeRankListGet { list = ranking, guild = ranking[own], guildRank = own + 1 };
     }
 
@@ -29,12 +30,13 @@ sealed class GuildTrialFeature : Feature
     {
         var guild = GuildFeature.Own(call);
         var damage = Math.Max(0, request.damage);
-        var trial = call.Player.ThisWeek<GuildTrial>();
-        trial.Best = Math.Max(trial.Best, damage);
         var total = call.Shared<GuildTrialRanking>().Of(call.Clock.Week);
         total[guild.Id] = total.GetValueOrDefault(guild.Id) + damage;
 
-        var boxes = call.Tables.Rows<DataGuildIBossRewardItem>().Where(row => row.Damage <= damage).ToList();
+        // A box is earned once a week.
+        var trial = call.Player.ThisWeek<GuildTrial>();
+        var boxes = call.Tables.Rows<DataGuildIBossRewardItem>().Where(row => row.Damage > trial.Best && row.Damage <= damage).ToList();
+        trial.Best = Math.Max(trial.Best, damage);
         return new Response.GuildBossChallengeCompleted
         {
             boxs = boxes.Count, rewards = call.Ledger.Give(boxes.SelectMany(box => Drops.Roll(call, box.Reward))),
@@ -44,11 +46,12 @@ sealed class GuildTrialFeature : Feature
     static List<Response.GuildBossChallengeRank> Ranking(Call call)
     {
         var total = call.Shared<GuildTrialRanking>().Of(call.Clock.Week);
+        var monday = call.Clock.NextWeek - 7 * 24 * 60 * 60;
         return [.. GuildFeature.All(call).All.Values.Select(guild => new Response.GuildBossChallengeRank
         {
             id = guild.Id,
-            damage = total.GetValueOrDefault(guild.Id) + guild.Members.Keys.Count(id => Person
-                .Find(call, id) is { IsNeighbour: true }) * NeighbourDamage,
+            damage = total.GetValueOrDefault(guild.Id)
+                + guild.Members.Keys.Sum(id => GuildLife.DaysOf(id, monday, call.Clock.Seconds) * (NeighbourDamage + id % 97 * 1000)),
             name = guild.Name,
             emblem = guild.Emblem,
             flag = guild.Flag,

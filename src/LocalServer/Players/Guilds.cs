@@ -6,6 +6,9 @@ public sealed class Guilds
     public int LastId;
     public Dictionary<int, Guild> All = [];
 
+    /// <summary>Up to when the neighbours' doings are booked, in seconds since 1970.</summary>
+    public long LivedUntil;
+
     public Guild? Of(long player) => All.Values.FirstOrDefault(guild => guild.Members.ContainsKey(player));
 }
 
@@ -22,6 +25,15 @@ public sealed class Guild
     public int Contribution;
     public Dictionary<long, GuildMember> Members = [];
     public HashSet<long> Applicants = [];
+
+    /// <summary>How many neighbours have come to the door so far, and when the next one does.</summary>
+    public int Knocks;
+    public long NextKnock;
+
+    /// <summary>When a neighbour who leads the guild looks at the requests; 0 while there are none.</summary>
+    public long Decides;
+
+    public long PresidentId() => Members.FirstOrDefault(member => member.Value.Role == GuildRole.President).Key;
 }
 
 public sealed class GuildMember

@@ -14,7 +14,26 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
         "Quill", "Tansy", "Basil", "Ivy", "Otto", "Sorrel", "Magnus", "Fern", "Cosette", "Dorian", "Lark", "Maple",
     ];
 
+    // Those who are met in guilds only are called by one word of each row.
+    static readonly string[] manners =
+    [
+        "Merry", "Sleepy", "Brave", "Lucky", "Rusty", "Mossy", "Windy", "Clever", "Hungry", "Quiet",
+        "Jolly", "Bold", "Dusty", "Sunny", "Misty", "Speedy", "Grumpy", "Tiny", "Polite", "Salty",
+    ];
+
+    static readonly string[] animals =
+    [
+        "Otter", "Badger", "Heron", "Fox", "Robin", "Beetle", "Marten", "Toad", "Owl", "Hare",
+        "Newt", "Magpie", "Squirrel", "Lynx", "Moth", "Goose", "Mole", "Raven", "Trout", "Wren",
+    ];
+
     public static int NeighbourCount => names.Length;
+
+    /// <summary>All whom nobody plays: the neighbours, and those who are met in guilds only.</summary>
+    public static int CrowdCount => names.Length + manners.Length * animals.Length;
+
+    public static long IdInCrowd(int index) => FirstNeighbour + index;
+    public static bool IsInCrowd(long id) => id >= FirstNeighbour && id < FirstNeighbour + CrowdCount;
 
     /// <summary>A neighbour's place among the neighbours, the weakest first.</summary>
     public int Place => (int)(Id - FirstNeighbour);
@@ -27,7 +46,7 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
     /// <summary>A player of the game server or a neighbour, or null.</summary>
     public static Person? Find(Call call, long id)
     {
-        if (id >= FirstNeighbour && id < FirstNeighbour + names.Length) return Neighbour(call, (int)(id - FirstNeighbour));
+        if (IsInCrowd(id)) return Neighbour(call, (int)(id - FirstNeighbour));
         if (call.Find(id) is not { } player) return null;
         var teams = player.Get<Teams>();
         return new Person(player.Id, player.Nickname, Teams.LeaderOf(teams, call.Tables),
@@ -66,10 +85,17 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
         var leader = heroes.Count == 0 ? call.Tables.Parameter.HeroInit : heroes[(int)(id * 7 % heroes.Count)].ID;
         var level = Math.Max(1, (int)(call.Level.Lv * Strength(id)));
         var power = (int)(Math.Max(1000, call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World)) * Strength(id));
-        return new Person(id, names[index], leader, level, power, IsOnline: index % 3 == 0, IsNeighbour: true);
+        return new Person(id, NameOf(index), leader, level, power, IsOnline: index % 3 == 0, IsNeighbour: true);
     }
 
-    static float Strength(long id) => 0.5f + (id - FirstNeighbour) / (float)(names.Length - 1);
+    static string NameOf(int index)
+    {
+        if (index < names.Length) return names[index];
+        var (row, manner) = Math.DivRem(index - names.Length, manners.Length);
+        return $"{manners[manner]} {animals[(row + manner) % animals.Length]}";
+    }
+
+    static float Strength(long id) => 0.5f + (id - FirstNeighbour) % names.Length / (float)(names.Length - 1);
 
     static List<DataHeroItem> Heroes(Call call) => [.. call.Tables.Rows<DataHeroItem>().Where(hero => hero.Hide == 0)];
 }

@@ -1,3 +1,5 @@
+using Mosslight.LocalServer.Players;
+
 namespace Mosslight.LocalServer.Tables;
 
 /// <summary>What the server tells and gives besides the tables. Notices, letters and gift codes can be edited while it runs.</summary>
@@ -22,6 +24,10 @@ sealed class ServerContent(string? folder)
 
     /// <summary>What neighbours said before the first player came.</summary>
     public List<string> SmallTalk { get; } = Read<List<string>>(folder, "small-talk.json") ?? [];
+
+    /// <summary>The guilds that were there before the first player, and what their members say now and then.</summary>
+    public List<FoundedGuild> Guilds { get; } = Read<List<FoundedGuild>>(folder, "guilds.json") ?? [];
+    public List<string> GuildTalk { get; } = Read<List<string>>(folder, "guild-talk.json") ?? [];
 
     /// <summary>The levels of the season pass.</summary>
     public List<Response.WarOrderConfig> SeasonPass { get; } =
@@ -50,4 +56,17 @@ public sealed class RechargeStep
 {
     public int Days;
     public List<Response.Item> Reward = [];
+}
+
+/// <summary>A guild of neighbours.</summary>
+public sealed class FoundedGuild
+{
+    public string Name = "";
+    public string Text = "";
+    public int Emblem;
+    public int Flag;
+    public JoinMethod JoinMethod;
+    public int JoinLevel;
+    public int Experience;
+    public int Members;
 }

@@ -1,0 +1,128 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>
+/// What neighbours do in guilds: they sign in, ask to join, answer those who ask, and honour the diligent. Nothing of it needs
+/// a clock that ticks: whoever looks at the guilds finds what has happened since somebody did.
+/// </summary>
+static class GuildLife
+{
+    const int Day = 24 * 60 * 60;
+
+    // The first neighbour knocks soon after a guild is founded; each next one takes twice as long, until they come daily.
+    const int FirstKnock = 30, LongestPause = Day / 3, MostWaiting = 6;
+    const int Deliberation = 20;
+
+    // After so many sign-ins a neighbour who leads a guild makes somebody vice president.
+    const int Diligence = 3;
+
+    public static void CatchUp(Call call, Guilds guilds)
+    {
+        Found(call, guilds);
+        ForgetDeleted(call, guilds);
+        var since = guilds.LivedUntil;
+        var now = guilds.LivedUntil = call.Clock.Seconds;
+        if (since == 0 || since >= now) return;
+        foreach (var guild in guilds.All.Values.ToList())
+        {
+            foreach (var (id, member) in guild.Members)
+                if (DaysOf(id, since, now) is > 0 and var days) GuildFeature.CountSignIns(call, guild, member, days);
+            if (Person.IsInCrowd(guild.PresidentId())) Lead(call, guild, now);
+            else Knock(call, guilds, guild, since, now);
+        }
+    }
+
+    /// <summary>How often a neighbour has had the time for the guild; once a day, each at an hour of their own.</summary>
+    public static int DaysOf(long id, long since, long until)
+    {
+        if (!Person.IsInCrowd(id)) return 0;
+        var hour = id * 7919 % Day;
+        return (int)((until - hour) / Day - (since - hour) / Day);
+    }
+
+    /// <summary>Founds the guilds that were there before anybody.</summary>
+    static void Found(Call call, Guilds guilds)
+    {
+        if (guilds.LastId > 0) return;
+        // A stride that shares no divisor with the crowd brings together people of all kinds, and leaves as many without a guild.
+        const int stride = 37;
+        var next = 0;
+        foreach (var founded in call.Content.Guilds)
+        {
+            var guild = new Guild
+            {
+                Id = ++guilds.LastId, Name = founded.Name, Text = founded.Text, Emblem = founded.Emblem, Flag = founded.Flag,
+                JoinMethod = founded.JoinMethod, JoinLevel = founded.JoinLevel, Experience = founded.Experience,
+            };
+            for (var place = 0; place < founded.Members; place++)
+            {
+                var member = new GuildMember
+                {
+                    Role = place == 0 ? GuildRole.President : place < 3 && founded.Members > 8 ? GuildRole.VicePresident : GuildRole.Member,
+                    Contribution = founded.Experience * 3 * (founded.Members - place) / (founded.Members * (founded.Members + 1)),
+                };
+                guild.Members.Add(Person.IdInCrowd(next++ * stride % Person.CrowdCount), member);
+                guild.Contribution += member.Contribution;
+            }
+            guilds.All.Add(guild.Id, guild);
+        }
+    }
+
+    /// <summary>Whoever has deleted their account has left their guild as well.</summary>
+    static void ForgetDeleted(Call call, Guilds guilds)
+    {
+        foreach (var guild in guilds.All.Values.ToList())
+        {
+            guild.Applicants.RemoveWhere(id => IsDeleted(call, id));
+            foreach (var id in guild.Members.Keys.Where(id => IsDeleted(call, id)).ToList()) GuildFeature.Remove(call, guild, id);
+        }
+    }
+
+    static bool IsDeleted(Call call, long id) => !Person.IsInCrowd(id) && call.Find(id) == null;
+
+    /// <summary>What a neighbour does who leads a guild.</summary>
+    static void Lead(Call call, Guild guild, long now)
+    {
+        if (guild.Applicants.Count == 0) guild.Decides = 0;
+        else if (guild.Decides == 0) guild.Decides = now + Deliberation;
+        else if (guild.Decides <= now)
+            foreach (var applicant in guild.Applicants.ToList()) GuildOfficeFeature.TryAccept(call, guild, applicant);
+
+        var merit = call.Tables.Parameter.GuildSignContribute * Diligence;
+        foreach (var (id, member) in guild.Members.ToList())
+            if (!Person.IsInCrowd(id) && member.Role == GuildRole.Member && member.Contribution >= merit
+                && GuildOfficeFeature.HasFreeOffice(call, guild))
+                GuildFeature.SetRole(call, guild, id, GuildRole.VicePresident);
+    }
+
+    /// <summary>Neighbours without a guild come to the door of one that a player leads.</summary>
+    static void Knock(Call call, Guilds guilds, Guild guild, long since, long now)
+    {
+        if (guild.NextKnock == 0) guild.NextKnock = since + FirstKnock;
+        while (guild.NextKnock <= now)
+        {
+            guild.NextKnock += Math.Min(LongestPause, (long)FirstKnock << Math.Min(guild.Knocks, 20));
+            guild.Knocks++;
+            if (guild.JoinMethod == JoinMethod.Closed || GuildFeature.IsFull(call, guild) || guild.Applicants.Count >= MostWaiting
+                || FindLonely(call, guilds, guild) is not { } person)
+                continue;
+            if (guild.JoinMethod == JoinMethod.AtOnce) GuildFeature.Add(call, guild, person.Id);
+            else GuildFeature.Apply(call, guild, person);
+        }
+    }
+
+    static Person? FindLonely(Call call, Guilds guilds, Guild guild)
+    {
+        // Each knock begins its search further on, so that nobody who was sent away stands there again at once.
+        var first = guild.Id * 53 + guild.Knocks * 7;
+        for (var i = 0; i < Person.CrowdCount; i++)
+        {
+            var id = Person.IdInCrowd((first + i) % Person.CrowdCount);
+            if (guilds.Of(id) == null && !guild.Applicants.Contains(id) && Person.Find(call, id) is { } person
+                && person.Level >= guild.JoinLevel)
+                return person;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,36 @@
+using Mosslight.LocalServer.Players;
+
+namespace Mosslight.LocalServer.Features;
+
+/// <summary>
+/// Keeps the guilds alive around a player who does something else: what happens there is told soon, and now and then a fellow
+/// member says something to the world.
+/// </summary>
+sealed class GuildTalkFeature : Feature
+{
+    const int Rhythm = 10, Silence = 400;
+
+    public override void AfterAnswer(Call call)
+    {
+        var pulse = call.Player.Get<GuildPulse>();
+        var now = call.Clock.Seconds;
+        if (now - pulse.Last is >= 0 and < Rhythm) return;
+        pulse.Last = now;
+        var guild = GuildFeature.All(call).Of(call.Player.Id);
+        if (guild == null || now - pulse.Spoke is >= 0 and < Silence) return;
+
+        pulse.Spoke = now;
+        var speakers = guild.Members.Keys.Where(Person.IsInCrowd).Select(id => Person.Find(call, id)!)
+            .Where(person => person.IsOnline).ToList();
+        if (speakers.Count == 0 || call.Content.GuildTalk.Count == 0) return;
+        ChatFeature.Say(call, speakers[call.Random.Next(speakers.Count)],
+            call.Content.GuildTalk[call.Random.Next(call.Content.GuildTalk.Count)]);
+    }
+}
+
+/// <summary>When the guilds were last looked after for this player, and when somebody of the own guild last spoke.</summary>
+sealed class GuildPulse
+{
+    public long Last;
+    public long Spoke;
+}

@@ -1,0 +1,127 @@
+namespace Server.Tests;
+
+public sealed class GuildTests
+{
+    [Fact]
+    public async Task A_guild_is_led_by_its_officers()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        var guild = await Found(pip, joinMethod: 2);
+        var join = new Request.GuildJoin { id = guild.Id };
+        await robin.Do<Response.GuildJoin>(Action.GuildJoin, join);
+        await pip.NextPush(Action.GuildMembershipApplyReceive);
+        var member = (int)robin.Player.userId;
+        var expel = new Request.GuildFireMember { uid = (int)pip.Player.userId };
+        Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
+
+        Assert.True((await pip.Do<Response.GuildReview>(Action.GuildReview, new Request.GuildReview { uid = member })).result);
+        await robin.NextPush(Action.GuildMemberJoinReceive);
+        Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
+        Assert.Equal([1, 99], (await robin.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList
+            .Select(entry => entry.role));
+
+        // The president leaves, and the guild is not without one.
+        await pip.Do<Response.GuildQuit>(Action.GuildQuit);
+        var left = Assert.Single((await robin.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList);
+        Assert.Equal((member, 1), (left.uid, left.role));
+        Assert.Equal(0, (await pip.Do<Response.GameDataGet>(Action.GameDataGet)).GuildInfo.Id);
+    }
+
+    [Fact]
+    public async Task Neighbours_fill_a_new_guild_within_a_week_and_sign_in_there()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var guild = await Found(client, joinMethod: 2);
+
+        var admitted = 0;
+        for (var hour = 0; hour < 7 * 24; hour += 4)
+        {
+            server.Clock.Now += TimeSpan.FromHours(4);
+            var waiting = (await client.Do<Response.GuildEnterReview>(Action.GuildEnterReview)).list;
+            Assert.InRange(waiting.Count, 0, 6);
+            if (hour == 0)
+                await client.Do<Response.GuildApplyReject>(
+                    Action.GuildApplyReject, new Request.GuildApplyReject { uid = waiting[0].uid });
+            admitted += (await client.Do<Response.GuildApplyOneKeyAgree>(Action.GuildApplyOneKeyAgree)).successList.Count;
+        }
+
+        var hall = await client.Do<Response.GuildEnterHall>(Action.GuildEnterHall);
+        Assert.Equal(admitted + 1, hall.memberList.Count);
+        Assert.InRange(admitted, 8, 24);
+        Assert.True(hall.guildInfo.level > 1);
+        Assert.Equal(hall.guildInfo.contribution, hall.memberList.Sum(member => member.contribution));
+        var ranking = await client.Do<Response.GuildBossChallengeRankListGet>(Action.GuildBossChallengeRankListGet);
+        Assert.Equal(guild.Id, ranking.guild.id);
+        Assert.True(ranking.guild.damage > 0 && ranking.list.Count > 3);
+    }
+
+    [Fact]
+    public async Task A_guild_of_neighbours_answers_a_request_and_honours_the_diligent()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var listed = await client.Do<Response.GetGuildList>(Action.GetGuildList, new Request.GetGuildList { page = 1, limit = 100 });
+        var guild = listed.list.First(guild => guild.joinMethod == 2 && guild.joinLv <= 1);
+        await client.Do<Response.GuildJoin>(Action.GuildJoin, new Request.GuildJoin { id = guild.Id });
+        Assert.Equal(0, (await client.Do<Response.GameDataGet>(Action.GameDataGet)).GuildInfo.Id);
+
+        for (var i = 0; i < 2; i++)
+        {
+            server.Clock.Now += TimeSpan.FromSeconds(25);
+            await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
+        }
+        await client.NextPush(Action.GuildMemberJoinReceive);
+        for (var day = 0; day < 4; day++)
+        {
+            await client.Do<Response.GuildSign>(Action.GuildSign);
+            server.Clock.Now += TimeSpan.FromDays(1);
+        }
+        var own = (await client.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList
+            .Single(member => member.uid == client.Player.userId);
+        Assert.Equal(120, own.contribution);
+        Assert.Contains(own.role, (int[])[2, 99]);
+    }
+
+    [Fact]
+    public async Task Who_deletes_the_account_leaves_guild_and_office_to_others()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        var guild = await Found(pip, joinMethod: 1);
+        await robin.Do<Response.GuildJoin>(Action.GuildJoin, new Request.GuildJoin { id = guild.Id });
+        await pip.Ask<object>("/kvrt/api/account/destroy", new Request.ApiAccountDestroy { accountId = pip.Login.userInfo.accountId });
+
+        var left = Assert.Single((await robin.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList);
+        Assert.Equal((robin.Player.userId, 1), (left.uid, left.role));
+        await robin.Do<Response.GuildQuit>(Action.GuildQuit);
+        var found = await robin.Do<Response.GetGuildList>(Action.GetGuildList, new Request.GetGuildList { name = guild.name, limit = 10 });
+        Assert.Empty(found.list);
+    }
+
+    [Fact]
+    public async Task Each_box_of_the_trial_is_earned_once_a_week()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await Found(client, joinMethod: 3);
+        foreach (var (damage, boxes) in ((long, int)[])[(256_000, 2), (300_000, 0), (315_800, 1)])
+            Assert.Equal(boxes, await Fight(damage));
+        server.Clock.Now += TimeSpan.FromDays(7);
+        Assert.Equal(1, await Fight(202_000));
+
+        async Task<int> Fight(long damage) => (await client.Do<Response.GuildBossChallengeCompleted>(
+            Action.GuildBossChallengeCompleted, new Request.GuildBossChallengeCompleted { damage = damage })).boxs;
+    }
+
+    static async Task<Response.GuildInfo> Found(TestClient client, int joinMethod)
+    {
+        await client.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd,
+            new Request.GamePackItemsAdd { list = [new() { ID = 2000, Value = 500 }] });
+        return (await client.Do<Response.GuildCreate>(Action.GuildCreate,
+            new Request.GuildCreate { name = "Mossfeet", joinMethod = joinMethod })).data;
+    }
+}
