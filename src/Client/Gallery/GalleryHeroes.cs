@@ -7,6 +7,9 @@ namespace Mosslight.Client.Gallery;
 public sealed class GalleryHeroes : Component
 {
     const int Level = 60, BestSkill = 3;
+
+    /// <summary>She is only ever lent, and so in no list of heroes.</summary>
+    const int Goddess = 401;
     static readonly int[] friends = [1, 3];
 
     [Bound] Template _button = null!;
@@ -18,7 +21,7 @@ public sealed class GalleryHeroes : Component
 
     protected override void Started()
     {
-        foreach (int hero in GConfigData.Instance.DHero.AllHeros())
+        foreach (int hero in GConfigData.Instance.DHero.AllHeros().Append(Goddess))
         {
             var button = _button.Copy(_buttons);
             button.Name = $"Hero_{hero}";

@@ -30,7 +30,7 @@ abstract class Setting(BoundMember member)
 
 sealed class ValueSetting(BoundMember member, object? value) : Setting(member)
 {
-    public override void Apply(object target, SceneObject[] objects) => Member.Set(target, value);
+    public override void Apply(object target, SceneObject[] objects) => Member.Set(target, Lists.Own(value));
 }
 
 /// <summary>
@@ -126,6 +126,14 @@ sealed class NodeReference(ObjectNode node, Type wanted)
 
 static class Lists
 {
+    /// <summary>Lists and arrays anew, so that nobody who writes into his own changes the next copy's.</summary>
+    public static object? Own(object? value) => value switch
+    {
+        Array array => array.Clone(),
+        System.Collections.IList list => Activator.CreateInstance(list.GetType(), list),
+        _ => value,
+    };
+
     /// <summary>What a list or array member holds, or nothing for other members.</summary>
     public static Type? ElementOf(Type type) =>
         type.IsArray ? type.GetElementType()

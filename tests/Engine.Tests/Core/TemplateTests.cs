@@ -82,6 +82,22 @@ public class TemplateTests : RuntimeTest
         Assert.Equal("pcreated pshown", Told());
     }
 
+    [Fact]
+    public void Who_writes_into_his_list_does_not_change_the_next_copy()
+    {
+        files["T"] = "<object><Spots places='1,2 3,4' names='a b' /></object>";
+        var first = Runtime.Templates.Get("T").Copy<Spots>();
+        (first.Places[0], first.Names[1]) = (default, "");
+        var next = Runtime.Templates.Get("T").Copy<Spots>();
+        Assert.Equal((new System.Numerics.Vector2(1, 2), "b"), (next.Places[0], next.Names[1]));
+    }
+
+    public class Spots : Component
+    {
+        [Bound] public System.Numerics.Vector2[] Places = [];
+        [Bound] public List<string> Names = [];
+    }
+
     public class Holder : Component { [Bound] public Uri? Asset; }
 
     public class Strict : Component { [Bound] public SceneObject Target = null!; }

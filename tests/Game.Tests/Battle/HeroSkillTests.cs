@@ -231,6 +231,46 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
     }
 
     [Fact]
+    public void Sun_guards_a_friend_once_however_long_he_stands_in_it()
+    {
+        RoleCon hero = Hero(310), friend = Hero(3), foe = Foe(1);
+        friend.Pause();
+        friend.Buff.ImmunityBuff = [];
+        hero.SkillCon.Second.MakeReady();
+        int most = 0;
+        game.Driver.Until(() => (most = Math.Max(most, friend.Attribute.ReduceDamagePecent)) > 1000, 5);
+        Assert.Equal(1000, most);
+    }
+
+    [Fact]
+    public void Steering_costs_neither_the_guard_of_a_monk_nor_the_wait_for_a_flurry()
+    {
+        RoleCon monk = Hero(213), friend = Hero(3), foe = Foe(1);
+        friend.Buff.ImmunityBuff = [];
+        monk.SkillCon.Second.MakeReady();
+        Assert.True(game.Driver.Until(() => friend.Attribute.ReduceDamagePecent == 2000, 5));
+        Steer(monk);
+        Assert.Equal(2000, friend.Attribute.ReduceDamagePecent);
+        monk.Pause();
+        Assert.True(game.Driver.Until(() => friend.Attribute.ReduceDamagePecent == 0, 6));
+
+        var duellist = Hero(307);
+        duellist.SkillCon.Second.MakeReady();
+        int before = Lost(foe);
+        Assert.True(game.Driver.Until(() => Lost(foe) > before, 5));
+        Steer(duellist);
+        Assert.False(duellist.SkillCon.Second.IsReady);
+    }
+
+    void Steer(RoleCon role)
+    {
+        role.OperationState(true);
+        game.Driver.Step();
+        role.OperationState(false);
+        game.Driver.Step(3);
+    }
+
+    [Fact]
     public void Starlight_comes_with_every_cast_and_the_great_skill_is_for_the_eye()
     {
         RoleCon hero = Hero(401), foe = Foe(2);

@@ -58,6 +58,42 @@ public sealed class MeadowTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void What_has_been_thrown_is_kept_when_the_team_walks_away()
+    {
+        var circle = Find<BuildingMagicCircle>("Building_1001");
+        foreach (string busy in new[] { "Monsters_101", "Nodes" }) game.Driver.Find(busy)!.Active = false;
+        Go(circle.RoleMovePosition);
+        BeAtTask(104);
+        Give(Timber, 40 - Player.DItem.ItemValue(Timber));
+        circle.ClickButton();
+        Assert.True(game.Driver.Until(() => Player.DItem.ItemValue(Timber) < 35));
+        var away = circle.RoleMovePosition + new Vector2(10, -4);
+        RoleManager.Instance.Roles[0].SetPosition(away);
+        Go(away);
+        int paid = 40 - Player.DItem.ItemValue(Timber);
+        Assert.InRange(paid, 6, 19);
+        Assert.Equal(20 - paid, Player.DBuilding.GetUnlockConsumes(WellCircle)!.Consumes[0].Value);
+        circle.ClickButton();
+        Assert.True(game.Driver.Until(() => circle.IsHas, 20));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Chests_come_no_faster_for_being_left_behind()
+    {
+        var parameter = GConfigData.Instance.DParameter.Data;
+        (parameter.TreasureWorldTime, parameter.TreasureShowDistance, parameter.TreasureHideDistance) = (2, 1000, 1000);
+        var chest = game.Driver.Find("Treasures")!.GetInChildren<BuildingTreasure>(inactive: true)!;
+        chest.HideTreasure();       // begins anew, with the short wait
+        for (int i = 0; i < 4; i++)
+        {
+            Assert.True(game.Driver.Until(() => chest.Object.Active));
+            chest.HideTreasure();
+            Assert.False(game.Driver.Until(() => chest.Object.Active, 1.9f));
+        }
+    }
+
     /// <summary>Presses the circle's button; again when a passing monster has kept the team from building.</summary>
     bool BuildUntil(Func<bool> isDone)
     {

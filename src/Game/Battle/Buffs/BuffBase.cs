@@ -15,7 +15,6 @@ public class BuffBase
     BuffCon con = null!;
     SceneObject? _node_effect;
     float _time;
-    bool isGone;
 
     protected enum Anchor { None, Foot, Body, Head }
 
@@ -33,6 +32,9 @@ public class BuffBase
 
     /// <summary>Seconds left; 0 for one without end.</summary>
     public float TimeLeft => _time;
+
+    /// <summary>Its time has run out, or it was taken from the actor.</summary>
+    public bool IsOver { get; private set; }
 
     /// <summary>The kind that its owner attacks.</summary>
     protected GameActor.Type AttackType => con.AttackType;
@@ -108,6 +110,7 @@ public class BuffBase
     /// <summary>It is over: its owner drops it with the next update.</summary>
     public void DoEnd()
     {
+        IsOver = true;
         con.BuffEnd(this);
         Recovery();
     }
@@ -115,7 +118,7 @@ public class BuffBase
     /// <summary>It was taken from the actor.</summary>
     public void Clear()
     {
-        isGone = true;
+        IsOver = true;
         GetEffectObj?.Destroy();
         Recovery();
     }
@@ -144,7 +147,7 @@ public class BuffBase
 
     void TakeEffect(SceneObject effect)
     {
-        if (isGone)
+        if (IsOver)
         {
             effect.Destroy();
             return;

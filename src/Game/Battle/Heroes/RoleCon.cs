@@ -201,6 +201,7 @@ public partial class RoleCon : BattleActor
     /// <summary>Stands up with full health, near the team.</summary>
     public override void Revive()
     {
+        bool wasDead = IsDie;
         UI.HideRevive();
         base.Revive();
         UpdateForTransmit();
@@ -214,6 +215,7 @@ public partial class RoleCon : BattleActor
             else SetRandomPosition(Team.MoveOrigin);
         }
         Post(GEventKey.E_HERO_REVIVE);
+        if (!wasDead) return;
         foreach (var potion in GUserData.Instance.DPotion.CurrentPotionBuff.Values) Drink(potion);
     }
 

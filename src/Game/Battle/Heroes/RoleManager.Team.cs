@@ -175,7 +175,7 @@ public partial class RoleManager
     {
         if (_roles.Count == 0 || _role_village.Find(role => role.IsLeader) is not { } next) return;
         var old = _roles[0];
-        old.VillageIn(false);
+        if (IsInVillage) old.VillageIn(false);
         next.BeLeader();
         next.SetPosition(old.WorldPosition);
         (_roles[0], _role_village[_role_village.IndexOf(next)]) = (next, old);

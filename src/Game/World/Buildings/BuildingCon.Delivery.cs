@@ -11,10 +11,9 @@ public abstract partial class BuildingCon
     [Bound] float _check_fly_radiu = 5;
 
     bool _is_fly;
-    int _fly_number;
 
-    /// <summary>Chunks wait to be thrown or are in the air.</summary>
-    bool _is_init_fly_node => _fly_nodes.Count > 0 || _fly_number > 0;
+    /// <summary>How many chunks are in the air.</summary>
+    int _fly_number;
 
     /// <summary>Shows what is still to be brought for a level.</summary>
     /// <returns>False when it costs nothing.</returns>
@@ -33,7 +32,7 @@ public abstract partial class BuildingCon
 
     protected virtual void ClickLock()
     {
-        if (_fly_number > 0 || _is_fly && _fly_nodes.Count > 0) return;
+        if (_fly_number > 0) return;
         Post(GEventKey.E_HERO_MOVE_TARGET, RoleMovePosition);
         InitFlyNode();
         _is_fly = true;
@@ -102,13 +101,13 @@ public abstract partial class BuildingCon
         _fly_number--;
         if (IsUnlock) return;
         UI.UpdateCosumeItem(chunk.ID, chunk.Number);
-        if (_is_init_fly_node) return;
+        if (_fly_number > 0) return;
         if (UI.ConsumeFinish())
         {
             DoUnlock();
             Buildings.DelUnlockConsumes(ID);
         }
-        else KeepRest();
+        else KeepRest();        // more may be thrown yet, but who knows whether the team comes back
     }
 
     void KeepRest()

@@ -9,6 +9,8 @@ public class TreasureMapPosition : GameBehaviour
     /// <summary>Where one may drop.</summary>
     [Bound] Vector2[] _treasure_map_pos = null!;
 
+    Routine? offers;
+
     static DataParameter Parameter => GConfigData.Instance.DParameter.Data;
 
     protected override void Started() => Run(Begin());
@@ -17,8 +19,15 @@ public class TreasureMapPosition : GameBehaviour
     {
         _treasure_map.EnableShow(false);
         yield return Wait.Until(static () => GUserData.Instance.IsLoadData);
-        _treasure_map.ActionEnd = () => Run(CheckTreasure());
-        Run(CheckTreasure());
+        _treasure_map.ActionEnd = BeginOffers;
+        BeginOffers();
+    }
+
+    /// <summary>The former offers may still wait for a turn that the chest has outlived.</summary>
+    void BeginOffers()
+    {
+        offers?.Stop();
+        offers = Run(CheckTreasure());
     }
 
     IEnumerator<Wait> CheckTreasure()

@@ -43,6 +43,7 @@ public sealed class RoleSkill1203 : RoleSkill<RoleSkill1203.DataSkill1, RoleSkil
     protected override void Prepared()
     {
         base.Prepared();
+        Second.Restart();
         _skill_2_count = 0;
         Every(AttackSKill2, 0, Data2!.Interval);
     }

@@ -46,7 +46,7 @@ public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkil
     void BreatheOut()
     {
         EndGuard();
-        NextClip();
+        if (Picture.IsInAttack && Picture.CurrentIndex == ClipOf(Second) + 1) NextClip();
     }
 
     void EndGuard()
@@ -63,9 +63,10 @@ public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkil
         push.Step(Runtime.Clock.Delta);
     }
 
-    public override void Interrupt()
+    /// <summary>Walking does not take his breath away.</summary>
+    public override void Die()
     {
         EndGuard();
-        base.Interrupt();
+        base.Die();
     }
 }

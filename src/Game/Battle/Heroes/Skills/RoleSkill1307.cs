@@ -55,6 +55,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
     {
         base.AnimaionEvent(e);
         if (e.Name != "skill_2_start") return;
+        Second.Restart();       // who breaks the flurry off has had it
         _skill_2_attack_count = 0;
         HitAround(Data2!.DamageScale[0]);
     }

@@ -56,7 +56,7 @@ public sealed class RoleSkill1310 : RoleSkill<RoleSkill1310.DataSkill1, RoleSkil
         foreach (var friend in friends)
         {
             Heal(friend, life, _add_hp_effect_id);
-            _targets[friend] = friend.DoBuff(Data2.Buff, Atk);
+            if (_targets.GetValueOrDefault(friend) is not { IsOver: false }) _targets[friend] = friend.DoBuff(Data2.Buff, Atk);
         }
         foreach (var (friend, _) in _targets)
             if (!friends.Contains(friend)) TakeBack(friend);
