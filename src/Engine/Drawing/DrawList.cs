@@ -96,6 +96,9 @@ public sealed partial class DrawList
     /// <summary>From the units of what is drawn next to viewport pixels. May change at any time; costs nothing.</summary>
     public Matrix3x2 View { get; set; } = Matrix3x2.Identity;
 
+    /// <summary>Laid over whatever has no colour of its own laid over it; its alpha is the strength.</summary>
+    public Colour Light { get; set; }
+
     /// <summary>The viewport in pixels.</summary>
     public Vector2 Size { get; private set; }
 
@@ -108,6 +111,7 @@ public sealed partial class DrawList
     {
         Size = viewport;
         View = Matrix3x2.Identity;
+        Light = default;
         quads = 0;
         Array.Clear(batches, 0, batchCount);   // lets go of freed textures
         batchCount = 0;
@@ -177,7 +181,8 @@ public sealed partial class DrawList
         var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (high.X <= clipMin.X || high.Y <= clipMin.Y || low.X >= clipMax.X || low.Y >= clipMax.Y) return;
 
-        bool coloured = look.Fill.A != 0 || look.Grey > 0;
+        var cover = look.Fill.A != 0 ? look.Fill : Light;
+        bool coloured = cover.A != 0 || look.Grey > 0;
         uint slot = (uint)Slot(page, look.Blend == Blend.Multiply, coloured);
         if (quads * 4 == corners.Length) Array.Resize(ref corners, corners.Length * 2);
 
@@ -186,7 +191,7 @@ public sealed partial class DrawList
         uint fill = 0, mode = slot << 8;
         if (coloured)
         {
-            fill = look.Fill.R | (uint)look.Fill.G << 8 | (uint)look.Fill.B << 16 | (uint)look.Fill.A << 24;
+            fill = cover.R | (uint)cover.G << 8 | (uint)cover.B << 16 | (uint)cover.A << 24;
             mode |= (uint)(Math.Clamp(look.Grey, 0, 1) * 255 + 0.5f);
         }
         var quad = corners.AsSpan(quads * 4, 4);

@@ -50,12 +50,19 @@ public sealed class Canvases(IWindow window) : IFrameService
     {
         if (!o.ActiveInTree) return;
         Mask? mask = null;
+        var (view, light) = (list.View, list.Light);
         foreach (var c in o.Components)
             if (!c.Enabled) continue;
             else if (c is Canvas && !isRoot) return;
             else if (c is Group group) opacity *= group.Opacity;
             else if (c is Mask m) mask = m;
-        if (opacity <= 0.002f) return;
+            else if (c is Springy springy) springy.Apply(list);
+        if (opacity > 0.002f) DrawBranch(o, list, opacity, mask);
+        (list.View, list.Light) = (view, light);
+    }
+
+    static void DrawBranch(SceneObject o, DrawList list, float opacity, Mask? mask)
+    {
         mask?.Push(list);
         var components = o.Components;
         for (int i = 0; i < components.Count; i++)

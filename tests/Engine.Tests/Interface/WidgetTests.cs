@@ -45,6 +45,26 @@ public class WidgetTests : IDisposable
         Assert.Equal(2, told.Count);
     }
 
+    [Fact]
+    public void A_pressed_button_gives_way_and_springs_back_but_stays_where_it_can_be_tapped()
+    {
+        var button = Add<Button>("ok", 0, 0, 200, 100);
+        float Wide()
+        {
+            var list = new DrawList();
+            list.Begin(Canvas.DesignSize);
+            host.Runtime.Service<Canvases>().Draw(list);
+            return list.Vertices[1].At.X - list.Vertices[0].At.X;
+        }
+        button.PointerDown(new Pointer(0));
+        driver.Step(6);
+        Assert.Equal(188, Wide(), 1f);
+        Assert.Equal(200, button.Object.Rect!.Width);
+        button.PointerUp(new Pointer(0));
+        driver.Step(8);
+        Assert.Equal(200, Wide(), 1f);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1920)]

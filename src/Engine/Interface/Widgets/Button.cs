@@ -1,7 +1,9 @@
 namespace Mosslight.Engine;
 
-/// <summary>Something to press. It shows its state by its picture and by moving its label down.</summary>
-public class Button : Component, ITappable, IPressable
+/// <summary>
+/// Something to press. It shows its state by its picture and by moving its label down; without a picture for a press it gives way.
+/// </summary>
+public class Button : Component, ITappable, IPressable, IHoverable
 {
     float labelRest;
 
@@ -40,6 +42,7 @@ public class Button : Component, ITappable, IPressable
     {
         if (!Usable || IsPressed) return;
         IsPressed = true;
+        if (Pressed == null) Springy.Press(Object, true);
         if (Label?.Rect is { } label)
         {
             labelRest = label.Offset.Y;
@@ -50,6 +53,7 @@ public class Button : Component, ITappable, IPressable
 
     public virtual void PointerUp(Pointer pointer) => Release();
     public void Tapped(Pointer pointer) => Click();
+    public void HoverChanged(bool over) => Springy.Hover(Object, over && Usable && !LooksOff);
 
     /// <summary>As if the player had pressed it.</summary>
     public void Click()
@@ -63,6 +67,7 @@ public class Button : Component, ITappable, IPressable
     {
         if (!IsPressed) return;
         IsPressed = false;
+        Springy.Press(Object, false);
         if (Label?.Rect is { } label) label.Offset = label.Offset with { Y = labelRest };
         Show();
     }

@@ -1,7 +1,7 @@
 namespace Mosslight.Engine;
 
 /// <summary>On or off; in a <see cref="ToggleGroup"/> above it, one of several.</summary>
-public class Toggle : Component, ITappable
+public class Toggle : Component, ITappable, IPressable, IHoverable
 {
     bool isOn;
 
@@ -32,9 +32,16 @@ public class Toggle : Component, ITappable
 
     protected override void Created() => Show();
 
+    /// <summary>The one that is on in a group stays on.</summary>
+    bool CanChange => Usable && !(isOn && Object.GetInParents<ToggleGroup>() is { AllowsNone: false });
+
+    public void PointerDown(Pointer pointer) => Springy.Press(Object, CanChange);
+    public void PointerUp(Pointer pointer) => Springy.Press(Object, false);
+    public void HoverChanged(bool over) => Springy.Hover(Object, over && CanChange);
+
     public void Tapped(Pointer pointer)
     {
-        if (!Usable || isOn && Object.GetInParents<ToggleGroup>() is { AllowsNone: false }) return;
+        if (!CanChange) return;
         if (Sound.Length > 0) Runtime.FindService<Sounds>()?.Play(Sound);
         IsOn = !isOn;
     }

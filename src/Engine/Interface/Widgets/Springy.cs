@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Mosslight.Engine;
+
+/// <summary>
+/// How a branch of the interface answers a hand: it gives way to a press, springs back, and shines a little under the mouse.
+/// Only its looks change, not where it can be tapped.
+/// </summary>
+public sealed class Springy : Component
+{
+    /// <summary>The share of its size that a press takes, and the most that this may be in pixels: wide rows would jump.</summary>
+    const float Give = 0.06f, MostGive = 16;
+
+    const float TimeDown = 0.05f, TimeUp = 0.1f;
+
+    /// <summary>What is larger than this in both directions is a cover to tap on, not a thing.</summary>
+    const float Cover = 900;
+
+    static readonly Colour light = new(255, 255, 255, 20);
+
+    bool isPressed, isUnderMouse;
+    float depth;
+
+    /// <summary>Lets the thing that a widget stands for answer a press or its end.</summary>
+    public static void Press(SceneObject widget, bool isPressed)
+    {
+        if (Of(widget, isPressed) is { } springy) springy.isPressed = isPressed;
+    }
+
+    public static void Hover(SceneObject widget, bool isOver)
+    {
+        if (Of(widget, isOver) is { } springy) springy.isUnderMouse = isOver;
+    }
+
+    static Springy? Of(SceneObject widget, bool isNeeded)
+    {
+        if (Face(widget) is not { } face) return null;
+        return face.Get<Springy>() ?? (isNeeded ? face.Add<Springy>() : null);
+    }
+
+    /// <summary>The widget, or the card over which it lies as an unseen field.</summary>
+    static SceneObject? Face(SceneObject widget)
+    {
+        if (widget.Rect is not { } rect || rect.Width > Cover && rect.Height > Cover) return null;
+        if (IsSeen(widget)) return widget;
+        return widget.Parent is { Rect: { } around } card && around.Width < rect.Width * 1.3f && around.Height < rect.Height * 1.3f ? card : null;
+    }
+
+    static bool IsSeen(SceneObject o)
+    {
+        if (o.Get<Graphic>() is { Colour.A: > 0 }) return true;
+        for (int i = 0; i < o.ChildCount; i++)
+            if (o.Child(i).Active && IsSeen(o.Child(i))) return true;
+        return false;
+    }
+
+    protected override void Hidden() => (isPressed, isUnderMouse, depth) = (false, false, 0);
+
+    protected override void Step()
+    {
+        float step = Runtime.Clock.RealDelta;
+        depth = isPressed ? MathF.Min(1, depth + step / TimeDown) : MathF.Max(0, depth - step / TimeUp);
+    }
+
+    /// <summary>Changes the list's view and light for what is drawn next.</summary>
+    internal void Apply(DrawList list)
+    {
+        if (isUnderMouse) list.Light = light;
+        if (depth <= 0) return;
+        var area = Object.Rect!.Local;
+        float give = MathF.Min(Give, MostGive / MathF.Max(1, MathF.Max(area.Width, area.Height)));
+        list.View = Matrix3x2.CreateScale(1 - give * depth, Object.ToWorld(area.Centre)) * list.View;
+    }
+}
