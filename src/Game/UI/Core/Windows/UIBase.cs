@@ -13,6 +13,9 @@ public abstract class UIBase : GameBehaviour
     /// <summary>Told at the end of <see cref="Close"/>, when the window is gone.</summary>
     public Action<UIBase>? ActionClose;
 
+    /// <summary>Whether it opens in the place of another window.</summary>
+    public bool IsTakingOver { private get; set; }
+
     SceneObject Node => _node ??= Object.Child(0);
 
     /// <summary>Whether the window is open.</summary>
@@ -35,7 +38,8 @@ public abstract class UIBase : GameBehaviour
     public virtual void Open(object? value)
     {
         ZRAudio.Instance.PlayEffect(GAudioKey.E_PAGE_OPEN);
-        Node.Appear();
+        if (IsTakingOver && Node.Get<UIMotion>() is { } motion) motion.TakeOver();
+        else Node.Appear();
     }
 
     /// <summary>For the close button.</summary>

@@ -115,6 +115,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
             _list_ui_open.Add(new(name, value, mode));
             _pre_ui = _dic_ui[name];
             _pre_ui.SetOrder(FirstOrder + _list_ui_open.Count);
+            _pre_ui.IsTakingOver = before != null;
             _pre_ui.Open(value);
         });
     }
@@ -167,7 +168,10 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         {
             var top = _list_ui_open[^1];
             _pre_ui = _dic_ui[top.Name];
-            if (gone.Mode == UIOpenMode.Replace) _pre_ui.Open(top.Value);
+            if (gone.Mode != UIOpenMode.Replace) return;
+            closed.EnableShow(false);
+            _pre_ui.IsTakingOver = true;
+            _pre_ui.Open(top.Value);
             return;
         }
 

@@ -2,10 +2,12 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Lets an object come and go with the clips "open" and "close" of the player beside it; a group fades it. An object that leaves counts as gone:
-/// it can no longer be pressed.
+/// it can no longer be pressed. What is nearly as wide as the screen has a calmer clip, so that its edges stay in sight.
 /// </summary>
 public sealed class UIMotion : Component
 {
+    const float Wide = 980;
+
     ClipPlayer _player = null!;
     Group _group = null!;
 
@@ -21,13 +23,20 @@ public sealed class UIMotion : Component
         };
     }
 
-    protected override void Shown() => _player.Play("open");
+    protected override void Shown() => _player.Play(Object.Rect!.Width > Wide ? "open_wide" : "open");
     protected override void Hidden() => Stay();
 
     public void Enter()
     {
-        if (Stay()) _player.Play("open");
+        if (Stay()) Shown();
         Object.Active = true;
+    }
+
+    /// <summary>Stands there at once, in the place of another window: the scene behind them does not flash up between the two.</summary>
+    public void TakeOver()
+    {
+        Enter();
+        _player.Play("swap");
     }
 
     public void Leave()
