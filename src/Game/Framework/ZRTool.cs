@@ -55,6 +55,9 @@ public static partial class ZRTool
     public static Vector2 ScreenToLocal(Vector2 screen, SceneObject localRect) =>
         localRect.GetInParents<Canvas>() is { } canvas ? localRect.ToLocal(canvas.FromScreen(screen)) : Vector2.Zero;
 
+    /// <summary>The middle of the screen, in its pixels.</summary>
+    public static Vector2 ScreenMiddle => Runtime.Current.Service<IWindow>().Size / 2;
+
     public static bool IsInDistance2(Vector2 p1, Vector2 p2, float distance) => Vector2.DistanceSquared(p1, p2) < distance * distance;
 
     /// <summary>Layer 31 belongs to no mask.</summary>

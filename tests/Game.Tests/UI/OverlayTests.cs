@@ -124,8 +124,8 @@ public sealed class OverlayTests : UITest
     }
 
     [Theory]
-    [InlineData(25, 10, "102 104 106 108 110 112 114 116 118")]
-    [InlineData(3, 3, "101 102")]
+    [InlineData(25, 10, "100 102 104 106 108 110 112 114 116 118")]
+    [InlineData(3, 3, "100 101 102")]
     [InlineData(0, 0, "")]
     public void A_count_rises_with_every_picture_that_arrives(int gained, int pictures, string shown)
     {

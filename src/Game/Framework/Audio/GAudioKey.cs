@@ -28,5 +28,6 @@ public static class GAudioKey
     public const string E_TASK_MAIN_CLAIM = "task_main_claim";
     public const string E_UPGRADE_BLESS_TREE_SUCCESS = "upgrade_bless_tree_success";
     public const string E_BUILD_BUILDING = "build_building";
+    public const string E_PICK_COIN = "pick_coin";
     public const string E_HIT_BOOM2 = "hit_boom2";
 }

@@ -149,11 +149,10 @@ public abstract partial class BuildingCon : GameBehaviour
     /// <summary>Shows what the building has brought. The player has it already.</summary>
     protected void RewardShow()
     {
-        var middle = Runtime.Service<IWindow>().Size / 2;
         foreach (var reward in FirstLevel.Reward)
         {
             Items.ItemGetTip(reward.type, reward.num);
-            Items.ItemFlyMul(reward.type, reward.num, middle);
+            Items.ItemFlyMul(reward.type, reward.num, ZRTool.ScreenMiddle);
         }
     }
 

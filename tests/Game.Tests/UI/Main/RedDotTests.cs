@@ -81,12 +81,16 @@ public sealed class RedDotTests : PlayerTest
         ZREvents.Instance.PostEvent(GUserDataItem.ItemTextEventKey(Coins), 150);
         Assert.Equal("150", Shown());
         GUserDataItem.ItemUpdateEvent(Coins);
+        Runtime.Current.StepOnce();
+        Assert.InRange(int.Parse(Shown()), 11, 149);    // it runs to what there really is
+        for (int i = 0; i < 30; i++) Runtime.Current.StepOnce();
         Assert.Equal("10", Shown());
 
         counter.ChangeItem(Timber);
         Assert.Equal("0", Shown());
         ZREvents.Instance.PostEvent(GUserDataItem.ItemTextEventKey(Coins), 150);
         Assert.Equal("0", Shown());
+        counter.Object.Active = false;
         Player.DItem.SetItemValue(Timber, 7);
         Assert.Equal("7", Shown());
     }

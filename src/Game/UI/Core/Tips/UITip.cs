@@ -88,6 +88,7 @@ public partial class UITip : GameBehaviour
         }
         var begin = ZRTool.ScreenToLocal(new(info.PosBegin.X, info.PosBegin.Y), _fly_mul_prefab.Parent);
         var icon = GConfigData.Instance.DItem.IconSprite(info.ItemID);
+        Post(GUserDataItem.ItemTextEventKey(info.ItemID), info.OriginValue);     // the rest is still on its way
         for (int i = 0; i < count; i++)
         {
             var node = _fly_mul_prefab.Take();
@@ -122,6 +123,7 @@ public partial class UITip : GameBehaviour
 
         public void Arrive()
         {
+            Runtime.Current.FindService<Sounds>()?.Play(GAudioKey.E_PICK_COIN, 0.4f, 1 + 0.04f * arrived);
             if (++arrived < count) Post(GUserDataItem.ItemTextEventKey(info.ItemID), info.OriginValue + arrived * step);
             else Finish();
         }

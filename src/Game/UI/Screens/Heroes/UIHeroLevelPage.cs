@@ -26,13 +26,14 @@ public class UIHeroLevelPage : GameBehaviour
 
     public void UpdateData(int hero)
     {
+        bool isSame = hero == _hero;
         _hero = hero;
         bool isOwned = GUserData.Instance.DHero.UserHeroInfo(hero, out var owned);
         var (heroes, row) = (Config.DHero, Config.DHero.Info(hero));
         int level = owned?.Level ?? 1, star = owned?.StarLevel ?? 0;
         _hero_lv.Content = Config.DLanguage.GetStringFormat("main_ui_level_text", level);
-        _hero_attack.Content = ZRString.Format("{0}", isOwned ? heroes.HeroAttack(hero, level, star) : heroes.HeroLevelAttack(hero, level));
-        _hero_life.Content = ZRString.Format("{0}", isOwned ? heroes.HeroLife(hero, level, star) : heroes.HeroLevelLife(hero, level));
+        RollingNumber.On(_hero_attack).Show(isOwned ? heroes.HeroAttack(hero, level, star) : heroes.HeroLevelAttack(hero, level), isSame);
+        RollingNumber.On(_hero_life).Show(isOwned ? heroes.HeroLife(hero, level, star) : heroes.HeroLevelLife(hero, level), isSame);
         _hero_level_effect.UpdateData(hero, row.HeroEffectLv, row.HeroEffect);
 
         bool isMax = heroes.IsMaxLevel(level);

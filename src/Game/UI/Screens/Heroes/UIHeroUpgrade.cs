@@ -44,6 +44,7 @@ public class UIHeroUpgrade : UIBase
 
     OpenInfo _info;
     bool _canClick = true;
+    int _hero_of_power;
 
     static GUserData Player => GUserData.Instance;
     static GConfigData Config => GConfigData.Instance;
@@ -105,7 +106,8 @@ public class UIHeroUpgrade : UIBase
         if (Hero == 0) return;
         bool isOwned = Player.DHero.UserHeroInfo(Hero, out var owned);
         _ui_hero_star_top.SetStarLight(owned?.StarLevel ?? 0);
-        _hero_power.Content = ZRString.Format("{0}", Config.DHero.HeroPower(Hero));
+        RollingNumber.On(_hero_power).Show(Config.DHero.HeroPower(Hero), isRolling: Hero == _hero_of_power);
+        _hero_of_power = Hero;
         _hero_ui_model.EnableGray(!isOwned);
         _star_red_dot.Active = Player.DHero.IsHeroCanUpStar(Hero);
         _node_btn_get.Active = !isOwned && _info.IsCanUpgrade && FeatureDoor.IsBuilt(Window.Pub) && Player.DBuilding.IsHasBuilding(TavernBuilding);

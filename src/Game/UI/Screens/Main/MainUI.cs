@@ -40,6 +40,9 @@ public partial class MainUI : GameBehaviour
 
     [Bound] SceneObject[] _node_hide_before_save_villege = [], _node_hide_when_building_upgrade = [], _node_hide_in_archer_tower = [];
 
+    /// <summary>Where gained things land.</summary>
+    [Bound] UITip.FlyTarget[] FlyTargets = [];
+
     Text _text_energy = null!, _text_gift_pack_push = null!;
     UIProgressImage _node_energy_progress = null!;
     int _limit_activity_clost_at;
@@ -66,6 +69,7 @@ public partial class MainUI : GameBehaviour
             o.Active = false;
         _btn_gift_pack_push.Active = Player.DGiftPackPush.IsHasGiftPackPush;
         _ui_archer_tower.EnableShow(false);
+        foreach (var target in FlyTargets) Post(GEventKey.E_UI_TIP_ADD_FLY_TARGET, target);
         Run(Begin());
     }
 

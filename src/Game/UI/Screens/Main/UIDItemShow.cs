@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>How much of an item the player has. It follows the bag by itself, also while it is hidden.</summary>
@@ -64,18 +63,16 @@ public class UIDItemShow : GameBehaviour
         if (_img_item != null) _img_item.Sprite = GConfigData.Instance.DItem.IconSprite(_item_id);
     }
 
-    void OnItemEvent() => UpdateText();
+    void OnItemEvent() => UpdateText(isRolling: IsInit);
 
     /// <summary>Counts up while the items still fly to the bag.</summary>
-    void OnItemTextEvent(int value) => _item_value.Content = Number(value);
+    void OnItemTextEvent(int value) => RollingNumber.On(_item_value).Show(value);
 
-    void UpdateText()
+    void UpdateText(bool isRolling = false)
     {
         var items = GUserData.Instance.DItem;
         int value = items.ItemValue(_item_id);
-        _item_value.Content = Number(value);
+        RollingNumber.On(_item_value).Show(value, isRolling);
         if (_progress != null && items.ItemMaxLimit(_item_id, out int max)) _progress.UpdateProgress(value, max);
     }
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

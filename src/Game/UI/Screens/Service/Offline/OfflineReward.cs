@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>What has just been brought home. It flies to the bag when the player has seen it.</summary>
@@ -32,7 +31,6 @@ public class OfflineReward : Component
     void TipFly(UserData.Item item)
     {
         var items = GUserData.Instance.DItem;
-        var middle = Object.GetInParents<Canvas>()!.ToScreen(Vector2.Zero);
-        items.ItemFlyMul(item.ID, items.ItemValue(item.ID) - item.Value, item.Value, middle);
+        items.ItemFlyMul(item.ID, items.ItemValue(item.ID) - item.Value, item.Value, ZRTool.ScreenMiddle);
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>The tasks of the day and of the week, and the boxes that their points open.</summary>
@@ -99,9 +98,8 @@ public class UITaskDaily : UIBase
     void TipFly(DataTaskDailyType type, int score)
     {
         int item = type == Daily ? DailyPoints : WeeklyPoints, now = Player.DItem.ItemValue(item);
-        var middle = Object.Get<Canvas>()!.ToScreen(Vector2.Zero);
         Post(GEventKey.E_UI_TIP_FLY_MUL,
-            new UITip.FlyMulInfo(DataItemFlyTarget.TaskBox, item, new(middle, 0), now - score, score, now));
+            new UITip.FlyMulInfo(DataItemFlyTarget.TaskBox, item, new(ZRTool.ScreenMiddle, 0), now - score, score, now));
     }
 
     void BoxesOpened()

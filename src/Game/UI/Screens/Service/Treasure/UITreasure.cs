@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Opens a chest found on the map. What it holds flies home when the player takes it; an advert adds a second gift.</summary>
@@ -88,7 +87,7 @@ public class UITreasure : UIBase
         if (_node_touch.Active) return;
         _node_touch.Active = true;
         if (Config.DItem.Info(_reward.ID).Fly != DataItemFlyTarget.None)
-            Player.DItem.ItemFlyMul(_reward.ID, _origin_item_number, _gained, Object.Get<Canvas>()!.ToScreen(Vector2.Zero));
+            Player.DItem.ItemFlyMul(_reward.ID, _origin_item_number, _gained, ZRTool.ScreenMiddle);
         else GUserDataItem.ItemUpdateEvent(_reward.ID);
         Later(HideUI, _time_hide);
     }

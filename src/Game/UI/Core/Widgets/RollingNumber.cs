@@ -1,0 +1,58 @@
+using System.Globalization;
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>A number that runs to its new value and jumps a little, so that the eye notices the change.</summary>
+public sealed class RollingNumber : Component
+{
+    const float Duration = 0.4f, Jump = 0.12f;
+
+    Text _text = null!;
+    int _from, _to;
+    float _elapsed = Duration;
+
+    /// <summary>The number that a text of the interface runs.</summary>
+    public static RollingNumber On(Text text) => text.Object.Get<RollingNumber>() ?? text.Object.Add<RollingNumber>();
+
+    protected override void Created() => _text = Get<Text>()!;
+
+    /// <summary>Who has not seen the way would only see a wrong number.</summary>
+    protected override void Hidden() => Show(_to);
+
+    /// <param name="isRolling">Whether it runs there from what it has shown.</param>
+    public void Show(int value, bool isRolling)
+    {
+        if (isRolling) RollTo(value);
+        else Show(value);
+    }
+
+    public void Show(int value)
+    {
+        (_from, _to, _elapsed) = (value, value, Duration);
+        Write(value);
+        Object.Scale = Vector2.One;
+    }
+
+    public void RollTo(int value)
+    {
+        if (value == _to) return;
+        if (!IsActive)
+        {
+            Show(value);
+            return;
+        }
+        (_from, _to, _elapsed) = (Now, value, 0);
+    }
+
+    int Now => _from + (int)((_to - (long)_from) * Math.Clamp(_elapsed / Duration, 0, 1));
+
+    protected override void Step()
+    {
+        if (_elapsed >= Duration) return;
+        _elapsed = MathF.Min(Duration, _elapsed + Runtime.Clock.RealDelta);
+        Write(Now);
+        Object.Scale = new(1 + Jump * MathF.Sin(MathF.PI * _elapsed / Duration));
+    }
+
+    void Write(int value) => _text.Content = value.ToString(CultureInfo.InvariantCulture);
+}
