@@ -77,6 +77,18 @@ public sealed class SocialTests : PlayerTest
         Assert.Equal("", Text(talk.Before(talk.Position(99), 2)));
     }
 
+    [Fact]
+    public void What_is_hidden_leaves_no_gap_and_comes_back()
+    {
+        var talk = Talk(9);
+        talk.IsHidden = message => long.Parse(message) % 3 == 0;
+        Assert.Equal("5 7 8", Text(talk.Newest(3)));
+        Assert.Equal("8", talk.Last);
+        Assert.Equal("4 5", Text(talk.Before(talk.Position(7), 2)));
+        talk.IsHidden = _ => false;
+        Assert.Equal("7 8 9", Text(talk.Newest(3)));
+    }
+
     static ChatHistory<string> Talk(int count)
     {
         var talk = new ChatHistory<string>(long.Parse);

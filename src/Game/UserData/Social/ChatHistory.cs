@@ -3,7 +3,10 @@ public sealed class ChatHistory<T>(Func<T, long> id) where T : class
 {
     readonly List<T> messages = [];
 
-    public T? Last => messages.Count > 0 ? messages[^1] : null;
+    /// <summary>What the player does not want to read. It stays known: the player may change his mind.</summary>
+    public Predicate<T> IsHidden { get; set; } = static _ => false;
+
+    public T? Last => messages.FindLast(message => !IsHidden(message));
     public long FirstId => id(messages[0]);
     public bool IsEmpty => messages.Count == 0;
 
@@ -22,14 +25,16 @@ public sealed class ChatHistory<T>(Func<T, long> id) where T : class
     public List<T> Newest(int number) => Before(messages.Count, number);
 
     /// <summary>All from a message on, with it; the newest ones if it is not known.</summary>
-    public List<T> From(long message, int number) => Position(message) is >= 0 and var first ? messages[first..] : Newest(number);
+    public List<T> From(long message, int number) => Position(message) is >= 0 and var first ? Shown(messages[first..]) : Newest(number);
 
     /// <summary>Up to so many messages right before a position.</summary>
     public List<T> Before(int position, int number)
     {
-        int end = Math.Clamp(position, 0, messages.Count);
-        return messages[Math.Max(0, end - number)..end];
+        var before = Shown(messages[..Math.Clamp(position, 0, messages.Count)]);
+        return before[Math.Max(0, before.Count - number)..];
     }
+
+    List<T> Shown(List<T> all) => all.FindAll(message => !IsHidden(message));
 
     public void Clear() => messages.Clear();
 }

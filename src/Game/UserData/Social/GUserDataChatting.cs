@@ -20,6 +20,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
 
     public override void Init()
     {
+        _world_messages.IsHidden = message => Root.DFriend.BlockBlacklistMessages(message.sender);
         Unsubscribe(); // runs again when a load is tried again
         ServerChatting.Instance.OnMessage += OnMessageWordEvent;
         ServerChatting.Instance.OnPrivate += OnMessagePrivateEvent;
@@ -112,9 +113,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         Tell<Response.ChatWorldMessageListGet>(
             (ok, error) => ServerChatting.Instance.ChatWorldMessageListGet(id, operate, ok, error), reply =>
             {
-                var page = reply.list ?? [];
-                page.RemoveAll(message => Root.DFriend.BlockBlacklistMessages(message.sender));
-                _world_messages.AddPage(page, operate);
+                _world_messages.AddPage(reply.list ?? [], operate);
                 success?.Invoke();
             }, GUserData.NetErrorTip);
 

@@ -87,6 +87,7 @@ public class GUserDataFriend(GUserData root) : GUserDataBase(root)
         {
             BlackList = reply.list ?? [];
             success?.Invoke();
+            Post(GEventKey.E_CHATTING_WORLD_MAIN_REFRESH);
         }, isOverlayFirst: true);
 
     /// <summary>Fetches what may be known about another player.</summary>

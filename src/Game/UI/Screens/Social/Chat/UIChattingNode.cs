@@ -7,14 +7,25 @@ public class UIChattingNode : ChatView
 
     public void Open()
     {
-        Show(Chat.LastWorldMessage(FirstMessages));
+        ShowNewest();
+        Listen(GEventKey.E_CHATTING_WORLD_MAIN_REFRESH, BlockingChanged);
         Listen(GEventKey.E_CHATTING_WORLD_PUSH, PushEvent);
     }
 
     public void Close()
     {
+        StopListening(GEventKey.E_CHATTING_WORLD_MAIN_REFRESH, BlockingChanged);
         StopListening(GEventKey.E_CHATTING_WORLD_PUSH, PushEvent);
         Clear();
+    }
+
+    void ShowNewest() => Show(Chat.LastWorldMessage(FirstMessages));
+
+    /// <summary>Who reads further up is disturbed only if something has to go.</summary>
+    void BlockingChanged()
+    {
+        var friends = GUserData.Instance.DFriend;
+        if (Bubbles.Count < FirstMessages || Bubbles.Any(bubble => friends.BlockBlacklistMessages(bubble.ItemData.sender))) ShowNewest();
     }
 
     protected override void LoadBefore(long id) => Chat.GetWorldPreMessage(id, (isFound, messages) =>
