@@ -15,8 +15,9 @@ public static class FeatureDoor
     /// <summary>Tells the player why not, if not.</summary>
     public static bool CanEnter(UIManager.UIName window, DataUnlockInfoID feature)
     {
-        if (IsBuilt(window) && (feature == DataUnlockInfoID.None || IsUnlock(feature))) return true;
-        Refuse(feature);
+        bool isUnlocked = feature == DataUnlockInfoID.None || IsUnlock(feature);
+        if (isUnlocked && IsBuilt(window)) return true;
+        Refuse(isUnlocked ? DataUnlockInfoID.None : feature);
         return false;
     }
 

@@ -147,6 +147,8 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     public void SetNickname(string str, System.Action? success) => Ask<Response.AccountScreenNameUpdate>(
         (ok, error) => ServerUser.Instance.UpdateScreenName(str, ok, error), _ =>
         {
+            if (Data.NickName != "" && Config.DParameter.Data.RenameConsume is [var price, ..])
+                Root.DItem.SetItemValueDelta(price.ID, -price.Value, is_max_limit: false, is_event: true);
             Data.NickName = str;
             RenameCountdown = Config.DParameter.Data.RenameCycleTime;
             success?.Invoke();

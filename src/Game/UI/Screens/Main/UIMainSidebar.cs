@@ -7,6 +7,9 @@ public class UIMainSidebar : GameBehaviour
 {
     [Bound] SceneObject _node_container = null!;
     [Bound] Button _btn_bg_close = null!, _btn_close = null!;
+
+    /// <summary>The dimmed screen, which comes and goes with the panel.</summary>
+    [Bound] Group _ground = null!;
     [Bound] UIImageAdjust _img_avatar = null!;
     [Bound] Text _text_name = null!, _text_id = null!, _text_version = null!;
     [Bound] Button _btn_setting = null!, _btn_mail = null!, _btn_task = null!, _btn_friend = null!, _btn_bag = null!, _btn_easy_shop = null!;
@@ -47,6 +50,7 @@ public class UIMainSidebar : GameBehaviour
         _btn_bag.Clicked.Add(OnBagBtnClick);
         _btn_easy_shop.Clicked.Add(OnEasyShopBtnClick);
 
+        Listen(GEventKey.REFRESH_THE_NAME, ShowName);
         Listen(GEventKey.E_EMAIL_DATA_SYNC, ShowMail);
         Listen(GEventKey.E_EMAIL_UI_UPDATE, ShowMail);
         Listen(GEventKey.E_TASK_DATA_DAILY_STATE, ShowTasks);
@@ -57,8 +61,9 @@ public class UIMainSidebar : GameBehaviour
     public void Open()
     {
         Object.Active = true;
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_PAGE_OPEN);
         _img_avatar.UpdateSprite(GSpriteAtlas.Instance.Icon(GConfigData.Instance.DHero.Icon(Player.Data.TeamLeader)));
-        _text_name.Content = Player.Data.NickName;
+        ShowName();
         _text_id.Content = $"UID: {ServerLogin.Instance.uid}";
         _text_version.Content = $"V:{GVersion.Instance.AndroidVersion}_{GVersion.Instance.Build}";
         Slide(_hide_pos.X, _show_pos.X, null);
@@ -68,6 +73,8 @@ public class UIMainSidebar : GameBehaviour
     }
 
     public void Close() => Slide(_show_pos.X, _hide_pos.X, () => Object.Active = false);
+
+    void ShowName() => _text_name.Content = Player.Data.NickName;
 
     void OnSettingBtnClick() => FeatureDoor.Open(Window.Setting);
     void OnMailBtnClick() => FeatureDoor.Open(Window.Email, DataUnlockInfoID.Email);
@@ -99,5 +106,9 @@ public class UIMainSidebar : GameBehaviour
         finish?.Invoke();
     }
 
-    void MoveTo(float x) => _node_container.Rect!.Offset = _node_container.Rect.Offset with { X = x };
+    void MoveTo(float x)
+    {
+        _node_container.Rect!.Offset = _node_container.Rect.Offset with { X = x };
+        _ground.Opacity = x / _show_pos.X;
+    }
 }

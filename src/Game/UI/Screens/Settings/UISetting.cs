@@ -109,7 +109,8 @@ public sealed class UISetting : UIBase
 
     void OnClickRedemption() => Player.DPlayer.RedeemCodeExchange(_input_gift_code.Value, rewards =>
     {
+        int hero = Gifts.NewHero(rewards);
         Player.DoReward(rewards);
-        UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(rewards), UIManager.UIOpenMode.Add);
+        Gifts.Show(rewards, hero);
     });
 }

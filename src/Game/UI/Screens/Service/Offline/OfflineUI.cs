@@ -26,7 +26,6 @@ public class OfflineUI : UIBase
     {
         _btn_ad.OnGainReward = OnClickTwoHoursAds;
         _btn_ad.StrAdPlace = GAdPlace.AD_PLACE_OFFLINE;
-        _btn_ad.SetAdText(Language.GetString("offline_free"));
         _btn_ad.SetAdIconShow(true);
         _btn_diamond.Clicked.Add(OnClickTwoHours);
         _ui_offline.ActionClose = Close;
@@ -47,6 +46,7 @@ public class OfflineUI : UIBase
         _exp_text.Content = Language.GetStringFormat("idle_time_1", map.OfflineExp);
         _res_text.Content = Language.GetStringFormat("idle_time_2", map.OfflineFood);
         _hero_leader.UpdateHero(Player.Data.TeamLeader);
+        _btn_ad.SetAdText(Language.GetString("offline_free"));
         ShowTrips();
         RefreshView();
         CancelLater(TimeUpdata);

@@ -22,19 +22,13 @@ public class SevenNode : GameBehaviour
     /// <summary>Which day is claimed, the server knows.</summary>
     void Claim() => Player.DPlayer.SevenLogin(rewards =>
     {
-        var hero = rewards.Find(static reward =>
-            GConfigData.Instance.DItem.Type(reward.ID) == DItemType.Hero && !Player.DHero.IsHasHero(reward.ID));
+        int hero = Gifts.NewHero(rewards);
         foreach (var reward in rewards)
         {
             Player.DItem.SetItemValueDelta(reward.ID, reward.Value, false, true);
             Player.DItem.ItemGetTip(reward.ID, reward.Value);
         }
         if (this.Alive()) UpdateReward();
-        if (hero == null) ShowRewards(rewards);
-        else UIManager.Instance.OpenUI(
-            UIManager.UIName.HeroGet, new UIHeroGet.OpenInfo(hero.ID, () => ShowRewards(rewards)), UIManager.UIOpenMode.Add);
+        Gifts.Show(rewards, hero);
     });
-
-    static void ShowRewards(List<UserData.Item> rewards) =>
-        UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(rewards), UIManager.UIOpenMode.Add);
 }

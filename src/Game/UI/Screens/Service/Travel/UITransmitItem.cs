@@ -17,10 +17,7 @@ public class UITransmitItem : Component
     public void Init(System.Action leave)
     {
         _leave = leave;
-        var config = GConfigData.Instance;
-        var row = config.DMap.Info(MapID);
-        _text_name.Content = config.DLanguage.GetString(row.Name);
-        _text_power.Content = $"{row.Power}";
+        _text_power.Content = $"{GConfigData.Instance.DMap.Info(MapID).Power}";
         if (!MapNodeForUI.IsInitialized) return;
         foreach (var portal in MapNodeForUI.Instance.Transmits)
             if (portal.MapID == MapID) _transmit_target = portal.Position;
@@ -28,6 +25,8 @@ public class UITransmitItem : Component
 
     public void CheckLock()
     {
+        var config = GConfigData.Instance;
+        _text_name.Content = config.DLanguage.GetString(config.DMap.Info(MapID).Name);
         IsUnlock = GUserData.Instance.Data.Map >= MapID;
         _node_lock.Active = _node_fog.Active = !IsUnlock;
     }

@@ -7,14 +7,7 @@ public static class PurchaseGifts
         var player = GUserData.Instance;
         int hero = NewHero(gifts, player.DHero.IsHasHero); // before he joins
         player.DoReward(gifts, _is_show_get_tip: false);
-        if (hero == 0) Show();
-        else UIManager.Instance.OpenUI(UIManager.UIName.HeroGet, new UIHeroGet.OpenInfo(hero, Show));
-
-        void Show()
-        {
-            UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts));
-            shown?.Invoke();
-        }
+        Gifts.Show(gifts, hero, UIManager.UIOpenMode.Replace, shown);
     }
 
     /// <summary>The first hero whose fragments are there while he is not the player's own yet; 0 for none.</summary>

@@ -1,0 +1,23 @@
+using Mode = UIManager.UIOpenMode;
+using Window = UIManager.UIName;
+
+/// <summary>Shows what the player has received: a new hero steps forward first, the whole list follows.</summary>
+public static class Gifts
+{
+    /// <summary>The first hero that the player does not have yet, to be asked before the gifts are booked; 0 for none.</summary>
+    public static int NewHero(List<UserData.Item> gifts) => gifts.Find(static gift =>
+        GConfigData.Instance.DItem.Type(gift.ID) == DItemType.Hero && !GUserData.Instance.DHero.IsHasHero(gift.ID))?.ID ?? 0;
+
+    /// <param name="shown">Called when the list is on the screen.</param>
+    public static void Show(List<UserData.Item> gifts, int newHero, Mode mode = Mode.Add, System.Action? shown = null)
+    {
+        if (newHero == 0) ShowAll();
+        else UIManager.Instance.OpenUI(Window.HeroGet, new UIHeroGet.OpenInfo(newHero, ShowAll), mode);
+
+        void ShowAll()
+        {
+            UIManager.Instance.OpenUI(Window.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts), mode);
+            shown?.Invoke();
+        }
+    }
+}
