@@ -33,6 +33,9 @@ public class ZRJoyStick : GameBehaviour
     Vector2 joyCenter, joyButtomOriginPos;
     float _tip_dis, _tip_move_time_c;
     bool _is_in_tip;
+
+    /// <summary>Something goes on by itself; the stick lets go and waits.</summary>
+    bool isBlocked;
     Pointer? finger;
 
     float JoyRadius => joyButtom.Rect!.Width / 2;
@@ -42,6 +45,11 @@ public class ZRJoyStick : GameBehaviour
         joyCenter = joyButtomOriginPos = joyButtom.Position;
         ShowStick(!isAutoHide);
         Listen(M_JOY_RESET, Reset);
+        Listen<bool>(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, isBlocked =>
+        {
+            this.isBlocked = isBlocked;
+            if (isBlocked && (finger != null || isPushed)) OnTouchUp();
+        });
         Later(StartTip, HintAfter);
     }
 
@@ -57,16 +65,17 @@ public class ZRJoyStick : GameBehaviour
         var pointers = Runtime.Service<Pointers>();
         pointers.WorldDragged.Remove(Drag);
         pointers.WorldUp.Remove(Up);
-        if (finger != null || keys.IsHeld) OnTouchUp();
+        if (finger != null || isPushed) OnTouchUp();
         keys.Clear();
     }
 
     void Drag(Pointer pointer)
     {
+        if (isBlocked) return;
         if (finger == null)
         {
             var start = joyParent.ToLocal(joyParent.GetInParents<Canvas>()!.FromScreen(pointer.Start));
-            if (keys.IsHeld || !joyParent.Rect!.Local.Contains(start)) return;
+            if (isPushed || !joyParent.Rect!.Local.Contains(start)) return;
             finger = pointer;
             OnTouchDown(start);
         }
@@ -107,6 +116,7 @@ public class ZRJoyStick : GameBehaviour
     void Reset()
     {
         finger = null;
+        isPushed = false;
         ShowStick(!isAutoHide);
         joyCenter = joyButtom.Position = joy.Position = joyButtomOriginPos;
         Post(M_JOY_DIRECTION, Vector2.Zero);
@@ -145,19 +155,22 @@ public class ZRJoyStick : GameBehaviour
 
     readonly SteeringKeys keys = new();
 
+    /// <summary>The keys move the stick, not a finger.</summary>
+    bool isPushed;
+
     void StepKeys()
     {
         var events = Runtime.Service<IWindow>().Events;
-        if (events.Count == 0 && !keys.IsHeld) return;
-        bool wasHeld = keys.IsHeld;
+        if (events.Count == 0 && !keys.IsHeld && !isPushed) return;
         var before = keys.Direction;
         bool isElsewhere = Runtime.FindService<Typing>() is { IsBusy: true } || !Object.ActiveInTree || IsCovered;
         keys.Take(events, isElsewhere);
-        if (finger != null || keys.Direction == before && keys.IsHeld == wasHeld) return;
+        if (finger != null || isBlocked || keys.Direction == before && keys.IsHeld == isPushed) return;
         if (!keys.IsHeld) OnTouchUp();
         else
         {
-            if (!wasHeld) OnTouchDown(joyButtomOriginPos);
+            if (!isPushed) OnTouchDown(joyButtomOriginPos);
+            isPushed = true;
             OnDrag(joyCenter + keys.Direction * JoyRadius);
         }
     }

@@ -90,22 +90,32 @@ public class FieldTests : BattleTest
     }
 
     [Fact]
-    public void A_pause_holds_until_it_is_over()
+    public void The_field_stands_still_until_nobody_holds_it_any_more()
     {
-        var actor = new SceneObject("Sleeper").Add<Sleeper>();
-        actor.Object.Add<CircleCollider>();
+        Component first = Add(0, 40), second = Add(0, 40);
+        var early = Sleeper.At(1);
+        Actors.PauseActorInFarScreen(default, first);
+        Actors.PauseActorInFarScreen(default, second);
+        Actors.PauseActorInFarScreen(default, second);
+        var late = Sleeper.At(2);
         Runtime.StepOnce();
-        Actors.PauseActorInFarScreen(default);
-        Actors.PauseActorInFarScreen(default);
-        Actors.ResumeActorInFarScreen();
-        Actors.ResumeActorInFarScreen();
-        Assert.Equal((2, 1), (actor.Pauses, actor.Resumes));
+        late.IsAwake = true;        // as if it had stood up again
+        Runtime.StepOnce();
+        Actors.ResumeActorInFarScreen(first);
+        Assert.True(early.IsPaused && late.IsPaused);
+        second.Object.Destroy();
+        Runtime.Steps(2);
+        Assert.False(early.IsPaused || late.IsPaused);
     }
 
     sealed class Sleeper : GameActor
     {
-        public int Pauses, Resumes;
-        public override void Pause() => Pauses++;
-        public override void Resume() => Resumes++;
+        public bool IsAwake = true;
+
+        public static Sleeper At(float x) => new SceneObject("Sleeper") { Position = new(x, 0) }.Add<Sleeper>();
+
+        public override bool IsPaused => !IsAwake;
+        public override void Pause() => IsAwake = false;
+        public override void Resume() => IsAwake = true;
     }
 }

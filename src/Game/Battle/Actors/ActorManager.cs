@@ -12,7 +12,11 @@ public class ActorManager : ZRSingletonMono<ActorManager>
 
     readonly Dictionary<int, GameActor> _dic_actors = [];
     readonly Collider[] _collisions = new Collider[MostFound];
-    readonly List<GameActor> _pause_actors = [];
+    readonly List<Reason> _reasons = [];
+    readonly List<GameActor> _pause_actors = [], _near = [];
+
+    /// <summary>Somebody wants the field to stand still around a place.</summary>
+    readonly record struct Reason(Component By, Vector2 Centre);
 
     protected override void Created()
     {
@@ -29,6 +33,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     public void ClearActor()
     {
         _dic_actors.Clear();
+        _reasons.Clear();
         _pause_actors.Clear();
     }
 
@@ -146,22 +151,65 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         return found;
     }
 
-    /// <summary>Freezes the battle: its actors only, not bullets, drops or time. A second call adds those that came near.</summary>
-    public void PauseActorInFarScreen(Vector2 centre)
+    /// <summary>
+    /// Freezes the battle: its actors only, not bullets, drops or time. It stands still around the place and around the team, for those
+    /// too who come later, until everybody who froze it has let go or is gone.
+    /// </summary>
+    /// <param name="by">Whoever wants it. He may name several places.</param>
+    public void PauseActorInFarScreen(Vector2 centre, Component by)
     {
-        foreach (var actor in ActorInFarScreen(centre))
+        var reason = new Reason(by, centre);
+        if (!_reasons.Contains(reason)) _reasons.Add(reason);
+        HoldStill();
+    }
+
+    /// <summary>Takes back what this one wanted, and nobody else's reason.</summary>
+    public void ResumeActorInFarScreen(Component by)
+    {
+        if (_reasons.RemoveAll(reason => reason.By == by) > 0) GoOn();
+    }
+
+    protected override void Step()
+    {
+        if (_reasons.Count == 0) return;
+        if (_reasons.RemoveAll(static reason => !reason.By.Alive()) > 0) GoOn();
+        HoldStill();
+    }
+
+    /// <summary>Actors come near, appear or stand up again while the field is frozen.</summary>
+    void HoldStill()
+    {
+        _near.Clear();
+        foreach (var actor in _dic_actors.Values)
+            if (actor.IsActive && IsFrozen(actor.WorldPosition)) _near.Add(actor);
+        foreach (var actor in _near)
         {
-            actor.Pause();
             if (!_pause_actors.Contains(actor)) _pause_actors.Add(actor);
+            else if (actor.IsPaused) continue;
+            actor.Pause();
         }
     }
 
-    public void ResumeActorInFarScreen()
+    void GoOn()
     {
+        if (_reasons.Count > 0) return;
         GameActor[] paused = [.. _pause_actors];
         _pause_actors.Clear();
         foreach (var actor in paused)
             if (actor.Alive()) actor.Resume();
+    }
+
+    bool IsFrozen(Vector2 place)
+    {
+        foreach (var reason in _reasons)
+            if (IsInFarScreen(place, reason.Centre)) return true;
+        return _reasons.Count > 0 && RoleManager.IsInitialized && IsInFarScreen(place, RoleManager.Instance.MoveOrigin);
+    }
+
+    static bool IsInFarScreen(Vector2 place, Vector2 centre)
+    {
+        var (away, size) = (Vector2.Abs(place - centre), GConfig.Instance.ScreenSizeFar / 2);
+        return away.X <= size.X && away.Y <= size.Y;
     }
 
     static uint Mask(int layer) => layer == 0 ? PhysicsWorld.AllLayers : (uint)layer;

@@ -131,6 +131,10 @@ public abstract class GameActor : GameBehaviour
     /// <summary>Neither moves nor acts until <see cref="Resume"/>.</summary>
     public virtual void Pause() { }
     public virtual void Resume() { }
+
+    /// <summary>Things that never act stand still anyhow.</summary>
+    public virtual bool IsPaused => true;
+
     public virtual void Move() { }
 
     /// <summary>Places it on the ground at once.</summary>

@@ -60,6 +60,9 @@ public class CameraFollow : GameBehaviour
     System.Action? _action_back;
     bool _can_adjust_target;
 
+    /// <summary>What was asked of it while it zoomed.</summary>
+    State next;
+
     public State CameraState { get; private set; }
     public Vector2 ScreenCenter => _camera.View.Centre;
 
@@ -74,6 +77,7 @@ public class CameraFollow : GameBehaviour
             _camera.HalfHeight = _origin_size * float.Lerp(_camera_size_scale_min, _camera_size_scale_max, Math.Clamp(share, 0, 1)));
         Listen<CameraData>(GEventKey.E_CAMERA_MOVE_TO_TARGET, data =>
         {
+            FinishZoom();
             _camera_data = data;
             (_target, _move_target_speed) = (data.Pos, data.Speed);
             CameraState = State.MOVE_TO_TARGET;
@@ -87,8 +91,18 @@ public class CameraFollow : GameBehaviour
         pace = Vector2.Zero;
     }
 
-    public void OperationState(bool isSteering) => CameraState = isSteering ? State.OPERATION_MOVE : State.IDLE;
-    public void SetState(State state) => CameraState = state;
+    public void OperationState(bool isSteering) => SetState(isSteering ? State.OPERATION_MOVE : State.IDLE);
+
+    /// <summary>Somebody waits for the end of a journey's zoom, so that has to be through first.</summary>
+    public void SetState(State state)
+    {
+        if (IsZooming) next = state;
+        else CameraState = state;
+    }
+
+    bool IsZooming => CameraState
+        is State.ARCHER_TOWER_START or State.ARCHER_TOWER_END or State.TRANSMIT_DOOR_START or State.TRANSMIT_DOOR_END;
+
     public void EnableOperation(bool isEnabled) => _move_target.EnableShow(isEnabled);
 
     public void ArcherTowerStart(System.Action? done)
@@ -104,14 +118,15 @@ public class CameraFollow : GameBehaviour
     {
         Zoom(State.TRANSMIT_DOOR_START, _far_size, done);
         EnableOperation(false);
-        Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, true);
+        TouchBlocker.Instance.Block(this);
     }
 
     public void TransmitDoorEnd(System.Action? done) => Zoom(State.TRANSMIT_DOOR_END, _origin_size, done);
 
     void Zoom(State state, float size, System.Action? done)
     {
-        (_target_size, _action_back) = (size, done);
+        FinishZoom();
+        (_target_size, _action_back, next) = (size, done, Team.IsInOperation ? State.OPERATION_MOVE : State.IDLE);
         CameraState = state;
     }
 
@@ -163,13 +178,21 @@ public class CameraFollow : GameBehaviour
         Post(GEventKey.E_CAMERA_UPDATE);
     }
 
+    /// <summary>Something else has to be shown at once.</summary>
+    void FinishZoom()
+    {
+        if (!IsZooming) return;
+        _camera.HalfHeight = _target_size;
+        EndZoom();
+    }
+
     void EndZoom()
     {
         var zoomed = CameraState;
-        CameraState = State.IDLE;       // whoever is called may choose another
+        CameraState = next;       // whoever is called may choose another
         _action_back?.Invoke();
         if (zoomed == State.ARCHER_TOWER_END) EnableOperation(true);
-        if (zoomed == State.TRANSMIT_DOOR_END) Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, false);
+        if (zoomed == State.TRANSMIT_DOOR_END) TouchBlocker.Instance.Free(this);
     }
 
     void Travel()

@@ -46,6 +46,9 @@ public partial class RoleCon
     public bool IsInVillage { get; private set; }
     public bool IsAutoFightCheck => _role_state == State.IDLE;
 
+    /// <summary>He was sent somewhere and is not there yet.</summary>
+    public bool IsOnWay => _role_state == State.MOVE_TARGET && !AnimationCon.IsAtDestination;
+
     /// <summary>Half of the frames are enough to look around.</summary>
     bool IsUpdateFrame => Runtime.Clock.Frame % 2 == 0;
 

@@ -89,8 +89,7 @@ public partial class RoleCon : BattleActor
     {
         ShowHeroNode(true);
         if (IsDie) return;
-        UpdateState(IsInVillage ? State.VILLAGE : State.IDLE);
-        OperationState(IsInOperation);
+        Rest();
     }
 
     /// <summary>Turns him against the player's team, with his buffs only.</summary>
@@ -225,8 +224,11 @@ public partial class RoleCon : BattleActor
         if (DoBuff(potion.PotionConfig.BuffID, 0) is { } buff) potion.BuffList.Add(buff);
     }
 
+    public override bool IsPaused => _role_state == State.PAUSE;
+
     public override void Pause()
     {
+        if (!IsLoad) return;
         if (!IsDie) Model!.PlayIdle();
         MoveCon.StopMove();
         UpdateState(State.PAUSE);
@@ -235,8 +237,25 @@ public partial class RoleCon : BattleActor
 
     public override void Resume()
     {
-        UpdateState(IsDie ? State.DIE : IsInVillage ? State.VILLAGE : State.IDLE);
+        if (!IsPaused) return;      // somebody has sent him on his way already
+        if (IsDie) UpdateState(State.DIE);
+        else if (Buff.IsInControlled) BeControlled();
+        else Rest();
+    }
+
+    /// <summary>Back to what he does when nothing else is asked of him.</summary>
+    void Rest()
+    {
+        UpdateState(RoleManager.IsInitialized && Team.IsStrolling(this) ? State.VILLAGE : State.IDLE);
         OperationState(IsInOperation);
+    }
+
+    void BeControlled()
+    {
+        MoveCon.StopMove();
+        Skill!.Interrupt();
+        Model!.Controlled();
+        UpdateState(State.CONTROLLED);
     }
 
     protected override void BuffUpdate()
@@ -244,18 +263,8 @@ public partial class RoleCon : BattleActor
         if (!IsLoad) return;
         if (!IsDie && _role_state != State.PAUSE)
         {
-            if (Buff.IsInControlled && _role_state != State.CONTROLLED)
-            {
-                MoveCon.StopMove();
-                Skill!.Interrupt();
-                Model!.Controlled();
-                UpdateState(State.CONTROLLED);
-            }
-            else if (!Buff.IsInControlled && _role_state == State.CONTROLLED)
-            {
-                UpdateState(State.IDLE);
-                OperationState(IsInOperation);
-            }
+            if (Buff.IsInControlled && _role_state != State.CONTROLLED) BeControlled();
+            else if (!Buff.IsInControlled && _role_state == State.CONTROLLED) Rest();
         }
         base.BuffUpdate();
     }

@@ -153,13 +153,13 @@ public partial class RoleManager
     /// <param name="isHealed">Everybody arrives with full health.</param>
     public void TransmitHeros(Vector2 position, System.Action? done, bool isHealed)
     {
-        PauseAutoFight();
         foreach (var role in _role_village) role.ClearVillageState();
         _roles.AddRange(_role_village);
         _role_village.Clear();
         var travellers = _roles.FindAll(role => IsCanRevive || !role.IsDie);
-        ActorManager.Instance.PauseActorInFarScreen(ScreenCenter);
+        ActorManager.Instance.PauseActorInFarScreen(ScreenCenter, this);
         _camera_follow.TransmitDoorStart(() => Leave(travellers, () => Arrive(travellers, position, isHealed, done)));
+        PauseAutoFight();       // not before the stick has let go, which resumes it
     }
 
     static void Leave(List<RoleCon> travellers, System.Action then)
@@ -191,11 +191,11 @@ public partial class RoleManager
         Later(PauseThere, ArrivalDelay);
     }
 
-    void PauseThere() => ActorManager.Instance.PauseActorInFarScreen(MoveOrigin);
+    void PauseThere() => ActorManager.Instance.PauseActorInFarScreen(MoveOrigin, this);
 
     void EndTransmit(System.Action? done) => _camera_follow.TransmitDoorEnd(() =>
     {
-        ActorManager.Instance.ResumeActorInFarScreen();
+        ActorManager.Instance.ResumeActorInFarScreen(this);
         Post(GEventKey.E_CHECK_VILLAGE);
         Post(GEventKey.E_TRANSMIT_END);
         Post(GEventKey.E_UI_OPERATION_SHOW, true);

@@ -107,6 +107,9 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>Null when no such hero is here.</summary>
     public RoleCon? GetRole(int hero) => _roles.Find(role => role.HeroID == hero) ?? _role_village.Find(role => role.HeroID == hero);
 
+    /// <summary>He strolls through a village, or has not caught up since; the leader never does.</summary>
+    public bool IsStrolling(RoleCon role) => _role_village.Contains(role);
+
     public List<RoleCon> RoleInRange(Vector2 position, float radius) =>
         _roles.FindAll(role => !role.IsDie && Vector2.Distance(role.WorldPosition, position) < radius);
 

@@ -11,8 +11,13 @@ public abstract class BattleMode : GameBehaviour
 {
     [Bound] SceneObject? _exit_ui;
 
+    bool isCalm, isWon;
+
     /// <summary>Somebody has won, or the player has left.</summary>
     public bool IsEnded { get; private set; }
+
+    /// <summary>The player has stopped the battle; nothing begins until he goes on.</summary>
+    public bool IsPaused { get; private set; }
 
     protected virtual string Music => GAudioKey.BGM_FIGHT;
 
@@ -37,38 +42,74 @@ public abstract class BattleMode : GameBehaviour
 
     protected override void Created()
     {
-        Listen(GEventKey.E_HERO_ALL_DIE, () => End(false));
+        Listen(GEventKey.E_HERO_ALL_DIE, () =>
+        {
+            if (!isWon) End(false);
+        });
         Listen(GEventKey.E_UI_DUNGEON_FINISH, () => IsEnded = true);        // a countdown of the overlay may end it too
     }
 
     protected override void Started() => Run(Begin());
 
-    /// <summary>The first end counts: who falls after the victory loses nothing any more.</summary>
+    /// <summary>The first end counts.</summary>
     protected void End(bool isWin, bool isExit = false)
     {
         if (IsEnded) return;
         IsEnded = true;
+        _exit_ui?.Vanish();     // poison may have ended a battle that the player had stopped
+        Calm(true);
         ShowResult(isWin, isExit);
     }
 
     public void OnClickStopScene()
     {
         _exit_ui?.Appear();
-        ActorManager.Instance.PauseActorInFarScreen(Centre);
+        IsPaused = true;
+        UpdateField();
         PauseCountdown(true);
     }
 
     public void OnClickContinueScene()
     {
         _exit_ui?.Vanish();
+        IsPaused = false;
         PauseCountdown(false);
-        ActorManager.Instance.ResumeActorInFarScreen();
+        UpdateField();
     }
 
     public void OnClickBack()
     {
-        _exit_ui?.Vanish();
-        End(false, isExit: true);
+        OnClickContinueScene();
+        if (!isWon) End(false, isExit: true);
+    }
+
+    /// <summary>The last foe has fallen. Whoever falls while the loot comes in loses nothing any more.</summary>
+    protected void Win()
+    {
+        isWon = true;
+        Calm(true);
+    }
+
+    /// <summary>Before the fight and between its parts nobody moves.</summary>
+    protected void Calm(bool isCalm)
+    {
+        this.isCalm = isCalm;
+        UpdateField();
+    }
+
+    /// <summary>The heroes look round before the fight begins.</summary>
+    protected IEnumerator<Wait> LookAround(float seconds)
+    {
+        Calm(true);
+        yield return Wait.Seconds(seconds);
+        yield return Wait.Until(() => !IsPaused);
+        Calm(false);
+    }
+
+    void UpdateField()
+    {
+        if (isCalm || IsPaused) ActorManager.Instance.PauseActorInFarScreen(Centre, this);
+        else ActorManager.Instance.ResumeActorInFarScreen(this);
     }
 
     /// <summary>Modes with a countdown of their own stop that one.</summary>

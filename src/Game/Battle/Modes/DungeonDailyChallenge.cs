@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>A challenge of the day: one boss, who loses a part of his treasure with every part of his health.</summary>
 public class DungeonDailyChallenge : BattleMode
 {
-    const float LookAround = 2, LootFalls = 1;
+    const float LooksAround = 2, LootFalls = 1;
 
     readonly Dictionary<int, DataReward> collected = [];
 
@@ -41,9 +41,7 @@ public class DungeonDailyChallenge : BattleMode
 
     protected override IEnumerator<Wait> Play()
     {
-        ActorManager.Instance.PauseActorInFarScreen(Centre);
-        yield return Wait.Seconds(LookAround);
-        ActorManager.Instance.ResumeActorInFarScreen();
+        yield return Wait.For(Run(LookAround(LooksAround)));
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.DailyChallenge, 0, 1);
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.DailyChallengeType, (int)Level.Type, 1);
         Post(GEventKey.E_BOSS_START_COUNT_DOWN, _boss.UI.FullHP);
@@ -68,6 +66,8 @@ public class DungeonDailyChallenge : BattleMode
 
     IEnumerator<Wait> StartGetDrop()
     {
+        Win();
+        yield return Wait.Until(() => !IsPaused);
         Post(GEventKey.E_BOSS_START_COUNT_STOP);
         Post(GEventKey.E_UI_DUNGEON_FINISH_NO_TOUCH, true);
         yield return Wait.Seconds(LootFalls);

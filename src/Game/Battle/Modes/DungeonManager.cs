@@ -14,7 +14,7 @@ public class DungeonManager : BattleMode
     const float BetweenStages = 100;
 
     /// <summary>Loot may still be on its way down, and one looks round before the fight.</summary>
-    const float LootFalls = 0.1f, LookAround = 1;
+    const float LootFalls = 0.1f, LooksAround = 1;
 
     readonly List<DungeonMapItem> _map_items = [];
     readonly Dictionary<int, DataReward> _dic_rewards = [];
@@ -100,9 +100,7 @@ public class DungeonManager : BattleMode
 
     protected override IEnumerator<Wait> Play()
     {
-        ActorManager.Instance.PauseActorInFarScreen(_map_items[0].HeroPosition);
-        yield return Wait.Seconds(LookAround);
-        ActorManager.Instance.ResumeActorInFarScreen();
+        yield return Wait.For(Run(LookAround(LooksAround)));
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.Dungeon, 0, 1);
         _auto_fight.Begin();
         if (DungeonID is not (FirstDungeon or StoryDungeon) && Player.IsDungeonByBuilding) LendHero();
@@ -121,15 +119,20 @@ public class DungeonManager : BattleMode
     {
         if (IsEnded) return;
         _current_map_index = item.MapIndex;
+        if (IsLast) Win();
         Run(StartGetDrop());
     }
 
+    bool IsLast => _current_map_index + 1 == _map_items.Count;
+
     IEnumerator<Wait> StartGetDrop()
     {
+        yield return Wait.Until(() => !IsPaused);
+        if (IsEnded) yield break;
         var (team, drops) = (RoleManager.Instance, DropManager.Instance);
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
-        Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, true);
-        ActorManager.Instance.PauseActorInFarScreen(team.ScreenCenter);
+        TouchBlocker.Instance.Block(this);
+        Calm(true);
         drops.ActionFlyEnd = Collect;
         yield return Wait.Seconds(LootFalls);
         drops.GetDrops(team.ScreenCenter);
@@ -139,8 +142,12 @@ public class DungeonManager : BattleMode
             foreach (var reward in _dict_reward_single_stage.Values)
                 Player.DItem.AddItem(reward.type, reward.num, is_max_limit: true, is_event: true, is_tip_get: true);
         _dict_reward_single_stage.Clear();
-        if (_current_map_index + 1 < _map_items.Count)
-            team.TransmitHeros(_map_items[_current_map_index + 1].HeroPosition, null, isHealed: false);
+        if (!IsLast)
+            team.TransmitHeros(_map_items[_current_map_index + 1].HeroPosition, () =>
+            {
+                Calm(false);
+                TouchBlocker.Instance.Free(this);
+            }, isHealed: false);
         else End(true);
     }
 

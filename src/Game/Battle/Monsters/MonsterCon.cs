@@ -143,9 +143,12 @@ public partial class MonsterCon : BattleActor
 
     public void SetSearchRadiuScale(float scale) => SkillCon.SetSearchRadiuScale(scale);
 
+    /// <summary>The dead do not act either.</summary>
+    public override bool IsPaused => _state == State.PAUSE || IsDie;
+
     public override void Pause()
     {
-        if (IsDie) return;
+        if (IsDie || !IsInit) return;
         AnimationCon.PlayIdle();
         MoveCon.StopMove();
         UpdateState(State.PAUSE);
@@ -153,7 +156,16 @@ public partial class MonsterCon : BattleActor
 
     public override void Resume()
     {
-        if (!IsDie) UpdateState(State.IDLE);
+        if (IsDie || _state != State.PAUSE) return;
+        if (Buff.IsInControlled) BeControlled();
+        else UpdateState(State.IDLE);
+    }
+
+    void BeControlled()
+    {
+        MoveCon.StopMove();
+        AnimationCon.Controlled();
+        UpdateState(State.CONTROLLED);
     }
 
     public override void SetPosition(Vector2 position)
@@ -165,17 +177,13 @@ public partial class MonsterCon : BattleActor
 
     protected override void BuffUpdate()
     {
-        if (!IsDie && Buff.IsInControlled != (_state == State.CONTROLLED))
+        if (!IsPaused && Buff.IsInControlled != (_state == State.CONTROLLED))
         {
-            if (Buff.IsInControlled)
-            {
-                MoveCon.StopMove();
-                AnimationCon.Controlled();
-            }
-            UpdateState(Buff.IsInControlled ? State.CONTROLLED : State.IDLE);
+            if (Buff.IsInControlled) BeControlled();
+            else UpdateState(State.IDLE);
         }
         base.BuffUpdate();
-        if (!IsDie && Buff.IsInMetamorphosis && _state is not (State.ATTACK or State.CONTROLLED)) UpdateState(State.IDLE);
+        if (!IsPaused && Buff.IsInMetamorphosis && _state is not (State.ATTACK or State.CONTROLLED)) UpdateState(State.IDLE);
     }
 
     protected override void Shown()

@@ -9,11 +9,11 @@ public abstract class DialogBase : GameBehaviour
     /// <summary>Everything that the player sees of the view.</summary>
     [Bound] protected SceneObject _bg = null!;
 
-    /// <summary>Shows the view, or hides it and lets the world around go on.</summary>
+    /// <summary>Shows the view, with the world around standing still for whoever reads, or hides it and lets that go on.</summary>
     public virtual void Enable(bool flag)
     {
         _bg.Active = flag;
-        FarActors.Pause(flag);
+        FarActors.Pause(flag, this);
     }
 
     /// <param name="action">Called once, when the last line has been read.</param>

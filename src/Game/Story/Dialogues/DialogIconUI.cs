@@ -18,6 +18,7 @@ public class DialogIconUI : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
+        FarActors.Pause(true, this);
         _left_obj.Show(false);
         _right_obj.Show(false);
         _dialog = value as DialogData;

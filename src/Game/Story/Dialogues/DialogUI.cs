@@ -16,6 +16,7 @@ public class DialogUI : DialogBase
     protected override void Started() => Listen<DialogData>(GEventKey.E_UI_INTERFSACE_GETDIALOG, dialog =>
     {
         _dialog = dialog;
+        Enable(true);
         Begin(dialog.DialogID, dialog._action);
     });
 

@@ -10,7 +10,11 @@ public class DialogVPUI : DialogBase
 
     protected override void Started()
     {
-        Listen<UIVPDialog>(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, dialog => Begin(dialog._dialogid, dialog._action));
+        Listen<UIVPDialog>(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, dialog =>
+        {
+            Enable(true);
+            Begin(dialog._dialogid, dialog._action);
+        });
         _left_obj.Show(false);
         _right_obj.Show(false);
     }

@@ -1,18 +1,19 @@
 using System.Numerics;
+using Mosslight.Engine;
 
 /// <summary>Outside the villages nobody fights while a story is told or a way is shown.</summary>
 public static class FarActors
 {
-    /// <summary>Stops everybody around the team, or lets them all go on.</summary>
-    public static void Pause(bool isPaused)
+    /// <summary>Stops everybody around the team, or takes back that this one wanted it.</summary>
+    public static void Pause(bool isPaused, Component by)
     {
-        if (RoleManager.IsInitialized) Pause(isPaused, RoleManager.Instance.MoveOrigin);
+        if (!isPaused) ActorManager.Instance.ResumeActorInFarScreen(by);
+        else if (RoleManager.IsInitialized) Pause(true, RoleManager.Instance.MoveOrigin, by);
     }
 
-    public static void Pause(bool isPaused, Vector2 centre)
+    public static void Pause(bool isPaused, Vector2 centre, Component by)
     {
-        if (RoleManager.IsInitialized && RoleManager.Instance.IsInVillage) return;
-        if (isPaused) ActorManager.Instance.PauseActorInFarScreen(centre);
-        else ActorManager.Instance.ResumeActorInFarScreen();
+        if (!isPaused) ActorManager.Instance.ResumeActorInFarScreen(by);
+        else if (!RoleManager.IsInitialized || !RoleManager.Instance.IsInVillage) ActorManager.Instance.PauseActorInFarScreen(centre, by);
     }
 }

@@ -16,6 +16,7 @@ public class NameGuide : StartLevelStory<NameGuide>
         if (HasName) Finish();
         else
         {
+            FarActors.Pause(true, this);        // until the name is there and the guide is gone
             Begin(GConfigData.Instance.DStartLevel.DicDataSceneFour);
             NextStep();
         }

@@ -27,7 +27,7 @@ public partial class UIBootScreen
     }
 
     /// <returns>Where the camera has to go, if it has to.</returns>
-    static Vector2? PanType(DataPathItem path)
+    Vector2? PanType(DataPathItem path)
     {
         switch (path.Type)
         {
@@ -39,7 +39,7 @@ public partial class UIBootScreen
                 UIManager.Instance.BackMain();
                 var node = ActorManager.Instance.NearestActorRes(MoveOrigin, NodeReach, GameActor.Type.MAP_RESOURCE, (DataMapResourceType)path.Value);
                 if (node == null) return null;
-                FarActors.Pause(true);
+                FarActors.Pause(true, this);
                 return node.WorldPosition + aboveHead;
             case PathType.TextPrompts:
                 Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString(path.Desc));
@@ -83,7 +83,7 @@ public partial class UIBootScreen
         if (name != -1) UIManager.Instance.OpenUI((UIManager.UIName)name);
     }
 
-    static void PointAt(string key)
+    void PointAt(string key)
     {
         if (key == "") return;
         if (!UIManager.Instance.GetRect(key, out var button))
@@ -92,6 +92,6 @@ public partial class UIBootScreen
             return;
         }
         Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN, new UIMask.ScreenPos(
-            [new(button, UIMask.FormType.WeakGuidance, key, HoleTime)], IsActionStop: FarActors.Pause));
+            [new(button, UIMask.FormType.WeakGuidance, key, HoleTime)], IsActionStop: isPaused => FarActors.Pause(isPaused, this)));
     }
 }

@@ -17,12 +17,17 @@ public partial class UIBootScreen : GameBehaviour
     [Bound] float _default_speed = 150;
 
     System.Action? _action;
+
+    /// <summary>The camera is not with the team.</summary>
+    bool isAway;
     Vector2 _shown;
 
     protected override void Started()
     {
         _btn_back.Object.Active = _jiantou.Active = false;
         Listen<int>(GEventKey.E_UI_INTERFSACE_GUID, ShowPath);
+        Listen(GEventKey.E_HERO_MOVE_TARGET, WalkOn);
+        Listen(ZRJoyStick.M_JOY_BEGIN, WalkOn);
         Listen<Vector3>(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, place =>
         {
             Begin();
@@ -42,9 +47,19 @@ public partial class UIBootScreen : GameBehaviour
         ShowControls(true);
         Send(team, _default_speed, () =>
         {
-            _btn_back.Object.Active = false;
-            FarActors.Pause(false, team);
+            _btn_back.Object.Active = isAway = false;
+            FarActors.Pause(false, this);
         });
+    }
+
+    /// <summary>The player steers, or the team was sent somewhere. The camera goes with it, and nobody has to look on.</summary>
+    void WalkOn()
+    {
+        if (!isAway) return;
+        StopRoutines();
+        _jiantou.Active = _btn_back.Object.Active = false;
+        FarActors.Pause(false, this);
+        FinishPan();
     }
 
     protected override void LateStep()
@@ -57,6 +72,7 @@ public partial class UIBootScreen : GameBehaviour
     void Begin()
     {
         _jiantou.Active = false;
+        _action = null;
         StopRoutines();
         Post(GEventKey.E_SET_TASK_IMG, true); // a timed pan may have been cut short
         Post(GEventKey.E_HERO_MOVE_TARGET_END);
@@ -64,15 +80,16 @@ public partial class UIBootScreen : GameBehaviour
     }
 
     /// <summary>Back to the plain main screen, with nobody fighting around the team.</summary>
-    static void LeaveWindows()
+    void LeaveWindows()
     {
         UIManager.Instance.BackMain();
-        FarActors.Pause(true);
+        FarActors.Pause(true, this);
     }
 
     /// <summary>Stays at the place until the player calls the camera back.</summary>
     void GoPos(Vector2 target, float speed)
     {
+        isAway = true;
         _btn_back.Object.Active = true;
         _btn_back.Usable = false;
         Send(target, speed, () =>
@@ -80,7 +97,7 @@ public partial class UIBootScreen : GameBehaviour
             _btn_back.Usable = true;
             _shown = target;
             _jiantou.Active = true;
-            FarActors.Pause(true, target);
+            FarActors.Pause(true, target, this);
             ShowControls(true);
         });
     }
@@ -89,6 +106,7 @@ public partial class UIBootScreen : GameBehaviour
     {
         Begin();
         _action = pan._action;
+        isAway = true;
         Post(GEventKey.E_SET_TASK_IMG, false);
         _btn_back.Object.Active = true;
         _btn_back.Usable = false;
@@ -96,7 +114,7 @@ public partial class UIBootScreen : GameBehaviour
         Send(place, pan._pos.Z, () =>
         {
             _btn_back.Object.Active = false;
-            FarActors.Pause(false, place);
+            FarActors.Pause(false, this);
             if (stay > 0) Run(ComeBack(stay, pan._pos.Z));
             else FinishPan();
         });
@@ -112,6 +130,7 @@ public partial class UIBootScreen : GameBehaviour
 
     void FinishPan()
     {
+        isAway = false;
         ShowControls(true);
         var action = _action;
         _action = null;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>A jetty. The team makes room for one who fishes; the fishing window tells him what to do.</summary>
@@ -16,7 +17,13 @@ public class BuildingFishPoint : BuildingCon
     /// <summary>Shown when nothing bites.</summary>
     [Bound] SceneObject _obj_null = null!;
 
+    /// <summary>Heroes stand round the place that they are sent to.</summary>
+    const float Near = 3;
+
     bool _is_show_role;
+
+    /// <summary>The team is on its way to this jetty.</summary>
+    bool isAwaited;
     FishingRewardData? _fishing_data;
 
     protected override void Started()
@@ -52,14 +59,22 @@ public class BuildingFishPoint : BuildingCon
     protected override void ClickUnlock()
     {
         if (_is_show_role || !FeatureDoor.CanEnter(UIManager.UIName.Fishing, DataUnlockInfoID.None)) return;
-        _is_show_role = true;
+        TouchBlocker.Instance.Block(this);      // whoever steers lets go before the team is sent
+        _is_show_role = isAwaited = true;
         Post(GEventKey.E_HERO_MOVE_TARGET, RoleMovePosition);
-        Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, true);
+    }
+
+    protected override void Step()
+    {
+        if (!isAwaited || RoleManager.Instance.Roles.Exists(static role => role.IsOnWay)) return;
+        isAwaited = _is_show_role = false;      // they fell, or were held up
+        TouchBlocker.Instance.Free(this);
     }
 
     void Arrived()
     {
-        if (!_is_show_role || _fishing_animation.Object.Active || _show_animation.Object.Active) return;
+        if (!isAwaited || !RoleManager.Instance.Roles.Exists(role => Vector2.Distance(role.WorldPosition, RoleMovePosition) < Near)) return;
+        isAwaited = false;
         Show(_show_animation, true);
         _show_animation.Play(Once, loop: false);
         RoleManager.Instance.SetLeaderShow(false);
@@ -79,7 +94,7 @@ public class BuildingFishPoint : BuildingCon
         {
             Show(_show_animation, false);
             UIManager.Instance.OpenUI(UIManager.UIName.Fishing);
-            Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, false);
+            TouchBlocker.Instance.Free(this);
         }
     }
 

@@ -83,8 +83,8 @@ public class BuildingMagicCircle : BuildingCon
         GUserData.Instance.DPop.IsBlockPop = true;
         base.DoUnlock();
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
-        Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, true);
-        if (!RoleManager.Instance.IsInVillage) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin);
+        TouchBlocker.Instance.Block(this);
+        if (!RoleManager.Instance.IsInVillage) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this);
         ShowSpirit();
     }
 
@@ -115,8 +115,8 @@ public class BuildingMagicCircle : BuildingCon
         RewardShow();
         ActorOutFog();
         Post(GEventKey.E_UI_OPERATION_SHOW, true);
-        Post(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, false);
-        if (!RoleManager.Instance.IsInVillage) ActorManager.Instance.ResumeActorInFarScreen();
+        TouchBlocker.Instance.Free(this);
+        ActorManager.Instance.ResumeActorInFarScreen(this);
         _node_renderer.Active = false;
         _fogcon.Open();
         Later(HideNode, 1);

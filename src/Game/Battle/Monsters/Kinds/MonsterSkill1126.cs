@@ -122,8 +122,8 @@ public class MonsterSkill1126 : MonsterSkillClose
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
         if (RoleManager.Instance is { } team)
         {
-            ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin);
-            ActorManager.Instance.PauseActorInFarScreen(team.ScreenCenter);
+            ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin, this);
+            ActorManager.Instance.PauseActorInFarScreen(team.ScreenCenter, this);
         }
         Post(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG, new MonsterStory(DialogueParameter, () =>
         {

@@ -49,12 +49,19 @@ public abstract class UIBase : GameBehaviour
     {
         ZRAudio.Instance.PlayEffect(GAudioKey.E_PAGE_CLOSE);
         DoClose();
+        LetFieldGo();
         Node.Vanish();
         ActionClose?.Invoke(this);
     }
 
     /// <summary>The place to tidy up while the window can still be seen.</summary>
     protected virtual void DoClose() { }
+
+    /// <summary>A window that is gone keeps nobody still any more.</summary>
+    public void LetFieldGo()
+    {
+        if (ActorManager.Exists) ActorManager.Instance.ResumeActorInFarScreen(this);
+    }
 
     /// <summary>Shows or hides the window at once; nobody is told.</summary>
     public void EnableShow(bool isShow) => Node.SetShown(isShow);

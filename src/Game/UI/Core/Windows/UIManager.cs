@@ -128,6 +128,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     /// <summary>Clears the view of the scene, without a sound and without a word to anyone.</summary>
     public void BackMain()
     {
+        foreach (var info in _list_ui_open) _dic_ui[info.Name].LetFieldGo();       // others may lie over them
         foreach (var ui in _dic_ui.Values)
             if (ui.IsSelf) ui.EnableShow(false);
         _list_ui_open.Clear();

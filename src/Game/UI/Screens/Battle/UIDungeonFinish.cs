@@ -68,14 +68,14 @@ public partial class UIDungeonFinish : UIBase
     }
 
     /// <summary>Nobody is hurt any more.</summary>
-    static void Calm()
+    void Calm()
     {
         var (team, monsters) = (RoleManager.Instance, MonsterManager.Instance);
         team.ClearAllBuff();
         team.AllInvincible();
         monsters.ClearAllBuff();
         monsters.AllInvincible();
-        ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin);
+        ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin, this);
     }
 
     void Show(FinishInfo info)

@@ -16,7 +16,7 @@ public sealed class UILoginAgainTip : GameBehaviour
     {
         _text_content.Content = text;
         EnableShow(true);
-        if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin);
+        if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this);
     }
 
     void OnClickSure() => GUserData.Instance.BackLoginScene();

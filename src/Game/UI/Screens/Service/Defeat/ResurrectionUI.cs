@@ -12,7 +12,7 @@ public class ResurrectionUI : Component
 
     float _time, _currtime;
     bool _isflag;
-    System.Action _is_die = null!;
+    System.Action woken = null!, _is_die = null!;
 
     static GUserData Player => GUserData.Instance;
     static GDataLanguage Language => GConfigData.Instance.DLanguage;
@@ -26,10 +26,12 @@ public class ResurrectionUI : Component
         _btn_cost.Clicked.Add(OnClickResurrectAll);
     }
 
+    /// <param name="woken">Called when the team stands again.</param>
     /// <param name="given">Called when the time is over or the player gives up.</param>
-    public void Init(float seconds, System.Action given)
+    public void Init(float seconds, System.Action woken, System.Action given)
     {
         (_time, _currtime, _isflag, _is_die) = (seconds, seconds, true, given);
+        this.woken = woken;
         Object.Appear();
         _iamge_coin.Sprite = GConfigData.Instance.DItem.IconSprite(_coin_id);
         bool isEnough = Player.DItem.IsItemEnough(_coin_id, Parameter.RecoverConsume);
@@ -88,7 +90,7 @@ public class ResurrectionUI : Component
     {
         Leave();
         RoleManager.Instance.ReviveAllInPlace();
-        ActorManager.Instance.ResumeActorInFarScreen();
+        woken();
     }
 
     void OnClickClose()

@@ -23,13 +23,15 @@ public class UITeamFailure : UIBase
     void TeamFell()
     {
         Player.DTrack.TeamLoseWorld();
-        ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin);
+        ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this);
         SetOrder(Order);
         if (Player.Data.ResurrectionAdsCount > 0 || RoleManager.Instance.IsCanReviveByDiamond)
-            _resurrection.Init(GConfigData.Instance.DParameter.Data.RecoverTime, ShowFailure);
+            _resurrection.Init(GConfigData.Instance.DParameter.Data.RecoverTime, GoOn, ShowFailure);
         else ShowFailure();
         Post(GEventKey.E_HALLOWS_CALL_MOSTER_DESTORY);
     }
+
+    void GoOn() => ActorManager.Instance.ResumeActorInFarScreen(this);
 
     void ShowFailure()
     {
@@ -50,7 +52,6 @@ public class UITeamFailure : UIBase
     void OnClickBack()
     {
         OnClickClose();
-        ActorManager.Instance.ResumeActorInFarScreen();
         RoleManager.Instance.ReviveAllRoleInVillage();
     }
 

@@ -20,10 +20,10 @@ public class UILevel : UIBase
     }
 
     /// <summary>On the archer tower the news waits until the stay is over.</summary>
-    static void LevelReached()
+    void LevelReached()
     {
         if (Heroes is { IsInArcherTower: true }) return;
-        if (Heroes is { IsInVillage: false } heroes) ActorManager.Instance.PauseActorInFarScreen(heroes.ScreenCenter);
+        if (Heroes is { IsInVillage: false } heroes) ActorManager.Instance.PauseActorInFarScreen(heroes.ScreenCenter, this);
         UIManager.Instance.OpenUI(UIManager.UIName.Level);
     }
 
@@ -37,11 +37,5 @@ public class UILevel : UIBase
         _animation.Queue(_animation_id_end);
         ZRAudio.Instance.PlayEffect(GAudioKey.E_PLAYER_LEVEL_UP);
         PVManager.Instance.Report.RoleLvReach(level);
-    }
-
-    public override void OnClickClose()
-    {
-        base.OnClickClose();
-        if (Heroes is { IsInVillage: false }) ActorManager.Instance.ResumeActorInFarScreen();
     }
 }

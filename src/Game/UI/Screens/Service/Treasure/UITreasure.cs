@@ -27,14 +27,14 @@ public class UITreasure : UIBase
         _btn_ad.StrAdPlace = GAdPlace.AD_PLACE_TREASURE;
         _btn_ad.OnGainReward = TakeSecond;
         _btn_get.Clicked.Add(FlyTipAndThenClose);
-        _btn_get_none.Clicked.Add(OnClickNoneSure);
+        _btn_get_none.Clicked.Add(OnClickClose);
     }
 
     public override void Open(object? value)
     {
         base.Open(value);
         _node_touch.Active = _node_get.Active = _node_none.Active = false;
-        if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin);
+        if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this);
         if (Player.Data.TreasureDialyNumber < 1) _node_none.Active = true;
         else Player.DTreasure.OpenTreasure(Opened);
     }
@@ -89,18 +89,6 @@ public class UITreasure : UIBase
         if (Config.DItem.Info(_reward.ID).Fly != DataItemFlyTarget.None)
             Player.DItem.ItemFlyMul(_reward.ID, _origin_item_number, _gained, ZRTool.ScreenMiddle);
         else GUserDataItem.ItemUpdateEvent(_reward.ID);
-        Later(HideUI, _time_hide);
-    }
-
-    void HideUI()
-    {
-        ActorManager.Instance.ResumeActorInFarScreen();
-        Close();
-    }
-
-    void OnClickNoneSure()
-    {
-        OnClickClose();
-        ActorManager.Instance.ResumeActorInFarScreen();
+        Later(Close, _time_hide);
     }
 }
