@@ -1,7 +1,7 @@
 namespace Mosslight.Client;
 
 /// <summary>Where the program finds its content and keeps what belongs to the player.</summary>
-static class Folders
+public static class Folders
 {
     /// <summary>The built catalogue: beside the program, or in the build folder above it while developing.</summary>
     public static string? BuiltContent { get; } = Above("content", "catalogue") ?? Above(Path.Combine("build", "content"), "catalogue");

@@ -21,14 +21,15 @@ public sealed class GameProgram : IDisposable
 
     /// <param name="updates">A folder with another build's assets, to be offered as an update.</param>
     /// <param name="lineSpeed">Bytes a second at which the update arrives; 0 for no limit.</param>
-    public GameProgram(EngineHost host, string playerFolder, string? updates = null, int lineSpeed = 0)
+    /// <param name="clock">The server's time; the machine's own unless a developer lives through days in minutes.</param>
+    public GameProgram(EngineHost host, string playerFolder, string? updates = null, int lineSpeed = 0, TimeProvider? clock = null)
     {
         runtime = host.Runtime;
         assets = host.Assets ?? throw new ArgumentException("The game needs its content", nameof(host));
         net = SettingsFile.Read<GNetConfig>(assets.Load<string>("settings/" + nameof(GNetConfig)));
         if (net.Net.Env == NetEnv.Local)
         {
-            server = StartServer(net, playerFolder, updates ?? assets.Store.Shipped, lineSpeed);
+            server = StartServer(net, playerFolder, updates ?? assets.Store.Shipped, lineSpeed, clock);
             SettingsAssets.Adjust<GNetConfig>(HandOver);
             InitSceneManager.IsNetworkReachable = IsServerReady;
         }
@@ -121,7 +122,7 @@ public sealed class GameProgram : IDisposable
         catch (IOException) { /* it never started, which was told */ }
     }
 
-    static Task<LocalGameServer> StartServer(GNetConfig net, string playerFolder, string assets, int lineSpeed) => Task.Run(() => LocalGameServer.Start(new()
+    static Task<LocalGameServer> StartServer(GNetConfig net, string playerFolder, string assets, int lineSpeed, TimeProvider? clock) => Task.Run(() => LocalGameServer.Start(new()
     {
         ClientSecret = net.ClinetSecret,
         TableKey = net.AESKey,
@@ -132,6 +133,7 @@ public sealed class GameProgram : IDisposable
         AssetFolder = assets,
         AssetSpeed = lineSpeed,
         DeveloperRequests = true,
+        Clock = clock ?? TimeProvider.System,
         Log = Log.Info,
     }));
 

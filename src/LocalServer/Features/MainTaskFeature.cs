@@ -73,7 +73,6 @@ sealed class MainTaskFeature : Feature
             (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade) when task.TargetKey == 1 =>
                 call.Heroes.Heroes.Max(hero => hero.Level),
             (DataTaskTargetType.Hero, (int)DataTaskHeroType.Unlock) => call.Heroes.Heroes.Count,
-            (DataTaskTargetType.Talent, (int)DataTaskTalentType.Upgrade) => player.Get<Wishes>().Levels.Values.Sum(),
             (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerLevel) =>
                 player.Get<Progress>().Floors.GetValueOrDefault(task.TargetKey),
             (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.AbyssLevel) => player.Get<Progress>().Abyss.MaxLevel - 1,

@@ -117,6 +117,7 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
                 return;
             }
             hero.Level++;
+            UpdateUserHeroMaxLevel();
             Config.DHero.DoHeroUpgrade(id, hero.Level);
             Post(GEventKey.E_HERO_UPGRADE, id);
             Root.DoReward(reply.consume ?? []);

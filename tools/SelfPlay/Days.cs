@@ -1,0 +1,48 @@
+namespace Mosslight.SelfPlay;
+
+/// <summary>Day after day: sits down in the morning, plays, closes the program and goes to bed.</summary>
+sealed class Days(Options options, Diary diary)
+{
+    const int FirstDay = 210, LaterDay = 90;
+
+    /// <summary>Minutes after which a task counts as one that can't be done.</summary>
+    const int Patience = 60;
+
+    static readonly DateTimeOffset firstMorning = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
+
+    /// <returns>False when a task could not be done, or the days were not enough.</returns>
+    public bool Live()
+    {
+        string folder = options.PlayerFolder ?? Directory.CreateTempSubdirectory("selfplay-").FullName;
+        try
+        {
+            for (; diary.Day <= options.Days; diary.Day++)
+                if (Play(folder) is { } isDone) return isDone;
+            return false;
+        }
+        finally
+        {
+            if (options.PlayerFolder == null) Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>One day. Null when there is more to do tomorrow.</summary>
+    bool? Play(string folder)
+    {
+        var clock = new PlayClock(firstMorning.AddDays(diary.Day - 1));
+        using var run = new GameRun(folder, clock, options.Seed + diary.Day, diary);
+        double bedtime = diary.Clock + (diary.Day == 1 ? FirstDay : LaterDay);
+        var me = new Person(run, diary);
+        if (!me.Begin()) throw new InvalidOperationException("The game does not begin");
+        var head = new Head(me);
+        while (diary.Clock < bedtime)
+        {
+            head.Act();
+            if (Head.Claimed >= options.Until) return true;
+            if (diary.Spent < Patience) continue;
+            diary.GaveUp(Head.Task.ID, Head.Title(Head.Task.ID));
+            return false;
+        }
+        return null;
+    }
+}

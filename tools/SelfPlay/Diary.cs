@@ -1,0 +1,54 @@
+namespace Mosslight.SelfPlay;
+
+/// <summary>Writes down how long each task took, how often the team fell, and what it had to fetch first.</summary>
+sealed class Diary(Action<string> write)
+{
+    /// <summary>Minutes spent on fetching something that are worth a word.</summary>
+    const double Notable = 0.3;
+
+    const string Columns = "| {0,-44} | {1,7} | {2,6} | {3,3} | {4,5} | {5,6} | {6,4} | {7,-16} | {8}";
+
+    readonly Dictionary<string, double> missing = [];
+    readonly List<string> notes = [];
+    int falls;
+    double begun;
+    bool hasHead;
+
+    /// <summary>Minutes of play since the first picture.</summary>
+    public double Clock { get; set; }
+    public int Day { get; set; } = 1;
+
+    /// <summary>Minutes since the last task was claimed.</summary>
+    public double Spent => Clock - begun;
+
+    /// <summary>Hears every single thing that is done, for whoever wants to know why it takes so long.</summary>
+    public Action<string>? Listener { get; init; }
+
+    public void Tell(string what) => Listener?.Invoke($"{Clock,7:F2} {what}");
+    public void Fell() => falls++;
+    public void Lacked(string what, double minutes) => missing[what] = missing.GetValueOrDefault(what) + minutes;
+
+    public void Note(string text)
+    {
+        if (!notes.Contains(text)) notes.Add(text);
+    }
+
+    /// <summary>One line of the table: what the task was, and how it went.</summary>
+    public void Finish(int task, string title, int level, int heroLevel)
+    {
+        if (!hasHead)
+        {
+            write(string.Format(Columns, "task", "minutes", "clock", "day", "level", "heroes", "fell", "plan", "short"));
+            hasHead = true;
+        }
+        var words = missing.Where(lack => lack.Value > Notable).Select(lack => $"{lack.Key} {lack.Value:F1}").Concat(notes);
+        write(string.Format(Columns, $"{task} {title}", Spent.ToString("F1"), Clock.ToString("F1"), Day, level, heroLevel, falls, Plan.For(task), string.Join(", ", words)));
+        (begun, falls) = (Clock, 0);
+        missing.Clear();
+        notes.Clear();
+    }
+
+    /// <summary>What it looked like when nothing went on any more.</summary>
+    public void GaveUp(int task, string title) =>
+        write($"Task {task}, \"{title}\", has not been done after {Spent:F0} minutes; fell {falls} times; {string.Join(", ", notes)}");
+}

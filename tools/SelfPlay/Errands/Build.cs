@@ -1,0 +1,53 @@
+namespace Mosslight.SelfPlay.Errands;
+
+/// <summary>Brings what a building costs and has the team build it.</summary>
+sealed class Build(Person me, Provide provide)
+{
+    const float Near = 1.5f, LongestWork = 25;
+
+    public void Do(int id)
+    {
+        if (me.Eyes.Building(id) is not { } building)
+        {
+            me.Diary.Note($"building {id} is on no map");
+            me.Hand.Wait(60);
+            return;
+        }
+        foreach (var cost in building.UI.ConsumeItems)
+            if (cost.Number > Person.Has(cost.ID))
+            {
+                provide.Some(cost.ID, cost.Number);
+                return;
+            }
+        if (!me.Eyes.CanReach(building.RoleMovePosition) && me.Eyes.Building(Person.Data.DBuilding.BronTransmitId) is { IsHas: true } arch)
+        {
+            Enter(arch);
+            return;
+        }
+        if (!me.Feet.GoTo(building.RoleMovePosition, Near)) return;
+        if (building.UI.MonsterNumber > 0)
+        {
+            me.Until(() => building.UI.MonsterNumber == 0 || me.Eyes.IsTeamDown, 15);
+            return;
+        }
+        if (Press(building)) me.Until(() => building.IsHas || me.Eyes.IsTeamDown, LongestWork);
+        else me.Hand.Wait(1);
+    }
+
+    /// <summary>Goes to a building and through its door.</summary>
+    public bool Enter(BuildingCon building)
+    {
+        if (!me.Feet.GoTo(building.RoleMovePosition, Near)) return false;
+        bool isPressed = Press(building);
+        me.Hand.Wait(3);
+        return isPressed;
+    }
+
+    /// <summary>The green button while there is something to pay, else the plate with the name.</summary>
+    bool Press(BuildingCon building)
+    {
+        me.Hand.Wait(0.5f);
+        var label = building.UI.Object;
+        return (Eyes.Below(label, "Build") is { } button && me.Hand.Tap(button)) || (Eyes.Below(label, "Plate") is { } plate && me.Hand.Tap(plate));
+    }
+}

@@ -1,0 +1,31 @@
+namespace Mosslight.SelfPlay.Errands;
+
+/// <summary>Fetches goods that are short, one tree or one fight at a time, and has it written down.</summary>
+sealed class Provide(Person me, Hunt hunt, Gather gather)
+{
+    const int Ore = 2100, Timber = 2102;
+
+    public void Some(int item, int needed)
+    {
+        double begun = me.Diary.Clock;
+        if (item == Timber) gather.One(DataMapResourceType.Tree);
+        else if (item == Ore) gather.One(DataMapResourceType.Ore);
+        else Earn();
+        me.Diary.Lacked(Person.Name(item), me.Diary.Clock - begun);
+    }
+
+    /// <summary>Monsters pay coins, food and experience: those are hunted that a task has led to last.</summary>
+    public void Earn()
+    {
+        var task = Person.Data.Data.TaskMain.ID;
+        for (int id = task; id > 100; id--)
+        {
+            var row = Person.Tables.DTask.InfoMain(id);
+            if (row.TargetType != DataTaskTargetType.Monster || row.TargetSubType != (int)DataTaskMonsterType.ID
+                || Person.Tables.DMonster.Info(row.TargetKey).Type != DataMonsterType.Little) continue;
+            var home = Person.Tables.DataPath.Info(row.Path).Pos;
+            hunt.One(_ => true, new(home[0], home[1]));
+            return;
+        }
+    }
+}

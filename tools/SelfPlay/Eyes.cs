@@ -1,0 +1,85 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+namespace Mosslight.SelfPlay;
+
+/// <summary>What a player sees or remembers of the world: where he is, who stands around, where things are.</summary>
+sealed class Eyes(GameRun run)
+{
+    /// <summary>From the middle of the screen to a little beyond its edge.</summary>
+    const float Sight = 14;
+
+    readonly Dictionary<int, BuildingCon> buildings = [];
+    readonly List<GameActor> seen = [];
+    readonly NavPath path = new();
+    Scene? scene;
+
+    static RoleManager Team => RoleManager.Instance;
+    static ActorManager Actors => ActorManager.Instance;
+
+    public bool IsOnMap => run.Screen.Runtime.Scenes.Active.Name == GSceneManager.SceneMain && RoleManager.IsInitialized;
+    public Vector2 Place => Team.MoveOrigin;
+    public bool IsTeamDown => !Team.RolesPosition(out _) && !Team.IsInVillage;
+    public int Fallen => Team.Roles.Count(role => role.IsDie);
+
+    public BuildingCon? Building(int id)
+    {
+        if (scene != run.Screen.Runtime.Scenes.Active)
+        {
+            scene = run.Screen.Runtime.Scenes.Active;
+            buildings.Clear();
+            var all = new List<BuildingCon>();
+            foreach (var root in scene.Roots) root.GetAll(all, inactive: true);
+            foreach (var building in all) buildings.TryAdd(building.ID, building);
+        }
+        return buildings.GetValueOrDefault(id);
+    }
+
+    /// <summary>The nearest living monster in sight that fits and can be walked to.</summary>
+    public MonsterCon? Monster(Predicate<MonsterCon> fits, float sight = Sight) => Nearest(GameActor.Type.MONSTER, fits, sight);
+
+    /// <summary>The nearest tree or vein; a player remembers those that he has passed.</summary>
+    public MapResourceCon? Node(DataMapResourceType sort) =>
+        Nearest<MapResourceCon>(GameActor.Type.MAP_RESOURCE, node => node.ResourceType == sort && !IsInVillage(node.WorldPosition), 30)
+        ?? Nearest<MapResourceCon>(GameActor.Type.MAP_RESOURCE, node => node.ResourceType == sort && !IsInVillage(node.WorldPosition), 90);
+
+    T? Nearest<T>(GameActor.Type type, Predicate<T> fits, float sight) where T : GameActor
+    {
+        Actors.NearbyActor(seen, Place, sight, 0, type);
+        foreach (var actor in seen)
+            if (actor is T found && !found.IsInFog && fits(found) && CanReach(found.WorldPosition)) return found;
+        return null;
+    }
+
+    /// <summary>A visible part of something, however deep.</summary>
+    public static SceneObject? Below(SceneObject o, string name)
+    {
+        if (!o.ActiveInTree) return null;
+        if (o.Name == name) return o;
+        for (int i = 0; i < o.ChildCount; i++)
+            if (Below(o.Child(i), name) is { } found) return found;
+        return null;
+    }
+
+    static bool IsInVillage(Vector2 place) => false;
+
+    public bool CanReach(Vector2 place) => run.Screen.Runtime.Navigation.TryPathLength(Place, place, out _);
+
+    public float Way(Vector2 from, Vector2 to) =>
+        run.Screen.Runtime.Navigation.TryPathLength(from, to, out float length) ? length : float.PositiveInfinity;
+
+    /// <summary>The direction of the way to a place, so many units ahead.</summary>
+    public Vector2 Direction(Vector2 target, float ahead = 2)
+    {
+        run.Screen.Runtime.Navigation.FindPath(Place, target, path);
+        var at = Place;
+        foreach (var corner in path.Corners)
+        {
+            float step = Vector2.Distance(at, corner);
+            if (step >= ahead) return Vector2.Normalize(Vector2.Lerp(at, corner, ahead / step) - Place);
+            ahead -= step;
+            at = corner;
+        }
+        return Aim.Unit(at - Place);
+    }
+}

@@ -1,0 +1,49 @@
+using Mosslight.Client;
+using Mosslight.Engine;
+
+namespace Mosslight.SelfPlay;
+
+/// <summary>
+/// The program with its server, from start to close, without a window. Steps are taken as fast as the machine allows, but for the
+/// moments in which the server is asked: it must not seem slower than it is to a player.
+/// </summary>
+sealed class GameRun : IDisposable
+{
+    readonly EngineHost host;
+    readonly NoWindow window = new();
+    readonly PlayClock clock;
+    readonly Diary diary;
+
+    /// <param name="folder">What belongs to the player: settings and the server's data.</param>
+    public GameRun(string folder, PlayClock clock, int seed, Diary diary)
+    {
+        (this.clock, this.diary) = (clock, diary);
+        Singletons.Reset();
+        host = new EngineHost(new Devices(window, new NoGraphics(), new NoAudio(), new PlainGlyphs()),
+            new ContentStore(Folders.BuiltContent ?? throw new InvalidOperationException("The content has not been built")), new StoredSettings(Path.Combine(folder, "settings.json")));
+        host.Runtime.Clock.Random = new Random(seed);
+        host.Runtime.Clock.UtcNow = host.Runtime.Clock.LocalNow = () => clock.Now.UtcDateTime;
+        Screen = new Driver(host, Step);
+        new GameProgram(host, folder, clock: clock).Begin();
+    }
+
+    public Driver Screen { get; }
+    public NoWindow Window => window;
+
+    void Step(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            clock.Now += TimeSpan.FromSeconds(Clock.Step);
+            diary.Clock += Clock.Step / 60;
+            host.Step();
+            window.Events.Clear();
+            if (!IsServerDone) Thread.Sleep(1);
+        }
+    }
+
+    static bool IsServerDone => GUserData.Exists && GUserData.Instance.IsLoadData && ZRWss.Instance.IsIdle;
+
+    /// <summary>Closes the window, as a player does who goes to bed.</summary>
+    public void Dispose() => host.Dispose();
+}

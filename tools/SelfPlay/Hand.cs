@@ -1,0 +1,122 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+namespace Mosslight.SelfPlay;
+
+/// <summary>Taps what can be seen and reached, and holds the stick. It knows nothing of the game but what stands on the screen.</summary>
+sealed class Hand(GameRun run, Diary diary)
+{
+    /// <summary>Seconds between looking and tapping; a person is no faster.</summary>
+    const float Reaction = 0.3f;
+
+    /// <summary>How far the finger leaves the middle of the stick, in pixels.</summary>
+    const float Push = 110;
+
+    /// <summary>Places on a picture of the design size where the stick may be taken; the first one that nothing covers.</summary>
+    static readonly Vector2[] grips = [new(300, 1430), new(540, 1340), new(200, 1250), new(760, 1330), new(400, 1100), new(860, 1050), new(150, 900), new(540, 800)];
+
+    Vector2? grip;
+
+    Driver Screen => run.Screen;
+    Canvases Canvases => Screen.Runtime.Service<Canvases>();
+
+    public bool CanTap(string name) => Screen.Find(name) is { } o && CanTap(o);
+
+    /// <summary>Whether a tap would reach it now.</summary>
+    public bool CanTap(SceneObject o)
+    {
+        if (!o.Alive() || !o.ActiveInTree || !IsOnScreen(Screen.PlaceOf(o))) return false;
+        for (var hit = Canvases.At(Screen.PlaceOf(o), out bool usable); usable && hit != null; hit = hit.Parent)
+            if (hit == o) return true;
+        return false;
+    }
+
+    bool IsOnScreen(Vector2 place)
+    {
+        var size = run.Window.Size;
+        return place.X > 0 && place.Y > 0 && place.X < size.X && place.Y < size.Y;
+    }
+
+    public bool Tap(string name) => Screen.Find(name) is { } o && Tap(o);
+
+    /// <returns>False when it can't be reached.</returns>
+    public bool Tap(SceneObject o)
+    {
+        if (!CanTap(o)) return false;
+        LetGo();
+        Wait(Reaction);
+        if (!CanTap(o)) return false;
+        diary.Tell($"taps {o.Parent?.Name}/{o.Name}");
+        Screen.Tap(Screen.PlaceOf(o));
+        return true;
+    }
+
+    /// <summary>Taps something as soon as it is in reach.</summary>
+    public bool TapSoon(string name, float patience = 5) => Screen.Until(() => CanTap(name), patience) && Tap(name);
+
+    /// <summary>Waits for something to appear and to stand still.</summary>
+    public bool Opened(string name)
+    {
+        bool isThere = Screen.Until(() => Screen.Find(name) != null, 3);
+        Wait(0.5f);
+        return isThere;
+    }
+
+    /// <summary>Turns the wheel over a list until something in it can be tapped.</summary>
+    public bool ScrollTo(SceneObject o)
+    {
+        for (int turn = 0; turn < 40 && o.Alive() && !CanTap(o); turn++)
+        {
+            if (o.GetInParents<ScrollView>() is not { } list) return false;
+            var view = Screen.PlaceOf(list.Object);
+            Screen.Wheel(view, Screen.PlaceOf(o).Y > view.Y ? 1 : -1);
+            Wait(0.1f);
+        }
+        return CanTap(o);
+    }
+
+    /// <summary>Drags what can be dragged both ways, as the map, until something in it can be tapped.</summary>
+    public bool DragTo(SceneObject o)
+    {
+        var middle = run.Window.Size / 2;
+        for (int pull = 0; pull < 12 && !CanTap(o); pull++)
+        {
+            var way = middle - Screen.PlaceOf(o);
+            Screen.Drag(middle, middle + way * Math.Min(1, 350 / way.Length()));
+            Wait(0.5f);
+        }
+        return CanTap(o);
+    }
+
+    public void Type(string text) => Screen.Type(text);
+
+    public void Wait(float seconds) => Screen.Step((int)(seconds / Clock.Step));
+
+    /// <summary>Takes the stick, if need be, and pushes it.</summary>
+    public void Steer(Vector2 direction)
+    {
+        if (grip == null)
+        {
+            foreach (var place in grips)
+                if (Canvases.At(Screen.OnDesign(place.X, place.Y), out _) == null)
+                {
+                    grip = Screen.OnDesign(place.X, place.Y);
+                    break;
+                }
+            if (grip == null) return;
+            Move(InputKind.PointerMove, grip.Value);
+            Move(InputKind.PointerDown, grip.Value);
+        }
+        Move(InputKind.PointerMove, grip.Value + direction * Push * Canvases.ScreenScale);
+    }
+
+    public void LetGo()
+    {
+        if (grip == null) return;
+        Move(InputKind.PointerUp, grip.Value);
+        grip = null;
+        Screen.Step();
+    }
+
+    void Move(InputKind kind, Vector2 place) => run.Window.Events.Add(new(kind) { Position = place });
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+namespace Mosslight.SelfPlay;
+
+/// <summary>Answers what comes up by itself: voices, greetings, gifts, guides and defeats. After it the map lies free.</summary>
+sealed class Interruptions(GameRun run, Hand hand, Diary diary)
+{
+    const float Patience = 60;
+
+    /// <summary>Somebody who reads for pleasure, and whose eyes stay on a window for a while when it is new.</summary>
+    const float LettersPerSecond = 20, LongestLook = 8;
+
+    /// <summary>What takes a window away, the friendliest first. The name of the window comes before the slash.</summary>
+    static readonly string[] answers =
+    [
+        "Dialogs/Cover", "DialogWindow/Cover", "Bubble", "RewardsWindow/Close", "LevelUpWindow/Close", "HeroGetWindow/Close", "OfflineWindow/Claim", "OfflineWindow/Close",
+        "PlayerLevelWindow/Dim", "Revive/CloseButton",
+    ];
+
+    readonly HashSet<string> read = [];
+    readonly List<Text> words = [];
+
+    static SceneObject? Window => UIManager.IsInitialized && UIManager.Instance.CurrentUI() is { IsSelf: true } window ? window.Object : null;
+
+    bool IsMapFree => Window == null && hand.CanTap("TaskMain");
+
+    /// <returns>False when something lies over the map that no tap takes away.</returns>
+    public bool Clear()
+    {
+        hand.LetGo();
+        for (float waited = 0; waited < Patience; waited += 0.5f)
+        {
+            if (IsMapFree) return true;
+            if (Answer()) waited = 0;
+            hand.Wait(0.5f);
+        }
+        return IsMapFree;
+    }
+
+    bool Answer()
+    {
+        Read();
+        if (hand.Tap("DefeatWindow/Back"))
+        {
+            diary.Fell();
+            return true;
+        }
+        if (run.Screen.Find("GuideMask/Hand") is { } finger && finger.ActiveInTree && run.Screen.Find("GuideMask/Hole") is { } hole)
+        {
+            run.Screen.Tap(run.Screen.PlaceOf(hole));
+            return true;
+        }
+        if (hand.Tap("NameWindow/NameField"))
+        {
+            hand.Type("Rowan");
+            return hand.Tap("NameWindow/Confirm");
+        }
+        return Array.Exists(answers, hand.Tap) || Window is { } window && CloseButton(window) is { } close && hand.Tap(close);
+    }
+
+    /// <summary>Reads what has come up: every speech, and the words of a window when it comes for the first time.</summary>
+    void Read()
+    {
+        var page = run.Screen.Find("Dialogs/Cover")?.Parent ?? run.Screen.Find("Dialogs/Bubble") ?? Window;
+        if (page == null) return;
+        words.Clear();
+        page.GetAll(words);
+        int letters = 0;
+        foreach (var text in words)
+            if (read.Add(text.Content)) letters += text.Content.Length;
+        hand.Wait(Math.Min(letters / LettersPerSecond, LongestLook));
+    }
+
+    /// <summary>The last one stands on the page in front.</summary>
+    SceneObject? CloseButton(SceneObject o)
+    {
+        if (!o.ActiveInTree) return null;
+        for (int i = o.ChildCount - 1; i >= 0; i--)
+            if (CloseButton(o.Child(i)) is { } found) return found;
+        return o.Name is "CloseButton" or "Close" && hand.CanTap(o) ? o : null;
+    }
+}

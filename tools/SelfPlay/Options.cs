@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Mosslight.SelfPlay;
+
+/// <summary>What the command line asks for.</summary>
+sealed class Options
+{
+    public const string Usage = """
+        selfplay                     plays the game from the first picture on and writes down how long each task took
+          --until TASK               plays until this main task has been claimed; 250, the last one, if not given
+          --days N                   plays so many days at most; 60 if not given
+          --player DIR               where settings and saved games lie: somebody who has played goes on. A new player, if not given
+          --seed NUMBER              another course of luck
+          --tell                     writes down every single thing that is done
+        """;
+
+    public bool Help { get; private set; }
+    public int Until { get; private set; } = 250;
+    public int Days { get; private set; } = 60;
+    public string? PlayerFolder { get; private set; }
+    public int Seed { get; private set; } = 7;
+    public bool Tell { get; private set; }
+
+    /// <exception cref="FormatException">Something is not understood.</exception>
+    public static Options Read(string[] args)
+    {
+        var options = new Options();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string name = args[i];
+            string Value() => ++i < args.Length ? args[i] : throw new FormatException($"{name} needs a value");
+            int Number() => int.Parse(Value(), CultureInfo.InvariantCulture);
+            switch (name)
+            {
+                case "--help" or "-h": options.Help = true; break;
+                case "--until": options.Until = Number(); break;
+                case "--days": options.Days = Number(); break;
+                case "--player": options.PlayerFolder = Value(); break;
+                case "--seed": options.Seed = Number(); break;
+                case "--tell": options.Tell = true; break;
+                default: throw new FormatException($"'{name}' is not known; --help lists what is");
+            }
+        }
+        return options;
+    }
+}
