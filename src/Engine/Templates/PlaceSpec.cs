@@ -7,7 +7,8 @@ namespace Mosslight.Engine;
 /// <list type="bullet">
 /// <item><c>at="x y"</c>, <c>rotation</c>, <c>scale="2"</c> or <c>scale="x y"</c> for any object;</item>
 /// <item><c>rect="x y width height"</c> from the anchor (the parent's middle, or <c>anchor="top-left"</c>), y upwards;</item>
-/// <item><c>box="x y width height"</c> as measured on a picture: from the parent's upper left corner, y downwards;</item>
+/// <item><c>box="x y width height"</c> as measured on a picture: from the parent's upper left corner, y downwards. Right on a canvas
+/// the picture is the one of the design size, which stands in the middle whatever the window's shape;</item>
 /// <item><c>fill="left top right bottom"</c> or <c>rect="fill"</c>: the parent less the margins;</item>
 /// <item><c>size</c>, <c>anchor</c> and <c>pivot</c> alone. Anchors may stretch: <c>anchor="0 0 1 0.5"</c>.</item>
 /// </list>
@@ -79,9 +80,12 @@ sealed class PlaceSpec
             if (fill != null) rect.Fill(fill[0], fill[1], fill[2], fill[3]);
             else if (box != null)
             {
-                rect.SetAnchors(new(0, 1), new(0, 1));
+                bool onCanvas = o.Parent?.Get<Canvas>() != null;
+                var corner = onCanvas ? Canvas.DesignSize * new Vector2(-0.5f, 0.5f) : Vector2.Zero;
+                var anchor = onCanvas ? corners["center"] : corners["top-left"];
+                rect.SetAnchors(anchor, anchor);
                 rect.SizeDelta = new(box[2], box[3]);
-                rect.Offset = new(box[0] + box[2] * rect.Pivot.X, -box[1] - box[3] * (1 - rect.Pivot.Y));
+                rect.Offset = corner + new Vector2(box[0] + box[2] * rect.Pivot.X, -box[1] - box[3] * (1 - rect.Pivot.Y));
             }
             if (anchorMin is { } min) rect.SetAnchors(min, anchorMax!.Value);
             if (size is { } s) rect.SizeDelta = s;

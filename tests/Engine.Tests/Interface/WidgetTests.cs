@@ -96,6 +96,20 @@ public class WidgetTests : IDisposable
         Assert.True(float.IsFinite(text.WorldPosition.X + text.WorldPosition.Y));
     }
 
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(400, 1200)]
+    public void A_box_on_a_canvas_stays_on_the_picture_it_was_measured_on(float width, float height)
+    {
+        ((NoWindow)host.Devices.Window).Size = new(width, height);
+        driver.Step();
+        host.Runtime.Templates.Source = _ => ("T.xml", "<object box='90 700 900 520'><object name='corner' box='0 0 0 0' /></object>");
+        host.Runtime.Templates.Get("T").Copy(canvas);
+        driver.Step();
+        var off = driver.PlaceOf(driver.Find("corner")!) - driver.OnDesign(90, 700);
+        Assert.InRange(off.Length(), 0, 0.01f);
+    }
+
     [Fact]
     public void A_link_is_tapped_where_it_stands_and_a_plain_text_lets_taps_through()
     {

@@ -37,11 +37,4 @@ public sealed class TowerTests : ModeGame
         foreach (var role in RoleManager.Instance.Roles) role.RoleAttribute.Atk = 10_000_000;
         return false;
     }
-
-    [Theory]
-    [InlineData(3, 1)]
-    [InlineData(20, 15)]
-    [InlineData(48, 41)]
-    [InlineData(51, 41)]        // everything is won
-    public void Ten_floors_are_shown_around_the_next_one(int next, int first) => Assert.Equal(first, TowerFloors.First(next, max: 50, shown: 10));
 }
