@@ -34,6 +34,18 @@ public class GUserDataPass(GUserData root) : GUserDataBase(root)
     /// <summary>What a level asks for. Beyond the last one it is as much as for the last one.</summary>
     public int GetPassLevelExp(int level) => GetPassConfigItem(Math.Min(level, Levels.Count))?.Exp ?? 0;
 
+    public int TopLevel => Levels.Count;
+
+    /// <summary>The hero whom the paid path brings first; 0 for a season without one.</summary>
+    public int Hero => Levels is [{ PaidRewards: [var gift, ..] }, ..] && GConfigData.Instance.DItem.Type(gift.ID) == DItemType.Hero ? gift.ID : 0;
+
+    /// <summary>What that many more levels cost in diamonds.</summary>
+    public int LevelPrice(int levels)
+    {
+        float exp = GetPassLevelExp(Pass.level + levels) - GetPassLevelExp(Pass.level);
+        return (int)MathF.Round(exp / Math.Max(1, GConfigData.Instance.DParameter.Data.DiamondExchangeWarOrderExp));
+    }
+
     public Response.WarOrderConfig? GetPassConfigItem(int level) => Levels.Find(step => step.Level == level);
     public bool GetIsOrdinaryReceived(int level) => Pass.free_reward_receive?.Contains(level) ?? false;
     public bool GetIsadvancedReceived(int level) => Pass.paid_reward_receive?.Contains(level) ?? false;

@@ -1,0 +1,13 @@
+using Mosslight.Engine;
+
+/// <summary>The seven days' goals in a window of their own.</summary>
+public class CelebrationWindow : UIBase
+{
+    [Bound] CelebrationUI _celebrationUI = null!;
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        _celebrationUI.Open();
+    }
+}

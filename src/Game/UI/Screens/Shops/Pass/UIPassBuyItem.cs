@@ -1,0 +1,19 @@
+using Mosslight.Engine;
+
+/// <summary>One item of the paid path with its name and how much of it there is.</summary>
+public class UIPassBuyItem : Component
+{
+    [Bound] UIRewardItem _item = null!;
+    [Bound] Text Text_Name = null!;
+    [Bound] Text Text_Num = null!;
+
+    public void SetData(UserData.Item gift)
+    {
+        var config = GConfigData.Instance;
+        _item.UpdateData(gift.ID, gift.Value);
+        _item.ShowText(false);
+        _item.SetFlowingLight(true);
+        Text_Name.Content = config.DLanguage.GetString(config.DItem.Info(gift.ID).Name);
+        Text_Num.Content = $"x{gift.Value}";
+    }
+}

@@ -1,0 +1,13 @@
+using Mosslight.Engine;
+
+/// <summary>One thing that the card does.</summary>
+public class UIPrivilegeLine : Component
+{
+    [Bound] UILanguageTMP _text_desc = null!;
+
+    public void SetData(DataPrivilegeFunctionItem privilege)
+    {
+        _text_desc.SetKey(privilege.Desc);
+        _text_desc.Refresh();
+    }
+}
