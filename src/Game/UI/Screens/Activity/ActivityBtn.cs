@@ -37,7 +37,7 @@ public class ActivityBtn : Component
     {
         for (float time = 0; time <= _duration;)
         {
-            time += Runtime.Time.Delta;
+            time += Runtime.Clock.Delta;
             Place(Math.Clamp(time / _duration, 0, 1));
             yield return Wait.EndOfFrame;
         }

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>A material with what there is of it and what the brew takes.</summary>
+public class UIAlchemicMaterialItem : Component
+{
+    [Bound] UIRewardItem _node_reward_item = null!;
+    [Bound] Text _text_inventory = null!;
+    [Bound] Colour _enough, _short;
+
+    public void SetData(PlayerRecords.Item material, Vector2 position)
+    {
+        int stock = GUserData.Instance.DItem.ItemValue(material.ID);
+        _node_reward_item.UpdateData(material.ID, 1);
+        _node_reward_item.ShowText(false);
+        _text_inventory.Content = $"{stock}/{material.Value}";
+        _text_inventory.Colour = stock < material.Value ? _short : _enough;
+        Object.Position = position;
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>The materials around the pot. Where they stand depends on how many there are.</summary>
+public class UIAlchemicMaterialItemView : Component
+{
+    /// <summary>The places for as many materials as it has.</summary>
+    public class PositionArr
+    {
+        [Bound] public Vector2[] value = [];
+    }
+
+    [Bound] CellPool<UIAlchemicMaterialItem> _node_material_item_template = null!;
+    [Bound] PositionArr[] _list_material_position = [];
+
+    /// <returns>Whether the player has all of them.</returns>
+    public bool SetData(DataAlchemyItem recipe)
+    {
+        var places = Array.Find(_list_material_position, places => places.value.Length == recipe.Cost.Count)!.value;
+        int i = 0;
+        _node_material_item_template.Show(recipe.Cost, (cell, material) => cell.SetData(material, places[i++]));
+        return recipe.Cost.TrueForAll(material => GUserData.Instance.DItem.ItemValue(material.ID) >= material.Value);
+    }
+}

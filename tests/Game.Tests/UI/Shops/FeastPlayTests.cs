@@ -1,0 +1,91 @@
+using Mosslight.Engine;
+
+/// <summary>The season pass, the privileges, the feasts and the alchemy pot, with the real server behind them.</summary>
+public sealed class FeastPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFixture<EquipmentPlayTests.Veteran>
+{
+    const int Diamonds = 2000;
+
+    readonly MainSceneGame game = veteran.Game;
+
+    static GUserData Player => GUserData.Instance;
+    static int Owned(int item) => Player.DItem.ItemValue(item);
+
+    [Fact]
+    public void Levels_of_the_season_are_bought_and_their_gifts_taken_once()
+    {
+        Open(UIManager.UIName.Pass);
+        var season = Player.Data.PassInformation;
+        int level = season.level, diamonds = Owned(Diamonds);
+        Tap("PassWindow/Season/More");
+        Tap("PassUpgrade/Plus");
+        Tap("PassUpgrade/Buy");
+        Assert.Equal(level + 2, Player.Data.PassInformation.level);
+        Assert.True(Owned(Diamonds) < diamonds);
+
+        Assert.True(game.Sees("ClaimFree"));
+        Tap("ClaimFree");
+        Assert.False(game.Sees("ClaimFree"));
+        Close();
+    }
+
+    [Fact]
+    public void A_brew_takes_its_materials_and_teaches_the_pot()
+    {
+        Open(UIManager.UIName.AlchemicPot);
+        var recipe = GConfigData.Instance.DAlchemy.Dict_Potion.Values.First();
+        int material = recipe.Cost[0].ID, owned = Owned(material), product = Owned(recipe.Reward[0].ID);
+        int brews = 0, lost = 0;
+        for (int level = Player.DAlchemy.AlchemyLevel; Player.DAlchemy.AlchemyLevel == level; brews++)
+        {
+            int before = Owned(recipe.Reward[0].ID);
+            Tap("AlchemyWindow/Brew");
+            if (Owned(recipe.Reward[0].ID) == before) lost++;
+        }
+        Assert.Equal(owned - brews * recipe.Cost[0].Value, Owned(material));
+        Assert.Equal(product + brews - lost, Owned(recipe.Reward[0].ID));
+        Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.CommonLevelUp));
+        Close();
+
+        Open(UIManager.UIName.AlchemicPot);
+        Tap("AlchemyWindow/Tabs/Scrolls");
+        Assert.True(game.Sees("AlchemyWindow/Brew"));   // the first scroll opens with the pot's second level
+        game.Driver.Tap("Recipe/Choose#1");
+        game.Driver.Step();
+        Assert.False(game.Sees("AlchemyWindow/Brew"));
+        Assert.True(game.Sees("AlchemyWindow/Lock"));
+        Close();
+    }
+
+    [Fact]
+    public void The_feasts_give_a_gift_for_coming_by_and_for_goals_of_the_first_days()
+    {
+        Open(UIManager.UIName.Activity);
+        Tap("ActivityWindow/Tabs/ToSevenDays");
+        int done = Player.Data.TaskSevenTarget.Score;
+        Tap("Goal/Claim");
+        Assert.True(Player.Data.TaskSevenTarget.Score > done);
+        Tap("ActivityWindow/Tabs/ToDeeds");
+        Assert.True(game.Sees("Adventure/Deeds"));
+        Close();
+    }
+
+    void Open(UIManager.UIName window)
+    {
+        UIManager.Instance.OpenUI(window);
+        game.Answered();
+        game.Driver.Step(30);
+    }
+
+    void Tap(string name)
+    {
+        game.Driver.Tap(name);
+        game.Answered();
+    }
+
+    void Close()
+    {
+        UIManager.Instance.BackMain();
+        game.Driver.Step();
+        Assert.Empty(game.Errors);
+    }
+}
