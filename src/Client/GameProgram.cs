@@ -8,7 +8,7 @@ namespace Mosslight.Client;
 /// Starts the game on a host, and inside the same program the server it plays on, unless its settings name a distant one. The
 /// server starts beside the first pictures. It ends with the host's runtime, after the last object of the game.
 /// </summary>
-public sealed class GameProgram : IDisposable
+public sealed class GameProgram : IOwnServer, IDisposable
 {
     const string StartScene = "StartScene";
     static readonly TimeSpan LongestLoad = TimeSpan.FromSeconds(15);
@@ -16,7 +16,8 @@ public sealed class GameProgram : IDisposable
     readonly Runtime runtime;
     readonly Assets assets;
     readonly GNetConfig net;
-    readonly Task<LocalGameServer>? server;
+    readonly Func<Task<LocalGameServer>> startServer;
+    Task<LocalGameServer>? server;
     bool isConnected;
 
     /// <param name="updates">A folder with another build's assets, to be offered as an update.</param>
@@ -27,9 +28,14 @@ public sealed class GameProgram : IDisposable
         runtime = host.Runtime;
         assets = host.Assets ?? throw new ArgumentException("The game needs its content", nameof(host));
         net = SettingsFile.Read<GNetConfig>(assets.Load<string>("settings/" + nameof(GNetConfig)));
+        var version = SettingsFile.Read<GVersion>(assets.Load<string>("settings/" + nameof(GVersion)));
+        startServer = () => StartServer(
+            net, version.BuildVersionType == GVersion.BuildType.Debug, playerFolder, updates ?? assets.Store.Shipped, lineSpeed,
+            clock);
         if (net.Net.Env == NetEnv.Local)
         {
-            server = StartServer(net, playerFolder, updates ?? assets.Store.Shipped, lineSpeed, clock);
+            server = startServer();
+            runtime.Use<IOwnServer>(this);
             SettingsAssets.Adjust<GNetConfig>(HandOver);
             InitSceneManager.IsNetworkReachable = IsServerReady;
         }
@@ -39,20 +45,23 @@ public sealed class GameProgram : IDisposable
     }
 
     /// <summary>Why there is no server to play on.</summary>
-    public Exception? Failure { get; private set; }
+    public Exception? Failure => server is { IsFaulted: true } ? server.Exception.GetBaseException() : null;
+
+    public string? Fault => Failure switch
+    {
+        null => null,
+        PlayerFileException { Reason: var reason } => reason.ToString(),
+        _ => "Unknown",
+    };
+
+    public void TryAgain() => server = startServer();
 
     /// <summary>This machine always reaches itself, as soon as its server listens.</summary>
     bool IsServerReady()
     {
-        if (!server!.IsCompleted || Failure != null) return false;
-        if (server.IsCompletedSuccessfully)
-        {
-            Connect();
-            return true;
-        }
-        Failure = server.Exception!.GetBaseException();
-        runtime.Quit();
-        return false;
+        if (!server!.IsCompletedSuccessfully) return false;
+        Connect();
+        return true;
     }
 
     void Connect()
@@ -119,10 +128,12 @@ public sealed class GameProgram : IDisposable
     {
         if (server == null) return;
         try { server.GetAwaiter().GetResult().DisposeAsync().AsTask().GetAwaiter().GetResult(); }
-        catch (IOException) { /* it never started, which was told */ }
+        catch (Exception) when (server.IsFaulted) { /* it never started, which was told */ }
     }
 
-    static Task<LocalGameServer> StartServer(GNetConfig net, string playerFolder, string assets, int lineSpeed, TimeProvider? clock) => Task.Run(() => LocalGameServer.Start(new()
+    static Task<LocalGameServer> StartServer(
+        GNetConfig net, bool isDevelopment, string playerFolder, string assets, int lineSpeed, TimeProvider? clock) =>
+        Task.Run(() => LocalGameServer.Start(new()
     {
         ClientSecret = net.ClinetSecret,
         TableKey = net.AESKey,
@@ -132,9 +143,10 @@ public sealed class GameProgram : IDisposable
         ServerFolder = Source("server"),
         AssetFolder = assets,
         AssetSpeed = lineSpeed,
-        DeveloperRequests = true,
+        DeveloperRequests = isDevelopment,
         Clock = clock ?? TimeProvider.System,
         Log = Log.Info,
+        LogFault = static line => Log.Error("The game's own server: " + line),
     }));
 
     static string? Source(string folder) => Folders.ContentSources is { } sources ? Path.Combine(sources, folder) : null;

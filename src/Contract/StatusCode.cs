@@ -10,4 +10,9 @@ public static class StatusCode
     public const int StatusNotFound = 404;
     public const int SignError = 10003;
     public const int NetError = 502;
+
+    /// <summary>
+    /// The server has no room to save anything. The request is not answered: it may come again, and a queued one does.
+    /// </summary>
+    public const int NotSaved = 507;
 }

@@ -52,6 +52,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     }
 
     internal GameService Games => gameService;
+    internal Database Players => database;
 
     /// <summary>The HTTP address of the account service, without a path.</summary>
     public Uri Address { get; private set; } = null!;

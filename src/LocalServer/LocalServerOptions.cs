@@ -42,6 +42,11 @@ public sealed class LocalServerOptions
     /// <summary>Takes the log, line by line and from any thread. No line holds a password, a token or a request's body.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
+    /// <summary>Takes what must not happen: faults of the server itself and places where it cannot save. Else it is logged too.</summary>
+    public Action<string>? LogFault { get; init; }
+
+    internal void Fault(string line) => (LogFault ?? Log)(line);
+
     public static string DefaultPlayerFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         "Mosslight", "Server");

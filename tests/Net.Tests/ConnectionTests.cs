@@ -44,6 +44,24 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void What_the_server_could_not_save_is_sent_again_and_told_once()
+    {
+        game.Connect();
+        var answer = server.Answer;
+        server.Answer = request => [RecordingServer.Raw(request.action, [], StatusCode.NotSaved, "progress_not_saved")];
+        AddExp(1);
+        AddExp(2);
+        game.Until(() => server.Frames.Count == 3);
+        Assert.Equal(["progress_not_saved"], game.Tips);
+        Assert.Empty(told);
+
+        server.Answer = answer;
+        game.Until(() => told.Count == 2);
+        Assert.Equal(["1", "2"], told);
+        Assert.Equal([1, 1, 1], Exps.Take(3));
+    }
+
+    [Fact]
     public void Lost_connection_comes_back_and_goes_on_with_the_same_request()
     {
         game.Connect();

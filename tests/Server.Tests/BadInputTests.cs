@@ -99,6 +99,55 @@ public class BadInputTests
         Assert.Equal(80, (await again.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
     }
 
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public async Task A_lost_or_emptied_player_file_never_takes_the_good_copy_with_it(bool isGone, bool isCutShort)
+    {
+        await using var server = await TestServer.Start();
+        using (var client = await TestClient.Connect(server, "phone"))
+            await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 80 });
+        await server.Restart();
+        await server.Restart(() =>
+        {
+            var file = Path.Combine(server.PlayerFolder, "players.db");
+            if (isGone) File.Delete(file);
+            else File.WriteAllBytes(file, []);
+            // The program was ended while it brought the copy back.
+            if (isCutShort) File.WriteAllBytes(file + ".new", File.ReadAllBytes(Path.Combine(server.PlayerFolder, "players.backup.db"))[..5000]);
+        });
+        await server.Restart();
+
+        using var again = await TestClient.Connect(server, "phone");
+        Assert.Equal(80, (await again.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
+    }
+
+    [Fact]
+    public async Task With_a_full_disk_a_request_stays_open_until_there_is_room()
+    {
+        const int FirstItem = 1_000_000;
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        SetRoom(1);
+        var saved = 0;
+        byte[] frame;
+        while ((await client.Exchange(frame = Gain())).status_code == StatusCode.StatusOK) saved++;
+        Assert.Equal(StatusCode.NotSaved, (await client.Exchange(frame)).status_code);
+
+        SetRoom(1_000_000);
+        Assert.Equal(StatusCode.StatusOK, (await client.Exchange(frame)).status_code);
+        Assert.Equal(saved + 1, (await client.Do<Response.GameDataGet>(Action.GameDataGet)).Items.Count(item => item.ID >= FirstItem));
+
+        // Each gain is of another kind and answered at length, so that it needs more room than the one before.
+        byte[] Gain() => client.Frame(Action.GamePackItemsAdd, new Request.GamePackItemsAdd
+        {
+            list = [new() { ID = FirstItem + saved, Value = 1 }, .. Enumerable.Range(1, 500).Select(id => new Request.Item { ID = id })],
+        });
+        void SetRoom(int pages) =>
+            server.Running.Players.Transaction(() => server.Running.Players.Value<long>($"PRAGMA max_page_count = {pages}"));
+    }
+
     [Fact]
     public async Task Two_servers_never_share_a_player_file()
     {

@@ -19,6 +19,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     GameLink? ws;
     string address = "";
     int _reconnect_number;
+    bool isNotSaved;
 
     public string WssAddress { get; set; } = "";
 
@@ -174,12 +175,24 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
         if (action == Action.Heartbeat) return;
         if (action > Action.PushFlag) Push(action, body, error);
-        else if (queNet.IsCurrent(action)) AnswerHead(body, error);
+        else if (queNet.IsCurrent(action))
+        {
+            if (error is { errCode: StatusCode.NotSaved }) TellNotSaved(error);
+            else AnswerHead(body, error);
+        }
         else dictNet.GetNet(action)?.Answer(body, error);
+    }
+
+    /// <summary>The request keeps its turn and is sent again, so that nothing is lost once the server can save.</summary>
+    void TellNotSaved(ResponseError error)
+    {
+        if (!isNotSaved) ZRNet.Tip(ZRNet.Text(error.errMsg ?? ""));
+        isNotSaved = true;
     }
 
     void AnswerHead(byte[]? body, ResponseError? error)
     {
+        isNotSaved = false;
         resending.Stop();
         try
         {

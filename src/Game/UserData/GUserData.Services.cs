@@ -23,10 +23,12 @@ public partial class GUserData
         List<UserData.Item> rewards, bool _is_max_limit = false, bool _is_update_event = true, bool _is_show_get_tip = true)
     {
         var gains = new List<UserData.Item>();
+        bool isOpened = false;
         foreach (var reward in rewards)
         {
             if (DItem.DoBoxItem(reward.ID, reward.Value, out var contents))
             {
+                isOpened = true;
                 foreach (var item in contents)
                 {
                     Gain(gains, item);
@@ -38,7 +40,16 @@ public partial class GUserData
             DItem.SetItemValueDelta(reward.ID, reward.Value, _is_max_limit, _is_update_event);
             if (_is_show_get_tip) DItem.ItemGetTip(reward.ID, reward.Value);
         }
+        if (isOpened) ReportContents();
         return gains;
+    }
+
+    /// <summary>The server has given the box away and never gives it twice: what was in it must not wait for the next report.</summary>
+    void ReportContents()
+    {
+        DItem.SyncServer();
+        DPlayer.SyncServer();
+        DEquip.ReportNew();
     }
 
     public List<UserData.Item> DoReward(

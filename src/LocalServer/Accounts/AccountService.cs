@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 using Mosslight.LocalServer.Net;
 using Mosslight.LocalServer.Players;
 using Mosslight.LocalServer.Storage;
@@ -111,9 +112,14 @@ sealed class AccountService
             options.Log($"{path}: the request cannot be read.");
             return Refuse(GameRefusal.BadRequest, "data_error");
         }
+        catch (SqliteException exception) when (PlayerFileException.TroubleOf(exception) is { } trouble)
+        {
+            options.Fault($"{path} could not be saved: {trouble}");
+            return Refuse(StatusCode.NotSaved, "progress_not_saved");
+        }
         catch (Exception exception)
         {
-            options.Log($"{path} failed: {exception.GetType().Name}\n{exception.StackTrace}");
+            options.Fault($"{path} failed: {exception.GetType().Name}\n{exception.StackTrace}");
             return Refuse(500, "network_error");
         }
     }

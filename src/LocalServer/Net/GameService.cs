@@ -1,4 +1,5 @@
 using MessagePack;
+using Microsoft.Data.Sqlite;
 using Mosslight.LocalServer.Accounts;
 using Mosslight.LocalServer.Features;
 using Mosslight.LocalServer.Players;
@@ -63,10 +64,17 @@ sealed class GameService(
             options.Log($"Player {session.Player.Id}: the request under {request.action} cannot be read.");
             return Refuse(request.action, GameRefusal.BadRequest, "data_error");
         }
+        catch (SqliteException exception) when (PlayerFileException.TroubleOf(exception) is { } trouble)
+        {
+            // Not an answer to the request, which may come again once there is room.
+            session.Answered.Remove((request.timestamp, sign));
+            options.Fault($"{request.action} could not be saved: {trouble}");
+            return Refuse(request.action, StatusCode.NotSaved, "progress_not_saved");
+        }
         catch (Exception exception)
         {
             // Messages of exceptions may quote what the client sent; type and place are enough to find the fault.
-            options.Log($"{request.action} failed: {exception.GetType().Name}\n{exception.StackTrace}");
+            options.Fault($"{request.action} failed: {exception.GetType().Name}\n{exception.StackTrace}");
             return Refuse(request.action, 500, "network_error");
         }
     }

@@ -43,30 +43,49 @@ sealed class Database : IDisposable
     Database(SqliteConnection connection) => this.connection = connection;
 
     /// <summary>
-    /// Opens the file, or makes it. A damaged file is set aside, never changed or deleted, and the copy made at the last good
-    /// start takes its place.
+    /// Opens the file, or makes it when there has never been one. A damaged file is set aside, never changed or deleted, and the
+    /// copy made at the last good start takes its place. So it does for a file that is gone or empty, as a full disk and a power
+    /// cut leave it.
     /// </summary>
+    /// <exception cref="PlayerFileException">Nothing can be kept in the folder as it is.</exception>
     public static Database Open(string folder, Action<string> log)
     {
-        Directory.CreateDirectory(folder);
-        var file = Path.Combine(folder, "players.db");
-        var copy = Path.Combine(folder, "players.backup.db");
         try
         {
-            var database = OpenChecked(file);
-            database.CopyTo(copy);
-            return database;
+            Directory.CreateDirectory(folder);
+            return Open(Path.Combine(folder, "players.db"), Path.Combine(folder, "players.backup.db"), log);
         }
-        catch (SqliteException exception) when (IsDamage(exception))
+        catch (Exception exception) when (PlayerFileException.Explain(exception, folder) is { } explained)
         {
-            log($"The player file is damaged ({exception.SqliteErrorCode}). It is kept as {SetAside(file)}.");
+            throw explained;
+        }
+    }
+
+    static Database Open(string file, string copy, Action<string> log)
+    {
+        var hasCopy = HasContent(copy);
+        if (HasContent(file) || !hasCopy)
+            try
+            {
+                var database = OpenChecked(file, mayBeNew: !hasCopy);
+                database.TryCopyTo(copy, log);
+                return database;
+            }
+            catch (SqliteException exception) when (IsDamage(exception))
+            {
+                log($"The player file is damaged ({exception.SqliteErrorCode}). It is kept as {SetAside(file)}.");
+            }
+        else
+        {
+            log("The player file is missing or empty.");
+            if (File.Exists(file) || File.Exists(file + "-wal")) SetAside(file);
         }
 
-        if (!File.Exists(copy)) return OpenChecked(file);
-        File.Copy(copy, file);
+        if (!hasCopy) return OpenChecked(file, mayBeNew: true);
+        Restore(copy, file);
         try
         {
-            var database = OpenChecked(file);
+            var database = OpenChecked(file, mayBeNew: false);
             log("Play goes on from the copy made at the last good start.");
             return database;
         }
@@ -74,8 +93,20 @@ sealed class Database : IDisposable
         {
             log("The copy is damaged too. All players start anew.");
             SetAside(file);
-            return OpenChecked(file);
+            SetAside(copy);
+            return OpenChecked(file, mayBeNew: true);
         }
+    }
+
+    static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
+
+    /// <summary>Whatever ends the program meanwhile, the file is there as a whole or not at all.</summary>
+    static void Restore(string copy, string file)
+    {
+        var fresh = file + ".new";
+        File.Copy(copy, fresh, overwrite: true);
+        using (var written = File.Open(fresh, FileMode.Open)) written.Flush(flushToDisk: true);
+        File.Move(fresh, file);
     }
 
     /// <summary>Runs the work in a transaction of its own. An exception undoes all of it.</summary>
@@ -140,7 +171,8 @@ sealed class Database : IDisposable
         return command;
     }
 
-    static Database OpenChecked(string file)
+    /// <param name="mayBeNew">False when there were players: a file without any tables has lost them.</param>
+    static Database OpenChecked(string file, bool mayBeNew)
     {
         var connection = Connect(file);
         try
@@ -154,13 +186,10 @@ sealed class Database : IDisposable
             Run("PRAGMA synchronous = NORMAL");
             Run("PRAGMA foreign_keys = ON");
             if (Run("PRAGMA quick_check") is not "ok") throw new SqliteException("The check found damage.", Corrupt);
+            if (!mayBeNew && Run("SELECT 1 FROM sqlite_master WHERE name = 'account'") == null)
+                throw new SqliteException("The file holds no accounts.", NotADatabase);
             Run(Schema);
             return new Database(connection);
-        }
-        catch (SqliteException exception) when (exception.SqliteErrorCode == Busy)
-        {
-            connection.Dispose();
-            throw new IOException("Another server is using the same player file.", exception);
         }
         catch
         {
@@ -177,16 +206,26 @@ sealed class Database : IDisposable
         }
     }
 
-    void CopyTo(string file)
+    /// <summary>Play is possible without a new copy, and the old one stays as long as there is none.</summary>
+    void TryCopyTo(string file, Action<string> log)
     {
         var fresh = file + ".new";
-        File.Delete(fresh);
-        using (var target = Connect(fresh))
+        try
         {
-            target.Open();
-            connection.BackupDatabase(target);
+            File.Delete(fresh);
+            using (var target = Connect(fresh))
+            {
+                target.Open();
+                connection.BackupDatabase(target);
+            }
+            File.Move(fresh, file, overwrite: true);
         }
-        File.Move(fresh, file, overwrite: true);
+        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            log($"The player file could not be copied: {exception.Message}");
+            try { File.Delete(fresh); }
+            catch (Exception inner) when (inner is IOException or UnauthorizedAccessException) { /* the next start tries again */ }
+        }
     }
 
     static SqliteConnection Connect(string file) =>
@@ -195,13 +234,13 @@ sealed class Database : IDisposable
     static string SetAside(string file)
     {
         var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{file}.damaged-{n}").First(name => !File.Exists(name));
-        File.Move(file, aside);
+        if (File.Exists(file)) File.Move(file, aside);
         foreach (var ending in (string[])["-wal", "-shm"])
             if (File.Exists(file + ending)) File.Move(file + ending, aside + ending);
         return Path.GetFileName(aside);
     }
 
-    const int Busy = 5, Corrupt = 11, NotADatabase = 26;
+    const int Corrupt = 11, NotADatabase = 26;
 
     static bool IsDamage(SqliteException exception) => exception.SqliteErrorCode is Corrupt or NotADatabase;
 }

@@ -59,6 +59,7 @@ public abstract class BattleMode : GameBehaviour
         _exit_ui?.Vanish();     // poison may have ended a battle that the player had stopped
         Calm(true);
         ShowResult(isWin, isExit);
+        GUserData.Instance.SyncServer(); // what was won and what it cost, together with the level that counts as passed
     }
 
     public void OnClickStopScene()

@@ -13,6 +13,8 @@ public sealed class InitSceneManager : GameBehaviour
     /// <summary>Whether there is a network. Replaced by tests.</summary>
     public static Func<bool> IsNetworkReachable { get; set; } = NetworkInterface.GetIsNetworkAvailable;
 
+    IOwnServer? OwnServer => Runtime.FindService<IOwnServer>();
+
     protected override void Created()
     {
         foreach (var row in _list_language_mul) _dic_data[row.Key] = row;
@@ -40,13 +42,25 @@ public sealed class InitSceneManager : GameBehaviour
     {
         _ui.UpdateProgress(0);
         _ui.UpdateText(GetString("WaitingForNetworkConnection"));
-        yield return Wait.Until(IsNetworkReachable);
+        yield return Wait.Until(() => IsNetworkReachable() || OwnServer?.Fault != null);
+        while (OwnServer is { Fault: { } fault } server)
+        {
+            _ui.ShowFault(GetString("ServerFault"), GetString("Server" + fault), GetString("close"));
+            yield return Wait.Until(() => _ui.IsAnswered);
+            if (_ui.GoesOn)
+            {
+                Runtime.Quit();
+                yield break;
+            }
+            server.TryAgain();
+            yield return Wait.Until(() => IsNetworkReachable() || server.Fault != null);
+        }
 
         do
         {
             yield return Wait.For(Run(DoBundle()));
             if (_init_bundle.Fault == UpdateFault.None) break;
-            _ui.ShowFault(GetString("Fault" + _init_bundle.Fault), canGoOn: true);
+            _ui.ShowFault(GetString("fault"), GetString("Fault" + _init_bundle.Fault), GetString("go_on"));
             yield return Wait.Until(() => _ui.IsAnswered);
         }
         while (!_ui.GoesOn);

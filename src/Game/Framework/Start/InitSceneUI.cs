@@ -8,12 +8,13 @@ public sealed class InitSceneUI : GameBehaviour
     [Bound] Text _text_percent = null!;
     [Bound] SceneObject _node_fault = null!;
     [Bound] Text _text_fault = null!;
-    [Bound] SceneObject _btn_go_on = null!;
+    [Bound] Text _text_fault_title = null!;
+    [Bound] Text _text_go_on = null!;
 
     /// <summary>Whether the player has answered what <see cref="ShowFault"/> asked.</summary>
     public bool IsAnswered { get; private set; }
 
-    /// <summary>The answer: to play with what is there already.</summary>
+    /// <summary>The answer: not to try again.</summary>
     public bool GoesOn { get; private set; }
 
     public void UpdateProgress(float p)
@@ -24,12 +25,13 @@ public sealed class InitSceneUI : GameBehaviour
 
     public void UpdateText(string str) => _text_tip.Content = str;
 
-    /// <param name="canGoOn">Whether the game can be played all the same.</param>
-    public void ShowFault(string text, bool canGoOn)
+    /// <param name="goOn">What the player can do instead of trying again.</param>
+    public void ShowFault(string title, string text, string goOn)
     {
         IsAnswered = false;
+        _text_fault_title.Content = title;
         _text_fault.Content = text;
-        _btn_go_on.Active = canGoOn;
+        _text_go_on.Content = goOn;
         _node_fault.Active = true;
     }
 

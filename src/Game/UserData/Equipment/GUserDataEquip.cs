@@ -78,6 +78,9 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         IsInSync = added.IsSending || modified.IsSending || removed.IsSending;
     }
 
+    /// <summary>Tells the server of new pieces at once, or as soon as it has answered for the ones before them.</summary>
+    public void ReportNew() => added.SyncThen(static () => { });
+
     public bool IsEquipHas(int id) => _dic_equips.ContainsKey(id);
 
     /// <summary>A piece that the player has.</summary>

@@ -136,6 +136,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         if (type == DItemType.Equipped)
         {
             Root.DEquip.EquipGet(id);
+            Root.DEquip.ReportNew(); // the server counts it as given
             return;
         }
         if (type == DItemType.Exp)

@@ -59,6 +59,7 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
         _dic_building[data.ID] = data;
         if (is_unlock)
         {
+            ReportEarnings(); // the price before the building
             unlocked.Add(data);
             Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.Builing);
             SyncServer();
@@ -79,6 +80,7 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
         int known = Data.BuildingUnlockConsumes.FindIndex(paid => paid.ID == data.ID);
         if (known >= 0) Data.BuildingUnlockConsumes[known] = data;
         else Data.BuildingUnlockConsumes.Add(data);
+        ReportEarnings(); // what was thrown has left the bag before it counts as paid
         ServerBuilding.Instance.SetUnlockConsumes(data, null, null);
     }
 
