@@ -50,7 +50,16 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
         _list_ui_pop.RemoveAt(0);
     }
 
+    /// <summary>Somebody else has shown the window.</summary>
+    public void Forget(UIManager.UIName name)
+    {
+        if (_unique_list_ui_pop.Remove(name)) _list_ui_pop.RemoveAll(info => info.Name == name);
+    }
+
     public bool IsAllowContinuousPop(UIManager.UIName name) => _list_ui_continuous_pop.Contains(name);
+
+    /// <summary>Whether a window has said enough for the equal ones behind it. Features and dialogues are each news of their own.</summary>
+    public static bool IsToldAtOnce(UIManager.UIName name) => name == UIManager.UIName.CommonLevelUp;
 
     /// <summary>Queues what is on offer at the moment; on the way to the main scene, whose window manager then opens it.</summary>
     public void SetPopListOfMainScene()

@@ -76,19 +76,19 @@ public sealed class DialogTests : UITest
     {
         new SceneObject("Eye").Add<Camera>();
         var speakers = new[] { new SceneObject("a"), new SceneObject("b") };
-        speakers[1].Position = new Vector2(3, 0);
+        speakers[1].Position = new Vector2(2, 0);
         Post(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, new DialogSceneUI.DialogScene(1, speakers, Act));
         var bubble = Driver.Find("Bubble")!;
         float first = bubble.Position.X;
         Driver.Step(60);
-        Driver.Tap("Bubble");       // the next line has two seconds of its own
-        Assert.Equal(300, bubble.Position.X - first, 0.5f);
-        Driver.Step(100);
+        Driver.Tap("Bubble");       // the next line has some seconds of its own
+        Assert.Equal(200, bubble.Position.X - first, 0.5f);
+        Driver.Step(160);
         Assert.Equal("well-en", Driver.Read("Bubble/Text"));
         Driver.Step(30);
         Assert.Equal("bye-en", Driver.Read("Bubble/Text"));
-        Assert.Equal(300, bubble.Position.X - first, 0.5f);
-        Driver.Step(130);
+        Assert.Equal(200, bubble.Position.X - first, 0.5f);
+        Driver.Step(190);
         Assert.Equal(["action"], told);
         Assert.Null(Driver.Find("Bubble"));
     }

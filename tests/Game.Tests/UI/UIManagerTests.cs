@@ -25,7 +25,7 @@ public sealed class UIManagerTests : UITest
 
     public UIManagerTests()
     {
-        UIManager.UIName[] windows = [Hero, Pub, Pack, Offline, FeatureUnlock, DialogIcon];
+        UIManager.UIName[] windows = [Hero, Pub, Pack, Offline, FeatureUnlock, CommonLevelUp, DialogIcon];
         foreach (var name in windows)
             Templates[name + "Window"] = $"""
                 <object name="{name}Window"><Canvas /><PlainWindow name="{name}" /><object name="Node" active="false" /></object>
@@ -110,16 +110,17 @@ public sealed class UIManagerTests : UITest
         Assert.Single(returned);
     }
 
-    [Fact]
-    public void A_window_that_may_repeat_answers_for_those_of_its_kind_behind_it()
+    [Theory]
+    [InlineData(CommonLevelUp, Offline)]
+    [InlineData(DialogIcon, DialogIcon)]
+    [InlineData(UIManager.UIName.FeatureUnlock, UIManager.UIName.FeatureUnlock)]
+    public void Only_levels_answer_for_those_behind_them(UIManager.UIName repeated, UIManager.UIName next)
     {
-        manager.OpenUI(DialogIcon);
-        queue.AddPopUI(DialogIcon);
-        queue.AddPopUI(DialogIcon);
+        manager.OpenUI(repeated);
+        queue.AddPopUI(repeated);
         queue.AddPopUI(Offline);
-        manager.CloseUI(DialogIcon);
-        Assert.Equal([Offline], Shown);
-        Assert.False(queue.IsNeedPop);
+        manager.CloseUI(repeated);
+        Assert.Equal([next], Shown);
     }
 
     [Fact]

@@ -18,6 +18,10 @@ public partial class RoleManager
     public bool IsInArcherTower { get; private set; }
 
     public bool IsInVillage { get; private set; }
+
+    /// <summary>The team goes through the light. Nobody may send it elsewhere meanwhile.</summary>
+    public bool IsTravelling { get; private set; }
+
     public MapVillageItem? Village { get; private set; }
 
     void ListenToMap()
@@ -153,6 +157,7 @@ public partial class RoleManager
     /// <param name="isHealed">Everybody arrives with full health.</param>
     public void TransmitHeros(Vector2 position, System.Action? done, bool isHealed)
     {
+        IsTravelling = true;
         foreach (var role in _role_village) role.ClearVillageState();
         _roles.AddRange(_role_village);
         _role_village.Clear();
@@ -195,6 +200,7 @@ public partial class RoleManager
 
     void EndTransmit(System.Action? done) => _camera_follow.TransmitDoorEnd(() =>
     {
+        IsTravelling = false;
         ActorManager.Instance.ResumeActorInFarScreen(this);
         Post(GEventKey.E_CHECK_VILLAGE);
         Post(GEventKey.E_TRANSMIT_END);

@@ -25,6 +25,7 @@ public class DungeonManager : BattleMode
     [Bound] Text _tower_level = null!;
     [Bound] Text _text_coin = null!;
     [Bound] AutoFightSwitch _auto_fight = null!;
+    [Bound] UIHeroSupport _node_hero_support = null!;
 
     int _current_map_index, _coin;
 
@@ -103,14 +104,23 @@ public class DungeonManager : BattleMode
         yield return Wait.For(Run(LookAround(LooksAround)));
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.Dungeon, 0, 1);
         _auto_fight.Begin();
-        if (DungeonID is not (FirstDungeon or StoryDungeon) && Player.IsDungeonByBuilding) LendHero();
+        if (DungeonID == StoryDungeon && Player.DPlayer.EventNumber(UserData.EventType.IsDungeonHeroSupport) == 0) TellOfGuest();
+        else if (DungeonID != FirstDungeon && Player.IsDungeonByBuilding) LendHero();
+    }
+
+    /// <summary>In the first cellar a story brings the guest. Who has heard it and comes again has him from the start.</summary>
+    void TellOfGuest()
+    {
+        if (_map_obj.GetInChildren<MainStory_HeroSupport>() is { } story) story.Wake(MonsterManager.Instance.ActiveCreator[0], _node_hero_support);
+        else Log.Error($"The dungeon {DungeonID} does not tell its story");
     }
 
     /// <summary>Until the player has won a cellar with it, a strong guest comes along.</summary>
-    static void LendHero()
+    void LendHero()
     {
         if (Player.DPlayer.EventNumber(UserData.EventType.HeroSupportComplete) > 0) return;
         var guest = GConfigData.Instance.DParameter.Data.HeroSupport;
+        _node_hero_support.Show(guest[0]);
         RoleManager.Instance.AddHeroSupport(guest[0], guest[1], guest[2], guest[3], isAppearing: true);
     }
 

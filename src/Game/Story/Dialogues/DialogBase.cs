@@ -9,11 +9,12 @@ public abstract class DialogBase : GameBehaviour
     /// <summary>Everything that the player sees of the view.</summary>
     [Bound] protected SceneObject _bg = null!;
 
-    /// <summary>Shows the view, with the world around standing still for whoever reads, or hides it and lets that go on.</summary>
+    /// <summary>Shows the view while the world around holds its breath, or hides it and lets all go on.</summary>
     public virtual void Enable(bool flag)
     {
         _bg.Active = flag;
-        FarActors.Pause(flag, this);
+        if (flag) Speech.Begin(this);
+        else Speech.End(this);
     }
 
     /// <param name="action">Called once, when the last line has been read.</param>
@@ -39,7 +40,7 @@ public abstract class DialogBase : GameBehaviour
     {
         if (goesOn)
         {
-            _bg.Active = true;
+            Enable(true);
             ShowLine(_lines.Current!);
             return;
         }

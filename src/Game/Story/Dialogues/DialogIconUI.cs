@@ -18,11 +18,18 @@ public class DialogIconUI : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
-        FarActors.Pause(true, this);
         _left_obj.Show(false);
         _right_obj.Show(false);
         _dialog = value as DialogData;
-        if (_dialog != null) Show(_lines.Start(_dialog.DialogID));
+        if (_dialog == null) return;
+        Speech.Begin(this);
+        Show(_lines.Start(_dialog.DialogID));
+    }
+
+    /// <summary>Whoever clears the screen has the rest go unsaid. What waits for the end of it goes on all the same.</summary>
+    protected override void Step()
+    {
+        if (_dialog != null && !IsSelf && UIManager.Instance.CurrentUI() == null) Finish();
     }
 
     void OnClick()
@@ -34,10 +41,7 @@ public class DialogIconUI : UIBase
     {
         if (!goesOn)
         {
-            var dialog = _dialog!;
-            Close();
-            dialog._action?.Invoke();
-            Post(GEventKey.E_UI_INTERFSACE_GetDIALOG_END, dialog.CurrentKey);
+            Finish();
             return;
         }
         var line = _lines.Current!;
@@ -50,5 +54,16 @@ public class DialogIconUI : UIBase
         {
             if (this.Alive() && _lines.Current == line) side.ShowSpeaker(template);
         });
+    }
+
+    void Finish()
+    {
+        var dialog = _dialog!;
+        bool isOpen = IsSelf;
+        _dialog = null;
+        Speech.End(this);
+        if (isOpen) Close();        // the next dialogue may open in this very call
+        dialog._action?.Invoke();
+        Post(GEventKey.E_UI_INTERFSACE_GetDIALOG_END, dialog.CurrentKey);
     }
 }

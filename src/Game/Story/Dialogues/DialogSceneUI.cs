@@ -64,7 +64,11 @@ public class DialogSceneUIFollow : Component
 
     void Place()
     {
-        if (_target_tra.Alive() && Runtime.Service<Cameras>().Main is { } camera)
-            Object.Position = ZRTool.WorldToLocal(_target_tra.WorldPosition, Object.Parent!, camera) + _offset;
+        if (!_target_tra.Alive() || Runtime.Service<Cameras>().Main is not { } camera) return;
+        var place = ZRTool.WorldToLocal(_target_tra.WorldPosition, Object.Parent!, camera) + _offset;
+        // Who stands at the edge of the screen, or beyond it, is heard all the same.
+        var screen = Object.Parent!.Rect!.Local;
+        var size = Object.Rect!.Size;
+        Object.Position = Vector2.Clamp(place, screen.Min + new Vector2(size.X / 2, 0), screen.Max - new Vector2(size.X / 2, size.Y));
     }
 }

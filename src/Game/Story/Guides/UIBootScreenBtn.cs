@@ -6,6 +6,9 @@ public class UIBootScreenBtn : GameBehaviour
     /// <summary>What the waiting guide knows the button by.</summary>
     [Bound] public string Key = "";
 
+    /// <summary>Lets a button tell this key from now on.</summary>
+    public static void Mark(SceneObject button, string key) => (button.Get<UIBootScreenBtn>() ?? button.Add<UIBootScreenBtn>()).Key = key;
+
     protected override void Created() => Get<Button>()?.Clicked.Add(OnClickBtn);
 
     protected override void Destroyed()

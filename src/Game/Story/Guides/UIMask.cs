@@ -3,7 +3,8 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Leads the player's finger: darkens the screen but for a hole that shrinks onto a target. Taps reach the target through the hole. Buttons tell
-/// their key when they are pressed; the right one leads on to the next target.
+/// their key when they are pressed; the right one leads on to the next target. It waits while somebody speaks or a window lies over the
+/// target, and nobody has to follow it: it lets go when the target is gone, or when the player insists on something else.
 /// </summary>
 public class UIMask : GameBehaviour
 {
@@ -24,7 +25,10 @@ public class UIMask : GameBehaviour
     /// <param name="IsActionStop">Told true with every target and false whenever the screen is free again.</param>
     public sealed record ScreenPos(List<RectData> Rects, UserData.EventType MaskKey = default, Action<bool>? IsActionStop = null);
 
-    const float BlockerStays = 0.3f, HandStays = 1, HandDistance = 100, Margin = 10;
+    const float BlockerStays = 0.3f, HandStays = 1, HandDistance = 100, Margin = 10, GoneFor = 0.6f;
+
+    /// <summary>Taps into the dark after which the player is left alone.</summary>
+    const int Insists = 3;
 
     /// <summary>From the finger tip to the end of the sleeve.</summary>
     const float HandLength = 150;
@@ -45,16 +49,16 @@ public class UIMask : GameBehaviour
     ScreenPos? _screenPos;
     RectData? _target;
     string? btn_key;
-    float _time;
-    int index;
-    bool isflag;
+    float _time, missing;
+    int index, strayTaps;
+    bool isflag, isWanted, isAside;
 
     protected override void Started()
     {
         Hide();
         _guide_hand.Active = false;
         Listen<ScreenPos>(GEventKey.E_UI_INTERFSACE_GUID_OPEN, Open);
-        Listen<string>(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, CloseMask);
+        Listen<object>(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, key => CloseMask($"{key}"));
         Listen<string>(GEventKey.E_EVENT_BTN, key =>
         {
             if (_delay_closes.Contains(key)) VanishingDelay();
@@ -69,6 +73,9 @@ public class UIMask : GameBehaviour
         ShowMask(request.Rects[0]);
     }
 
+    bool IsCovered => Speech.IsHeard || (UIManager.IsInitialized && UIManager.Instance.CurrentUI() is { } window
+        && _target!.rect.Alive() && _target.rect.GetInParents<UIBase>() is var own && own != window && (own == null || own.IsSelf));
+
     void ShowMask(RectData target)
     {
         CancelLater(VanishingDelay);
@@ -76,6 +83,9 @@ public class UIMask : GameBehaviour
         _guide_hand.Active = false;
         _target = target;
         btn_key = target.Key;
+        (isWanted, missing, strayTaps) = (true, 0, 0);
+        isAside = IsCovered;
+        if (isAside) return;
         _rect_mask.Active = _rect_hole.Active = _bg.Active = true;
         _time = 0;
         isflag = true;
@@ -86,7 +96,13 @@ public class UIMask : GameBehaviour
 
     protected override void Step()
     {
-        if (!isflag) return;
+        if (!isWanted) return;
+        if (IsCovered != isAside)
+        {
+            if (isAside) ShowMask(_target!);
+            else PutAside();
+        }
+        if (isAside || IsTargetGone() || !isflag) return;
         _time += Runtime.Clock.Delta;
         if (_time < _target!.Time)
         {
@@ -105,6 +121,29 @@ public class UIMask : GameBehaviour
         _guide_hand.Active = true;
         if (_target.FormId == FormType.Persistence) Later(VanishingDelay, HandStays);
         Later(BgDelay, BlockerStays);
+    }
+
+    void PutAside()
+    {
+        Hide();
+        _guide_hand.Active = false;
+        CancelLater(VanishingDelay);
+        isWanted = isAside = true;
+    }
+
+    /// <summary>Windows may come and go for a moment.</summary>
+    bool IsTargetGone()
+    {
+        missing = _target!.rect.Alive() && _target.rect.ActiveInTree ? 0 : missing + Runtime.Clock.Delta;
+        if (missing < GoneFor) return false;
+        VanishingDelay();
+        return true;
+    }
+
+    /// <summary>Bound to the dark around the hole.</summary>
+    void OnClickDark()
+    {
+        if (++strayTaps >= Insists) VanishingDelay();
     }
 
     Vector2 HoleSize => _target!.rect.Alive() ? _target.rect.Rect!.Size + new Vector2(Margin) : _rect_hole.Rect!.Size;
@@ -152,7 +191,7 @@ public class UIMask : GameBehaviour
 
     void Hide()
     {
-        isflag = false;
+        isflag = isWanted = false;
         _bg.Active = _animation_mask.Active = _rect_hole.Active = _rect_mask.Active = false;
         CancelLater(BgDelay);
         _screenPos?.IsActionStop?.Invoke(false);

@@ -7,6 +7,8 @@ public class MainStoryFairy : GameBehaviour
     const string Idle = "idle", Fly = "move";
     const float Near = 2, Patience = 6, Slowest = 1;
 
+    static readonly Vector2 beside = new(1.2f, 0.4f);
+
     [Bound] NavMoveCon _move_con = null!;
     [Bound] Skeleton _figure = null!;
 
@@ -17,11 +19,11 @@ public class MainStoryFairy : GameBehaviour
 
     protected override void Created() => _figure.Completed += AnimaionComplete;
 
-    /// <summary>Lets her appear.</summary>
+    /// <summary>Lets her appear beside the team.</summary>
     /// <param name="action">What follows when she has been seen for a moment.</param>
-    public void Appear(Vector2 place, System.Action action)
+    public void Appear(System.Action action)
     {
-        Object.WorldPosition = place;
+        Object.WorldPosition = (RoleManager.Instance.RolesPosition(out var team) ? team : RoleManager.Instance.MoveOrigin) + beside;
         Object.Active = true;
         _action = action;
         PlayAni(Idle, true);
@@ -57,7 +59,7 @@ public class MainStoryFairy : GameBehaviour
         bool isOver = (left -= Runtime.Clock.Delta) <= 0;
         if (!isOver && !(isThere && IsFollowed(place)))
         {
-            if (IsCalling) Post(GEventKey.E_HERO_MOVE_TARGET, place);
+            if (!RoleManager.Instance.IsTravelling) Post(GEventKey.E_HERO_MOVE_TARGET, place);
             return;
         }
         _is_move = false;
@@ -67,9 +69,6 @@ public class MainStoryFairy : GameBehaviour
 
     static bool IsFollowed(Vector2 place) =>
         RoleManager.Instance.Roles.Find(role => !role.IsDie) is { } first && Vector2.Distance(first.WorldPosition, place) < Near;
-
-    static bool IsCalling => RoleManager.Instance.CameraState
-        is not (CameraFollow.State.TRANSMIT_DOOR_START or CameraFollow.State.TRANSMIT_DOOR_END);
 
     void AnimaionComplete(string clip)
     {

@@ -18,7 +18,7 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class MainStoryLine : GameBehaviour
 {
-    const float Near = 2, PanSpeed = 30, PanStays = 1, WalkSpeed = 2, LineTakes = 2, Patience = 2;
+    const float Near = 2, PanSpeed = 30, PanStays = 1, WalkSpeed = 2, LineTakes = 3, Patience = 2;
 
     int _guid_step_start_id, _step;
     Vector2? way;
@@ -37,7 +37,9 @@ public abstract class MainStoryLine : GameBehaviour
     protected static RoleManager Team => RoleManager.Instance;
 
     protected DataMainStoryItem Row { get; private set; } = new();
-    protected int CurrentStep => _step;
+
+    /// <summary>0 before the story begins.</summary>
+    public int CurrentStep => _step;
 
     /// <summary>The second value of a row: a dialogue.</summary>
     protected int Dialog => int.Parse(Row.Param[1], CultureInfo.InvariantCulture);
@@ -60,17 +62,43 @@ public abstract class MainStoryLine : GameBehaviour
         Post(NextKey, _step + 1);
     }
 
+    /// <summary>Begins a certain step.</summary>
+    public void GoTo(int step)
+    {
+        _step = step - 1;
+        PostEventNext();
+    }
+
     void Begin(int step)
     {
         if (!Object.ActiveInTree || !Table.TryGetInfo(_guid_step_start_id + step, out var row)) return;
         (_step, Row, way, late) = (step, row, null, null);
+        Hold(false);
         Act(step);
     }
 
     /// <summary>The story is over for now.</summary>
-    protected void End() => Object.Active = false;
+    protected void End()
+    {
+        Hold(false);
+        Object.Active = false;
+    }
+
+    /// <summary>Nobody fights until the next step, or until the story lets go.</summary>
+    protected void Hold(bool isHeld) => FarActors.Pause(isHeld, this);
 
     protected static void ShowControls(bool isShown) => Post(GEventKey.E_UI_OPERATION_SHOW, isShown);
+
+    // What a story may wait for
+
+    /// <summary>Nobody speaks, no window is open or about to open, and the team is not on a journey.</summary>
+    protected static bool IsScreenFree => !Speech.IsHeard && !Player.DPop.IsNeedPop && !Player.DPop.IsBlockPop
+        && UIManager.IsInitialized && UIManager.Instance.CurrentUI() == null && !Team.IsTravelling;
+
+    protected bool IsTeamNear(float distance) =>
+        Team.RolesPosition(out var team) && Vector2.Distance(team, Object.WorldPosition) < distance;
+
+    protected static Vector2 TeamPosition => Team.RolesPosition(out var team) ? team : Team.MoveOrigin;
 
     // What a step may do
 
@@ -97,9 +125,14 @@ public abstract class MainStoryLine : GameBehaviour
     /// <summary>Lets somebody speak to the player who is not in the scene.</summary>
     protected void Tell() => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(Dialog, UserData.EventType.None));
 
+    /// <summary>Lets somebody speak to the player in a window, as soon as no other one is open.</summary>
+    protected void TellInWindow(UserData.EventType key) =>
+        Player.DPop.PopUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(Dialog, key));
+
     /// <summary>Shows the player a place. The camera stays there.</summary>
     protected void CameraMove(Vector2 place)
     {
+        Hold(true);
         Post(GEventKey.E_UI_INTERFSACE_GUID_POS_NOT_BACK, new UIBootScreenFun(new(place, PanSpeed, PanStays), NextOnce()));
         AtLatest(Vector2.Distance(Team.ScreenCenter, place) / PanSpeed + Patience, () =>
         {
@@ -140,7 +173,7 @@ public abstract class MainStoryLine : GameBehaviour
     {
         (way, late) = (null, null);
         ShowControls(true);
-        Team.UpdateOperation(false);        // who was sent somewhere would only stand there
+        if (!Team.IsTravelling) Team.UpdateOperation(false);        // who was sent somewhere would only stand there
     }
 
     /// <summary>The next step, unless the story has gone on by other means.</summary>

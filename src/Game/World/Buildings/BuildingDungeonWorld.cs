@@ -34,6 +34,7 @@ public class BuildingDungeonWorld : BuildingCon
             FeatureDoor.Refuse(DataUnlockInfoID.None);
             return;
         }
+        Post(GEventKey.E_MAIN_STORY_DUNGEON_NEXT_STEP, MainStory_Dungeon.Entered);
         var player = GUserData.Instance;
         player.IsDungeonByBuilding = true;
         player.DungeonByBuildingID = ID;

@@ -12,6 +12,9 @@ public partial class UITip : GameBehaviour
 
     readonly Dictionary<DataItemFlyTarget, SceneObject> _dic_fly_targets = [];
 
+    /// <summary>What was found while somebody spoke.</summary>
+    readonly Queue<GetInfo> found = [];
+
     [Bound] SceneObject _node_tip = null!;
     [Bound] Text _text_tip = null!;
     [Bound] SceneObject _node_lock = null!;
@@ -108,6 +111,17 @@ public partial class UITip : GameBehaviour
     void GetTip(GetInfo info)
     {
         if (info.Type == DataItemPromptType.None) return;
+        if (Speech.IsHeard) found.Enqueue(info);
+        else ShowFound(info);
+    }
+
+    protected override void Step()
+    {
+        if (found.Count > 0 && !Speech.IsHeard) ShowFound(found.Dequeue());
+    }
+
+    void ShowFound(GetInfo info)
+    {
         var line = _get_tip_prefab.Take();
         line.ActionEnd ??= _get_tip_prefab.Return;
         line.UpdateData(info);

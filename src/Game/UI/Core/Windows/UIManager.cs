@@ -18,6 +18,9 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
 
     [Bound] RectInfo[] RectInfos = [];
 
+    /// <summary>Windows open by themselves. In a battle they wait for the way home.</summary>
+    [Bound] bool _is_pop = true;
+
     /// <summary>Windows that are made with the scene, so that they open without a moment's delay.</summary>
     [Bound] List<UIName> _pre_load_ui = [];
 
@@ -29,6 +32,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     }
 
     static GUserDataPop PopQueue => GUserData.Instance.DPop;
+    bool IsPopDue => _is_pop && PopQueue.IsNeedPop && !Speech.IsHeard;
 
     public Dictionary<string, SceneObject> DicRects => _dic_rects;
 
@@ -138,7 +142,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     /// <summary>Opens the first of the waiting windows, unless another is open.</summary>
     public void PopUI()
     {
-        if (_list_ui_open.Count > 0 || _is_loading_ui || !PopQueue.IsNeedPop || PopQueue.IsBlockPop) return;
+        if (_list_ui_open.Count > 0 || _is_loading_ui || !IsPopDue || PopQueue.IsBlockPop) return;
         if (PopQueue.PopUIInfo.Name != UIName.FeatureUnlock) DoPopUI();
         else if (_is_can_pop_coro) Run(CoroDoPopUI());
     }
@@ -149,7 +153,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         _is_can_pop_coro = false;
         yield return Wait.EndOfFrame;
         _is_can_pop_coro = true;
-        if (_list_ui_open.Count == 0 && PopQueue.IsNeedPop) DoPopUI();
+        if (_list_ui_open.Count == 0 && IsPopDue) DoPopUI();
     }
 
     void DoPopUI()
@@ -178,9 +182,9 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
 
         _pre_ui = null;
         var queue = PopQueue;
-        while (queue.IsNeedPop && queue.PopUIInfo.Name == closed.Name && queue.IsAllowContinuousPop(closed.Name))
+        while (queue.IsNeedPop && queue.PopUIInfo.Name == closed.Name && GUserDataPop.IsToldAtOnce(closed.Name))
             queue.RemovePopUIInfo();
-        if (queue.IsNeedPop) DoPopUI();
+        if (IsPopDue) DoPopUI();
         else Post(GEventKey.E_UI_RETURNMAIN);
     }
 

@@ -4,9 +4,12 @@ using Window = UIManager.UIName;
 /// <summary>The way to everything that is fought for beside the map, on a page for the day and one for the long run.</summary>
 public class UIChallenge : UIBase
 {
+    const int LongRun = 2;
+
     [Bound] UINav _nav = null!;
     [Bound] SceneObject _page_daily = null!, _page_challenge = null!;
     [Bound] ChallengeEntry[] _entries = [];
+    [Bound] SceneObject _tower = null!;
 
     protected override void Created()
     {
@@ -21,6 +24,13 @@ public class UIChallenge : UIBase
         ShowEntries();
         GUserData.Instance.DDailyChallenge.UpdateData(ShowEntries);
         (value as System.Action)?.Invoke();
+    }
+
+    /// <summary>The towers, on their page: guides point there.</summary>
+    public SceneObject GetGuideBtn()
+    {
+        _nav.Clickitems(LongRun);
+        return _tower;
     }
 
     void ShowPage(int key) => (_page_daily.Active, _page_challenge.Active) = (key == 1, key == 2);

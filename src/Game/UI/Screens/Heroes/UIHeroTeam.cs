@@ -184,7 +184,7 @@ public class UIHeroTeam : UIBase
         foreach (var card in _hero_area.Items)
             if (!Heroes.IsTeamHero(_team_type, card.ID)) target ??= card.Object;
         target ??= _btn_close;
-        if (target.Get<UIBootScreenBtn>() == null) target.Add<UIBootScreenBtn>().Key = GEventKey.E_GUIDE_BTN_HERO_JOIN_TEAM;
+        UIBootScreenBtn.Mark(target, GEventKey.E_GUIDE_BTN_HERO_JOIN_TEAM);
         return target;
     }
 

@@ -145,6 +145,7 @@ public partial class UIPub
         _ui_pub_bonus.RefreshView();
         _is_in_data = false;
         if (!IsWaiting(CheckUpdateTime)) Every(CheckUpdateTime, 0, 1);
+        if (FeatureDoor.IsUnlock(DataUnlockInfoID.MoreRecruitment) && _nav.CurrentKey == BoardTab) Post(GEventKey.E_UI_OPENMULUNLOCK);
     }
 
     void ShowEmpty()

@@ -150,12 +150,17 @@ public class UIGoddessWish : UIBase
 
     public SceneObject GetReTurn()
     {
-        if (_return_btn.Get<UIBootScreenBtn>() == null) _return_btn.Add<UIBootScreenBtn>().Key = GEventKey.E_GUIDE_BTN_GODDESS_RETURN;
+        UIBootScreenBtn.Mark(_return_btn, GEventKey.E_GUIDE_BTN_GODDESS_RETURN);
         return _return_btn;
     }
 
     public bool IsEnoughToUpgrade(int id) => Wishes.Info(id).Cost.TrueForAll(static cost => Player.DItem.IsItemEnough(cost.type, cost.num));
 
-    void GuideWish1() => Post(GEventKey.E_UI_INTERFSACE_GUID_GO_ON, UserData.EventType.GuideBootcamp);
+    void GuideWish1()
+    {
+        Post(GEventKey.E_UI_INTERFSACE_GUID_GO_ON, UserData.EventType.GuideBootcamp);
+        Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, "BtnGoddessAddReturn");
+    }
+
     void GuideWish2() => Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, "BtnAddHp");
 }

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Mosslight.Engine;
+using Counter = UserData.EventType;
+using Window = UIManager.UIName;
+
+/// <summary>Opens the window of a building that the player has just raised, and explains it.</summary>
+public abstract class BuildingGuide(Counter counter) : Guide(counter)
+{
+    /// <summary>A little longer than the dust of the work stays.</summary>
+    const float BuildTakes = 2.4f;
+
+    [Bound] protected int _current_build_id;
+    [Bound] protected int _dialog_id1;
+
+    /// <summary>The building has been raised, whatever the player has heard of it.</summary>
+    protected void OnStands(System.Action act) => Listen<int>(GEventKey.E_BUILD_DATA_INITID, id =>
+    {
+        if (id == _current_build_id) act();
+    });
+
+    protected void OnBuilt(System.Action act) => On(GEventKey.E_BUILD_DATA_INITID, _current_build_id, 0, act);
+
+    /// <summary>Opens the window when the player has seen the building and nothing else is on the screen.</summary>
+    protected void Enter(Window window, System.Action? then = null) => Run(EnterLater(window, then));
+
+    static IEnumerator<Wait> EnterLater(Window window, System.Action? then)
+    {
+        yield return Wait.Seconds(BuildTakes);
+        yield return Wait.Until(static () => Windows.CurrentUI() == null && !Speech.IsHeard && !RoleManager.Instance.IsTravelling);
+        Windows.OpenUI(window);
+        then?.Invoke();
+    }
+}
+
+public class GuideForge() : BuildingGuide(Counter.GuideForge)
+{
+    [Bound] int _dialog_id2;
+
+    protected override void Started()
+    {
+        OnBuilt(() =>
+        {
+            Report("guid_forge");
+            Enter(Window.Forge);
+        });
+        On(GEventKey.E_UI_OPENFORGE, 1, () => Tell(_dialog_id1));
+        OnTold(2, () => PointIn<UIForge>(static window => [Press(window.GetBtnForgeWash(), "BtnForgeWash")]));
+        OnFollowed(3, () => Tell(_dialog_id2));
+    }
+}
+
+/// <summary>The statue: what it wears, all heroes wear.</summary>
+public class GuideGoddess() : BuildingGuide(Counter.GuideGuddess)
+{
+    protected override void Started()
+    {
+        OnBuilt(() =>
+        {
+            Report("guid_goddess_equip");
+            Enter(Window.Equip);
+        });
+        On(GEventKey.E_UI_OPENEQUIP, 1, () => Tell(_dialog_id1));
+        OnTold(2, () => PointIn<UIEquip>(static window => [Spot(window.GuideRect(), "BtnEquipItem")]));
+        OnFollowed(3, () => PointIn<UIEquip>(static window =>
+            [Spot(window.GuideSel(), "BtnEquipSel"), Spot(window.GuideWear(), "BtnEquipWear", UIMask.FormType.Persistence)]));
+    }
+}
+
+public class GuideDungeon() : BuildingGuide(Counter.GuideDungeon)
+{
+    protected override void Started()
+    {
+        OnBuilt(() =>
+        {
+            Report("guid_dungeon");
+            Enter(Window.Dungeon);
+        });
+        On(GEventKey.E_UI_OPENDUNGEON, 1, () => Tell(_dialog_id1));
+    }
+}
+
+/// <summary>The first card of the tavern, and from there straight on to the next task.</summary>
+public class GuidePub() : BuildingGuide(Counter.GuidePub)
+{
+    const int NextTask = 113, PanSpeed = 30;
+
+    [Bound] int _dialog_id2;
+
+    protected override void Started()
+    {
+        OnBuilt(() => Enter(Window.Pub, () => Tell(_dialog_id1)));
+        OnTold(1, () => PointIn<UIPub>(static window => [Spot(window.GetGet(), "BtnPubGet"), Press(window.GetClose(), "BtnPubClose")]));
+        OnFollowed(2, () => TellInWindow(_dialog_id2, ShowNextTask));
+    }
+
+    static void ShowNextTask()
+    {
+        var path = GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(NextTask).Path);
+        Post(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(path.Pos[0], path.Pos[1], PanSpeed));
+    }
+}
+
+/// <summary>Taking several cards at once.</summary>
+public class GuideMul() : Guide(Counter.GuideMul)
+{
+    [Bound] int _dialog_id1;
+
+    protected override void Started()
+    {
+        On(GEventKey.E_UI_OPENMULUNLOCK, 0, () => Tell(_dialog_id1));
+        OnTold(1, () => PointIn<UIPub>(static window => [Spot(window.GuideMulBtn(), "BtnForgeAdd", UIMask.FormType.Persistence)]));
+    }
+}

@@ -1,0 +1,51 @@
+using Mosslight.Engine;
+using Counter = UserData.EventType;
+
+/// <summary>Leads to the heroes and to a first level for one of them.</summary>
+public class GuideHeroIcon() : Guide(Counter.GuideHero)
+{
+    [Bound] int _dialog_id;
+
+    protected override void Started()
+    {
+        On(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.HeroLists, 0, () =>
+        {
+            Report("guid_hero");
+            Tell(_dialog_id, () => Point(MainButton("Main_Botton_Hero", "BtnHero")));
+        });
+        OnFollowed(1, () => PointIn<HeroUI>(static window => window.GuideGetBtn() is { } hero ? [Spot(hero, "BtnHeroBtn")] : []));
+        OnFollowed(2, () => PointIn<UIHeroUpgrade>(static window => [Press(window.GetGuideLevel(), "BtnHeroLevel")]));
+    }
+}
+
+/// <summary>Leads somebody who waits at the hearth into a free place of the team. It begins when the player leaves the wishing tree.</summary>
+public class GuideFormation() : Guide(Counter.GuideHeroAddTeam)
+{
+    const UserData.TeamType World = UserData.TeamType.World;
+
+    [Bound] int _dialog_id1;
+
+    static bool IsSomebodyWaiting => Player.DUnlock.IsUnlock(DataUnlockInfoID.HeroLists) && Player.DUnlock.IsUnlock(DataUnlockInfoID.HeroTeam)
+        && Player.DHero.TeamHeroNumber(World) < Player.DHero.TeamHeroMax(World)
+        && Player.DHero.UserHeros().Exists(static hero => !Player.DHero.IsTeamHero(World, hero));
+
+    protected override void Started()
+    {
+        Listen<string>(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, key =>
+        {
+            if (key != GEventKey.E_GUIDE_BTN_GODDESS_RETURN || Reached != 0 || !IsSomebodyWaiting) return;
+            Player.DPlayer.EventLog(Counter.GuideHeroAddTeam, 1);
+            Run(Begin());
+        });
+        OnFollowed(1, () => PointIn<HeroUI>(static window => [Press(window.GuideTeamBtn(), "HeroUIGoTeamUI")]));
+        OnFollowed(2, () => Tell(_dialog_id1));
+        On(GEventKey.E_UI_INTERFSACE_GetDIALOG_END, 3, () =>
+            PointIn<UIHeroTeam>(static window => [Spot(window.GetCanUpTeam(), GEventKey.E_GUIDE_BTN_HERO_JOIN_TEAM)]));
+    }
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Until(static () => Windows.CurrentUI() == null);
+        Point(MainButton("Main_Botton_Hero", "BtnHero"));
+    }
+}

@@ -1,0 +1,89 @@
+using Mosslight.Engine;
+using Counter = UserData.EventType;
+
+/// <summary>Points at the main task when the team has come to its first village.</summary>
+public class GuideTask() : Guide(Counter.TaskNewHand)
+{
+    protected override void Started() =>
+        On(GEventKey.E_TASK_NEW_HAND_TRANSMIT_VILLAGE, 0, () => Point(MainButton("Main_Botton_TaskMain")));
+}
+
+/// <summary>Speaks of the village to a team that comes through the arch for the first time.</summary>
+public class GuideName() : Guide(Counter.None)
+{
+    [Bound] int _dialog_id;
+
+    bool isKnown;
+
+    protected override void Started()
+    {
+        Run(Look());
+        Listen(GEventKey.E_TASK_NEW_HAND_TRANSMIT_VILLAGE, () =>
+        {
+            if (!isKnown) Tell(_dialog_id);
+            isKnown = true;
+        });
+    }
+
+    // The arch itself wakes the village, before anybody is told.
+    IEnumerator<Wait> Look()
+    {
+        yield return Wait.Until(static () => Player.IsLoadData);
+        isKnown = Player.DBuilding.IsVillageUnLock();
+    }
+}
+
+/// <summary>Points at the first task that waits to be claimed.</summary>
+public class GuideFirstTaskClaim() : Guide(Counter.TaskNewHand)
+{
+    [Bound] int _task_id;
+
+    protected override void Started() => Listen<int>(GEventKey.E_TASK_MAIN_FINISH_POST, task =>
+    {
+        if (task != _task_id) return;
+        Windows.BackMain();
+        Player.DPlayer.EventLog(Counter.TaskNewHand, 1);
+        Point(Counter.GuideHero, MainButton("Main_Botton_TaskMain"));
+    });
+}
+
+/// <summary>Tells the player what the first timber is for.</summary>
+public class GuideFirstTreeClaim() : Guide(Counter.None)
+{
+    const int FirstTask = 101;
+
+    /// <summary>The timber is for it: nobody who has it needs to be told.</summary>
+    [Bound] int _building_id;
+    [Bound] int _material_id, _material_count, _dialog_id;
+
+    bool isTold;
+
+    bool IsNeedless => Player.DBuilding.IsHasBuilding(_building_id) || Player.DTask.MainTaskID > FirstTask;
+
+    protected override void Started() => Run(Begin());
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Until(static () => Player.IsLoadData && Player.DTask.IsTaskInit);
+        if (IsNeedless)
+        {
+            Object.Destroy();
+            yield break;
+        }
+        Listen(GUserDataItem.ItemEventKey(_material_id), Look);
+        Look();
+    }
+
+    void Look()
+    {
+        if (isTold || Player.DItem.ItemValue(_material_id) < _material_count) return;
+        isTold = true;
+        Run(TellWhenFree());
+    }
+
+    IEnumerator<Wait> TellWhenFree()
+    {
+        yield return Wait.Until(static () => Windows.CurrentUI() == null);
+        Tell(_dialog_id, () => Object.Destroy());
+    }
+}

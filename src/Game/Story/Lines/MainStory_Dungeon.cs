@@ -1,0 +1,26 @@
+/// <summary>A child has heard something below the mill. It is told whenever the team comes to the cellar, until the cellar is won.</summary>
+public class MainStory_Dungeon : MainStoryLine
+{
+    /// <summary>The step that begins when the team goes down.</summary>
+    public const int Entered = 2;
+
+    protected override string NextKey => GEventKey.E_MAIN_STORY_DUNGEON_NEXT_STEP;
+    protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataDungeon;
+
+    protected override void Started()
+    {
+        if (Player.DPlayer.EventNumber(UserData.EventType.IsEnterDungeon) != 0)
+        {
+            End();
+            return;
+        }
+        Event();
+        GoTo(1);
+    }
+
+    protected override void Act(int step)
+    {
+        if (step == 1) TellInWindow(UserData.EventType.IsEnterDungeon);
+        else if (step == Entered) End();
+    }
+}

@@ -1,0 +1,25 @@
+using Mosslight.Engine;
+
+/// <summary>The heroes hear somebody laugh; then the window shows who it is. Until then no other window opens.</summary>
+public class MainStory_FirstPay : MainStoryLine
+{
+    protected override string NextKey => GEventKey.E_MAIN_STORY_FIRST_PAY_NEXT_STEP;
+    protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataFirstPay;
+
+    protected override void Started()
+    {
+        Event();
+        GoTo(1);
+    }
+
+    protected override void Act(int step)
+    {
+        if (step == 1) Talk();
+        else if (step == 2)
+        {
+            Player.DPop.Forget(UIManager.UIName.FirstPay);      // a guide has put it there
+            UIManager.Instance.OpenUI(UIManager.UIName.FirstPay, (System.Action)(() => PostEventNext()));
+            Speech.End(this);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using Mosslight.Engine;
+
+/// <summary>Monsters sit on the jetty. The team asks them to move over; then it can be built.</summary>
+public class MainStory_Fish : MainStoryLine
+{
+    const int Asked = 2, Built = 3;
+
+    [Bound] MainStory_Fish_Trigger _main_story_fish_trigger = null!;
+
+    protected override string NextKey => GEventKey.E_MAIN_STORY_FISH_NEXT_STEP;
+    protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataFish;
+
+    protected override void Started()
+    {
+        Event();
+        _main_story_fish_trigger.Monsters.ActionClearMonster = _ => PostEventNext(Asked);
+        Listen(GEventKey.E_UI_INTERFSACE_GetDIALOG_END, () =>
+        {
+            if (CurrentStep == 1) PostEventNext();
+        });
+        Listen<int>(GEventKey.E_BUILD_DATA_INITID, id =>
+        {
+            if (id == _main_story_fish_trigger.Jetty.ID) PostEventNext(Built);
+        });
+    }
+
+    protected override void Act(int step)
+    {
+        switch (step)
+        {
+            case 1: Tell(); break;
+            case 2 or 3: NormalMoveToTarget(); break;
+            case 4:
+                _main_story_fish_trigger.Object.Active = false;
+                End();
+                break;
+        }
+    }
+}
+
+/// <summary>Tells of the jetty when the team comes by and it could be built but for those who sit on it.</summary>
+public class MainStory_Fish_Trigger : StoryTrigger
+{
+    [Bound] BuildingFishPoint _builiding_fish_point = null!;
+    [Bound] MonsterCreator _monster_creater = null!;
+    [Bound] MainStory_Fish _main_story_fish_obj = null!;
+
+    public BuildingFishPoint Jetty => _builiding_fish_point;
+    public MonsterCreator Monsters => _monster_creater;
+
+    protected override void Started()
+    {
+        if (_builiding_fish_point.IsHas) Object.Active = _main_story_fish_obj.Object.Active = false;
+        else
+        {
+            Listen(GEventKey.E_TASK_MAIN_UPDATE, SitDown);
+            SitDown();
+        }
+    }
+
+    void SitDown()
+    {
+        if (!_builiding_fish_point.IsHas && _builiding_fish_point.Get<BuildingPreconditions>() is not { IsUnLock: false }) _monster_creater.Object.Active = true;
+    }
+
+    protected override void LeaderPasses()
+    {
+        if (_main_story_fish_obj.CurrentStep == 0 && _monster_creater.IsMonsterLive) _main_story_fish_obj.GoTo(1);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>The mill sleeps on under its new light, because bandits sit in it. Pip leads the team there; then the village is saved.</summary>
+public class MainStory_SavingVillage : MainStoryLine
+{
+    const int Cleared = 7, MillCircle = 1019;
+    const float LookAround = 0.1f, Near = 10, Begins = 0.5f;
+
+    /// <summary>The bandits. They come when the story shows them, and never again.</summary>
+    [Bound] MonsterCreator _step_2_monster_creator = null!;
+    [Bound] MainStoryFairy _main_story_fairy = null!;
+
+    /// <summary>The mill as it stands there before and after.</summary>
+    [Bound] SceneObject _mill_asleep = null!, _mill_awake = null!;
+
+    int first;
+
+    protected override string NextKey => GEventKey.E_MAIN_STORY_SAVING_VILLAGE_NEXT_STEP;
+    protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataSavingVillage;
+
+    protected override void Started() => Run(Begin());
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Until(() => _step_2_monster_creator.IsInit && Player.IsLoadData);
+        _step_2_monster_creator.DisableRevive();
+        _step_2_monster_creator.Object.Active = false;
+        if (Player.DPlayer.EventNumber(UserData.EventType.IsVillageSaved) != 0)
+        {
+            WakeMill();
+            End();
+            yield break;
+        }
+        Listen<Vector2>(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, start =>
+        {
+            first = (int)start.Y;
+            Later(Invokes, start.X);
+        });
+        _step_2_monster_creator.ActionClearMonster = _ => PostEventNext(Cleared);
+
+        // Whoever leaves the game in the middle finds the mill asleep again when he comes back to it.
+        yield return Wait.Until(() => Player.DBuilding.IsHasBuilding(MillCircle) && IsTeamNear(Near) && IsScreenFree);
+        Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(Begins, 1));
+    }
+
+    void WakeMill() => (_mill_asleep.Active, _mill_awake.Active) = (false, true);
+
+    void Invokes() => GoTo(first);
+
+    protected override void Act(int step)
+    {
+        switch (step)
+        {
+            case 1: CameraMove(Place); break;
+            case 2:
+                _step_2_monster_creator.Object.Active = true;
+                Later(ShowDialogStep2, LookAround);
+                break;
+            case 3: CameraMove(TeamPosition); break;
+            case 4:
+                Hold(true);
+                ShowControls(false);
+                _main_story_fairy.Appear(() =>
+                {
+                    PostEventNext();
+                    ShowControls(false);
+                });
+                break;
+            case 5: Talk(_main_story_fairy.Object); break;
+            case 6:
+                Post(GEventKey.E_SET_TASK_IMG, false);
+                Follow(_main_story_fairy, static () => Post(GEventKey.E_SET_TASK_IMG, true));
+                break;
+            case 7: NormalMoveToTarget(); break;
+            case 8:
+                WakeMill();
+                Talk();
+                break;
+            case 9:
+                ZREvents.Instance.DeleteEvent(NextKey);
+                Player.DPlayer.EventLog(UserData.EventType.IsVillageSaved, 1);
+                End();
+                break;
+        }
+    }
+
+    void ShowDialogStep2()
+    {
+        var bandits = _step_2_monster_creator.Monsters;
+        Talk(bandits[2].Object, bandits[1].Object, bandits[3].Object);
+    }
+}
