@@ -57,6 +57,30 @@ public class CrowdTests
         Assert.InRange(turns, 0, 0.005f);
     }
 
+    /// <summary>Who rests beside his goal may be pushed nearer to it than he would go himself.</summary>
+    [Fact]
+    public void Those_who_are_pushed_about_at_their_goal_stay_in_the_world()
+    {
+        for (int seed = 0; seed < 12; seed++)
+        {
+            var random = new Random(seed);
+            Vector2 Anywhere() => new(random.NextSingle() * 6 - 3, random.NextSingle() * 6 - 3);
+            var walkers = Enumerable.Range(0, 8).Select(i =>
+            {
+                var walker = Add(Anywhere(), i < 4 ? Vector2.Zero : Anywhere(), i < 4 ? 50 : 10);
+                (walker.Radius, walker.StoppingDistance) = (0.35f, 0.1f);
+                return walker;
+            }).ToArray();
+            for (int turn = 0; turn < 6; turn++)
+            {
+                foreach (var walker in walkers.Skip(4)) crowd.SetDestination(walker, Anywhere());
+                Walk(walkers, 1);
+            }
+            Assert.All(walkers, w => Assert.True(float.IsFinite(w.Position.X + w.Position.Y), $"seed {seed}"));
+            foreach (var walker in walkers) crowd.Remove(walker);
+        }
+    }
+
     [Fact]
     public void A_crowd_sent_to_one_point_settles_around_it_and_stands_still()
     {

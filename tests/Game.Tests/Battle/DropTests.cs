@@ -41,6 +41,16 @@ public class DropTests : PlayerTest
     }
 
     [Fact]
+    public void Loot_is_not_lost_when_the_player_leaves_the_map_at_once()
+    {
+        int before = Player.DItem.ItemValue(Coins);
+        Drop(1);
+        world.Steps(10);
+        drops.Object.DestroyNow();
+        Assert.Equal(before + 4, Player.DItem.ItemValue(Coins));
+    }
+
+    [Fact]
     public void Loot_of_a_mode_waits_and_is_the_modes()
     {
         int before = Player.DItem.ItemValue(Coins);

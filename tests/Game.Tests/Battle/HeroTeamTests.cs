@@ -89,6 +89,43 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         game.Driver.Step(30);
     }
 
+    /// <summary>Whoever travels still holds a key, presses one on the way, or lets go at the end.</summary>
+    [Theory]
+    [InlineData(-10, 10)]
+    [InlineData(5, 10)]
+    [InlineData(60, 300)]
+    public void Keys_do_not_stop_a_journey(int down, int up)
+    {
+        var window = game.Driver.Runtime.Service<IWindow>();
+        void Turn(InputKind kind) => window.Events.Add(new(kind) { Key = Key.Right });
+        bool isThere = false;
+        for (int frame = -10; frame < 6 * Second; frame++)
+        {
+            if (frame == down) Turn(InputKind.KeyDown);
+            if (frame == up) Turn(InputKind.KeyUp);
+            if (frame == 0) team.TransmitHeros(village, () => isThere = true, isHealed: true);
+            game.Driver.Step();
+        }
+        Assert.True(isThere);
+        Assert.False(game.Sees("NoTouch"));
+        Assert.All(team.Roles, role => Assert.False(role.IsPaused));
+        Steer(Vector2.UnitX, 1);
+        Assert.All(team.Roles, role => Assert.Equal(RoleCon.State.IN_OPERATION, role.RoleState));
+        LetGo(0.5f);
+    }
+
+    [Fact]
+    public void Nobody_is_pushed_over_the_edge_of_the_map()
+    {
+        var role = team.Roles[0];
+        for (int i = 0; i < 8; i++)
+        {
+            role.Push(role.WorldPosition + Aim.Turn(new(100, 0), i * 45));
+            Assert.True(game.Driver.Runtime.Navigation.Mesh.Contains(role.WorldPosition));
+            role.SetPosition(team.MoveOrigin);
+        }
+    }
+
     [Fact]
     public void An_archer_shoots_a_volley_after_every_few_shots()
     {

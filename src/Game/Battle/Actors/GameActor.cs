@@ -140,6 +140,9 @@ public abstract class GameActor : GameBehaviour
     /// <summary>Places it on the ground at once.</summary>
     public virtual void SetPosition(Vector2 position) { }
 
+    /// <summary>Thrusts it towards a place, as far as the ground goes.</summary>
+    public virtual void Push(Vector2 position) => SetPosition(position);
+
     public virtual void SetColorFill(Colour colour) { }
 
     /// <summary>Keeps the fill colour on its picture until <see cref="ResetAttackColorFill"/>.</summary>

@@ -13,7 +13,7 @@ public sealed class BuffCon(GameActor actor)
 
     readonly List<BuffBase> _end_buffs = [];
     readonly Dictionary<DataAttributeType, int> _attribute_bonus = [];
-    bool _is_clear;
+    bool _is_clear, isSpared;
 
     public GameActor Actor => actor;
     public int AttackLayer { get; set; }
@@ -31,6 +31,9 @@ public sealed class BuffCon(GameActor actor)
     /// <summary>May be set from outside too; that lasts until the next change of the buffs.</summary>
     public bool IsInvincible { get; set; }
     public bool IsInMetamorphosis { get; internal set; }
+
+    /// <summary>The battle is over: nothing hurts the actor any more, whatever buffs still come and go.</summary>
+    public void Spare() => isSpared = IsInvincible = true;
 
     public int AttributeValue(DataAttributeType type) => _attribute_bonus.GetValueOrDefault(type);
 
@@ -170,7 +173,8 @@ public sealed class BuffCon(GameActor actor)
 
     void CalculateBuffs()
     {
-        IsInControlled = IsInvincible = IsInMetamorphosis = false;
+        IsInControlled = IsInMetamorphosis = false;
+        IsInvincible = isSpared;
         _attribute_bonus.Clear();
         foreach (var buff in _independent_buffs) buff.CountIn(this);
         foreach (var buff in _slot_buffs) buff.CountIn(this);

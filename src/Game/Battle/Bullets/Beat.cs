@@ -9,8 +9,8 @@ public struct Beat(float period)
     /// <summary>To be asked until it says no: a short period is due several times in one frame.</summary>
     public bool IsDue()
     {
-        if (left > 0 || float.IsNaN(left)) return false;
-        left = period > 0 ? left + period : float.NaN;
+        if (left > 0) return false;
+        left = period > 0 ? left + period : float.Epsilon;
         return true;
     }
 }

@@ -62,12 +62,23 @@ public class DropItem : GameBehaviour
     public void HideAnimation()
     {
         TipInScene.Show(TipInSceneType.Drop, Number, Object.WorldPosition);
-        if (_auto_add)
-        {
-            if (ItemID == GoddessExperience) Post(GEventKey.E_DROP_ITEM_2115, Number);
-            else GUserData.Instance.DItem.AddItem(ItemID, Number, true, true, true);
-        }
+        Give(isShown: true);
         _icon_ani.Play();
+    }
+
+    void Give(bool isShown)
+    {
+        if (!_auto_add) return;
+        _auto_add = false;
+        if (ItemID == GoddessExperience) Post(GEventKey.E_DROP_ITEM_2115, Number);
+        else GUserData.Instance.DItem.AddItem(ItemID, Number, true, true, isShown);
+    }
+
+    /// <summary>Whoever leaves the map in a hurry loses nothing that has fallen.</summary>
+    protected override void Destroyed()
+    {
+        if (GUserData.Exists) Give(isShown: false);
+        base.Destroyed();
     }
 
     public void IconAniEvent() => Object.Destroy();

@@ -41,6 +41,9 @@ public partial class RoleCon : BattleActor
     public bool IsCanRevive { get; set; } = true;
     public bool IsAutoFight { get; set; }
 
+    /// <summary>He has fallen, and stands up again in a moment.</summary>
+    public bool IsRescued { get; set; }
+
     /// <summary>Called when he has caught up with the team after a stay in a village.</summary>
     public Action<RoleCon>? ActionOutVillage { get; set; }
 
@@ -190,11 +193,14 @@ public partial class RoleCon : BattleActor
             _revive_time = 0;
             UI.ShowRevive();
         }
-        if (_attribute.IsHero) Team.HeroDie();
+        if (_attribute.IsHero)
+        {
+            Post(GEventKey.E_HALLOWS_CROSS, HeroID);        // the team has not fallen as long as somebody stands up again
+            Post(GEventKey.E_HALLOWS_VOODOO);
+            Team.HeroDie();
+        }
         Post(GEventKey.E_HERO_DIE, this);
         ZRAudio.Instance.PlayEffect(GConfigData.Instance.DHero.DeathSound(HeroID));
-        Post(GEventKey.E_HALLOWS_CROSS, HeroID);
-        Post(GEventKey.E_HALLOWS_VOODOO);
     }
 
     /// <summary>Stands up with full health, near the team.</summary>
@@ -202,6 +208,7 @@ public partial class RoleCon : BattleActor
     {
         bool wasDead = IsDie;
         UI.HideRevive();
+        IsRescued = false;
         base.Revive();
         UpdateForTransmit();
         MoveCon.UpdateObstacleAvoidType(AvoidanceQuality.Low);

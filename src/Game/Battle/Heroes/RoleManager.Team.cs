@@ -232,14 +232,14 @@ public partial class RoleManager
 
     public void AllInvincible()
     {
-        foreach (var role in _roles) role.Buff.IsInvincible = true;
+        foreach (var role in _roles) role.Buff.Spare();
     }
 
     /// <summary>A hero has fallen.</summary>
     public void HeroDie()
     {
         foreach (var role in _roles)
-            if (!role.IsDie) return;
+            if (!role.IsDie || role.IsRescued) return;
         if (GSceneManager.Instance.IsCurrentScene("StartLevel_2")) Post(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, false);
         else if (!IsInArcherTower) Post(GEventKey.E_HERO_ALL_DIE);
     }

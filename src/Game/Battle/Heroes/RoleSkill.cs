@@ -251,7 +251,7 @@ public abstract partial class RoleSkill : ActorSkill
             case "AttackEnd":
                 Picture.IsInAttack = false;
                 Role.AttackCount++;
-                Post(GEventKey.E_HALLOWS_HEACY_SHIP_ANCHOR, Role);
+                if (Role.RoleAttribute.IsHero) Post(GEventKey.E_HALLOWS_HEACY_SHIP_ANCHOR, Role);
                 break;
             case "Audio": ZRAudio.Instance.PlayEffect(e.Text); break;
             case "GatherAttack": DoGather(); break;
@@ -285,7 +285,7 @@ public abstract partial class RoleSkill : ActorSkill
     {
         Picture.IsInAttack = false;
         Role.AttackCount++;
-        if (casting is { } slot && !HallowsManager.Coler()) slot.MakeReady();
+        if (casting is { } slot && Role.RoleAttribute.IsHero && !HallowsManager.Coler()) slot.MakeReady();
         casting = null;
     }
 

@@ -24,6 +24,9 @@ public abstract class BattleMode : GameBehaviour
     /// <summary>Written across the screen when it begins.</summary>
     protected virtual string? Title => GUserData.Instance.CurrentDungeonName;
 
+    /// <summary>Whether loot picks itself up, as it does on the map. Elsewhere the mode collects it.</summary>
+    protected virtual bool IsLootAuto => false;
+
     /// <summary>Where the battle is looked at, and frozen when it is paused.</summary>
     protected abstract Vector2 Centre { get; }
 
@@ -123,7 +126,7 @@ public abstract class BattleMode : GameBehaviour
         yield return Wait.For(Run(Prepare()));
         yield return Wait.For(Run(NavigationManager.Instance.BuildNavMeshAsync()));
         yield return Wait.For(Run(Enter()));
-        Post(DropManager.DROP_AUTO_GET, false);
+        Post(DropManager.DROP_AUTO_GET, IsLootAuto);
         if (Title is { } title) Post(GEventKey.E_UI_TIP_NAME, title);
         yield return Wait.For(Run(Play()));
     }

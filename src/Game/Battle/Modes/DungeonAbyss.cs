@@ -34,7 +34,7 @@ public class DungeonAbyss : BattleMode
         for (int i = 0; i < _data.Boss.Count; i++)
         {
             MonsterManager.Instance.CreateMonster(_data.Boss[i], buss_pos[i].WorldPosition, Object, _monster_creators.Add);
-            yield return Wait.Frame;
+            yield return Wait.Until(() => _monster_creators.Count > i);
         }
     }
 

@@ -45,8 +45,9 @@ public class DungeonTower : BattleMode
         team.DisableRevive();
         foreach (var monster in _data.Monsters)
         {
+            int before = _all_enemy.Count;
             MonsterManager.Instance.CreateMonster(monster.ID, Place(monster.Pos), Object, Strengthen);
-            yield return Wait.Frame;
+            yield return Wait.Until(() => _all_enemy.Count > before);
         }
     }
 

@@ -173,6 +173,11 @@ public partial class MonsterCon : BattleActor
         if (IsCanMove) MoveCon.SetPosition(position);
     }
 
+    public override void Push(Vector2 position)
+    {
+        if (IsCanMove) MoveCon.Push(position);
+    }
+
     protected override int HealthCost(int hurt) => GGameGloble.Instance.IsOneHitKill ? int.MaxValue : hurt;
 
     protected override void BuffUpdate()

@@ -5,6 +5,9 @@ using Mosslight.Engine;
 public class MonsterManager : ZRSingletonInScene<MonsterManager>
 {
     readonly List<MonsterCreator> _active_creator = [];
+
+    /// <summary>All of them; those of a mode belong to no spawn point.</summary>
+    readonly List<MonsterCon> made = [];
     readonly Dictionary<int, MonsterCon> _dic_task_boss_for_revive = [];
 
     [Bound] string _monster_prefab_path = "Monster";
@@ -33,10 +36,12 @@ public class MonsterManager : ZRSingletonInScene<MonsterManager>
         GAAAssetUtil.Instance.Prefab(_monster_prefab_path, monster => GConfigData.Instance.DMonster.Model(id, model =>
         {
             if (model == null || !this.Alive() || !parent.Alive()) return;
-            var made = monster.Copy<MonsterCon>(parent);
-            made.Init(id, position, model);
-            if (GConfigData.Instance.DataPath.IsContainBoss(id)) _dic_task_boss_for_revive[id] = made;
-            callback?.Invoke(made);
+            var one = monster.Copy<MonsterCon>(parent);
+            one.Init(id, position, model);
+            made.RemoveAll(static monster => !monster.Alive());
+            made.Add(one);
+            if (GConfigData.Instance.DataPath.IsContainBoss(id)) _dic_task_boss_for_revive[id] = one;
+            callback?.Invoke(one);
         }));
 
     public void AddActiveCreator(MonsterCreator creator)
@@ -49,14 +54,14 @@ public class MonsterManager : ZRSingletonInScene<MonsterManager>
     /// <summary>The battle is over: nothing hurts any more.</summary>
     public void ClearAllBuff()
     {
-        foreach (var creator in _active_creator)
-            foreach (var monster in creator.Monsters.Values) monster.Buff.ClearBuffs();
+        foreach (var monster in made)
+            if (monster.Alive()) monster.Buff.ClearBuffs();
     }
 
     public void AllInvincible()
     {
-        foreach (var creator in _active_creator)
-            foreach (var monster in creator.Monsters.Values) monster.Buff.IsInvincible = true;
+        foreach (var monster in made)
+            if (monster.Alive()) monster.Buff.Spare();
     }
 
     void ReviveTaskBoss(int task)

@@ -10,6 +10,8 @@ public class NavMoveCon : Component
     /// <summary>How far along a wall he goes at a time. Who is sent nearly straight at it stays where he is.</summary>
     const float Slide = 1.2f;
 
+    const float FarthestLeap = 8;
+
     const float Scatter = 0.25f, Arrived = 0.25f, RoleArrived = 1;
 
     /// <summary>How much longer than the straight way one may be that does not even lead there, and how much nearer it must lead.</summary>
@@ -41,6 +43,21 @@ public class NavMoveCon : Component
     {
         asked = null;
         _agent.Warp(position);
+    }
+
+    /// <summary>Thrusts it straight there, or as far as the ground goes: nobody is pushed over a wall or off the map.</summary>
+    public void Push(Vector2 position)
+    {
+        var ground = Runtime.Navigation.Mesh;
+        if (ground.Contains(WorldPosition) && ground.RayCast(WorldPosition, position, out var wall)) position = wall.Point;
+        SetPosition(position);
+    }
+
+    /// <summary>Brings it back to where one can walk, after a leap that did not ask for that.</summary>
+    public void Land()
+    {
+        if (!Runtime.Navigation.Mesh.Contains(WorldPosition) && Runtime.Navigation.Mesh.TryNearest(WorldPosition, FarthestLeap, out var ground))
+            SetPosition(ground);
     }
 
     public void SetRandomPosition(Vector2 position) => SetPosition(position + Scatter * Aim.InCircle(Runtime.Clock.Random));

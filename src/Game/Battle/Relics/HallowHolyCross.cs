@@ -16,7 +16,9 @@ public sealed class HallowHolyCross : HallowBase
     {
         if (!IsRelive || !IsInDungeon) return;
         IsRelive = false;
-        if (RoleManager.Instance.GetRole(hero) is { IsDie: true } fallen) Run(Revive(fallen));
+        if (RoleManager.Instance.GetRole(hero) is not { IsDie: true } fallen) return;
+        fallen.IsRescued = true;
+        Run(Revive(fallen));
     }
 
     /// <summary>Whoever falls loses all buffs with his next frame; those he gets for standing up must come after.</summary>

@@ -45,7 +45,7 @@ public sealed class BulletDirectPenetration : BulletBase
     void TuiKai(GameActor actor)
     {
         var skill = _sKill_1_bullet;
-        if (skill.Is_In_Together == Thrust && actor.IsActorCanMove) actor.SetPosition(actor.HitPoint + Aside(actor.HitPoint));
+        if (skill.Is_In_Together == Thrust && actor.IsActorCanMove) actor.Push(actor.HitPoint + Aside(actor.HitPoint));
         if (skill.Is_In_Together == Feed && skill.GameActor_Ben.Alive()) skill.GameActor_Ben.AddHP((int)(skill.AddHpScale * _damage));
     }
 

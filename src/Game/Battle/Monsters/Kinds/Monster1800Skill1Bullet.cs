@@ -52,7 +52,7 @@ public class Monster1800Skill1Bullet : Component
         foreach (var hero in ActorManager.Instance.ActorInCircle(Object.WorldPosition, _attack_radiu, _attack_layer))
         {
             float along = Vector2.Dot(hero.WorldPosition - Object.WorldPosition, RepelDir);
-            if (hero.IsActorCanMove) hero.SetPosition(hero.WorldPosition + RepelDir * (_attack_radiu - along));
+            if (hero.IsActorCanMove) hero.Push(hero.WorldPosition + RepelDir * (_attack_radiu - along));
             ActionAttack?.Invoke(hero);
         }
     }

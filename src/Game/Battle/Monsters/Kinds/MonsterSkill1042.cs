@@ -128,7 +128,7 @@ public class MonsterSkill1042 : MonsterSkillClose
     void Dash(float seconds)
     {
         _skill_2_move_remind -= seconds;
-        if (_skill_2_move_remind >= 0) Monster.MoveCon.SetPosition(Place + _skill_2_dir * (_data_skill2.MoveSpeed * seconds));
+        if (_skill_2_move_remind >= 0) Monster.MoveCon.Push(Place + _skill_2_dir * (_data_skill2.MoveSpeed * seconds));
         else
         {
             EndDash();

@@ -150,6 +150,7 @@ public class MonsterSkill1063 : MonsterSkill
     void Slam()
     {
         _isRolling = false;
+        Monster.MoveCon.Land();
         Model.PlaySkill(_attack_3_ani, false);
         if (!IsInReach(_attack_near_distance)) return;
         DoDamage(AttackTarget, Damage(_data_skill1.DamageScale), false);
@@ -175,6 +176,7 @@ public class MonsterSkill1063 : MonsterSkill
     void EndSpin()
     {
         _isSkill1Moving = false;
+        Monster.MoveCon.Land();
         Model.PlaySkill(_skill1_3_ani, false);
     }
 

@@ -60,7 +60,11 @@ public class MonsterSkill1074 : MonsterSkill
         }
         if (!_isRunning) return;
         if (Model.IsInAttack) Monster.Object.WorldPosition += _run_dir * (_move_speed * Runtime.Clock.Delta);
-        else _isRunning = false;
+        else
+        {
+            _isRunning = false;
+            Monster.MoveCon.Land();
+        }
     }
 
     public override bool Attack()
@@ -86,7 +90,11 @@ public class MonsterSkill1074 : MonsterSkill
 
     public override void DoAttackEffect(GameActor actor, int damage) => _isRunning = _isPlayAttack;
 
-    public override void DoAttackEnd() => _isPlayAttack = _isRunning = false;
+    public override void DoAttackEnd()
+    {
+        _isPlayAttack = _isRunning = false;
+        Monster.MoveCon.Land();
+    }
 
     protected override void ContactEnter(Collider other)
     {

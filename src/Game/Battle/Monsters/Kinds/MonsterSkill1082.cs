@@ -84,7 +84,7 @@ public class MonsterSkill1082 : MonsterSkill
             return;
         }
         UpdateDirection();
-        Monster.MoveCon.SetPosition(Place + Aim.Direction(Place, AttackTarget.WorldPosition) * (_data_skill2.MoveSpeed * seconds));
+        Monster.MoveCon.Push(Place + Aim.Direction(Place, AttackTarget.WorldPosition) * (_data_skill2.MoveSpeed * seconds));
     }
 
     public override bool Attack()

@@ -96,7 +96,7 @@ public class MonsterSkill1118 : MonsterSkillClose
         }
         float seconds = Runtime.Clock.Delta;
         _together_time_use += seconds;
-        if (_together_time_use > TimeUntilPush) Monster.MoveCon.SetPosition(Place + _attack_target_hit * (PushSpeed * seconds));
+        if (_together_time_use > TimeUntilPush) Monster.MoveCon.Push(Place + _attack_target_hit * (PushSpeed * seconds));
     }
 
     protected override void AnimaionEvent(ClipEvent e)

@@ -120,7 +120,7 @@ public class MonsterSkill1501 : MonsterSkill
     void Charge(float seconds)
     {
         _skill_1_move_remind -= seconds;
-        if (_skill_1_move_remind >= 0) Monster.MoveCon.SetPosition(Place + _skill_1_dir * (_data_skill1.MoveSpeed * seconds));
+        if (_skill_1_move_remind >= 0) Monster.MoveCon.Push(Place + _skill_1_dir * (_data_skill1.MoveSpeed * seconds));
         else
         {
             EndCharge();
@@ -132,7 +132,7 @@ public class MonsterSkill1501 : MonsterSkill
     {
         if (actor.IsDie || actor.ActorType != AttackType) return;
         DoDamage(actor, Damage(_data_skill1.DamageScale), false);
-        if (actor.IsActorCanMove) actor.SetPosition(actor.WorldPosition + Aim.Direction(Place, actor.WorldPosition) * _data_skill1.RepelDistance);
+        if (actor.IsActorCanMove) actor.Push(actor.WorldPosition + Aim.Direction(Place, actor.WorldPosition) * _data_skill1.RepelDistance);
     }
 
     void EndCharge()

@@ -175,7 +175,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
             var step = (knock.Velocity + pull * rest) * seconds;
             knock.Velocity = (knock.Velocity - pull * step) * decay;
             knock.Left -= seconds;
-            knock.Actor.SetPosition(knock.Goal + (rest + step) * decay);
+            knock.Actor.Push(knock.Goal + (rest + step) * decay);
             knocked[i] = knock;
         }
     }

@@ -131,7 +131,7 @@ public class MonsterSkill20710 : MonsterSkill
         foreach (var hero in Foes(_data_skill2.AttackDistance))
         {
             if (hero.Attribute is { } attribute) hero.BeAttack((int)(_data_skill2.InLavaDamage * attribute.Life), false);
-            if (hero.IsActorCanMove) hero.SetPosition(hero.WorldPosition + Aim.Direction(Place, hero.WorldPosition) * _data_skill2.Repel);
+            if (hero.IsActorCanMove) hero.Push(hero.WorldPosition + Aim.Direction(Place, hero.WorldPosition) * _data_skill2.Repel);
         }
     }
 

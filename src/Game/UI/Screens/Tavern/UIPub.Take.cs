@@ -132,10 +132,7 @@ public partial class UIPub
     {
         CheckNeedUpdate();
         if (hero != FirstHero) return;
-        Player.DHero.JoinTeam(UserData.TeamType.World, hero, () =>
-        {
-            if (RoleManager.IsInitialized) RoleManager.Instance.AddHero(hero);
-        });
+        Player.DHero.JoinTeam(UserData.TeamType.World, hero, null);     // on the map he follows his team
     }
 
     public void CheckNeedUpdate()

@@ -11,6 +11,10 @@ public class UITeamFailure : UIBase
     [Bound] ClipPlayer _ani_failure = null!;
     [Bound] SceneObject _node_back = null!;
     [Bound] ResurrectionUI _resurrection = null!;
+    [Bound] UILanguageTMP _text_comfort = null!;
+
+    /// <summary>What makes the team stronger, as far as the player knows it yet.</summary>
+    [Bound] SceneObject _ways = null!;
 
     static GUserData Player => GUserData.Instance;
 
@@ -38,8 +42,18 @@ public class UITeamFailure : UIBase
         UIManager.Instance.BackMain();
         ZRAudio.Instance.PlayEffect(GAudioKey.E_LOSE);
         _node_back.Active = false;
+        bool isHome = Player.DBuilding.IsVillageUnLock();
+        Say(_text_comfort, isHome ? "ui_everyone_is_safe_the_village" : "ui_everyone_is_safe_no_village");
+        Say(_node_back.GetInChildren<UILanguageTMP>(inactive: true)!, isHome ? "ui_back_to_the_village" : "ui_go_on");
+        _ways.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
         EnableShow(true);
         _ani_failure.Play("start");
+    }
+
+    static void Say(UILanguageTMP text, string key)
+    {
+        text.SetKey(key);
+        text.Refresh();
     }
 
     void AnimationEvent(string clip)

@@ -8,6 +8,9 @@ public class UITowerMain : GameBehaviour
 
     float _remindTime;
 
+    /// <summary>Seconds until the next tick when the fight goes on after a pause.</summary>
+    protected virtual float FirstTick => 1;
+
     /// <summary>The number beside the time.</summary>
     protected virtual int Level => GUserData.Instance.CurrentTowerFloor;
 
@@ -31,7 +34,7 @@ public class UITowerMain : GameBehaviour
         _ui_countdown.SetCurrTime(seconds);
         _ui_countdown.SetLevel(Level);
         _countdownObj.Active = true;
-        StartCountcontinue();
+        Every(BeginCountdown, 1, 1);
     }
 
     void StartCountstop() => CancelLater(BeginCountdown);
@@ -40,7 +43,7 @@ public class UITowerMain : GameBehaviour
     void StartCountcontinue()
     {
         CancelLater(BeginCountdown);
-        Every(BeginCountdown, 1, 1);
+        Every(BeginCountdown, FirstTick, 1);
     }
 
     void BeginCountdown()

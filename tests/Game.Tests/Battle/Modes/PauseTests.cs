@@ -1,0 +1,77 @@
+using Mosslight.Engine;
+
+/// <summary>Who stands still in a battle, and who has won it when much happens at once.</summary>
+public sealed class PauseTests : ModeGame
+{
+    const int Stun = 5;
+
+    static readonly List<BattleActor> fighters = [];
+
+    static RoleManager Team => RoleManager.Instance;
+
+    void Load(string scene)
+    {
+        GSceneManager.Instance.LoadSceneAsync(scene);
+        Until(() => GSceneManager.Instance.IsInLoad, "the way there");
+        Enter(scene);
+    }
+
+    static List<BattleActor> Fighters()
+    {
+        fighters.Clear();
+        foreach (var actor in ActorManager.Instance.ActorInFarScreen(Team.MoveOrigin))
+            if (actor is BattleActor fighter) fighters.Add(fighter);
+        return fighters;
+    }
+
+    static void Fell(BattleActor actor)
+    {
+        while (!actor.IsDie) actor.BeAttack(int.MaxValue / 2, false);        // he may evade
+    }
+
+    [Fact]
+    public void Nobody_moves_while_the_player_has_stopped_the_battle()
+    {
+        Load(GSceneManager.SceneDungeonTreasure);
+        Until(() => Team.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
+        Driver.Tap("Hud/Upper/Pause");
+        Driver.Step(3 * Second);        // by now it would have begun
+        Assert.Contains(Fighters(), actor => actor is MonsterCon);
+        foreach (var fighter in fighters) fighter.DoBuff(Stun, 0);
+        Driver.Step(6 * Second);
+        Assert.All(Fighters(), fighter => Assert.Equal((true, fighter.UI.FullHP), (fighter.IsPaused, fighter.UI.CurrentHP)));
+
+        var hero = Team.Roles[0];
+        hero.DoBuff(Stun, 0);
+        Driver.Tap("FightOn");
+        Assert.Equal(RoleCon.State.CONTROLLED, hero.RoleState);     // the pause has not woken him
+        Until(() => Fighters().Exists(fighter => fighter.UI.CurrentHP < fighter.UI.FullHP), "the fight", 20);
+
+        var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
+        foreach (var fighter in Fighters().ToArray())
+            if (fighter is MonsterCon) Fell(fighter);
+        Driver.Step(2);
+        foreach (var role in Team.Roles.ToArray()) Fell(role);      // by a last arrow, while the loot falls
+        Until(() => results.Count > 0, "the result");
+        Driver.Step(Second);
+        Assert.True(Assert.Single(results).IsWin);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void A_team_that_falls_at_once_is_saved_by_the_holy_cross_but_only_once()
+    {
+        Load(GSceneManager.SceneDungeon);
+        Until(() => Team.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
+        GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [new() { id = (int)DataHallowsType.HolyCross, starLevel = 1 }] });
+        ZREvents.Instance.PostEvent(GEventKey.E_HALLOWS_DATA_REFRESH, null);
+        Driver.Step(2);
+        var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
+        foreach (var role in Team.Roles.ToArray()) Fell(role);
+        Driver.Step(5);
+        Assert.Empty(results);
+        Fell(Assert.Single(Team.Roles, role => !role.IsDie));
+        Driver.Step(5);
+        Assert.False(Assert.Single(results).IsWin);
+    }
+}
