@@ -12,13 +12,17 @@ public partial class GUserDataGuild
             {
                 Guild_Create = reply;
                 Data.GuildInfo = reply.data ?? new();
+                // The reply does not tell what was paid.
+                foreach (var price in GConfigData.Instance.DParameter.Data.CreateGuildCostItem)
+                    Root.DItem.SetItemValueDelta(price.ID, -price.Value, is_max_limit: false, is_event: true);
             }, then: result));
 
-    public void EnterGuildHall(System.Action? success) => Ask<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
-    {
-        SetEnterHallInfo(reply);
-        success?.Invoke();
-    });
+    public void EnterGuildHall(System.Action? success, System.Action? failed = null) => Ask<Response.GuildEnterHall>(
+        ServerGuild.Instance.EnterGuildHall, reply =>
+        {
+            SetEnterHallInfo(reply);
+            success?.Invoke();
+        }, failed: failed);
 
     public void GuildJoin(int id, System.Action? success) => Ask<Response.GuildJoin>(
         (ok, error) => ServerGuild.Instance.GuildJoin(id, ok, error), _ => success?.Invoke());
@@ -40,13 +44,20 @@ public partial class GUserDataGuild
     public void GuildCancelVicePresident(int uid, Action<bool>? success) => Ask<Response.GuildCancelVicePresident>(
         (ok, error) => ServerGuild.Instance.GuildCancelVicePresident(uid, ok, error), reply => success?.Invoke(reply.result));
 
-    /// <summary>Signs in for today. The caller books the reward.</summary>
-    public void GuildSign(Action<Response.GuildSign>? success) => Ask<Response.GuildSign>(
-        ServerGuild.Instance.GuildSign, reply => success?.Invoke(reply));
+    /// <summary>Signs in for today. Only the items are booked here: the rest is, when the screen has shown them.</summary>
+    public void GuildSign(Action<Response.GuildSign>? success) => Ask<Response.GuildSign>(ServerGuild.Instance.GuildSign, reply =>
+    {
+        Root.DoReward(reply.reward ?? [], _is_show_get_tip: false);
+        success?.Invoke(reply);
+    });
 
     /// <summary>Fetches who would like to join.</summary>
     public void GuildEnterReview(Action<Response.GuildEnterReview>? success) => Ask<Response.GuildEnterReview>(
         ServerGuild.Instance.GuildEnterReview, reply => success?.Invoke(reply));
+
+    /// <summary>Asks how many would like to join, while nobody waits for it.</summary>
+    public void CountApplicants(Action<int> success) => Tell<Response.GuildEnterReview>(
+        ServerGuild.Instance.GuildEnterReview, reply => success(reply.list?.Count ?? 0));
 
     public void GuildReview(int uid, Action<bool>? success) => Ask<Response.GuildReview>(
         (ok, error) => ServerGuild.Instance.GuildReview(uid, ok, error), reply => success?.Invoke(reply.result));

@@ -34,8 +34,23 @@ public partial class GUserDataGuild(GUserData root) : GUserDataBase(root)
     public void SetEnterHallInfo(Response.GuildEnterHall hall)
     {
         Guild_Enter_Hall = hall;
+        if (hall.guildInfo is { } guild) guild.level = Math.Max(1, guild.level);
         SetGuildMenberInfo(hall);
+        TakeColours();
     }
+
+    /// <summary>
+    /// Puts the guild's flag and emblem into the player's own record, in which new ones are chosen. Choices that were never saved are
+    /// forgotten by it.
+    /// </summary>
+    public void TakeColours()
+    {
+        if (Guild_Enter_Hall.guildInfo is { } guild) (Data.GuildInfo.flag, Data.GuildInfo.emblem) = (guild.flag, guild.emblem);
+    }
+
+    /// <summary>Such as 12/20.</summary>
+    public string MemberCount => Guild_Enter_Hall.guildInfo is { } guild
+        ? FormattableString.Invariant($"{GuildMenberInfoItems.Count}/{GConfigData.Instance.DGuild.Info(guild.level).Num}") : "";
 
     public void SetGuildMenberInfo(Response.GuildEnterHall hall)
     {

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A stand for one of the first places, with the leader of who holds it or his guild's emblem.</summary>
+/// <summary>A stand for one of the first places, with the leader of who holds it, or a guild's flag.</summary>
 public class UIRankPlatformItem : Component
 {
     [Bound] Text _text_name = null!;
@@ -8,7 +8,7 @@ public class UIRankPlatformItem : Component
 
     /// <summary>Shown while nobody holds the place.</summary>
     [Bound] SceneObject _obj_vacancy = null!;
-    [Bound] Image? _obj_guild_emb;
+    [Bound] GuildFlag? _guild;
 
     public void Clear() => Show("--", isHero: false, isGuild: false);
 
@@ -21,14 +21,14 @@ public class UIRankPlatformItem : Component
     public void UpdateDataGuild(Response.GuildBossChallengeRank guild)
     {
         Show(guild.name, isHero: false, isGuild: true);
-        if (_obj_guild_emb != null) _obj_guild_emb.Sprite = GSpriteAtlas.Instance.Icon($"emblem_{guild.emblem}");
+        _guild?.Show(guild.flag, guild.emblem);
     }
 
     void Show(string name, bool isHero, bool isGuild)
     {
-        _text_name.Content = name;
+        _text_name.Content = PlayerWords.Plain(name);
         _model.Object.Active = isHero;
         _obj_vacancy.Active = !isHero && !isGuild;
-        if (_obj_guild_emb != null) _obj_guild_emb.Object.Active = isGuild;
+        if (_guild != null) _guild.Object.Active = isGuild;
     }
 }

@@ -25,6 +25,9 @@ public class UIAvatarPage : UIBase
 
     AvatarPage avatar;
 
+    /// <summary>Whose page it is.</summary>
+    protected long UID => avatar.UID;
+
     static GUserDataFriend Friends => GUserData.Instance.DFriend;
 
     /// <summary>Opens a player's page above what is open now.</summary>

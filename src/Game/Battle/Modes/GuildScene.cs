@@ -1,0 +1,107 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>
+/// The guild's hall. The leader of the player's team walks through it, and every other member strolls there as the hero who stands for
+/// him. Whoever joins or leaves meanwhile comes and goes.
+/// </summary>
+public class GuildScene : GameBehaviour
+{
+    /// <summary>Nobody fights here; what a hero is worth elsewhere does not show.</summary>
+    const int Skills = 3;
+
+    /// <summary>By user id; nothing for members whose hero this version does not know.</summary>
+    readonly Dictionary<int, RoleCon?> _role_village = [];
+
+    /// <summary>A plate with a name.</summary>
+    [Bound] SceneObject _name = null!;
+
+    /// <summary>Where members appear.</summary>
+    [Bound] SceneObject[] _list_tra = [];
+
+    /// <summary>The hall is a village to its guests: they rest and stroll.</summary>
+    [Bound] MapVillageItem _hall = null!;
+
+    bool isOpen;
+
+    static GUserDataGuild Guild => GUserData.Instance.DGuild;
+
+    protected override void Created()
+    {
+        Listen(GEventKey.E_GUILD_UPDATE_MENBER_INFO, SendAwayFormer);
+        Listen(GEventKey.E_UI_RETURNMAIN, ShowGuild);       // some windows, such as the chat, put all others away
+    }
+
+    protected override void Started() => Run(Begin());
+
+    static void ShowGuild() => UIManager.Instance.OpenUI(UIManager.UIName.Guild);
+
+    IEnumerator<Wait> Begin()
+    {
+        ZRAudio.Instance.PlayBgm(GAudioKey.BGM_CITY);
+        yield return Wait.Until(static () => GSceneManager.Instance.IsCurrentScene(GSceneManager.GuildScene));     // windows belong to the active scene
+        ShowGuild();
+        yield return Wait.For(Run(NavigationManager.Instance.BuildNavMeshAsync()));
+        var team = new UserData.TeamData { Type = UserData.TeamType.World, TeamMax = 1, Team = [GUserData.Instance.Data.TeamLeader] };
+        yield return Wait.For(Run(RoleManager.Instance.InitHeroGuild(team)));
+        foreach (var role in RoleManager.Instance.Roles)
+        {
+            role.SetLevel(GConfigData.Instance.DParameter.StartLevelHeroLevel(role.HeroID));
+            role.SkillCon.SetSkillLevel(Skills, Skills);
+            CreateName(role, GUserData.Instance.Data.NickName);
+        }
+        Post(GEventKey.E_VILLAGE_IN, _hall);
+        SetGuildMenberWalk();
+    }
+
+    /// <summary>Fetches the members and lets them in anew.</summary>
+    public void SetGuildMenberWalk() => Guild.EnterGuildHall(() =>
+    {
+        if (!this.Alive()) return;
+        foreach (int uid in _role_village.Keys.ToArray()) SendAway(uid);
+        isOpen = true;
+    });
+
+    /// <summary>One a frame, as each brings a picture.</summary>
+    protected override void Step()
+    {
+        if (!isOpen) return;
+        foreach (var (uid, member) in Guild.GuildMenberInfoItems)
+        {
+            if (member == Guild.GuildSelfMenberInfo || _role_village.ContainsKey(uid)) continue;
+            _role_village[uid] = LetIn(member);
+            return;
+        }
+    }
+
+    RoleCon? LetIn(Response.GuildMemberInfo member)
+    {
+        if (!int.TryParse(member.avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int hero)
+            || !GConfigData.Instance.DHero.TryGetInfo(hero, out _))
+            return null;
+        var place = _list_tra[Runtime.Clock.Random.Next(_list_tra.Length)].WorldPosition;
+        if (RoleManager.Instance.CreateRole(hero, place, Object, isWithPotions: false) is not { } role) return null;
+        role.VillageIn(false);
+        CreateName(role, member.nickname);
+        return role;
+    }
+
+    void SendAwayFormer()
+    {
+        foreach (int uid in _role_village.Keys.ToArray())
+            if (!Guild.TryGetInfo(uid, out _)) SendAway(uid);
+    }
+
+    void SendAway(int uid)
+    {
+        if (_role_village.Remove(uid, out var role)) role?.Destroy();
+    }
+
+    void CreateName(RoleCon role, string? name)
+    {
+        var plate = _name.Copy(role.Object);
+        plate.Position = role.HeadTopOffset;
+        plate.Active = true;
+        plate.FindDeep("name_bg")!.GetInChildren<Text>()!.Content = PlayerWords.Plain(name);
+    }
+}

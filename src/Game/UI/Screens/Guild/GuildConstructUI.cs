@@ -1,0 +1,40 @@
+using Mosslight.Engine;
+
+/// <summary>Founds a guild.</summary>
+public class GuildConstructUI : GuildForm
+{
+    const int ShortestName = 2, LongestName = 10;
+
+    [Bound] TextField _input_fiel_guild_name = null!;
+    [Bound] UIConsumeNode _ConsumeGroup = null!;
+    [Bound] Button _btn_create_guild = null!;
+
+    bool _is_resources_enough = true;
+
+    public void Open()
+    {
+        Open(joinLevel: 0, joinMethod: 1, words: "");
+        _input_fiel_guild_name.Value = "";
+        _ConsumeGroup.ShowRewardTip(GConfigData.Instance.DParameter.Data.CreateGuildCostItem);
+        _is_resources_enough = true;
+        foreach (var price in _ConsumeGroup.Items) _is_resources_enough &= price.IsEnough;
+        _btn_create_guild.LooksOff = !_is_resources_enough;
+    }
+
+    void OnClickCreateGuild()
+    {
+        string name = _input_fiel_guild_name.Value;
+        if (name.Length is < ShortestName or > LongestName) FeatureDoor.Tip("guild_create_tips");
+        else if (!_is_resources_enough) FeatureDoor.Tip("lack_of_materials");
+        else Found(name);
+    }
+
+    void Found(string name)
+    {
+        var written = Written();
+        Guild.CreateGuild(new()
+        {
+            name = name, joinMethod = written.joinMethod, joinLv = written.joinLv, emblem = written.emblem, flag = written.flag, desc = written.desc,
+        }, static () => GSceneManager.Instance.LoadSceneAsync(GSceneManager.GuildScene));
+    }
+}

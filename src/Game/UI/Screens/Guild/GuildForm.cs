@@ -1,0 +1,60 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// What a guild says of itself: its colours, who may join it, and a word to newcomers. The colours are chosen beside it and stand in
+/// the player's own record until they are sent.
+/// </summary>
+public abstract class GuildForm : GuildPanel
+{
+    const int _add_level = 10;
+
+    [Bound] GuildFlag _flag = null!;
+    [Bound] TextField _input_fiel_guild_manifesto = null!;
+    [Bound] Text _guild_limit_text = null!;
+
+    /// <summary>In the order of the ways to join.</summary>
+    [Bound] Toggle[] _list_toggle = [];
+
+    int _limit_level;
+
+    /// <summary>Opens the choice of colours.</summary>
+    public System.Action? ChangeColours { get; set; }
+
+    protected static Response.GuildInfo Colours => GUserData.Instance.Data.GuildInfo;
+
+    protected override void Started() => Listen(GEventKey.E_GUILD_CHANGE_ICON, ChangeIcon);
+
+    /// <param name="joinMethod">Counts from 1.</param>
+    protected void Open(int joinLevel, int joinMethod, string words)
+    {
+        Appear();
+        _limit_level = joinLevel;
+        _input_fiel_guild_manifesto.Value = words;
+        for (int i = 0; i < _list_toggle.Length; i++) _list_toggle[i].SetQuietly(i + 1 == joinMethod);
+        ChangeIcon();
+        SetLimitLevel();
+    }
+
+    /// <summary>What the form says now.</summary>
+    protected Request.GuildModify Written() => new()
+    {
+        joinMethod = Array.FindIndex(_list_toggle, static toggle => toggle.IsOn) + 1, joinLv = _limit_level,
+        emblem = Colours.emblem, flag = Colours.flag, desc = _input_fiel_guild_manifesto.Value,
+    };
+
+    void ChangeIcon() => _flag.Show(Colours.flag, Colours.emblem);
+
+    void SetLimitLevel() => _guild_limit_text.Content = _limit_level == 0
+        ? Words("guild_not_limit") : GConfigData.Instance.DLanguage.GetStringFormat("guild_join_limit_create", _limit_level);
+
+    void OnClickLimit(int direction)
+    {
+        _limit_level = Turn(_limit_level, direction * _add_level, GConfigData.Instance.DHero.MaxLevel);
+        SetLimitLevel();
+    }
+
+    /// <summary>Below no limit at all comes the highest level, and the other way round.</summary>
+    public static int Turn(int level, int step, int highest) => level + step is var next && next < 0 ? highest : next > highest ? 0 : next;
+
+    void OnClickChangeEmblem() => ChangeColours?.Invoke();
+}

@@ -1,0 +1,80 @@
+using Mosslight.Engine;
+
+/// <summary>The guilds, for players who have none: to be found, joined or founded.</summary>
+public class GuildManagementUI : UIBase
+{
+    const int _limit = 10;
+
+    [Bound] TextField _input_field = null!;
+    [Bound] CellPool<UIGuildItem> _list_guild_item = null!;
+    [Bound] ScrollView _scroll = null!;
+
+    /// <summary>Shown instead of guilds.</summary>
+    [Bound] SceneObject _none = null!;
+    [Bound] SceneObject _btn_construction_guild = null!;
+
+    /// <summary>Only guilds that take players of this level.</summary>
+    [Bound] Toggle _toggle_skip = null!;
+    [Bound] GuildConstructUI _guild_construct_ui = null!;
+    [Bound] GuildSelectFlagAndEmblemUI _guild_select_flag_embelm = null!;
+
+    static GUserData Player => GUserData.Instance;
+
+    protected override void Started()
+    {
+        _guild_construct_ui.ChangeColours = _guild_select_flag_embelm.Open;
+        Listen<bool>(GEventKey.E_GUILD_MANAGE_PAGE, isFounding =>
+        {
+            if (isFounding) OpenConstructionPage();
+            else if (IsSelf) Close();
+        });
+    }
+
+    /// <summary>Shown only when the guilds are known.</summary>
+    public override void Open(object? value) => List("", false, () =>
+    {
+        base.Open(value);
+        _guild_construct_ui.Hide();
+        _guild_select_flag_embelm.Hide();
+        ShowAll();
+    });
+
+    void Refresh() => List("", false, ShowAll);
+
+    void BtnSearching()
+    {
+        if (_input_field.Value == "") FeatureDoor.Tip("guild_search_input_zero");
+        else List(_input_field.Value, _toggle_skip.IsOn, () =>
+        {
+            UpdateItem();
+            FeatureDoor.Tip("guild_search_result");
+        });
+    }
+
+    void OnEnter(string _) => BtnSearching();
+
+    void List(string name, bool filter, System.Action then) =>
+        Player.DGuild.GetGuildListData(new() { name = name, filter = filter, page = 1, limit = _limit }, () =>
+        {
+            if (this.Alive()) then();
+        });
+
+    void ShowAll()
+    {
+        _btn_construction_guild.Active = Player.Data.GuildInfo.Id == 0;
+        UpdateItem();
+    }
+
+    void OnlyShowSuitGuild(bool _) => UpdateItem();
+
+    void UpdateItem()
+    {
+        var guilds = Player.DGuild.Guild_List_Datas.list ?? [];
+        if (_toggle_skip.IsOn) guilds = guilds.FindAll(static guild => Player.DPlayer.Level >= guild.joinLv);
+        _list_guild_item.Show(guilds, static (row, guild) => row.Init(guild));
+        _none.Active = guilds.Count == 0;
+        _scroll.VerticalPosition = 1;
+    }
+
+    void OpenConstructionPage() => _guild_construct_ui.Open();
+}

@@ -1,0 +1,26 @@
+using Mosslight.Engine;
+
+/// <summary>Changes what the guild says of itself.</summary>
+public class GuildSettingUI : GuildForm
+{
+    [Bound] Text _name = null!, _level = null!;
+
+    public void Open()
+    {
+        Guild.TakeColours();
+        Open(Info.joinLv, Info.joinMethod, Info.desc ?? "");
+        _name.Content = PlayerWords.Plain(Info.name);
+        _level.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_guild_level", Info.level);
+    }
+
+    void OnClickCreateGuild()
+    {
+        var written = Written();
+        Guild.GuildModify(written, isDone =>
+        {
+            if (isDone) Guild.UpdateGuildInfo(written);
+            FeatureDoor.Tip(isDone ? "guild_set_information_success" : "guild_set_information_fail");
+            if (isDone && this.Alive()) OnClickClose();
+        });
+    }
+}

@@ -1,0 +1,140 @@
+using System.Globalization;
+using Mosslight.Engine;
+using Job = UserData.GuildJob;
+using Window = UIManager.UIName;
+
+/// <summary>
+/// The home of a guild's members, over the hall in which they walk. Its panels show the members, the requests, the sign-in and the
+/// settings; what somebody may do follows his rank, which may change at any time.
+/// </summary>
+public class GuildUI : UIBase
+{
+    [Bound] GuildFlag _flag = null!;
+    [Bound] Text _name = null!, _level = null!, _progress = null!, _contribution = null!, _menber = null!;
+    [Bound] Image _fill = null!;
+
+    [Bound] SceneObject _btn_apply = null!, _node_waiting = null!;
+    [Bound] Text _text_waiting = null!;
+
+    /// <summary>What can be done with the guild as a whole.</summary>
+    [Bound] SceneObject _btn_group = null!, _btn_quit_guild = null!, _btn_disband_guild = null!, _btn_set_info_guild = null!;
+    [Bound] Button _btn_sign = null!;
+    [Bound] SceneObject _node_red_dot_guild = null!;
+
+    [Bound] GuildHallUI _hall = null!;
+    [Bound] GuildmenberApplyUI _menber_apply = null!;
+    [Bound] GuildSignRewardUI _sign = null!;
+    [Bound] GuildSettingUI _setting = null!;
+    [Bound] GuildSelectFlagAndEmblemUI _select_flag = null!;
+
+    static GUserDataGuild Guild => GUserData.Instance.DGuild;
+    static Job Rank => (Job)(Guild.GuildSelfMenberInfo?.role ?? (int)Job.Menber);
+
+    protected override void Started()
+    {
+        _setting.ChangeColours = _select_flag.Open;
+        Listen(GEventKey.E_GUILD_UPDATE_UI, UpdateInfo);
+        Listen(GEventKey.E_GUILD_UPDATE_SIGN, UpdateInfo);
+        Listen(GEventKey.E_GUILD_UPDATE_MENBER_INFO, UpdateInfo);
+        Listen(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO, CountRequests);
+        Listen(GEventKey.E_GUILD_PAGE_OPEN, Leave);
+    }
+
+    /// <summary>Shown only when the hall is known.</summary>
+    public override void Open(object? value)
+    {
+        CloseOtherPage();
+        Guild.EnterGuildHall(() =>
+        {
+            if (!this.Alive()) return;
+            base.Open(value);
+            UpdateInfo();
+            CountRequests();
+        }, failed: BackMainScene);
+    }
+
+    void CloseOtherPage()
+    {
+        foreach (var panel in (ReadOnlySpan<GuildPanel>)[_hall, _menber_apply, _sign, _setting, _select_flag]) panel.Hide();
+        HideBtnGroup();
+    }
+
+    void UpdateInfo()
+    {
+        if (!this.Alive() || Guild.Guild_Enter_Hall.guildInfo is not { } guild) return;
+        _flag.Show(guild.flag, guild.emblem);
+        _name.Content = PlayerWords.Plain(guild.name);
+        _level.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_guild_level", guild.level);
+        GuildProgress.Of(guild.level, guild.exp).Show(_fill, _progress);
+        _contribution.Content = guild.contribution.ToString(CultureInfo.InvariantCulture);
+        _menber.Content = Guild.MemberCount;
+
+        _btn_apply.Active = Rank != Job.Menber;
+        _btn_set_info_guild.Active = Rank != Job.Menber;
+        _btn_quit_guild.Active = Rank != Job.President;
+        _btn_disband_guild.Active = Rank == Job.President;
+
+        bool canSign = Guild.Guild_Enter_Hall.canSign;
+        _btn_sign.LooksOff = !canSign;
+        _node_red_dot_guild.Active = canSign;
+    }
+
+    /// <summary>Whoever may open the door sees how many stand before it.</summary>
+    void CountRequests()
+    {
+        _node_waiting.Active = false;
+        if (Rank == Job.Menber) return;
+        Guild.CountApplicants(count =>
+        {
+            if (!this.Alive()) return;
+            _node_waiting.Active = count > 0;
+            _text_waiting.Content = count.ToString(CultureInfo.InvariantCulture);
+        });
+    }
+
+    void OpenGuildHallUI() => _hall.Open();
+    void OpenMenberApplyUI() => _menber_apply.Open();
+    void OnClickSign() => _sign.Open();
+    void OpenGuildTrialUI() => UIManager.Instance.OpenUI(Window.GuildTrial, mode: UIManager.UIOpenMode.Add);
+    void OnClickGuildShop() => UIManager.Instance.OpenUI(Window.EasyShop, DataShopType.GuildShop, UIManager.UIOpenMode.Add);
+
+    void OpenBtnGroup() => _btn_group.Active = true;
+    void HideBtnGroup() => _btn_group.Active = false;
+
+    void OpenBtnSet()
+    {
+        HideBtnGroup();
+        _setting.Open();
+    }
+
+    void QuitGuild() => Ask("guild_quit_confirm", Guild.GuildQuit);
+    void DisbandGuild() => Ask("guild_disband_confirm", Guild.GuildDisband);
+
+    void Ask(string question, Action<System.Action?> request)
+    {
+        var language = GConfigData.Instance.DLanguage;
+        Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
+        {
+            Title = language.GetString("text_tip"), Content = language.GetString(question),
+            ActionConfirm = isYes =>
+            {
+                if (!isYes) return;
+                HideBtnGroup();
+                request(Leave);
+            },
+        });
+    }
+
+    /// <summary>Who has no guild any more, by his own will or not, finds himself before the list of all guilds.</summary>
+    void Leave()
+    {
+        GUserData.Instance.Data.GuildInfo.Id = 0;
+        GSceneManager.Instance.NextLoadingActionOpenUI = static () => Post(GEventKey.E_GUILD_PAGE_OPEN);
+        BackMainScene();
+    }
+
+    /// <summary>The hall is a scene of its own, so its window closes by leaving it.</summary>
+    public override void OnClickClose() => BackMainScene();
+
+    static void BackMainScene() => GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
+}

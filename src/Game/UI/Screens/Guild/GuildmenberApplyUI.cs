@@ -1,0 +1,37 @@
+using Mosslight.Engine;
+
+/// <summary>Who would like to join, for those who may let them in.</summary>
+public class GuildmenberApplyUI : GuildPanel
+{
+    [Bound] CellPool<UIGuildApplyItem> _items = null!;
+
+    /// <summary>Shown instead of people.</summary>
+    [Bound] SceneObject _guild_not_apply_tips = null!;
+    [Bound] SceneObject _guild_one_click_refuse = null!, _guild_one_click_agree = null!;
+
+    protected override void Started() => Listen(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO, () =>
+    {
+        if (IsOpen) Open();
+    });
+
+    public void Open() => Guild.GuildEnterReview(reply =>
+    {
+        if (!this.Alive()) return;
+        var people = reply.list ?? [];
+        if (!IsOpen) Appear();
+        _items.Show(people, static (row, person) => row.Init(person));
+        _guild_not_apply_tips.Active = people.Count == 0;
+        _guild_one_click_refuse.Active = _guild_one_click_agree.Active = people.Count > 0;
+    });
+
+    void OneClickAgree() => Guild.GuildApplyOneKeyAgree(reply => Answered(reply.result));
+    void OneClickRefuse() => Guild.GuildApplyOneKeyReject(reply => Answered(reply.result));
+
+    /// <param name="tip">What to say when it was done.</param>
+    public static void Answered(bool isDone, string? tip = null)
+    {
+        if (isDone) Post(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO);
+        if (!isDone) FeatureDoor.Tip("guild_cancel_vice_president_fail");
+        else if (tip != null) FeatureDoor.Tip(tip);
+    }
+}

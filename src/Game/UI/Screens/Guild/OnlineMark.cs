@@ -1,0 +1,15 @@
+using Mosslight.Engine;
+
+/// <summary>Says whether another player is there.</summary>
+public class OnlineMark : Component
+{
+    [Bound] Text _text = null!;
+    [Bound] Image _dot = null!;
+    [Bound] Colour _online, _offline;
+
+    public void Show(bool isOnline)
+    {
+        _text.Content = GConfigData.Instance.DLanguage.GetString(isOnline ? "online" : "offline");
+        _text.Colour = _dot.Colour = isOnline ? _online : _offline;
+    }
+}
