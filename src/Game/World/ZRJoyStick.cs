@@ -176,5 +176,5 @@ public class ZRJoyStick : GameBehaviour
     }
 
     /// <summary>A window lies over the map.</summary>
-    static bool IsCovered => UIManager.IsInitialized && UIManager.Instance.CurrentUI().Alive();
+    static bool IsCovered => UIManager.IsInitialized && UIManager.Instance.CurrentUI() is { } window && window.Alive() && window.IsCovering;
 }

@@ -123,7 +123,7 @@ sealed class GuildFeature : Feature
 
     internal static void Add(Call call, Guild guild, long player)
     {
-        guild.Members.Add(player, new GuildMember());
+        guild.Members.Add(player, new GuildMember { Since = call.Clock.Seconds });
         foreach (var other in call.Shared<Guilds>().All.Values) other.Applicants.Remove(player);
         var member = Member(call, guild, player);
         // The new member learns of it wherever they are; the join itself means something only to those who look at guilds.

@@ -51,7 +51,8 @@ sealed class GuildTrialFeature : Feature
         {
             id = guild.Id,
             damage = total.GetValueOrDefault(guild.Id)
-                + guild.Members.Keys.Sum(id => GuildLife.DaysOf(id, monday, call.Clock.Seconds) * (NeighbourDamage + id % 97 * 1000)),
+                + guild.Members.Sum(member => GuildLife.DaysOf(member.Key, Math.Max(monday, member.Value.Since), call.Clock.Seconds)
+                    * (NeighbourDamage + member.Key % 97 * 1000)),
             name = guild.Name,
             emblem = guild.Emblem,
             flag = guild.Flag,

@@ -39,6 +39,9 @@ public sealed class Guild
 public sealed class GuildMember
 {
     public GuildRole Role = GuildRole.Member;
+
+    /// <summary>When they joined, in seconds since 1970.</summary>
+    public long Since;
     public int Contribution;
 }
 

@@ -21,6 +21,9 @@ public abstract class UIBase : GameBehaviour
     /// <summary>Whether the window is open.</summary>
     public bool IsSelf => Node.IsShown();
 
+    /// <summary>Whether the player has to do with the window now, and not with the world behind it.</summary>
+    public virtual bool IsCovering => true;
+
     protected override void Created()
     {
         if (UIManager.IsInitialized) UIManager.Instance.GeneratUI(this);

@@ -27,6 +27,12 @@ public class GuildUI : UIBase
     [Bound] GuildSettingUI _setting = null!;
     [Bound] GuildSelectFlagAndEmblemUI _select_flag = null!;
 
+    /// <summary>Its panels, of which one may lie over it.</summary>
+    GuildPanel[] Panels => [_hall, _menber_apply, _sign, _setting, _select_flag];
+
+    /// <summary>The player walks about in the hall behind it.</summary>
+    public override bool IsCovering => Array.Exists(Panels, static panel => panel.IsOpen);
+
     static GUserDataGuild Guild => GUserData.Instance.DGuild;
     static Job Rank => (Job)(Guild.GuildSelfMenberInfo?.role ?? (int)Job.Menber);
 
@@ -55,7 +61,7 @@ public class GuildUI : UIBase
 
     void CloseOtherPage()
     {
-        foreach (var panel in (ReadOnlySpan<GuildPanel>)[_hall, _menber_apply, _sign, _setting, _select_flag]) panel.Hide();
+        foreach (var panel in Panels) panel.Hide();
         HideBtnGroup();
     }
 

@@ -32,7 +32,6 @@ public class UIGuildTrialFinish : GameBehaviour
     void Finish(FinishInfo info)
     {
         if (_node.Active) return;
-        ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin);
         _node.Active = true;
         _node_back.Active = false;
         _treasure_box_num_text.Content = info.BoxCount.ToString(CultureInfo.InvariantCulture);
