@@ -55,6 +55,33 @@ public sealed class ModePlayTests
     }
 
     [Fact]
+    public async Task A_place_in_the_abyss_is_paid_once_in_the_week_after()
+    {
+        var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
+        await using var ground = await Playground.Open(clock: clock);
+        var game = ground.Start();
+        game.LogIn();
+        var player = game.Player;
+        player.DAbyss.LevelPass(12);
+        player.SyncServer();
+        Assert.Empty(Prize());
+        clock.Now += TimeSpan.FromDays(7);
+        var prize = Prize();
+        Assert.NotEmpty(prize);
+        Assert.True(player.DItem.ItemValue(prize[0].ID) >= prize[0].Value);
+        Assert.Empty(Prize());
+        game.Close();
+
+        List<UserData.Item> Prize()
+        {
+            List<UserData.Item>? items = null;
+            player.DAbyss.GetRankReward(list => items = list);
+            game.Until(() => items != null);
+            return items!;
+        }
+    }
+
+    [Fact]
     public async Task The_arena_takes_a_ticket_and_counts_the_win()
     {
         await using var ground = await Playground.Open();

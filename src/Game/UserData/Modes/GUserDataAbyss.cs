@@ -35,12 +35,7 @@ public class GUserDataAbyss : GUserDataBase
     public void GetRank(Action<Response.RankData>? success) =>
         Ask<Response.AbyssRankGet>(ServerAbyss.Instance.GetRank, reply => success?.Invoke(reply.data));
 
-    /// <summary>Claims what last week's place has earned, and grants it. Nothing is called when there is nothing.</summary>
-    public void GetRankReward(Action<Response.AbyssRewardGet>? success) =>
-        Ask<Response.AbyssRewardGet>(ServerAbyss.Instance.GetReward, reply =>
-        {
-            if (!reply.result) return;
-            Root.DoReward(reply.list ?? []);
-            success?.Invoke(reply);
-        });
+    /// <summary>Claims what last week's place has earned, and grants it. The list is empty for those who had none.</summary>
+    public void GetRankReward(Action<List<UserData.Item>>? success) =>
+        Ask<Response.AbyssRewardGet>(ServerAbyss.Instance.GetReward, reply => success?.Invoke(Root.DoReward(reply.list ?? [])), isOverlayFirst: true);
 }

@@ -1,53 +1,92 @@
 using Mosslight.Engine;
+using Mode = UIManager.UIOpenMode;
 using Window = UIManager.UIName;
 
 /// <summary>The levels of the abyss that are open, with their masters and what they guard.</summary>
 public class UIAbyss : UIBase
 {
-    const int Key = 2117;
+    const int Key = 2117, ResourcesTab = 1;
 
     [Bound] UIHeroFigure _boss = null!;
     [Bound] Text _text_name = null!, _text_key = null!;
     [Bound] SceneObject _btn_left = null!, _btn_right = null!;
     [Bound] UIRewardNode _show = null!;
 
+    int _normal_item_time;
+
     static GUserData Player => GUserData.Instance;
     static GConfigData Config => GConfigData.Instance;
+    static Response.AbyssData Abyss => Player.Data.Abyss;
 
     protected override void Started() => Listen(GUserDataItem.ItemEventKey(Key), Refresh);
 
     public override void Open(object? value)
     {
         base.Open(value);
+        (value as System.Action)?.Invoke();
+        ShowLevel();
         Refresh();
+        Player.DAbyss.GetRankReward(CheckRankReward);
+    }
+
+    protected override void DoClose() => CancelLater(AddKeyTime);
+
+    void ShowLevel()
+    {
+        var row = Config.DAbyss.Info(Abyss.Level);
+        _boss.UpdatePuppet(Config.DMonster.Info(row.Boss[0]).PrefabPath);
+        _text_name.Content = Config.DLanguage.GetStringFormat("stage", row.Wave, Config.DLanguage.GetString(row.Name));
+        _show.ShowTip(row.Show);
+        _btn_left.Active = Abyss.Level > 1;
+        _btn_right.Active = Abyss.Level < Abyss.MaxLevel;
     }
 
     void Refresh()
     {
         if (!IsSelf) return;
-        var abyss = Player.Data.Abyss;
-        var row = Config.DAbyss.Info(abyss.Level);
-        var boss = Config.DMonster.Info(row.Boss[0]);
-        _boss.UpdatePuppet(boss.PrefabPath);
-        _text_name.Content = $"{row.Wave}  {Config.DLanguage.GetString(row.Name)}";
-        _show.ShowTip(row.Show);
-        _btn_left.Active = abyss.Level > 1;
-        _btn_right.Active = abyss.Level < abyss.MaxLevel;
+        CancelLater(AddKeyTime);
         int keys = Player.DItem.ItemValue(Key);
-        _text_key.Content = keys > 0 ? Config.DLanguage.GetStringFormat("abyss_key", $"{keys} / 1") : $"{keys}";
+        if (keys > 0) _text_key.Content = Config.DLanguage.GetStringFormat("abyss_key", $"{keys} / 1");
+        else
+        {
+            int now = ZRTool.UTCTimeSecondInt();
+            _normal_item_time = now + ZRTool.NextDayTimeRemind(now);
+            Every(AddKeyTime, 0, 1);
+            Player.CheckDailyItem();
+        }
+    }
+
+    /// <summary>The next key comes with the gifts of the server's new day.</summary>
+    void AddKeyTime()
+    {
+        int left = _normal_item_time - ZRTool.UTCTimeSecondInt();
+        var time = TimeSpan.FromSeconds(left);
+        _text_key.Content = Config.DLanguage.GetStringFormat("restore_cd", $"{time.Hours:D2}", $"{time.Minutes:D2}", $"{time.Seconds:D2}");
+        if (left < 1) Refresh();
+    }
+
+    /// <summary>Last week's prize. That there is none is said once a run.</summary>
+    static void CheckRankReward(List<UserData.Item> prize)
+    {
+        if (prize.Count > 0) UIManager.Instance.OpenUI(Window.RankRewardGet, new UIRankRewardGet.OpenInfo(prize), Mode.Add);
+        else if (!Player.AbyssRankReward) FeatureDoor.Tip("no_rank_no_reward");
+        Player.AbyssRankReward = true;
     }
 
     void OnClickTurn(int step)
     {
-        Player.DAbyss.SetLevel(Player.Data.Abyss.Level + step);
-        Refresh();
+        Player.DAbyss.SetLevel(Abyss.Level + step);
+        ShowLevel();
     }
 
-    void OnClickRank() => FeatureDoor.Open(Window.Rank);
+    void OpenShop() => UIManager.Instance.OpenUI(Window.EasyShop, DataShopType.Abyssal, Mode.Add);
+    void OnBuyKey() => UIManager.Instance.OpenUI(Window.Shop, new ShopUI.Param(ResourcesTab, TitleType.Advertising));
+    void OnClickRank() => UIManager.Instance.OpenUI(Window.Rank, DataRankType.Abyss, Mode.Add);
 
     void OnClickChallenge()
     {
         if (Player.DItem.ItemValue(Key) < 1) FeatureDoor.Tip("get_key");
+        else if (Player.Data.NickName == "") UIManager.Instance.OpenUI(Window.Name, null, Mode.Add);
         else UIManager.Instance.OpenUI(Window.HeroTeam, UserData.TeamType.AfissureAbyss);
     }
 }
