@@ -27,6 +27,7 @@ public static class GEventKey
     public const string E_UI_TIP_FLY_LOW = nameof(E_UI_TIP_FLY_LOW);
     public const string E_UI_TIP_FLY_MUL = nameof(E_UI_TIP_FLY_MUL);
     public const string E_UI_TIP_GET = nameof(E_UI_TIP_GET);
+    public const string E_UI_TIP_GET_CLEAR = nameof(E_UI_TIP_GET_CLEAR);
     public const string E_UI_TIP_NAME = nameof(E_UI_TIP_NAME);
     public const string E_UI_TIP_ITEM = nameof(E_UI_TIP_ITEM);
     public const string E_UI_TIP_CONFIRM = nameof(E_UI_TIP_CONFIRM);

@@ -130,12 +130,13 @@ public partial class GUserData
         Post(GEventKey.E_LANGUAGE_SET);
     }
 
-    /// <summary>Fetches what the world gives each player once a day.</summary>
+    /// <summary>Fetches what the world gives each player once a day. Who has no use for it yet is not bothered with it.</summary>
     public void CheckDailyItem() => DPlayer.GetDailyItems(items =>
     {
+        bool isUseful = DUnlock.IsUnlock(DataUnlockInfoID.Tower);
         foreach (var item in items)
         {
-            DItem.ItemGetTip(item.ID, item.Value);
+            if (isUseful) DItem.ItemGetTip(item.ID, item.Value);
             DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);
         }
     });

@@ -4,13 +4,13 @@ using Mosslight.Engine;
 /// <summary>What appears over every scene, as the game's own templates make it.</summary>
 public sealed class OverlayTests : UITest
 {
-    const int Pearl = 2003;
+    const int Pearl = 2003, Shell = 2004;
 
     public OverlayTests()
     {
         UseWrittenTemplates();
-        Configure([], "confirm_confirm", "confirm_cancel", "pearl", "item");
-        GConfigData.Instance.DItem.Load($$"""{"Items":[{"ID":{{Pearl}},"Name":"pearl","Desc":"pearl","Get":"pearl"}]}""");
+        Configure([], "confirm_confirm", "confirm_cancel", "pearl", "item", "shell");
+        GConfigData.Instance.DItem.Load($$"""{"Items":[{"ID":{{Pearl}},"Name":"pearl","Desc":"pearl","Get":"pearl"},{"ID":{{Shell}},"Name":"shell"}]}""");
         GUserData.Instance.SetAppLanguage(SystemLanguage.English);
         new SceneObject("UIManager").Add<UIManager>();
         Runtime.Templates.Get("Overlays").Copy();
@@ -171,15 +171,47 @@ public sealed class OverlayTests : UITest
     }
 
     [Fact]
-    public void The_newest_find_stands_on_top_and_lines_are_used_again()
+    public void Finds_of_one_moment_share_a_line_and_the_newest_stands_on_top()
     {
-        for (int i = 1; i <= 2; i++) Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.Number, Pearl, i));
-        Assert.Equal("+2", Driver.Find("Found/Line")!.FindDeep("count")!.Get<Text>()!.Content);
+        Find(Pearl, 1);
+        Find(Shell, 2);
+        Find(Pearl, 3);
+        Assert.Equal(["+2", "+4"], Found("Found"));
+        Driver.Step(Frames(1));
+        Find(Pearl, 5);
+        Assert.Equal(["+5", "+2", "+4"], Found("Found"));
         int lines = Driver.Find("Found")!.ChildCount;
-        Driver.Step(Frames(3));
-        Assert.False(Sees("Found/Line"));
-        for (int i = 1; i <= 2; i++) Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.Number, Pearl, i));
+        Driver.Step(Frames(4));
+        Assert.Empty(Found("Found"));
+        Find(Pearl, 1);
         Assert.Equal(lines, Driver.Find("Found")!.ChildCount);
+    }
+
+    [Fact]
+    public void Over_a_window_finds_wait_for_room_until_it_lists_them_itself()
+    {
+        Make("""<use template="Window" name="Some"><UIRankRewardGet Name="RankRewardGet" _reward_node="#grid" /><object id="grid"><UIRewardGrid _reward_items="#cell" /><use template="RewardItem" id="cell" /></object></use>""");
+        UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet);
+        Find(Pearl, 1);
+        Find(Shell, 2);
+        Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.PowerUpdate, 500, 450));
+        Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.PowerUpdate, 450, 600));
+        Assert.Empty(Found("Found"));
+        Assert.Equal(["+2", "+1"], Found("FoundInFront"));
+        Driver.Step(Frames(3));
+        Assert.Equal(["600"], Found("FoundInFront"));
+        Post(GEventKey.E_UI_TIP_GET_CLEAR);
+        Assert.Empty(Found("FoundInFront"));
+    }
+
+    static void Find(int item, int number) => Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.Number, item, number));
+
+    /// <summary>What the lines count, from the upper one down.</summary>
+    List<string> Found(string column)
+    {
+        var lines = new List<UIGetTip>();
+        Driver.Find(column)!.GetAll(lines);
+        return lines.ConvertAll(static line => line.Object.FindDeep("count")!.Get<Text>()!.Content);
     }
 
     [Fact]

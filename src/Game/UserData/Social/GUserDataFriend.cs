@@ -91,12 +91,12 @@ public class GUserDataFriend(GUserData root) : GUserDataBase(root)
         }, isOverlayFirst: true);
 
     /// <summary>Fetches what may be known about another player.</summary>
-    public void GetIconMessage(long uid, System.Action? result) => Ask<Response.UserInfoGet>(
+    public void GetIconMessage(long uid, System.Action? result, System.Action? failed = null) => Ask<Response.UserInfoGet>(
         (ok, error) => ServerFriend.Instance.GetIconMessage(uid, ok, error), reply =>
         {
             Data.FriendInformationDatas = reply;
             result?.Invoke();
-        }, isOverlayFirst: true);
+        }, isOverlayFirst: true, failed);
 
     /// <summary>Invites a player.</summary>
     public void GetAddingFriends(long respondent, Action<bool>? result) => Ask<Response.FriendInviteRequest>(

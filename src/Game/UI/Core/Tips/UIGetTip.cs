@@ -15,8 +15,14 @@ public class UIGetTip : Component
     /// <summary>Takes the line back.</summary>
     public Action<UIGetTip>? ActionEnd;
 
+    public UITip.GetInfo Info { get; private set; }
+
+    /// <summary>When the line appeared.</summary>
+    public double Since { get; set; }
+
     public void UpdateData(UITip.GetInfo info)
     {
+        Info = info;
         bool isPower = info.Type == DataItemPromptType.PowerUpdate;
         _jiantou.Active = isPower && info.Value2 > info.Value1;
         _hong_jiantou.Active = isPower && info.Value2 < info.Value1;

@@ -23,7 +23,17 @@ public partial class UITip
         DataItemFlyTarget Type, int ItemID, Vector3 PosBegin, int OriginValue, int Value, int EndValue);
 
     /// <summary>Something was gained: an item and how much of it, or the team's old and new power.</summary>
-    public readonly record struct GetInfo(DataItemPromptType Type, int Value1, int Value2);
+    public readonly record struct GetInfo(DataItemPromptType Type, int Value1, int Value2)
+    {
+        /// <summary>Both in one; null if they are of different kinds.</summary>
+        public GetInfo? With(GetInfo later) => (Type, later.Type) switch
+        {
+            (DataItemPromptType.PowerUpdate, DataItemPromptType.PowerUpdate) => this with { Value2 = later.Value2 },
+            (DataItemPromptType.Number, DataItemPromptType.Number) when Value1 == later.Value1 => this with { Value2 = Value2 + later.Value2 },
+            (DataItemPromptType.NoNumber, DataItemPromptType.NoNumber) when Value1 == later.Value1 => this,
+            _ => null,
+        };
+    }
 
     /// <summary>An item to explain, and the cell that shows it.</summary>
     public readonly record struct ItemInfo(int ItemID, SceneObject Target);

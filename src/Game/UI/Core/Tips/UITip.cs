@@ -26,7 +26,9 @@ public partial class UITip : GameBehaviour
     [Bound] NodePool<UIFlyNode> _fly_prefab = null!;
     [Bound] NodePool<UIFlyNode> _fly_prefab_low = null!;
     [Bound] NodePool<UIFlyMulNode> _fly_mul_prefab = null!;
-    [Bound] NodePool<UIGetTip> _get_tip_prefab = null!;
+
+    /// <summary>What was gained: on the map, and over a window that hides it.</summary>
+    [Bound] UIGetTips _found = null!, _found_in_front = null!;
     [Bound] UITipItemInfo _item_info = null!;
 
     protected override void Created()
@@ -38,6 +40,7 @@ public partial class UITip : GameBehaviour
         Listen<FlyInfo>(GEventKey.E_UI_TIP_FLY_LOW, info => Fly(info, _fly_prefab_low));
         Listen<FlyMulInfo>(GEventKey.E_UI_TIP_FLY_MUL, FlyMul);
         Listen<GetInfo>(GEventKey.E_UI_TIP_GET, GetTip);
+        Listen(GEventKey.E_UI_TIP_GET_CLEAR, _found_in_front.Clear);
         Listen<ItemInfo>(GEventKey.E_UI_TIP_ITEM, _item_info.UpdateInfo);
     }
 
@@ -117,16 +120,13 @@ public partial class UITip : GameBehaviour
 
     protected override void Step()
     {
-        if (found.Count > 0 && !Speech.IsHeard) ShowFound(found.Dequeue());
+        while (found.Count > 0 && !Speech.IsHeard) ShowFound(found.Dequeue());
     }
 
     void ShowFound(GetInfo info)
     {
-        var line = _get_tip_prefab.Take();
-        line.ActionEnd ??= _get_tip_prefab.Return;
-        line.UpdateData(info);
-        line.Object.SiblingIndex = 0;
-        line.Object.Active = true;
+        bool isBehindWindow = UIManager.IsInitialized && UIManager.Instance.CurrentUI() != null;
+        (isBehindWindow ? _found_in_front : _found).Add(info);
     }
 
     /// <summary>Lets an item's count rise with every picture that arrives.</summary>

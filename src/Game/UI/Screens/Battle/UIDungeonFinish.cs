@@ -93,6 +93,7 @@ public partial class UIDungeonFinish : UIBase
             if (info.IsReceiveRewards) _reward_node.UpdateReward(rewards);
             else _reward_node.ShowRewardTip(rewards);
             _btn_ads.UpdateRewards(rewards);
+            Post(GEventKey.E_UI_TIP_GET_CLEAR);
         }
         _text_get.Content = Words(info.IsWin ? "next_floor" : "rechallenge");
         _ani_win.Object.Active = info.IsWin;

@@ -13,7 +13,8 @@ public class UIRankRewardGet : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
-        _open_info = (OpenInfo)value!;
+        Post(GEventKey.E_UI_TIP_GET_CLEAR);
+        _open_info = value is OpenInfo info ? info : new([]);
         _reward_node.ShowReward(_open_info.list);
     }
 
