@@ -26,7 +26,7 @@ sealed class ProfileFeature : Feature
     [Answers(Action.UserInfoGet)]
     static Response.UserInfoGet Show(Call call, Request.UserInfoGet request)
     {
-        var person = Person.Find(call, request.targetId) ?? throw new GameRefusal("player_data_error");
+        var person = Person.Find(call, request.targetId) ?? throw new GameRefusal("player_not_found");
         var player = call.Find(person.Id);
         var team = player?.Get<Teams>().Of(Teams.World, call.Tables) ?? Person.TeamOf(call, person).ConvertAll(hero => hero.ID);
         return new Response.UserInfoGet

@@ -60,6 +60,9 @@ public sealed class TextField : Component, IPressable, IDraggable
     [Bound] public bool Lines { get; set; }
     [Bound] public bool Usable { get; set; } = true;
 
+    /// <summary>Whether the player goes on writing after Enter.</summary>
+    [Bound] public bool KeepsFocus { get; set; }
+
     Typing Typing => Runtime.Service<Typing>();
     public bool HasFocus => Typing.Field == this;
 
@@ -154,7 +157,7 @@ public sealed class TextField : Component, IPressable, IDraggable
             case Key.Enter when Lines: Insert("\n", true); break;
             case Key.Enter:
                 Sent.Invoke(Value);
-                if (HasFocus) Typing.End();
+                if (HasFocus && !KeepsFocus) Typing.End();
                 break;
             case Key.Escape: Typing.End(); break;
         }

@@ -3,6 +3,8 @@ using Mosslight.Engine;
 /// <summary>A hero as he stands in a window. One object shows any hero, one after the other.</summary>
 public class UIHeroFigure : Component
 {
+    const float LongAgo = 100;
+
     [Bound] Skeleton _skeleton = null!;
     [Bound] SkeletonGraphic _graphic = null!;
 
@@ -25,10 +27,10 @@ public class UIHeroFigure : Component
         if (_skeleton.Puppet != null) _skeleton.Play(clip, loop: true);
     }
 
-    /// <summary>Falls, and stays down.</summary>
+    /// <summary>Lies there as if fallen long ago.</summary>
     public void Lie()
     {
-        if (_skeleton.Puppet != null) _skeleton.Play("die", loop: false);
+        if (_skeleton.Puppet != null) _skeleton.Play("die", loop: false, start: LongAgo);
     }
 
     public void EnableGray(bool isGrey) => _graphic.Grey = isGrey ? 1 : 0;

@@ -8,15 +8,20 @@ public class ChallengeEntry : Component
     /// <summary>Set for those that count attempts.</summary>
     [Bound] DataDailyChallengeType _type;
     [Bound] Text _text_state = null!;
-    [Bound] SceneObject _btn = null!, _lock = null!, _shade = null!;
+    [Bound] Button _btn = null!;
+    [Bound] SceneObject _lock = null!, _shade = null!;
 
     public void UpdateState()
     {
         var words = GConfigData.Instance.DLanguage;
         bool isOpen = _id == DataUnlockInfoID.None || FeatureDoor.IsUnlock(_id);
-        _btn.Active = isOpen;
-        _lock.Active = _shade.Active = !isOpen;
+        var today = GUserData.Instance.DDailyChallenge.DCData(_type);
+        bool isUsedUp = today?.Number == 0;
+        _btn.Object.Active = isOpen;
+        _btn.LooksOff = isUsedUp;
+        _lock.Active = !isOpen;
+        _shade.Active = !isOpen || isUsedUp;
         _text_state.Content = !isOpen ? words.GetString(GConfigData.Instance.DUnlock.Info(_id).Tips)
-            : GUserData.Instance.DDailyChallenge.DCData(_type) is { } today ? words.GetStringFormat("challenge_times_today", today.Number) : "";
+            : today != null ? words.GetStringFormat("challenge_times_today", today.Number) : "";
     }
 }

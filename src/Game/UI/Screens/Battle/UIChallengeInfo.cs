@@ -9,6 +9,7 @@ public class UIChallengeInfo : UIBase
     [Bound] SceneObject _btn_left = null!, _btn_right = null!;
     [Bound] UIRewardItem _reward = null!;
     [Bound] Text _text_reward = null!;
+    [Bound] Button _btn_start = null!;
 
     Kind _type;
     int _level = 1, _max_level = 1, _number = 1;
@@ -38,6 +39,7 @@ public class UIChallengeInfo : UIBase
         (_level, _number) = (state.Level, state.Number);
         _max_level = Math.Min(state.MaxLevel, Config.DDailyChallenge.MaxLevel(_type));
         _text_number.Content = Config.DLanguage.GetStringFormat("challenge_times_today", _number);
+        _btn_start.LooksOff = _number < 1;
         UpdateButtonState();
     }
 

@@ -22,7 +22,7 @@ public class UITowerItem : Component
 {
     [Bound] DataTowerType _type;
     [Bound] DataUnlockInfoID _lock_id;
-    [Bound] Text _text_floor = null!;
+    [Bound] Text _text_floor = null!, _text_closed = null!;
     [Bound] SceneObject _btn = null!, _node_closed = null!;
     [Bound] Image[] _greys = [];
 
@@ -34,7 +34,8 @@ public class UITowerItem : Component
     public void UpdateOpenState(int day)
     {
         if (Config.DParameter.TowerOpenTime(_type) is not { } time) return;
-        bool isOpen = time.Days.Contains(day) && FeatureDoor.IsUnlock(_lock_id);
+        bool isUnlocked = FeatureDoor.IsUnlock(_lock_id), isOpen = isUnlocked && time.Days.Contains(day);
+        _text_closed.Content = Config.DLanguage.GetString(isUnlocked ? "ui_closed_today" : Config.DUnlock.Info(_lock_id).Tips);
         _btn.Active = isOpen;
         _node_closed.Active = !isOpen;
         foreach (var image in _greys) image.Grey = isOpen ? 0 : 1;

@@ -5,11 +5,19 @@ public class UITowerInfoItem : Component
 {
     public enum ItemState { Cleared, Current, Lock }
 
+    /// <summary>More than this would lie on one another.</summary>
+    const int MostFallen = 2;
+
+    const float FigureWidth = 104, Overlap = 26, FallenGap = 50;
+
     [Bound] Text _text_floor = null!;
     [Bound] Text _text_state = null!;
     [Bound] SceneObject _node_current = null!, _node_lock = null!, _shade = null!;
     [Bound] CellPool<UIHeroFigure> _figures = null!;
-    [Bound] UIRewardNode _rewards = null!;
+
+    /// <summary>Where they stand. Many move closer together.</summary>
+    [Bound] HorizontalLayout _line = null!;
+    [Bound] CellPool<UIRewardItemPlus> _rewards = null!;
 
     DataTowerType _tower_type;
     int _tower_floor;
@@ -26,14 +34,18 @@ public class UITowerInfoItem : Component
         _node_current.Active = state == ItemState.Current;
         _node_lock.Active = state == ItemState.Lock;
         _shade.Active = state != ItemState.Current;
+        bool isCleared = state == ItemState.Cleared;
         string[] foes = [.. row.Heros.Select(hero => config.DHero.Info(hero.ID).Model), .. row.Monsters.Select(m => config.DMonster.Info(m.ID).PrefabPath)];
+        if (isCleared) foes = foes[..Math.Min(foes.Length, MostFallen)];
+        _line.Align = new(isCleared ? 1 : 0.5f, 0);     // the fallen stretch to the left
+        _line.Spacing = isCleared ? FallenGap : MathF.Min(-Overlap, (_line.Object.Rect!.Width - foes.Length * FigureWidth) / Math.Max(1, foes.Length - 1));
         _figures.Show(foes, (figure, name) =>
         {
             figure.UpdatePuppet(name);
-            if (state == ItemState.Cleared) figure.Lie();
+            if (isCleared) figure.Lie();
         });
-        _rewards.ShowRewardTip(row.Rewards);
-        _rewards.SetItemGray(state == ItemState.Cleared);
+        var status = isCleared ? UIRewardItemPlus.RewardStatusType.Received : UIRewardItemPlus.RewardStatusType.NotAchieved;
+        _rewards.Show(row.Rewards, (cell, reward) => cell.SetData(reward.type, reward.num, status, null));
     }
 
     /// <summary>On to the team that will fight here.</summary>

@@ -13,6 +13,7 @@ public class HeroSellGrowNodeItem : GameBehaviour
     [Bound] Sprite _star_off = null!;
     [Bound] Text _text_progress_milestone = null!;
     [Bound] UIRewardItemPlus _ui_reward_item_plus = null!;
+    [Bound] SceneObject _red_dot = null!;
     [Bound] CellPool<UIRewardItemPlus> _node_paid_reward = null!;
     [Bound] Text _text_buy_limit = null!;
     [Bound] UIButtonIAP _btn_pay = null!;
@@ -39,7 +40,9 @@ public class HeroSellGrowNodeItem : GameBehaviour
         _ui_reward_item_plus.Object.Active = _free_shop_data != null;
         if (_free_shop_data == null) return;
         var gift = Config.DShop.Info(_free_shop_data.ID).Reward[0];
-        _ui_reward_item_plus.SetData(gift.ID, gift.Value, State(isReached, _free_shop_data.purchaseTimes > 0), OnFreeRewardClick);
+        var state = !isReached ? Status.NotAchieved : _free_shop_data.purchaseTimes > 0 ? Status.Received : Status.NotReceived;
+        _ui_reward_item_plus.SetData(gift.ID, gift.Value, state, OnFreeRewardClick);
+        _red_dot.Active = state == Status.NotReceived;
     }
 
     void ShowPaid(bool isReached, bool isOwned, Response.ShopItem? paid)
@@ -53,8 +56,9 @@ public class HeroSellGrowNodeItem : GameBehaviour
         }
         var row = Config.DShop.Info(paid.ID);
         bool isSoldOut = paid.purchaseTimes >= row.BuyLimit;
-        _node_paid_reward.Show(row.Reward, (cell, gift) => cell.SetData(gift.ID, gift.Value, State(isReached, isSoldOut),
-            () => Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(gift.ID, cell.Object))));
+        // Only a gift shines: these are not the player's yet.
+        var state = isReached && isSoldOut ? Status.Received : Status.NotAchieved;
+        _node_paid_reward.Show(row.Reward, (cell, gift) => cell.SetData(gift.ID, gift.Value, state, null));
         _text_buy_limit.Content = ShopLimit.Text(row, paid);
         _btn_pay.ActivityId = ActivityIdEnum.HeroSellGrow;
         _btn_pay.SetText(isReached && isSoldOut ? Config.DLanguage.GetString("sold_out") : null);
@@ -65,8 +69,6 @@ public class HeroSellGrowNodeItem : GameBehaviour
         else _btn_pay.Enable();
         _btn_pay.CheckIsHandling();
     }
-
-    static Status State(bool isReached, bool isTaken) => !isReached ? Status.NotAchieved : isTaken ? Status.Received : Status.NotReceived;
 
     void OnFreeRewardClick()
     {

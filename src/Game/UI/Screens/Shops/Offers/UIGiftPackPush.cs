@@ -39,14 +39,15 @@ public class UIGiftPackPush : UIBase
         for (int i = 0; i < _offers.Count; i++)
         {
             var pack = Config.DGiftPackPush.Info(_offers[i]);
-            _node_tab_template[i].SetData(i, new(pack.Name, Icon(pack.Type), DataUnlockInfoID.None), OnTabClick);
+            _node_tab_template[i].SetData(i, new(pack.Name, Icon(pack), DataUnlockInfoID.None), OnTabClick);
         }
         OnTabClick(0);
         _scroll_rect_tab.HorizontalPosition = 0;
     }
 
-    static string Icon(GiftPackPushType type) => type switch
+    static string Icon(DataGiftPackPushItem pack) => pack.Type switch
     {
+        _ when pack.HeroId != 0 => Config.DHero.Icon(pack.HeroId),
         GiftPackPushType.TeamLevel => "xs_3",
         GiftPackPushType.UnlockFog => "ft_map",
         _ => "ft_hero_list",

@@ -78,10 +78,15 @@ public class UIChatting : UIBase
         if (isOn) Choose(ChatingType.Private);
     }
 
-    void Send(string words)
+    bool Send(string words)
     {
         if (_chat_type == ChatingType.World) Chat.SendWordMessage(words, null);
-        else if (_private_chat.CurrentUID == TalkList.Nobody) FeatureDoor.Tip("no_chat_partners");
-        else Chat.SendPrivateChatMessage(_private_chat.CurrentUID, words, null);
+        else if (_private_chat.CurrentUID != TalkList.Nobody) Chat.SendPrivateChatMessage(_private_chat.CurrentUID, words, null);
+        else
+        {
+            FeatureDoor.Tip("no_chat_partners");
+            return false;
+        }
+        return true;
     }
 }

@@ -5,19 +5,20 @@ public class UIChattingSend : Component
 {
     [Bound] TextField _input_text = null!;
 
-    public Action<string>? ActionSend { get; set; }
+    /// <summary>Says whether the words are on their way; those that are not stay in the field.</summary>
+    public Func<string, bool>? ActionSend { get; set; }
 
     protected override void Started() => _input_text.Limit = GConfigData.Instance.DParameter.Data.ChatSendMessageLength;
 
     void OnClickSend()
     {
-        if (string.IsNullOrWhiteSpace(_input_text.Value)) FeatureDoor.Tip("invalid_input");
-        else if (GUserData.Instance.Data.NickName.Length == 0) UIManager.Instance.OpenUI(UIManager.UIName.Name);
-        else
+        if (string.IsNullOrWhiteSpace(_input_text.Value))
         {
-            ActionSend?.Invoke(_input_text.Value);
             _input_text.Value = "";
+            FeatureDoor.Tip("invalid_input");
         }
+        else if (GUserData.Instance.Data.NickName.Length == 0) UIManager.Instance.OpenUI(UIManager.UIName.Name);
+        else if (ActionSend?.Invoke(_input_text.Value) == true) _input_text.Value = "";
     }
 
     void OnEnter(string _) => OnClickSend();

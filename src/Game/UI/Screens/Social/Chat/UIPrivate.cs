@@ -8,8 +8,8 @@ public class UIPrivate : GameBehaviour
     [Bound] UIPrivateMessage _private_message = null!;
     [Bound] Text _text_name = null!;
 
-    /// <summary>Shown while there is nobody to talk to.</summary>
-    [Bound] SceneObject _friend_null = null!;
+    /// <summary>Shown while nobody is chosen: says where friends are to be found.</summary>
+    [Bound] UILanguageTMP _friend_null = null!;
 
     readonly TalkList talks = new();
 
@@ -71,7 +71,9 @@ public class UIPrivate : GameBehaviour
             icon.Init(talk, talk.uid == talks.Chosen);
         });
         bool isNobody = talks.Chosen == TalkList.Nobody;
-        _friend_null.Active = isNobody;
+        _friend_null.Object.Active = isNobody;
+        _friend_null.SetKey(Player.DFriend.AllFriends.Count > 0 ? "ui_choose_a_friend_under_all" : "ui_you_have_no_friends_here");
+        _friend_null.Refresh();
         _text_name.Object.Active = !isNobody;
         if (isNobody) return;
         string name = PlayerWords.Plain(talks.Shown[0].nickname);

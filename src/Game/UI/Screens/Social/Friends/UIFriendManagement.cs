@@ -110,6 +110,9 @@ public class UIFriendManagement : GameBehaviour
             var player = GUserData.Instance.Data.FriendInformationDatas;
             Show([new(FriendType.Add, uid, player.nickname, player.avatar, player.level)]);
             _input_field.Value = "";
+        }, () =>
+        {
+            if (this.Alive() && _type == FriendType.Add) Show([]);
         });
     }
 }
