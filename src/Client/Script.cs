@@ -44,11 +44,12 @@ sealed class Script(Driver driver, Action<string> saveShot)
             case "--shot": saveShot(value); break;
         }
     }
-    /// <summary>Steps no faster than the clock on the wall, since servers and downloads don't hurry.</summary>
+
+    /// <summary>So many seconds of play, no faster than the clock on the wall: servers and downloads don't hurry.</summary>
     bool Live(double seconds, Func<bool> holds)
     {
         var clock = System.Diagnostics.Stopwatch.StartNew();
-        for (int done = 0; clock.Elapsed.TotalSeconds < seconds && !holds();)
+        for (int done = 0; done * Clock.Step < seconds && !holds();)
         {
             if (done * Clock.Step > clock.Elapsed.TotalSeconds) Thread.Sleep(1);
             else
