@@ -9,9 +9,14 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
     /// <summary>More equal sounds in one frame only get louder, not richer.</summary>
     public const int EqualPerFrame = 3;
 
+    /// <summary>Seconds that the music takes to go, to come, and to change how loud it is.</summary>
+    const float FadeOut = 0.5f, FadeIn = 0.3f;
+
     readonly Dictionary<string, int> playedNow = [];
     readonly HashSet<string> missing = [];
-    bool musicMuted;
+    string? playing;            // what the device plays; on its way out when it is no longer the music
+    float presence, loudness = 1;
+    bool musicMuted, isEnding;
 
     /// <summary>The music that was asked for last, also while it is muted.</summary>
     public string? Music { get; private set; }
@@ -25,28 +30,61 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
         {
             if (musicMuted == value) return;
             musicMuted = value;
-            if (value) audio.StopMusic();
-            else if (Music is { } clip && Ready(clip)) audio.PlayMusic(clip);
+            if (value) EndMusic();
+            else BeginMusic();
         }
     }
 
-    public float MusicVolume { get => audio.MusicVolume; set => audio.MusicVolume = value; }
+    /// <summary>How loud the music is to be; it gets there softly.</summary>
+    public float MusicVolume { get; set; } = 1;
 
-    /// <summary>Asking for the music that plays already lets it go on.</summary>
+    /// <summary>Asking for the music that plays already lets it go on. Another begins when the one before has faded.</summary>
     public void PlayMusic(string clip)
     {
         if (Music == clip) return;
         Music = clip;
-        if (musicMuted) return;
-        if (Ready(clip)) audio.PlayMusic(clip);
-        else audio.StopMusic();
+        if (playing == null) BeginMusic();
     }
 
     public void StopMusic()
     {
         Music = null;
-        audio.StopMusic();
+        isEnding = true;
     }
+
+    void BeginMusic()
+    {
+        EndMusic();
+        if (musicMuted || Music is not { } clip || !Ready(clip)) return;
+        audio.MusicVolume = 0;
+        audio.PlayMusic(playing = clip);
+    }
+
+    void EndMusic()
+    {
+        if (playing != null) audio.StopMusic();
+        playing = null;
+        presence = 0;
+        isEnding = false;
+    }
+
+    /// <summary>Once a frame.</summary>
+    /// <param name="seconds">Real ones.</param>
+    public void Step(float seconds)
+    {
+        playedNow.Clear();
+        if (playing == null) return;
+        loudness = Near(loudness, MusicVolume, seconds / FadeIn);
+        if (isEnding || Music != playing)
+        {
+            presence -= seconds / FadeOut;
+            if (presence <= 0) BeginMusic();
+        }
+        else presence = Near(presence, 1, seconds / FadeIn);
+        audio.MusicVolume = presence * loudness;
+    }
+
+    static float Near(float from, float to, float step) => from + Math.Clamp(to - from, -step, step);
 
     public void Play(string clip, float volume = 1, float pitch = 1)
     {
@@ -56,9 +94,6 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
         playedNow[clip] = played + 1;
         audio.Play(clip, volume, pitch);
     }
-
-    /// <summary>To be called once a frame.</summary>
-    public void BeginFrame() => playedNow.Clear();
 
     bool Ready(string clip)
     {

@@ -62,7 +62,7 @@ public sealed class EngineHost : IDisposable
 
     public void Step()
     {
-        sounds.BeginFrame();
+        sounds.Step(Clock.Step);
         Runtime.StepOnce();
     }
 

@@ -54,6 +54,9 @@ public sealed class NavAgent : Component
         walker.Warp(placed);
     }
 
+    /// <inheritdoc cref="NavWalker.Brake"/>
+    public void Brake() => walker.Brake();
+
     /// <summary>Looks up a way from here without taking it; true when it leads all the way.</summary>
     public bool FindPath(Vector2 to, NavPath path) => Runtime.Navigation.FindPath(Object.WorldPosition, to, path);
 

@@ -64,6 +64,13 @@ public sealed class NavWalker
         hasTarget = false;
     }
 
+    /// <summary>Drops the way and slows down, as fast as the walker can.</summary>
+    public void Brake()
+    {
+        ForgetPath();
+        hasTarget = false;
+    }
+
     internal void SetDestination(Vector2 to, PathSearch search)
     {
         bool same = HasPath && !IsLost && Vector2.DistanceSquared(to, target) < SameTarget * SameTarget;

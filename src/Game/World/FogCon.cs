@@ -3,13 +3,19 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Fog over a piece of land. Nobody can walk into it. When it lifts, each of its clouds dissolves in its own way and leaves sparkles.
+/// <para>Whoever stands before it is taller than the edge of the land. So the lowest clouds hang a hero's height above open ground, and
+/// further down only where other fog lies below; when that lifts, they go with it.</para>
 /// </summary>
 public class FogCon : Component
 {
     const float Inset = 0.7f, RimStep = 1.1f;
-    static readonly Vector2 step = new(2.1f, 1.15f);
+    static readonly Vector2 step = new(1.9f, 1), headroom = new(0, 2.4f), justBelow = new(0, 0.3f);
 
     readonly List<MyFogNode> _fog_nodes = [];
+
+    /// <summary>Clouds of the fog behind that hang over this land.</summary>
+    readonly List<MyFogNode> overhanging = [];
+    readonly List<FogCon> neighbours = [];
     NavObstacle? barrier;
 
     /// <summary>The corners of the land, in the world.</summary>
@@ -27,6 +33,8 @@ public class FogCon : Component
         if (barrier != null) return;
         barrier = new NavObstacle { Outline = Array.ConvertAll(Land, Object.ToLocal) };
         Object.Add(barrier);
+        foreach (var root in Object.Scene.Roots) root.GetAll(neighbours, inactive: true);
+        neighbours.RemoveAll(fog => fog == this || !fog.Object.Active);
         var random = new Random(_seed);
         Vector2 min = Land[0], max = Land[0];
         foreach (var corner in Land) (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
@@ -35,7 +43,9 @@ public class FogCon : Component
             for (float x = min.X + row % 2 * step.X / 2; x < max.X; x += step.X)
             {
                 var place = new Vector2(x, y);
-                if (Covers(place) && !IsAtRim(place)) AddCloud(place, random);
+                if (!Covers(place) || IsAtRim(place)) continue;
+                if (Covers(place - headroom)) AddCloud(place, random);
+                else Overhang(place, place - headroom, random);
             }
         for (int i = 0; i < Land.Length; i++) AddRim(Land[i], Land[(i + 1) % Land.Length], random);
     }
@@ -49,8 +59,17 @@ public class FogCon : Component
 
     public void Disappear()
     {
+        _fog_nodes.RemoveAll(cloud => !cloud.Object.Active);
         _fog_nodes[0].OnFinish = OnAniFinish;
-        foreach (var cloud in _fog_nodes) cloud.PlayDisappear();
+        foreach (var cloud in _fog_nodes.Concat(overhanging)) cloud.PlayDisappear();
+    }
+
+    /// <summary>It has lifted, now or before the player came.</summary>
+    protected override void Hidden()
+    {
+        foreach (var cloud in overhanging)
+            if (cloud.Alive()) cloud.Object.Active = false;
+        overhanging.Clear();
     }
 
     bool IsAtRim(Vector2 place)
@@ -62,15 +81,28 @@ public class FogCon : Component
     void AddRim(Vector2 from, Vector2 to, Random random)
     {
         int count = Math.Max(1, (int)(Vector2.Distance(from, to) / RimStep));
-        for (int i = 0; i < count; i++) AddCloud(Vector2.Lerp(from, to, i / (float)count), random);
+        for (int i = 0; i < count; i++)
+        {
+            var place = Vector2.Lerp(from, to, i / (float)count);
+            bool isLowerEdge = Covers(place + justBelow) && !Covers(place - justBelow);
+            AddCloud(isLowerEdge ? place + headroom : place, random);
+            if (isLowerEdge) Overhang(place, place - justBelow, random);
+        }
     }
 
-    void AddCloud(Vector2 place, Random random)
+    /// <summary>Adds a cloud only if there is other fog below it.</summary>
+    void Overhang(Vector2 place, Vector2 below, Random random)
+    {
+        if (neighbours.Find(fog => fog.Covers(below)) is { } neighbour) neighbour.overhanging.Add(AddCloud(place, random));
+    }
+
+    MyFogNode AddCloud(Vector2 place, Random random)
     {
         var cloud = _cloud.Copy<MyFogNode>(Object);
         cloud.Object.WorldPosition = place + new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * 0.4f;
         float size = 0.85f + random.NextSingle() * 0.35f;
         cloud.Object.Scale = new(random.Next(2) == 0 ? -size : size, size);
         _fog_nodes.Add(cloud);
+        return cloud;
     }
 }

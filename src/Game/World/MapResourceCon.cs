@@ -49,7 +49,8 @@ public class MapResourceCon : GameActor
             _fill_color.BeAttackColor();
         }
         TextTip(TipInSceneType.Damage, damage, _text_offset_y);
-        ZRAudio.Instance.PlayEffect(IsTree ? GAudioKey.E_ACT_1 : GAudioKey.E_ACT_2);
+        ZRAudio.Instance.PlayVaried(IsTree ? GAudioKey.E_ACT_1 : GAudioKey.E_ACT_2);
+        ZRAudio.Instance.PlayVaried(IsTree ? GAudioKey.E_GATHER_WOOD : GAudioKey.E_GATHER_ORE);
         return damage;
     }
 

@@ -72,7 +72,7 @@ public class DeviceTests
         sounds.Play("coin");
         Assert.Equal(["hit", "hit", "hit", "coin"], audio.Played);
         Assert.Equal(3, reads);
-        sounds.BeginFrame();
+        sounds.Step(1 / 60f);
         sounds.Play("hit");
         Assert.Equal(5, audio.Played.Count);
 
@@ -83,6 +83,30 @@ public class DeviceTests
         Assert.Null(audio.Music);
         sounds.MusicMuted = false;
         Assert.Equal("Bgm_Fight", audio.Music);
+    }
+
+    [Fact]
+    public void Music_fades_into_the_next_and_only_the_last_one_asked_for_comes()
+    {
+        var audio = new NoAudio();
+        var sounds = new Sounds(audio, _ => (".ogg", [1]));
+        sounds.PlayMusic("Village");
+        sounds.Step(1);
+        Assert.Equal(("Village", 1), (audio.Music, audio.MusicVolume));
+        sounds.PlayMusic("Tavern");
+        sounds.Step(0.1f);
+        sounds.StopMusic();
+        sounds.PlayMusic("Fight");
+        sounds.Step(0.1f);
+        Assert.Equal("Village", audio.Music);
+        Assert.InRange(audio.MusicVolume, 0.5f, 0.7f);
+        sounds.Step(0.5f);
+        Assert.Equal("Fight", audio.Music);
+        sounds.Step(0.5f);
+        Assert.Equal(1, audio.MusicVolume);
+        sounds.StopMusic();
+        sounds.Step(1);
+        Assert.Null(audio.Music);
     }
 
     [Theory]

@@ -80,6 +80,26 @@ public sealed class MeadowTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_no_longer_steered_comes_to_a_soft_stand()
+    {
+        foreach (string busy in new[] { "Monsters_101", "Nodes" }) game.Driver.Find(busy)!.Active = false;
+        ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_DIRECTION, new Vector2(1, 0));
+        game.Driver.Step(Second);
+        var feet = RoleManager.Instance.Roles[0].MoveCon;
+        float speed = feet.Velocity.Length();
+        Assert.InRange(speed, 2, 5);
+        ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_END, null);
+        for (int i = 0; i < Second / 2; i++)
+        {
+            game.Driver.Step();
+            float next = feet.Velocity.Length();
+            Assert.InRange(next, speed - 0.5f, speed);
+            speed = next;
+        }
+        Assert.Equal(0, speed);
+    }
+
+    [Fact]
     public void Chests_come_no_faster_for_being_left_behind()
     {
         var parameter = GConfigData.Instance.DParameter.Data;

@@ -45,6 +45,18 @@ public abstract class ActorModel : Component
     /// <summary>The number of the clip that was played last.</summary>
     public int CurrentIndex => _current_ani_index;
 
+    /// <summary>What its present clip will strike with, as far as it says so.</summary>
+    public string StrikesWith
+    {
+        get
+        {
+            if (_spine_animation.Puppet!.FindClip(_spine_animation.Current) is not { } clip) return "";
+            foreach (var moment in clip.Events)
+                if (moment.Text != "") return moment.Text;
+            return "";
+        }
+    }
+
     /// <summary>1 looking right, -1 looking left.</summary>
     public float ScaleX => _spine_animation.ScaleX;
 

@@ -22,6 +22,19 @@ public abstract class ActorSkill : GameBehaviour
     /// <summary>What the present blow is struck with, for <see cref="GameActor.BeAttack"/>.</summary>
     protected string StruckWith { get => _struck_with != "" ? _struck_with : field; set; } = "";
 
+    /// <summary>Takes from a clip what its blows are struck with, and lets them be heard: a plain one when it begins.</summary>
+    protected void Notice(ClipEvent e, ActorModel picture)
+    {
+        if (e.Name == "Audio")
+        {
+            ZRAudio.Instance.PlayEffect(e.Text);
+            return;
+        }
+        if (e.Text != "") StruckWith = e.Text;
+        if (e.Name == "AttackStart") BattleSounds.Swing(_struck_with != "" ? _struck_with : picture.StrikesWith);
+        else if (e.Text != "" && e.Name != "AttackEffect") BattleSounds.Swing(StruckWith);
+    }
+
     // What the owner and the clips tell.
     public virtual void DoAttackStart() { }
     public virtual void DoAttackEffect(GameActor actor, int damage) { }

@@ -9,7 +9,12 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class BattleActor : GameActor
 {
+    /// <summary>How far a hit pushes the picture back, in units, and the seconds in which it springs forward again.</summary>
+    const float Flinch = 0.08f, FlinchTime = 0.12f, CriticalFlinch = 1.5f;
+
     BuffCon? _buff_con;
+    Vector2 pushed;
+    float pushedFor;
 
     [Bound] NavMoveCon _move_con = null!;
     [Bound] ActorUI _ui = null!;
@@ -32,6 +37,8 @@ public abstract class BattleActor : GameActor
     public override Vector2 BodyOffset => Model?.BodyOffset ?? default;
     public override float EffectReturn => Model?.EffectScale ?? 1;
     public override string ReturnName => Model?.SpineAnimation.Current ?? "";
+
+    protected virtual string DeathSound => "";
 
     /// <summary>How high numbers appear over its feet.</summary>
     protected float TextHeight => HeadTopOffset.Y + 0.4f;
@@ -178,12 +185,25 @@ public abstract class BattleActor : GameActor
     }
 
     /// <summary>Derived classes call it first.</summary>
-    protected override void Step() => Buff.Update(Runtime.Clock.Delta);
+    protected override void Step()
+    {
+        float elapsed = Runtime.Clock.Delta;
+        Buff.Update(elapsed);
+        if (pushedFor <= 0) return;
+        pushedFor = MathF.Max(0, pushedFor - elapsed);
+        _tran_model.Position = pushed * (pushedFor / FlinchTime);
+    }
 
     void React(int lost, bool isCritical, string struckWith)
     {
         if (lost > 0) EffectManager.ShowHit(HitPoint + BodyOffset, isCritical, struckWith);
-        Model?.BeAttack();
+        if (lost > 0) BattleSounds.Hit(DeathSound);
+        if (Model != null)
+        {
+            Model.BeAttack();
+            // Whoever fights looks at his foe.
+            (pushed, pushedFor) = (new(-Model.ScaleX * Flinch * Model.EffectScale * (isCritical ? CriticalFlinch : 1), 0), FlinchTime);
+        }
         Skill?.BeAttack(lost, false);
     }
 }

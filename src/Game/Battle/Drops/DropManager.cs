@@ -15,7 +15,7 @@ public class DropManager : ZRSingletonInScene<DropManager>
 
     /// <summary>Not loot but the mark of a treasure.</summary>
     const int Treasure = 7;
-    const int Coin = 2001;
+    internal const int Coin = 2001;
 
     /// <param name="Start">Where the loot appears.</param>
     /// <param name="End">Where it lands.</param>

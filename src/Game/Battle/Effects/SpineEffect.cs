@@ -5,5 +5,9 @@ public class SpineEffect : Component
 {
     [Bound] Skeleton _spine_animation = null!;
 
-    protected override void Created() => _spine_animation.Completed += _ => Object.Destroy();
+    protected override void Created()
+    {
+        _spine_animation.Completed += _ => Object.Destroy();
+        BattleSounds.Follow(_spine_animation);
+    }
 }

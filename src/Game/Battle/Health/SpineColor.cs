@@ -6,7 +6,8 @@ using Mosslight.Engine;
 /// </summary>
 public class SpineColor : Component
 {
-    const float Strength = 0.8f, FlashTime = 0.2f;
+    /// <summary>A flash is at full strength for a moment only: who is hit all the time must stay recognisable.</summary>
+    const float Strength = 0.8f, FlashTime = 0.2f, FullFor = 0.06f;
 
     WorldGraphic? picture;
     Colour colour = Colour.White;
@@ -41,11 +42,14 @@ public class SpineColor : Component
 
     protected override void Step()
     {
-        if (left > 0 && (left -= Runtime.Clock.Delta) <= 0) ResetAttackColor();
+        if (left <= 0) return;
+        left -= Runtime.Clock.Delta;
+        if (left <= 0) ResetAttackColor();
+        else Cover(MathF.Min(1, left / (FlashTime - FullFor)));
     }
 
-    void Cover()
+    void Cover(float share = 1)
     {
-        if (Picture is { } shown) shown.Fill = colour.WithAlpha(Strength * colour.A / 255);
+        if (Picture is { } shown) shown.Fill = colour.WithAlpha(share * Strength * colour.A / 255);
     }
 }

@@ -240,7 +240,7 @@ public partial class RoleCon
     void Stand()
     {
         AnimationCon.AtDestination();
-        MoveCon.StopMove();
+        MoveCon.Brake();
         MoveCon.UpdateAvoidancePriority(StandingPriority);
     }
 

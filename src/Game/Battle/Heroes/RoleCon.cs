@@ -48,6 +48,7 @@ public partial class RoleCon : BattleActor
     public Action<RoleCon>? ActionOutVillage { get; set; }
 
     public override int ConfigID => HeroID;
+    protected override string DeathSound => GConfigData.Instance.DHero.DeathSound(HeroID);
     public override ActorAttribute Attribute => _attribute;
     public override bool IsActorCanMove => IsCanMove;
 
@@ -200,7 +201,7 @@ public partial class RoleCon : BattleActor
             Team.HeroDie();
         }
         Post(GEventKey.E_HERO_DIE, this);
-        ZRAudio.Instance.PlayEffect(GConfigData.Instance.DHero.DeathSound(HeroID));
+        ZRAudio.Instance.PlayEffect(DeathSound);
     }
 
     /// <summary>Stands up with full health, near the team.</summary>

@@ -23,14 +23,7 @@ using Mosslight.Engine;
 /// </summary>
 public abstract partial class RoleSkill : ActorSkill
 {
-    static readonly Dictionary<string, string> sounds = new()
-    {
-        ["attack"] = "swing", ["thrust"] = "thrust", ["shoot"] = "bow", ["cast"] = "staff", ["gun"] = "gun", ["claw"] = "claw",
-        ["throw"] = "throw", ["strum"] = "strum",
-    };
-
     readonly List<GameActor> candidates = [];
-    string sound = "";
     bool isLevelGiven;
     SkillSlot? casting;
 
@@ -115,8 +108,6 @@ public abstract partial class RoleSkill : ActorSkill
     {
         Role = role;
         Picture.SpineAnimation.Event += AnimaionEvent;
-        string clip = Picture.SpineAnimation.Puppet!.Recipe.Animations.GetValueOrDefault("attack", "attack");
-        if (sounds.TryGetValue(clip, out var name)) sound = "attack_" + name;
         First.Init(info.Skill1);
         Second.Init(info.Skill2);
         InitSkill(info.BaseAtk);
@@ -237,12 +228,9 @@ public abstract partial class RoleSkill : ActorSkill
     /// <summary>Classes that override it for events of their own call it for all others.</summary>
     protected virtual void AnimaionEvent(ClipEvent e)
     {
-        if (e.Text != "") StruckWith = e.Text;
+        Notice(e, Picture);
         switch (e.Name)
         {
-            case "AttackStart":
-                if (sound != "") ZRAudio.Instance.PlayEffect(sound);
-                break;
             case "AttackEffect":
                 First.BlowsLeft--;
                 Second.BlowsLeft--;
@@ -253,7 +241,6 @@ public abstract partial class RoleSkill : ActorSkill
                 Role.AttackCount++;
                 if (Role.RoleAttribute.IsHero) Post(GEventKey.E_HALLOWS_HEACY_SHIP_ANCHOR, Role);
                 break;
-            case "Audio": ZRAudio.Instance.PlayEffect(e.Text); break;
             case "GatherAttack": DoGather(); break;
             case "GatherEnd":
                 Picture.IsInAttack = false;

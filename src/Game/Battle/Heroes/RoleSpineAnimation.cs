@@ -26,13 +26,13 @@ public class RoleSpineAnimation : ActorModel
     public void AtDestination()
     {
         IsAtDestination = true;
-        PlayIdle();
+        if (CurrentIndex != MoveIndex) PlayIdle();      // else he takes his last steps
     }
 
     public void SetNotAtDestination() => IsAtDestination = false;
 
     public override void UpdateMove(Vector2 velocity)
     {
-        if (!IsAtDestination) base.UpdateMove(velocity);
+        if (!IsAtDestination || CurrentIndex == MoveIndex) base.UpdateMove(velocity);
     }
 }

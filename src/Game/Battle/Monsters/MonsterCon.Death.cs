@@ -16,7 +16,7 @@ public partial class MonsterCon
         base.Die();
         MoveCon.EnableAgent(false);
         OnDie?.Invoke(this);
-        ZRAudio.Instance.PlayEffect(Info.DeathSound);
+        ZRAudio.Instance.PlayEffect(DeathSound);
         if (!IsSummon) Reward();
     }
 

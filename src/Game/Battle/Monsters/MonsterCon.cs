@@ -46,6 +46,7 @@ public partial class MonsterCon : BattleActor
 
     public override ActorAttribute Attribute => _attribute;
     public override int ConfigID => _attribute.ID;
+    protected override string DeathSound => Info.DeathSound;
     public override Vector2 HitPoint => Skill.Alive() ? SkillCon.HitPoint : WorldPosition;
     public override bool IsActorCanMove => IsCanMove;
 

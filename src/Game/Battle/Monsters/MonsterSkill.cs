@@ -177,7 +177,7 @@ public abstract class MonsterSkill : ActorSkill
 
     protected virtual void AnimaionEvent(ClipEvent e)
     {
-        if (e.Text != "") StruckWith = e.Text;
+        Notice(e, Model);
         switch (e.Name)
         {
             case "AttackStart": DoAttackStart(); break;
@@ -188,7 +188,6 @@ public abstract class MonsterSkill : ActorSkill
                 DoAttackEnd();
                 EndCast();
                 break;
-            case "Audio": ZRAudio.Instance.PlayEffect(e.Text); break;
         }
     }
 

@@ -61,7 +61,16 @@ public class NavMoveCon : Component
     }
 
     public void SetRandomPosition(Vector2 position) => SetPosition(position + Scatter * Aim.InCircle(Runtime.Clock.Random));
+
+    /// <summary>Stands still at once.</summary>
     public void StopMove() => SetPosition(WorldPosition);
+
+    /// <summary>Comes to a stand in a few steps.</summary>
+    public void Brake()
+    {
+        asked = null;
+        _agent.Brake();
+    }
 
     /// <summary>Walks there, or as near as it can.</summary>
     public void UpdateTarget(Vector2 position)

@@ -1,9 +1,10 @@
-/// <summary>The clips that code plays. The first three are music.</summary>
+/// <summary>The clips that code plays. The first four are music.</summary>
 public static class GAudioKey
 {
     public const string BGM_CITY = "Bgm_Main";
     public const string BGM_FIGHT = "Bgm_Fight";
     public const string BGM_Pub = "Bgm_Pub";
+    public const string BGM_LOGIN = "Bgm_Login";
 
     public const string E_ACT_1 = "Act_01";
     public const string E_ACT_2 = "Act_02";
@@ -30,4 +31,8 @@ public static class GAudioKey
     public const string E_BUILD_BUILDING = "build_building";
     public const string E_PICK_COIN = "pick_coin";
     public const string E_HIT_BOOM2 = "hit_boom2";
+    public const string E_GATHER_WOOD = "gather_wood";
+    public const string E_GATHER_ORE = "gather_ore";
+    public const string E_PICK_COIN = "pick_coin";
+    public const string E_PICK_ITEM = "pick_item";
 }

@@ -10,11 +10,15 @@ public class BuildingUI : GameBehaviour
     const int FirstCompanionCamp = 8003;
     const float Padding = 40, TipPadding = 110;
 
+    /// <summary>Shares of the view that lie under the main screen's counters and buttons, and the seconds in which a sign goes there.</summary>
+    const float UnderCounters = 0.16f, UnderButtons = 0.1f, FadeTime = 0.2f;
+
     readonly List<RoleCon> _trigger_roles = [];
     readonly HashSet<int> monsters = [];
 
     /// <summary>All that comes and goes with the heroes.</summary>
     [Bound] SceneObject _node = null!;
+    [Bound] Group _fade = null!;
 
     /// <summary>The green button under the costs, and what it says.</summary>
     [Bound] SceneObject _button = null!;
@@ -163,6 +167,19 @@ public class BuildingUI : GameBehaviour
         _node_unlock.Active = shown == null && !isNameOnly;
         _node_lock.Active = shown == _node_lock;
         _node_task_tips.Active = shown == _node_task_tips;
+    }
+
+    /// <summary>A sign of which the screen shows less than half would only be in the way.</summary>
+    protected override void Step()
+    {
+        if (!_node.Active || Runtime.Service<Cameras>().Main is not { } camera) return;
+        var view = camera.View.Bounds;
+        var place = _image_build_name_bg.WorldPosition;
+        bool isFree = place.X > view.Min.X && place.X < view.Max.X
+            && place.Y > view.Min.Y + UnderButtons * view.Height && place.Y < view.Max.Y - UnderCounters * view.Height;
+        float step = Runtime.Clock.Delta / FadeTime;
+        _fade.Opacity = Math.Clamp(_fade.Opacity + (isFree || isNameOnly ? step : -step), 0, 1);
+        _fade.Usable = _fade.Opacity > 0;
     }
 
     // The whole label

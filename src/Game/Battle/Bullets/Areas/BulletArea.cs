@@ -18,6 +18,7 @@ public abstract class BulletArea : BulletBase
 
     protected override void Created()
     {
+        BattleSounds.Follow(_animation);
         _animation.Event += e =>
         {
             if (!IsOver) AnimaionEvent(e.Name);

@@ -9,6 +9,8 @@ public sealed class BulletAttackLian : BulletBase
     [Bound] Skeleton _animation = null!;
     GameActor? _actor;
 
+    protected override void Created() => BattleSounds.Follow(_animation);
+
     public override void InitData(BulletManager.BulletInfo info)
     {
         base.InitData(info);

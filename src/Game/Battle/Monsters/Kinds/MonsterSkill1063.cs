@@ -112,9 +112,9 @@ public class MonsterSkill1063 : MonsterSkill
 
     protected override void AnimaionEvent(ClipEvent e)
     {
+        Notice(e, Model);
         switch (e.Name)
         {
-            case "Audio": ZRAudio.Instance.PlayEffect(e.Text); break;
             case "Attack1End":
                 _isRolling = true;
                 _normal_attack_move_time = _max_move_time;

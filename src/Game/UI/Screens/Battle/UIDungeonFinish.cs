@@ -99,7 +99,7 @@ public partial class UIDungeonFinish : UIBase
         _ani_win.Object.Active = info.IsWin;
         _ani_failure.Object.Active = !info.IsWin;
         (info.IsWin ? _ani_win : _ani_failure).Play("start");
-        ZRAudio.Instance.PlayEffect(info.IsWin ? GAudioKey.E_WIN : GAudioKey.E_LOSE);
+        ZRAudio.Instance.PlayJingle(info.IsWin ? GAudioKey.E_WIN : GAudioKey.E_LOSE);
     }
 
     public static string TimeText(int seconds) =>

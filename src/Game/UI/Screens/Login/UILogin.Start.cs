@@ -26,6 +26,7 @@ public sealed partial class UILogin : IHearsEveryError
         yield return Wait.Until(() => assets.IsLoad);
         assets.OnLoadProgress = null;
         _node_load_tip.Active = false;
+        ZRAudio.Instance.PlayBgm(GAudioKey.BGM_LOGIN);
 
         _check_version.CheckVersion();
         yield return Wait.Until(() => !_check_version.IsCheckVersion);

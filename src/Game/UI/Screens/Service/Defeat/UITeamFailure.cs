@@ -40,7 +40,7 @@ public class UITeamFailure : UIBase
     void ShowFailure()
     {
         UIManager.Instance.BackMain();
-        ZRAudio.Instance.PlayEffect(GAudioKey.E_LOSE);
+        ZRAudio.Instance.PlayJingle(GAudioKey.E_LOSE);
         _node_back.Active = false;
         bool isHome = Player.DBuilding.IsVillageUnLock();
         Say(_text_comfort, isHome ? "ui_everyone_is_safe_the_village" : "ui_everyone_is_safe_no_village");

@@ -35,7 +35,7 @@ public class UILevel : UIBase
         _level_Wen.Content = GConfigData.Instance.DLanguage.GetStringFormat("player_reaches_lv", $"{level}");
         _animation.Play(_animation_id_pre);
         _animation.Queue(_animation_id_end);
-        ZRAudio.Instance.PlayEffect(GAudioKey.E_PLAYER_LEVEL_UP);
+        ZRAudio.Instance.PlayJingle(GAudioKey.E_PLAYER_LEVEL_UP);
         PVManager.Instance.Report.RoleLvReach(level);
     }
 }
