@@ -109,6 +109,23 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
             $"{id} costs {Lost(foe) / atk} and heals {-Lost(hero) / atk}");
     }
 
+    [Theory]
+    [InlineData(211, false, "attack_hammer hit_flesh")]
+    [InlineData(2, false, "attack_bow hit_flesh")]
+    [InlineData(308, true, "attack_staff magic_fire")]
+    [InlineData(302, true, "attack_staff magic_heal")]
+    public void A_fight_is_heard(int id, bool isSkill, string expected)
+    {
+        var hero = Hero(id);
+        Foe(1);
+        game.Heard.Clear();
+        Once(hero);
+        hero.Resume();
+        if (isSkill) hero.SkillCon.First.MakeReady();
+        Once(hero);
+        Assert.Superset(expected.Split(' ').ToHashSet(), game.Heard.ToHashSet());
+    }
+
     /// <param name="times">How often the one foe is hit.</param>
     /// <param name="help">What the hero heals of himself, or nothing.</param>
     [Theory]

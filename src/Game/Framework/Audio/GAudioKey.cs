@@ -33,6 +33,5 @@ public static class GAudioKey
     public const string E_HIT_BOOM2 = "hit_boom2";
     public const string E_GATHER_WOOD = "gather_wood";
     public const string E_GATHER_ORE = "gather_ore";
-    public const string E_PICK_COIN = "pick_coin";
     public const string E_PICK_ITEM = "pick_item";
 }

@@ -33,6 +33,9 @@ public sealed class MainSceneGame : IDisposable
     public List<string> Tips { get; } = [];
     public List<string> Errors { get; } = [];
 
+    /// <summary>The sounds so far.</summary>
+    public List<string> Heard => ((NoAudio)host.Devices.Audio).Played;
+
     /// <summary>Lets the server answer what it was asked.</summary>
     public void Answered()
     {
