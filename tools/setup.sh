@@ -1,5 +1,6 @@
 # Shared by play and test: installs what Debian lacks, and builds. Elsewhere it says what is missing.
 
+PATH=$PATH:/usr/sbin:/sbin     # Debian keeps ldconfig from ordinary users
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"; exit 1; }
 
@@ -8,7 +9,8 @@ install() {
   if ! command -v apt-get >/dev/null; then echo "Please install: $*"; return; fi
   echo "Installing $* ..."
   local sudo=""; [ "$(id -u)" = 0 ] || sudo=sudo
-  { $sudo apt-get install -y -q "$@" || { $sudo apt-get update -q && $sudo apt-get install -y -q "$@"; }; } >/dev/null
+  { $sudo apt-get install -y -q "$@" || { $sudo apt-get update -q && $sudo apt-get install -y -q "$@"; }; } >/dev/null ||
+    echo "Could not install $*; going on without."
 }
 
 # need LIBRARY PACKAGE...

@@ -13,7 +13,8 @@ public sealed class Desk : IDisposable
     /// <param name="live">Whether templates are read from the source folder and may change while they are shown.</param>
     public Desk(int width = 0, int height = 0, string? playerFolder = null, bool sound = true, bool live = false)
     {
-        string built = Folders.BuiltContent ?? throw new IOException("The game's content is missing: it is built by ./play");
+        string built = Folders.BuiltContent ?? throw new IOException(
+            "The game's content is missing. ./play builds it, or: dotnet run -c Release --project src/ContentBuilder -- build");
         string player = playerFolder ?? Folders.Player;
         Window = new GameWindow("Mosslight", width, height);
         var store = new ContentStore(built, Path.Combine(player, "content"));

@@ -8,7 +8,7 @@ namespace Mosslight.ContentBuilder;
 public sealed class Builder(string content, string output, TextWriter report)
 {
     /// <summary>A changed builder may build the same files differently.</summary>
-    static readonly string version = typeof(Builder).Module.ModuleVersionId.ToString("N");
+    static readonly string version = $"{typeof(Builder).Module.ModuleVersionId:N} {ContentFormat.Version}";
 
     string Memory => Path.Combine(output, "memory");
 

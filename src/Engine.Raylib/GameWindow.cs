@@ -105,7 +105,11 @@ public sealed class GameWindow : IWindow, IDisposable
             hasty = elapsed < 0.002 ? hasty + 1 : 0;
             if (hasty == 120) Rl.SetTargetFPS(60);
 
-            for (int i = pacer.StepsAfter(elapsed); i > 0 && !closed; i--) Step(step);
+            for (int i = pacer.StepsAfter(elapsed); i > 0 && !closed; i--)
+            {
+                Poll();
+                Step(step);
+            }
             Frame(draw);
         }
     }
@@ -124,9 +128,17 @@ public sealed class GameWindow : IWindow, IDisposable
         Rl.BeginDrawing();
         Rl.ClearBackground(new Color(Surround.R, Surround.G, Surround.B, (byte)255));
         draw();
-        Rl.EndDrawing();
+        Poll();
+        Rl.EndDrawing();        // polls as well
         input.Collect();
         Audio?.Update();
+    }
+
+    /// <summary>The library forgets a click that begins and ends between two polls, so one for each picture is not enough.</summary>
+    void Poll()
+    {
+        Rl.PollInputEvents();
+        input.Collect();
     }
 
     void Measure()

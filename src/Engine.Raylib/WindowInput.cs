@@ -39,15 +39,12 @@ sealed class WindowInput(GameWindow window)
             pointer = at;
             Add(new(InputKind.PointerMove) { Position = at });
         }
-        for (int button = 0; button < 3; button++)
+        if (Rl.IsMouseButtonPressed(MouseButton.Left))
         {
-            if (Rl.IsMouseButtonPressed((MouseButton)button))
-            {
-                composing.Reset();
-                Add(new(InputKind.PointerDown) { Position = at, Pointer = button });
-            }
-            if (Rl.IsMouseButtonReleased((MouseButton)button)) Add(new(InputKind.PointerUp) { Position = at, Pointer = button });
+            composing.Reset();
+            Add(new(InputKind.PointerDown) { Position = at });
         }
+        if (Rl.IsMouseButtonReleased(MouseButton.Left)) Add(new(InputKind.PointerUp) { Position = at });
         float wheel = Rl.GetMouseWheelMove();
         if (wheel != 0) Add(new(InputKind.Wheel) { Position = at, Amount = wheel });
     }

@@ -4,7 +4,9 @@ namespace Mosslight.Engine;
 sealed class LoadedAsset
 {
     readonly AssetLoader loader;
-    readonly Task<object> decode;
+
+    /// <summary>Gone as soon as the asset is finished: pixels that the graphics card has need no second place.</summary>
+    Task<object>? decode;
     bool started, finished;
 
     public LoadedAsset(AssetEntry entry, AssetLoader loader, LoadedAsset[] needs, ContentStore store)
@@ -28,14 +30,15 @@ sealed class LoadedAsset
     public bool IsStarted => started;
 
     /// <summary>Whether no worker is busy with it.</summary>
-    public bool IsIdle => !started || decode.IsCompleted;
+    public bool IsIdle => !started || decode is not { IsCompleted: false };
 
     /// <summary>Sets the workers going; the task ends when only <see cref="Finish"/> is left to do.</summary>
     public Task Start()
     {
-        if (!started) decode.Start(TaskScheduler.Default);
+        if (!started) decode!.Start(TaskScheduler.Default);
         started = true;
-        return Needs.Length == 0 ? decode : Task.WhenAll(Needs.Select(n => n.Start()).Append(decode));
+        var own = decode ?? Task.CompletedTask;
+        return Needs.Length == 0 ? own : Task.WhenAll(Needs.Select(n => n.Start()).Append(own));
     }
 
     public void Finish()
@@ -45,9 +48,9 @@ sealed class LoadedAsset
         foreach (var need in Needs) need.Finish();
         try
         {
-            if (!started) decode.RunSynchronously();
+            if (!started) decode!.RunSynchronously();
             started = true;
-            Value = loader.FinishAny(Entry, decode.GetAwaiter().GetResult(), Array.ConvertAll(Needs, Whole));
+            Value = loader.FinishAny(Entry, decode!.GetAwaiter().GetResult(), Array.ConvertAll(Needs, Whole));
         }
         catch (Exception e)
         {
@@ -55,6 +58,7 @@ sealed class LoadedAsset
             Log.Error(Error);
             Value = loader.StandInFor(Entry.Key);
         }
+        decode = null;
     }
 
     public void Free()

@@ -2,12 +2,16 @@ namespace Mosslight.Engine;
 
 sealed class DelayedCall
 {
-    public required Component Owner;
-    public required Action Method;
+    public required Component? Owner;
+    public required Action? Method;
     public float? Period;
     public double Due;
-    public bool Cancelled;
     public DelayedCall? Next;       // of the same component
+
+    /// <summary>A cancelled call may wait for hours yet, and holds on to nothing.</summary>
+    public bool IsCancelled => Method == null;
+
+    public void Cancel() => (Owner, Method) = (null, null);
 }
 
 /// <summary>Calls that wait for their time of play. They belong to a component and outlive its being hidden.</summary>
@@ -35,8 +39,8 @@ sealed class DelayedCalls(Clock clock)
         while (waiting.TryPeek(out var call, out var key) && key.Due <= clock.Time)
         {
             waiting.Dequeue();
-            if (call.Cancelled) continue;
-            if (call.Period is not { } period) Forget(call);
+            if (call is not { Owner: { } owner, Method: { } method }) continue;
+            if (call.Period is not { } period) Forget(owner, call);
             else if (period > 0)
             {
                 call.Due += period;
@@ -47,8 +51,8 @@ sealed class DelayedCalls(Clock clock)
                 call.Due = clock.Time;
                 fresh.Add(call);
             }
-            try { call.Method(); }
-            catch (Exception e) { Log.Error($"A delayed call of {call.Owner} failed", e); }
+            try { method(); }
+            catch (Exception e) { Log.Error($"A delayed call of {owner} failed", e); }
         }
     }
 
@@ -56,7 +60,7 @@ sealed class DelayedCalls(Clock clock)
     {
         DelayedCall? kept = null, last = null;
         for (var call = owner.WaitingCalls; call != null; call = call.Next)
-            if (method == null || call.Method == method) call.Cancelled = true;
+            if (method == null || call.Method == method) call.Cancel();
             else
             {
                 if (last == null) kept = call; else last.Next = call;
@@ -75,13 +79,12 @@ sealed class DelayedCalls(Clock clock)
 
     void Queue(DelayedCall call)
     {
-        if (!call.Cancelled) waiting.Enqueue(call, (call.Due, order++));
+        if (!call.IsCancelled) waiting.Enqueue(call, (call.Due, order++));
     }
 
-    static void Forget(DelayedCall call)
+    static void Forget(Component owner, DelayedCall call)
     {
-        call.Cancelled = true;
-        ref var link = ref call.Owner.WaitingCalls;
+        ref var link = ref owner.WaitingCalls;
         while (link != null && link != call) link = ref link.Next;
         if (link != null) link = call.Next;
     }

@@ -38,6 +38,7 @@ public sealed class Routine : IWaitable
 {
     readonly IEnumerator<Wait> steps;
     double until;
+    long resumed;
 
     internal Routine(Component owner, IEnumerator<Wait> steps) => (Owner, this.steps) = (owner, steps);
 
@@ -63,6 +64,7 @@ public sealed class Routine : IWaitable
     internal void Resume(Clock clock)
     {
         IsRunning = true;
+        resumed = clock.Frame;
         try
         {
             if (!steps.MoveNext()) IsDone = true;
@@ -100,7 +102,7 @@ public sealed class Routine : IWaitable
                     Stop();
                     return false;
                 }
-            default: return true;
+            default: return clock.Frame > resumed;
         }
     }
 

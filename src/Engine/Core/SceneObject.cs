@@ -190,7 +190,7 @@ public sealed partial class SceneObject
         if (parent != null)
         {
             parent.children.Add(this);
-            if (parent.Rect != null) Rect ??= new RectPlace(this);
+            if (parent.Rect != null) AddRect();
             parent.ChildrenChanged();
             MoveTo(parent.Scene);
         }

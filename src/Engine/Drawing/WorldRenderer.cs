@@ -73,7 +73,7 @@ public sealed class WorldRenderer(Runtime runtime)
         for (int i = 0; i < count; i++)
         {
             try { seen[i].Renderer.Draw(list); }
-            catch (Exception e) { Log.Error($"{seen[i].Renderer} could not be drawn", e); }
+            catch (Exception e) { DrawFaults.Tell(seen[i].Renderer, e); }
         }
         Array.Clear(seen, 0, count);   // holds on to nothing that is destroyed
     }

@@ -66,9 +66,15 @@ public sealed class Canvases(IWindow window) : IFrameService
         mask?.Push(list);
         var components = o.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is Graphic { Enabled: true } graphic) graphic.RunDraw(list, opacity);
+            if (components[i] is Graphic { Enabled: true } graphic) Draw(graphic, list, opacity);
         for (int i = 0; i < o.ChildCount; i++) Draw(o.Child(i), list, opacity, isRoot: false);
         if (mask != null) list.Pop();
+    }
+
+    static void Draw(Graphic graphic, DrawList list, float opacity)
+    {
+        try { graphic.RunDraw(list, opacity); }
+        catch (Exception e) { DrawFaults.Tell(graphic, e); }
     }
 
     /// <summary>The object that catches a tap at a place of the screen; usable tells whether its groups let it be pressed.</summary>
@@ -82,8 +88,17 @@ public sealed class Canvases(IWindow window) : IFrameService
         return null;
     }
 
-    static SceneObject? Find(Canvas canvas, Vector2 pixel, ref bool usable) =>
-        Find(canvas.Object, canvas.FromScreen(pixel), ref usable);
+    static SceneObject? Find(Canvas canvas, Vector2 pixel, ref bool usable)
+    {
+        bool usableAround = true;
+        for (var outer = canvas.Object.Parent; outer != null; outer = outer.Parent)
+            if (outer.Get<Group>() is not { Enabled: true } group) continue;
+            else if (!group.Blocks) return null;
+            else usableAround &= group.Usable;
+        var found = Find(canvas.Object, canvas.FromScreen(pixel), ref usable);
+        if (found != null) usable &= usableAround;
+        return found;
+    }
 
     static SceneObject? Find(SceneObject o, Vector2 at, ref bool usable)
     {

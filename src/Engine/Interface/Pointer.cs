@@ -20,6 +20,9 @@ public sealed class Pointer(int id)
     /// <summary>What lies under the pointer: the interface object that catches it, or nothing.</summary>
     public SceneObject? Over { get; internal set; }
 
+    /// <summary>The press has landed beside the whole interface.</summary>
+    internal bool IsOnWorld;
+
     internal Component? Pressed, Dragged, Hovered;
 
     /// <summary>The pointer's place in an object's own units.</summary>
@@ -45,6 +48,9 @@ public interface ITappable
 /// <summary>Follows a pointer that moves while it is down.</summary>
 public interface IDraggable
 {
+    /// <summary>False leaves drags in this direction to what lies above in the tree, if that wants them.</summary>
+    bool Follows(Vector2 way) => true;
+
     void DragStarted(Pointer pointer);
     void Dragged(Pointer pointer);
     void DragEnded(Pointer pointer);

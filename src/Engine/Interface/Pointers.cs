@@ -68,7 +68,8 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
         p.Pressed = usable ? Presser(p.Over) : null;
         p.Dragged = Handler<IDraggable>(p.Over);
         AnyDown.Invoke(p);
-        if (p.Over == null) WorldDown.Invoke(p);
+        p.IsOnWorld = p.Over == null;
+        if (p.IsOnWorld) WorldDown.Invoke(p);
         else (p.Pressed as IPressable)?.PointerDown(p);
     }
 
@@ -82,6 +83,7 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
         if (!p.IsDragging && Vector2.Distance(p.Position, p.Start) > DragDistance * canvases.ScreenScale)
         {
             p.IsDragging = true;
+            p.Dragged = Follower(p.Dragged, p.Position - p.Start);
             if (p.Dragged.Alive())
             {
                 if (p.Dragged != p.Pressed) Release(p);     // the list scrolls, the button under the finger is let go
@@ -90,7 +92,7 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
         }
         if (!p.IsDragging) return;
         if (p.Dragged.Alive()) ((IDraggable)p.Dragged).Dragged(p);
-        else if (p.Dragged == null && p.Pressed == null) WorldDragged.Invoke(p);
+        else if (p.IsOnWorld) WorldDragged.Invoke(p);
     }
 
     void Up(Pointer p)
@@ -99,12 +101,11 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
         p.IsDown = false;
         DownCount--;
         var pressed = p.Pressed;
-        bool onWorld = p.Pressed == null && p.Dragged == null;
         bool tapped = pressed.Alive() && pressed.IsActive && pressed is ITappable && Presser(p.Over) == pressed;
         Release(p);
         if (p.IsDragging && p.Dragged.Alive()) ((IDraggable)p.Dragged).DragEnded(p);
         if (tapped) ((ITappable)pressed!).Tapped(p);
-        else if (onWorld)
+        else if (p.IsOnWorld)
         {
             if (!p.IsDragging && p.Over == null) WorldTapped.Invoke(p);
             WorldUp.Invoke(p);
@@ -147,8 +148,9 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
             Release(p);
             if (p.IsDragging && p.Dragged.Alive()) ((IDraggable)p.Dragged).DragEnded(p);
             (p.IsDown, p.IsDragging, p.Dragged) = (false, false, null);
+            DownCount--;
+            if (p.IsOnWorld) WorldUp.Invoke(p);
         }
-        DownCount = 0;
     }
 
     /// <summary>The nearest component that can be pressed or tapped.</summary>
@@ -158,6 +160,14 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
             foreach (var c in o.Components)
                 if (c is IPressable or ITappable { TakesTaps: true } && c.IsActive) return c;
         return null;
+    }
+
+    /// <summary>A list that scrolls sideways leaves upright drags to the one around it.</summary>
+    static Component? Follower(Component? nearest, Vector2 way)
+    {
+        for (var c = nearest; c.Alive(); c = Handler<IDraggable>(c.Object.Parent))
+            if (((IDraggable)c).Follows(way)) return c;
+        return nearest;
     }
 
     static Component? Handler<T>(SceneObject? from)

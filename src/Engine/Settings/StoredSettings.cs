@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Mosslight.Engine;
 
@@ -14,6 +15,9 @@ public sealed class StoredSettings : IDisposable
         public Dictionary<string, float> Floats { get; set; } = [];
         public Dictionary<string, string> Texts { get; set; } = [];
     }
+
+    /// <summary>A number may be none, and is stored all the same.</summary>
+    static readonly JsonSerializerOptions format = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
 
     readonly string? file;
     readonly Values values;
@@ -63,7 +67,7 @@ public sealed class StoredSettings : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             using (var stream = File.Create(file + ".new"))
             {
-                JsonSerializer.Serialize(stream, values);
+                JsonSerializer.Serialize(stream, values, format);
                 stream.Flush(flushToDisk: true);
             }
             if (File.Exists(file)) File.Replace(file + ".new", file, file + ".old");
@@ -86,7 +90,9 @@ public sealed class StoredSettings : IDisposable
         try
         {
             using var stream = File.OpenRead(file);
-            return JsonSerializer.Deserialize<Values>(stream);
+            return JsonSerializer.Deserialize<Values>(stream, format) is { Ints: not null, Floats: not null, Texts: not null } sound
+                ? sound
+                : throw new JsonException("Something is missing.");
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {

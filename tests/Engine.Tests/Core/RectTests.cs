@@ -59,5 +59,17 @@ public class RectTests : RuntimeTest
         Assert.Equal(0, rows[2].WorldPosition.Y);
     }
 
+    [Fact]
+    public void What_comes_from_the_world_gets_rectangles_and_keeps_its_place()
+    {
+        var root = new SceneObject("root");
+        root.AddRect().Size = new(1080, 1920);
+        var guest = new SceneObject("guest") { Position = new(100, 50) };
+        var child = new SceneObject("child", guest) { Position = new(0, 7) };
+        guest.SetParent(root, keepWorld: false);
+        Assert.Equal((new Vector2(100, 50), new Vector2(100, 57)), (guest.WorldPosition, child.WorldPosition));
+        Assert.NotNull(child.Rect);
+    }
+
     SceneObject Owner(string name) => Runtime.Scenes.Active.Find(name)!;
 }

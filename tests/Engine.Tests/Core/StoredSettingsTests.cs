@@ -17,14 +17,18 @@ public class StoredSettingsTests
                 first.Set("big", new string('语', 1_000_000));
                 Assert.True(first.Flush());
                 first.Set("b", 0.5f);
+                first.Set("none", float.NaN);
             }
             var second = new StoredSettings(file);
             Assert.Equal((1, "text", 0.5f, 1_000_000),
                 (second.GetInt("a"), second.GetText("a"), second.GetFloat("b"), second.GetText("big").Length));
 
-            File.WriteAllBytes(file, File.ReadAllBytes(file)[..1000]);
-            var third = new StoredSettings(file);
-            Assert.Equal((1, "text", 0f), (third.GetInt("a"), third.GetText("a"), third.GetFloat("b")));
+            foreach (byte[] damaged in (byte[][])[File.ReadAllBytes(file)[..1000], """{"Ints":null}"""u8.ToArray()])
+            {
+                File.WriteAllBytes(file, damaged);
+                var third = new StoredSettings(file);
+                Assert.Equal((1, "text", 0f), (third.GetInt("a"), third.GetText("a"), third.GetFloat("b")));
+            }
         }
         finally { Directory.Delete(folder, true); }
     }

@@ -104,6 +104,22 @@ public class TimeTests : RuntimeTest
         Assert.True(hidden.IsDone);
     }
 
+    [Fact]
+    public void Waiting_for_a_frame_reaches_the_next_one_wherever_it_begins()
+    {
+        var a = Make("a");
+        var frames = new List<long>();
+        IEnumerator<Wait> Note()
+        {
+            frames.Add(Runtime.Clock.Frame);
+            yield return Wait.Frame;
+            frames.Add(Runtime.Clock.Frame);
+        }
+        a.Later(() => a.Run(Note()), 0);
+        Runtime.Steps(3);
+        Assert.Equal(frames[0] + 1, frames[1]);
+    }
+
     static IEnumerator<Wait> Forever() { while (true) yield return Wait.Frame; }
 
     [Fact]

@@ -149,6 +149,46 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_world_is_steered_only_from_beside_the_interface_and_until_the_window_loses_the_player()
+    {
+        Add<Image>("cover", 0, 0, 600, 600);
+        host.Pointers.WorldDragged.Add(_ => told.Add("steer"));
+        host.Pointers.WorldUp.Add(_ => told.Add("stop"));
+        var cover = driver.OnDesign(540, 960);
+        driver.Drag(cover, cover + new Vector2(0, 200));
+        Assert.Empty(told);
+
+        var events = host.Devices.Window.Events;
+        events.Add(new(InputKind.PointerDown) { Position = driver.OnDesign(100, 1800) });
+        events.Add(new(InputKind.PointerMove) { Position = driver.OnDesign(100, 1700) });
+        events.Add(new(InputKind.FocusLost));
+        events.Add(new(InputKind.PointerUp) { Position = driver.OnDesign(100, 1700) });
+        driver.Step();
+        Assert.Equal(["steer", "stop"], told);
+    }
+
+    [Fact]
+    public void A_list_leaves_drags_across_its_direction_to_the_list_around_it()
+    {
+        var outer = List("outer", 400, canvas);
+        var inner = List("inner", 300, outer.Content);
+        (inner.Horizontal, inner.Vertical) = (true, false);
+        var middle = driver.PlaceOf(inner.Object);
+        driver.Drag(middle, middle + new Vector2(10, 100));
+        Assert.Equal((0, true), (inner.Content.Position.X, outer.Content.Position.Y > 50));
+        driver.Drag(middle, middle + new Vector2(-100, 10));
+        Assert.True(inner.Content.Position.X < -50);
+    }
+
+    ScrollView List(string name, float size, SceneObject parent)
+    {
+        var list = Add<ScrollView>(name, 0, 0, size, size, parent);
+        list.Content = new SceneObject("content", list.Object);
+        list.Content.Rect!.Size = new(size * 3);
+        return list;
+    }
+
+    [Fact]
     public void Groups_can_let_taps_through_or_catch_them_and_do_nothing()
     {
         Add<Button>("below", 0, 0, 200, 100).Clicked.Add(() => told.Add("below"));
@@ -271,7 +311,27 @@ public class WidgetTests : IDisposable
     sealed class CountedGraphic : Graphic
     {
         public int Draws;
-        protected override void Draw(DrawList list, in Matrix3x2 place, float opacity) => Draws++;
+        public bool Fails;
+
+        protected override void Draw(DrawList list, in Matrix3x2 place, float opacity)
+        {
+            Draws++;
+            if (Fails) throw new InvalidOperationException();
+        }
+    }
+
+    [Fact]
+    public void A_drawing_that_fails_is_told_once_and_the_others_appear()
+    {
+        void Tell(LogEntry entry) => told.Add(entry.Message);
+        Add<CountedGraphic>("broken", 0, 0, 100, 100).Fails = true;
+        var sound = Add<CountedGraphic>("sound", 0, 0, 100, 100);
+        Log.Written += Tell;
+        host.Draw();
+        host.Draw();
+        Log.Written -= Tell;
+        Assert.Single(told);
+        Assert.Equal(2, sound.Draws);
     }
 
     [Fact]

@@ -67,6 +67,8 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
     public void PointerDown(Pointer pointer) => Velocity = Vector2.Zero;
     public void PointerUp(Pointer pointer) { }
 
+    public bool Follows(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
+
     public virtual void DragStarted(Pointer pointer)
     {
         dragging = true;

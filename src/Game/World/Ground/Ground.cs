@@ -194,7 +194,6 @@ public sealed class Ground : WorldGraphic
         }
     }
 
-    /// <summary>Two pixels, clear and white: between them lies every softness.</summary>
     Stretch StretchOf(int first, int count)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
