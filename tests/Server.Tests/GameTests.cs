@@ -179,7 +179,10 @@ public class GameTests
         var first = (await client.Do<Response.PubCardDraw>(Action.PubCardDraw, take)).detailItem;
         Assert.Equal([(mugs, -10, 90), (roderic, 1, 1)], first.Select(item => (item.ID, item.Diff, item.Final)));
         take.Multiple = 3;
-        Assert.Equal(54, (await client.Do<Response.PubCardDraw>(Action.PubCardDraw, take)).detailItem[0].Final);
+        var second = (await client.Do<Response.PubCardDraw>(Action.PubCardDraw, take)).detailItem;
+        Assert.Equal((54, 1), (second[0].Final, second[1].Diff));
+        var fragments = (await Board()).PubCards.Find(card => card.Hero == second[1].ID)!.Num;
+        Assert.Equal(2 * fragments, second[2].Diff); // three takes: the hero and the fragments of two more
         take.Multiple = 1;
         await client.Do<Response.PubCardDraw>(Action.PubCardDraw, take);
         Assert.Equal("gacha_failed", (await client.Exchange(client.Frame(Action.PubCardDraw, take))).status_message);
@@ -218,6 +221,19 @@ public class GameTests
         }
         Assert.Equal("not_enough_props", (await client.Exchange(
             client.Frame(Action.PubSeniorDraw, new Request.PubSeniorDraw { drawTimes = 1 }))).status_message);
+    }
+
+    [Fact]
+    public async Task A_full_store_takes_what_was_bought_but_not_what_was_found()
+    {
+        const int timber = 2102, diamonds = 2000, thousandTimber = 1302;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await Gain(client, diamonds, 10);
+        var full = (await Gain(client, timber, 100_000)).Value;
+        await client.Do<Response.ShopFreePurchase>(
+            Action.ShopFreePurchase, new Request.ShopFreePurchase { id = thousandTimber, num = 1, type = 1 });
+        Assert.Equal(full + 1000, (await Gain(client, timber, 5)).Value);
     }
 
     [Fact]

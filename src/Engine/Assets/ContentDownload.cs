@@ -58,7 +58,11 @@ sealed class ContentDownload
         }
 
         string digest;
-        using (var file = new FileStream(part, FileMode.OpenOrCreate)) digest = Convert.ToHexStringLower(await SHA256.HashDataAsync(file, stop));
+        using (var file = new FileStream(part, FileMode.OpenOrCreate))
+        {
+            digest = Convert.ToHexStringLower(await SHA256.HashDataAsync(file, stop));
+            file.Flush(flushToDisk: true); // or a power cut could leave the name without the content
+        }
         if (digest != bundle.Digest)
         {
             File.Delete(part);

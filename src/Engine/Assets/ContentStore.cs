@@ -59,7 +59,7 @@ public sealed class ContentStore : IDisposable
         return data;
     }
 
-    /// <summary>Whether the bundle's file is here in full. Downloaded ones were checked before they got their name.</summary>
+    /// <summary>Whether the bundle's file is here in full. Downloaded ones were checked before they got their name, and are again at each start.</summary>
     public bool Has(Bundle bundle)
     {
         var file = new FileInfo(PathOf(bundle));
@@ -113,7 +113,7 @@ public sealed class ContentStore : IDisposable
         {
             byte[] data = File.ReadAllBytes(AdoptedFile);
             var catalogue = Catalogue.Read(data);
-            if (catalogue.Bundles.FirstOrDefault(b => !Has(b)) is { } missing)
+            if (catalogue.Bundles.FirstOrDefault(b => !Has(b) || IsSpoilt(b)) is { } missing)
                 throw new InvalidDataException($"{missing.Name} is missing or damaged");
             Digest = DigestOf(data);
             return catalogue;
@@ -123,6 +123,20 @@ public sealed class ContentStore : IDisposable
             Log.Warning($"The downloaded content cannot be used, so the game starts with its own: {e.Message}");
             return null;
         }
+    }
+
+    /// <summary>
+    /// Whether a downloaded file has changed on the disk since it was checked. It is deleted then, so that the next update
+    /// fetches it again. What was shipped can only be put right by installing the game anew.
+    /// </summary>
+    bool IsSpoilt(Bundle bundle)
+    {
+        string path = DownloadPath(bundle);
+        if (PathOf(bundle) != path) return false;
+        using (var file = File.OpenRead(path))
+            if (Convert.ToHexStringLower(SHA256.HashData(file)) == bundle.Digest) return false;
+        File.Delete(path);
+        return true;
     }
 
     string PathOf(Bundle bundle)

@@ -15,13 +15,22 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
     public override void Login() => Answer(() => Manager.OnLoginSuccess(Account()));
     public override void Logout() => Answer(Manager.OnLogoutSuccess);
 
-    /// <summary>The server's answer starts the wait for the goods, so only the success itself is told on.</summary>
-    public override void Pay(string data) => Runtime.Current.MainQueue.Post(() =>
+    /// <summary>
+    /// The server's answer starts the wait for the goods, so only the success itself is told on. Until then nothing can be
+    /// pressed, as under a platform's own page; a second press would pay twice.
+    /// </summary>
+    public override void Pay(string data)
     {
-        var payment = MsgHelper.Deserialize<PVIAP.CustomPayParam>(data)!;
-        ServerOrder.Instance.OrderBuy(int.Parse(payment.order_id, CultureInfo.InvariantCulture), 0, payment.cp_order_id,
-            payment.product_id, "", ServerOrder.OrderPlatform.Android, _ => Manager.OnPaySuccess(), GUserData.NetErrorTip);
-    });
+        Wait(true);
+        Runtime.Current.MainQueue.Post(() =>
+        {
+            var payment = MsgHelper.Deserialize<PVIAP.CustomPayParam>(data)!;
+            var request = new PlayerRequest<bool>(
+                GUserData.Instance, _ => Manager.OnPaySuccess(), GUserData.NetErrorTip, static () => Wait(false));
+            ServerOrder.Instance.OrderBuy(int.Parse(payment.order_id, CultureInfo.InvariantCulture), 0, payment.cp_order_id,
+                payment.product_id, "", ServerOrder.OrderPlatform.Android, request.Succeeded, request.Failed);
+        });
+    }
 
     public override void Exit() => Runtime.Current.Quit();
     public override void ExitDirectly() => Runtime.Current.Quit();
@@ -41,6 +50,8 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
         }
         return ZRPrefsX.GetString(AccountKey);
     }
+
+    static void Wait(bool isWaiting) => ZREvents.Instance.PostEvent(GEventKey.E_NET_WAIT_UI, isWaiting);
 
     // Like a plugin's, an answer comes later, never inside the call.
     static void Answer(System.Action answer) => Runtime.Current.MainQueue.Post(answer);

@@ -37,7 +37,7 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
         {
             SDKMgr.Instance.Pay(JsonSerializer.Serialize(Payment(order, reply.orderNumber), MsgHelper.Json));
             GUserData.Instance.DTrack.IapStart(_order_id);
-        }, GUserData.NetErrorTip, () => Post(GEventKey.E_NET_WAIT_UI, false));
+        }, GUserData.NetErrorTip, () => Post(GEventKey.E_NET_WAIT_UI, false)) { IsDoneFirst = true }; // the platform waits on its own
         ServerOrder.Instance.OrderNumberGet(_order_id, (int)_activity_id, product, "", ServerOrder.OrderPlatform.Android,
             request.Succeeded, request.Failed);
     }

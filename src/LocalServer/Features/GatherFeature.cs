@@ -20,7 +20,7 @@ sealed class GatherFeature : Feature
         var price = place.Consume.Where(cost => cost.type == DataConsumeType.Item)
             .Select(cost => call.Ledger.Pay(cost.id, cost.num)).ToList();
         // The first parameter is the client's: the seconds until something has grown again. The second one is the drop.
-        var yield = Drops.Roll(call, place.Param.ElementAtOrDefault(1)).Select(gift => call.Ledger.Change(gift.ID, gift.Value));
+        var yield = call.Ledger.Give(Drops.Roll(call, place.Param.ElementAtOrDefault(1)), isLimited: kind == DataBuildingType.Ore);
         return price.Concat(yield).Lines();
     }
 }

@@ -9,7 +9,7 @@ sealed class ItemFeature : Feature
     static Response.GamePackItemsAdd Add(Call call, Request.GamePackItemsAdd request)
     {
         var totals = new Dictionary<int, int>();
-        foreach (var item in request.list) totals[item.ID] = call.Ledger.Change(item.ID, item.Value).Final;
+        foreach (var item in request.list) totals[item.ID] = call.Ledger.Change(item.ID, item.Value, isLimited: true).Final;
         return new Response.GamePackItemsAdd
         {
             result = true,

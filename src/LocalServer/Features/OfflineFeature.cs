@@ -21,7 +21,7 @@ sealed class OfflineFeature : Feature
         var time = Time(call);
         var gathered = Gathered(call, time);
         call.Player.Get<OfflineTime>().ClaimedAt = call.Clock.Seconds;
-        call.Ledger.Give(gathered);
+        call.Ledger.Give(gathered, isLimited: true);
         return new Response.GameOfflineRewardsGet { result = true, list = gathered, time = time };
     }
 
@@ -34,7 +34,7 @@ sealed class OfflineFeature : Feature
 
         var price = prices[today.Count++];
         var found = Gathered(call, 2 * Hour);
-        call.Ledger.Give(found);
+        call.Ledger.Give(found, isLimited: true);
         // The client takes nothing off by itself, so the price is part of the list.
         if (price > 0) found.Add(call.Ledger.Pay(Diamonds, price).Line());
         call.Count(DataTaskTargetType.Explore, (int)DataTaskExploreType.ExploreNumber);

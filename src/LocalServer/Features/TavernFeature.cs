@@ -29,22 +29,28 @@ sealed class TavernFeature : Feature
     {
         var tavern = call.Player.Get<Tavern>();
         var prices = call.Tables.Parameter.RecruitConsume;
-        if (request.Multiple is 0 or > HighestMultiple || tavern.Taken >= Math.Min(TakesFromABoard, prices.Count))
+        var rest = tavern.Cards.FindAll(card => !card.IsGet);
+        if (request.Multiple is 0 or > HighestMultiple || tavern.Taken >= Math.Min(TakesFromABoard, prices.Count) || rest.Count == 0)
             throw new GameRefusal("gacha_failed");
 
         var multiple = (int)request.Multiple;
         var price = prices[tavern.Taken];
         var paid = call.Ledger.Pay(price.type, price.num * multiple);
-        var card = Pick(call, tavern.Cards.FindAll(card => !card.IsGet));
+        var card = Pick(call, rest);
         card.IsGet = true;
         tavern.Taken++;
         CountLuck(call, tavern, multiple);
 
         var hero = call.Tables.Rows<DataHeroItem>().First(row => row.ID == card.Hero);
-        var gain = call.Heroes.Has(hero.ID)
-            ? call.Ledger.Change(hero.Fragments, hero.FragmentsNum * multiple)
-            : call.Ledger.Change(hero.ID, 1);
-        return new Response.PubCardDraw { detailItem = [paid, gain] };
+        var changes = new List<Response.DetailItem> { paid };
+        var fragments = hero.FragmentsNum * multiple;
+        if (!call.Heroes.Has(hero.ID))
+        {
+            changes.Add(call.Ledger.Change(hero.ID, 1));
+            fragments -= hero.FragmentsNum; // the hero stands for the first of the takes
+        }
+        if (fragments > 0) changes.Add(call.Ledger.Change(hero.Fragments, fragments));
+        return new Response.PubCardDraw { detailItem = changes };
     }
 
     [Answers(Action.PubCardRefresh)]

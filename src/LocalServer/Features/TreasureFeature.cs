@@ -21,7 +21,7 @@ sealed class TreasureFeature : Feature
 
         var reward = Pick(call, level.Reward_1);
         treasure.AdvertReward = Pick(call, level.Reward_2);
-        call.Ledger.Change(reward.ID, reward.Value);
+        call.Ledger.Change(reward.ID, reward.Value, isLimited: true);
         return new Response.TreasureOpen
         {
             result = true,

@@ -17,17 +17,20 @@ public sealed class Ledger(Call call)
         : Bag.Counts.TryGetValue(item, out var count) ? count : call.Tables.StartingCount(item);
 
     /// <summary>
-    /// Books a gain or a loss and returns the line for the reply. No total falls below zero, and gains stop at the item's limit.
+    /// Books a gain or a loss and returns the line for the reply. No total falls below zero.
     /// Experience, heroes and energy go where they belong; pieces of equipment and boxes are the client's to open and report.
     /// </summary>
-    public Response.DetailItem Change(int item, int change)
+    /// <param name="isLimited">
+    /// What is found stops at the item's limit; what was bought or promised is given in full. The client knows which is which.
+    /// </param>
+    public Response.DetailItem Change(int item, int change, bool isLimited = false)
     {
         var final = call.Tables.Item(item)?.Type switch
         {
             _ when item == Energy.Item => ChangeEnergy(change),
             DItemType.Exp => call.Player.Get<Profile>().AddExperience(change + WishedExperience(change)),
             DItemType.Equipped or DItemType.Box or DItemType.ReelBox => 0,
-            var type => Book(item, change, isHero: type == DItemType.Hero),
+            var type => Book(item, change, isLimited, isHero: type == DItemType.Hero),
         };
         return new Response.DetailItem { ID = item, Diff = change, Final = final };
     }
@@ -42,14 +45,14 @@ public sealed class Ledger(Call call)
     public List<Response.DetailItem> Pay(IEnumerable<Response.Item> price) => [.. price.Select(item => Pay(item.ID, item.Value))];
 
     /// <summary>Books gifts and returns their lines for the reply.</summary>
-    public List<Response.DetailItem> Give(IEnumerable<Response.Item> gifts) =>
-        [.. gifts.Select(gift => Change(gift.ID, gift.Value))];
+    public List<Response.DetailItem> Give(IEnumerable<Response.Item> gifts, bool isLimited = false) =>
+        [.. gifts.Select(gift => Change(gift.ID, gift.Value, isLimited))];
 
-    int Book(int item, int change, bool isHero)
+    int Book(int item, int change, bool isLimited, bool isHero)
     {
         var count = Count(item);
         var final = Math.Clamp((long)count + change, 0, int.MaxValue);
-        if (change > 0 && Limit(item) is { } limit) final = Math.Max(count, Math.Min(final, limit));
+        if (isLimited && change > 0 && Limit(item) is { } limit) final = Math.Max(count, Math.Min(final, limit));
         if (isHero && change > 0) call.Heroes.Join(item);
         return Bag.Counts[item] = (int)final;
     }

@@ -50,9 +50,20 @@ public sealed class ContentUpdateTests : IDisposable
 
         Restart();
         Assert.Equal(NewSettings, Settings);
-        File.WriteAllText(Directory.GetFiles(content.Downloads, "*.bundle").Single(), "half");
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(0)]
+    public void What_is_damaged_after_its_download_is_fetched_again(int length)
+    {
+        Update();
+        var bundle = Directory.GetFiles(content.Downloads, "*.bundle").Single();
+        File.WriteAllBytes(bundle, new byte[length == 0 ? new FileInfo(bundle).Length : length]);
         Restart();
         Assert.Equal("{}", Settings);
+        Assert.Equal(LoadStatus.Succeeded, Update().Status);
+        Assert.Equal(NewSettings, Settings);
     }
 
     [Theory]

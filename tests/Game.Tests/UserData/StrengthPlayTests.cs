@@ -74,6 +74,12 @@ public sealed class StrengthPlayTests
         equipment.EquipGet(WhiteRing);
         List<UserData.Item>? yield = null;
         equipment.EquipDecompose([rings[0], equipment.EquipInstanceID], items => yield = items);
+
+        // Until the answer is here, they can neither be worn nor forged nor taken apart once more.
+        equipment.EquipChange(rings[0]);
+        equipment.EquipComposeAll();
+        equipment.EquipDecompose([rings[0]], null);
+        Assert.Empty(equipment.EquipEquiped);
         game.Until(() => yield != null);
         Assert.Equal((Dust, 8), (yield![0].ID, yield[0].Value));
 

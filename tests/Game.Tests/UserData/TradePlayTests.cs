@@ -22,7 +22,11 @@ public sealed class TradePlayTests
 
         ground.TakesPayments = true;
         bool wasHandled = false;
-        ZREvents.Instance.AddAction(GEventKey.E_ORDER_HANDLE_START, order => wasHandled |= store.IsHandling((int)order!));
+        ZREvents.Instance.AddAction(GEventKey.E_ORDER_HANDLE_START, order =>
+        {
+            wasHandled |= store.IsHandling((int)order!);
+            Assert.True(game.IsWaiting); // up to here a second press would have bought again
+        });
         store.Buy(SmallPurse, ActivityIdEnum.None);
         game.Until(() => player.DItem.ItemValue(Diamonds) > before && !game.IsWaiting);
         Assert.Equal((before + 160, true, false), // the first time is double

@@ -18,19 +18,24 @@ public partial class GUserDataEquip
             ac?.Invoke(GUserData.FromDetails(reply.Reward));
         });
 
-    /// <summary>Takes pieces apart; worn ones are left alone. The caller grants what they yield.</summary>
+    /// <summary>
+    /// Takes pieces apart; worn ones are left alone. The caller grants what they yield. From now on they serve for nothing else,
+    /// however long the answer takes.
+    /// </summary>
     public void EquipDecompose(List<int> list, Action<List<UserData.Item>>? ac)
     {
-        var pieces = list.FindAll(id => !_equip_equiped.Contains(id));
+        var pieces = list.FindAll(id => !_equip_equiped.Contains(id) && IsFree(id));
         if (pieces.Count == 0) return;
+        leaving.UnionWith(pieces);
         AskSmith<Response.EquipDecompose>(
             (success, error) => ServerEquips.Instance.EquipDecompose(pieces, success, error), reply =>
             {
                 foreach (int id in pieces) Take(id);
+                leaving.ExceptWith(pieces);
                 Post(GEventKey.E_EQUIP_DECOMPOSER);
                 Root.DTask.TaskEvent(DataTaskTargetType.Equip, (int)DataTaskEquipType.Decompose, 0, pieces.Count);
                 ac?.Invoke(GUserData.FromDetails(reply.Reward));
-            });
+            }, () => leaving.ExceptWith(pieces));
     }
 
     /// <summary>Raises the goddess's statue, which adds to all equipment.</summary>
@@ -50,6 +55,7 @@ public partial class GUserDataEquip
     /// <param name="locks">Places, counted from 1, that keep what they have.</param>
     public void EquipSuccinct(int id, List<int>? locks)
     {
+        if (!IsFree(id)) return;
         var piece = EquipInfo(id);
         Report(GUserDataStatistic.StatisticPointEnum.EquipSuccinct, piece.ID);
         EquipAttributeReset(id, locks);
@@ -63,7 +69,7 @@ public partial class GUserDataEquip
     {
         if (list.Count == 0) return;
         int kind = EquipInfo(list[0]).ID, product = Config.DEquip.EquipInfo(kind).Compose;
-        if (product < 1 || !list.TrueForAll(id => EquipInfo(id) is { IsEquip: false } piece && piece.ID == kind))
+        if (product < 1 || !list.TrueForAll(id => IsFree(id) && EquipInfo(id) is { IsEquip: false } piece && piece.ID == kind))
         {
             Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetString("compose_failed_tips"));
             return;
@@ -77,7 +83,7 @@ public partial class GUserDataEquip
     {
         var plan = new ForgePlan(kind => Config.DEquip.EquipInfo(kind).Compose);
         foreach (var piece in _dic_equips.Values)
-            if (!piece.IsEquip && Position(piece) is DataEquipPosition.Ring or DataEquipPosition.Talisman)
+            if (!piece.IsEquip && IsFree(piece.InstanceID) && Position(piece) is DataEquipPosition.Ring or DataEquipPosition.Talisman)
                 plan.Add(piece.InstanceID, piece.ID);
         plan.Work();
         Forge(plan.Consumed, plan.Products);
@@ -110,9 +116,16 @@ public partial class GUserDataEquip
         [new() { op = (int)GUserDataStatistic.StatisticOpEnum.Add, point = (int)point, target = kind, value = 1 }], null);
 
     /// <summary>Asks the server to change pieces, once it knows them all as they are now.</summary>
-    void AskSmith<T>(Action<Action<T>, Action<ResponseError>> send, Action<T> success)
+    void AskSmith<T>(Action<Action<T>, Action<ResponseError>> send, Action<T> success, System.Action? failed = null)
     {
         ReportEarnings();
-        added.SyncThen(() => modified.SyncThen(() => Tell(send, success, GUserData.NetErrorTip)));
+        added.SyncThen(() => modified.SyncThen(() => Tell(send, success, error =>
+        {
+            failed?.Invoke();
+            GUserData.NetErrorTip(error);
+        })));
     }
+
+    /// <summary>Whether the piece is still the player's to use.</summary>
+    bool IsFree(int id) => !leaving.Contains(id);
 }

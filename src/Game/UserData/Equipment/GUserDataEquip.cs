@@ -9,6 +9,9 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
     readonly AttributeSums _dic_equip_attribute = new();
     readonly List<int> _equip_equiped = [];
 
+    /// <summary>The server is taking them apart.</summary>
+    readonly HashSet<int> leaving = [];
+
     readonly SyncStream<UserData.Equip, Response.EquipAdd> added =
         new(root, static (pieces, success, error) => ServerEquips.Instance.AddEquips(pieces, success, error));
     readonly SyncStream<UserData.Equip, Response.EquipModify> modified =
@@ -67,6 +70,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
     {
         _dic_equips.Clear();
         _equip_equiped.Clear();
+        leaving.Clear();
         _dic_equip_attribute.Clear();
     }
 
@@ -135,7 +139,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
     /// <summary>Puts a piece on, in place of the one that is worn there.</summary>
     public void EquipChange(int id)
     {
-        if (!_dic_equips.TryGetValue(id, out var piece)) return;
+        if (!_dic_equips.TryGetValue(id, out var piece) || !IsFree(id)) return;
         if (PositionEquip(Position(piece), out int worn))
         {
             EquipInfo(worn).IsEquip = false;

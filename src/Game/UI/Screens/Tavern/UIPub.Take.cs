@@ -41,22 +41,26 @@ public partial class UIPub
     void OnDrawn(Response.PubCardDraw reply)
     {
         Player.DTask.TaskEvent(DataTaskTargetType.Pub, (int)DataTaskPubType.Recruit, 0, 1);
-        Response.DetailItem? drawn = null;
+        int hero = 0, fragments = 0;
         foreach (var change in reply.detailItem ?? [])
-            if (change.Diff > 0) drawn = change;
-            else Player.DItem.SetItemValue(change.ID, change.Final);
-        if (drawn != null)
         {
-            bool isHero = Config.DItem.Type(drawn.ID) == DItemType.Hero;
-            if (isHero) Player.DItem.SetItemValueDelta(drawn.ID, 1, is_max_limit: false, is_event: true);
-            else Player.DItem.SetItemValue(drawn.ID, drawn.Final);
-            if (this.Alive()) GetCard(isHero ? drawn.ID : Config.DHero.HeroID(drawn.ID), drawn.Diff);
+            if (change.Diff > 0 && Config.DItem.Type(change.ID) == DItemType.Hero)
+            {
+                hero = change.ID;
+                Player.DItem.SetItemValueDelta(hero, 1, is_max_limit: false, is_event: true);
+                continue;
+            }
+            Player.DItem.SetItemValue(change.ID, change.Final);
+            if (change.Diff <= 0) continue;
+            fragments = change.Diff;
+            if (hero == 0) hero = Config.DHero.HeroID(change.ID);
         }
+        if (hero != 0 && this.Alive()) GetCard(hero, fragments);
         Player.DPlayer.EventLog(UserData.EventType.PubRecruitment, 1);
         Player.DUnlock.DoUnlockEvent(DataUnlockInfoType.PubRecruit);
     }
 
-    void GetCard(int hero, int diff)
+    void GetCard(int hero, int fragments)
     {
         _get_card.Clear();
         foreach (var card in _card_items)
@@ -69,10 +73,10 @@ public partial class UIPub
         }
         _animation.Queue("PubUiDrawCard");
         SetBtn(false);
-        Run(StartCardAction(target, diff));
+        Run(StartCardAction(target, fragments));
     }
 
-    IEnumerator<Wait> StartCardAction(int target, int diff)
+    IEnumerator<Wait> StartCardAction(int target, int fragments)
     {
         Later(GuideClose, GuideTime);
         _node_end_action_btn.Active = true;
@@ -92,7 +96,7 @@ public partial class UIPub
         yield return Wait.Seconds(_time_end_wait);
         ZRAudio.Instance.PlayEffect(GAudioKey.E_PUB_HERO);
         yield return Wait.Seconds(_time_end_wait);
-        EndCardAction(_get_card[target], diff);
+        EndCardAction(_get_card[target], fragments);
     }
 
     void LightCard(int card)
@@ -104,21 +108,23 @@ public partial class UIPub
 
     void OnClickEndCardAction() => _is_click_end_card_action |= _is_enable_end_card_action;
 
-    void EndCardAction(UICardItem card, int diff)
+    void EndCardAction(UICardItem card, int fragments)
     {
         _node_end_action_btn.Active = false;
         _card_guang.Active = false;
         card.GetCard();
         int hero = card.Hero;
         if (card.IsNew)
-            Present(Window.HeroGet, new UIHeroGet.OpenInfo(hero, () => AfterHero(hero)));
-        else
-        {
-            var fragments = new UserData.Item { ID = Config.DHero.HeroFragment(hero), Value = diff };
-            Present(Window.RankRewardGet, new UIRankRewardGet.OpenInfo([fragments], CheckNeedUpdate));
-        }
+            Present(Window.HeroGet, new UIHeroGet.OpenInfo(hero, () => AfterHero(hero, fragments)));
+        else PresentFragments(hero, fragments);
         _animation.Play("PubUiDrawCardBack");
         SetBtn(true);
+    }
+
+    void PresentFragments(int hero, int number)
+    {
+        var fragments = new UserData.Item { ID = Config.DHero.HeroFragment(hero), Value = number };
+        Present(Window.RankRewardGet, new UIRankRewardGet.OpenInfo([fragments], CheckNeedUpdate));
     }
 
     static void Present(Window window, object info) => UIManager.Instance.OpenUI(window, info, UIManager.UIOpenMode.Add);
@@ -128,9 +134,11 @@ public partial class UIPub
         foreach (var button in _btn_list) button.Usable = isOn;
     }
 
-    void AfterHero(int hero)
+    void AfterHero(int hero, int fragments)
     {
-        CheckNeedUpdate();
+        // Whoever paid for several takes at once gets the hero for one of them.
+        if (fragments > 0) PresentFragments(hero, fragments);
+        else CheckNeedUpdate();
         if (hero != FirstHero) return;
         Player.DHero.JoinTeam(UserData.TeamType.World, hero, null);     // on the map he follows his team
     }
