@@ -152,7 +152,7 @@ public class BadInputTests
     public async Task Two_servers_never_share_a_player_file()
     {
         await using var server = await TestServer.Start();
-        var error = await Assert.ThrowsAsync<IOException>(() => LocalGameServer.Start(new LocalServerOptions
+        var error = await Assert.ThrowsAsync<PlayerFileException>(() => LocalGameServer.Start(new LocalServerOptions
         {
             ClientSecret = "", TableKey = "", TableIv = "", PlayerFolder = server.PlayerFolder,
         }));

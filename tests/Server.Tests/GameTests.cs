@@ -224,6 +224,48 @@ public class GameTests
     }
 
     [Fact]
+    public async Task Levels_of_the_season_are_bought_at_the_price_shown_and_keep_what_was_earned()
+    {
+        const int diamonds = 2000, order = 7001;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await Gain(client, diamonds, 1000);
+        var pass = await Pass();
+        Assert.Equal((1, 0, 200), (pass.level, pass.exp, pass.config[2].Exp));
+
+        var bought = await client.Do<Response.WarOrderExpAdd>(Action.WarOrderExpAdd, new Request.WarOrderExpAdd { level = 3 });
+        Assert.Equal((3, 200, -100), (bought.level, bought.exp, Assert.Single(bought.consume).Value));
+        await client.Do<Response.WarOrderRewardGet>(Action.WarOrderRewardGet);
+
+        // The hero of the season comes with the first level, and leaves fragments in the next season.
+        var hero = pass.config[0].PaidRewards[0].ID;
+        Assert.Equal((hero, 1), await First());
+        server.Clock.Now += TimeSpan.FromDays(31);
+        Assert.Equal((3000 + hero, 20), await First());
+
+        async Task<Response.WarOrderData> Pass() => (await client.Do<Response.WarOrderGet>(Action.WarOrderGet)).passData;
+        async Task<(int, int)> First()
+        {
+            await Buy(client, order);
+            var gifts = (await client.Do<Response.WarOrderRewardGet>(Action.WarOrderRewardGet)).reward;
+            return gifts.Select(gift => (gift.ID, gift.Value)).First(gift => gift.ID == hero || gift.ID == 3000 + hero);
+        }
+    }
+
+    [Fact]
+    public async Task The_pot_rises_when_its_bar_is_full()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        foreach (var herb in herbs) await Gain(client, herb, 1000);
+        for (var brews = 1; brews <= 12; brews++)
+        {
+            var brew = await client.Do<Response.AlchemySynthesis>(Action.AlchemySynthesis, new Request.AlchemySynthesis { id = 2601 });
+            Assert.Equal(brews < 12 ? (1, brews * 10) : (2, 0), (brew.lv, brew.proficiency));
+        }
+    }
+
+    [Fact]
     public async Task A_full_store_takes_what_was_bought_but_not_what_was_found()
     {
         const int timber = 2102, diamonds = 2000, thousandTimber = 1302;
@@ -271,10 +313,7 @@ public class GameTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        var number = await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet,
-            new Request.OrderNumberGet { orderId = order });
-        var payment = new Request.OrderPurchase { orderNumber = number.orderNumber };
-        Assert.True((await client.Do<Response.OrderPurchase>(Action.OrderPurchase, payment)).result);
+        var payment = await Buy(client, order);
         WsResponse? push;
         do push = await client.ReceiveAny();
         while (push!.action != receipt);
@@ -282,6 +321,14 @@ public class GameTests
         Assert.Equal(order, body.GetType().GetField("orderID")!.GetValue(body));
         var again = await client.Exchange(client.Frame(Action.OrderPurchase, payment));
         Assert.NotEqual(StatusCode.StatusOK, again.status_code);
+    }
+
+    static async Task<Request.OrderPurchase> Buy(TestClient client, int order)
+    {
+        var number = await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, new Request.OrderNumberGet { orderId = order });
+        var payment = new Request.OrderPurchase { orderNumber = number.orderNumber };
+        Assert.True((await client.Do<Response.OrderPurchase>(Action.OrderPurchase, payment)).result);
+        return payment;
     }
 
     [Fact]

@@ -88,25 +88,41 @@ public class SocialTests
     }
 
     [Fact]
-    public async Task A_second_fish_of_a_kind_is_sold_before_the_next_cast()
+    public async Task Of_each_kind_the_finest_fish_stays_in_the_pond_and_some_casts_bring_a_chest()
     {
+        const int energy = 2005, finer = 100, meadow = 1, kindsOfTheMeadow = 4;
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        var cast = new Request.FishingDataGet { fishBait = 1 };
+        var cast = new Request.FishingDataGet { fishSpot = meadow, fishBait = 1 };
         var pond = new HashSet<int>();
+        var chests = 0;
         for (var i = 0; i < 200; i++)
         {
             server.Clock.Now += TimeSpan.FromHours(1);
             var result = await client.Do<Response.FishingDataGet>(Action.FishingDataGet, cast);
-            Assert.Equal((2005, -5), (Assert.Single(result.consume).ID, result.consume[0].Value));
+            Assert.Equal((energy, -5), (result.consume[0].ID, result.consume[0].Value));
+            chests += result.consume.Count - 1;
             if (!result.isFishing) continue;
-            Assert.Equal(!pond.Add(result.fishData.newFish), result.fishData.hasFeedFish);
-            if (!result.fishData.hasFeedFish) continue;
-            Assert.Equal("data_error", (await client.Exchange(client.Frame(Action.FishingDataGet, cast))).status_message);
-            Assert.True(Assert.Single((await client.Do<Response.FishingRecycle>(Action.FishingRecycle)).sell).Value > 0);
+            var (caught, known) = (result.fishData.newFish, result.fishData.FeedFish);
+            Assert.Equal(pond.FirstOrDefault(fish => fish % finer == caught % finer), known);
+            if (known == 0) pond.Add(caught);
+            else
+            {
+                Assert.Equal("data_error", (await client.Exchange(client.Frame(Action.FishingDataGet, cast))).status_message);
+                var sold = caught > known
+                    ? (await client.Do<Response.FishingReplace>(Action.FishingReplace)).sell
+                    : (await client.Do<Response.FishingRecycle>(Action.FishingRecycle)).sell;
+                Assert.True(Assert.Single(sold).Value > 0);
+                if (caught > known && pond.Remove(known)) pond.Add(caught);
+            }
         }
         var data = await client.Do<Response.FishingPondDataGet>(Action.FishingPondDataGet);
         Assert.Equal(pond.Order(), data.myFish.Order());
-        Assert.True(pond.Count > 5);
+        Assert.Equal(kindsOfTheMeadow, pond.Count);
+        Assert.InRange(chests, 1, 20);
+
+        var book = (await client.Do<Response.FishingCatalogGet>(Action.FishingCatalogGet)).catalog;
+        Assert.All(book, page => Assert.Equal(kindsOfTheMeadow, page.stats.Count));
+        Assert.Equal([true, false], book.Select(page => page.stats.TrueForAll(fish => fish.collect)).Distinct());
     }
 }

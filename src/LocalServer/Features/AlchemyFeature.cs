@@ -24,13 +24,15 @@ sealed class AlchemyFeature : Feature
         var isSuccess = pot.Failures + 1 >= call.Tables.Parameter.AlchemyGuaranteed
             || call.Random.Next(call.Tables.Parameter.Percentage) < chance;
         pot.Failures = isSuccess ? 0 : pot.Failures + 1;
-        if (isSuccess) changes.AddRange(call.Ledger.Give(recipe.Reward.Items()).Lines());
+        // A better pot gives more scrolls at once.
+        var number = recipe.Type == AlchemyType.MagicScroll ? Row(call, pot.Level)?.MagicScroll ?? 1 : 1;
+        if (isSuccess) changes.AddRange(recipe.Reward.ConvertAll(gift => call.Ledger.Change(gift.ID, gift.Value * number).Line()));
 
         var before = pot.Level;
         pot.Proficiency += recipe.Exp;
-        while (Row(call, pot.Level + 1) != null && Row(call, pot.Level) is { } row && pot.Proficiency >= row.Proficiency)
+        while (Row(call, pot.Level + 1) is { } next && pot.Proficiency >= next.Proficiency)
         {
-            pot.Proficiency -= row.Proficiency;
+            pot.Proficiency -= next.Proficiency;
             pot.Level++;
         }
         return new Response.AlchemySynthesis

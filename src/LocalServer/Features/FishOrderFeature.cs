@@ -13,7 +13,7 @@ sealed class FishOrderFeature : Feature
         var today = Today(call);
         return new Response.FishingOrderEnterDataGet
         {
-            endTime = (int)call.Clock.NextDay,
+            endTime = (int)(call.Clock.NextDay - call.Clock.Seconds),
             canRefresh = today.Refreshed < Refreshes,
             orderData = today.Orders,
             refreshTime = today.Refreshed,
@@ -30,7 +30,8 @@ sealed class FishOrderFeature : Feature
         var price = call.Ledger.Pay(Pearls, Price(today));
         today.Refreshed++;
         today.Orders = Draw(call);
-        return new Response.FishingOrderRefresh { cost = [price.Line()] };
+        // The client takes this as what is left.
+        return new Response.FishingOrderRefresh { cost = [new Response.Item { ID = price.ID, Value = price.Final }] };
     }
 
     [Answers(Action.FishingOrderRewardAllGet)]
@@ -80,8 +81,7 @@ sealed class FishOrderFeature : Feature
         foreach (var order in Today(call).Orders)
         {
             var row = Row(call, order);
-            if (order.finish || order.canReceive || !row.FishType.Contains(fish.Type) || !row.Quality.Contains((int)fish.Quality))
-                continue;
+            if (order.finish || order.canReceive || !IsWanted(row, fish)) continue;
             order.canReceive = ++order.completeNum >= row.Need;
         }
     }
@@ -95,7 +95,12 @@ sealed class FishOrderFeature : Feature
 
     static List<Response.FishingOrderData> Draw(Call call)
     {
-        var left = call.Tables.Rows<DataFishOrderItem>().ToList();
+        var buildings = call.Player.Get<Village>().Buildings;
+        var reach = call.Tables.Rows<DataBuildingItem>().Where(row => row.BulidingID == DataBuildingType.FishPoint && buildings.ContainsKey(row.ID))
+            .Select(row => (int)row.Param[0]).DefaultIfEmpty(1).Max();
+        // Nobody asks for what swims only where the player has no jetty yet.
+        var fish = FishingFeature.FishUpTo(call, reach).ToList();
+        var left = call.Tables.Rows<DataFishOrderItem>().Where(order => fish.Exists(fish => IsWanted(order, fish))).ToList();
         var orders = new List<Response.FishingOrderData>();
         while (orders.Count < Orders && left.Count > 0)
         {
@@ -105,6 +110,9 @@ sealed class FishOrderFeature : Feature
         }
         return orders;
     }
+
+    static bool IsWanted(DataFishOrderItem order, DataFishItem fish) =>
+        order.FishType.Contains(fish.Type) && order.Quality.Contains((int)fish.Quality);
 
     static int Price(FishOrders today) => RefreshPrice * (today.Refreshed + 1);
 

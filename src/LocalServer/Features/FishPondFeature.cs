@@ -66,8 +66,13 @@ sealed class FishPondFeature : Feature
     static int Seconds(Call call, FishPond pond) =>
         (int)Math.Clamp(call.Clock.Seconds - pond.CollectedAt, 0, call.Tables.Parameter.FishMaxOfflineTime);
 
-    static int Income(Call call, FishPond pond) =>
-        (int)((long)(Row(call, pond.Level)?.Produce ?? 0) * Seconds(call, pond) / Hour);
+    // What the pond's window promises for an hour: up to three times the level's own yield, the more at ease its fish are.
+    static int Income(Call call, FishPond pond)
+    {
+        float comfort = Comfort(call), bonus = comfort * 2 / (comfort + 200);
+        var hourly = (int)((1 + bonus) * (Row(call, pond.Level)?.Produce ?? 0));
+        return (int)((long)hourly * Seconds(call, pond) / Hour);
+    }
 
     static int Comfort(Call call)
     {

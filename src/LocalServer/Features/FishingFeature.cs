@@ -3,13 +3,16 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// Casting the rod: energy and bait for a fish. Of each kind the pond holds one; a second catch waits to be sold or swapped
-/// in.
+/// Casting the rod: energy and bait for a fish, and now and then a chest. Each region has kinds of its own beside those of the
+/// regions before it. Of each kind the pond holds one; a second catch waits to be sold, or swapped in when it is the finer one.
 /// </summary>
 sealed class FishingFeature : Feature
 {
     const int BaseChance = 6000;
     const int EndlessBait = 1;
+
+    /// <summary>How many kinds of the fish book live in each region, in the order of the regions.</summary>
+    const int KindsOfARegion = 4;
 
     [Answers(Action.FishingEnterDataGet)]
     static Response.FishingEnterDataGet Enter(Call call)
@@ -17,7 +20,8 @@ sealed class FishingFeature : Feature
         var angler = call.Player.Get<Angler>();
         return new Response.FishingEnterDataGet
         {
-            isHandle = angler.Waiting == 0, newFish = angler.Waiting, feedFish = angler.Waiting,
+            isHandle = angler.Waiting == 0, newFish = angler.Waiting,
+            feedFish = angler.Waiting == 0 ? 0 : InPond(call, Row(call, angler.Waiting)),
             fishingProbability = BaseChance + Title(call).Promote,
         };
     }
@@ -35,32 +39,47 @@ sealed class FishingFeature : Feature
             used.Add(call.Ledger.Pay(energy.ID, energy.Value).Line());
         angler.Visit.Used.AddRange(used);
 
+        var changes = used.ToList();
+        if (call.Tables.Find<DataMapItem>(row => row.ID == request.fishSpot) is { } region
+            && call.Random.Next(call.Tables.Parameter.Percentage) < bait.TreasurePro)
+            changes.Add(call.Ledger.Change(region.OfflineBox, 1).Line());
+
         var title = Title(call);
         if (call.Random.Next(call.Tables.Parameter.Percentage) >= BaseChance + title.Promote + bait.BaitPro)
         {
             angler.Visit.EmptyHooks++;
-            return new Response.FishingDataGet { consume = used };
+            return new Response.FishingDataGet { consume = changes };
         }
 
-        var quality = call.Pick(title.Weight, weight => weight.Weight).Quality;
-        var fish = call.Pick([.. call.Tables.Rows<DataFishItem>().Where(row => (int)row.Quality == quality)], _ => 1);
+        var swimming = FishUpTo(call, request.fishSpot).ToLookup(row => (int)row.Quality);
+        var quality = call.Pick(title.Weight.FindAll(weight => swimming.Contains(weight.Quality)), weight => weight.Weight).Quality;
+        var fish = call.Pick([.. swimming[quality]], _ => 1);
         Count(call, angler, fish);
-        var isKnown = !angler.Pond.Add(fish.ID);
-        if (isKnown) angler.Waiting = fish.ID;
+        var known = InPond(call, fish);
+        if (known == 0) angler.Pond.Add(fish.ID);
+        else angler.Waiting = fish.ID;
         return new Response.FishingDataGet
         {
-            consume = used,
+            consume = changes,
             isFishing = true,
-            fishData = new Response.FishingData { hasFeedFish = isKnown, FeedFish = isKnown ? fish.ID : 0, newFish = fish.ID },
+            fishData = new Response.FishingData { hasFeedFish = known != 0, FeedFish = known, newFish = fish.ID },
         };
     }
 
     [Answers(Action.FishingRecycle)]
-    static Response.FishingRecycle SellNew(Call call) => new() { sell = SellWaiting(call) };
+    static Response.FishingRecycle SellNew(Call call) => new() { sell = Sell(call, Waiting(call)) };
 
     // The old fish goes and the new one, of the same kind, takes its place.
     [Answers(Action.FishingReplace)]
-    static Response.FishingReplace SellOld(Call call) => new() { sell = SellWaiting(call) };
+    static Response.FishingReplace SellOld(Call call)
+    {
+        var fish = Waiting(call);
+        var old = Row(call, InPond(call, fish));
+        var pond = call.Player.Get<Angler>().Pond;
+        pond.Remove(old.ID);
+        pond.Add(fish.ID);
+        return new Response.FishingReplace { sell = Sell(call, old) };
+    }
 
     [Answers(Action.FishingSettlementDataGet)]
     static Response.FishingSettlementDataGet Summary(Call call)
@@ -93,17 +112,21 @@ sealed class FishingFeature : Feature
     static Response.FishingCatalogGet Catalogue(Call call)
     {
         var caught = call.Player.Get<Angler>().Known;
-        var stats = call.Tables.Rows<FishBookItem>()
-            .Select(row => new Response.FishingCatalogStats
-            {
-                fishId = row.FishID,
-                collect = caught.Contains(row.FishID),
-            }).ToList();
+        var pages = call.Tables.Rows<FishBookItem>()
+            .Select(row => new Response.FishingCatalogStats { fishId = row.FishID, collect = caught.Contains(row.FishID) })
+            .Chunk(KindsOfARegion);
         return new Response.FishingCatalogGet
         {
             catalog = [.. call.Tables.Rows<DataMapItem>()
-                .Select(map => new Response.FishingCatalogData { area = map.ID, stats = stats })],
+                .Zip(pages, (map, page) => new Response.FishingCatalogData { area = map.ID, stats = [.. page] })],
         };
+    }
+
+    /// <summary>What can be caught in a region.</summary>
+    internal static IEnumerable<DataFishItem> FishUpTo(Call call, int region)
+    {
+        var kinds = call.Tables.Rows<FishBookItem>().Take(Math.Max(1, region) * KindsOfARegion).Select(row => row.FishID).ToHashSet();
+        return call.Tables.Rows<DataFishItem>().Where(row => kinds.Contains(row.FishID));
     }
 
     internal static DataFishTitleItem Title(Call call) =>
@@ -119,14 +142,21 @@ sealed class FishingFeature : Feature
         FishOrderFeature.Deliver(call, fish);
     }
 
-    static List<Response.Item> SellWaiting(Call call)
+    /// <summary>Takes the fish that waits for a decision.</summary>
+    static DataFishItem Waiting(Call call)
     {
         var angler = call.Player.Get<Angler>();
         if (angler.Waiting == 0) throw new GameRefusal("data_error");
-        var price = Row(call, angler.Waiting).Sell;
+        var fish = Row(call, angler.Waiting);
         angler.Waiting = 0;
-        return call.Ledger.Give(price.Items()).Lines();
+        return fish;
     }
+
+    static List<Response.Item> Sell(Call call, DataFishItem fish) => call.Ledger.Give(fish.Sell.Items()).Lines();
+
+    /// <summary>The fish of the same kind that lives in the pond; 0 = none.</summary>
+    static int InPond(Call call, DataFishItem fish) =>
+        call.Player.Get<Angler>().Pond.FirstOrDefault(id => Row(call, id).FishID == fish.FishID);
 
     static DataFishItem Row(Call call, int id) => call.Tables.Rows<DataFishItem>().First(row => row.ID == id);
 }

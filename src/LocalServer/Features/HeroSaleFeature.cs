@@ -37,7 +37,11 @@ sealed class HeroSaleFeature : Feature
             .Find(price => call.Ledger.CanPay(price.ID, price.Value * request.count)) ?? throw GameRefusal.NotEnough();
         var changes = new List<Response.DetailItem> { call.Ledger.Pay(price.ID, price.Value * request.count) };
         var counts = call.Player.ThisMonth<SaleDraws>().SinceHit;
-        for (var i = 0; i < request.count; i++) changes.Add(Give(call, Roll(call, sale, counts)));
+        for (var i = 0; i < request.count; i++)
+        {
+            var prize = Roll(call, sale, counts);
+            changes.Add(call.Ledger.Welcome(prize.ItemID, prize.Num));
+        }
         return new Response.ActivityDrawConduct { id = sale.id, itemChange = changes, drawCount = counts };
     }
 
@@ -93,13 +97,6 @@ sealed class HeroSaleFeature : Feature
         bool IsChosen(Response.ActivityDrawConfig row) => row.ItemID == sale.recommend[0];
         bool IsOrange(Response.ActivityDrawConfig row) =>
             call.Tables.Item(row.ItemID) is { Type: DItemType.Hero, Quality: DataQuality.Orange };
-    }
-
-    static Response.DetailItem Give(Call call, Response.ActivityDrawConfig prize)
-    {
-        if (!call.Heroes.Has(prize.ItemID)) return call.Ledger.Change(prize.ItemID, prize.Num);
-        var hero = call.Tables.Rows<DataHeroItem>().First(row => row.ID == prize.ItemID);
-        return call.Ledger.Change(hero.Fragments, call.Tables.Parameter.HeroChangeIntoFragementNum);
     }
 }
 

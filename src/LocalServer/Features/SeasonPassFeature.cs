@@ -31,7 +31,7 @@ sealed class SeasonPassFeature : Feature
                 config = call.Content.SeasonPass,
                 start_time = (int)call.Clock.NextMonth.AddMonths(-1).ToUnixTimeSeconds(),
                 end_time = (int)call.Clock.NextMonth.ToUnixTimeSeconds(),
-                exp = pass.Experience - call.Content.SeasonPass.Take(LevelOf(call, pass)).Sum(level => level.Exp),
+                exp = pass.Experience,
                 level = LevelOf(call, pass),
                 purchase = pass.IsBought ? 1 : 0,
                 free_reward_receive = [.. pass.Free],
@@ -40,18 +40,18 @@ sealed class SeasonPassFeature : Feature
         };
     }
 
-    /// <summary>Buys levels up to the one named.</summary>
+    /// <summary>Buys levels up to the one named. What has been earned towards the next one is kept.</summary>
     [Answers(Action.WarOrderExpAdd)]
     static Response.WarOrderExpAdd BuyLevels(Call call, Request.WarOrderExpAdd request)
     {
-        var pass = Pass(call);
-        if (request.level <= LevelOf(call, pass) || request.level > call.Content.SeasonPass.Count)
-            throw new GameRefusal("data_error");
-        var missing = call.Content.SeasonPass.Take(request.level).Sum(level => level.Exp) - pass.Experience;
+        var (pass, levels) = (Pass(call), call.Content.SeasonPass);
+        var level = LevelOf(call, pass);
+        if (request.level <= level || request.level > levels.Count) throw new GameRefusal("data_error");
+        var bought = levels[request.level - 1].Exp - levels[level - 1].Exp;
         var rate = Math.Max(1, call.Tables.Parameter.DiamondExchangeWarOrderExp);
-        var price = call.Ledger.Pay(Diamonds, (missing + rate - 1) / rate);
-        pass.Experience += missing;
-        return new Response.WarOrderExpAdd { level = LevelOf(call, pass), exp = 0, consume = [price.Line()] };
+        var price = call.Ledger.Pay(Diamonds, (int)MathF.Round((float)bought / rate));
+        pass.Experience += bought;
+        return new Response.WarOrderExpAdd { level = LevelOf(call, pass), exp = pass.Experience, consume = [price.Line()] };
     }
 
     [Answers(Action.WarOrderRewardGet)]
@@ -66,7 +66,7 @@ sealed class SeasonPassFeature : Feature
         }
         return new Response.WarOrderRewardGet
         {
-            reward = call.Ledger.Give(gifts).Lines(), free_reward_receive = [.. pass.Free], paid_reward_receive = [.. pass.Paid],
+            reward = gifts.ConvertAll(gift => call.Ledger.Welcome(gift.ID, gift.Value).Line()), free_reward_receive = [.. pass.Free], paid_reward_receive = [.. pass.Paid],
         };
     }
 
@@ -81,11 +81,8 @@ sealed class SeasonPassFeature : Feature
 
     static SeasonPass Pass(Call call) => call.Player.ThisMonth<SeasonPass>();
 
-    static int LevelOf(Call call, SeasonPass pass)
-    {
-        var left = pass.Experience;
-        return call.Content.SeasonPass.TakeWhile(level => (left -= level.Exp) >= 0).Count();
-    }
+    static int LevelOf(Call call, SeasonPass pass) =>
+        call.Content.SeasonPass.TakeWhile(level => level.Exp <= pass.Experience).Count();
 }
 
 sealed class SeasonPass : PeriodRecord

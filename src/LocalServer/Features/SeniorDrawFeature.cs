@@ -75,10 +75,7 @@ sealed class SeniorDrawFeature : Feature
         var heroes = call.Tables.Rows<DataHeroItem>()
             .Where(hero => hero.Quality == quality && inTavern.Contains(hero.ID)).ToList();
         if (heroes.Count == 0) throw new GameRefusal("gacha_failed");
-        var hero = heroes[call.Random.Next(heroes.Count)];
-        if (!call.Heroes.Has(hero.ID)) return call.Ledger.Change(hero.ID, 1).Line();
-        var fragments = call.Tables.Parameter.HeroChangeIntoFragementNum is > 0 and var number ? number : 20;
-        return call.Ledger.Change(hero.Fragments, fragments).Line();
+        return call.Ledger.Welcome(heroes[call.Random.Next(heroes.Count)].ID).Line();
     }
 }
 

@@ -35,6 +35,14 @@ public sealed class Ledger(Call call)
         return new Response.DetailItem { ID = item, Diff = change, Final = final };
     }
 
+    /// <summary>As <see cref="Change"/>, but a hero who is there already leaves fragments.</summary>
+    public Response.DetailItem Welcome(int item, int number = 1)
+    {
+        if (call.Tables.Item(item)?.Type != DItemType.Hero || !call.Heroes.Has(item)) return Change(item, number);
+        var hero = call.Tables.Rows<DataHeroItem>().First(row => row.ID == item);
+        return Change(hero.Fragments, call.Tables.Parameter.HeroChangeIntoFragementNum * number);
+    }
+
     public bool CanPay(int item, int amount) => amount >= 0 && Count(item) >= amount;
 
     /// <exception cref="GameRefusal">The player has too little.</exception>

@@ -86,7 +86,6 @@ public sealed class ArtRules : TableRules
         foreach (var quality in Enum.GetValues<FishQuality>())
         {
             var frames = looks.FishQualityIcon.Find(q => q.Quality == quality);
-            Icon(frames.Memo);
             Icon(frames.Pack);
         }
         foreach (var profession in Enum.GetValues<DHeroProfessions>())

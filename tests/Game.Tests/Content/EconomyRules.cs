@@ -188,7 +188,7 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Each<DataFishItem>(r => r.ID, r =>
         {
             Text(r.LangeuageFishName);
-            Item(r.ID, "the fish itself");
+            Item(r.FishID, "the fish itself");
             Refers<FishBookItem>(r.FishID, b => b.FishID, "FishID");
             Must(r.Sell.Count > 0, "Sell is missing");
             Rewards(r.Sell);

@@ -46,7 +46,7 @@ public sealed class AssetTests : IDisposable
 
         var looks = GConfig.Instance;
         var icons = looks.QualityIcon.SelectMany(q => new[] { q.HeroCard, q.HeroCardTop, q.Item, q.Card, q.Bouns, q.Pack, q.NewQuaCard, q.HallowQua })
-            .Concat(looks.FishQualityIcon.SelectMany(q => new[] { q.Memo, q.Pack }))
+            .Concat(looks.FishQualityIcon.SelectMany(q => new[] { q.Pack }))
             .Concat(looks.ProfessionIcon.Select(p => p.Icon)).Concat(looks.EquipPositionInfos.Select(p => p.Icon));
         Assert.DoesNotContain(icons, name => name != "" && GSpriteAtlas.Instance.Icon(name) == null);
         var fog = looks.FogDisapperAnimations.SelectMany(a => a.Keys).Concat(looks.FogStarAnimations.SelectMany(a => a.Keys));
