@@ -48,7 +48,7 @@ public sealed class ArtRules : TableRules
         {
             if (r.Spine != "") Has($"puppets/{r.Spine}", AssetKinds.Puppet);
         });
-        Each<DataFishItem>(r => r.ID, r => Has($"puppets/fish_{r.ID}", AssetKinds.Puppet));
+        Each<DataFishItem>(r => r.ID, r => Has($"puppets/fish_{r.FishID}", AssetKinds.Puppet));
         Each<FishBookItem>(r => r.FishID, r => Has($"puppets/{r.Spine}", AssetKinds.Puppet));
         Each<DataFishTitleItem>(r => r.TitleID, r => Icon(r.Icon));
         Each<DataAttributeItem>(r => r.ID, r => Icon(r.Icon));
