@@ -35,10 +35,13 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
             if (Answer()) waited = 0;
             hand.Wait(0.5f);
         }
-        return IsMapFree;
+        if (IsMapFree) return true;
+        diary.Note($"{hand.WhatCovers("TaskMain")} lies over the map");
+        return false;
     }
 
-    bool Answer()
+    /// <summary>Does what takes the topmost thing away.</summary>
+    public bool Answer()
     {
         Read();
         if (hand.Tap("DefeatWindow/Back"))
