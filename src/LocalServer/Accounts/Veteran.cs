@@ -12,7 +12,7 @@ namespace Mosslight.LocalServer.Accounts;
 static class Veteran
 {
     const int Level = 46, HeroLevel = 70, HeroStars = 2, MainTask = 230, Regions = 5;
-    const int TeamSize = 6, BuildingLevel = 3, LastEvent = 54;
+    const int TeamSize = 6, BuildingLevel = 3, LastEvent = 54, LastStep = 100;
 
     public static void Prepare(Records records, long player, GameTables tables)
     {
@@ -50,9 +50,9 @@ static class Veteran
         (progress.Defence.Level, progress.Defence.MaxLevel, progress.Defence.MaxWave) = (12, 12, 20);
         (progress.Abyss.Level, progress.Abyss.MaxLevel) = (15, 15);
 
-        // Every tutorial is over.
+        // Every tutorial is over, however many steps it has.
         var events = records.Get<EventCounters>(player);
-        for (var kind = 1; kind <= LastEvent; kind++) events.Counts[kind] = 1;
+        for (var kind = 1; kind <= LastEvent; kind++) events.Counts[kind] = LastStep;
     }
 
     static void Build(Village village, GameTables tables)
