@@ -1,0 +1,19 @@
+namespace Mosslight.Engine;
+
+/// <summary>At the edge of a view above it: which part of the content is in sight. There is nothing to see while that is all of it.</summary>
+public sealed class ScrollMark : Component
+{
+    /// <summary>What the thumb runs in.</summary>
+    [Bound] public SceneObject Track { get; set; } = null!;
+    [Bound] public SceneObject Thumb { get; set; } = null!;
+
+    protected override void LateStep()
+    {
+        if (Object.GetInParents<ScrollView>() is not { } view) return;
+        float seen = view.Object.Rect!.Height / MathF.Max(1, view.Content.Rect!.Height * view.Content.Scale.Y);
+        Track.Active = seen < 0.99f;
+        if (!Track.Active) return;
+        float low = (1 - seen) * Math.Clamp(view.VerticalPosition, 0, 1);
+        Thumb.Rect!.SetAnchors(new(0, low), new(1, low + seen));
+    }
+}
