@@ -14,6 +14,12 @@ public class UIBuildingUpgrade : UIBase
     [Bound] SceneObject _max = null!, _node_upgrade = null!;
     [Bound] UIConsumeTip _consume_tip = null!;
     [Bound] Text _text_upgrade = null!;
+
+    /// <summary>The level that the player needs, and the one he has.</summary>
+    [Bound] Text _text_need = null!, _text_own = null!;
+    [Bound] Image _mark = null!;
+    [Bound] Sprite _enough = null!, _missing = null!;
+    [Bound] Colour _colour_enough, _colour_missing;
     [Bound] float _camera_size = 6.4f;
 
     /// <summary>The building stands above the panel.</summary>
@@ -88,8 +94,18 @@ public class UIBuildingUpgrade : UIBase
         _is_playerlv_enough = needed < 0 || GUserData.Instance.DPlayer.Level >= price[needed].num;
         _text_upgrade.Content = _is_playerlv_enough
             ? Config.DLanguage.GetString("update") : Config.DLanguage.GetStringFormat("need_playerlv", price[needed].num);
+        ShowLevels(needed < 0 ? 0 : price[needed].num);
         if (needed >= 0) price.RemoveAt(needed);
         _consume_tip.UpdateData(price, is_show_inventory: false);
+    }
+
+    void ShowLevels(int needed)
+    {
+        _mark.Object.Active = _text_need.Object.Active = _text_own.Object.Active = needed > 0;
+        _mark.Sprite = _is_playerlv_enough ? _enough : _missing;
+        _text_need.Colour = _is_playerlv_enough ? _colour_enough : _colour_missing;
+        _text_need.Content = Config.DLanguage.GetStringFormat("playerlv_need", needed);
+        _text_own.Content = Config.DLanguage.GetStringFormat("ui_labelled", Config.DLanguage.GetString("ui_your_level"), GUserData.Instance.DPlayer.Level);
     }
 
     void OnClickUpgrade()

@@ -3,18 +3,18 @@ using Mosslight.Engine;
 /// <summary>All there is to say about a piece of the player's equipment.</summary>
 public class UIEquipInfoItem : Component
 {
-    static readonly Colour tooHigh = new(0xBE, 0x33, 0x50);
-
     [Bound] UIEquipItem _item_icon = null!;
     [Bound] Text _text_name = null!;
     [Bound] Text _text_lv = null!;
     [Bound] Text _text_score = null!;
+
+    /// <summary>What the player lacks to wear it.</summary>
+    [Bound] Text? _text_need;
     [Bound] UIImageAdjust _img_attr = null!;
     [Bound] Text _text_attri_name = null!;
     [Bound] Text _text_attri_value = null!;
     [Bound] UIEquipAttributeItem[] _attri_items = [];
 
-    Colour normal;
     int _equip_instance_id;
 
     static GConfigData Config => GConfigData.Instance;
@@ -23,8 +23,6 @@ public class UIEquipInfoItem : Component
     public int EquipID => _equip_instance_id;
     public int RandomAttributeNumber { get; private set; }
     public bool IsShow => Object.Active;
-
-    protected override void Created() => normal = _text_lv.Colour;
 
     public void EnableShow(bool isShow) => Object.Active = isShow;
 
@@ -43,7 +41,7 @@ public class UIEquipInfoItem : Component
         _text_name.Content = Config.DLanguage.GetString(Config.DItem.Info(piece.ID).Name);
         _text_name.Colour = Config.QualityIcon(row.Quality).Color;
         _text_lv.Content = $"{piece.StrengthenLv}";
-        _text_lv.Colour = GUserData.Instance.DPlayer.Level >= row.Lv ? normal : tooHigh;
+        ShowNeed(GUserData.Instance.DPlayer.Level < row.Lv ? Config.DLanguage.GetStringFormat("playerlv_need", row.Lv) : "");
         _text_score.Content = $"{piece.Score}";
 
         var main = row.BaseAttaribute[0];
@@ -60,9 +58,15 @@ public class UIEquipInfoItem : Component
         _item_icon.UpdateNone();
         _text_name.Content = _text_attri_name.Content = _text_attri_value.Content = "--";
         _text_lv.Content = _text_score.Content = "0";
+        ShowNeed("");
         _img_attr.EnableShow(false);
         foreach (var item in _attri_items) item.EnableShow(false);
         RandomAttributeNumber = 0;
+    }
+
+    void ShowNeed(string text)
+    {
+        if (_text_need != null) _text_need.Content = text;
     }
 
     public bool IsCanSuccinct() => IsShow && RandomAttributeNumber > 0;

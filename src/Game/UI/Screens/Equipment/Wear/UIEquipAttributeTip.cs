@@ -10,8 +10,9 @@ public class UIEquipAttributeTip : Component
 
     public void Show()
     {
-        _items.Show(0);
-        foreach (var (type, value) in GUserData.Instance.DEquip.EquipAttribute) _items.Add().UpdateData(type, value);
+        var sums = new SortedDictionary<DataAttributeType, int>();
+        foreach (var (type, value) in GUserData.Instance.DEquip.EquipAttribute) sums[type] = value;
+        _items.Show([.. sums], static (row, sum) => row.UpdateData(sum.Key, sum.Value));
         _node_none.Active = _items.Count == 0;
     }
 }

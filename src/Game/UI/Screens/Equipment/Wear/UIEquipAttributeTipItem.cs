@@ -12,6 +12,6 @@ public class UIEquipAttributeTipItem : Component
         var attributes = GConfigData.Instance.DAttribute;
         _icon.Sprite = GSpriteAtlas.Instance.Icon(attributes.Info(_type).Icon);
         _text_attri.Content = attributes.AttributeName(_type);
-        _text_value.Content = attributes.AttributeString(_type, _v);
+        _text_value.Content = "+" + attributes.AttributeString(_type, _v);
     }
 }

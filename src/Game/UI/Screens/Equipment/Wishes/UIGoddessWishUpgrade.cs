@@ -48,12 +48,13 @@ public class UIGoddessWishUpgrade : Component
 
     void UpdateUserData()
     {
-        bool isOpen = _goddessWishItem.IsCanUpgrade, isGranted = _goddessWishItem.IsFinished;
+        bool isUnlocked = _goddessWishItem.IsUnlock, isGranted = _goddessWishItem.IsFinished;
+        bool isOpen = isUnlocked && _goddessWishItem.IsCanUpgrade;
         _node_upgrade.Object.Active = isOpen && !isGranted;
         _node_upgrade.LooksOff = !_consume_tip.IsEnough();
         _node_get.Active = isOpen && isGranted;
-        _node_not_enough.Active = !isOpen && _goddessWishItem.IsUnlock;
-        _node_lock.Active = !isOpen && !_goddessWishItem.IsUnlock;
+        _node_not_enough.Active = isUnlocked && !isOpen;
+        _node_lock.Active = !isUnlocked;
     }
 
     public void EnabelShow(bool isShow) => Object.Active = isShow;
