@@ -31,15 +31,6 @@ sealed class Hand(GameRun run, Diary diary)
         return false;
     }
 
-    /// <summary>Where a tap on something goes instead, for the diary.</summary>
-    public string WhatCovers(string name)
-    {
-        if (Screen.Find(name) is not { } o) return $"something without {name}";
-        var names = new List<string>();
-        for (var hit = Canvases.At(Screen.PlaceOf(o), out _); hit != null; hit = hit.Parent) names.Add(hit.Name);
-        return string.Join('/', Enumerable.Reverse(names));
-    }
-
     bool IsOnScreen(Vector2 place)
     {
         var size = run.Window.Size;

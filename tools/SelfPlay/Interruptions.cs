@@ -35,13 +35,10 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
             if (Answer()) waited = 0;
             hand.Wait(0.5f);
         }
-        if (IsMapFree) return true;
-        diary.Note($"{hand.WhatCovers("TaskMain")} lies over the map");
-        return false;
+        return IsMapFree;
     }
 
-    /// <summary>Does what takes the topmost thing away.</summary>
-    public bool Answer()
+    bool Answer()
     {
         Read();
         if (hand.Tap("DefeatWindow/Back"))

@@ -39,6 +39,7 @@ sealed class TavernFeature : Feature
         var card = Pick(call, rest);
         card.IsGet = true;
         tavern.Taken++;
+        tavern.Multiple = multiple;
         CountLuck(call, tavern, multiple);
 
         var hero = call.Tables.Rows<DataHeroItem>().First(row => row.ID == card.Hero);
@@ -84,7 +85,7 @@ sealed class TavernFeature : Feature
         return new Response.PubData
         {
             PubCards = tavern.Cards,
-            GetMul = 1,
+            GetMul = tavern.Multiple,
             GetNumber = tavern.Taken,
             PubCountdown = SecondsLeft(call, tavern),
             PubAdsUpdateNumber = AdvertsLeft(call),
@@ -156,6 +157,9 @@ sealed class Tavern
 {
     public List<Response.PubHeroCard> Cards = [];
     public int Taken;
+
+    /// <summary>How many fragments' worth the player took last at a time.</summary>
+    public int Multiple = 1;
     public long DealtAt;
     public int Luck;
     public int LuckyHero;

@@ -103,7 +103,7 @@ public partial class UIDungeonFinish : UIBase
     }
 
     public static string TimeText(int seconds) =>
-        seconds < 1 ? "" : $"{Words("battle_spend_time")}：{ZRTool.TimeTextFullMinute(seconds)}";
+        seconds < 1 ? "" : GConfigData.Instance.DLanguage.GetStringFormat("ui_labelled", Words("battle_spend_time"), ZRTool.TimeTextFullMinute(seconds));
 
     /// <summary>The score now, and what the battle has done to it.</summary>
     public static string ScoreText(int score, int gain) => gain switch

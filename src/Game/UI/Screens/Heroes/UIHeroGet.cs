@@ -27,6 +27,8 @@ public class UIHeroGet : UIBase
         base.Open(value);
         _info = (OpenInfo)value!;
         var row = GConfigData.Instance.DHero.Info(_info.HeroID);
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_PUB_HERO);
+        if (row.Quality == DataQuality.Orange) ZRAudio.Instance.PlayEffect(GAudioKey.E_PUB_CHENGKA);
         _hero_ui_model.UpdateHero(row.ID);
         _hero_ui_model.Play("move");
         _hero_name.Content = GConfigData.Instance.DLanguage.GetString(row.Name);

@@ -14,6 +14,6 @@ public static class ShopLimit
             _ => "",
         };
         string time = key == "" ? "" : GConfigData.Instance.DLanguage.GetString(key);
-        return $"{time}：{row.BuyLimit - item.purchaseTimes}/{row.BuyLimit}";
+        return GConfigData.Instance.DLanguage.GetStringFormat("ui_labelled", time, $"{row.BuyLimit - item.purchaseTimes}/{row.BuyLimit}");
     }
 }

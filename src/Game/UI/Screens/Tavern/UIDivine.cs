@@ -95,7 +95,7 @@ public class UIDivine : GameBehaviour
         RefreshView();
         var found = reward.FindAll(static item => item.Value > 0).ConvertAll(static item => new Card { _item = item });
         _node_divine_show.SetPrice(_item2007, count);
-        _node_divine_show.Open(found, _toggle_skip.IsOn, () => Again(count));
+        _node_divine_show.Open(found, _toggle_skip.IsOn, () => Again(count), "ui_new_relics");
     });
 
     /// <returns>Whether the reveal shall stay: the next relics follow at once.</returns>

@@ -16,6 +16,7 @@ public class UIDrawCardShow : Component
     [Bound] SceneObject _btn_continue = null!;
     [Bound] UIPriceTag _price = null!;
     [Bound] Text _text_tips = null!;
+    [Bound] UILanguageTMP _title = null!;
 
     Func<bool>? _func_continue;
 
@@ -25,13 +26,15 @@ public class UIDrawCardShow : Component
 
     /// <param name="isSkip">Leaves out the pauses between the cards.</param>
     /// <param name="again">Draws once more, and says whether it could.</param>
-    public void Open(List<Card> cards, bool isSkip, Func<bool> again)
+    public void Open(List<Card> cards, bool isSkip, Func<bool> again, string title = "ui_drawn_cards")
     {
         StopRoutines();
         Object.Active = true;
         _func_continue = again;
         _btn_close.Active = _btn_continue.Active = false;
         bool isHeroes = cards.Exists(static card => card._isFragments || card._isNew);
+        _title.SetKey(title);
+        _title.Refresh();
         _text_tips.Content = isHeroes ? GConfigData.Instance.DLanguage.GetStringFormat("pub_hero_draw_tips", FragmentsForHero) : "";
         int count = Math.Min(cards.Count, _arr_position.Length);
         _list_item.Show(count);
