@@ -110,8 +110,12 @@ public sealed class GuildTests
         await Found(client, joinMethod: 3);
         foreach (var (damage, boxes) in ((long, int)[])[(256_000, 2), (300_000, 0), (315_800, 1)])
             Assert.Equal(boxes, await Fight(damage));
+
+        // The place of the week is paid when it is over, and once.
         server.Clock.Now += TimeSpan.FromDays(7);
         Assert.Equal(1, await Fight(202_000));
+        var letters = (await client.Do<Response.GameDataGet>(Action.GameDataGet)).Emails.FindAll(letter => letter.Title.Contains("guild_trial"));
+        Assert.NotEmpty(Assert.Single(letters).RewardNodes);
 
         async Task<int> Fight(long damage) => (await client.Do<Response.GuildBossChallengeCompleted>(
             Action.GuildBossChallengeCompleted, new Request.GuildBossChallengeCompleted { damage = damage })).boxs;

@@ -10,6 +10,8 @@ sealed class GuildTrialFeature : Feature
     // What a neighbour deals in the one fight a day that they find the time for.
     const long NeighbourDamage = 240_000;
 
+    const int Week = 7 * 24 * 60 * 60;
+
     [Answers(Action.GuildEnterBossChallenge)]
     static Response.GuildEnterBossChallenge Enter(Call call) => new()
     {
@@ -30,7 +32,7 @@ sealed class GuildTrialFeature : Feature
     {
         var guild = GuildFeature.Own(call);
         var damage = Math.Max(0, request.damage);
-        var total = call.Shared<GuildTrialRanking>().Of(call.Clock.Week);
+        var total = ThisWeek(call).Damage;
         total[guild.Id] = total.GetValueOrDefault(guild.Id) + damage;
 
         // A box is earned once a week.
@@ -43,15 +45,41 @@ sealed class GuildTrialFeature : Feature
         };
     }
 
-    static List<Response.GuildBossChallengeRank> Ranking(Call call)
+    public override void AfterAnswer(Call call) => ThisWeek(call);
+
+    /// <summary>The damage of this week. The first look into it closes the week before.</summary>
+    static GuildTrialRanking ThisWeek(Call call)
     {
-        var total = call.Shared<GuildTrialRanking>().Of(call.Clock.Week);
-        var monday = call.Clock.NextWeek - 7 * 24 * 60 * 60;
+        var ranking = call.Shared<GuildTrialRanking>();
+        if (ranking.Week == call.Clock.Week) return ranking;
+        if (ranking.Week != 0) SendPrizes(call, Ranking(call, ranking.Damage, call.Clock.NextWeek - (call.Clock.Week - ranking.Week) * Week));
+        (ranking.Week, ranking.Damage) = (call.Clock.Week, []);
+        return ranking;
+    }
+
+    static void SendPrizes(Call call, List<Response.GuildBossChallengeRank> ranking)
+    {
+        for (var place = 1; place <= ranking.Count; place++)
+        {
+            if (ranking[place - 1].damage == 0 || !GuildFeature.All(call).All.TryGetValue(ranking[place - 1].id, out var guild)) continue;
+            var prize = call.Tables.Find<DataRankRewardItem>(row =>
+                row.Type == DataRankType.GuildTrial && row.Rank is [var best, var worst] && place >= best && place <= worst);
+            foreach (var member in guild.Members.Keys)
+                if (prize != null && call.Find(member) is { } player)
+                    MailFeature.Send(call, player, "{LANG:letter_guild_trial}", $"{{LANG:letter_guild_trial_text|{place}}}", [.. prize.Reward.Items()]);
+        }
+    }
+
+    static List<Response.GuildBossChallengeRank> Ranking(Call call) => Ranking(call, ThisWeek(call).Damage, call.Clock.NextWeek);
+
+    static List<Response.GuildBossChallengeRank> Ranking(Call call, Dictionary<int, long> total, long end)
+    {
+        var until = Math.Min(end, call.Clock.Seconds);
         return [.. GuildFeature.All(call).All.Values.Select(guild => new Response.GuildBossChallengeRank
         {
             id = guild.Id,
             damage = total.GetValueOrDefault(guild.Id)
-                + guild.Members.Sum(member => GuildLife.DaysOf(member.Key, Math.Max(monday, member.Value.Since), call.Clock.Seconds)
+                + guild.Members.Sum(member => GuildLife.DaysOf(member.Key, Math.Clamp(member.Value.Since, end - Week, until), until)
                     * (NeighbourDamage + member.Key % 97 * 1000)),
             name = guild.Name,
             emblem = guild.Emblem,
@@ -72,10 +100,4 @@ sealed class GuildTrialRanking
 {
     public int Week;
     public Dictionary<int, long> Damage = [];
-
-    public Dictionary<int, long> Of(int week)
-    {
-        if (Week != week) (Week, Damage) = (week, []);
-        return Damage;
-    }
 }

@@ -24,6 +24,16 @@ public partial class GUserDataGuild
             success?.Invoke();
         }, failed: failed);
 
+    /// <summary>Looks into the hall in passing, to know whether to sign in there today.</summary>
+    public void LookIntoHall()
+    {
+        if (Data.GuildInfo.Id != 0) Tell<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
+        {
+            SetEnterHallInfo(reply);
+            Post(GEventKey.E_GUILD_RED_DOT);
+        });
+    }
+
     public void GuildJoin(int id, System.Action? success) => Ask<Response.GuildJoin>(
         (ok, error) => ServerGuild.Instance.GuildJoin(id, ok, error), _ => success?.Invoke());
 

@@ -89,6 +89,7 @@ public partial class MainUI : GameBehaviour
         UpdateHeroUpRedDot();
         ShowBetterTeam();
         ShowGuildNews();
+        Player.DGuild.LookIntoHall();
         ShowShopNews();
         AskPass();
         ShowSidebarNews();

@@ -1,0 +1,165 @@
+using Mosslight.Engine;
+
+/// <summary>A guild from its founding to its end, and the guild of others, with the real server behind the windows.</summary>
+public sealed class GuildPlayTests : ModeGame
+{
+    const int Diamonds = 2000;
+
+    static GUserDataGuild Guild => Player.DGuild;
+
+    [Fact]
+    public void A_guild_is_founded_filled_and_led()
+    {
+        int diamonds = Player.DItem.ItemValue(Diamonds);
+        Tap("Foot/Guild");
+        Tap("FoundGuildButton");
+        Tap("FoundGuild/Found");
+        Assert.Contains(Text("guild_create_tips"), Game.Tips);
+        Write("NameField", "Mossfeet");
+        Tap("Ways/ByRequest");
+        Tap("FoundGuild/Found");
+        EnterHall("Mossfeet");
+        Assert.Equal(diamonds - 300, Player.DItem.ItemValue(Diamonds));
+
+        // Neighbours come to the door, and then stroll through the hall.
+        LetPass(TimeSpan.FromHours(4));
+        Until(() => Game.Sees("Requests/Waiting"), "a request");
+        Tap("Actions/Requests");
+        Tap("Request/Accept");
+        Tap("GuildRequests/CloseButton");
+        Assert.Equal("2/20", Game.Read("Members/Number"));
+        Assert.Equal(2, Figures());
+
+        Tap("ShowMembers");
+        Tap("Member#1");
+        Tap("Office/Appoint");
+        Assert.Equal(Text("guild_job_vice_president"), Game.Read("GuildMemberWindow/Rank"));
+        Tap("Office/Release");
+        Assert.Equal(Text("guild_job_menber"), Game.Read("GuildMemberWindow/Rank"));
+        Tap("Office/SendAway");
+        Assert.False(Game.Sees("GuildMemberWindow/Office"));
+        Tap("GuildMemberWindow/CloseButton");
+        Assert.False(Game.Sees("Member#1"));
+        Tap("GuildMembers/CloseButton");
+        Assert.Equal(1, Figures());
+
+        SignIn();
+
+        // Colours that are chosen but not saved are not the guild's.
+        Tap("Actions/Manage");
+        Tap("Choices/Settings");
+        Tap("ChangeColours");
+        Tap("Choice#4");
+        Tap("TakeThese");
+        Tap("GuildSettings/CloseButton");
+        Tap("Actions/Manage");
+        Tap("Choices/Settings");
+        Assert.Equal(0, Player.Data.GuildInfo.emblem);
+        Write("Terms/Words", "Tea first.");
+        Tap("GuildSettings/Save");
+        Assert.Equal(("Tea first.", 0), (Guild.Guild_Enter_Hall.guildInfo.desc, Guild.Guild_Enter_Hall.guildInfo.emblem));
+
+        Tap("Actions/Manage");
+        Tap("Choices/Disband");
+        Tap("Confirm/Yes");
+        Until(() => Game.Sees("GuildListWindow/Guild"), "the list of guilds");
+        Assert.Equal(0, Player.Data.GuildInfo.Id);
+        Assert.Empty(Game.Errors);
+    }
+
+    void SignIn()
+    {
+        int coins = Player.DItem.ItemValue(2001);
+        Tap("Actions/SignIn");
+        Tap("SignInNow");
+        Until(() => Game.Sees("RewardsWindow/Node"), "the gifts");
+        Assert.Equal(coins + 1000, Player.DItem.ItemValue(2001));
+        UIManager.Instance.CloseUI(UIManager.UIName.RankRewardGet);
+        Game.Answered();
+        Assert.Equal("30", Game.Read("Merit/Number"));
+        Tap("Actions/SignIn");
+        Assert.False(Game.Sees("SignInNow"));
+        Tap("GuildSignIn/CloseButton");
+    }
+
+    [Fact]
+    public void A_plain_member_fights_the_boss_and_may_be_sent_away()
+    {
+        Tap("Foot/Guild");
+        Write("SearchField", "Lantern");
+        Tap("GuildListWindow/Search");
+        Tap("Guild/Join");
+        EnterHall("Lantern Bearers");
+        Assert.False(Game.Sees("Actions/Requests"));
+        Tap("Actions/Manage");
+        Assert.False(Game.Sees("Choices/Settings") || Game.Sees("Choices/Disband"));
+        Tap("Menu");
+
+        Tap("Trial");
+        Tap("GuildTrialWindow/Challenge");
+        Enter(GSceneManager.SceneGuildTrial);
+        var results = Hear<UIGuildTrialFinish.FinishInfo>(GEventKey.E_UI_GUILD_FINISH);
+        int coins = Player.DItem.ItemValue(2011);
+        Until(() => results.Count > 0, "the end of the fight", 100);
+        long damage = Player.DGuildTrial.CurrentDamage;
+        Assert.True(damage > 0);
+        Assert.Equal(GConfigData.Instance.DGuildTrialBossReward.Data.Values.Count(box => box.Damage <= damage), results[0].BoxCount);
+        Assert.Equal(results[0].BoxCount * 8, Player.DItem.ItemValue(2011) - coins);
+        Until(() => Game.Sees("TrialFinish/GoOn"), "the way back");
+        Tap("TrialFinish/GoOn");
+        Enter(GSceneManager.SceneMain);
+        Until(() => Game.Sees("GuildTrialWindow/Best") && Player.DGuildTrial.MyDamage == damage, "the window of the trial");
+
+        // Whoever is sent away while the hall is open finds himself before the other guilds.
+        Tap("GuildTrialWindow/CloseButton");
+        UIManager.Instance.BackMain();      // other windows may have waited
+        Tap("Foot/Guild");
+        EnterHall("Lantern Bearers");
+        Tap("ShowMembers");
+        Guild.OnMessageGuildFireMemberEvent(null, new() { guildID = Player.Data.GuildInfo.Id, userID = (int)ServerLogin.Instance.uid });
+        Until(() => Game.Sees("GuildListWindow/Guild"), "the list of guilds");
+        Assert.Empty(Game.Errors);
+    }
+
+    void EnterHall(string name)
+    {
+        Enter(GSceneManager.GuildScene);
+        Until(() => Game.Sees("GuildWindow/Profile"), "the hall");
+        Game.Answered();
+        Assert.Equal(name, Game.Read("GuildWindow/Title"));
+    }
+
+    /// <summary>How many walk about in the hall.</summary>
+    int Figures()
+    {
+        Driver.Step(Second);
+        var heroes = new List<RoleCon>();
+        foreach (var root in Driver.Runtime.Scenes.Active.Roots) root.GetAll(heroes);
+        return heroes.Count;
+    }
+
+    void LetPass(TimeSpan time)
+    {
+        int now = 0;
+        ServerCheat.Instance.TestTimeCheatGet(reply => now = reply.timestamp, null);
+        Until(() => now > 0, "the server's time");
+        ServerCheat.Instance.TestTimeCheat(now + (int)time.TotalSeconds, false, null, null);
+        Game.Answered();
+        Guild.CountApplicants(static _ => { });     // the guilds live on when somebody looks
+    }
+
+    void Tap(string name)
+    {
+        Until(() => Driver.IsInReach(name), name);
+        Driver.Tap(name);
+        Game.Answered();
+    }
+
+    void Write(string field, string words)
+    {
+        Driver.Tap(field);
+        Driver.Type(words);
+    }
+
+    static string Text(string key) => GConfigData.Instance.DLanguage.GetString(key);
+}
