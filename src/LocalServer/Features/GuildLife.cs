@@ -46,7 +46,7 @@ static class GuildLife
     {
         if (guilds.LastId > 0) return;
         // A stride that shares no divisor with the crowd brings together people of all kinds, and leaves as many without a guild.
-        const int stride = 37;
+        const int stride = 41;
         var next = 0;
         foreach (var founded in call.Content.Guilds)
         {
