@@ -88,6 +88,41 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task Places_in_the_arena_and_the_trial_bring_their_prizes_by_letter_however_late()
+    {
+        const int days = 3, monday = 7 - days;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await client.Do<Response.ActivityHeroTrialChallengeCompleted>(Action.ActivityHeroTrialChallengeCompleted,
+            new Request.ActivityHeroTrialChallengeCompleted { damage = 100_000 });
+        var weakest = (await client.Do<Response.ArenaOpponentListGet>(Action.ArenaOpponentListGet)).list[0];
+        var win = new Request.ArenaChallengeCompleted { uid = weakest.userID, isBot = true, success = true };
+        Assert.NotEqual(StatusCode.StatusOK, (await client.Exchange(client.Frame(Action.ArenaChallengeCompleted, win))).status_code);
+        await client.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet);
+        await client.Do<Response.ArenaChallengeStart>(
+            Action.ArenaChallengeStart, new Request.ArenaChallengeStart { uid = weakest.userID, isBot = true });
+        await client.Do<Response.ArenaChallengeCompleted>(Action.ArenaChallengeCompleted, win);
+        Assert.Empty(await Prizes());
+
+        server.Clock.Now += TimeSpan.FromDays(days);
+        Assert.Equal(["letter_arena_day"], await Prizes());
+        Assert.Contains((await client.Do<Response.ArenaBattleReportGet>(Action.ArenaBattleReportGet)).list, report => report.type == 0);
+        server.Clock.Now += TimeSpan.FromDays(monday + 21);
+        Assert.Equal(["letter_arena_day", "letter_arena_season", "letter_hero_trial"], await Prizes());
+        server.Clock.Now += TimeSpan.FromDays(31);
+        Assert.Empty(await Prizes());
+
+        // The first look brings the letters, the second one shows them.
+        async Task<List<string>> Prizes()
+        {
+            await client.Do<Response.EmailGet>(Action.EmailGet);
+            var letters = (await client.Do<Response.EmailGet>(Action.EmailGet)).list.FindAll(letter => letter.RewardNodes.Count > 0 && letter.Type == 1);
+            await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive);
+            return [.. letters.Select(letter => letter.Title.Trim('{', '}').Split(':')[1]).Where(key => key.Contains("arena") || key.Contains("trial")).Order()];
+        }
+    }
+
+    [Fact]
     public async Task Of_each_kind_the_finest_fish_stays_in_the_pond_and_some_casts_bring_a_chest()
     {
         const int energy = 2005, finer = 100, meadow = 1, kindsOfTheMeadow = 4;

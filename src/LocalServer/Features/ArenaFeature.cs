@@ -2,13 +2,19 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The arena: fights against the teams of others for places in a weekly season.</summary>
+/// <summary>
+/// The arena: fights against the teams of others for places in a weekly season. Whoever has fought holds a place, which brings a
+/// prize every day and at the end, and is challenged by others.
+/// </summary>
 sealed class ArenaFeature : Feature
 {
     const int Ticket = 2205, TicketsADay = 5, Coins = 2001;
     internal const int StartScore = 1000;
     const int HighestScore = 1800, Opponents = 5, KeptReports = 20;
     const int SettleSeconds = 3600;
+
+    // The kinds of reports.
+    const int WasChallenged = 0, Challenged = 1;
 
     [Answers(Action.ArenaEnterDataGet)]
     static Response.ArenaEnterDataGet Enter(Call call)
@@ -60,13 +66,14 @@ sealed class ArenaFeature : Feature
     static Response.ArenaChallengeStart Start(Call call, Request.ArenaChallengeStart request)
     {
         var opponent = Find(call, request.uid);
+        call.Player.Get<Arena>().Running = opponent.Id;
         return new Response.ArenaChallengeStart
         {
             result = true,
             consume = [call.Ledger.Pay(Ticket, 1)],
             opponentData = call.Find(opponent.Id) is { } player
                 ? Describe(call, player)
-                : new Response.ArenaOpponentData { heroes = Person.TeamOf(call, opponent) },
+                : Rival.Of(call, opponent, Describe(call, call.Player)),
         };
     }
 
@@ -90,7 +97,11 @@ sealed class ArenaFeature : Feature
     [Answers(Action.ArenaChallengeCompleted)]
     static Response.ArenaChallengeCompleted Complete(Call call, Request.ArenaChallengeCompleted request)
     {
-        var (reward, change, score) = Settle(call, Find(call, request.uid), request.success);
+        var opponent = Find(call, request.uid);
+        var arena = call.Player.Get<Arena>();
+        if (arena.Running != opponent.Id) throw new GameRefusal("not_enough_conditions");
+        arena.Running = 0;
+        var (reward, change, score) = Settle(call, opponent, request.success);
         return new Response.ArenaChallengeCompleted { result = true, reward = reward, diffScore = change, finalScore = score };
     }
 
@@ -113,7 +124,50 @@ sealed class ArenaFeature : Feature
 
     static (List<Response.DetailItem> Reward, int Change, int Score) Settle(Call call, Person opponent, bool isWin)
     {
-        var season = call.Player.ThisWeek<ArenaSeason>();
+        var season = Season(call);
+        if (season.PaidUntil == 0) season.PaidUntil = call.Clock.Day;
+        var change = Report(call, season, opponent, isWin, Challenged);
+
+        // Two minutes' worth of coins for a win, one for trying.
+        var minute = 25 + 8 * call.Level.Lv;
+        return ([call.Ledger.Change(Coins, isWin ? 2 * minute : minute)], change, season.Score);
+    }
+
+    public override void AfterAnswer(Call call)
+    {
+        if (call.Player.Get<ArenaSeason>().PaidUntil != 0) Season(call);
+    }
+
+    /// <summary>The season that runs. The first look into it on a new day brings what has happened since.</summary>
+    static ArenaSeason Season(Call call)
+    {
+        var season = call.Player.Get<ArenaSeason>();
+        var isOver = season.Period != call.Clock.Week;
+        var end = isOver ? GameClock.EndOfWeek(season.Period) : call.Clock.Day;
+        if (season.PaidUntil == 0 || season.PaidUntil == end && !isOver) return call.Player.ThisWeek<ArenaSeason>();
+
+        SendPrize(call, DataRankType.ArenaDaily, "letter_arena_day", season.Score, end - season.PaidUntil);
+        season.PaidUntil = end;
+        if (isOver)
+        {
+            SendPrize(call, DataRankType.ArenaSeason, "letter_arena_season", season.Score, 1);
+            return call.Player.ThisWeek<ArenaSeason>();
+        }
+        var rival = Person.Neighbours(call).ElementAt(call.Random.Next(Person.NeighbourCount));
+        Report(call, season, rival, isWin: rival.Power <= Person.Self(call).Power, WasChallenged);
+        return season;
+    }
+
+    static void SendPrize(Call call, DataRankType type, string text, int score, int times)
+    {
+        var place = 1 + Enumerable.Range(0, Person.NeighbourCount).Count(neighbour => ScoreOf(neighbour) > score);
+        var prize = RankFeature.Prize(call, type, place);
+        foreach (var item in prize) item.Value *= times;
+        if (times > 0) MailFeature.Send(call, call.Player, $"{{LANG:{text}}}", $"{{LANG:{text}_text|{place}}}", prize);
+    }
+
+    static int Report(Call call, ArenaSeason season, Person opponent, bool isWin, int type)
+    {
         var lead = season.Score - ScoreOf(call, opponent);
         // Beating the strong brings more than beating the weak.
         var change = isWin ? Math.Clamp(20 - lead / 50, 5, 40) : -Math.Min(season.Score, Math.Clamp(10 + lead / 50, 5, 20));
@@ -121,14 +175,11 @@ sealed class ArenaFeature : Feature
         var reports = call.Player.Get<Arena>().Reports;
         reports.Insert(0, new Response.ArenaBattleReportData
         {
-            type = 1, userID = (int)opponent.Id, avatar = opponent.Avatar, nickname = opponent.Name, teamPower = opponent.Power,
+            type = type, userID = (int)opponent.Id, avatar = opponent.Avatar, nickname = opponent.Name, teamPower = opponent.Power,
             scoreChange = change, isBot = opponent.IsNeighbour, isWin = isWin, createdAt = (int)call.Clock.Seconds,
         });
         if (reports.Count > KeptReports) reports.RemoveAt(reports.Count - 1);
-
-        // Two minutes' worth of coins for a win, one for trying.
-        var minute = 25 + 8 * call.Level.Lv;
-        return ([call.Ledger.Change(Coins, isWin ? 2 * minute : minute)], change, season.Score);
+        return change;
     }
 
     static List<Response.ArenaRankData> Ranking(Call call) =>
@@ -141,15 +192,19 @@ sealed class ArenaFeature : Feature
         score = ScoreOf(call, person), isBot = person.IsNeighbour,
     };
 
+    // Other players' seasons are only read: what they have earned is theirs to collect.
     static int ScoreOf(Call call, Person person) => person.IsNeighbour
-        ? StartScore + (HighestScore - StartScore) * person.Place / Person.NeighbourCount
-        : call.Find(person.Id)!.ThisWeek<ArenaSeason>().Score;
+        ? ScoreOf(person.Place)
+        : call.Find(person.Id)!.Get<ArenaSeason>() is { } season && season.Period == call.Clock.Week ? season.Score : StartScore;
+
+    static int ScoreOf(int neighbour) => StartScore + (HighestScore - StartScore) * neighbour / Person.NeighbourCount;
 
     static Person Find(Call call, int id) =>
         Person.Find(call, id) is { } person && person.Id != call.Player.Id ? person : throw new GameRefusal("player_data_error");
 
     static ArenaDay Today(Call call)
     {
+        Season(call);
         var today = call.Player.Today<ArenaDay>();
         if (!today.IsFilled && call.Ledger.Count(Ticket) is < TicketsADay and var left)
             call.Ledger.Change(Ticket, TicketsADay - left);
@@ -160,12 +215,17 @@ sealed class ArenaFeature : Feature
 
 sealed class Arena
 {
+    /// <summary>The opponent of the fight that has begun; 0 = none.</summary>
+    public long Running;
     public List<Response.ArenaBattleReportData> Reports = [];
 }
 
 sealed class ArenaSeason : PeriodRecord
 {
     public int Score = ArenaFeature.StartScore;
+
+    /// <summary>The first day whose place has not brought its prize yet; 0 before the first fight.</summary>
+    public int PaidUntil;
 }
 
 sealed class ArenaDay : PeriodRecord

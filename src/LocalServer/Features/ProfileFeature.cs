@@ -28,7 +28,8 @@ sealed class ProfileFeature : Feature
     {
         var person = Person.Find(call, request.targetId) ?? throw new GameRefusal("player_not_found");
         var player = call.Find(person.Id);
-        var team = player?.Get<Teams>().Of(Teams.World, call.Tables) ?? Person.TeamOf(call, person).ConvertAll(hero => hero.ID);
+        var team = (player ?? call.Player).Get<Teams>().Of(Teams.World, call.Tables);
+        if (player == null) team = Rival.TeamOf(call.Tables, person, team);
         return new Response.UserInfoGet
         {
             serverId = call.Player.ServerId,

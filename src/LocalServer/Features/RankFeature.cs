@@ -87,10 +87,12 @@ sealed class RankFeature : Feature
         own.Unpaid = 0;
         if (score <= 0) return [];
         var place = 1 + Enumerable.Range(0, Person.NeighbourCount).Count(index => ScoreOf(index, highest) > score);
-        var row = call.Tables.Find<DataRankRewardItem>(row =>
-            row.Type == type && row.Rank is [var best, var worst] && place >= best && place <= worst);
-        return row == null ? [] : call.Ledger.Give(row.Reward.Items()).Lines();
+        return call.Ledger.Give(Prize(call, type, place)).Lines();
     }
+
+    /// <summary>What a place in a ranking is worth.</summary>
+    internal static List<Response.Item> Prize(Call call, DataRankType type, int place) => call.Tables.Find<DataRankRewardItem>(row =>
+        row.Type == type && row.Rank is [var best, var worst] && place >= best && place <= worst)?.Reward.Items() ?? [];
 
     // The place of a week is rewarded in the next one.
     static void BeginWeek(Call call, RankScore own)

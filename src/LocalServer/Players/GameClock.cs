@@ -20,7 +20,10 @@ public sealed class GameClock(TimeProvider device)
 
     /// <summary>When the next day and the next week begin, in seconds since 1970.</summary>
     public long NextDay => (Day + 1) * 86400L;
-    public long NextWeek => ((Week + 1) * 7 - 3) * 86400L;
+    public long NextWeek => EndOfWeek(Week) * 86400L;
+
+    /// <summary>The day after the last one of a week.</summary>
+    public static int EndOfWeek(int week) => (week + 1) * 7 - 3;
 
     public DateTimeOffset NextMonth => new DateTimeOffset(Now.Year, Now.Month, 1, 0, 0, 0, TimeSpan.Zero).AddMonths(1);
 

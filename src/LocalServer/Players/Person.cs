@@ -56,18 +56,6 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
 
     public static Person Self(Call call) => Find(call, call.Player.Id)!;
 
-    /// <summary>The heroes of a neighbour's team, the leader first.</summary>
-    public static List<Response.Hero> TeamOf(Call call, Person neighbour)
-    {
-        var heroes = Heroes(call);
-        var level = Math.Max(1, (int)(call.Heroes.Heroes.Max(hero => hero.Level) * Strength(neighbour.Id)));
-        var size = Math.Clamp(3 + neighbour.Level / 10, 3, 6);
-        return [.. Enumerable.Range(0, Math.Min(size, heroes.Count)).Select(place => new Response.Hero
-        {
-            ID = heroes[(int)((neighbour.Id * 7 + place * 5) % heroes.Count)].ID, Level = level, StarLevel = neighbour.Level / 15,
-        }).DistinctBy(hero => hero.ID)];
-    }
-
     /// <summary>What a neighbour wears: one of the best three pieces that the level allows for each place of the body.</summary>
     public static List<Response.Equip> EquipmentOf(Call call, Person neighbour) =>
         [.. call.Tables.Rows<DataEquipItem>().Where(piece => piece.Lv <= neighbour.Level).GroupBy(piece => piece.Position)

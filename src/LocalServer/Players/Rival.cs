@@ -1,0 +1,93 @@
+using Mosslight.LocalServer.Features;
+using Mosslight.LocalServer.Tables;
+
+namespace Mosslight.LocalServer.Players;
+
+/// <summary>
+/// The team that a neighbour sends into the arena: of the same make as the player's own, and with heroes trained until it is as
+/// strong as the neighbour's power says.
+/// </summary>
+static class Rival
+{
+    const int AttackWeight = 10;
+
+    /// <param name="own">The player's team, whose power the client has worked out.</param>
+    public static Response.ArenaOpponentData Of(Call call, Person neighbour, Response.ArenaOpponentData own)
+    {
+        var tables = call.Tables;
+        var rival = new Response.ArenaOpponentData
+        {
+            heroes = TeamOf(tables, neighbour, own.heroes.ConvertAll(hero => hero.ID)).ConvertAll(id => new Response.Hero
+            {
+                ID = id, Level = 1, StarLevel = own.heroes.Min(hero => hero.StarLevel),
+            }),
+            // Those who wait strengthen the others, as the player's do.
+            waitingHeroes = [.. own.heroes, .. own.waitingHeroes],
+            equips = Person.EquipmentOf(call, neighbour),
+            goddessLevel = own.goddessLevel,
+            goddessBlessList = [.. tables.Rows<DataGoddessWishItem>()
+                .Where(wish => wish.RewardType == DataGoddessWishRewardType.Attribute && wish.PlayerLevel <= neighbour.Level)
+                .Select(wish => new Response.GoddessBlessItem { ID = wish.ID, Level = wish.Level })],
+            gems = own.gems,
+        };
+        rival.waitingHeroes.RemoveAll(waiting => rival.heroes.Exists(hero => hero.ID == waiting.ID));
+        var power = Math.Max(1, call.Player.Get<Teams>().Power.GetValueOrDefault(Teams.World));
+        Train(tables, rival, Strength(tables, own) * neighbour.Power / power);
+        return rival;
+    }
+
+    /// <summary>The neighbour's leader, and for each other hero of the player one of the same quality.</summary>
+    public static List<int> TeamOf(GameTables tables, Person neighbour, List<int> own)
+    {
+        var rows = tables.Rows<DataHeroItem>().Where(hero => hero.Hide == 0).ToList();
+        var picked = new List<int> { neighbour.Leader };
+        foreach (var quality in own.Skip(1).Select(hero => rows.Find(row => row.ID == hero)?.Quality))
+        {
+            var free = rows.FindAll(row => row.Quality == quality && !picked.Contains(row.ID));
+            if (free.Count > 0) picked.Add(free[neighbour.Place % free.Count].ID);
+        }
+        return picked;
+    }
+
+    // Levels first; when they are used up, better gear.
+    static void Train(GameTables tables, Response.ArenaOpponentData team, double strength)
+    {
+        var highest = tables.Rows<DataHeroUpgradeItem>().Max(row => row.Level);
+        for (var step = 2; step <= 2 * highest && Strength(tables, team) < strength; step++)
+            if (step <= highest) team.heroes.ForEach(hero => hero.Level = step);
+            else team.equips.ForEach(piece => piece.StrengthenLv = step - highest);
+    }
+
+    /// <summary>
+    /// Attack and life of a team in a fight, weighed as in its power. What heroes give to each other is left out: it is much the same
+    /// in two teams of one make.
+    /// </summary>
+    static double Strength(GameTables tables, Response.ArenaOpponentData team)
+    {
+        var (attack, attackShare) = (Sum(DataAttributeType.Attack), 1 + Share(DataAttributeType.AttackPecent));
+        var (life, lifeShare) = (Sum(DataAttributeType.Life), 1 + Share(DataAttributeType.LifePecent));
+        return team.heroes.Sum(hero =>
+        {
+            var row = tables.Rows<DataHeroItem>().First(row => row.ID == hero.ID);
+            return AttackWeight * (row.Atk + row.Atkgrow * (hero.Level - 1) + attack) * attackShare
+                + (row.Hp + row.Hpgrow * (hero.Level - 1) + life) * lifeShare;
+        });
+
+        double Share(DataAttributeType type) => Sum(type) / tables.Parameter.Percentage;
+        double Sum(DataAttributeType type) =>
+            team.equips.Sum(piece => OfPiece(tables, piece, team.goddessLevel, type))
+            + team.goddessBlessList.Sum(wish => tables.Find<DataGoddessWishItem>(row => row.ID == wish.ID) is
+                { RewardType: DataGoddessWishRewardType.Attribute } row && row.Param_1 == (int)type ? row.Param_2 * wish.Level : 0)
+            + team.gems.Sum(slot => tables.Find<DataGemItem>(row => row.ID == slot.gemId)?.Attr
+                .Where(part => part.attr == type).Sum(part => part.val) ?? 0);
+    }
+
+    static double OfPiece(GameTables tables, Response.Equip piece, int statue, DataAttributeType type)
+    {
+        var sum = (piece.RandomAttributes ?? []).Where(part => part.Attribute.attr == (int)type).Sum(part => (double)part.Attribute.val);
+        if (tables.Find<DataEquipItem>(row => row.ID == piece.id) is not { BaseAttaribute: [var main, ..] } row || main.attr != type) return sum;
+        var bonus = tables.Find<DataGoddessUpgradeItem>(level => level.Level == statue)?.EquipAttr ?? 0;
+        var grown = row.GrowAttaribute is [var grow, ..] ? grow.val * piece.StrengthenLv : 0;
+        return sum + main.val * (1 + (double)bonus / tables.Parameter.Percentage) + grown;
+    }
+}

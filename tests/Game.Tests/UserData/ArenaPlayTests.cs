@@ -1,0 +1,44 @@
+/// <summary>The arena as a veteran finds it, with the tables' own strength.</summary>
+public sealed class ArenaPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFixture<EquipmentPlayTests.Veteran>
+{
+    readonly MainSceneGame game = veteran.Game;
+
+    static GUserData Player => GUserData.Instance;
+
+    [Fact]
+    public void Opponents_are_as_strong_as_their_power_says()
+    {
+        Player.DHero.TeamPowerUpdate();
+        game.Answered();
+        var arena = Player.DArena;
+        arena.ArenaEnterDataGet(null);
+        game.Answered();
+        double own = Strength(Player.DHero.TeamInfo(UserData.TeamType.World).Team.ConvertAll(hero => (hero, Player.DHero.UserHeroInfo(hero, out var info) ? info.Level : 1)),
+            (hero, profession, type) => Player.DHero.AttributeBonusValue(hero, profession, type, true) + Player.DEquip.EquipAttributeBonusValue(type)
+                + Player.DGoddessWish.GWAttributeBonusValue(type) + Player.DGem.GemAttributeBonusValue(type));
+        foreach (var rival in arena.RankDataList.Where(entry => entry.isBot).Where((_, place) => place % 5 == 0).Take(5))
+        {
+            arena.ArenaChallengeStart(rival.userID, true, null);
+            game.Answered();
+            arena.InitDataForAttributeBonusValue();
+            double strength = Strength(arena.CurrentChallengeData!.heroes.ConvertAll(hero => (hero.ID, hero.Level)),
+                (hero, profession, type) => arena.HeroAttributeBonusValue(hero, profession, type, true) + arena.EquipAttributeBonusValue(type)
+                    + arena.GoddessWishAttributeBonusValue(type) + arena.GemAttributeBonusValue(type));
+            double shown = (double)rival.teamPower / Player.DHero.TeamPower;
+            Assert.InRange(strength / own, shown * 0.8, shown * 1.2);
+        }
+    }
+
+    static double Strength(List<(int Hero, int Level)> team, Func<int, DHeroProfessions, DataAttributeType, int> bonus)
+    {
+        var heroes = GConfigData.Instance.DHero;
+        return team.Sum(entry =>
+        {
+            double Grown(int value, DataAttributeType flat, DataAttributeType share) =>
+                (value + Of(flat)) * (1 + Of(share) / (double)GConfigData.Instance.DParameter.Data.Percentage);
+            int Of(DataAttributeType type) => bonus(entry.Hero, heroes.HeroProfessions(entry.Hero), type);
+            return 10 * Grown(heroes.HeroLevelAttack(entry.Hero, entry.Level), DataAttributeType.Attack, DataAttributeType.AttackPecent)
+                + Grown(heroes.HeroLevelLife(entry.Hero, entry.Level), DataAttributeType.Life, DataAttributeType.LifePecent);
+        });
+    }
+}
