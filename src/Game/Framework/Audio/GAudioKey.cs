@@ -30,6 +30,9 @@ public static class GAudioKey
     public const string E_UPGRADE_BLESS_TREE_SUCCESS = "upgrade_bless_tree_success";
     public const string E_BUILD_BUILDING = "build_building";
     public const string E_PICK_COIN = "pick_coin";
+    public const string E_FISH_CAST = "fish_cast";
+    public const string E_FISH_BITE = "fish_bite";
+    public const string E_FISH_REEL = "fish_reel";
     public const string E_HIT_BOOM2 = "hit_boom2";
     public const string E_GATHER_WOOD = "gather_wood";
     public const string E_GATHER_ORE = "gather_ore";

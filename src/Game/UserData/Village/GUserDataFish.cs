@@ -27,14 +27,14 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
         Fetch<Response.FishingSettlementDataGet>(Server.CloseFish, reply => Data.CloseFishDatas = reply, callback);
 
     /// <summary>Throws the line. Tells what it took.</summary>
-    public void ServerBeginFishing(int fish_spot, int bait, Action<List<UserData.Item>>? callback)
+    public void ServerBeginFishing(int fish_spot, int bait, Action<List<UserData.Item>>? callback, System.Action? failed = null)
     {
         ReportEarnings();
         Ask<Response.FishingDataGet>((ok, error) => Server.BeginFishing(fish_spot, bait, ok, error), reply =>
         {
             Data.FishingRewardData = reply;
             callback?.Invoke(UserData.Item.FromNetList(reply.consume));
-        });
+        }, failed: failed);
     }
 
     /// <summary>Ends the outing.</summary>

@@ -39,7 +39,7 @@ public class BuildingFishPoint : BuildingCon
             if (clip == Once) Show(_water_animation, false);
         };
         Listen(GEventKey.E_HERO_MOVE_TARGET_END, Arrived);
-        Listen(GEventKey.E_FISHING_BEGIN, () => Play(Cast, loop: false));
+        Listen(GEventKey.E_FISHING_BEGIN, () => Play(Cast, loop: false, GAudioKey.E_FISH_CAST));
         Listen<FishingRewardData>(GEventKey.E_FISHING_END, data => _fishing_data = data);
         Listen(GEventKey.E_FISHING_END, ReelIn);
         Listen(GEventKey.E_FISHING_OVER, () => Play(Idle, loop: true));
@@ -49,12 +49,14 @@ public class BuildingFishPoint : BuildingCon
 
     static void Show(Skeleton picture, bool isShown) => picture.Object.Active = isShown;
 
-    void Play(string clip, bool loop)
+    void Play(string clip, bool loop, string? sound = null)
     {
-        if (_is_show_role) _fishing_animation.Play(clip, loop);
+        if (!_is_show_role) return;
+        _fishing_animation.Play(clip, loop);
+        if (sound != null) ZRAudio.Instance.PlayEffect(sound);
     }
 
-    void ReelIn() => Play(End, loop: true);
+    void ReelIn() => Play(End, loop: true, GAudioKey.E_FISH_REEL);
 
     protected override void ClickUnlock()
     {
@@ -110,6 +112,7 @@ public class BuildingFishPoint : BuildingCon
             case "bite":
                 Show(_water_animation, true);
                 _water_animation.Play(Once, loop: false);
+                ZRAudio.Instance.PlayEffect(GAudioKey.E_FISH_BITE);
                 break;
             case "end_end":
                 var done = _fishing_data;

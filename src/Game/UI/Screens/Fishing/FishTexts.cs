@@ -1,0 +1,30 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>What the fishing screens say alike.</summary>
+public static class FishTexts
+{
+    static GConfigData Config => GConfigData.Instance;
+
+    /// <summary>A fish's name behind the letter of its quality, in the quality's colour.</summary>
+    public static void ShowName(Text text, FishQuality quality, string name)
+    {
+        var look = Config.FishQualityIcon(quality);
+        text.Colour = look.Color;
+        text.Content = $"[{look.Memo}]{name}";
+    }
+
+    /// <summary>The price of a fish, or what else is taken and given, applied to the bag. Gains are told.</summary>
+    public static void Book(List<UserData.Item> changes)
+    {
+        foreach (var item in changes)
+            if (item.Value <= 0) GUserData.Instance.DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);
+        var gains = changes.FindAll(static item => item.Value > 0);
+        if (gains.Count > 0) GUserData.Instance.DoReward(gains);
+    }
+
+    /// <summary>A chance in ten-thousandths, as so many of a hundred.</summary>
+    public static string Percent(int chance) => ((float)chance / 10000 * 100).ToString("G7", CultureInfo.InvariantCulture);
+
+    public static string Say(string key, params object[] values) => Config.DLanguage.GetStringFormat(key, values);
+}

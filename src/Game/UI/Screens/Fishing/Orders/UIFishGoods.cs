@@ -1,0 +1,93 @@
+using Mosslight.Engine;
+
+/// <summary>What the villagers would like to have from the water.</summary>
+public class UIFishGoods : UIBase
+{
+    [Bound] Text _ref_time = null!, _reset_count = null!;
+    [Bound] CellPool<UIFishGoodsItem> ui_fish_item = null!;
+    [Bound] Button _img_receive = null!;
+    [Bound] SceneObject _dot = null!;
+
+    int _remaining;
+    bool _is_can_receive;
+
+    static GDataLanguage Language => GConfigData.Instance.DLanguage;
+    static GUserDataFish Fish => GUserData.Instance.DFish;
+    static Response.FishingOrderEnterDataGet Orders => GUserData.Instance.Data.EnterOrderDatas;
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        RefOrder();
+        CancelLater(RefreshTime);
+        Every(RefreshTime, 1, 1);
+    }
+
+    protected override void DoClose() => CancelLater(RefreshTime);
+
+    void RefOrder() => Fish.ServerEnterOrder(() =>
+    {
+        if (this.Alive()) Init();
+    });
+
+    void Init()
+    {
+        _remaining = Orders.endTime;
+        ShowTime();
+        _reset_count.Content = Language.GetString("fish_fresh_left_time") + (Orders.maxRefreshTimes - Orders.refreshTime);
+        var orders = Orders.orderData ?? [];
+        ui_fish_item.Show(orders, static (cell, order) => cell.Init(order));
+        _is_can_receive = orders.Exists(static order => order.canReceive);
+        _img_receive.LooksOff = !_is_can_receive;
+        _dot.Active = _is_can_receive;
+    }
+
+    void ShowTime() => _ref_time.Content = FishTexts.Say("refresh_after_time", ZRTool.TimeText(Math.Max(0, _remaining)));
+
+    void RefreshTime()
+    {
+        _remaining--;
+        ShowTime();
+        if (_remaining == 0) RefOrder();
+    }
+
+    void OnClickRefreshOrder()
+    {
+        if (!Orders.canRefresh)
+        {
+            FeatureDoor.Tip("fish_ref_tips");
+            return;
+        }
+        int price = Orders.nextRefreshCost?.Value ?? 0;
+        Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
+        {
+            Title = Language.GetString("fish_refresh"),
+            Content = price != 0 ? FishTexts.Say("fish_consunmption_or_not", price)
+                : FishTexts.Say("resurrection_free", Language.GetString("fish_refresh")),
+            ActionConfirm = isYes =>
+            {
+                if (isYes) Fish.ServerRefreshOrder(TakeOrders);
+            },
+        });
+    }
+
+    void TakeOrders(Response.FishingOrderRefresh reply)
+    {
+        foreach (var item in reply.cost ?? []) GUserData.Instance.DItem.SetItemValue(item.ID, item.Value);
+        if (this.Alive()) RefOrder();
+    }
+
+    void OnClickReward()
+    {
+        if (!_is_can_receive)
+        {
+            FeatureDoor.Tip("no_reward");
+            return;
+        }
+        Fish.ServerOrderReward(reward =>
+        {
+            GUserData.Instance.DoReward(reward);
+            if (this.Alive()) RefOrder();
+        });
+    }
+}

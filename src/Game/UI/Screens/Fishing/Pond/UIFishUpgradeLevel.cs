@@ -1,0 +1,50 @@
+using Mosslight.Engine;
+
+/// <summary>What the pond's next level brings, needs and costs.</summary>
+public class UIFishUpgradeLevel : GameBehaviour
+{
+    [Bound] Text _current_level = null!, _upgrade_level = null!, _current_produce_count = null!, _upgrade_produce_count = null!;
+    [Bound] UIRewardNode _item = null!;
+    [Bound] Text _upgrade_comfort = null!;
+    [Bound] Button _btn_upgrade = null!;
+    [Bound] UIFishUpgradeLevelTip _ui_fish_tip = null!;
+
+    /// <summary>Told when the pond has grown.</summary>
+    public System.Action? _action_upgrade;
+
+    static GUserData Player => GUserData.Instance;
+    static Response.FishingPondUpgradeInfoGet Levels => Player.Data.FishPondUpgradeDatas;
+
+    public void Init() => Player.DFish.ServerFishPondUpgradeShow(() =>
+    {
+        if (this.Alive()) RefreshData();
+    });
+
+    void RefreshData()
+    {
+        var (current, next) = (Levels.currentFishPondConfig, Levels.nextFishPondConfig);
+        _current_level.Content = $"LV.{current.Lv}";
+        _upgrade_level.Content = $"LV.{next.Lv}";
+        _current_produce_count.Content = $"{current.Produce}";
+        _upgrade_produce_count.Content = $"{next.Produce}";
+        _upgrade_comfort.Content = FishTexts.Say("upgrade_need_comfort", next.NeedComfort);
+        _btn_upgrade.LooksOff = Player.Data.FishPondDatas.comfort < next.NeedComfort;
+        _item.ShowRewardTip(UserData.Item.FromNetList(next.Cost));
+        Object.Appear();
+    }
+
+    void OnClickUpgrade()
+    {
+        var (level, before, after) = (Levels.nextFishPondConfig.Lv, Levels.currentFishPondConfig.Produce, Levels.nextFishPondConfig.Produce);
+        Player.DFish.ServerFishPondUpgrade(cost =>
+        {
+            FishTexts.Book(cost);
+            if (!this.Alive()) return;
+            Object.Vanish();
+            _ui_fish_tip.Init(level, before, after);
+            _action_upgrade?.Invoke();
+        });
+    }
+
+    void Close() => Object.Vanish();
+}

@@ -1,0 +1,197 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>
+/// The fishing screen. Casts follow each other by themselves until the player stops them, the bait is used up or the energy runs
+/// short; the angler on the jetty says when the line is out and when it is in.
+/// </summary>
+public class UIFish : UIBase
+{
+    public readonly record struct FishData(FishQuality Quality, string Name);
+
+    [Bound] Text _fishing_speed = null!, _fishing_probability = null!, _box_probability = null!;
+    [Bound] SceneObject _node_null_bait = null!;
+    [Bound] Image _bait_img = null!;
+    [Bound] Text _text_num = null!, _text_bait = null!;
+
+    /// <summary>The bait that never runs out.</summary>
+    [Bound] int _infinity_id;
+    [Bound] UIFishing _ui_fishing = null!;
+
+    /// <summary>What the player can do between casts.</summary>
+    [Bound] SceneObject _node_fishing_close = null!;
+    [Bound] Text _text_phtsical = null!;
+    [Bound] ClipPlayer _skele_get_fish = null!;
+    [Bound] Text _text_get_fish = null!;
+    [Bound] SceneObject _tip_fly_pearl_target = null!;
+
+    /// <summary>The chance of a chest without any bait, as a share of 1.</summary>
+    [Bound] float _box;
+
+    static GConfigData Config => GConfigData.Instance;
+    static GUserData Player => GUserData.Instance;
+    static GUserDataFish Fish => Player.DFish;
+
+    /// <summary>Seconds that a cast takes.</summary>
+    public float Speed { get; private set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        _ui_fishing._action_fishing_end = OnFishingEnd;
+        _skele_get_fish.Object.Active = false;
+        _skele_get_fish.Completed += _ => _skele_get_fish.Object.Active = false;
+        Listen(GEventKey.E_FISHING_USE, () =>
+        {
+            if (IsSelf && Fish.CurrentFishBait > 0) _ui_fishing.Init(Speed, Config.DFishBait.Info(Fish.CurrentFishBait).BaitItem);
+        });
+        Listen<FishData>(GEventKey.E_FISH_GET_FISH_TIP, fish =>
+        {
+            FishTexts.ShowName(_text_get_fish, fish.Quality, fish.Name);
+            _skele_get_fish.Object.Active = true;
+            _skele_get_fish.Play("fish_banner");
+        });
+        Listen(GEventKey.E_ENERGY_CHANGE, UpdateEnergy);
+        Post(GEventKey.E_UI_TIP_ADD_FLY_TARGET, new UITip.FlyTarget(DataItemFlyTarget.FishPearl, _tip_fly_pearl_target));
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        Fish.ServerOpenFish(() =>
+        {
+            if (!this.Alive() || !IsSelf) return;
+            var state = Player.Data.OpenFishDatas;
+            if (!state.isHandle)
+                UIManager.Instance.OpenUI(UIManager.UIName.FishReplace, new UIFishReplace.ReplaceFish(state.feedFish, state.newFish));
+            Refresh();
+        });
+        Refresh();
+        if (_ui_fishing.IsContinueFishing) OnClickFishing(); // a catch has been looked at
+        else ShowExit();
+    }
+
+    public void Refresh()
+    {
+        int heroes = RoleManager.Exists ? RoleManager.Instance.AliveRoles.Count : 0;
+        Speed = Config.DFishing.Info(heroes).FishingSpeed;
+        _fishing_speed.Content = Speed.ToString(CultureInfo.InvariantCulture) + "/" + Config.DLanguage.GetString("fish_time_text");
+        int chance = Player.Data.OpenFishDatas?.fishingProbability ?? 0;
+        _fishing_probability.Content = FishTexts.Percent(chance) + "%";
+        _box_probability.Content = (_box * 100).ToString("G7", CultureInfo.InvariantCulture) + "%";
+        if (Fish.CurrentFishBait > 0)
+        {
+            var bait = Config.DFishBait.Info(Fish.CurrentFishBait);
+            int left = Player.DItem.ItemValue(bait.BaitItem);
+            bool isEndless = bait.BaitItem == _infinity_id;
+            _bait_img.Sprite = Config.DItem.IconSprite(bait.BaitItem);
+            _text_bait.Content = Config.DLanguage.GetString(bait.LanguageBaitName);
+            _text_num.Content = isEndless ? Config.DLanguage.GetString("fish_ini_time_text") : $"{left}";
+            _fishing_probability.Content = FishTexts.Percent(chance + bait.BaitPro) + "%";
+            _box_probability.Content = FishTexts.Percent(bait.TreasurePro) + "%";
+            if (left < 1 && !isEndless)
+            {
+                Fish.CurrentFishBait = 0;
+                _ui_fishing.SetFishing(false);
+            }
+        }
+        UpdateEnergy();
+        bool hasBait = Fish.CurrentFishBait > 0;
+        _bait_img.Object.Active = _text_num.Object.Active = _text_bait.Object.Active = hasBait;
+        _node_null_bait.Active = !hasBait;
+    }
+
+    public void UpdateEnergy() =>
+        _text_phtsical.Content = $"{Player.DEnergy.CurrentEnergy}/{Config.DPlayerLevel.Info(Player.DPlayer.Level).Energy}";
+
+    public void OnClickFishing()
+    {
+        string? missing = Fish.CurrentFishBait < 1 ? "fish_now_have_no_bait"
+            : Player.DEnergy.CurrentEnergy < Config.DParameter.Data.FishEnergyConsume[0].Value ? "energy_not_enough"
+            : null;
+        if (missing != null)
+        {
+            Stop();
+            FeatureDoor.Tip(missing);
+            return;
+        }
+        _ui_fishing.RefreshBait(Config.DFishBait.Info(Fish.CurrentFishBait).BaitItem);
+        _ui_fishing.Enable = true;
+        _node_fishing_close.Active = false;
+        Post(GEventKey.E_FISHING_BEGIN);
+    }
+
+    /// <param name="point">Where the line has come in; 0 when the player has stopped.</param>
+    void OnFishingEnd(int point)
+    {
+        if (point < 1)
+        {
+            ShowExit();
+            return;
+        }
+        Fish.ServerBeginFishing(point, Fish.CurrentFishBait, consumed =>
+        {
+            FishTexts.Book(consumed);
+            if (this.Alive() && IsSelf) ShowCatch(Player.Data.FishingRewardData);
+        }, Stop);
+    }
+
+    void ShowCatch(Response.FishingDataGet result)
+    {
+        _ui_fishing.RefreshBait(_ui_fishing.item_id);
+        if (result.isFishing)
+        {
+            if (result.fishData.hasFeedFish)
+                UIManager.Instance.OpenUI(UIManager.UIName.FishReplace,
+                    new UIFishReplace.ReplaceFish(result.fishData.FeedFish, result.fishData.newFish));
+            else UIManager.Instance.OpenUI(UIManager.UIName.FishTip, result.fishData.newFish);
+            return;
+        }
+        Post(GEventKey.E_FISHING_TIP);
+        if (_ui_fishing.IsContinueFishing)
+        {
+            Refresh();
+            OnClickFishing();
+        }
+        else ShowExit();
+    }
+
+    void Stop()
+    {
+        _ui_fishing.SetFishing(false);
+        if (!this.Alive()) return;
+        ShowExit();
+    }
+
+    void ShowExit()
+    {
+        _ui_fishing.Enable = false;
+        _node_fishing_close.Active = true;
+    }
+
+    void OnClickFishTitle() => UIManager.Instance.OpenUI(UIManager.UIName.FishTitle);
+    void OnClickFishGoods() => UIManager.Instance.OpenUI(UIManager.UIName.FishGoods);
+    void OnClickFishBait() => UIManager.Instance.OpenUI(UIManager.UIName.FishBait);
+    void OnClickEnchiridion() => UIManager.Instance.OpenUI(UIManager.UIName.FishEnchiridion);
+    void OnClickEnergy() => UIManager.Instance.OpenUI(UIManager.UIName.EnergyShop);
+
+    protected override void DoClose() => _ui_fishing.Break();
+
+    public override void Close()
+    {
+        base.Close();
+        CloseFishUI();
+    }
+
+    void CloseFishUI()
+    {
+        Post(GEventKey.E_UI_MAIN_SHOW, true);
+        Post(GEventKey.E_UI_OPERATION_SHOW, true);
+        Post(GEventKey.E_ANIMATION_IS_SHOW, false);
+        Fish.ServerCloseFish(static () =>
+        {
+            if (Player.Data.CloseFishDatas.fishList is { Count: > 0 }) UIManager.Instance.OpenUI(UIManager.UIName.FishConclude);
+        });
+        Post(ZRJoyStick.M_JOY_END);
+    }
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>How long the line stays out, and the button that takes it in.</summary>
+public class UIFishing : GameBehaviour
+{
+    const float Tick = 0.02f;
+
+    [Bound] SceneObject _panel = null!;
+    [Bound] Image _ui_progress = null!;
+
+    /// <summary>The float that travels along the bar.</summary>
+    [Bound] SceneObject _progress = null!;
+    [Bound] Image _img = null!;
+    [Bound] Text _num = null!, _text_time = null!;
+
+    /// <summary>How far it travels.</summary>
+    [Bound] float _max_progress;
+
+    /// <summary>The bait that never runs out.</summary>
+    [Bound] int _infinity_id;
+
+    float _every_progress, _current_progress, _time;
+
+    /// <summary>Told the fishing point when the line is in again, or 0 when the player has stopped.</summary>
+    public Action<int>? _action_fishing_end;
+
+    public int item_id { get; private set; }
+
+    /// <summary>Whether the next cast follows by itself.</summary>
+    public bool IsContinueFishing { get; private set; }
+    public void SetFishing(bool isContinued) => IsContinueFishing = isContinued;
+
+    public bool Enable
+    {
+        set
+        {
+            _panel.Active = value;
+            if (value) ShowProgress(0, 0);
+        }
+    }
+
+    public void Init(float time, int item)
+    {
+        IsContinueFishing = false;
+        _panel.Active = true;
+        RefreshBait(item);
+        _every_progress = _max_progress / time * Tick;
+        ShowProgress(0, time);
+        CancelAllLater();
+        Every(RefreshTime, 0, Tick);
+        Later(CloseFishing, time);
+    }
+
+    public void RefreshBait(int item)
+    {
+        item_id = item;
+        if (item < 1) return;
+        _img.Sprite = GConfigData.Instance.DItem.IconSprite(item);
+        _num.Content = item == _infinity_id
+            ? GConfigData.Instance.DLanguage.GetString("fish_bait_count") : $"{GUserData.Instance.DItem.ItemValue(item)}";
+    }
+
+    void RefreshTime() => ShowProgress(_current_progress + _every_progress, _time - Tick);
+
+    void ShowProgress(float progress, float time)
+    {
+        _time = Math.Max(0, time);
+        _current_progress = time <= 0 && progress > 0 ? _max_progress : Math.Min(progress, _max_progress);
+        _ui_progress.Share = _current_progress / _max_progress;
+        _progress.Position = _progress.Position with { X = _current_progress };
+        _text_time.Content = _time.ToString("N1", CultureInfo.InvariantCulture) + "s";
+    }
+
+    void CloseFishing()
+    {
+        CancelAllLater();
+        Post(GEventKey.E_FISHING_END, new BuildingFishPoint.FishingRewardData(point =>
+        {
+            IsContinueFishing = true;
+            _action_fishing_end?.Invoke(point);
+        }));
+    }
+
+    void OnClickClose()
+    {
+        Break();
+        _action_fishing_end?.Invoke(0);
+    }
+
+    /// <summary>Takes the line in before anything has bitten. Nothing is paid for it.</summary>
+    public void Break()
+    {
+        CancelAllLater();
+        IsContinueFishing = false;
+        Enable = false;
+        Post(GEventKey.E_FISHING_OVER);
+    }
+}
