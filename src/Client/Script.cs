@@ -27,6 +27,11 @@ sealed class Script(Driver driver, Action<string> saveShot)
                 if (!Live(Patience, () => driver.IsInReach(value))) throw new InvalidOperationException($"'{value}' could never be tapped");
                 driver.Tap(value);
                 break;
+            case "--go":
+                var place = TemplateValues.Numbers(value, 2);
+                RoleManager.Instance.TransmitHeros(new(place[0], place[1]), null, isHealed: false);
+                driver.Step(180);
+                break;
             case "--drag":
                 var way = TemplateValues.Numbers(value, 4);
                 driver.Drag(driver.OnDesign(way[0], way[1]), driver.OnDesign(way[2], way[3]));

@@ -16,7 +16,6 @@ public sealed class FishingPlayTests : IDisposable
     public void Casts_follow_each_other_until_the_angler_stops_and_everything_paid_is_accounted_for()
     {
         var jetty = game.Driver.Find("Building_11001")!.Get<BuildingFishPoint>()!;
-        foreach (var monsters in game.Driver.Find("Monsters_101")?.Parent?.Children ?? []) monsters.Active = false;
         RoleManager.Instance.TransmitHeros(jetty.RoleMovePosition, null, isHealed: false);
         Assert.True(game.Driver.Until(() => !game.Sees("NoTouch"), 20));
         jetty.ClickButton();
