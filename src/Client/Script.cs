@@ -29,8 +29,9 @@ sealed class Script(Driver driver, Action<string> saveShot)
                 break;
             case "--go":
                 var place = TemplateValues.Numbers(value, 2);
-                RoleManager.Instance.TransmitHeros(new(place[0], place[1]), null, isHealed: false);
-                driver.Step(180);
+                bool isThere = false;
+                RoleManager.Instance.TransmitHeros(new(place[0], place[1]), () => isThere = true, isHealed: false);
+                Live(Patience, () => isThere);
                 break;
             case "--drag":
                 var way = TemplateValues.Numbers(value, 4);

@@ -20,6 +20,10 @@ public class BuildingFishPoint : BuildingCon
     /// <summary>Heroes stand round the place that they are sent to.</summary>
     const float Near = 3;
 
+    /// <summary>How the eye looks at the angler.</summary>
+    [Bound] Vector2 _view_offset = new(0.9f, -0.6f);
+    [Bound] float _view_size = 5;
+
     bool _is_show_role;
 
     /// <summary>The team is on its way to this jetty.</summary>
@@ -88,6 +92,7 @@ public class BuildingFishPoint : BuildingCon
         if (name == "effect")
         {
             Show(_fishing_animation, true);
+            Post(GEventKey.E_CAMERA_BUILDING, new CameraFollow.Building(Position + _view_offset, _view_size));
             Play(Idle, loop: true);
             Post(GEventKey.E_UI_MAIN_SHOW, false);
             Post(GEventKey.E_UI_OPERATION_SHOW, false);
@@ -130,6 +135,7 @@ public class BuildingFishPoint : BuildingCon
         RoleManager.Instance.SetLeaderShow(true);
         Show(_fishing_animation, isShown);
         if (isShown) return;
+        Post(GEventKey.E_CAMERA_BUILDING_CLOSE);
         _is_show_role = false;
         _obj_null.Active = false;
     }
