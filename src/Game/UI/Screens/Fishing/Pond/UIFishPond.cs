@@ -81,6 +81,7 @@ public class UIFishPond : UIBase
         }
         _time = Pond.offlineTime;
         _reward_tip.Active = _btn_reward.Usable = isWaiting;
+        _btn_reward.LooksOff = !isWaiting;
         if (!_animation_reward.IsPlaying) _shell.Sprite = isWaiting ? _sprite_open : _sprite_shut;
     }
 
