@@ -24,29 +24,31 @@ static partial class FrameTargets
         Report("a step of the main scene", times.Average(), null, 1);
         Array.Sort(times);
         Report("   the slowest in a hundred", times[steps * 99 / 100], null, null);
-        Average(game.Host.Draw, 30);
-        long drawn = GC.GetAllocatedBytesForCurrentThread();
         Report("   and its picture", Average(game.Host.Draw, 300), null, 2);
-        drawn = (GC.GetAllocatedBytesForCurrentThread() - drawn) / 600;
+        long drawn = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 300; i++) game.Host.Draw();
+        drawn = (GC.GetAllocatedBytesForCurrentThread() - drawn) / 300;
         Console.WriteLine($"{"   new objects a step, a picture",-44}{bytes,10} B{drawn,10} B");
     }
 
-    /// <summary>Goes to and fro between the log-in and the main scene, and tells what memory that leaves in use.</summary>
+    /// <summary>Goes to and fro between the log-in and the main scene, and tells what memory and textures that leaves in use.</summary>
     public static int Switches(int count)
     {
         using var game = new PlayedGame(Path.Combine(Repository(), "build", "content"));
         const int warmUp = 10;
         long first = 0, last = 0;
+        int textures = 0;
         for (int i = 0; i < warmUp + count; i++)
         {
             double time = Milliseconds(() => game.Switch(i % 2 == 0 ? GSceneManager.SceneLogin : GSceneManager.SceneMain));
             if (i % 2 == 0 || i < warmUp - 1) continue;
             last = GC.GetTotalMemory(forceFullCollection: true);
-            if (first == 0) first = last;
+            if (first == 0) (first, textures) = (last, game.Textures);
             if (i % 50 == warmUp - 1) Console.WriteLine($"{i + 1,6} switches {last / 1e6,9:0.00} MB {time,8:0} ms");
         }
-        Console.WriteLine($"{(last - first) / 1e6:0.00} MB more after {count} switches");
-        return last - first < SmallChange ? 0 : 1;
+        textures = game.Textures - textures;
+        Console.WriteLine($"{(last - first) / 1e6:0.00} MB and {textures} textures more after {count} switches");
+        return last - first < SmallChange && textures == 0 ? 0 : 1;
     }
 
     /// <summary>The game without a window, in the main scene.</summary>
@@ -62,6 +64,7 @@ static partial class FrameTargets
         }
 
         public EngineHost Host { get; }
+        public int Textures => ((NoGraphics)Host.Devices.Graphics).Textures.Count;
 
         public void Switch(string scene)
         {

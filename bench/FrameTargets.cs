@@ -55,7 +55,7 @@ static partial class FrameTargets
         Report($"a step of {scene}, {Fighters} actors", times.Average(), PlainFight(), 4);
         Array.Sort(times);
         Report("   the slowest in a hundred", times[steps * 99 / 100], null, null);
-        Report("   and its picture", Enumerable.Range(0, 300).Average(_ => Milliseconds(host.Draw)), null, null);
+        Report("   and its picture", Average(host.Draw, 300), null, null);
         Console.WriteLine($"{"   new objects a step",-44}{bytes,10} B{0,10} B{0,10} B");
         missed |= bytes > 20 + mayLeave;      // a list that grows once is no garbage of every frame
     }
@@ -105,8 +105,11 @@ static partial class FrameTargets
         using var host = new EngineHost(Devices.None(), new ContentStore(built));
         var canvas = new SceneObject("Canvas");
         canvas.Add<Canvas>();
-        var template = host.Runtime.Templates.Get("GalleryWindow");
-        int objects = Count(template.Copy(canvas)), parts = 0;
+        Template template = null!;
+        Report("a window's template read", Milliseconds(() => template = host.Runtime.Templates.Get("GalleryWindow")), null, null);
+        SceneObject first = null!;
+        Report("   and copied for the first time", Milliseconds(() => first = template.Copy(canvas)), null, null);
+        int objects = Count(first), parts = 0;
         double copy = Average(() => template.Copy(canvas).DestroyNow(), 200);
         double plain = Average(() =>
         {
@@ -154,9 +157,11 @@ static partial class FrameTargets
         finally { Directory.Delete(folder, recursive: true); }
     }
 
+    /// <summary>The cost of warm code: the runtime makes it quick only after it has run for a while.</summary>
     static double Average(System.Action work, int times = 500)
     {
-        for (int i = 0; i < times; i++) work();
+        var warmUp = Stopwatch.StartNew();
+        for (int i = 0; i < times || warmUp.ElapsedMilliseconds < 500; i++) work();
         return Milliseconds(() => { for (int i = 0; i < times; i++) work(); }) / times;
     }
 

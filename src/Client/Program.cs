@@ -18,6 +18,7 @@ try
         Console.WriteLine(Options.Usage);
         return 0;
     }
+    _ = Task.Run(() => SettingsFile.Read<GNetConfig>("{}"));      // gets the reading of settings compiled while the window opens
     using var desk = new Desk(options.Size.Width, options.Size.Height, options.PlayerFolder,
         sound: options.Actions.Count == 0, live: options.Scene != null);
     if (options.Seed is { } seed) desk.Host.Runtime.Clock.Random = new Random(seed);

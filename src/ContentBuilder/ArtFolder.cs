@@ -10,8 +10,9 @@ public sealed class ArtFolder
 {
     const string Root = "art/";
 
+    /// <param name="Drawings">Folders, or single drawings that an earlier set takes out of theirs.</param>
     /// <param name="Scale">Page pixels for each pixel of the drawing: as large as it is ever shown.</param>
-    sealed record PageSet(string Name, string[] Folders, float Scale);
+    sealed record PageSet(string Name, string[] Drawings, float Scale);
 
     /// <param name="Portraits">Whether the game shows them half-length and as icons too.</param>
     sealed record PuppetSet(string Name, string Recipes, float Scale, bool Portraits = false);
@@ -57,10 +58,11 @@ public sealed class ArtFolder
         yield return new LoneGroup("rooms", large, repeats: false);
 
         var keys = new List<string>(repeating.Concat(large).Select(KeyOf));
+        var paged = repeating.ToHashSet();
         foreach (var set in plan.Pages)
         {
-            var drawings = Drawings(key => set.Folders.Any(f => key.StartsWith(f + '/', StringComparison.Ordinal)));
-            drawings.RemoveAll(repeating.Contains);
+            var drawings = Drawings(key => set.Drawings.Any(d => key == d || key.StartsWith(d + '/', StringComparison.Ordinal)));
+            drawings.RemoveAll(drawing => !paged.Add(drawing));
             keys.AddRange(drawings.Select(KeyOf));
             yield return new SpriteGroup(set.Name, drawings, set.Scale, borders);
         }

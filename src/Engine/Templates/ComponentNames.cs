@@ -1,36 +1,52 @@
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+
 namespace Mosslight.Engine;
 
-/// <summary>Finds component types by the names that template elements have.</summary>
+/// <summary>
+/// Finds component types by the names that template elements have. Only names are read in advance: loading thousands of types for
+/// the few dozen that the first screen needs would hold it up.
+/// </summary>
 static class ComponentNames
 {
-    static readonly Dictionary<string, List<Type>> byName = [];
-    static readonly HashSet<System.Reflection.Assembly> read = [];
+    static readonly Dictionary<string, List<(Module Module, int Token)>> byName = [];
+    static readonly Dictionary<string, Type[]> found = [];
+    static readonly HashSet<Assembly> read = [];
 
     public static Type? Find(string name, out string? fault)
     {
         lock (byName)
         {
-            fault = null;
-            if (!byName.ContainsKey(name)) ReadNewAssemblies();
-            if (!byName.TryGetValue(name, out var found)) return null;
-            if (found.Count > 1) fault = $"'{name}' may be {string.Join(" or ", found.Select(t => t.FullName))}";
-            return found[0];
+            if (!found.TryGetValue(name, out var types) || types.Length == 0)
+            {
+                ReadNewAssemblies();
+                found[name] = types = [.. byName.GetValueOrDefault(name, []).Select(t => t.Module.ResolveType(t.Token)).Where(IsComponent)];
+            }
+            fault = types.Length > 1 ? $"'{name}' may be {string.Join(" or ", types.Select(t => t.FullName))}" : null;
+            return types.FirstOrDefault();
         }
     }
+
+    static bool IsComponent(Type type) => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsGenericTypeDefinition;
 
     static void ReadNewAssemblies()
     {
         var engine = typeof(Component).Assembly;
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+            if ((assembly == engine || assembly.GetReferencedAssemblies().Any(a => a.Name == engine.GetName().Name)) && read.Add(assembly))
+                ReadNames(assembly);
+    }
+
+    static unsafe void ReadNames(Assembly assembly)
+    {
+        if (!assembly.TryGetRawMetadata(out byte* data, out int length)) return;
+        var names = new MetadataReader(data, length);
+        foreach (var type in names.TypeDefinitions)
         {
-            if (assembly != engine && !assembly.GetReferencedAssemblies().Any(a => a.Name == engine.GetName().Name)) continue;
-            if (!read.Add(assembly)) continue;
-            foreach (var type in assembly.GetTypes())
-            {
-                if (!type.IsSubclassOf(typeof(Component)) || type.IsAbstract || type.IsGenericTypeDefinition) continue;
-                if (!byName.TryGetValue(type.Name, out var list)) byName[type.Name] = list = [];
-                list.Add(type);
-            }
+            string name = names.GetString(names.GetTypeDefinition(type).Name);
+            if (!byName.TryGetValue(name, out var list)) byName[name] = list = [];
+            list.Add((assembly.ManifestModule, MetadataTokens.GetToken(type)));
         }
     }
 }

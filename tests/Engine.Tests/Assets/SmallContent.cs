@@ -13,7 +13,7 @@ sealed class SmallContent : IDisposable
     public SmallContent()
     {
         Write("art/atlases.json", """
-            {"pages": [{"name": "ui", "folders": ["ui", "icons"], "scale": 2}],
+            {"pages": [{"name": "ui", "drawings": ["ui", "icons"], "scale": 2}],
              "puppets": [{"name": "heroes", "recipes": "puppets/heroes.json", "scale": 1, "portraits": true}],
              "repeating": ["ui/tile_*"], "large": [], "fragmentFrame": "icons/gems/ruby.svg", "atlases": {"IconSprites": ["icons/*"]}, "texts": [], "notes": []}
             """);
