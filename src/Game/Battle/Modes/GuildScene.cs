@@ -7,7 +7,7 @@ using Mosslight.Engine;
 /// </summary>
 public class GuildScene : GameBehaviour
 {
-    /// <summary>Nobody fights here; what a hero is worth elsewhere does not show.</summary>
+    /// <summary>Nobody fights here. Everybody is as strong as in the opening levels, whatever he is worth elsewhere.</summary>
     const int Skills = 3;
 
     /// <summary>By user id; nothing for members whose hero this version does not know.</summary>

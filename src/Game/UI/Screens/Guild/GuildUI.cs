@@ -9,6 +9,8 @@ using Window = UIManager.UIName;
 /// </summary>
 public class GuildUI : UIBase
 {
+    const float Patience = 0.1f;
+
     [Bound] GuildFlag _flag = null!;
     [Bound] Text _name = null!, _level = null!, _progress = null!, _contribution = null!, _menber = null!;
     [Bound] Image _fill = null!;
@@ -142,5 +144,10 @@ public class GuildUI : UIBase
     /// <summary>The hall is a scene of its own, so its window closes by leaving it.</summary>
     public override void OnClickClose() => BackMainScene();
 
-    static void BackMainScene() => GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
+    /// <summary>While the hall is still being entered, the way back has to wait.</summary>
+    void BackMainScene()
+    {
+        if (GSceneManager.Instance.IsInLoad) Later(BackMainScene, Patience);
+        else GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
+    }
 }

@@ -54,12 +54,13 @@ public class UIGuildTrialFinish : GameBehaviour
 
     void OnClickBack() => Back();
 
-    /// <summary>To the map, and to where the player came from.</summary>
+    /// <summary>To the map, and to where the player came from, unless his guild has sent him away meanwhile.</summary>
     public void Back()
     {
-        GUserData.Instance.CurrentTeamType = UserData.TeamType.World;
+        var player = GUserData.Instance;
+        player.CurrentTeamType = UserData.TeamType.World;
         var window = _ui_open_name;
-        if (_is_open_dungeonUI) GSceneManager.Instance.NextLoadingActionOpenUI = () => UIManager.Instance.OpenUI(window);
+        if (_is_open_dungeonUI && player.Data.GuildInfo.Id != 0) GSceneManager.Instance.NextLoadingActionOpenUI = () => UIManager.Instance.OpenUI(window);
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
     }
 }
