@@ -253,6 +253,36 @@ public class GameTests
     }
 
     [Fact]
+    public async Task Privileges_and_relics_keep_what_they_promise_for_the_time_away()
+    {
+        const int goldenPass = 20003, rabbitFoot = 6001, heartOfGold = 6017, imprint = 6024, tenHours = 36_000;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var treasures = (await client.Do<Response.TreasureGet>(Action.TreasureGet)).TreasureDialyNumber;
+        var tavern = (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCountdown;
+        await client.Do<Response.GameOfflineRewardsInfoGet>(Action.GameOfflineRewardsInfoGet);
+        server.Clock.Now += TimeSpan.FromHours(10);
+        Assert.Equal((tenHours, 3600, 1500, 0), await Away());
+
+        await Buy(client, goldenPass);
+        Assert.Equal((tenHours + 7200, 4320, 1800, 0), await Away());
+        Assert.Equal(treasures + 1, (await client.Do<Response.TreasureGet>(Action.TreasureGet)).TreasureDialyNumber);
+        await client.Do<Response.PubCardRefresh>(Action.PubCardRefresh, new Request.PubCardRefresh { type = 1 });
+        Assert.Equal(tavern - 1800, (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCountdown);
+
+        foreach (var relic in (int[])[rabbitFoot, heartOfGold, imprint]) await Gain(client, relic, 1);
+        Assert.Equal((tenHours + 7200, 4500, 1950, 94), await Away());
+
+        async Task<(int Limit, int Experience, int Food, int Coins)> Away()
+        {
+            var reward = await client.Do<Response.GameOfflineRewardsInfoGet>(Action.GameOfflineRewardsInfoGet);
+            return (reward.timeUpperLimit, Of(2111), Of(Food), Of(Coins));
+
+            int Of(int item) => reward.list.Find(gift => gift.ID == item)?.Value ?? 0;
+        }
+    }
+
+    [Fact]
     public async Task The_pot_rises_when_its_bar_is_full()
     {
         await using var server = await TestServer.StartGame();

@@ -1,15 +1,15 @@
 
 /// <summary>
 /// A relic (<c>Hallows</c>, key <c>ID</c> = its item id = its <see cref="DataHallowsType"/>). <c>Effect</c> names the effect
-/// for each star level from 0. Of <c>Refinebute</c> (value at refine level 0) and <c>RefineAttribute</c> (added by each
-/// refine level) the second number counts.
+/// for each star level from 0. <c>Refinebute</c> holds the attribute that refining raises and its bonus at refine level 0,
+/// <c>RefineAttribute</c> the attribute again and what each refine level adds.
 /// </summary>
 public sealed class DataHallowsItem
 {
     public int ID;
     public string Name = ""; // language key
     public string Icon = "";
-    public string AttributeDesc = ""; // language key; {0} is the refine value
+    public string AttributeDesc = ""; // language key; {0} is the refine value in per cent
     public string EffectDesc = ""; // language key; its numbers come from the effect
     public DataQuality Quality;
     public int UpgradeType; // HallowsDevelop rows that price the stars

@@ -21,8 +21,9 @@ sealed class AlchemyFeature : Feature
 
         var changes = call.Ledger.Pay(recipe.Cost.Items()).Lines();
         var chance = recipe.Rate + (Row(call, pot.Level)?.AddRate ?? 0);
+        var relics = RelicFeature.Worth(call, DataHallowsType.ThousandYearGinseng) + RelicFeature.Worth(call, DataHallowsType.GoddessScepter);
         var isSuccess = pot.Failures + 1 >= call.Tables.Parameter.AlchemyGuaranteed
-            || call.Random.Next(call.Tables.Parameter.Percentage) < chance;
+            || call.Random.Next(call.Tables.Parameter.Percentage) < chance + relics * call.Tables.Parameter.Percentage;
         pot.Failures = isSuccess ? 0 : pot.Failures + 1;
         // A better pot gives more scrolls at once.
         var number = recipe.Type == AlchemyType.MagicScroll ? Row(call, pot.Level)?.MagicScroll ?? 1 : 1;

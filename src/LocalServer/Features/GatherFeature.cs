@@ -20,7 +20,15 @@ sealed class GatherFeature : Feature
         var price = place.Consume.Where(cost => cost.type == DataConsumeType.Item)
             .Select(cost => call.Ledger.Pay(cost.id, cost.num)).ToList();
         // The first parameter is the client's: the seconds until something has grown again. The second one is the drop.
-        var yield = call.Ledger.Give(Drops.Roll(call, place.Param.ElementAtOrDefault(1)), isLimited: kind == DataBuildingType.Ore);
-        return price.Concat(yield).Lines();
+        var found = Drops.Roll(call, place.Param.ElementAtOrDefault(1));
+        if (IsLucky(call, DataHallowsType.WishingLamp)) found.AddRange(Drops.Roll(call, place.Param.ElementAtOrDefault(1)));
+        var shovel = kind == DataBuildingType.Ore ? DataHallowsType.GoldShovel : DataHallowsType.SilverShovel;
+        foreach (var item in found) item.Value = More(call, item.Value, RelicFeature.Worth(call, shovel));
+        return price.Concat(call.Ledger.Give(found, isLimited: kind == DataBuildingType.Ore)).Lines();
     }
+
+    static bool IsLucky(Call call, DataHallowsType relic) => call.Random.NextSingle() < RelicFeature.Worth(call, relic);
+
+    // Most finds are too few for a share of them, so that it comes as a whole one now and then.
+    static int More(Call call, int found, float share) => found + (int)(found * share + call.Random.NextSingle());
 }

@@ -5,14 +5,14 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>What the heroes gather by themselves between two claims, and a few quick explorations a day.</summary>
 sealed class OfflineFeature : Feature
 {
-    const int Experience = 2111, Food = 2103, Diamonds = 2000;
+    const int Experience = 2111, Food = 2103, Coins = 2001, Diamonds = 2000;
     const int Hour = 3600;
 
     [Answers(Action.GameOfflineRewardsInfoGet)]
     static Response.GameOfflineRewardsInfoGet Preview(Call call) => new()
     {
         result = true, list = Gathered(call, Time(call)), time = Time(call),
-        timeUpperLimit = call.Tables.Parameter.OfflineRewardTime,
+        timeUpperLimit = Longest(call),
     };
 
     [Answers(Action.GameOfflineRewardsGet)]
@@ -57,20 +57,30 @@ sealed class OfflineFeature : Feature
         var offline = call.Player.Get<OfflineTime>();
         // Counting begins with the player's first visit.
         if (offline.ClaimedAt == 0) offline.ClaimedAt = call.Clock.Seconds;
-        return (int)Math.Clamp(call.Clock.Seconds - offline.ClaimedAt, 0, call.Tables.Parameter.OfflineRewardTime);
+        return (int)Math.Clamp(call.Clock.Seconds - offline.ClaimedAt, 0, Longest(call));
     }
+
+    static int Longest(Call call) =>
+        call.Tables.Parameter.OfflineRewardTime + PrivilegeFeature.Worth(call, PrivilegeFunctionID.OfflineRewardTimeBonus);
 
     static List<Response.Item> Gathered(Call call, int seconds)
     {
         var map = call.Player.Get<Profile>().Map;
         if (call.Tables.Find<DataMapItem>(row => row.ID == map) is not { } region) return [];
+        var all = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.OfflineRewardIncomeBonus) / (float)call.Tables.Parameter.Percentage
+            + Relic(DataHallowsType.GoddessImprint) + Relic(DataHallowsType.StrangeStatue);
         Response.Item[] goods =
         [
-            new() { ID = Experience, Value = (int)((long)region.OfflineExp * seconds / Hour) },
-            new() { ID = Food, Value = (int)((long)region.OfflineFood * seconds / Hour) },
+            new() { ID = Experience, Value = Amount(region.OfflineExp, all + Relic(DataHallowsType.TimeHourglass)) },
+            new() { ID = Food, Value = Amount(region.OfflineFood, all + Relic(DataHallowsType.RabbitFoot)) },
+            // Coins are found by that relic alone.
+            new() { ID = Coins, Value = Amount(region.OfflineFood, all * Relic(DataHallowsType.LoveGold)) },
             new() { ID = region.OfflineBox, Value = seconds / Hour },
         ];
         return [.. goods.Where(item => item.Value > 0)];
+
+        float Relic(DataHallowsType relic) => RelicFeature.Worth(call, relic);
+        int Amount(int hourly, float factor) => (int)MathF.Round((float)hourly * seconds / Hour * factor);
     }
 }
 

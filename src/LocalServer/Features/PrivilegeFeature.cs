@@ -51,6 +51,12 @@ sealed class PrivilegeFeature : Feature
     public override void Fill(Response.GameDataGet data, Call call) =>
         data.Privileges = [.. call.Tables.Rows<DataPrivilegeItem>().SelectMany(row => Privileges(call, row))];
 
+    /// <summary>What a privilege adds at the moment; 0 while no card grants it.</summary>
+    internal static int Worth(Call call, PrivilegeFunctionID privilege) =>
+        call.Tables.Rows<DataPrivilegeItem>().Any(row => row.Privilege.Contains(privilege) && SecondsLeft(call, row) != 0)
+            ? call.Tables.Find<DataPrivilegeFunctionItem>(row => row.ID == privilege)?.Param ?? 0
+            : 0;
+
     static List<Response.PrivilegeInfo> Privileges(Call call, DataPrivilegeItem row) =>
         SecondsLeft(call, row) is not 0 and var left
             ? row.Privilege.ConvertAll(privilege => new Response.PrivilegeInfo { ID = (int)privilege, RemainTime = left })

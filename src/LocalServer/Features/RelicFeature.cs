@@ -66,6 +66,15 @@ sealed class RelicFeature : Feature
         return lines;
     }
 
+    /// <summary>What a relic is worth at its stars, as a share of what it raises; 0 for a player without it.</summary>
+    internal static float Worth(Call call, DataHallowsType type)
+    {
+        if (Owned(call).Find(relic => relic.id == (int)type) is not { } relic) return 0;
+        var effects = call.Tables.Rows<DataHallowsItem>().First(row => row.ID == relic.id).Effect;
+        var effect = effects[Math.Min(relic.starLevel, effects.Length - 1)];
+        return (call.Tables.Find<DataHallowsEffectItem>(row => row.ID == effect)?.Param ?? 0) / (float)call.Tables.Parameter.Percentage;
+    }
+
     // A relic is owned from its first copy on, also when all copies have gone into its stars.
     static List<Response.HallowsData> Owned(Call call)
     {

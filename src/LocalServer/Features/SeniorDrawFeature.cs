@@ -63,7 +63,9 @@ sealed class SeniorDrawFeature : Feature
 
     static DataQuality Roll(Call call)
     {
-        var rest = call.Random.Next(10_000);
+        // Luck takes its share from the white ones, which come last.
+        var luck = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.RecruitRateUp) / (double)call.Tables.Parameter.Percentage;
+        var rest = call.Random.Next(10_000) / luck;
         foreach (var (quality, chance) in chances)
             if ((rest -= chance) < 0) return quality;
         return DataQuality.White;

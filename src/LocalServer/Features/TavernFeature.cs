@@ -123,7 +123,11 @@ sealed class TavernFeature : Feature
             return awaited;
         }
         var rates = call.Tables.Rows<DataPubItem>().ToDictionary(row => row.Hero, row => row.RecruitRate);
-        return call.Pick(cards, card => rates.GetValueOrDefault(card.Hero));
+        // Luck does not change the board, but who of it comes along.
+        var luck = PrivilegeFeature.Worth(call, PrivilegeFunctionID.RecruitRateUp) / (double)call.Tables.Parameter.Percentage;
+        return call.Pick(cards, card => (int)(rates.GetValueOrDefault(card.Hero) * (IsFine(card.Hero) ? 1 + luck : 1)));
+
+        bool IsFine(int hero) => call.Tables.Item(hero)?.Quality >= DataQuality.Purple;
     }
 
     // Enough takes bring an orange hero, and twice as many the one wished for: on the next board, and taken first.
@@ -145,7 +149,7 @@ sealed class TavernFeature : Feature
     static int SecondsLeft(Call call, Tavern tavern)
     {
         var wait = call.Tables.Parameter.PubUpdateTime - call.Player.Get<Wishes>().Effect(call.Tables,
-            DataGoddessWishRewardType.PubUpdate);
+            DataGoddessWishRewardType.PubUpdate) - PrivilegeFeature.Worth(call, PrivilegeFunctionID.PubRefreshIntervalReduce);
         return (int)Math.Clamp(tavern.DealtAt + wait - call.Clock.Seconds, 0, Math.Max(0, wait));
     }
 

@@ -5,6 +5,8 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>The treasure chests that turn up in the world, a few each day.</summary>
 sealed class TreasureFeature : Feature
 {
+    const int Diamonds = 2000;
+
     [Answers(Action.TreasureGet)]
     static Response.TreasureGet Get(Call call) =>
         new() { TreasureExp = call.Player.Get<Treasure>().Experience, TreasureDialyNumber = Left(call) };
@@ -19,7 +21,10 @@ sealed class TreasureFeature : Feature
         call.Player.Today<OpenedTreasures>().Count++;
         call.Count(DataTaskTargetType.TreasureBox, (int)DataTaskTreasureBoxType.Open);
 
-        var reward = Pick(call, level.Reward_1);
+        var diamonds = level.Reward_2.Find(item => item.ID == Diamonds);
+        var isHidden = diamonds != null && call.Random.Next(call.Tables.Parameter.Percentage)
+            < call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.TreasureDiamond);
+        var reward = Pick(call, isHidden ? [diamonds!] : level.Reward_1);
         treasure.AdvertReward = Pick(call, level.Reward_2);
         call.Ledger.Change(reward.ID, reward.Value, isLimited: true);
         return new Response.TreasureOpen
@@ -50,6 +55,7 @@ sealed class TreasureFeature : Feature
     static int Left(Call call) =>
         call.Tables.Parameter.TreasureDailyNumber
         + call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.DailyTreasure)
+        + PrivilegeFeature.Worth(call, PrivilegeFunctionID.BossBoxNum)
         - call.Player.Today<OpenedTreasures>().Count;
 
     static DataTreasureItem? LevelOf(Call call, int experience)

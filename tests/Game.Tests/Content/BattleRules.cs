@@ -191,6 +191,7 @@ public sealed class BattleRules(TableSources tables) : TableRules(tables)
             Text(r.AttributeDesc, 1);
             Text(r.EffectDesc, 1);
             Must(r.Refinebute.Length == 2 && r.RefineAttribute.Length == 2, "Refinebute and RefineAttribute take two numbers");
+            Refers<DataAttributeItem>(r.Refinebute[0], a => (int)a.ID, "Refinebute");
             Must(r.RefineType == 1 && r.UpgradeType == 2, "RefineType is 1 and UpgradeType 2");
             int stars = Tables.Rows<DataHallowsDevelopItem>().Count(d => d.Type == 2);
             Must(stars == 0 || r.Effect.Length == stars + 1, $"Effect needs an id for every star from 0 to {stars}");

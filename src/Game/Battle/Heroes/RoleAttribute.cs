@@ -82,7 +82,7 @@ public sealed class RoleAttribute(BuffCon buffs) : ActorAttribute
         return bonus + Player.DHero.AttributeBonusValue(ID, Professions, type, true)
             + Player.DHero.AttributeBonusValueTeam(ID, Professions, type, true) + Player.DEquip.EquipAttributeBonusValue(type)
             + Player.DGoddessWish.GWAttributeBonusValue(type) + Player.DGem.GemAttributeBonusValue(type)
-            + Config.DHallowsEffect.HallowsAttributeBonusValue(type);
+            + Config.DHallowsEffect.HallowsAttributeBonusValue(type) + Config.DHallows.RefineBonus(type);
     }
 
     int Grown(int value, DataAttributeType flat, DataAttributeType share) =>

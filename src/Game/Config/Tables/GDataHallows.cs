@@ -36,6 +36,20 @@ public class GDataHallows(GConfigData config) : ConfigTable<int, DataHallowsItem
         PostUpdate();
     }
 
+    /// <summary>What a relic is worth at its stars, as a share of what it changes; 0 for a player without it.</summary>
+    public float Worth(DataHallowsType relic) => _dic_data_sort_item.TryGetValue((int)relic, out var item) && item.isGet
+        ? item.Effect_Star(item.hallowsData.starLevel).Param / config.DParameter.Data.Percentage
+        : 0;
+
+    /// <summary>What all relics of the player add to an attribute by what they were refined to.</summary>
+    public int RefineBonus(DataAttributeType attribute)
+    {
+        int bonus = 0;
+        foreach (var item in _list_data_sort_item)
+            if (item.isGet && item.RefinedAttribute == attribute) bonus += item.Attribute_Refine(item.hallowsData.refiningLevel);
+        return bonus;
+    }
+
     /// <summary>Lists the relics anew, owned ones first.</summary>
     public void DataHallowSort()
     {
@@ -89,6 +103,7 @@ public class DataHallowSortItem(GConfigData config, DataHallowsItem row, Respons
     public readonly Response.HallowsData hallowsData = data; // levels 0 for a relic not owned
     public readonly bool isGet = isGet;
 
+    public DataAttributeType RefinedAttribute => (DataAttributeType)dataHallowsItem.Refinebute[0];
     public int Attribute_Refine(int level) => dataHallowsItem.Refinebute[1] + level * dataHallowsItem.RefineAttribute[1];
 
     public DataHallowsEffectItem Effect_Star(int star) => config.DHallowsEffect.InfoOrFirst(dataHallowsItem.Effect[star]);

@@ -25,6 +25,9 @@ public abstract class GatheringNode(string serialName, bool isLimited) : Buildin
     /// <summary>Whether there is anything to gather; it may just be fading.</summary>
     public bool IsShow => _node_renderer.Active;
 
+    /// <summary>How much of the time to the next growth is spared.</summary>
+    protected virtual float HeadStart => 0;
+
     protected abstract void Gather(Action<List<Response.Item>> done, System.Action failed);
 
     protected override void Created()
@@ -54,7 +57,7 @@ public abstract class GatheringNode(string serialName, bool isLimited) : Buildin
 
     void ComeUp()
     {
-        _respawn_timer = 0;
+        _respawn_timer = _respawn_period * HeadStart;
         _is_ready = true;
         _coro?.Stop();
         _position = _group.GetRandomPosition();
@@ -108,6 +111,8 @@ public class BuildingHerb() : GatheringNode("草药植物", isLimited: false)
 {
     protected override void Gather(Action<List<Response.Item>> done, System.Action failed) =>
         GUserData.Instance.DEnergy.CollectHerb(ID, done, failed);
+
+    protected override float HeadStart => Config.DHallows.Worth(DataHallowsType.BlessingBranches);
 }
 
 public class BuildingOre() : GatheringNode("宝石矿", isLimited: true)

@@ -4,10 +4,24 @@ public static class RelicTexts
     static GConfigData Config => GConfigData.Instance;
 
     public static string Attribute(DataHallowSortItem relic) => Config.DLanguage.GetStringFormat(
-        relic.dataHallowsItem.AttributeDesc, relic.Attribute_Refine(relic.hallowsData.refiningLevel));
+        relic.dataHallowsItem.AttributeDesc, Percent(relic.Attribute_Refine(relic.hallowsData.refiningLevel)));
 
-    public static string Effect(DataHallowSortItem relic, int star) => Config.DLanguage.GetStringFormat(
-        relic.dataHallowsItem.EffectDesc, (decimal)relic.Effect_Star(star).Param * 100 / Config.DParameter.Data.Percentage);
+    public static string AttributeName(DataHallowSortItem relic) =>
+        Config.DLanguage.GetString(Config.DAttribute.Info(relic.RefinedAttribute).Name);
+
+    /// <summary>What the attribute gains at a refine level.</summary>
+    public static string Refined(DataHallowSortItem relic, int level) => $"+{Percent(relic.Attribute_Refine(level))}%";
+
+    public static string Effect(DataHallowSortItem relic, int star)
+    {
+        var value = (decimal)relic.Effect_Star(star).Param;
+        // These count seconds and monsters.
+        bool isShare = (DataHallowsType)relic.dataHallowsItem.ID is not
+            (DataHallowsType.EvilEyes or DataHallowsType.MagicDragonHorn or DataHallowsType.PiggyBank);
+        return Config.DLanguage.GetStringFormat(relic.dataHallowsItem.EffectDesc, isShare ? Percent(value) : value);
+    }
+
+    static decimal Percent(decimal value) => value * 100 / Config.DParameter.Data.Percentage;
 
     /// <summary>What the next level costs; false at the highest.</summary>
     public static bool Price(DataHallowSortItem relic, bool isStar, out int price)

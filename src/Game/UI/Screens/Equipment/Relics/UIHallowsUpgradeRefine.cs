@@ -26,12 +26,12 @@ public class UIHallowsUpgradeRefine : UIHallowsPanel
         bool isMax = level >= Config.DHallowsDevelop._max_refine_level;
         ShowAll(_normal_obj_arr, !isMax);
         ShowAll(_max_obj_arr, isMax);
-        _desc_refine.Content = Config.DLanguage.GetString(_SortItem.dataHallowsItem.AttributeDesc);
+        _desc_refine.Content = RelicTexts.AttributeName(_SortItem);
         _level_before.Content = $"{level}";
-        _before_refine.Content = $"{_SortItem.Attribute_Refine(level)}";
+        _before_refine.Content = RelicTexts.Refined(_SortItem, level);
         if (isMax) return;
         _level_after.Content = $"{level + 1}";
-        _after_refine.Content = $"{_SortItem.Attribute_Refine(level + 1)}";
+        _after_refine.Content = RelicTexts.Refined(_SortItem, level + 1);
         RelicTexts.Price(_SortItem, isStar: false, out price);
         _item.UpdateData(_consume_id, 0);
         ShowPrice(_consume, Owned(_consume_id), price);

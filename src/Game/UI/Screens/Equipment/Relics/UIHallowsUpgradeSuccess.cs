@@ -34,8 +34,8 @@ public class UIHallowsUpgradeSuccess : UIHallowsPanel
             _desc_star.Content = RelicTexts.Effect(_SortItem, levels.starLevel + 1);
             return;
         }
-        _desc_refine.Content = Config.DLanguage.GetString(_SortItem.dataHallowsItem.AttributeDesc);
-        _before_refine.Content = $"{_SortItem.Attribute_Refine(levels.refiningLevel)}";
-        _after_refine.Content = $"{_SortItem.Attribute_Refine(levels.refiningLevel + 1)}";
+        _desc_refine.Content = RelicTexts.AttributeName(_SortItem);
+        _before_refine.Content = RelicTexts.Refined(_SortItem, levels.refiningLevel);
+        _after_refine.Content = RelicTexts.Refined(_SortItem, levels.refiningLevel + 1);
     }
 }
