@@ -79,6 +79,27 @@ public sealed class MeadowTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Both kinds of places keep their return times under these numbers, and in a village nobody gathers.</summary>
+    [Fact]
+    public void Places_of_monsters_and_nodes_have_numbers_of_their_own_and_nodes_stand_outside_of_villages()
+    {
+        const float Bounds = 13;
+        List<MonsterCreator> monsters = [];
+        List<MapResourceCreator> nodes = [];
+        List<MapVillageItem> villages = [];
+        foreach (var root in game.Driver.Find("Nodes")!.Scene.Roots)
+        {
+            root.GetAll(monsters, inactive: true);
+            root.GetAll(nodes, inactive: true);
+            root.GetAll(villages, inactive: true);
+        }
+        int[] numbers = [.. monsters.Select(place => place.InstanceIndex), .. nodes.Select(place => place.InstanceIndex)];
+        Assert.True(numbers.Length > 100 && villages.Count == 6);
+        Assert.Empty(numbers.GroupBy(number => number).Where(same => same.Count() > 1).Select(same => same.Key));
+        Assert.Empty(nodes.Where(place => villages.Any(village =>
+            Vector2.Distance(village.Object.WorldPosition, place.Object.WorldPosition) < Bounds)).Select(place => place.InstanceIndex));
+    }
+
     [Fact]
     public void Who_is_no_longer_steered_comes_to_a_soft_stand()
     {
