@@ -129,7 +129,10 @@ public partial class MainUI
         ShowSavedVillage();
     }
 
-    void SetInVillage(bool isIn) => _btn_return.Usable = _btn_archer_tower.Usable = !isIn;
+    void SetInVillage(bool isIn)
+    {
+        foreach (var button in (ReadOnlySpan<Button>)[_btn_return, _btn_archer_tower]) (button.Usable, button.LooksOff) = (!isIn, isIn);
+    }
 
     void Returned()
     {
