@@ -144,7 +144,7 @@ public sealed class UIChooseServer : GameBehaviour
             isNew.Active = data.isNew;
             isCurrent.Active = ground.Active = isCurrentServer;
             server.Content = data.name;
-            user.Content = role?.nickname ?? "";
+            user.Content = PlayerWords.Plain(role?.nickname);
             int hero = 0;
             bool hasAvatar = role != null && int.TryParse(role.avatarId, NumberStyles.None, CultureInfo.InvariantCulture, out hero);
             border.Active = avatarMask.Active = hasAvatar;

@@ -74,7 +74,7 @@ public class UIMainSidebar : GameBehaviour
 
     public void Close() => Slide(_show_pos.X, _hide_pos.X, () => Object.Active = false);
 
-    void ShowName() => _text_name.Content = Player.Data.NickName;
+    void ShowName() => _text_name.Content = PlayerWords.Plain(Player.Data.NickName);
 
     void OnSettingBtnClick() => FeatureDoor.Open(Window.Setting);
     void OnMailBtnClick() => FeatureDoor.Open(Window.Email, DataUnlockInfoID.Email);

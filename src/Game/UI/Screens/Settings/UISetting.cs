@@ -61,7 +61,7 @@ public sealed class UISetting : UIBase
     void RefName()
     {
         bool hasName = HasName;
-        _text_name.Content = hasName ? Player.Data.NickName : Language.GetString("set_name");
+        _text_name.Content = hasName ? PlayerWords.Plain(Player.Data.NickName) : Language.GetString("set_name");
         _text_name.Colour = hasName ? _color_name_normal : _color_name_none;
     }
 
