@@ -9,10 +9,6 @@ sealed class SeniorDrawFeature : Feature
 {
     const int PointsADraw = 10;
 
-    // Chances in ten-thousandths, from the best quality down; the rest is white.
-    static readonly (DataQuality Quality, int Chance)[] chances =
-        [(DataQuality.Orange, 200), (DataQuality.Purple, 1200), (DataQuality.Blue, 3100)];
-
     [Answers(Action.PubEnterSeniorDraw)]
     static Response.PubEnterSeniorDraw Enter(Call call)
     {
@@ -65,8 +61,8 @@ sealed class SeniorDrawFeature : Feature
     {
         // Luck takes its share from the white ones, which come last.
         var luck = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.RecruitRateUp) / (double)call.Tables.Parameter.Percentage;
-        var rest = call.Random.Next(10_000) / luck;
-        foreach (var (quality, chance) in chances)
+        var rest = call.Random.Next(DrawChances.Whole) / luck;
+        foreach (var (quality, chance) in DrawChances.Senior)
             if ((rest -= chance) < 0) return quality;
         return DataQuality.White;
     }

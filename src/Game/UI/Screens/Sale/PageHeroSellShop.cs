@@ -6,12 +6,20 @@ public class PageHeroSellShop : SalePage
     [Bound] UIHeroFigure _img_banner = null!;
     [Bound] CellPool<UIShopPackItem> _list_shop_item = null!;
 
+    readonly PackOrder _order = new();
+
     protected override int? CloseAt => SaleGoods.Packs?.closeAt;
 
     protected override void Created() => Listen<DataShopType>(GEventKey.E_SHOP_DATA_CHANGE, type =>
     {
         if (type == DataShopType.ActivityShop && Object.ActiveInTree) RefreshView();
     });
+
+    public override void Show()
+    {
+        _order.Renew(SaleGoods.PackGoods);
+        base.Show();
+    }
 
     protected override void RefreshView()
     {
@@ -21,8 +29,7 @@ public class PageHeroSellShop : SalePage
             _img_banner.UpdateHero(hero);
             _img_banner.Play("victory");
         }
-        List<Response.ShopItem> goods = [.. SaleGoods.PackGoods.OrderByDescending(static item => item.canPurchase)];
-        _list_shop_item.Show(goods, static (cell, item) =>
+        _list_shop_item.Show(_order.Sort(SaleGoods.PackGoods), static (cell, item) =>
         {
             cell.SetFreePurchaseParam(DataShopType.ActivityShop, SaleGoods.PackShop);
             cell.SetData(item);

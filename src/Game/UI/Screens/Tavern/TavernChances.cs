@@ -5,14 +5,13 @@ public readonly record struct ChanceGroup(DataQuality Quality, double Share, Lis
 /// <summary>The chances of the tavern's draws, best first.</summary>
 public static class TavernChances
 {
-    /// <summary>The grand draw first chooses the quality: best first.</summary>
-    static readonly (DataQuality Quality, double Share)[] senior =
-        [(DataQuality.Orange, 0.02), (DataQuality.Purple, 0.12), (DataQuality.Blue, 0.31), (DataQuality.White, 0.55)];
-
     static GConfigData Config => GConfigData.Instance;
 
-    public static List<ChanceGroup> SeniorDraw() => [.. Board().Select(static group =>
-        group with { Share = Array.Find(senior, chance => chance.Quality == group.Quality).Share })];
+    /// <summary>The grand draw first chooses the quality.</summary>
+    public static List<ChanceGroup> SeniorDraw() => [.. Board().Select(static group => group with
+    {
+        Share = (double)DrawChances.Senior.FirstOrDefault(chance => chance.Quality == group.Quality).Chance / DrawChances.Whole,
+    })];
 
     public static List<ChanceGroup> Board() =>
         Group(Config.DPub.InfoList.Select(static row => (row.Hero, row.ApperaRate)), Config.DHero.HeroQuality);

@@ -57,6 +57,7 @@ public class UIEasyShop : UIBase
     void OnTabClick(int index)
     {
         _current = _open_stalls[index];
+        for (int i = 0; i < _node_tab_template.Count; i++) _node_tab_template[i].IsChosen = i == index;
         _node_tab_chosen.SetParent(_node_tab_template[index].ChosenBgParent, keepWorld: false);
         foreach (var stall in _stalls) stall.Room.Active = stall == _current;
         _text_shop_name.Content = Config.DLanguage.GetString(_current.NameKey);

@@ -5,15 +5,18 @@ public class UIShopPackageNode : BasePage
 {
     [Bound] CellPool<UIShopPackItem> _shop_pack_item = null!;
 
+    readonly PackOrder _order = new();
+
+    static List<Response.ShopItem> Packs => GUserData.Instance.DShop.GetItems(DataShopType.Shop, LabelType.Gifts);
+
     protected override void Created() => Listen(GEventKey.E_SHOP_DATA_CHANGE, RefreshView);
 
     public override void Show()
     {
         base.Show();
+        _order.Renew(Packs);
         RefreshView();
     }
 
-    void RefreshView() => _shop_pack_item.Show(
-        [.. GUserData.Instance.DShop.GetItems(DataShopType.Shop, LabelType.Gifts).OrderByDescending(static good => good.canPurchase)],
-        static (cell, good) => cell.SetData(good));
+    void RefreshView() => _shop_pack_item.Show(_order.Sort(Packs), static (cell, pack) => cell.SetData(pack));
 }

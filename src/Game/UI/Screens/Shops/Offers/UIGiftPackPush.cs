@@ -55,6 +55,7 @@ public class UIGiftPackPush : UIBase
 
     void OnTabClick(int index)
     {
+        for (int i = 0; i < _node_tab_template.Count; i++) _node_tab_template[i].IsChosen = i == index;
         _bg_choose.SetParent(_node_tab_template[index].ChosenBgParent, keepWorld: false);
         _node_info_template.SetData(Config.DGiftPackPush.Info(_offers[index]));
     }
