@@ -29,8 +29,17 @@ public class PVManager : ZRSingletonMono<PVManager>
     }
 
     public void ShowCustomerService() => TellMissing("显示客服~");
-    public void ShowUserAgreement() => TellMissing("显示用户协议");
-    public void ShowPrivacyPolicy() => TellMissing("显示隐私政策");
+    public void ShowUserAgreement() => ShowText("ui_user_agreement", "ui_agreement_text");
+    public void ShowPrivacyPolicy() => ShowText("ui_privacy_policy", "ui_privacy_text");
+
+    static void ShowText(string title, string text)
+    {
+        var language = GConfigData.Instance.DLanguage;
+        Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
+        {
+            Title = language.GetString(title), Content = language.GetString(text), TextConfirm = language.GetString("ui_close"), IsNotice = true,
+        });
+    }
 
     /// <summary>This platform has no such page.</summary>
     static void TellMissing(string page)

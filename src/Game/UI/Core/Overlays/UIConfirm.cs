@@ -11,6 +11,9 @@ public class UIConfirm : GameBehaviour
         public string? TextConfirm;
         public string? TextCancel;
 
+        /// <summary>There is nothing to refuse.</summary>
+        public bool IsNotice;
+
         /// <summary>The key of a picture beside the question.</summary>
         public string? Icon;
 
@@ -34,6 +37,7 @@ public class UIConfirm : GameBehaviour
     [Bound] Text _text_content = null!;
     [Bound] Text _text_confirm = null!;
     [Bound] Text _text_cancel = null!;
+    [Bound] SceneObject _node_cancel = null!;
     [Bound] Text? _text_code;
     [Bound] Image? _icon;
 
@@ -48,6 +52,7 @@ public class UIConfirm : GameBehaviour
         _text_title.Object.Parent!.Active = _text_title.Content != "";
         _text_content.Content = Said(data.Content, isFault ? "ui_the_village_does_not_answer" : "");
         _text_confirm.Content = Said(data.TextConfirm, isFault ? "ui_try_again" : "confirm_confirm");
+        _node_cancel.Active = !data.IsNotice;
         _text_cancel.Content = Said(data.TextCancel, isFault ? "ui_to_the_start" : "confirm_cancel");
         if (_text_code != null && data is Fault fault)
             _text_code.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_code", fault.Code);
