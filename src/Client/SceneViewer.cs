@@ -33,7 +33,11 @@ static class SceneViewer
         if (!UIManager.IsInitialized) new SceneObject("UIManager").Add<UIManager>().Object.KeepAcrossScenes();
         var copy = template.Copy();
         if (copy.Get<UIBase>() is { } window) UIManager.Instance.OpenUI(window.Name);
-        else copy.SetParent(canvas, keepWorld: false);
+        else
+        {
+            copy.SetParent(canvas, keepWorld: false);
+            copy.Active = true;     // panels of other templates wait hidden
+        }
         foreach (var o in old) o.Destroy();
     }
 }

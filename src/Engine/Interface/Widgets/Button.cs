@@ -78,5 +78,6 @@ public class Button : Component, ITappable, IPressable, IHoverable
         var picture = IsPressed ? Pressed : looksOff || !Usable ? Off : null;
         Face.Sprite = picture ?? Normal ?? Face.Sprite;
         Face.Grey = (looksOff || !Usable) && Off == null ? 1 : 0;
+        if (Label?.Get<Image>() is { } sign) sign.Grey = Face.Grey;
     }
 }

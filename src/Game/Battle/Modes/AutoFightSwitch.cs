@@ -40,7 +40,11 @@ public class AutoFightSwitch : GameBehaviour
 
     public void OnAutoFightBtnClick()
     {
-        if (!isBegun) return;
+        if (!isBegun)
+        {
+            FeatureDoor.Tip("ui_the_fight_has_not_begun");
+            return;
+        }
         if (Left <= 0) _ui_auto_fight_confirm.Open();
         else if (_is_auto_fight) EndAutoFight();
         else StartAutoFight();

@@ -13,6 +13,8 @@ public class NodeTabItem : GameBehaviour
 
     public readonly record struct Param(string TabName, string IconKey, DataUnlockInfoID UnlockID);
 
+    static readonly Colour gold = new(0xFF, 0xE2, 0x7A);
+
     const float Rise = 30, RiseTime = 0.2f;
 
     Action<int>? _action_click;
@@ -31,6 +33,9 @@ public class NodeTabItem : GameBehaviour
 
     /// <summary>Covers a locked tab and says how to open it.</summary>
     [Bound] Button _btn_lock = null!;
+
+    /// <summary>The name of the chosen tab is gold.</summary>
+    public bool IsChosen { set => _text_name.Get<Text>()!.Colour = value ? gold : Colour.White; }
 
     /// <summary>What marks the chosen tab hangs here.</summary>
     public SceneObject ChosenBgParent => _btn_click.Object;

@@ -100,25 +100,26 @@ public class EmailItem : GameBehaviour
         Refresh();
         if (!IsOpen) return;
         Opened?.Invoke(this);
-        if (info.Type == Letter.Unread) SetState(Letter.Readalready);
+        if (info.Type == Letter.Unread) SetState(Letter.Readalready, Refresh);
     }
 
-    void BtnReward() => SetState(Letter.Received);
+    void BtnReward() => SetState(Letter.Received, Refresh);
 
     /// <summary>Only what is done with can be thrown away.</summary>
     void Del()
     {
         if (info.Type == Letter.Unread) FeatureDoor.Tip("email_unread");
         else if (!IsDone) FeatureDoor.Tip("reward_no_receive");
-        else Mail.ServerEmailState(info.ID, Letter.Del, Leave);
+        else SetState(Letter.Del, Leave);
     }
 
-    void SetState(Letter state)
+    /// <summary>Another letter may stand here when the answer comes.</summary>
+    void SetState(Letter state, System.Action done)
     {
         var letter = info;
         Mail.ServerEmailState(letter.ID, state, () =>
         {
-            if (this.Alive() && letter == info) Refresh();
+            if (this.Alive() && letter == info) done();
         });
     }
 
