@@ -51,6 +51,18 @@ sealed class Hand(GameRun run, Diary diary)
         return true;
     }
 
+    /// <summary>Taps a place of the world, if no button lies over it.</summary>
+    public bool TapGround(Vector2 place)
+    {
+        if (Screen.Runtime.Service<Cameras>().Main is not { } camera) return false;
+        var at = camera.ToScreen(place);
+        if (!IsOnScreen(at) || Canvases.At(at, out _) != null) return false;
+        LetGo();
+        diary.Tell($"taps the ground at {place:F1}");
+        Screen.Tap(at);
+        return true;
+    }
+
     /// <summary>Taps something as soon as it is in reach.</summary>
     public bool TapSoon(string name, float patience = 5) => Screen.Until(() => CanTap(name), patience) && Tap(name);
 

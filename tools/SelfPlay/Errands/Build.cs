@@ -1,9 +1,14 @@
+using System.Numerics;
+
 namespace Mosslight.SelfPlay.Errands;
 
 /// <summary>Brings what a building costs and has the team build it.</summary>
 sealed class Build(Person me, Provide provide)
 {
-    const float Near = 1.5f, LongestWork = 25;
+    const float Near = 1.5f, VeryNear = 0.3f, LongestWork = 25;
+
+    /// <summary>The picture of a house can be tapped as well as its sign.</summary>
+    static readonly Vector2 doorstep = new(0, 0.5f);
 
     public void Do(int id)
     {
@@ -43,11 +48,16 @@ sealed class Build(Person me, Provide provide)
         return isPressed;
     }
 
-    /// <summary>The green button while there is something to pay, else the plate with the name.</summary>
+    /// <summary>The green button while there is something to pay, else the plate with the name. Signs of tall houses show only from near.</summary>
     bool Press(BuildingCon building)
     {
         me.Hand.Wait(0.5f);
+        return Tap(building) || (me.Feet.GoTo(building.RoleMovePosition, VeryNear) && Tap(building));
+    }
+
+    bool Tap(BuildingCon building)
+    {
         var label = building.UI.Object;
-        return (Eyes.Below(label, "Build") is { } button && me.Hand.Tap(button)) || (Eyes.Below(label, "Plate") is { } plate && me.Hand.Tap(plate));
+        return (Eyes.Below(label, "Build") is { } button && me.Hand.Tap(button)) || (Eyes.Below(label, "Plate") is { } plate && (me.Hand.Tap(plate) || me.Hand.TapGround(building.Position + doorstep)));
     }
 }

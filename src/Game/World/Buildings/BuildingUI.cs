@@ -169,12 +169,15 @@ public class BuildingUI : GameBehaviour
         _node_task_tips.Active = shown == _node_task_tips;
     }
 
-    /// <summary>A sign of which the screen shows less than half would only be in the way.</summary>
+    /// <summary>
+    /// A sign of which the screen shows less than half would only be in the way. What can be pressed decides: the name of a tall house
+    /// stands so high that nobody before its door would ever see it free.
+    /// </summary>
     protected override void Step()
     {
         if (!_node.Active || Runtime.Service<Cameras>().Main is not { } camera) return;
         var view = camera.View.Bounds;
-        var place = _image_build_name_bg.WorldPosition;
+        var place = (_button.ActiveInTree ? _button : _image_build_name_bg).WorldPosition;
         bool isFree = place.X > view.Min.X && place.X < view.Max.X
             && place.Y > view.Min.Y + UnderButtons * view.Height && place.Y < view.Max.Y - UnderCounters * view.Height;
         float step = Runtime.Clock.Delta / FadeTime;
