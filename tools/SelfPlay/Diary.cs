@@ -25,6 +25,8 @@ sealed class Diary(Action<string> write)
     public Action<string>? Listener { get; init; }
 
     public void Tell(string what) => Listener?.Invoke($"{Clock,7:F2} {what}");
+    /// <summary>How often the team fell since then.</summary>
+    public int Falls => falls;
     public void Fell() => falls++;
     public void Lacked(string what, double minutes) => missing[what] = missing.GetValueOrDefault(what) + minutes;
 

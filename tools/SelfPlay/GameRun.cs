@@ -1,5 +1,6 @@
 using Mosslight.Client;
 using Mosslight.Engine;
+using Mosslight.Engine.Raylib;
 
 namespace Mosslight.SelfPlay;
 
@@ -23,6 +24,7 @@ sealed class GameRun : IDisposable
             new ContentStore(Folders.BuiltContent ?? throw new InvalidOperationException("The content has not been built")), new StoredSettings(Path.Combine(folder, "settings.json")));
         host.Runtime.Clock.Random = new Random(seed);
         host.Runtime.Clock.UtcNow = host.Runtime.Clock.LocalNow = () => clock.Now.UtcDateTime;
+        host.Runtime.Use<IPictureReader>(new PictureReader());
         Screen = new Driver(host, Step);
         new GameProgram(host, folder, clock: clock).Begin();
     }

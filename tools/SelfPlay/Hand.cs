@@ -31,6 +31,15 @@ sealed class Hand(GameRun run, Diary diary)
         return false;
     }
 
+    /// <summary>Where a tap on something goes instead, for the diary.</summary>
+    public string WhatCovers(string name)
+    {
+        if (Screen.Find(name) is not { } o) return $"something without {name}";
+        var names = new List<string>();
+        for (var hit = Canvases.At(Screen.PlaceOf(o), out _); hit != null; hit = hit.Parent) names.Add(hit.Name);
+        return string.Join('/', Enumerable.Reverse(names));
+    }
+
     bool IsOnScreen(Vector2 place)
     {
         var size = run.Window.Size;
@@ -65,14 +74,6 @@ sealed class Hand(GameRun run, Diary diary)
 
     /// <summary>Taps something as soon as it is in reach.</summary>
     public bool TapSoon(string name, float patience = 5) => Screen.Until(() => CanTap(name), patience) && Tap(name);
-
-    /// <summary>Waits for something to appear and to stand still.</summary>
-    public bool Opened(string name)
-    {
-        bool isThere = Screen.Until(() => Screen.Find(name) != null, 3);
-        Wait(0.5f);
-        return isThere;
-    }
 
     /// <summary>Turns the wheel over a list until something in it can be tapped.</summary>
     public bool ScrollTo(SceneObject o)

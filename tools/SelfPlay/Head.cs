@@ -5,6 +5,12 @@ namespace Mosslight.SelfPlay;
 /// <summary>Decides what to do next: what has come up, what is done, what the task needs.</summary>
 sealed class Head
 {
+    /// <summary>Minutes after which somebody looks again at what could be made stronger.</summary>
+    const double BetweenLooks = 4, BetweenRounds = 8;
+
+    /// <summary>Minutes in which one fights for what was too dear, before one asks for the price again.</summary>
+    const double Saving = 1;
+
     readonly Person me;
     readonly Hunt hunt;
     readonly Gather gather;
@@ -12,6 +18,12 @@ sealed class Head
     readonly Build build;
     readonly RaiseHeroes raise;
     readonly Wish wish;
+    readonly Village village;
+    readonly Battle battle;
+    readonly Dungeons dungeons;
+    readonly Gear gear;
+    double looked, wentRound, earnsUntil;
+    int falls;
 
     public Head(Person me)
     {
@@ -22,6 +34,11 @@ sealed class Head
         build = new(me, provide);
         raise = new(me);
         wish = new(me);
+        village = new(me, build, wish);
+        battle = new(me);
+        dungeons = new(me, battle);
+        gear = new(me, build);
+        looked = wentRound = me.Diary.Clock;
     }
 
     /// <summary>The last main task whose reward has been taken.</summary>
@@ -32,12 +49,17 @@ sealed class Head
     public static UserData.TaskDailyItem Task => Person.Data.Data.TaskMain;
     static DataTaskMainItem Row => Person.Tables.DTask.InfoMain(Task.ID);
 
+    static bool CanGrow => FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
+
     /// <summary>One step of the game: an answer, a claim, a fight, a house.</summary>
     public void Act()
     {
-        if (!me.Interruptions.Clear()) return;
-        if (me.Eyes.IsTeamDown) me.Hand.Wait(1);
+        if (!me.Eyes.IsOnMap) battle.Fight();
+        else if (!me.Interruptions.Clear()) return;
+        else if (me.Eyes.IsTeamDown) me.Hand.Wait(1);
         else if (Task.Current >= Row.TargetValue) Claim();
+        else if (CanGrow && (me.Diary.Clock - looked > BetweenLooks || me.Diary.Falls > falls)) Grow();
+        else if (me.Diary.Clock < earnsUntil) provide.Earn();
         else Do(Row);
     }
 
@@ -45,7 +67,26 @@ sealed class Head
     {
         int task = Task.ID;
         me.Hand.Tap("TaskMain");
-        if (me.Until(() => Claimed >= task, 5)) me.Diary.Finish(task, Title(task), Person.Data.DPlayer.Level, Person.Data.DHero.HeroMaxLevel);
+        if (!me.Until(() => Claimed >= task, 5)) return;
+        me.Diary.Finish(task, Title(task), Person.Data.DPlayer.Level, Person.Data.DHero.HeroMaxLevel);
+        (falls, earnsUntil) = (0, 0);
+    }
+
+    void EarnFirst()
+    {
+        me.Interruptions.Clear();
+        earnsUntil = me.Diary.Clock + Saving;
+        me.Diary.Lacked("means", Saving);
+    }
+
+    /// <summary>After a while, and after each defeat.</summary>
+    void Grow()
+    {
+        (looked, falls) = (me.Diary.Clock, me.Diary.Falls);
+        raise.All();
+        if (!RoleManager.Instance.IsInVillage || me.Diary.Clock - wentRound < BetweenRounds) return;
+        wentRound = me.Diary.Clock;
+        village.Round();
     }
 
     void Do(DataTaskMainItem task)
@@ -54,20 +95,23 @@ sealed class Head
         {
             case DataTaskTargetType.Monster: Beat(task); break;
             case DataTaskTargetType.Item: gather.One(task.TargetKey == 2102 ? DataMapResourceType.Tree : DataMapResourceType.Ore); break;
+            case DataTaskTargetType.Building when task.TargetSubType == (int)DataTaskBuildingType.Level: build.Raise(task.TargetKey); break;
+            case DataTaskTargetType.Building when me.Eyes.Building(task.TargetKey) is BuildingDungeonWorld cellar:
+                if (!build.Enter(cellar) || !battle.Fight()) me.Hand.Wait(1);
+                break;
             case DataTaskTargetType.Building: build.Do(task.TargetKey); break;
             case DataTaskTargetType.Hero:
                 raise.All();
-                if (Task.Current < task.TargetValue) provide.Earn();
+                if (Task.Current < task.TargetValue) EarnFirst();
                 break;
             case DataTaskTargetType.Talent:
-                me.Hand.Tap("TaskMain");
-                me.Hand.Wait(1);
-                if (wish.All() == 0)
-                {
-                    me.Interruptions.Clear();
-                    provide.Earn();
-                }
+                if (!village.Wish()) EarnFirst();
                 break;
+            case DataTaskTargetType.Dunegeon:
+                if (!dungeons.Try((DataTaskDunegeonType)task.TargetSubType)) EarnFirst();
+                break;
+            case DataTaskTargetType.Equip when task.TargetSubType == (int)DataTaskEquipType.Decompose: gear.TakeApart(); break;
+            case DataTaskTargetType.Equip: gear.Compose(); break;
             default: provide.Earn(); break;
         }
     }

@@ -11,10 +11,15 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
     /// <summary>Somebody who reads for pleasure, and whose eyes stay on a window for a while when it is new.</summary>
     const float LettersPerSecond = 20, LongestLook = 8;
 
+    /// <summary>Seconds of silence after which nobody will say more, and between two looks.</summary>
+    const float Calm = 0.6f, Glance = 0.2f;
+
+    static readonly string[] speeches = ["Dialogs/Cover", "DialogWindow/Cover", "Bubble"];
+
     /// <summary>What takes a window away, the friendliest first. The name of the window comes before the slash.</summary>
     static readonly string[] answers =
     [
-        "Dialogs/Cover", "DialogWindow/Cover", "Bubble", "RewardsWindow/Close", "LevelUpWindow/Close", "HeroGetWindow/Close", "OfflineWindow/Claim", "OfflineWindow/Close",
+        "Elsewhere", "RewardsWindow/Close", "LevelUpWindow/Close", "HeroGetWindow/Close", "OfflineWindow/Claim", "OfflineWindow/Close",
         "PlayerLevelWindow/Dim", "Revive/CloseButton",
     ];
 
@@ -35,20 +40,41 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
             if (Answer()) waited = 0;
             hand.Wait(0.5f);
         }
-        return IsMapFree;
+        if (IsMapFree) return true;
+        diary.Note($"{hand.WhatCovers("TaskMain")} lies over the map");
+        return false;
     }
 
-    bool Answer()
+    /// <summary>Waits for a window, and hears what is said about it.</summary>
+    public bool Opened(string name)
+    {
+        run.Screen.Until(() => run.Screen.Find(name) != null, 3);
+        for (float calm = 0; calm < Calm; calm += Glance)
+        {
+            hand.Wait(Glance);
+            if (Listen()) calm = 0;
+        }
+        return run.Screen.Find(name) != null;
+    }
+
+    /// <summary>Hears out whoever speaks, and follows the finger that shows the way.</summary>
+    bool Listen()
     {
         Read();
+        if (Array.Exists(speeches, hand.Tap)) return true;
+        if (run.Screen.Find("GuideMask/Hand") == null || run.Screen.Find("GuideMask/Hole") is not { } hole) return false;
+        diary.Tell("follows the finger");
+        run.Screen.Tap(run.Screen.PlaceOf(hole));
+        return true;
+    }
+
+    /// <summary>Does what takes the topmost thing away.</summary>
+    public bool Answer()
+    {
+        if (Listen()) return true;
         if (hand.Tap("DefeatWindow/Back"))
         {
             diary.Fell();
-            return true;
-        }
-        if (run.Screen.Find("GuideMask/Hand") is { } finger && finger.ActiveInTree && run.Screen.Find("GuideMask/Hole") is { } hole)
-        {
-            run.Screen.Tap(run.Screen.PlaceOf(hole));
             return true;
         }
         if (hand.Tap("NameWindow/NameField"))

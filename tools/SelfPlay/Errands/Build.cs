@@ -29,6 +29,7 @@ sealed class Build(Person me, Provide provide)
             Enter(arch);
             return;
         }
+        me.Diary.Tell($"goes to building {id} at {building.RoleMovePosition:F0}");
         if (!me.Feet.GoTo(building.RoleMovePosition, Near)) return;
         if (building.UI.MonsterNumber > 0)
         {
@@ -37,6 +38,22 @@ sealed class Build(Person me, Provide provide)
         }
         if (Press(building)) me.Until(() => building.IsHas || me.Eyes.IsTeamDown, LongestWork);
         else me.Hand.Wait(1);
+    }
+
+    /// <summary>Improves a house by a level.</summary>
+    public void Raise(int id)
+    {
+        if (me.Eyes.Building(id) is not { } building || !Enter(building) || !me.Interruptions.Opened("BuildingUpgradeWindow/Upgrade")) return;
+        var row = Person.Tables.DBuilding.Info(new(id, building.Type, Person.Data.DBuilding.GetBuildingData(id).Level + 1));
+        foreach (var cost in row.Consume)
+            if (cost.num > Person.Has(cost.id))
+            {
+                me.Interruptions.Clear();
+                provide.Some(cost.id, cost.num);
+                return;
+            }
+        me.Hand.Tap("BuildingUpgradeWindow/Upgrade");
+        me.Hand.Wait(2);
     }
 
     /// <summary>Goes to a building and through its door.</summary>

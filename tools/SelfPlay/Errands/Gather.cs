@@ -12,6 +12,7 @@ sealed class Gather(Person me)
             me.Hand.Wait(3);        // they grow again
             return;
         }
+        me.Diary.Tell($"gathers at {node.WorldPosition:F0}");
         if (me.Feet.GoTo(node.WorldPosition, Near, () => node.IsDie)) me.Until(() => node.IsDie || me.Eyes.IsTeamDown, LongestWork);
         me.Hand.Wait(0.5f);         // what falls is picked up
     }

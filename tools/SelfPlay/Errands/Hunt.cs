@@ -21,6 +21,7 @@ sealed class Hunt(Person me)
             else me.Hand.Wait(2);
             return;
         }
+        me.Diary.Tell($"hunts {monster.ConfigID} at {monster.WorldPosition:F0}");
         if (!me.Feet.GoTo(monster.WorldPosition, Near, () => monster.IsDie)) return;
         for (float calm = 0, fought = 0; calm < Quiet && fought < LongestFight && !monster.IsDie && !me.Eyes.IsTeamDown; fought += Glance)
         {

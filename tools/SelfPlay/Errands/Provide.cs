@@ -8,6 +8,7 @@ sealed class Provide(Person me, Hunt hunt, Gather gather)
     public void Some(int item, int needed)
     {
         double begun = me.Diary.Clock;
+        me.Diary.Tell($"needs {needed} {Person.Name(item)}, has {Person.Has(item)}");
         if (item == Timber) gather.One(DataMapResourceType.Tree);
         else if (item == Ore) gather.One(DataMapResourceType.Ore);
         else Earn();

@@ -2,30 +2,52 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Opens the heroes' list and raises everybody of the team who is marked with an arrow.</summary>
+/// <summary>Opens the heroes' list, recruits who can be recruited, raises everybody who is marked with an arrow and fills the seats.</summary>
 sealed class RaiseHeroes(Person me)
 {
-    const int MostLevels = 12;
+    const int MostLevels = 15, MostHeroes = 10;
 
     public void All()
     {
-        if (!me.Hand.Tap("Foot/Hero") || !me.Hand.Opened("HeroWindow/Team")) return;
-        for (int hero = 0; hero < 10 && Next() is { } card; hero++)
+        if (!me.Hand.Tap("Foot/Hero") || !me.Interruptions.Opened("HeroWindow/Team")) return;
+        while (me.Run.Screen.Find("HeroWindow/Recruit") is { } recruit && me.Hand.ScrollTo(recruit) && me.Hand.Tap(recruit))
         {
-            if (!me.Hand.ScrollTo(card) || !me.Hand.Tap(card) || !me.Hand.Opened("HeroUpgradeWindow/LevelUp")) break;
-            for (int i = 0; i < MostLevels && CanRaise(); i++)
-            {
-                me.Hand.Tap("HeroUpgradeWindow/LevelUp");
-                me.Hand.Wait(0.5f);
-            }
-            me.Hand.Tap("HeroUpgradeWindow/CloseButton");
+            me.Hand.Wait(2);
+            me.Hand.Tap("HeroGetWindow/Close");
             me.Hand.Wait(0.7f);
         }
+        for (int hero = 0; hero < MostHeroes && Next() is { } card; hero++)
+            if (!me.Hand.ScrollTo(card) || !me.Hand.Tap(card) || !Raise()) break;
+        if (me.Run.Screen.Find("ToTeam/RedDot") != null && me.Hand.Tap("HeroWindow/ToTeam") && me.Hand.TapSoon("HeroTeamWindow/Best", 3)) me.Hand.Wait(1.5f);
         me.Interruptions.Clear();
     }
 
-    bool CanRaise() => me.Run.Screen.Find("HeroUpgradeWindow/LevelUp")?.Get<Button>() is { LooksOff: false };
+    bool Raise()
+    {
+        if (!me.Interruptions.Opened("HeroUpgradeWindow/LevelUp")) return false;
+        Press("HeroUpgradeWindow/LevelUp");
+        if (me.Run.Screen.Find("StarTab/RedDot") != null && me.Hand.Tap("HeroUpgradeWindow/StarTab"))
+        {
+            me.Hand.Wait(0.7f);
+            Press("HeroUpgradeWindow/RaiseStar");
+            me.Hand.Tap("HeroUpgradeWindow/LevelTab");
+        }
+        bool isBack = me.Hand.TapSoon("HeroUpgradeWindow/CloseButton", 3);
+        me.Hand.Wait(0.7f);
+        return isBack;
+    }
 
+    /// <summary>As long as it is not grey. What shines up after a press goes away by itself or by a tap.</summary>
+    void Press(string button)
+    {
+        for (int i = 0; i < MostLevels && me.Run.Screen.Find(button)?.Get<Button>() is { LooksOff: false }; i++)
+        {
+            if (!me.Hand.TapSoon(button, 3)) me.Interruptions.Answer();
+            me.Hand.Wait(0.5f);
+        }
+    }
+
+    /// <summary>Somebody in the team who can rise; the others wait until they belong to it.</summary>
     SceneObject? Next()
     {
         var cards = new List<UIHeroItem>();

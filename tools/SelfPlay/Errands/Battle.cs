@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Mosslight.SelfPlay.Errands;
+
+/// <summary>Fights through a dungeon, a floor or a challenge until the map is back, leading the team from foe to foe.</summary>
+sealed class Battle(Person me)
+{
+    /// <summary>Where the heroes reach a foe without being told.</summary>
+    const float Near = 3, Sight = 40;
+
+    const float Glance = 0.25f, Longest = 420;
+
+    static readonly string[] answers = ["DungeonFinish/Next", "DungeonFinish/GoOn", "DungeonFinish/Leave"];
+
+    /// <summary>Waits for the battle to begin, and leads the team to its end.</summary>
+    /// <returns>Whether there was one.</returns>
+    public bool Fight()
+    {
+        if (!me.Until(() => !me.Eyes.IsOnMap, 10)) return false;
+        double begun = me.Diary.Clock;
+        bool isLost = false;
+        for (float time = 0; time < Longest && !me.Eyes.IsOnMap; time += Glance)
+        {
+            isLost |= me.Run.Screen.Find("DungeonFinish/Leave") != null;
+            if (Array.Exists(answers, me.Hand.Tap) || me.Interruptions.Answer()) me.Hand.Wait(1);
+            else Lead();
+            me.Hand.Wait(Glance);
+        }
+        if (isLost) me.Diary.Fell();
+        me.Diary.Tell($"{(isLost ? "lost" : "won")} after {(me.Diary.Clock - begun) * 60:F0} seconds");
+        me.Until(() => me.Eyes.IsOnMap, 30);
+        return true;
+    }
+
+    void Lead()
+    {
+        if (RoleManager.IsInitialized && me.Eyes.Monster(_ => true, Sight) is { } foe && Vector2.Distance(me.Eyes.Place, foe.WorldPosition) > Near)
+            me.Hand.Steer(me.Eyes.Direction(foe.WorldPosition));
+        else me.Hand.LetGo();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Mosslight.SelfPlay.Errands;
+
+/// <summary>Enters towers, dungeons and the day's challenges by the button at the foot of the screen.</summary>
+sealed class Dungeons(Person me, Battle battle)
+{
+    /// <returns>False when it can't be entered now.</returns>
+    public bool Try(DataTaskDunegeonType kind)
+    {
+        string[]? way = kind switch
+        {
+            DataTaskDunegeonType.Dungeon => ["ChallengeWindow/Long", "Dungeon/Enter", "DungeonWindow/Enter"],
+            DataTaskDunegeonType.TowerLevel => ["ChallengeWindow/Long", "Tower/Enter", "TowersWindow/Enter", "TowerWindow/GoUp", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
+            DataTaskDunegeonType.DailyChallenge => ["ChallengeWindow/Daily", "DailyPage/Enter", "ChallengeInfoWindow/Begin"],
+            DataTaskDunegeonType.AbyssLevel => ["ChallengeWindow/Daily", "Abyss/Enter", "AbyssWindow/Challenge", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
+            DataTaskDunegeonType.GoddessDefenseLevel => ["ChallengeWindow/Long", "Vigil/Enter", "VigilWindow/Begin", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
+            _ => null,
+        };
+        if (way == null)
+        {
+            me.Diary.Note($"knows no {kind}");
+            return false;
+        }
+        if (!me.Hand.Tap("Foot/Challenge") || !me.Interruptions.Opened("ChallengeWindow")) return false;
+        foreach (string step in way)
+        {
+            me.Hand.TapSoon(step, 1.5f);       // some steps are left out when there is nothing to choose
+            me.Hand.Wait(0.7f);
+        }
+        if (battle.Fight()) return true;
+        me.Interruptions.Clear();
+        return false;
+    }
+}

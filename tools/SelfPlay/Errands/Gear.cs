@@ -1,0 +1,21 @@
+namespace Mosslight.SelfPlay.Errands;
+
+/// <summary>Takes apart what nobody wears, and composes rings at the forge.</summary>
+sealed class Gear(Person me, Build build)
+{
+    const int Forge = 2008;
+
+    public void TakeApart()
+    {
+        if (me.Hand.Tap("SF/Menu") && me.Hand.TapSoon("Sidebar/Bag", 3) && me.Hand.TapSoon("BagWindow/DecomposeAll", 3)) me.Hand.TapSoon("Confirm/Yes", 2);
+        me.Hand.Wait(1);
+    }
+
+    public void Compose()
+    {
+        if (me.Eyes.Building(Forge) is not { } forge || !build.Enter(forge) || !me.Hand.TapSoon("ForgeWindow/Compose", 3)) return;
+        me.Hand.Wait(1);
+        me.Hand.TapSoon("ForgeCompose/ComposeAll", 2);
+        me.Hand.Wait(1);
+    }
+}

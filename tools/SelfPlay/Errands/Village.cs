@@ -1,0 +1,68 @@
+using Mosslight.Engine;
+
+namespace Mosslight.SelfPlay.Errands;
+
+/// <summary>The round through the village: cards in the tavern, better gear, wishes, houses to improve.</summary>
+sealed class Village(Person me, Build build, Wish wish)
+{
+    const int Mug = 2104, Tavern = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostTakes = 3, MostBlows = 12;
+
+    public void Round()
+    {
+        me.Diary.Tell("goes round the village");
+        if (Open(Tavern, "TavernWindow/Take")) TakeCards();
+        if (Open(Statue, "EquipWindow")) Wear();
+        if (Open(Tree, "WishWindow")) wish.All();
+        if (Open(Forge, "ForgeWindow")) Strengthen();
+        me.Interruptions.Clear();
+    }
+
+    /// <returns>Whether anything could be paid.</returns>
+    public bool Wish() => Open(Tree, "WishWindow") && wish.All() > 0;
+
+    /// <summary>Walks to a house, if it stands, and knocks.</summary>
+    bool Open(int id, string window) =>
+        me.Interruptions.Clear() && me.Eyes.Building(id) is { IsHas: true } house && build.Enter(house) && me.Interruptions.Opened(window);
+
+    void TakeCards()
+    {
+        for (int i = 0; i < MostTakes && Person.Has(Mug) > 0; i++)
+        {
+            if (!me.Hand.TapSoon("TavernWindow/Take", 2)) break;
+            me.Hand.Wait(1);
+            me.Until(() => me.Hand.Tap("StopLight") || me.Hand.CanTap("TavernWindow/Take") || me.Hand.Tap("HeroGetWindow/Close"), 12);
+        }
+    }
+
+    void Wear()
+    {
+        foreach (string place in Enum.GetNames<DataEquipPosition>())
+        {
+            if (me.Run.Screen.Find($"EquipWindow/{place}/Better") == null || !me.Hand.Tap($"EquipWindow/{place}/Tap") || !me.Interruptions.Opened("EquipPieces")) continue;
+            var pieces = new List<UIEquipItem>();
+            me.Run.Screen.Find("EquipPieces/List")?.GetAll(pieces);
+            if (pieces.Where(piece => Eyes.Below(piece.Object, "Better") != null).MaxBy(piece => Person.Data.DEquip.EquipScore(piece.ID)) is { } better && me.Hand.ScrollTo(better.Object) && me.Hand.Tap(better.Object))
+                me.Hand.TapSoon("EquipPieces/Wear", 2);
+            me.Hand.Wait(0.5f);
+            if (me.Run.Screen.Find("EquipPieces") != null) me.Hand.Tap("EquipPieces/CloseButton");
+            me.Hand.Wait(0.5f);
+        }
+    }
+
+    /// <summary>The worn pieces come first in the list.</summary>
+    void Strengthen()
+    {
+        var pieces = new List<UIEquipItem>();
+        me.Run.Screen.Find("ForgeWindow/List")?.GetAll(pieces);
+        foreach (var piece in pieces.Where(piece => Eyes.Below(piece.Object, "Worn") != null).ToList())
+        {
+            if (!me.Hand.Tap(piece.Object)) continue;
+            me.Hand.Wait(0.3f);
+            for (int i = 0; i < MostBlows && me.Run.Screen.Find("ForgeStrengthen/Strengthen")?.Get<Button>() is { LooksOff: false }; i++)
+            {
+                if (!me.Hand.Tap("ForgeStrengthen/Strengthen")) break;
+                me.Hand.Wait(0.5f);
+            }
+        }
+    }
+}
