@@ -6,6 +6,10 @@ namespace Mosslight.Client;
 /// <summary>The open window with an engine behind it.</summary>
 public sealed class Desk : IDisposable
 {
+    /// <summary>Without these nothing can be shown. Whatever else is missing is told in the game's own window.</summary>
+    static readonly string[] firstNeeds =
+        ["scenes/start/StartScene", "templates/widgets/Button", "ui/panel_window", "fonts/MosslightRound-Bold", "settings/GNetConfig"];
+
     readonly SkiaGlyphs glyphs;
     readonly IDisposable? watcher;
     int stepsTaken;
@@ -18,6 +22,8 @@ public sealed class Desk : IDisposable
         string player = playerFolder ?? Folders.Player;
         Window = new GameWindow("Mosslight", width, height);
         var store = new ContentStore(built, Path.Combine(player, "content"));
+        if (store.Catalogue.BundlesOf(firstNeeds).Any(bundle => !store.Has(bundle)))
+            throw new IOException("The game's files are incomplete. Please install it again, or build it with ./play");
         glyphs = new SkiaGlyphs(Font(store, "MosslightRound-Bold"), Font(store, "MosslightRound-ExtraBold"));
         IAudio audio = sound ? Window.Audio = new RaylibAudio() : new NoAudio();
         Host = new EngineHost(new Devices(Window, Window.Graphics, audio, glyphs),

@@ -17,6 +17,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
     readonly Assets assets;
     readonly GNetConfig net;
     readonly Func<Task<LocalGameServer>> startServer;
+    bool isDevelopment;
     Task<LocalGameServer>? server;
     bool isConnected;
 
@@ -28,18 +29,13 @@ public sealed class GameProgram : IOwnServer, IDisposable
         runtime = host.Runtime;
         assets = host.Assets ?? throw new ArgumentException("The game needs its content", nameof(host));
         net = SettingsFile.Read<GNetConfig>(assets.Load<string>("settings/" + nameof(GNetConfig)));
-        var version = SettingsFile.Read<GVersion>(assets.Load<string>("settings/" + nameof(GVersion)));
-        startServer = () => StartServer(
-            net, version.BuildVersionType == GVersion.BuildType.Debug, playerFolder, updates ?? assets.Store.Shipped, lineSpeed,
-            clock);
+        startServer = () => StartServer(net, isDevelopment, playerFolder, updates ?? assets.Store.Shipped, lineSpeed, clock);
         if (net.Net.Env == NetEnv.Local)
         {
-            server = startServer();
             runtime.Use<IOwnServer>(this);
             SettingsAssets.Adjust<GNetConfig>(HandOver);
             InitSceneManager.IsNetworkReachable = IsServerReady;
         }
-        else Connect();
         runtime.Use(this);
         runtime.Use<ICrashReports>(new LocalCrashReports(Path.Combine(playerFolder, "errors.log")));
     }
@@ -73,12 +69,28 @@ public sealed class GameProgram : IOwnServer, IDisposable
     }
 
     /// <summary>As a player starts it.</summary>
-    public void Begin() => runtime.Scenes.Load(StartScene);
+    public void Begin()
+    {
+        Start();
+        runtime.Scenes.Load(StartScene);
+    }
 
-    /// <summary>Shows one scene or template alone, with the settings, assets and tables that it may count on.</summary>
+    void Start()
+    {
+        if (net.Net.Env == NetEnv.Local) server = startServer();
+        else Connect();
+    }
+
+    /// <summary>
+    /// Shows one scene or template alone, with the settings, assets and tables that it may count on. Only developers do that, so
+    /// errors show in the game, and the server lets them have what they need.
+    /// </summary>
     /// <param name="gameServer">Where the guest plays; 0 for where he has played last.</param>
     public void Open(string scene, int gameServer = 0)
     {
+        isDevelopment = true;
+        SettingsAssets.Adjust<GVersion>(version => version.BuildVersionType = GVersion.BuildType.Debug);
+        Start();
         Connect();
         GAAAssetUtil.Instance.LoadSettingsAssets().Complete();
         GSceneManager.Instance.InitScenePath();

@@ -36,7 +36,7 @@ try
     if (game.Failure != null) throw game.Failure;
     return 0;
 }
-catch (Exception e) when (e is FormatException or InvalidOperationException or IOException or TemplateException)
+catch (Exception e) when (e is FormatException or InvalidOperationException or IOException or InvalidDataException or AssetException or TemplateException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;

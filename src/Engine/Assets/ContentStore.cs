@@ -60,11 +60,12 @@ public sealed class ContentStore : IDisposable
     }
 
     /// <summary>Whether the bundle's file is here in full. Downloaded ones were checked before they got their name, and are again at each start.</summary>
-    public bool Has(Bundle bundle)
-    {
-        var file = new FileInfo(PathOf(bundle));
-        return file.Exists && file.Length == bundle.Size;
-    }
+    public bool Has(Bundle bundle) => IsWhole(PathOf(bundle), bundle);
+
+    static bool IsWhole(string path, Bundle bundle) => new FileInfo(path) is { Exists: true } file && file.Length == bundle.Size;
+
+    /// <summary>Whether all content is here. What the program lacks of its own may be downloaded like anything new.</summary>
+    public bool IsComplete => Catalogue.Bundles.All(Has);
 
     /// <summary>Where a bundle goes when it is downloaded.</summary>
     internal string DownloadPath(Bundle bundle) =>
@@ -142,7 +143,7 @@ public sealed class ContentStore : IDisposable
     string PathOf(Bundle bundle)
     {
         string path = Path.Combine(shipped, bundle.Name);
-        if (downloads != null && !File.Exists(path)) path = Path.Combine(downloads, bundle.Name);
+        if (downloads != null && !IsWhole(path, bundle)) path = Path.Combine(downloads, bundle.Name);
         return Redirect?.Invoke(bundle.Name, path) ?? path;
     }
 

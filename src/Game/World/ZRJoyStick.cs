@@ -30,7 +30,8 @@ public class ZRJoyStick : GameBehaviour
     [Bound] float _tip_move_time = 2;
     [Bound] Vector2 _tip_dir = Vector2.One;
 
-    Vector2 joyCenter, joyButtomOriginPos;
+    /// <summary>The middle of the base where it is now; and where it rests, from its corner of whatever window.</summary>
+    Vector2 joyCenter, restOffset;
     float _tip_dis, _tip_move_time_c;
     bool _is_in_tip;
 
@@ -42,7 +43,7 @@ public class ZRJoyStick : GameBehaviour
 
     protected override void Started()
     {
-        joyCenter = joyButtomOriginPos = joyButtom.Position;
+        restOffset = joyButtom.Rect!.Offset;
         ShowStick(!isAutoHide);
         Listen(M_JOY_RESET, Reset);
         Listen<bool>(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, isBlocked =>
@@ -93,7 +94,8 @@ public class ZRJoyStick : GameBehaviour
         _is_in_tip = false;
         CancelLater(StartTip);
         ShowStick(true);
-        if (!isFixedJoy) joyCenter = joyButtom.Position = InArea(place);
+        if (!isFixedJoy) joyButtom.Position = InArea(place);
+        joyCenter = joyButtom.Position;
         OnDrag(place);
         Post(M_JOY_BEGIN);
     }
@@ -118,7 +120,7 @@ public class ZRJoyStick : GameBehaviour
         finger = null;
         isPushed = false;
         ShowStick(!isAutoHide);
-        joyCenter = joyButtom.Position = joy.Position = joyButtomOriginPos;
+        joyButtom.Rect!.Offset = joy.Rect!.Offset = restOffset;
         Post(M_JOY_DIRECTION, Vector2.Zero);
     }
 
@@ -148,7 +150,7 @@ public class ZRJoyStick : GameBehaviour
         _tip_move_time_c -= elapsed;
         if (_tip_move_time_c < 0) (_tip_dis, _tip_move_time_c) = (0, _tip_move_time);
         _tip_dis = MathF.Min(_tip_dis + elapsed * HintSpeed, JoyRadius);
-        joy.Position = joyCenter + _tip_dir * _tip_dis;
+        joy.Position = joyButtom.Position + _tip_dir * _tip_dis;
     }
 
     // Keys
@@ -169,7 +171,7 @@ public class ZRJoyStick : GameBehaviour
         if (!keys.IsHeld) OnTouchUp();
         else
         {
-            if (!isPushed) OnTouchDown(joyButtomOriginPos);
+            if (!isPushed) OnTouchDown(joyButtom.Position);
             isPushed = true;
             OnDrag(joyCenter + keys.Direction * JoyRadius);
         }

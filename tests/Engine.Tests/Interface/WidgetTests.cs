@@ -264,6 +264,19 @@ public class WidgetTests : IDisposable
         Assert.Equal("•••", field.Text.Content);
     }
 
+    [Fact]
+    public void The_caret_stays_inside_a_field_that_is_too_short_for_its_text()
+    {
+        var field = Field("name");
+        field.Caret = new SceneObject("caret", field.Text.Object).Add<Image>();
+        float Caret() => field.Caret.Object.WorldPosition.X - field.Object.WorldPosition.X;
+        driver.Tap("name");
+        driver.Type(new string('m', 100));
+        Assert.InRange(Caret(), 150, 200);
+        driver.Key(Key.Home);
+        Assert.Equal(-200, Caret(), 1);
+    }
+
     TextField Field(string name)
     {
         var o = new SceneObject(name, canvas);

@@ -16,6 +16,26 @@ public sealed class WidgetTests : UITest
     public WidgetTests() => Configure([], "not_open", "exp", "dodge");
 
     [Fact]
+    public void The_stick_rests_in_its_corner_of_whatever_window()
+    {
+        UseWrittenTemplates();
+        var window = (NoWindow)Host.Devices.Window;
+        window.Size = Canvas.DesignSize;
+        Make("""<object name="Screen"><Canvas /><use template="JoyStick" /></object>""");
+        Driver.Step();
+        var rest = Driver.PlaceOf(Driver.Find("Base")!);
+        window.Size = new(1400, 1920);
+        Driver.Step();
+        Driver.Drag(Driver.OnDesign(600, 900), Driver.OnDesign(700, 900));
+        Assert.Equal(rest, Driver.PlaceOf(Driver.Find("Base")!));
+        Assert.Equal(rest, Driver.PlaceOf(Driver.Find("Knob")!));
+    }
+
+    [Fact]
+    public void A_translated_text_is_there_for_the_first_picture() => Assert.Equal("exp-zh",
+        Make("""<object><Canvas /><object name="Text"><Text /><UILanguageTMP key="exp" /></object></object>""").GetInChildren<Text>()!.Content);
+
+    [Fact]
     public void Cells_are_made_once_and_stand_in_order_beside_their_pattern()
     {
         var list = Make("""

@@ -36,9 +36,14 @@ public sealed class Typing(IWindow window) : IFrameService
 /// <summary>A line, or with <see cref="Lines"/> a block, of text that the player writes.</summary>
 public sealed class TextField : Component, IPressable, IDraggable
 {
+    const float CaretWidth = 4;
+
     readonly List<Rune> runes = [];
     int caret, anchor;
     double blinkFrom;
+
+    /// <summary>By how much a line that is longer than the field lies to the left.</summary>
+    float shift;
 
     /// <summary>Told only when the text differs.</summary>
     [Bound("changed")] public Signal<string> Changed = new();
@@ -219,16 +224,26 @@ public sealed class TextField : Component, IPressable, IDraggable
         Text.Content = Password ? new string('•', runes.Count) : Value;
         if (Hint != null) Hint.Active = runes.Count == 0 && !HasFocus;
         var layout = Text.Layout;
+        if (!Lines) Reveal(layout);
         var corner = Text.Object.Rect!.Local.Min;
         if (Caret?.Object.Rect is { } at)
         {
             Caret.Enabled = HasFocus;
-            Place(at, corner + layout.CaretAt(caret), 4);
+            Place(at, corner + layout.CaretAt(caret), CaretWidth);
         }
         if (Selection?.Object.Rect is not { } marked) return;
         Selection.Enabled = anchor != caret && !Lines;
         var (from, to) = (layout.CaretAt(Math.Min(anchor, caret)), layout.CaretAt(Math.Max(anchor, caret)));
         Place(marked, corner + from, to.X - from.X);
+    }
+
+    /// <summary>Keeps the caret inside the field; without the focus, the beginning.</summary>
+    void Reveal(TextLayout layout)
+    {
+        float first = layout.CaretAt(0).X, last = layout.CaretAt(runes.Count).X, at = HasFocus ? layout.CaretAt(caret).X : first;
+        float before = shift, room = Text.Object.Rect!.Width - CaretWidth;
+        shift = last - first <= room ? 0 : Math.Clamp(Math.Clamp(shift, -at, room - at), room - last, -first);
+        if (shift != before) Text.Object.Rect.Offset += new Vector2(shift - before, 0);
     }
 
     /// <summary>Caret and selection hang below the text's object and stand on its baseline.</summary>

@@ -17,6 +17,8 @@ public class GDataLanguage(GConfigData config) : ConfigTable<string, DataLanguag
         foreach (var image in GConfigLanguage.Instance.LanguageImages) _dic_images[image.Key] = image;
     }
 
+    public bool Has(string key) => _dic_data.ContainsKey(key);
+
     public string GetString(string key) => GetString(key, AppLanguage);
 
     /// <summary>A text that is missing shows as its key.</summary>

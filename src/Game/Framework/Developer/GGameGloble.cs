@@ -61,7 +61,8 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
 
     static void OpenSevenLogin()
     {
-        if (UIManager.IsInitialized) UIManager.Instance.OpenUI(UIManager.UIName.SevenLogin);
+        if (!UIManager.IsInitialized || !GUserData.Instance.IsLoadData) return;
+        if (!UIManager.Instance.IsUIOnShowing(UIManager.UIName.SevenLogin)) UIManager.Instance.OpenUI(UIManager.UIName.SevenLogin);
     }
 
     void Unlock(Key key)

@@ -27,6 +27,7 @@ public sealed class InitBundle : GameBehaviour
     /// <summary>What went wrong in the last run. The catalogue that was there before is still in use then.</summary>
     public UpdateFault Fault { get; private set; }
 
+    ContentStore? Store => Runtime.FindService<Assets>()?.Store;
     ContentUpdates? Updates => Runtime.FindService<ContentUpdates>();
 
     /// <param name="bundleDir">Where the bundles lie that came with the program.</param>
@@ -34,15 +35,26 @@ public sealed class InitBundle : GameBehaviour
     public IEnumerator<Wait> InitBundles(string bundleDir, string bundleKeys)
     {
         Fault = UpdateFault.None;
-        if (bundleKeys != "" && Runtime.FindService<Assets>() is { } assets)
-        {
-            var shipped = JsonSerializer.Deserialize<KeyList>(bundleKeys)!.Keys.ToHashSet();
-            assets.Store.Redirect = (name, path) => shipped.Contains(name) ? Path.Combine(bundleDir, name) : path;
-        }
+        if (Store != null && ReadKeys(bundleKeys) is { Count: > 0 } shipped)
+            Store.Redirect = (name, path) => shipped.Contains(name) ? Path.Combine(bundleDir, name) : path;
         ActionTip?.Invoke(_initSceneManager.GetString("check_resources_packge"));
         if (Updates is not { } updates) yield break;
         yield return Wait.For(Run(CheckCatalog(updates)));
         if (Fault == UpdateFault.None) yield return Wait.For(Run(DownloadAA(updates)));
+        if (Fault != UpdateFault.None && Store is { IsComplete: false } && IsOnItsOwn) Fault = UpdateFault.Incomplete;
+    }
+
+    /// <summary>The program's own server has no files but those that are missing here.</summary>
+    bool IsOnItsOwn => Runtime.FindService<IOwnServer>() != null;
+
+    static HashSet<string> ReadKeys(string list)
+    {
+        try { return list == "" ? [] : [.. JsonSerializer.Deserialize<KeyList>(list)?.Keys ?? []]; }
+        catch (JsonException e)
+        {
+            Log.Warning($"The list of shipped bundles is damaged and not used: {e.Message}");
+            return [];
+        }
     }
 
     IEnumerator<Wait> CheckCatalog(ContentUpdates updates)
@@ -57,6 +69,7 @@ public sealed class InitBundle : GameBehaviour
         if (catalogs.Count == 0)
         {
             Log.Info("AA do not need update catalogs.");
+            if (Store is { IsComplete: false } store) _update_keys.AddRange(store.Catalogue.Keys);
             yield break;
         }
         var update = updates.UpdateCatalogues(catalogs);

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using Mosslight.Engine;
 
 /// <summary>What kept the content from being brought up to date, as far as the player can do something about it.</summary>
-public enum UpdateFault { None, Network, Damaged, Disk, Other }
+public enum UpdateFault { None, Network, Damaged, Missing, Disk, Other, Incomplete }
 
 public static class UpdateFaults
 {
@@ -12,7 +12,7 @@ public static class UpdateFaults
     // A broken connection is a kind of file error to the system, so it is looked for first.
     static UpdateFault Of(Exception? cause) => cause switch
     {
-        HttpRequestException { StatusCode: HttpStatusCode.NotFound } => UpdateFault.Damaged,
+        HttpRequestException { StatusCode: HttpStatusCode.NotFound } => UpdateFault.Missing,
         HttpRequestException or HttpIOException or SocketException or OperationCanceledException => UpdateFault.Network,
         { InnerException: SocketException } => UpdateFault.Network,
         InvalidDataException => UpdateFault.Damaged,

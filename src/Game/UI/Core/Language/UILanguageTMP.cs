@@ -4,6 +4,7 @@ using Mosslight.Engine;
 public class UILanguageTMP : UILanguageBase
 {
     Text _text = null!;
+    bool _is_started;
     object?[] _args = [];
     System.Action? _action;
 
@@ -12,9 +13,15 @@ public class UILanguageTMP : UILanguageBase
     /// <summary>Whether the text has places for arguments.</summary>
     [Bound] public bool IsStringFormat { get; set; }
 
-    protected override void Started()
+    protected override void Created()
     {
         _text = Get<Text>()!;
+        WriteEarly();
+    }
+
+    protected override void Started()
+    {
+        _is_started = true;
         Refresh();
         GeneratToManager();
     }
@@ -22,23 +29,31 @@ public class UILanguageTMP : UILanguageBase
     /// <param name="action">Called whenever the text was written.</param>
     public void SetKey(string key, System.Action? action = null)
     {
-        Key = key;
-        _action = action;
+        (Key, _action) = (key, action);
+        WriteEarly();
     }
 
     /// <inheritdoc cref="SetKey"/>
     public void SetStringFormatKey(string key, System.Action? action, params object?[] args)
     {
-        SetKey(key, action);
-        IsStringFormat = true;
-        _args = args;
+        (Key, _action, _args, IsStringFormat) = (key, action, args, true);
+        WriteEarly();
     }
 
     public override void Refresh()
     {
         if (Key == "" || _text == null!) return;
-        var language = GConfigData.Instance.DLanguage;
-        _text.Content = IsStringFormat ? language.GetStringFormat(Key, _args) : language.GetString(Key);
+        Write();
         _action?.Invoke();
     }
+
+    /// <summary>The first picture may come before the start, and should not lack its texts.</summary>
+    void WriteEarly()
+    {
+        if (!_is_started && _text != null! && Language.Has(Key) && (!IsStringFormat || _args.Length > 0)) Write();
+    }
+
+    void Write() => _text.Content = IsStringFormat ? Language.GetStringFormat(Key, _args) : Language.GetString(Key);
+
+    static GDataLanguage Language => GConfigData.Instance.DLanguage;
 }
