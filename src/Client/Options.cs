@@ -48,20 +48,23 @@ sealed class Options
         {
             string name = args[i];
             string Value() => ++i < args.Length ? args[i] : throw new FormatException($"{name} needs a value");
+            int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number)
+                ? number
+                : throw new FormatException($"'{text}' is no number for {name}");
             switch (name)
             {
                 case "--help" or "-h": options.Help = true; break;
                 case "--list": options.List = true; break;
                 case "--scene": options.Scene = Value(); break;
-                case "--server": options.GameServer = int.Parse(Value(), CultureInfo.InvariantCulture); break;
+                case "--server": options.GameServer = Number(Value()); break;
                 case "--player": options.PlayerFolder = Value(); break;
                 case "--updates": options.UpdatesFolder = Value(); break;
-                case "--line": options.LineSpeed = int.Parse(Value(), CultureInfo.InvariantCulture); break;
-                case "--seed": options.Seed = int.Parse(Value(), CultureInfo.InvariantCulture); break;
+                case "--line": options.LineSpeed = Number(Value()); break;
+                case "--seed": options.Seed = Number(Value()); break;
                 case "--size":
                     var size = Value().Split('x');
                     if (size.Length != 2) throw new FormatException("--size needs a value such as 540x960");
-                    options.Size = (int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture));
+                    options.Size = (Number(size[0]), Number(size[1]));
                     break;
                 case "--steps" or "--live" or "--tap" or "--go" or "--drag" or "--wheel" or "--type" or "--key" or "--read" or "--wait" or "--shot":
                     options.Actions.Add((name, Value()));

@@ -16,10 +16,12 @@ public static class PictureFiles
     }
 
     /// <summary>Reads a PNG or JPEG with premultiplied colours, as textures take it.</summary>
-    public static Picture Load(byte[] file)
+    /// <param name="longest">The most pixels a side may have. A small file can hold a picture that fills the memory.</param>
+    public static Picture Load(byte[] file, int longest = int.MaxValue)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("The file is no picture.");
+        if (Math.Max(codec.Info.Width, codec.Info.Height) > longest) throw new InvalidDataException("The picture is too large.");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var bitmap = new SKBitmap(info);
         if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) throw new InvalidDataException("The picture is damaged.");
@@ -29,5 +31,7 @@ public static class PictureFiles
 
 public sealed class PictureReader : IPictureReader
 {
-    public Picture Read(byte[] file) => PictureFiles.Load(file);
+    const int Longest = 4096;
+
+    public Picture Read(byte[] file) => PictureFiles.Load(file, Longest);
 }

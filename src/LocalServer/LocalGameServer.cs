@@ -41,13 +41,13 @@ public sealed class LocalGameServer : IAsyncDisposable
         var tables = new GameTables(folder);
         var content = new ServerContent(options.ServerFolder);
         var features = new FeatureSet();
-        var clock = new GameClock(options.Clock);
+        var clocks = new Clocks(options.Clock);
         var counters = new Counters();
         // Last, because from here on the file is locked: what can fail has been made before.
         database = Database.Open(options.PlayerFolder, options.Log);
         accounts = new AccountBook(database);
-        accountService = new AccountService(options, database, accounts, folder, tables, content, clock, counters, connections);
-        gameService = new GameService(options, database, tables, content, clock, features, counters, connections);
+        accountService = new AccountService(options, database, accounts, folder, tables, content, clocks, counters, connections);
+        gameService = new GameService(options, database, tables, content, clocks, features, counters, connections);
         web = Build();
     }
 

@@ -73,6 +73,41 @@ public class AccountTests
     }
 
     [Fact]
+    public async Task A_device_is_one_guest_and_a_log_in_goes_on_until_another_one_comes()
+    {
+        await using var server = await TestServer.Start();
+        using var client = new TestClient(server);
+        await client.Enter("phone");
+        Assert.Equal(client.Login.userInfo.accountId, (await Outside("phone")).userInfo.accountId);
+
+        var named = new Request.ApiAccountLogin { account = "Fern", password = "moss" };
+        await client.Ask<Response.ApiAccountRegister>(
+            "/kvrt/api/account/register", new Request.ApiAccountRegister { account = "Fern", password = "moss" });
+        var first = await client.Ask<Response.ApiLogin>("/kvrt/api/account/login", named);
+        var second = await Outside(Request.ApiThirdPartyLogin.Session + first.token);
+        Assert.Equal((first.userInfo.accountId, "account"), (second.userInfo.accountId, second.userInfo.platform));
+        var stale = new Request.ApiThirdPartyLogin { data = Request.ApiThirdPartyLogin.Session + first.token };
+        Assert.Equal("log_in_again", (await client.Call("/kvrt/api/tarnwell/oversea/login", stale)).status_message);
+
+        Task<Response.ApiLogin> Outside(string data) =>
+            client.Ask<Response.ApiLogin>("/kvrt/api/tarnwell/oversea/login", new Request.ApiThirdPartyLogin { data = data });
+    }
+
+    [Fact]
+    public async Task A_developer_moves_no_clock_but_their_own()
+    {
+        await using var server = await TestServer.StartGame();
+        using var developer = await TestClient.Connect(server, "phone");
+        using var other = await TestClient.Connect(server, "tablet");
+        var letters = (await other.Do<Response.GameDataGet>(Action.GameDataGet)).Emails.Count;
+        var later = (int)server.Clock.Now.AddDays(40).ToUnixTimeSeconds();
+        await developer.Do<Response.TestTimeCheat>(Action.TestTimeCheat, new Request.TestTimeCheat { timestamp = later });
+        Assert.Equal(later, (await developer.Do<Response.TestTimeCheatGet>(Action.TestTimeCheatGet)).timestamp);
+        Assert.Equal(letters, (await other.Do<Response.EmailGet>(Action.EmailGet)).list.Count);
+        Assert.NotEqual(0, letters);
+    }
+
+    [Fact]
     public async Task An_account_can_only_be_deleted_by_its_owner()
     {
         await using var server = await TestServer.Start();

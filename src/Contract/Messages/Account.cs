@@ -59,6 +59,9 @@ namespace VDKNetWork.Request
     [MessagePackObject]
     public class ApiThirdPartyLogin
     {
+        /// <summary>Before the token of an earlier log-in, with which that one goes on.</summary>
+        public const string Session = "session:";
+
         [Key(0)] public string data;
     }
 }

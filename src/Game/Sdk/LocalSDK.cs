@@ -2,17 +2,23 @@ using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>
-/// The desktop in the place of a phone: every device has one account of its own, which the account service knows by a secret
-/// that is made here once. Nothing costs money: a payment is a word to the game server, which may refuse it.
+/// The desktop in the place of a phone. Whoever played here last goes on; at first that is the device's own guest. Nothing costs
+/// money: a payment is a word to the game server, which may refuse it.
 /// </summary>
 public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
 {
-    const string AccountKey = "local_account";
+    /// <summary>The token of the last log-in to an account with a name. The password is kept nowhere.</summary>
+    const string SessionKey = "account_session";
 
     /// <summary>Opens the page on which players look after their account. Set by the screen that has one.</summary>
     public System.Action? AccountPage { get; set; }
 
-    public override void Login() => Answer(() => Manager.OnLoginSuccess(Account()));
+    /// <summary>The player has an account with a name, rather than being this device's guest.</summary>
+    public static bool HasAccount => ZRPrefsX.GetString(SessionKey) != "";
+
+    public override void Login() => Answer(() => Manager.OnLoginSuccess(HasAccount
+        ? Request.ApiThirdPartyLogin.Session + ZRPrefsX.GetString(SessionKey)
+        : PVManager.Instance.Login.DeviceUniqueIdentifier()));
     public override void Logout() => Answer(Manager.OnLogoutSuccess);
 
     /// <summary>
@@ -41,14 +47,12 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
         if (_function_name == SDKMgr.GetSystemLanguageCall) Answer(() => Manager.OnGetSystemLanguage(""));
     }
 
-    static string Account()
+    /// <summary>Notes who has logged in, for the next start.</summary>
+    /// <param name="session">The token of an account with a name; empty for a guest.</param>
+    public static void Remember(string session)
     {
-        if (!ZRPrefsX.HasKey(AccountKey))
-        {
-            ZRPrefsX.SetString(AccountKey, Guid.NewGuid().ToString());
-            ZRPrefsX.Save(); // without it the player's progress could not be found again
-        }
-        return ZRPrefsX.GetString(AccountKey);
+        ZRPrefsX.SetString(SessionKey, session);
+        ZRPrefsX.Save();
     }
 
     static void Wait(bool isWaiting) => ZREvents.Instance.PostEvent(GEventKey.E_NET_WAIT_UI, isWaiting);

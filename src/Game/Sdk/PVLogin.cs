@@ -8,6 +8,9 @@ public class PVLogin : PVBase
 {
     const string DeviceKey = "device_unique_identifier";
 
+    /// <summary>Where the device's number stood when it was used for the platform's log-in only. The player's progress hangs on it.</summary>
+    const string FormerDeviceKey = "local_account";
+
     Routine? _coro_login_success;
 
     /// <summary>Set by the log-in screen.</summary>
@@ -18,9 +21,10 @@ public class PVLogin : PVBase
     /// <summary>Names this device to the account service: a number made once, which nobody else can guess.</summary>
     public string DeviceUniqueIdentifier()
     {
-        if (!ZRPrefsX.HasKey(DeviceKey))
+        if (!ZRPrefsX.HasKey(DeviceKey) || ZRPrefsX.HasKey(FormerDeviceKey))
         {
-            ZRPrefsX.SetString(DeviceKey, Guid.NewGuid().ToString());
+            ZRPrefsX.SetString(DeviceKey, ZRPrefsX.HasKey(FormerDeviceKey) ? ZRPrefsX.GetString(FormerDeviceKey) : Guid.NewGuid().ToString());
+            ZRPrefsX.DeleteKey(FormerDeviceKey);
             ZRPrefsX.Save(); // a guest's progress hangs on it
         }
         return ZRPrefsX.GetString(DeviceKey);
@@ -49,6 +53,7 @@ public class PVLogin : PVBase
             {
                 Post(GEventKey.E_UI_TIP_SHOW, ZRString.Format("登錄失敗 {0}", error.errCode));
                 GUserData.NetErrorTip(error);
+                if (LocalSDK.HasAccount) SDKMgr.Instance.ShowSetting(); // the password is asked for again
             }
             Post(GEventKey.E_NET_WAIT_UI, false);
         });
@@ -80,6 +85,7 @@ public class PVLogin : PVBase
     public void AccountDestroy(Action<bool, ResponseError?>? _action) => ServerLogin.Instance.ApiAccountDestroy(() =>
     {
         Log.Info("删除账号成功");
+        LocalSDK.Remember("");
         _action?.Invoke(true, null);
     }, error =>
     {
@@ -89,7 +95,11 @@ public class PVLogin : PVBase
     });
 
     static PlayerRequest<Response.ApiLogin> Request(Action<Response.ApiLogin> success, Action<ResponseError> error) =>
-        new(Player, success, error);
+        new(Player, reply =>
+        {
+            LocalSDK.Remember(reply.userInfo?.platform == "account" ? reply.token : "");
+            success(reply);
+        }, error);
 
     Action<Response.ApiLogin> LoggedIn(Action<bool, ResponseError?>? action) => reply =>
     {

@@ -213,6 +213,8 @@ public partial class GUserData : ZRSingletonMono<GUserData>
             if (isFirstKnown) return;
             DTask.UpdateDataByNewDay();
             DDungeon.Reset();
+            Data.OfflineExploreNumber = GConfigData.Instance.DParameter.Data.OfflineExploreDiamond.Count;
+            Data.ResurrectionAdsCount = GConfigData.Instance.DParameter.Data.DadilyAdvertisementRevive;
         });
     }
 

@@ -12,9 +12,11 @@ sealed class AccountBook(Database database)
 
     public static string OfName(string name) => "name:" + name.ToLowerInvariant();
 
-    // A device id or an outside log-in text opens the account by itself, so it is kept like a token.
-    public static string OfDevice(string device) => "device:" + Secrets.Digest(device);
-    public static string OfOutside(string data) => "outside:" + Secrets.Digest(data);
+    /// <summary>
+    /// What a device or an outside log-in service says. It opens the account by itself, so it is kept like a token. A device that
+    /// names itself either way is one guest.
+    /// </summary>
+    public static string OfSecret(string secret) => "outside:" + Secrets.Digest(secret);
 
     /// <summary>Logs in by identity alone. The account is made on the first visit.</summary>
     public Login Enter(string identity) => database.Transaction(() =>
@@ -31,6 +33,11 @@ sealed class AccountBook(Database database)
             database.Value<string>("SELECT password FROM account WHERE identity = $1", identity));
         return Secrets.IsPassword(password, stored) ? database.Transaction(() => Renew(Find(identity), isNew: false)) : null;
     }
+
+    /// <summary>Goes on with a log-in. Null when another one has come since.</summary>
+    public Login? Resume(string token) => AccountOf(token) is not 0 and var account
+        ? database.Transaction(() => Renew(account, isNew: false))
+        : null;
 
     /// <summary>False when the name is taken.</summary>
     public bool Register(string identity, string password)

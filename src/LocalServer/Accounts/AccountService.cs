@@ -18,7 +18,6 @@ sealed class AccountService
     readonly AccountBook accounts;
     readonly TableFolder tables;
     readonly GameTables rows;
-    readonly GameClock clock;
     readonly Counters counters;
     readonly Connections connections;
     readonly ServerContent content;
@@ -33,14 +32,13 @@ sealed class AccountService
     public AccountService(
         LocalServerOptions options, Database database, AccountBook accounts, TableFolder tables, GameTables rows,
             ServerContent content,
-        GameClock clock, Counters counters, Connections connections)
+        Clocks clocks, Counters counters, Connections connections)
     {
         this.options = options;
         this.database = database;
         this.accounts = accounts;
         this.tables = tables;
         this.rows = rows;
-        this.clock = clock;
         this.counters = counters;
         this.connections = connections;
         this.content = content;
@@ -48,8 +46,8 @@ sealed class AccountService
         {
             ["/kvrt/api/app_check"] = (_, _) => new Response.ApiAppCheck(),
             ["/kvrt/api/version_check"] = (_, _) => new Response.ApiCheckVersion(),
-            ["/kvrt/api/server_timestamp"] = (_, _) =>
-                new Response.ApiServerTimestamp { ts = clock.Now.ToUnixTimeMilliseconds() },
+            ["/kvrt/api/server_timestamp"] = (_, account) =>
+                new Response.ApiServerTimestamp { ts = clocks.Of(account).Now.ToUnixTimeMilliseconds() },
             ["/kvrt/api/config/info"] = (_, _) => new Response.ApiConfigInfoGet { list = tables.List() },
             ["/kvrt/api/config"] = (value, _) => Tables(Read<Request.ApiConfigDataGet>(value)),
             ["/kvrt/api/notice"] = (_, _) => new Response.ApiNoticeGet { result = true, notice = content.Notices(Address!) },
@@ -128,10 +126,15 @@ sealed class AccountService
         new() { list = tables.Pack(Text(request.names, LongestText).Split(',')) };
 
     Response.ApiLogin LogIn(Request.ApiGuestLogin request) =>
-        Welcome(accounts.Enter(AccountBook.OfDevice(Text(request.deviceid, LongestText))), "guest");
+        Welcome(accounts.Enter(AccountBook.OfSecret(Text(request.deviceid, LongestText))), "guest");
 
-    Response.ApiLogin LogIn(Request.ApiThirdPartyLogin request) =>
-        Welcome(accounts.Enter(AccountBook.OfOutside(Text(request.data, LongestText))), "outside");
+    Response.ApiLogin LogIn(Request.ApiThirdPartyLogin request)
+    {
+        var data = Text(request.data, LongestText);
+        return data.StartsWith(Request.ApiThirdPartyLogin.Session, StringComparison.Ordinal)
+            ? Welcome(accounts.Resume(data[Request.ApiThirdPartyLogin.Session.Length..]) ?? throw new GameRefusal("log_in_again"), "account")
+            : Welcome(accounts.Enter(AccountBook.OfSecret(data)), "outside");
+    }
 
     Response.ApiLogin LogIn(Request.ApiAccountLogin request) =>
         Welcome(accounts.Enter(AccountBook.OfName(Text(request.account, LongestName)), Text(request.password, LongestPassword))

@@ -73,6 +73,8 @@ sealed class MainTaskFeature : Feature
             (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade) when task.TargetKey == 1 =>
                 call.Heroes.Heroes.Max(hero => hero.Level),
             (DataTaskTargetType.Hero, (int)DataTaskHeroType.Unlock) => call.Heroes.Heroes.Count,
+            // Counted in all: a level brings so few new wishes that whoever made them early would wait for weeks.
+            (DataTaskTargetType.Talent, (int)DataTaskTalentType.Upgrade) => player.Get<Wishes>().Levels.Values.Sum(),
             (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerLevel) =>
                 player.Get<Progress>().Floors.GetValueOrDefault(task.TargetKey),
             (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.AbyssLevel) => player.Get<Progress>().Abyss.MaxLevel - 1,

@@ -9,7 +9,16 @@ sealed class TaskFeature : Feature
     static Response.TaskDailyGet GetDaily(Call call) => new() { Data = Data(call, Daily(call)) };
 
     [Answers(Action.TaskWeeklyGet)]
-    static Response.TaskWeeklyGet GetWeekly(Call call) => new() { Data = Data(call, Weekly(call)) };
+    static Response.TaskWeeklyGet GetWeekly(Call call)
+    {
+        // A client that plays on over midnight asks for new tasks; the day counts as one on which the player has come.
+        var today = call.Player.Today<Visits>();
+        if (today.Count == 0)
+            foreach (var task in Tasks(call, Weekly(call)).Where(task => task.TargetType == DataTaskTargetType.Login))
+                Weekly(call).Progress[task.ID] = Weekly(call).Progress.GetValueOrDefault(task.ID) + 1;
+        today.Count = Math.Max(1, today.Count);
+        return new() { Data = Data(call, Weekly(call)) };
+    }
 
     [Answers(Action.TaskDailyCurrentSet)]
     static void SetDaily(Call call, Request.TaskDailyCurrentSet request) => Daily(call).Progress[request.ID] = request.Current;

@@ -13,7 +13,7 @@ namespace Mosslight.LocalServer.Net;
 /// the reply, so that a request sent again after a lost connection or a restart gets the same reply and is not booked twice.
 /// </summary>
 sealed class GameService(
-    LocalServerOptions options, Database database, GameTables tables, ServerContent content, GameClock clock, FeatureSet features,
+    LocalServerOptions options, Database database, GameTables tables, ServerContent content, Clocks clocks, FeatureSet features,
     Counters counters, Connections connections)
 {
     // A client sends again only the request it waits for; the rest is for requests that overtook it.
@@ -94,7 +94,7 @@ sealed class GameService(
 
         if (PlayerList.Find(database, player.Id) is not { } current) throw new GameRefusal("user_off_line");
         var records = new Records(database);
-        var call = new Call(current, database, records, tables, clock, options.Random)
+        var call = new Call(current, database, records, tables, clocks.Of(player.Account), options.Random)
         {
             Features = features,
             Content = content,

@@ -1,4 +1,14 @@
+using System.Collections.Concurrent;
+
 namespace Mosslight.LocalServer.Players;
+
+/// <summary>The clock of each account. A developer who moves time moves nobody else's.</summary>
+public sealed class Clocks(TimeProvider device)
+{
+    readonly ConcurrentDictionary<long, GameClock> all = [];
+
+    public GameClock Of(long account) => all.GetOrAdd(account, _ => new GameClock(device));
+}
 
 /// <summary>The time of the game: the device's, unless a developer has moved or stopped it. Days begin at midnight UTC.</summary>
 public sealed class GameClock(TimeProvider device)

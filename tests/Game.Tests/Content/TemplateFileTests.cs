@@ -6,6 +6,17 @@ using Mosslight.Engine;
 /// <summary>Reads every template and scene of the content as the game does, down to the last picture they name.</summary>
 public sealed partial class TemplateFileTests
 {
+    /// <summary>Whoever is logged out elsewhere, loses the connection or has to wait must hear of it wherever they are.</summary>
+    [Theory]
+    [InlineData("main")]
+    [InlineData("battle")]
+    [InlineData("story")]
+    public void Scenes_of_play_have_the_overlays(string kind)
+    {
+        foreach (string scene in Directory.GetFiles(Path.Combine(TableSources.Content, "scenes", kind)))
+            Assert.Contains("template=\"Overlays\"", File.ReadAllText(scene));
+    }
+
     [Fact]
     public void Every_template_and_scene_fits_its_components_and_finds_its_assets()
     {

@@ -79,14 +79,14 @@ public sealed class ModeTests : PlayerTest
         {
             FishPondLayoutData =
             [
-                new() { Layout = FishPondLayout.A, MovePos = [200, 2000] }, new() { Layout = FishPondLayout.B, MovePos = [-300, 500] },
+                new() { Layout = FishPondLayout.A, MovePos = [2000, 200] }, new() { Layout = FishPondLayout.B, MovePos = [500, -300] },
             ],
         });
         SettingsAssets.Add(new UIConfig());
         Config.Initial();
         Config.DFishBook.Load(Rows("""{"FishID":1,"HierarchyArea":[1,2]},{"FishID":2,"HierarchyArea":[1]},{"FishID":3}"""));
-        Assert.Equal([200, 500], Player.DFish.GetLimitRange(1));
-        Assert.Equal([200, 1150], Player.DFish.GetLimitRange(2));
+        Assert.Equal([2000, -300], Player.DFish.GetLimitRange(1));
+        Assert.Equal([2000, 200], Player.DFish.GetLimitRange(2));
         Assert.Equal([-1000, 1150], Player.DFish.GetLimitRange(3));
     }
 }

@@ -56,6 +56,48 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public async Task An_account_with_a_name_goes_on_after_a_restart_and_the_guest_stays_the_same()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        long guest = ServerLogin.Instance.uid;
+        var login = PVManager.Instance.Login;
+        game.Do(done => login.RegisterByAccount("Fern", "moss", (_, _) => done()));
+        game.Do(done => login.LoginByPassword("Fern", "moss", (_, _) => done()));
+
+        game = ground.Start();
+        game.LogIn();
+        Assert.True(game.Player.DServer.IsNew);
+        Assert.NotEqual(guest, ServerLogin.Instance.uid);
+
+        game = ground.Start();
+        game.LogIn();
+        Assert.False(game.Player.DServer.IsNew);
+        game.Do(done => PVManager.Instance.Login.LoginByDeviceId((_, _) => done()));
+
+        game = ground.Start();
+        game.LogIn();
+        Assert.Equal(guest, ServerLogin.Instance.uid);
+        game.Close();
+    }
+
+    [Fact]
+    public async Task A_new_level_raises_the_energy_without_asking_again_and_again()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(syncTime: 1000);
+        game.LogIn();
+        var player = game.Player;
+        game.Do(player.DEnergy.GetEnergyInfo);
+        Assert.True(player.DEnergy.IsFullEnergy);
+        player.DPlayer.AddExp(100, is_sync: true);
+        game.Until(() => !player.DEnergy.IsRequesting);
+        Assert.True(!player.DEnergy.IsFullEnergy && player.DEnergy.RemainTime > 0);
+        game.Close();
+    }
+
+    [Fact]
     public async Task Who_is_thrown_out_loses_the_data_and_may_log_in_again()
     {
         await using var ground = await Playground.Open();
@@ -63,7 +105,7 @@ public sealed class PlayTests
         game.LogIn();
         string? said = null;
         ZREvents.Instance.AddAction(GEventKey.E_LOGIN_AGAIN_TIP, text => said = text as string);
-        await ground.LogInElsewhere(ZRPrefsX.GetString("local_account"));
+        await ground.LogInElsewhere(PVManager.Instance.Login.DeviceUniqueIdentifier());
         game.Until(() => said != null);
         Assert.Equal((false, false, true), (game.Player.IsLogin, game.Player.IsLoadData, game.Player.IsLoginAgain));
         Assert.Equal((0, ""), (game.Player.DServer.ServerId, game.Player.DServer.ServerName));

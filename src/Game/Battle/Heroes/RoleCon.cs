@@ -229,6 +229,7 @@ public partial class RoleCon : BattleActor
     /// <summary>Takes the buff of a working potion, which takes it away again when it ends.</summary>
     public void Drink(PotionBuffEntity potion)
     {
+        potion.BuffList.RemoveAll(static buff => !buff.Actor.Alive()); // heroes of scenes that were left
         if (DoBuff(potion.PotionConfig.BuffID, 0) is { } buff) potion.BuffList.Add(buff);
     }
 

@@ -10,6 +10,9 @@ public sealed class ForgePlan
     {
         public int ID => id;
         public int Made;
+
+        /// <summary>Made in this round, to be used from the next one on.</summary>
+        public int Fresh;
         public readonly Queue<int> Owned = [];
         public int Count => Made + Owned.Count;
     }
@@ -35,6 +38,7 @@ public sealed class ForgePlan
         {
             isForged = false;
             for (int i = 0; i < groups.Count; i++) isForged |= Forge(groups[i]);
+            foreach (var group in groups) (group.Made, group.Fresh) = (group.Made + group.Fresh, 0);
         }
         while (isForged);
         foreach (var group in groups)
@@ -48,7 +52,7 @@ public sealed class ForgePlan
         int taken = Math.Min(group.Made, number * Needed);
         group.Made -= taken;
         for (; taken < number * Needed; taken++) Consumed.Add(group.Owned.Dequeue());
-        Find(kind).Made += number;
+        Find(kind).Fresh += number;
         return true;
     }
 

@@ -8,6 +8,9 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
 
     readonly Dictionary<UserData.EventType, int> _dic_events = [];
 
+    /// <summary>A level was gained while an earlier report was on its way.</summary>
+    bool isEnergyDue;
+
     // What identity verification says of the account's owner.
     public bool IsVerified { get; set; }
     public bool IsAdult { get; set; }
@@ -41,7 +44,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         Level = 0;
         LevelExp = 0;
         SyncExpTotal = 0;
-        IsInSync = false;
+        IsInSync = isEnergyDue = false;
         _dic_events.Clear();
     }
 
@@ -63,6 +66,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
             Data.Exp = reply.Exp;
             IsInSync = false;
             SyncExpTotal -= add;
+            if (isEnergyDue) AskEnergy();
         }, _ => IsInSync = false);
     }
 
@@ -82,13 +86,13 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         else
         {
             n += Config.DParameter.IntByPecent(n, Root.DGoddessWish.GWData.ExpScale);
+            if (is_sync) SyncExpTotal += n;
             LevelExp += n;
             bool isRisen = Rise();
             if (Level >= Config.DPlayerLevel.MaxLevel) LevelExp = 0;
             if (isRisen) LevelUp();
         }
         Post(GEventKey.E_UPDATE_EXP);
-        if (is_sync) SyncExpTotal += n;
         return n;
     }
 
@@ -107,10 +111,19 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     void LevelUp()
     {
         Post(GEventKey.E_UPDATE_PLAYER_LEVEL, Level);
-        Root.DEnergy.GetEnergyInfo(); // its cap has risen
+        AskEnergy();
         Root.DTask.TaskEvent(DataTaskTargetType.PlayerLevel, -1, 0, 1);
         Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.PlayerLevel);
         SDKMgr.Instance.RoleInfoCallBack(SDKMgr.EventName.LEVELE_UP);
+    }
+
+    /// <summary>The cap of energy has risen. The server has to know of the level before it is asked.</summary>
+    void AskEnergy()
+    {
+        isEnergyDue = IsInSync;
+        if (IsInSync) return;
+        SyncServer();
+        Root.DEnergy.Refresh();
     }
 
     /// <summary>How often something has happened to the player.</summary>
@@ -144,8 +157,10 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         success?.Invoke();
     });
 
-    public void SetNickname(string str, System.Action? success) => Ask<Response.AccountScreenNameUpdate>(
-        (ok, error) => ServerUser.Instance.UpdateScreenName(str, ok, error), _ =>
+    public void SetNickname(string str, System.Action? success)
+    {
+        ReportEarnings();
+        Ask<Response.AccountScreenNameUpdate>((ok, error) => ServerUser.Instance.UpdateScreenName(str, ok, error), _ =>
         {
             if (Data.NickName != "" && Config.DParameter.Data.RenameConsume is [var price, ..])
                 Root.DItem.SetItemValueDelta(price.ID, -price.Value, is_max_limit: false, is_event: true);
@@ -153,6 +168,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
             RenameCountdown = Config.DParameter.Data.RenameCycleTime;
             success?.Invoke();
         });
+    }
 
     public void SetTeamLeader(int id, System.Action? ac) => Ask<Response.GameWorldLeaderSet>(
         (ok, error) => ServerUser.Instance.SetLeader(id, ok, error), _ =>

@@ -31,7 +31,7 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
     {
         if (IsRequesting || IsFullEnergy) return;
         RemainTime--;
-        if (RemainTime <= 0) GetEnergyInfo();
+        if (RemainTime <= 0) Refresh();
     }
 
     public void GetEnergyInfo(System.Action? suc = null)
@@ -39,14 +39,26 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
         IsRequesting = true;
         Ask<Response.GameEnergyDataGet>(ServerEnergy.Instance.GetEnergy, reply =>
         {
-            bool isChanged = reply.energy != CurrentEnergy;
-            CurrentEnergy = reply.energy;
-            Root.DItem.SetItemValue(EnergyItem, reply.energy);
-            if (isChanged) Post(GEventKey.E_ENERGY_CHANGE);
-            IsRequesting = false;
-            RemainTime = reply.gap;
+            Take(reply);
             suc?.Invoke();
         }, isOverlayFirst: true, failed: () => IsRequesting = false);
+    }
+
+    /// <summary>Asks in the middle of play, while the player goes on.</summary>
+    public void Refresh()
+    {
+        IsRequesting = true;
+        Tell<Response.GameEnergyDataGet>(ServerEnergy.Instance.GetEnergy, Take, _ => IsRequesting = false);
+    }
+
+    void Take(Response.GameEnergyDataGet reply)
+    {
+        bool isChanged = reply.energy != CurrentEnergy;
+        CurrentEnergy = reply.energy;
+        Root.DItem.SetItemValue(EnergyItem, reply.energy);
+        if (isChanged) Post(GEventKey.E_ENERGY_CHANGE);
+        IsRequesting = false;
+        RemainTime = reply.gap;
     }
 
     /// <summary>Eats something. The caller books it; the energy itself comes as a push.</summary>

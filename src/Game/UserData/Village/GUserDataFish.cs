@@ -94,16 +94,19 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
     public List<Response.FishingCatalogStats>? GetEnchiridionFish(int area) =>
         Data.FishEnchiridionDatas.Find(catalog => catalog.area == area)?.stats;
 
-    /// <summary>The heights between which a fish swims: where all layers overlap that it lives in.</summary>
+    /// <summary>
+    /// The heights between which a fish swims, the upper one first: all the layers that it lives in. The settings give the bounds of
+    /// a layer in the same order.
+    /// </summary>
     public List<float> GetLimitRange(int fish_id)
     {
-        var (low, high) = (Bottom, Surface);
+        var (upper, lower) = (Bottom, Surface);
         foreach (var layer in Config.DFishBook.Info(fish_id).HierarchyArea)
         {
             var bounds = Config.GetLimitPos(layer).MovePos;
-            (low, high) = (Math.Max(low, bounds[0]), Math.Min(high, bounds[1]));
+            (upper, lower) = (Math.Max(upper, bounds[0]), Math.Min(lower, bounds[1]));
         }
-        return [low, high];
+        return [upper, lower];
     }
 
     /// <summary>Whether all this is in the bag.</summary>

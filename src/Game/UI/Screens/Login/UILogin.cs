@@ -22,6 +22,7 @@ public sealed partial class UILogin : GameBehaviour
     [Bound] Text _text_net_load_tip = null!;
     [Bound] Button _btn_server = null!;
     [Bound] Text _text_server = null!;
+    [Bound] Text _text_account = null!;
 
     /// <summary>Opened by the developers' key.</summary>
     [Bound] SceneObject _node_test = null!;
@@ -90,8 +91,13 @@ public sealed partial class UILogin : GameBehaviour
         if (!SDKMgr.Instance.IsLogining) PVManager.Instance.Login.ShowLoginUI();
     }
 
-    void ShowServer() => _text_server.Content =
-        Player.DServer.ServerName is { Length: > 0 } name ? name : Language.GetString("ui_choose_a_server");
+    void ShowServer()
+    {
+        _text_server.Content = Player.DServer.ServerName is { Length: > 0 } name ? name : Language.GetString("ui_choose_a_server");
+        _text_account.Content = !Player.IsLogin ? "" : LocalSDK.HasAccount
+            ? Language.GetStringFormat("playing_as", PlayerWords.Plain(ZRPrefsX.GetString(UILoginAccount.KEY_SAVE_USERNAME)))
+            : Language.GetString("playing_as_guest");
+    }
 
     /// <summary>The server has sent the player away, or the connection was lost before anybody had logged in.</summary>
     void LoginAgain(string text)

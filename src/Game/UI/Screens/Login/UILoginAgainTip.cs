@@ -1,6 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>Tells a player who was logged out in the middle of the game why, and leads back to the log-in.</summary>
+/// <summary>
+/// Tells a player who was logged out in the middle of the game why, and leads back to the log-in. It belongs to every scene; the
+/// log-in itself needs no such notice.
+/// </summary>
 public sealed class UILoginAgainTip : GameBehaviour
 {
     [Bound] SceneObject _node = null!;
@@ -10,10 +13,14 @@ public sealed class UILoginAgainTip : GameBehaviour
     {
         Listen<string>(GEventKey.E_LOGIN_AGAIN_TIP, Show);
         EnableShow(false);
+        // It may have happened between two scenes, when nobody listened.
+        if (GUserData.Exists && GUserData.Instance is { IsLoginAgain: true, IsLogin: false })
+            Show(GConfigData.Instance.DLanguage.GetString("user_off_line"));
     }
 
     void Show(string text)
     {
+        if (GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin)) return;
         _text_content.Content = text;
         EnableShow(true);
         if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this);

@@ -97,6 +97,7 @@ public partial class MainUI : GameBehaviour
         AskLimitedActivities();
         ShowFirstPay();
         ShowPrivilege();
+        if (Player.DEnergy.CurrentEnergy >= 0) ShowEnergy();
         Player.DEnergy.GetEnergyInfo(ShowEnergy);
     }
 
