@@ -51,7 +51,7 @@ sealed class GuildTrialFeature : Feature
     static GuildTrialRanking ThisWeek(Call call)
     {
         var ranking = call.Shared<GuildTrialRanking>();
-        if (ranking.Week == call.Clock.Week) return ranking;
+        if (ranking.Week >= call.Clock.Week) return ranking; // a developer may have lived through weeks to come
         if (ranking.Week != 0) SendPrizes(call, Ranking(call, ranking.Damage, call.Clock.NextWeek - (call.Clock.Week - ranking.Week) * Week));
         (ranking.Week, ranking.Damage) = (call.Clock.Week, []);
         return ranking;

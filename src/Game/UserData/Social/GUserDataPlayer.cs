@@ -122,7 +122,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     {
         isEnergyDue = IsInSync;
         if (IsInSync) return;
-        SyncServer();
+        ReportEarnings();
         Root.DEnergy.Refresh();
     }
 
