@@ -35,9 +35,15 @@ public class DialogSide : Component
             return;
         }
         figure.SetParent(_dialog_vp_node, keepWorld: false);
-        figure.GetInChildren<Image>()?.SetNativeSize();
-        figure.Rect!.Pivot = new(0.5f, 0);
-        figure.Position = default;
+        StandPainting(figure);
+    }
+
+    /// <summary>Puts a painting with its lower edge on the place of its parent, as large as it was painted.</summary>
+    public static void StandPainting(SceneObject painting)
+    {
+        painting.GetInChildren<Image>()?.SetNativeSize();
+        painting.Rect!.Pivot = new(0.5f, 0);
+        painting.Position = default;
     }
 
     static void Clear(SceneObject holder)

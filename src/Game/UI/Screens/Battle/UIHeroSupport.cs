@@ -25,7 +25,9 @@ public class UIHeroSupport : Component
         var heroes = GConfigData.Instance.DHero;
         heroes.VerticaIPantingModel(hero, template =>
         {
-            if (template != null && this.Alive()) portrait = template.Copy(_portrait_parent);
+            if (template == null || !this.Alive()) return;
+            portrait = template.Copy(_portrait_parent);
+            DialogSide.StandPainting(portrait);
         });
         _text_name.Content = GConfigData.Instance.DLanguage.GetString(heroes.Info(hero).Name);
         _animation.Play(Once);
