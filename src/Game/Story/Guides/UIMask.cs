@@ -131,14 +131,31 @@ public class UIMask : GameBehaviour
         isWanted = isAside = true;
     }
 
-    /// <summary>Windows may come and go for a moment.</summary>
+    /// <summary>Windows may come and go for a moment. A target that no tap can reach is as good as gone.</summary>
     bool IsTargetGone()
     {
-        missing = _target!.rect.Alive() && _target.rect.ActiveInTree ? 0 : missing + Runtime.Clock.Delta;
+        bool isThere = _target!.rect.Alive() && _target.rect.ActiveInTree && (_bg.Active || IsInReach(_target.rect));
+        missing = isThere ? 0 : missing + Runtime.Clock.Delta;
         if (missing < GoneFor) return false;
         VanishingDelay();
         return true;
     }
+
+    bool IsInReach(SceneObject target)
+    {
+        var hit = Runtime.Service<Canvases>().At(Centre(target), out _);
+        return hit != null && (IsWithin(hit, target) || IsWithin(target, hit));
+    }
+
+    static bool IsWithin(SceneObject inner, SceneObject outer)
+    {
+        for (var o = inner; o != null; o = o.Parent)
+            if (o == outer) return true;
+        return false;
+    }
+
+    /// <summary>In pixels of the window.</summary>
+    static Vector2 Centre(SceneObject target) => target.GetInParents<Canvas>()!.ToScreen(target.ToWorld(target.Rect!.Local.Centre));
 
     /// <summary>Bound to the dark around the hole.</summary>
     void OnClickDark()
@@ -156,9 +173,8 @@ public class UIMask : GameBehaviour
 
     void Aim()
     {
-        if (!_target!.rect.Alive() || _target.rect.GetInParents<Canvas>() is not { } canvas) return;
-        var centre = canvas.ToScreen(_target.rect.ToWorld(_target.rect.Rect!.Local.Centre));
-        var place = ZRTool.ScreenToLocal(centre, _rect_parent);
+        if (!_target!.rect.Alive()) return;
+        var place = ZRTool.ScreenToLocal(Centre(_target.rect), _rect_parent);
         _rect_hole.Position = place;
         // At the right edge of the screen there is no room for the hand: it comes from the other side.
         float side = place.X + HandDistance + HandLength > _rect_parent.Rect!.Local.Max.X ? -1 : 1;

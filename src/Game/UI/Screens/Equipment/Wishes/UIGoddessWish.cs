@@ -104,10 +104,12 @@ public class UIGoddessWish : UIBase
         foreach (int id in Wishes.NormalIDs)
             if (!_items[id].IsFinished)
             {
-                _scroll_locate.VerticaLocateReverse(-_items[id].Object.Parent!.Rect!.Offset.Y);
+                Locate(_items[id]);
                 return;
             }
     }
+
+    void Locate(UIGoddessWishItem item) => _scroll_locate.VerticaLocateReverse(-item.Object.Parent!.Rect!.Offset.Y);
 
     void ClickItem(UIGoddessWishItem item)
     {
@@ -144,7 +146,13 @@ public class UIGoddessWish : UIBase
     }
 
     // What the guides ask for.
-    public SceneObject? GetRectBtn(int id) => _items.GetValueOrDefault(id)?.Object;
+    public SceneObject? GetRectBtn(int id)
+    {
+        if (!_items.TryGetValue(id, out var item)) return null;
+        Locate(item);
+        return item.Object;
+    }
+
     public bool IsItemCanUpdate(int id) => _items[id].IsCanUpgrade;
     public SceneObject GetRectBtnConfirm() => _upgrade.ButtonUpgrade;
 

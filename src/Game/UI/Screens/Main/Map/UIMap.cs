@@ -9,6 +9,7 @@ public class UIMap : UIBase
 
     /// <summary>What is scrolled: the marks, with the middle of the world in its middle.</summary>
     [Bound] SceneObject _content = null!;
+    [Bound] Vector2 _middle;
     [Bound] ScrollView _scroll = null!;
     [Bound] SceneObject _rect_player = null!;
     [Bound] UIImageAdjust _image_player = null!;
@@ -20,7 +21,7 @@ public class UIMap : UIBase
     static RoleManager Heroes => RoleManager.Instance;
 
     /// <summary>Where a place of the world lies among the marks.</summary>
-    Vector2 WorldToUI(Vector2 world) => world * _plan.Zoom;
+    Vector2 WorldToUI(Vector2 world) => (world - _middle) * _plan.Zoom;
 
     public override void Open(object? value)
     {
@@ -69,7 +70,7 @@ public class UIMap : UIBase
 
     protected override void LateStep()
     {
-        if (IsSelf) _plan.Centre = -_content.Rect!.Offset / _plan.Zoom;
+        if (IsSelf) _plan.Centre = _middle - _content.Rect!.Offset / _plan.Zoom;
     }
 
     void TransmitAction(Vector2 place)
