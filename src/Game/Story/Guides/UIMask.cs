@@ -25,7 +25,7 @@ public class UIMask : GameBehaviour
     /// <param name="IsActionStop">Told true with every target and false whenever the screen is free again.</param>
     public sealed record ScreenPos(List<RectData> Rects, UserData.EventType MaskKey = default, Action<bool>? IsActionStop = null);
 
-    const float BlockerStays = 0.3f, HandStays = 1, HandDistance = 100, Margin = 10, GoneFor = 0.6f;
+    const float BlockerStays = 0.3f, HandStays = 1, HandDistance = 100, Margin = 10, GoneFor = 2;
 
     /// <summary>Taps into the dark after which the player is left alone.</summary>
     const int Insists = 3;

@@ -89,7 +89,11 @@ public class GuidePub() : BuildingGuide(Counter.GuidePub)
     protected override void Started()
     {
         OnBuilt(() => Enter(Window.Pub, () => Tell(_dialog_id1)));
-        OnTold(1, () => PointIn<UIPub>(static window => [Spot(window.GetGet(), "BtnPubGet"), Press(window.GetClose(), "BtnPubClose")]));
+        OnTold(1, () => PointIn<UIPub>(static window =>
+        {
+            window.OnPubBtnClick();
+            return [Spot(window.GetGet(), "BtnPubGet"), Press(window.GetClose(), "BtnPubClose")];
+        }));
         OnFollowed(2, () => TellInWindow(_dialog_id2, ShowNextTask));
     }
 

@@ -91,6 +91,10 @@ public class UIForge : UIBase
 
     void CoverOthers() => _node_compose.CoverOthers(_list.Items);
 
-    /// <summary>Where the guide points.</summary>
-    public SceneObject GetBtnForgeWash() => _node_strengthen.Button;
+    /// <summary>Where the guide points. The button is there when a piece lies on the anvil.</summary>
+    public SceneObject GetBtnForgeWash()
+    {
+        if (!_node_strengthen.Button.Active && _list.Items is [var first, ..]) ClickItem(first);
+        return _node_strengthen.Button;
+    }
 }

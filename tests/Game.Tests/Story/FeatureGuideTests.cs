@@ -1,0 +1,87 @@
+using Mosslight.Engine;
+using Counter = UserData.EventType;
+
+/// <summary>Every guide is followed to its end, in the real windows: a finger that points at nothing would hold it up.</summary>
+public sealed class FeatureGuideTests(FeatureGuideTests.Veteran veteran) : IClassFixture<FeatureGuideTests.Veteran>
+{
+    const int Step = 10, Patience = 3000;
+
+    static GUserData Player => GUserData.Instance;
+    readonly MainSceneGame game = veteran.Game;
+
+    Driver Driver => game.Driver;
+
+    public static TheoryData<Counter, int, string, object?> Guides => new()
+    {
+        { Counter.GuideForge, 4, GEventKey.E_BUILD_DATA_INITID, 2008 },
+        { Counter.GuideGuddess, 4, GEventKey.E_BUILD_DATA_INITID, 2006 },
+        { Counter.GuideDungeon, 2, GEventKey.E_BUILD_DATA_INITID, 2005 },
+        { Counter.GuidePub, 3, GEventKey.E_BUILD_DATA_INITID, 2003 },
+        { Counter.GuideHero, 3, GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.HeroLists },
+        { Counter.GuideHeroAddTeam, 4, GEventKey.E_UI_INTERFSACE_GUID_CLOSE, GEventKey.E_GUIDE_BTN_GODDESS_RETURN },
+        { Counter.TaskNewHand, 1, GEventKey.E_TASK_NEW_HAND_TRANSMIT_VILLAGE, null },
+    };
+
+    [Theory, MemberData(nameof(Guides))]
+    public void A_guide_leads_to_its_end(Counter counter, int steps, string begins, object? value)
+    {
+        Home();
+        if (counter == Counter.GuideHeroAddTeam) LeaveSomebodyAtTheHearth();
+        Player.DPlayer.SetEvent(counter, 0);
+        ZREvents.Instance.PostEvent(begins, value);
+        Assert.Equal(steps, Follow(() => Player.DPlayer.EventNumber(counter) == steps));
+        // Once more changes nothing.
+        Home();
+        ZREvents.Instance.PostEvent(begins, value);
+        Driver.Step(300);
+        Assert.Equal(steps, Player.DPlayer.EventNumber(counter));
+        Assert.False(Speech.IsHeard);
+
+        int Follow(Func<bool> isOver)
+        {
+            for (int waited = 0; waited < Patience && !(isOver() && IsScreenFree); waited += Step)
+            {
+                Answer();
+                Driver.Step(Step);
+                if (!ZRWss.Instance.IsIdle) Thread.Sleep(2);
+            }
+            return Player.DPlayer.EventNumber(counter);
+        }
+    }
+
+    bool IsScreenFree => !Speech.IsHeard && Driver.Find("GuideMask/Hole") == null;
+
+    /// <summary>Presses what the finger shows, and reads on.</summary>
+    void Answer()
+    {
+        if (Driver.IsInReach("DialogUI/Node/Cover")) Driver.Tap("DialogUI/Node/Cover");
+        else if (Driver.IsInReach("DialogWindow/Node/Cover")) Driver.Tap("DialogWindow/Node/Cover");
+        else if (Driver.Find("GuideMask/Hand") != null) Driver.Tap("GuideMask/Hole");
+        else
+            foreach (string way in (string[])["HeroGetWindow/Close", "RewardsWindow/Close"])
+                if (Driver.IsInReach(way)) Driver.Tap(way);
+    }
+
+    void Home()
+    {
+        UIManager.Instance.BackMain();
+        Player.DPop.DataClear();
+        Driver.Step(60);
+    }
+
+    void LeaveSomebodyAtTheHearth()
+    {
+        var team = Player.DHero.TeamInfo(UserData.TeamType.World).Team;
+        Player.DHero.LeaveTeam(UserData.TeamType.World, team[^1], () => { });
+        game.Answered();
+    }
+
+    public sealed class Veteran : IDisposable
+    {
+        MainSceneGame? game;
+
+        public MainSceneGame Game => game ??= new(MainSceneGame.Veterans);
+
+        public void Dispose() => game?.Dispose();
+    }
+}

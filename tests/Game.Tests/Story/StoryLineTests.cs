@@ -1,0 +1,96 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Stories that are told while the game goes on: whatever the player does meanwhile, they go on too and give everything back.</summary>
+public sealed class StoryLineTests : IDisposable
+{
+    const int Fight = 7, Patience = 9000;
+
+    static readonly Vector2 elsewhere = new(9, -23);
+
+    readonly MainSceneGame game = new(gameServer: 1);
+
+    static GUserData Player => GUserData.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    static void Post(string name, object? value = null) => ZREvents.Instance.PostEvent(name, value);
+
+    T Find<T>() where T : Component
+    {
+        var all = new List<T>();
+        foreach (var root in Runtime.Current.Scenes.Active.Roots) root.GetAll(all, inactive: true);
+        return Assert.Single(all);
+    }
+
+    [Fact]
+    public void The_village_is_saved_whatever_the_player_does()
+    {
+        System.Action[] interruptions =
+        [
+            static () => { },
+            static () => Post(GEventKey.E_HERO_MOVE_TARGET, elsewhere),
+            static () => RoleManager.Instance.TransmitHeros(elsewhere, null, isHealed: true),
+            static () => UIManager.Instance.OpenUI(UIManager.UIName.Map),
+            static () => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(3081, UserData.EventType.None)),
+            static () => RoleManager.Instance.Roles.ForEach(static role => role.BeAttack(int.MaxValue / 2, false)),
+        ];
+        bool areControlsShown = true;
+        ZREvents.Instance.AddAction(GEventKey.E_UI_OPERATION_SHOW, isShown => areControlsShown = isShown is true);
+        var story = Find<MainStory_SavingVillage>();
+        foreach (var interrupt in interruptions)
+        {
+            Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(0.1f, 1));
+            game.Driver.Step(10);
+            int seen = 0;
+            for (int frame = 0; frame < Patience && story.CurrentStep < Fight; frame++)
+            {
+                game.Driver.Step();
+                if (story.CurrentStep == seen) continue;
+                seen = story.CurrentStep;
+                interrupt();
+            }
+            Assert.Equal(Fight, story.CurrentStep);
+            UIManager.Instance.BackMain();
+            game.Driver.Step(1200);
+            Assert.True(game.Driver.Until(HasReadAll));
+            Assert.True(areControlsShown);
+        }
+
+        foreach (var bandit in game.Driver.Find("MillBandits")!.GetInChildren<MonsterCreator>()!.Monsters.Values) bandit.BeAttack(int.MaxValue / 2, false);
+        game.Driver.Until(() => !story.Object.Active, 20);
+        Assert.Equal(1, Player.DPlayer.EventNumber(UserData.EventType.IsVillageSaved));
+        Assert.NotNull(game.Driver.Find("Mill/Awake"));
+        Assert.Empty(game.Errors);
+    }
+
+    bool HasReadAll()
+    {
+        if (game.Driver.IsInReach("DialogUI/Node/Cover")) game.Driver.Tap("DialogUI/Node/Cover");
+        return !Speech.IsHeard;
+    }
+
+    [Fact]
+    public void Nobody_fights_and_nothing_opens_while_somebody_speaks()
+    {
+        var hero = RoleManager.Instance.Roles[0];
+        Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(3081, UserData.EventType.None));
+        Player.DPop.PopUI(UIManager.UIName.Map);
+        Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN, new UIMask.ScreenPos([new(game.Driver.Find("TaskMain")!, UIMask.FormType.StrongBootstrapping, "x", 0.1f)]));
+        game.Driver.Step(60);
+        Assert.True(hero.IsPaused);
+        Assert.Null(UIManager.Instance.CurrentUI());
+        Assert.Null(game.Driver.Find("GuideMask/Hole"));
+        game.Driver.Tap("DialogUI/Node/Cover");
+        game.Driver.Step(60);
+        Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.Map));
+        Assert.Null(game.Driver.Find("GuideMask/Hole"));
+        UIManager.Instance.CloseUI(UIManager.UIName.Map);
+        game.Driver.Step(60);
+        Assert.NotNull(game.Driver.Find("GuideMask/Hand"));
+        for (int tap = 0; tap < 3; tap++) game.Driver.Tap("GuideMask/Dark");       // he has something else in mind
+        Assert.Null(game.Driver.Find("GuideMask/Hole"));
+        game.Driver.Step();
+        Assert.False(hero.IsPaused);
+    }
+}
