@@ -9,6 +9,9 @@ public sealed class MeadowTests : IDisposable
 
     readonly MainSceneGame game = new(gameServer: 1);
 
+    /// <summary>These tests jump from task to task, which no guide could follow.</summary>
+    public MeadowTests() => game.Driver.Find("Guides")!.DestroyNow();
+
     public void Dispose() => game.Dispose();
 
     static GUserData Player => GUserData.Instance;

@@ -76,7 +76,7 @@ public class GuideFirstTreeClaim() : Guide(Counter.None)
 
     void Look()
     {
-        if (isTold || Player.DItem.ItemValue(_material_id) < _material_count) return;
+        if (isTold || IsNeedless || Player.DItem.ItemValue(_material_id) < _material_count) return;
         isTold = true;
         Run(TellWhenFree());
     }
