@@ -32,6 +32,9 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
     /// <summary>The opponent of the fight that is under way.</summary>
     public Response.ArenaOpponentData? CurrentChallengeData { get; private set; }
 
+    /// <summary>Whom the player has chosen to fight.</summary>
+    public Response.ArenaRankData? CurrentOpponent { get; set; }
+
     /// <summary>Seconds until other opponents may be asked for. The screen counts them down.</summary>
     public float RefreshChallengeCd { get; set; }
 
@@ -100,10 +103,10 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
 
     /// <summary>The fight is over.</summary>
     /// <param name="success">Is told how the score has changed, and what was gained.</param>
-    public void ChallengeCompleted(bool is_win, Action<int, List<UserData.Item>>? success) => Ask<Response.ArenaChallengeCompleted>(
+    public void ChallengeCompleted(bool is_win, Action<int, List<UserData.Item>>? success, System.Action? failed = null) => Ask<Response.ArenaChallengeCompleted>(
         (ok, error) => ServerArena.Instance.ArenaChallengeCompleted(
             _current_challenge_id, _current_challenge_is_bot, is_win, ok, error),
-        reply => Settle(reply.finalScore, reply.diffScore, reply.reward, success), isOverlayFirst: true);
+        reply => Settle(reply.finalScore, reply.diffScore, reply.reward, success), isOverlayFirst: true, failed: failed);
 
     /// <summary>Wins against a much weaker opponent without a fight.</summary>
     public void ArenaCrushOpponent(int id, bool is_bot, Action<int, List<UserData.Item>>? success) =>

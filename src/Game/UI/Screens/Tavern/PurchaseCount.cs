@@ -1,8 +1,9 @@
 /// <summary>How many the player wants, between one and what he can pay.</summary>
 /// <param name="Price">Of one.</param>
-public readonly record struct PurchaseCount(int Price, int Owned, int Number)
+/// <param name="Limit">How many there are to be had.</param>
+public readonly record struct PurchaseCount(int Price, int Owned, int Number, int Limit = int.MaxValue)
 {
-    int Most => Price > 0 ? Math.Max(1, Owned / Price) : int.MaxValue;
+    int Most => Math.Max(1, Math.Min(Limit, Price > 0 ? Owned / Price : int.MaxValue));
 
     public bool CanBuy => Owned >= Price;
     public bool IsLeast => Number <= 1;

@@ -1,0 +1,36 @@
+using Mosslight.Engine;
+
+/// <summary>Somebody of the arena: face, name and power. Its button leads to his page, if he is a player.</summary>
+public class ArenaFighter : Component
+{
+    [Bound] UIImageAdjust _icon = null!;
+    [Bound] Text _name = null!, _power = null!;
+
+    long uid;
+    bool isBot;
+
+    public void Show(Response.ArenaRankData fighter) =>
+        Show(fighter.userID, fighter.isBot, fighter.avatar, fighter.nickname, fighter.teamPower);
+
+    public void Show(long uid, bool isBot, string? avatar, string? nickname, int power)
+    {
+        (this.uid, this.isBot) = (uid, isBot);
+        _icon.UpdateSprite(int.TryParse(avatar, out int item) ? GConfigData.Instance.DItem.IconSprite(item) : null);
+        _name.Content = NameOf(nickname, isBot);
+        UpdateTeamPower(power);
+    }
+
+    public void UpdateTeamPower(int power) => _power.Content = $"{power}";
+
+    /// <summary>Those who are no players are named in the player's own language, and so is one who has no name yet.</summary>
+    public static string NameOf(string? nickname, bool isBot) => string.IsNullOrEmpty(nickname) ? GConfigData.Instance.DLanguage.GetString("ui_you")
+        : isBot ? GConfigData.Instance.DLanguage.GetString(nickname) : PlayerWords.Plain(nickname);
+
+    void OnInfoBtnClick() => Visit(uid, isBot);
+
+    public static void Visit(long uid, bool isBot)
+    {
+        if (isBot) FeatureDoor.Tip("arena_player_info_tip");
+        else UIAvatarPage.Show(uid);
+    }
+}

@@ -1,0 +1,104 @@
+using Mosslight.Engine;
+
+/// <summary>Opponents to choose from. Much weaker ones can be swept aside without a fight.</summary>
+public class UIArenaChallenge : GameBehaviour
+{
+    [Bound] Text _text_ticket = null!, _text_cd = null!;
+    [Bound] SceneObject _btn_refresh = null!;
+    [Bound] CellPool<UIArenaChallengeItem> _items = null!;
+    [Bound] UIArenaTicketBuy _ui_ticket_buy = null!;
+
+    List<Response.ArenaRankData> _list = [];
+
+    static GUserData Player => GUserData.Instance;
+    static GUserDataArena Arena => Player.DArena;
+    static int PurchasesLeft => UIArenaTicketBuy.Left;
+
+    protected override void Started()
+    {
+        _ui_ticket_buy.ActionConfirm = number => Arena.ArenaTicketBuy(number, RefreshTicket);
+        Listen(GEventKey.E_UPDATE_TEAM_POWER, RefreshView);
+    }
+
+    public void Show(List<Response.ArenaRankData> opponents)
+    {
+        Object.Appear();
+        _list = opponents;
+        RefreshTicket();
+        RefreshBtnView();
+        RefreshView();
+    }
+
+    public void Hide()
+    {
+        _ui_ticket_buy.Object.Active = false;
+        Object.Vanish();
+    }
+
+    protected override void Step() => RefreshBtnView();
+
+    void RefreshBtnView()
+    {
+        bool isReady = Arena.RefreshChallengeCd <= 0;
+        _btn_refresh.Active = isReady;
+        _text_cd.Content = isReady ? "" : GConfigData.Instance.DLanguage.GetStringFormat("time_4", (int)Arena.RefreshChallengeCd);
+    }
+
+    void RefreshTicket()
+    {
+        if (this.Alive()) _text_ticket.Content = $"{Player.DItem.ItemValue(Arena.TicketItemId)}";
+    }
+
+    void RefreshView() => _items.Show(_list, (cell, opponent) => cell.SetData(opponent, this));
+
+    void OnRefreshBtnClick()
+    {
+        if (Arena.RefreshChallengeCd > 0) return;
+        Arena.ArenaOpponentListGet(true, opponents =>
+        {
+            _list = opponents;
+            if (this.Alive()) RefreshView();
+        });
+    }
+
+    /// <summary>Whether there is a team and a ticket; if not, the player is shown the way to them.</summary>
+    bool CanFight()
+    {
+        if (Player.DHero.TeamInfo(UserData.TeamType.Arena).Team.Count == 0)
+            UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, UserData.TeamType.Arena, UIManager.UIOpenMode.Add);
+        else if (Player.DItem.ItemValue(Arena.TicketItemId) >= 1) return true;
+        else if (PurchasesLeft >= 1) _ui_ticket_buy.Show();
+        else FeatureDoor.Tip("lack_of_ticket");
+        return false;
+    }
+
+    public void OnChallengeBtnClick(Response.ArenaRankData opponent)
+    {
+        if (!CanFight()) return;
+        Arena.ArenaChallengeStart(opponent.userID, opponent.isBot, () =>
+        {
+            Arena.CurrentOpponent = opponent;
+            Player.CurrentDungeonName = "ui_arena";
+            Player.CurrentTeamType = UserData.TeamType.Arena;
+            GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneArena);
+        });
+    }
+
+    public void OnCrushBtnClick(Response.ArenaRankData opponent)
+    {
+        if (!CanFight()) return;
+        int score = Arena.MyRankData?.score ?? 0;
+        Arena.ArenaCrushOpponent(opponent.userID, opponent.isBot, (change, gains) => Arena.ArenaEnterDataGet(() =>
+        {
+            if (!this.Alive()) return;
+            UIManager.Instance.OpenUI(UIManager.UIName.DungeonFinish, ArenaResult.Of(true, gains, score, change, 0), UIManager.UIOpenMode.Add);
+            Hide();
+        }));
+    }
+
+    void OnTicketAddBtnClick()
+    {
+        if (PurchasesLeft > 0) _ui_ticket_buy.Show();
+        else FeatureDoor.Tip("not_purchase_times");
+    }
+}

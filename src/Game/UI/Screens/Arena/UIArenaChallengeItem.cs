@@ -1,0 +1,28 @@
+using Mosslight.Engine;
+
+/// <summary>An opponent, with the button to fight him or to sweep him aside.</summary>
+public class UIArenaChallengeItem : Component
+{
+    /// <summary>How much stronger the player has to be to win without a fight.</summary>
+    const float Superior = 1.5f;
+
+    [Bound] ArenaFighter _fighter = null!;
+    [Bound] Text _score = null!;
+    [Bound] SceneObject _btn_challenge = null!, _btn_crush = null!;
+
+    Response.ArenaRankData _opponent = null!;
+    UIArenaChallenge _panel = null!;
+
+    public void SetData(Response.ArenaRankData opponent, UIArenaChallenge panel)
+    {
+        (_opponent, _panel) = (opponent, panel);
+        _fighter.Show(opponent);
+        _score.Content = $"{opponent.score}";
+        bool isWeak = opponent.teamPower * Superior <= (GUserData.Instance.DArena.MyRankData?.teamPower ?? 0);
+        _btn_crush.Active = isWeak;
+        _btn_challenge.Active = !isWeak;
+    }
+
+    void OnChallengeBtnClick() => _panel.OnChallengeBtnClick(_opponent);
+    void OnCrushBtnClick() => _panel.OnCrushBtnClick(_opponent);
+}
