@@ -8,31 +8,26 @@ public sealed class ArenaTests : ModeGame
     [Fact]
     public void A_fight_costs_one_ticket_and_counts_once_however_it_ends()
     {
-        var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
-        Fight();
-        Driver.Tap("Pause");
-        Driver.Step(Second);
-        string left = Game.Read("Time/Seconds");
-        Driver.Step(3 * Second);
-        Assert.Equal(left, Game.Read("Time/Seconds"));
-        Driver.Tap("PausePanel/Leave");
-        Until(() => results.Count > 0, "the result");
-        Assert.False(Assert.Single(results).IsWin);
-        Assert.True(results[0].ArenaScoreDiff <= 0);
+        var left = Fight(() =>
+        {
+            Driver.Tap("Pause");
+            Driver.Step(Second);
+            string seconds = Game.Read("Time/Seconds");
+            Driver.Step(3 * Second);
+            Assert.Equal(seconds, Game.Read("Time/Seconds"));
+            Driver.Tap("PausePanel/Leave");
+        });
+        Assert.False(left.IsWin);
+        Assert.True(left.ArenaScoreDiff <= 0);
 
-        Until(() => Game.Sees("DungeonFinish/Node/Page"), "the result's page");
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
         Enter(GSceneManager.SceneMain);
-        Fight();
-        FightFast();
-        Until(() => results.Count > 1, "the end of the fight", 120);
-        Driver.Step(3 * Second);
-        Assert.Equal(results[1].IsWin, results[1].ArenaScoreDiff > 0);
-        Assert.Equal(2, results.Count);
+        var fought = Fight(FightFast);
+        Assert.Equal(fought.IsWin, fought.ArenaScoreDiff > 0);
         Assert.Empty(Game.Errors);
     }
 
-    void Fight()
+    UIDungeonFinish.FinishInfo Fight(System.Action end)
     {
         int tickets = Tickets;
         Arena.ArenaEnterDataGet(() => UIManager.Instance.OpenUI(Window.Arena));
@@ -43,8 +38,13 @@ public sealed class ArenaTests : ModeGame
         Driver.Step(Second);
         Driver.Tap("Opponent/Fight");
         Enter(GSceneManager.SceneArena);
+        var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         Until(() => Game.Sees("Theirs"), "the opponent");
         Driver.Step(Second);
         Assert.Equal(tickets - 1, Tickets);
+        end();
+        Until(() => results.Count > 0, "the result", 120);
+        Driver.Step(3 * Second);
+        return Assert.Single(results);
     }
 }
