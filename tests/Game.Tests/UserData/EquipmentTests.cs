@@ -104,7 +104,7 @@ public sealed class EquipmentTests : PlayerTest
         int instance = 0;
         foreach (string kind in heap.Split(' ')) plan.Add(++instance, int.Parse(kind));
         plan.Work();
-        Assert.Equal(products, string.Join(' ', plan.Products));
+        Assert.Equal(products, string.Join(' ', plan.Products.Order()));
         Assert.Equal(consumed, plan.Consumed.Distinct().Count());
     }
 
