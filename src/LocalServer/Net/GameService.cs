@@ -19,6 +19,10 @@ sealed class GameService(
     // A client sends again only the request it waits for; the rest is for requests that overtook it.
     const int KeptAnswers = 32;
 
+    // The pushes of the last answers. Who asks again has received neither, for they follow the reply.
+    const int KeptPushes = 200;
+    readonly OrderedDictionary<(long Player, long Timestamp, string Sign), List<Delivery>> told = [];
+
     /// <summary>Where the frames of one connection come from.</summary>
     public sealed class Session(PlayerRow player)
     {
@@ -90,7 +94,7 @@ sealed class GameService(
         if (!isOpening && database.Value<byte[]>(
             "SELECT reply FROM answer WHERE player = $1 AND timestamp = $2 AND sign = $3",
             player.Id, request.timestamp, request.sign) is { } given)
-            return new Outcome(given, []);
+            return new Outcome(given, told.GetValueOrDefault((player.Id, request.timestamp, request.sign!)) ?? []);
 
         if (PlayerList.Find(database, player.Id) is not { } current) throw new GameRefusal("user_off_line");
         var records = new Records(database);
@@ -108,6 +112,8 @@ sealed class GameService(
         if (records.Save() && !isOpening) Keep(player.Id, request, reply);
         var pushes = call.Pushes.ConvertAll(push =>
             new Delivery(push.Player, Frame(push.Action, Blanks.Fill(push.Message)), push.Seconds));
+        if (pushes.Count > 0) told[(player.Id, request.timestamp, request.sign!)] = pushes;
+        if (told.Count > KeptPushes) told.RemoveAt(0);
         return new Outcome(reply, pushes);
     }
 

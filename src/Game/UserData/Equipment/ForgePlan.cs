@@ -13,6 +13,9 @@ public sealed class ForgePlan
 
         /// <summary>Made in this round, to be used from the next one on.</summary>
         public int Fresh;
+
+        /// <summary>The last round that has made some.</summary>
+        public int Round;
         public readonly Queue<int> Owned = [];
         public int Count => Made + Owned.Count;
     }
@@ -34,14 +37,20 @@ public sealed class ForgePlan
     public void Work()
     {
         bool isForged;
+        int round = 0;
         do
         {
+            round++;
             isForged = false;
             for (int i = 0; i < groups.Count; i++) isForged |= Forge(groups[i]);
-            foreach (var group in groups) (group.Made, group.Fresh) = (group.Made + group.Fresh, 0);
+            foreach (var group in groups)
+            {
+                if (group.Fresh == 0) continue;
+                (group.Made, group.Fresh, group.Round) = (group.Made + group.Fresh, 0, round);
+            }
         }
         while (isForged);
-        foreach (var group in groups)
+        foreach (var group in groups.OrderByDescending(static group => group.Round))
             for (int i = 0; i < group.Made; i++) Products.Add(group.ID);
     }
 

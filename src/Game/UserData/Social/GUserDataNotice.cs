@@ -5,12 +5,19 @@ public class GUserDataNotice(GUserData root) : GUserDataBase(root)
 {
     public bool IsHasNewNotice { get; private set; }
 
-    /// <summary>Fetches the notices. Those that bring something new are stored, for the window that shows them.</summary>
+    /// <summary>
+    /// Fetches the notices and stores them for the window that shows them. A picture that is on this device keeps its address; any
+    /// other one may have moved.
+    /// </summary>
     public void GetNotice(System.Action? callback) => Tell<Response.ApiNoticeGet>(ServerNotice.Instance.GetNotice, reply =>
     {
         if (!reply.result) return;
         IsHasNewNotice = CheckNewNotice(reply);
-        if (IsHasNewNotice) ZRPrefsX.SetString(GLocalDataKey.NOTICE, JsonSerializer.Serialize(reply, MsgHelper.Json));
+        var known = Known();
+        foreach (var notice in reply.notice ?? [])
+            if (known.Find(old => old.id == notice.id) is { picture: { Length: > 0 } picture } && ZRPrefsX.HasKey(picture))
+                notice.picture = picture;
+        ZRPrefsX.SetString(GLocalDataKey.NOTICE, JsonSerializer.Serialize(reply, MsgHelper.Json));
         callback?.Invoke();
     }, GUserData.NetErrorTip);
 
