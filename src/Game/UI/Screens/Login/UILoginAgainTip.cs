@@ -20,7 +20,8 @@ public sealed class UILoginAgainTip : GameBehaviour
 
     void Show(string text)
     {
-        if (GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin)) return;
+        var scenes = GSceneManager.Instance;
+        if (scenes.IsCurrentScene(GSceneManager.SceneLogin) || (scenes.IsInLoad && scenes.NextScene == GSceneManager.SceneLogin)) return;
         _text_content.Content = text;
         EnableShow(true);
         if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this);
