@@ -40,6 +40,36 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public async Task What_was_spent_and_what_was_bought_belong_together_when_the_program_is_killed()
+    {
+        const int diamonds = 2000, chest = 1753, circle = 1001;
+        await using var ground = await Playground.Open();
+        var game = ground.Start(syncTime: 1000); // no regular report comes to help
+        game.LogIn();
+        var player = game.Player;
+        int purse = player.DItem.ItemValue(diamonds);
+        player.DItem.AddItem(Timber, 14, is_max_limit: true, is_event: true, is_tip_get: false);
+        player.DItem.AddItem(diamonds, 40, is_max_limit: true, is_event: true, is_tip_get: false);
+        player.SyncServer();
+
+        Assert.True(player.DItem.ConsumeItem(Timber, 5));
+        player.DBuilding.SetUnlockConsumes(new() { ID = circle, Consumes = [new() { ID = Timber, Value = 15 }] });
+        List<UserData.Item>? found = null;
+        player.DShop.BuyFreePurchase(chest, 1, DataShopType.Shop, reply => found = player.DoReward(reply.reward));
+        game.Until(() => found != null && ZRWss.Instance.IsIdle);
+        Assert.NotEmpty(found!);
+
+        game = ground.Start();
+        game.LogIn();
+        player = game.Player;
+        Assert.Equal(9, player.DItem.ItemValue(Timber));
+        Assert.Equal(15, player.DBuilding.GetUnlockConsumes(circle)!.Consumes[0].Value);
+        Assert.Equal(purse, player.DItem.ItemValue(diamonds));
+        Assert.All(found!.Where(item => item.ID != diamonds), item => Assert.True(player.DItem.ItemValue(item.ID) >= item.Value));
+        game.Close();
+    }
+
+    [Fact]
     public async Task What_was_earned_last_is_not_lost_with_the_window()
     {
         await using var ground = await Playground.Open();
