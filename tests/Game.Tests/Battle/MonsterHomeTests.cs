@@ -27,14 +27,18 @@ public sealed class MonsterHomeTests
 
     /// <summary>A fallen team without a village wakes up there too: it would fall again at once.</summary>
     [Fact]
-    public void No_monster_sees_the_place_where_new_players_begin()
+    public void New_players_begin_where_nobody_fights_or_gathers_unless_they_go_there()
     {
         using var game = new MainSceneGame(1);
         var start = game.Driver.Find("Heroes")!.Find("Start")!.WorldPosition;
         var monsters = game.Driver.Find("Monsters_101")!.Get<MonsterCreator>()!;
         Assert.True(game.Driver.Until(() => monsters.IsInit));
-        float sight = GConfigData.Instance.DMonster.DicData[101].SearchRadiu;
-        foreach (var monster in monsters.Monsters.Values) Assert.True(Vector2.Distance(monster.WorldPosition, start) > sight);
+        const float stroll = 1.6f;
+        float sight = MathF.Max(GConfigData.Instance.DMonster.DicData[101].SearchRadiu, RoleManager.Instance.RoleSearchRadiu());
+        foreach (var info in monsters.Infos) Assert.True(Vector2.Distance(monsters.Object.WorldPosition + info.Position, start) > sight + stroll);
+        var near = new List<GameActor>();
+        RoleManager.Instance.InCheckRadiuResource(near);
+        Assert.Empty(near);
     }
 }
 

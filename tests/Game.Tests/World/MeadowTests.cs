@@ -220,7 +220,9 @@ public sealed class MeadowTests : IDisposable
     [Fact]
     public void Archers_shoot_from_their_tower_at_whoever_is_near()
     {
-        Go(new(6, -25));
+        Vector2 nearby = new(1, -27);
+        RoleManager.Instance.Roles[0].SetPosition(nearby);
+        Go(nearby);
         var shots = new List<BulletManager.BulletInfo>();
         ZREvents.Instance.AddAction(BulletManager.ADD_BULLET, shot => shots.Add((BulletManager.BulletInfo)shot!));
         ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_START);

@@ -139,7 +139,7 @@ public partial class RoleCon
         }
         if (Team.IsRoleInEffectRadiu(WorldPosition))
         {
-            if (!AnimationCon.IsAtDestination && MoveCon.IsRoleAtDestination()) Stand();
+            if (!AnimationCon.IsAtDestination && MoveCon.IsNearDestination()) Stand();
             if (!IsInVillage) SearchTarget();
         }
         else
@@ -182,7 +182,7 @@ public partial class RoleCon
     {
         Model!.UpdateMove(MoveCon.Velocity);
         if (_attribute.IsHero) KeepUp();
-        if (AnimationCon.IsAtDestination || !MoveCon.IsRoleAtDestination()) return;
+        if (AnimationCon.IsAtDestination || !MoveCon.IsNearDestination()) return;
         Stand();
         Post(GEventKey.E_HERO_MOVE_TARGET_END);
     }

@@ -12,7 +12,7 @@ public class NavMoveCon : Component
 
     const float FarthestLeap = 8;
 
-    const float Scatter = 0.25f, Arrived = 0.25f, RoleArrived = 1;
+    const float Scatter = 0.25f, Arrived = 0.25f, Near = 1;
 
     /// <summary>How much longer than the straight way one may be that does not even lead there, and how much nearer it must lead.</summary>
     const float Detour = 1.3f, Progress = 0.3f;
@@ -114,8 +114,8 @@ public class NavMoveCon : Component
 
     public bool IsAtDestination() => IsWithin(Arrived);
 
-    /// <summary>Heroes are content sooner.</summary>
-    public bool IsRoleAtDestination() => IsWithin(RoleArrived);
+    /// <summary>As near as a place allows that others stand on.</summary>
+    public bool IsNearDestination() => IsWithin(Near);
 
     /// <summary>Another speed to begin with. The factors count again with their next change.</summary>
     public void UpdateSpeed(float speed) => _agent.Speed = _origin_speed = speed;
