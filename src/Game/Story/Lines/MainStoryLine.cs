@@ -52,6 +52,11 @@ public abstract class MainStoryLine : GameBehaviour
     {
         _guid_step_start_id = Rows.Keys.First() - 1;
         Listen<int>(NextKey, Begin);
+        Listen<Vector2>(GEventKey.E_HERO_MOVE_TARGET, place =>
+        {
+            if (place != way) LeaveWay();
+        });
+        Listen(ZRJoyStick.M_JOY_BEGIN, LeaveWay);
     }
 
     /// <summary>Goes on to the next step, or to the one after <paramref name="step"/>.</summary>
@@ -174,6 +179,14 @@ public abstract class MainStoryLine : GameBehaviour
         (way, late) = (null, null);
         ShowControls(true);
         if (!Team.IsTravelling) Team.UpdateOperation(false);        // who was sent somewhere would only stand there
+    }
+
+    /// <summary>The player has something else in mind. He is not called back from there.</summary>
+    void LeaveWay()
+    {
+        if (way == null) return;
+        (way, late) = (null, null);
+        ShowControls(true);
     }
 
     /// <summary>The next step, unless the story has gone on by other means.</summary>

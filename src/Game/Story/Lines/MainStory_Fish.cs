@@ -53,7 +53,7 @@ public class MainStory_Fish_Trigger : StoryTrigger
         if (_builiding_fish_point.IsHas) Object.Active = _main_story_fish_obj.Object.Active = false;
         else
         {
-            Listen(GEventKey.E_TASK_MAIN_UPDATE, SitDown);
+            Listen(GEventKey.E_TASK_MAIN_UPDATE, () => Later(SitDown, 0));      // the jetty has to hear of it too
             SitDown();
         }
     }

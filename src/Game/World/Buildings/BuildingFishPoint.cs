@@ -72,6 +72,7 @@ public class BuildingFishPoint : BuildingCon
 
     protected override void Step()
     {
+        base.Step();
         if (!isAwaited || RoleManager.Instance.Roles.Exists(static role => role.IsOnWay)) return;
         isAwaited = _is_show_role = false;      // they fell, or were held up
         TouchBlocker.Instance.Free(this);
