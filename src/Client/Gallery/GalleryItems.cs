@@ -34,6 +34,14 @@ public sealed class GalleryItems : Component
         int[] ids = [1, 104, 211, 310];
         for (int i = 0; i < heroes.Length; i++) heroes[i].UpdateInfo(UserData.TeamType.World, ids[i]);
         buy.OrderID = GConfigData.Instance.DOrder.DicData.Keys.First();
+        Every(ShowOffer, 1, 1);
+    }
+
+    /// <summary>In the game the window shows its offers anew when the goods have come.</summary>
+    void ShowOffer()
+    {
+        buy.SetText(null);
+        buy.CheckIsHandling();
     }
 
     void RaiseStar() => raised.ShowStar(new() { ID = 310, Level = 24, StarLevel = 4 }, 612, 4820);

@@ -22,6 +22,9 @@ public class UITipItemInfo : Component
     /// <summary>Between bubble and the area's sides.</summary>
     [Bound] float _distance_x;
 
+    SceneObject? cell;
+    Vector2 area;
+
     public void UpdateInfo(UITip.ItemInfo info)
     {
         var language = GConfigData.Instance.DLanguage;
@@ -30,16 +33,23 @@ public class UITipItemInfo : Component
         _text_desc.Content = language.GetString(row.Desc);
         _text_get_tip.Content = language.GetString(row.Get);
         Object.Active = true;
-        Place(info.Target);
+        cell = info.Target;
+        Place(cell);
+    }
+
+    protected override void Step()
+    {
+        if (area != _rect_self.Rect!.Size && cell.Alive()) Place(cell);        // the window has another shape now
     }
 
     void Place(SceneObject target)
     {
+        area = _rect_self.Rect!.Size;
         if (target.GetInParents<Canvas>() is not { } canvas) return;
         var cell = ZRTool.ScreenToLocal(canvas.ToScreen(target.ToWorld(target.Rect!.Local.Centre)), _rect_self);
         bool isBelow = cell.Y > 0;
         float away = target.Rect.Height / 2 + _offest_y;
-        float most = (_rect_self.Rect!.Width - _rect_info.Rect!.Width) / 2 - _distance_x;
+        float most = (_rect_self.Rect.Width - _rect_info.Rect!.Width) / 2 - _distance_x;
         float x = Math.Clamp(cell.X, -most, most);
 
         _rect_info.Rect.Pivot = new(0.5f, isBelow ? 1 : 0);
