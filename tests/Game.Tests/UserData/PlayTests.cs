@@ -70,6 +70,34 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public async Task A_new_name_costs_what_the_player_sees_go()
+    {
+        const int diamonds = 2000;
+        var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
+        await using var ground = await Playground.Open(clock: clock);
+        var game = ground.Start();
+        game.LogIn();
+        game.Do(done => game.Player.DPlayer.RedeemCodeExchange("MOSSLIGHT", gifts =>
+        {
+            game.Player.DoReward(gifts);
+            done();
+        }));
+        int before = game.Player.DItem.ItemValue(diamonds);
+        game.Do(done => game.Player.DPlayer.SetNickname("Fern", done));
+        Assert.Equal(before, game.Player.DItem.ItemValue(diamonds));        // the first name is free
+
+        clock.Now += TimeSpan.FromDays(8);
+        game.Do(done => game.Player.DPlayer.SetNickname("Moss", done));
+        int left = game.Player.DItem.ItemValue(diamonds);
+        Assert.Equal(before - GConfigData.Instance.DParameter.Data.RenameConsume[0].Value, left);
+        game.Steps(5);
+        game = ground.Start();
+        game.LogIn();
+        Assert.Equal(left, game.Player.DItem.ItemValue(diamonds));
+        game.Close();
+    }
+
+    [Fact]
     public async Task What_was_earned_last_is_not_lost_with_the_window()
     {
         await using var ground = await Playground.Open();

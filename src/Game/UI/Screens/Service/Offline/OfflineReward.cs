@@ -15,6 +15,7 @@ public class OfflineReward : Component
     {
         _items_fly = items.FindAll(static item => item.Value > 0);
         _time_text.Content = ZRTool.TimeTextFullHour(seconds);
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_GET_CLEAR);
         Object.Appear();
         _ui_reward.ShowReward(_items_fly);
     }
