@@ -17,6 +17,7 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
     {
         ServerEnergy.Instance.OnEnergyChange -= OnEnergyChange; // a load may have broken off
         ServerEnergy.Instance.OnEnergyChange += OnEnergyChange;
+        Refresh(); // so that it is known when the main screen appears
     }
 
     public override void DataClear()

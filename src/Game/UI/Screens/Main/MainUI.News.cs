@@ -101,7 +101,7 @@ public partial class MainUI
         FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists) && (Player.DHero.IsHasHeroCanUp() || Player.DHero.IsHasHeroCanUpStar()));
 
     void ShowBetterTeam() => _node_red_dot_hero_up_team.Active =
-        FeatureDoor.HasNews(Window.HeroTeam, Player.DHero.IsCanJoinTeamMoreSuit());
+        FeatureDoor.HasNews(Window.HeroTeam, FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists) && Player.DHero.IsCanJoinTeamMoreSuit());
 
     // Features
 
@@ -120,6 +120,7 @@ public partial class MainUI
         ShowFirstPay();
         ShowArcherTower();
         UpdateHeroUpRedDot();
+        ShowBetterTeam();
         ShowShopNews();
     }
 

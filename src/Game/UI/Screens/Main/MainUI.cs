@@ -80,6 +80,7 @@ public partial class MainUI : GameBehaviour
         _btn_sidebar.Clicked.Add(OnSidebarBtnClick);
 
         ShowExp();
+        if (Player.DEnergy.CurrentEnergy >= 0) ShowEnergy();
         ShowTeam();
         ShowLeader();
         ShowReturn();
