@@ -27,6 +27,7 @@ static class Veteran
         var best = heroes.OrderByDescending(hero => hero.Quality).Take(TeamSize).Select(hero => hero.ID).ToList();
         var teams = records.Get<Teams>(player);
         for (var kind = Teams.World; kind <= Teams.Last; kind++) teams.Heroes[kind] = [.. best];
+        teams.Heroes[Teams.GoddessDefense] = [.. best.Take(tables.Parameter.GoddessDefenseTeamNumber)];
         if (best.Count > 0) teams.Leader = best[0];
 
         var bag = records.Get<Bag>(player);

@@ -6,7 +6,7 @@ namespace Mosslight.LocalServer.Players;
 public sealed class Teams
 {
     /// <summary>The kinds of team run from the one on the map to that of the hero trial.</summary>
-    public const int World = 0, Arena = 9, Last = 10;
+    public const int World = 0, GoddessDefense = 5, Arena = 9, Last = 10;
 
     public int Leader;
     public Dictionary<int, List<int>> Heroes = [];

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Aurora's vigil: monsters come in waves for the statue. What they leave raises the goddess, who calls another hero each time.
+/// </summary>
+public class DungeonGoddessDefense : BattleMode
+{
+    const int Cards = 3;
+
+    /// <summary>Seconds that the fallen lie there.</summary>
+    const float MonsterGone = 15, HeroGone = 2;
+
+    [Bound] SceneObject[] _tran_monster_position = [];
+    [Bound] SceneObject _monster_parent = null!;
+    [Bound] UIDungeonGoddessDefense _ui = null!;
+    [Bound] RoleGoddess _role_goddess = null!;
+    [Bound] AutoFightSwitch _auto_fight = null!;
+
+    readonly HeroOffer offer = new();
+    readonly HashSet<MonsterCon> _monsters = [];
+    MonsterCrowds waves = null!;
+    GoddessDefenseLevelItem _level_info = null!;
+    int _exp_level = 1, _exp_current, _choices;
+    float _time;
+    bool _is_endless, _is_in_game;
+
+    static GUserData Player => GUserData.Instance;
+    static GConfigData Config => GConfigData.Instance;
+    static GDataParameter Parameter => Config.DParameter;
+
+    protected override Vector2 Centre => _role_goddess.WorldPosition;
+    protected override bool IsLootAuto => true;
+
+    int ExpMax => Parameter.Data.GoddessDefenseExp[Math.Min(_exp_level, Parameter.GoddessDefenseExpLevelMax()) - 1];
+    float MonsterScale => _is_endless ? Parameter.GoddessDefenseEndlessMonster(waves.Round) : _level_info.Monster;
+
+    protected override void Created()
+    {
+        base.Created();
+        Listen<int>(GEventKey.E_DROP_ITEM_2115, AddExperience);
+        Listen<RoleCon>(GEventKey.E_HERO_DIE, hero =>
+        {
+            hero.Object.Destroy(HeroGone);
+            RoleManager.Instance.RemoveHero(hero);
+            if (RoleManager.Instance.AliveRoles.Count == 0) End(false);
+        });
+        _role_goddess.ActionDie = () => End(false);
+        _ui.ActionHeroSelect = HeroChosen;
+    }
+
+    protected override IEnumerator<Wait> Enter()
+    {
+        _auto_fight.EnableShow(true);
+        _is_endless = Player.IsGoddessDefenseEndless;
+        _level_info = Parameter.GoddessDefenseLevel(Player.Data.GoddessDefense.Level);
+        _role_goddess.InitLife(Config.DPlayerLevel.Info(Player.DPlayer.Level).DeityHp);
+        waves = new(wave => Config.DGoddessDefense.Info(wave)!, Config.DGoddessDefense.MaxWave, _is_endless);
+        foreach (var hero in Player.Data.Heros)
+            if (Config.DHero.Info(hero.ID) is { Hide: 0 } row) offer.Add(hero.ID, Parameter.GoddessDefenseHeroWeight(row.Quality));
+        yield return Wait.For(Run(RoleManager.Instance.InitHero(Player.CurrentTeamType)));
+        RoleManager.Instance.DisableRevive();
+        MonsterManager.Instance.IsCanAddMonster = true;
+        Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon,
+            (int)(_is_endless ? DataTaskDunegeonType.GoddessDefenseEndlessLevel : DataTaskDunegeonType.GoddessDefenseLevel), 0, 1);
+    }
+
+    protected override IEnumerator<Wait> Play()
+    {
+        ShowExperience();
+        _is_in_game = true;
+        _auto_fight.Begin();
+        yield break;
+    }
+
+    protected override void Step()
+    {
+        if (!_is_in_game || IsEnded || IsPaused || _choices > 0) return;
+        _time += Runtime.Clock.Delta;
+        if (waves.Advance(Runtime.Clock.Delta, AddMonster))
+        {
+            if (_is_endless) _ui.UpdateEndlessWave(waves.Begun);
+            else _ui.UpdateWave(waves.Wave, Config.DGoddessDefense.MaxWave);
+        }
+        _ui.ShowCDText(!waves.IsLast);
+        _ui.UpdateCD(waves.Countdown);
+        if (waves.IsOver && _monsters.Count == 0) End(true);
+    }
+
+    void AddMonster(int id, int place) => MonsterManager.Instance.CreateMonster(
+        id, _tran_monster_position[place - 1].WorldPosition, _monster_parent, monster =>
+        {
+            monster.MonsterAttribute.UpdateOriginAtk(MonsterScale);
+            monster.MonsterAttribute.UpdateOriginLife(MonsterScale);
+            monster.UI.UpdateFullHp(monster.MonsterAttribute.Life);
+            _monsters.Add(monster);
+            monster.OnDie = fallen =>
+            {
+                _monsters.Remove(fallen);
+                fallen.Object.Destroy(MonsterGone);
+            };
+        });
+
+    void AddExperience(int amount)
+    {
+        if (IsEnded || _exp_level >= Parameter.GoddessDefenseExpLevelMax()) return;
+        _exp_current += amount;
+        if (_exp_current >= ExpMax)
+        {
+            _exp_current -= ExpMax;
+            _exp_level++;
+            OfferHeroes();
+        }
+        ShowExperience();
+    }
+
+    void ShowExperience()
+    {
+        bool isTop = _exp_level >= Parameter.GoddessDefenseExpLevelMax();
+        _ui.UpdateLevel(_exp_level);
+        _ui.UpdateLevelExp(isTop ? ExpMax : _exp_current, ExpMax);
+    }
+
+    /// <summary>The field stands still until one is chosen. Whoever is there already does not offer himself.</summary>
+    void OfferHeroes()
+    {
+        _choices++;
+        if (_choices > 1) return;
+        Calm(true);
+        _ui.ShowHeros(offer.Draw(Cards, Runtime.Clock.Random));
+    }
+
+    void HeroChosen()
+    {
+        if (--_choices > 0) _ui.ShowHeros(offer.Draw(Cards, Runtime.Clock.Random));
+        else Calm(false);
+    }
+
+    protected override void PauseCountdown(bool isPaused) { }
+
+    protected override void ShowResult(bool isWin, bool isExit)
+    {
+        int passed = Math.Max(0, waves.Begun - 1);
+        var defence = Player.DGoddessDefense;
+        string mode = _is_endless ? "endless" : "", reached = $"{(_is_endless ? passed : Player.Data.GoddessDefense.Level)}";
+        Player.DTrack.BattleFuben("", $"goddess_defense_{mode}", reached, isWin || _is_endless ? "win" : "failure");
+        if (isWin)
+        {
+            Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
+            {
+                IsWin = true, IsNoAdsReward = true, Rewards = [.. Config.DDrop.DoDrop(_level_info.Drop)],
+            });
+            defence.GoddessDefensePass();
+        }
+        else if (_is_endless && !isExit) _ui.ShowEndlessEnd(passed, _time);
+        else
+        {
+            Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo { IsWin = false });
+            defence.GoddessDefenseEndlessPass(passed, _time);
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using Mosslight.Engine;
+
+/// <summary>The way into Aurora's vigil: a ladder of levels that costs tickets, and an endless one that is ranked.</summary>
+public class UIGoddessDefense : UIBase
+{
+    const int Normal = 1, Endless = 2;
+
+    [Bound] UINav _nav = null!;
+    [Bound] SceneObject[] _normal_nodes = [], _endless_nodes = [];
+    [Bound] Text _text_difficulty = null!, _text_ticket = null!, _text_wave = null!, _text_rank_time = null!;
+    [Bound] SceneObject _btn_left = null!, _btn_right = null!, _node_rank_time = null!;
+    [Bound] UIRewardNode _rewards = null!;
+
+    int _normal_level, _normal_item_time, _rank_time;
+
+    static GUserData Player => GUserData.Instance;
+    static GConfigData Config => GConfigData.Instance;
+    static UserData.GoddessDefenseData Defence => Player.Data.GoddessDefense;
+    static int Ticket => Config.DParameter.Data.GoddessDefenseItem;
+    static int Tickets => Player.DItem.ItemValue(Ticket);
+
+    protected override void Created()
+    {
+        base.Created();
+        _nav.ActionClick = UpdateState;
+        UpdateState(_nav.CurrentKey);
+    }
+
+    public override void Open(object? value)
+    {
+        base.Open(value);
+        UpdateNormal();
+        _text_wave.Content = FishTexts.Say("max_wave", Defence.MaxWave);
+        _rank_time = Defence.UpdateTime;
+        CancelAllLater();
+        Every(CheckRankTime, 0, 1);
+        if (Tickets < 1)
+            Player.DGoddessDefense.ItemAddTime(seconds =>
+            {
+                _normal_item_time = seconds;
+                if (this.Alive() && IsSelf) Every(CheckNormalItemTime, 0, 1);
+            });
+        CheckRankReward();
+    }
+
+    protected override void DoClose() => CancelAllLater();
+
+    void UpdateState(int key)
+    {
+        foreach (var node in _normal_nodes) node.Active = key == Normal;
+        foreach (var node in _endless_nodes) node.Active = key == Endless;
+        ShowRankTime();
+    }
+
+    void UpdateNormal()
+    {
+        _normal_level = Defence.Level;
+        _text_ticket.Content = $"{Tickets}";
+        ShowLevel();
+    }
+
+    void ShowLevel()
+    {
+        _text_difficulty.Content = FishTexts.Say("difficulty", _normal_level);
+        _btn_left.Active = _normal_level > 1;
+        _btn_right.Active = _normal_level < Defence.MaxLevel;
+        var drop = Config.DDrop.Info(Config.DParameter.GoddessDefenseLevel(_normal_level).Drop);
+        _rewards.ShowTip([.. drop.Reward.Select(static reward => reward.type).Distinct()]);
+    }
+
+    void OnClickNormalLeft() => Turn(-1);
+    void OnClickNormalRight() => Turn(1);
+
+    void Turn(int step)
+    {
+        _normal_level = Math.Clamp(_normal_level + step, 1, Defence.MaxLevel);
+        ShowLevel();
+    }
+
+    /// <summary>Until there is a ticket, the time to the next one stands in its place.</summary>
+    void CheckNormalItemTime()
+    {
+        _normal_item_time = Math.Max(0, _normal_item_time - 1);
+        _text_ticket.Content = Tickets < 1 ? ZRTool.TimeTextFullHour(_normal_item_time) : $"{Tickets}";
+    }
+
+    void CheckRankTime()
+    {
+        _rank_time = Math.Max(0, _rank_time - 1);
+        ShowRankTime();
+    }
+
+    void ShowRankTime()
+    {
+        _node_rank_time.Active = _rank_time > 0 && _nav.CurrentKey == Endless;
+        _text_rank_time.Content = FishTexts.Say("ui_ranking_closes_in", ZRTool.TimeText(_rank_time));
+    }
+
+    void OnClickStart()
+    {
+        bool isEndless = _nav.CurrentKey == Endless;
+        if (!isEndless && Tickets < 1)
+        {
+            FeatureDoor.Tip("lack_of_ticket");
+            return;
+        }
+        if (isEndless && string.IsNullOrEmpty(Player.Data.NickName))
+        {
+            UIManager.Instance.OpenUI(UIManager.UIName.Name, null, UIManager.UIOpenMode.Add);
+            return;
+        }
+        if (!isEndless) Player.DGoddessDefense.SetLevel(_normal_level);
+        Player.IsGoddessDefenseEndless = isEndless;
+        Player.CurrentDungeonName = "ui_goddess_defense";
+        UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, UserData.TeamType.GoddessDefense);
+    }
+
+    void OnClickRank() => UIManager.Instance.OpenUI(UIManager.UIName.Rank, DataRankType.GoddessDefense, UIManager.UIOpenMode.Add);
+
+    void OnClickShop() => UIManager.Instance.OpenUI(UIManager.UIName.Shop, new ShopUI.Param(1, TitleType.Advertising));
+
+    void CheckRankReward() => Player.DGoddessDefense.GetRankReward(reply =>
+    {
+        if (reply.list is { Count: > 0 } gifts)
+            UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet,
+                new UIRankRewardGet.OpenInfo(UserData.Item.FromNetList(gifts)), UIManager.UIOpenMode.Add);
+        else if (!Player.GoddessRankReward) FeatureDoor.Tip("no_rank_no_reward");
+        Player.GoddessRankReward = true;
+    });
+}

@@ -1,0 +1,76 @@
+using Mosslight.Engine;
+using Window = UIManager.UIName;
+
+public sealed class MonsterCrowdsTests
+{
+    static DataGoddessDefenseItem Wave(int wave) => new()
+    {
+        Wave = wave, CD = 10,
+        Monsters = [new() { ID = wave, Num = 2, pos = [3, 1] }, new() { ID = 10 + wave, Num = 1, pos = [1] }],
+    };
+
+    [Theory]
+    [InlineData(false, "0:1@3 0:1@3 3:1@1 3:1@1 3:11@1 10:2@3 10:2@3 13:2@1 13:2@1 13:12@1", 2, 1)]
+    [InlineData(true, "0:1@3 0:1@3 3:1@1 3:1@1 3:11@1 10:2@3 10:2@3 13:2@1 13:2@1 13:12@1 20:1@3 20:1@3 23:1@1 23:1@1 23:11@1", 3, 2)]
+    public void Places_send_their_groups_one_after_another_and_waves_follow(bool isEndless, string expected, int begun, int round)
+    {
+        var crowds = new MonsterCrowds(Wave, 2, isEndless);
+        var come = new List<string>();
+        for (int second = 0; second < 25; second++) crowds.Advance(second == 0 ? 0 : 1, (id, place) => come.Add($"{second}:{id}@{place}"));
+        Assert.Equal(expected, string.Join(' ', come));
+        Assert.Equal((begun, round, !isEndless), (crowds.Begun, crowds.Round, crowds.IsOver));
+    }
+
+    [Fact]
+    public void Nobody_offers_himself_twice_and_heavier_ones_come_more_often()
+    {
+        var offer = new HeroOffer();
+        for (int hero = 1; hero <= 4; hero++) offer.Add(hero, hero == 4 ? 90 : 1);
+        var random = new Random(1);
+        int firsts = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            var drawn = offer.Draw(3, random);
+            Assert.Equal(3, drawn.Distinct().Count());
+            if (drawn[0] == 4) firsts++;
+        }
+        Assert.InRange(firsts, 180, 200);
+    }
+}
+
+public sealed class VigilTests : ModeGame
+{
+    [Fact]
+    public void The_field_waits_for_the_players_choice_and_an_endless_night_counts_once()
+    {
+        Player.IsGoddessDefenseEndless = true;
+        Player.CurrentTeamType = UserData.TeamType.GoddessDefense;
+        Player.Data.GoddessDefense.MaxWave = 0;
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
+        Enter(GSceneManager.SceneGoddessDefense);
+        Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Vigil/Next"), "the first wave");
+        int heroes = RoleManager.Instance.Roles.Count;
+
+        ZREvents.Instance.PostEvent(GEventKey.E_DROP_ITEM_2115, GConfigData.Instance.DParameter.Data.GoddessDefenseExp[0]);
+        Driver.Step(Second);
+        string next = Game.Read("Vigil/Next");
+        Driver.Step(5 * Second);
+        Assert.Equal(next, Game.Read("Vigil/Next"));
+        Driver.Tap("VigilCard/Choose");
+        Driver.Step(2 * Second);
+        Assert.Equal(heroes + 1, RoleManager.Instance.Roles.Count);
+        Assert.NotEqual(next, Game.Read("Vigil/Next"));
+
+        Until(() => Game.Read("Vigil/Wave").Contains('2'), "the second wave");
+        var statue = Driver.Find("Statue")!.Get<RoleGoddess>()!;
+        statue.BeAttack(int.MaxValue, false);
+        statue.BeAttack(1, false);
+        Until(() => Game.Sees("EndlessEnd"), "the end");
+        Assert.Equal(1, Player.Data.GoddessDefense.MaxWave);
+        Driver.Step(Second);
+        Driver.Tap("EndlessEnd/Stage/Back");
+        Enter(GSceneManager.SceneMain);
+        Until(() => UIManager.Instance.IsUIOnShowing(Window.GoddessDefense), "the way back");
+        Assert.Empty(Game.Errors);
+    }
+}
