@@ -4,6 +4,9 @@ using Mosslight.Engine;
 /// <summary>The flash where a hit lands. It is used again and again.</summary>
 public class HitMark : Component
 {
+    /// <summary>The size of an ordinary hit: whoever takes many must still be seen.</summary>
+    const float Plain = 0.75f;
+
     [Bound] Skeleton _spine_animation = null!;
 
     public Action<HitMark>? ActionEnd { get; set; }
@@ -14,6 +17,7 @@ public class HitMark : Component
         string clip = isCritical ? "crit" : ClipOf(struckWith);
         float turn = Runtime.Clock.Random.NextSingle() * 2 - 1;
         Object.WorldPosition = at;
+        Object.Scale = new(isCritical ? 1 : Plain);
         Object.Rotation = turn * (clip is "stab" or "claw" ? 25 : 180);
         Object.Active = true;
         _spine_animation.Play(clip, false);

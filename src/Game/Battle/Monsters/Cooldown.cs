@@ -1,13 +1,16 @@
 /// <summary>The time until a skill may be used again. It is ready when the time has run out, not while exactly nothing is left.</summary>
-public struct Cooldown
+public sealed class Cooldown
 {
+    readonly float length;
     float left;
 
-    public readonly bool IsReady => left < 0;
+    /// <param name="seconds">With 0 the skill never becomes ready.</param>
+    public Cooldown(float seconds) => left = length = seconds;
 
-    public void Restart(float seconds) => left = seconds;
+    public bool IsReady => left < 0;
 
-    /// <summary>A skill without a cooldown never becomes ready.</summary>
+    public void Restart() => left = length;
+
     public void Run(float seconds)
     {
         if (left > 0) left -= seconds;

@@ -11,8 +11,8 @@ using Mosslight.Engine;
 /// class is named after the monster's id.</item>
 /// <item>Declare the parameters of its skills as nested records, named as in the table SkillParam, and read them in
 /// <see cref="InitSkill"/> with <see cref="Data{T}"/>. Records are shared by all monsters of a kind: never write into them.</item>
-/// <item>Keep a <see cref="Cooldown"/> for each skill and let it run in <see cref="Component.Step"/> while <see cref="IsFighting"/>;
-/// set it again in <see cref="Revive"/>.</item>
+/// <item>Let <see cref="Rests"/> give you a <see cref="Cooldown"/> for each skill, and restart it when the skill ends. Whoever overrides
+/// <see cref="Step"/> or <see cref="Revive"/> calls the base, which sees to the rest.</item>
 /// <item>In <see cref="Attack"/>, <see cref="Cast"/> the clip of a skill that is ready and in reach (true), let the monster come
 /// nearer (false), or leave it to the base.</item>
 /// <item>Answer the clip's own events in <see cref="AnimaionEvent"/>, after the base. Its last event must call
@@ -31,6 +31,8 @@ public abstract class MonsterSkill : ActorSkill
 
     /// <summary>The effect of a heavy blow.</summary>
     const int Dust = 3014;
+
+    readonly List<Cooldown> cooldowns = [];
 
     /// <summary>For one search at a time.</summary>
     static readonly List<GameActor> found = [];
@@ -70,6 +72,23 @@ public abstract class MonsterSkill : ActorSkill
 
     /// <summary>Reads the parameters of its skills, each given by the id of its row.</summary>
     protected virtual void InitSkill(int attack, int skill1, int skill2) { }
+
+    /// <summary>A cooldown that runs while the monster fights, and begins anew when it comes back to life.</summary>
+    protected Cooldown Rests(float seconds)
+    {
+        var cooldown = new Cooldown(seconds);
+        cooldowns.Add(cooldown);
+        return cooldown;
+    }
+
+    /// <summary>Whether the cooldowns run.</summary>
+    protected virtual bool IsRecovering => IsFighting;
+
+    protected override void Step()
+    {
+        if (!IsRecovering) return;
+        foreach (var cooldown in cooldowns) cooldown.Run(Runtime.Clock.Delta);
+    }
 
     protected static T Data<T>(int id) => GConfigData.Instance.DSkill.GetSkillData<T>(id);
 
@@ -203,7 +222,11 @@ public abstract class MonsterSkill : ActorSkill
         Later(Hide, Model.DieDuration + 1);
     }
 
-    public override void Revive() => CancelLater(Hide);
+    public override void Revive()
+    {
+        CancelLater(Hide);
+        foreach (var cooldown in cooldowns) cooldown.Restart();
+    }
 
     protected void EndWarning()
     {

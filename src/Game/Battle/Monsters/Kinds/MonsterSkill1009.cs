@@ -15,7 +15,7 @@ public class MonsterSkill1009 : MonsterSkillClose
     }
 
     DataSkill1 _data_skill1 = null!;
-    Cooldown _remind_cd;
+    Cooldown _remind_cd = null!;
     WarnTip? _warn_tip;
     Vector2 _target_pos;
     bool _is_in_jump;
@@ -35,7 +35,7 @@ public class MonsterSkill1009 : MonsterSkillClose
     {
         base.InitSkill(attack, skill1, skill2);
         _data_skill1 = Data<DataSkill1>(skill1);
-        _remind_cd.Restart(_data_skill1.CD);
+        _remind_cd = Rests(_data_skill1.CD);
     }
 
     public override bool Attack()
@@ -51,7 +51,7 @@ public class MonsterSkill1009 : MonsterSkillClose
     protected override void Step()
     {
         if (Monster.IsDie) return;
-        if (IsFighting) _remind_cd.Run(Runtime.Clock.Delta);
+        base.Step();
         if (_is_in_jump) Monster.MoveCon.SetPosition(Vector2.Lerp(Place, _target_pos, LeapShare));
         if (Monster.MonsterState == MonsterCon.State.IDLE) EndLeap();
     }
@@ -66,7 +66,7 @@ public class MonsterSkill1009 : MonsterSkillClose
                 CloseAttack(_target_pos, _data_skill1.AttackRadiu, Damage(_data_skill1.DamageScale), false, _data_skill1.Buff);
                 break;
             case "SkillEnd":
-                _remind_cd.Restart(_data_skill1.CD);
+                _remind_cd.Restart();
                 EndCast();
                 EndLeap();
                 break;
@@ -79,12 +79,6 @@ public class MonsterSkill1009 : MonsterSkillClose
     {
         base.Die();
         EndLeap();
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _remind_cd.Restart(_data_skill1.CD);
     }
 
     void EndLeap()

@@ -10,7 +10,7 @@ public class MonsterSkill1014 : MonsterSkillClose
     }
 
     DataSkill1 _data_skill1 = null!;
-    Cooldown _remind_cd;
+    Cooldown _remind_cd = null!;
     Vector2 Atk_v3;
     bool flag_use;
 
@@ -28,12 +28,7 @@ public class MonsterSkill1014 : MonsterSkillClose
     {
         base.InitSkill(attack, skill1, skill2);
         _data_skill1 = Data<DataSkill1>(skill1);
-        _remind_cd.Restart(_data_skill1.CD);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _remind_cd.Run(Runtime.Clock.Delta);
+        _remind_cd = Rests(_data_skill1.CD);
     }
 
     public override bool Attack()
@@ -51,7 +46,7 @@ public class MonsterSkill1014 : MonsterSkillClose
         {
             case "skill_1_pre_end": Begin(); break;
             case "skill_1_end_end":
-                _remind_cd.Restart(_data_skill1.CD);
+                _remind_cd.Restart();
                 EndCast();
                 break;
         }
@@ -86,11 +81,5 @@ public class MonsterSkill1014 : MonsterSkillClose
         base.Die();
         CancelLater(StartCyCle);
         CancelLater(EndS1Use);
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _remind_cd.Restart(_data_skill1.CD);
     }
 }

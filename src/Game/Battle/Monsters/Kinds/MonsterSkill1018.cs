@@ -13,7 +13,7 @@ public class MonsterSkill1018 : MonsterSkill
 
     DataSkillBullet3 _data_attack = null!;
     DataSkill1 _data_skill1 = null!;
-    Cooldown _skill1_cd;
+    Cooldown _skill1_cd = null!;
 
     [Bound] int _bulletId = 4201;
     [Bound] int _bulletId_skill1 = 4202;
@@ -31,12 +31,7 @@ public class MonsterSkill1018 : MonsterSkill
         _data_attack = Data<DataSkillBullet3>(attack);
         _data_skill1 = Data<DataSkill1>(skill1);
         AttackDistance = _data_attack.AttackDistance;
-        _skill1_cd.Restart(_data_skill1.CD);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _skill1_cd.Run(Runtime.Clock.Delta);
+        _skill1_cd = Rests(_data_skill1.CD);
     }
 
     public override bool Attack()
@@ -66,12 +61,12 @@ public class MonsterSkill1018 : MonsterSkill
         switch (e.Name)
         {
             case "skill_1_effect":
-                _skill1_cd.Restart(_data_skill1.CD);
+                _skill1_cd.Restart();
                 Every(AddSkill1Bullet, 0, _data_skill1.Interval);
                 Later(EndSkill, _data_skill1.BulletLife);
                 break;
             case "skill_1_end":
-                _skill1_cd.Restart(_data_skill1.CD);
+                _skill1_cd.Restart();
                 EndCast();
                 break;
         }
@@ -99,11 +94,5 @@ public class MonsterSkill1018 : MonsterSkill
     {
         base.Die();
         EndSkill();
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _skill1_cd.Restart(_data_skill1.CD);
     }
 }

@@ -16,7 +16,7 @@ public class MonsterSkill1023 : MonsterSkillClose
     }
 
     DataSkill1 _data_skill1 = null!;
-    Cooldown _remind_cd;
+    Cooldown _remind_cd = null!;
     Vector2 _skill1_target_pos;
 
     [Bound] int _skill_animation_index = MonsterSpineAnimation.FirstSkill;
@@ -30,12 +30,7 @@ public class MonsterSkill1023 : MonsterSkillClose
     {
         base.InitSkill(attack, skill1, skill2);
         _data_skill1 = Data<DataSkill1>(skill1);
-        _remind_cd.Restart(Rest);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _remind_cd.Run(Runtime.Clock.Delta);
+        _remind_cd = Rests(Rest);
     }
 
     public override bool Attack()
@@ -58,15 +53,9 @@ public class MonsterSkill1023 : MonsterSkillClose
                 ShowBurst(_skill1_target_pos, _data_skill1.AttackRadiu);
                 break;
             case "Skill1End":
-                _remind_cd.Restart(Rest);
+                _remind_cd.Restart();
                 EndCast();
                 break;
         }
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _remind_cd.Restart(Rest);
     }
 }

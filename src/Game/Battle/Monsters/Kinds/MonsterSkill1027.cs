@@ -27,7 +27,7 @@ public class MonsterSkill1027 : MonsterSkillClose
 
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_2_cd;
+    Cooldown _skill_2_cd = null!;
     int _skill_1_count;
 
     [Bound] int _bullet_id = 3001;
@@ -47,14 +47,11 @@ public class MonsterSkill1027 : MonsterSkillClose
         base.InitSkill(attack, skill1, skill2);
         _data_skill_1 = Data<DataSkill1>(skill1);
         _data_skill_2 = Data<DataSkill2>(skill2);
-        _skill_2_cd.Restart(_data_skill_2.CD);
+        _skill_2_cd = Rests(_data_skill_2.CD);
     }
 
     /// <summary>The storm gathers also while she rests.</summary>
-    protected override void Step()
-    {
-        if (!Monster.IsDie) _skill_2_cd.Run(Runtime.Clock.Delta);
-    }
+    protected override bool IsRecovering => !Monster.IsDie;
 
     public override bool Attack()
     {
@@ -99,7 +96,7 @@ public class MonsterSkill1027 : MonsterSkillClose
         var data = _data_skill_2;
         var place = target.HitPoint;
         int damage = Damage(data.DamageScale);
-        _skill_2_cd.Restart(data.CD);
+        _skill_2_cd.Restart();
         Warning.Circle(place, data.EffectiveRadiu, data.WarnTime, () =>
         {
             if (target.Alive())
@@ -113,11 +110,5 @@ public class MonsterSkill1027 : MonsterSkillClose
                     },
                 });
         });
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _skill_2_cd.Restart(_data_skill_2.CD);
     }
 }

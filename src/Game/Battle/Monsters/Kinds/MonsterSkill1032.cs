@@ -33,7 +33,7 @@ public class MonsterSkill1032 : MonsterSkillClose
 
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_2_cd;
+    Cooldown _skill_2_cd = null!;
     MonsterSkill2? _hero_skill1032_bullet;
     Vector2 AttackTarget_hit;
     int _skill_1_count;
@@ -59,12 +59,7 @@ public class MonsterSkill1032 : MonsterSkillClose
         base.InitSkill(attack, skill1, skill2);
         _data_skill_1 = Data<DataSkill1>(skill1);
         _data_skill_2 = Data<DataSkill2>(skill2);
-        _skill_2_cd.Restart(_data_skill_2.CD);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _skill_2_cd.Run(Runtime.Clock.Delta);
+        _skill_2_cd = Rests(_data_skill_2.CD);
     }
 
     public override bool Attack()
@@ -126,7 +121,7 @@ public class MonsterSkill1032 : MonsterSkillClose
     void ThrowHook()
     {
         Model.PlaySkill(_skill_2_ani_use, true);
-        _skill_2_cd.Restart(_data_skill_2.CD);
+        _skill_2_cd.Restart();
         _hero_skill1032_bullet ??= MakeHook();
         _hero_skill1032_bullet.Init(new(
             Model.Muzzle(_skill_2_ani_use), AttackTarget_hit, AttackType, _data_skill_2.BulletSpeed, _data_skill_2.AttackDistance));
@@ -153,12 +148,6 @@ public class MonsterSkill1032 : MonsterSkillClose
     {
         base.Die();
         if (_hero_skill1032_bullet.Alive()) _hero_skill1032_bullet.Object.Active = false;
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _skill_2_cd.Restart(_data_skill_2.CD);
     }
 
     protected override void Destroyed()

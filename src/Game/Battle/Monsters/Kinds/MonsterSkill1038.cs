@@ -16,7 +16,7 @@ public class MonsterSkill1038 : MonsterSkillClose
     }
 
     DataSkill1 _data_skill1 = null!;
-    Cooldown _remind_cd;
+    Cooldown _remind_cd = null!;
 
     [Bound] Template _skill1_bullet = null!;
     [Bound] float _s1_bullet_radiu = 1.5f;
@@ -32,12 +32,7 @@ public class MonsterSkill1038 : MonsterSkillClose
     {
         base.InitSkill(attack, skill1, skill2);
         _data_skill1 = Data<DataSkill1>(skill1);
-        _remind_cd.Restart(_data_skill1.CD);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _remind_cd.Run(Runtime.Clock.Delta);
+        _remind_cd = Rests(_data_skill1.CD);
     }
 
     public override bool Attack()
@@ -57,16 +52,10 @@ public class MonsterSkill1038 : MonsterSkillClose
                     Damage(_data_skill1.DamageScale), WarnTime);
                 break;
             case "skill_1_end":
-                _remind_cd.Restart(_data_skill1.CD);
+                _remind_cd.Restart();
                 EndCast();
                 break;
         }
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _remind_cd.Restart(_data_skill1.CD);
     }
 }
 

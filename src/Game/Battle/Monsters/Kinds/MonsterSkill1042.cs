@@ -22,10 +22,9 @@ public class MonsterSkill1042 : MonsterSkillClose
 
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
-    Cooldown _skill_1_cd, _skill_2_cd;
-    Vector2 _skill_1_target_pos, _skill_2_dir;
-    float _skill_2_move_remind;
-    bool _is_in_skill_2_move;
+    Cooldown _skill_1_cd = null!, _skill_2_cd = null!;
+    Vector2 _skill_1_target_pos;
+    Charge dash = null!;
 
     [Bound] MonsterTrigger _skill_2_trigger = null!;
     [Bound] int _bullet_id = 4201;
@@ -43,7 +42,8 @@ public class MonsterSkill1042 : MonsterSkillClose
         base.Init(monster, info);
         StandFirm();
         _skill_2_trigger.TriggerEnter = actor => DoDamage(actor, Damage(_data_skill2.DamageScale), false);
-        _skill_2_trigger.EnableShow(false);
+        dash = new(monster, _skill_2_trigger);
+        dash.End();
     }
 
     protected override void InitSkill(int attack, int skill1, int skill2)
@@ -51,19 +51,15 @@ public class MonsterSkill1042 : MonsterSkillClose
         base.InitSkill(attack, skill1, skill2);
         _data_skill1 = Data<DataSkill1>(skill1);
         _data_skill2 = Data<DataSkill2>(skill2);
-        RestartCooldowns();
+        _skill_1_cd = Rests(_data_skill1.CD);
+        _skill_2_cd = Rests(_data_skill2.CD);
     }
 
     protected override void Step()
     {
         if (Monster.IsDie) return;
-        float seconds = Runtime.Clock.Delta;
-        if (IsFighting)
-        {
-            _skill_1_cd.Run(seconds);
-            _skill_2_cd.Run(seconds);
-        }
-        if (_is_in_skill_2_move) Dash(seconds);
+        base.Step();
+        if (dash.IsOn && !dash.Run(Runtime.Clock.Delta)) Model.PlaySkill(_skill_2_ani_end_index, false);
     }
 
     /// <summary>A skill that is ready goes before everything else: it comes nearer until it can use it.</summary>
@@ -86,12 +82,12 @@ public class MonsterSkill1042 : MonsterSkillClose
         {
             case "skill_1_effect": Slam(); break;
             case "skill_1_end":
-                _skill_1_cd.Restart(_data_skill1.CD);
+                _skill_1_cd.Restart();
                 EndCast();
                 break;
             case "skill_2_pre_end": BeginDash(); break;
             case "skill_2_end_end":
-                _skill_2_cd.Restart(_data_skill2.CD);
+                _skill_2_cd.Restart();
                 EndCast();
                 break;
         }
@@ -119,44 +115,13 @@ public class MonsterSkill1042 : MonsterSkillClose
     void BeginDash()
     {
         Model.PlaySkill(_skill_2_ani_use_index, true);
-        _skill_2_dir = AttackTarget.Alive() ? Aim.Direction(Place, AttackTarget.WorldPosition) : Vector2.Zero;
-        _skill_2_move_remind = _data_skill2.MoveLife;
-        _is_in_skill_2_move = true;
-        _skill_2_trigger.EnableShow(true);
-    }
-
-    void Dash(float seconds)
-    {
-        _skill_2_move_remind -= seconds;
-        if (_skill_2_move_remind >= 0) Monster.MoveCon.Push(Place + _skill_2_dir * (_data_skill2.MoveSpeed * seconds));
-        else
-        {
-            EndDash();
-            Model.PlaySkill(_skill_2_ani_end_index, false);
-        }
-    }
-
-    void EndDash()
-    {
-        _is_in_skill_2_move = false;
-        _skill_2_trigger.EnableShow(false);
+        var way = AttackTarget.Alive() ? Aim.Direction(Place, AttackTarget.WorldPosition) : Vector2.Zero;
+        dash.Begin(way, _data_skill2.MoveSpeed, _data_skill2.MoveLife);
     }
 
     public override void Die()
     {
         base.Die();
-        EndDash();
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        RestartCooldowns();
-    }
-
-    void RestartCooldowns()
-    {
-        _skill_1_cd.Restart(_data_skill1.CD);
-        _skill_2_cd.Restart(_data_skill2.CD);
+        dash.End();
     }
 }

@@ -31,7 +31,7 @@ public class MonsterSkill1050 : MonsterSkillClose
 
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_1_cd;
+    Cooldown _skill_1_cd = null!;
     BloodOrbs xues = null!;
     Vector2 _star_pos, AttackTarget_hit;
     int _skill_2_count;
@@ -59,12 +59,7 @@ public class MonsterSkill1050 : MonsterSkillClose
         base.InitSkill(attack, skill1, skill2);
         _data_skill_1 = Data<DataSkill1>(skill1);
         _data_skill_2 = Data<DataSkill2>(skill2);
-        _skill_1_cd.Restart(_data_skill_1.CD);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _skill_1_cd.Run(Runtime.Clock.Delta);
+        _skill_1_cd = Rests(_data_skill_1.CD);
     }
 
     protected override void LateStep() => xues.Step(Runtime.Clock.Delta);
@@ -100,7 +95,7 @@ public class MonsterSkill1050 : MonsterSkillClose
 
     void Sweep()
     {
-        _skill_1_cd.Restart(_data_skill_1.CD);
+        _skill_1_cd.Restart();
         BulletManager.Fire(new()
         {
             ID = _bulllet_skill_1_id, Owner = Monster, Damage = Damage(_data_skill_1.DamageScale), TargetType = AttackType,
@@ -150,12 +145,6 @@ public class MonsterSkill1050 : MonsterSkillClose
         base.Die();
         CancelLater(CloseSkill2);
         xues.Clear();
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _skill_1_cd.Restart(_data_skill_1.CD);
     }
 
     protected override void Destroyed()

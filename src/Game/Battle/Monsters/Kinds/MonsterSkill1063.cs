@@ -31,7 +31,7 @@ public class MonsterSkill1063 : MonsterSkill
     const float PulseGap = 0.5f;
 
     DataSkill1 _data_skill1 = null!;
-    Cooldown _skill_1_cd, _normal_attack_attack_cd;
+    Cooldown _skill_1_cd = null!, _normal_attack_attack_cd = null!;
     Vector2 _attackTargetPos;
     float _skill1_attack_move_time, _normal_attack_move_time, _effecTime;
     bool _isSkill1Moving, _isRolling;
@@ -61,7 +61,8 @@ public class MonsterSkill1063 : MonsterSkill
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
         _data_skill1 = Data<DataSkill1>(skill1);
-        Restart();
+        _skill_1_cd = Rests(_data_skill1.CD);
+        _normal_attack_attack_cd = Rests(_cd);
     }
 
     /// <summary>Anybody in sight, not the nearest.</summary>
@@ -79,7 +80,7 @@ public class MonsterSkill1063 : MonsterSkill
         if (AttackTarget == null) return false;
         if (_skill_1_cd.IsReady)
         {
-            _skill_1_cd.Restart(_data_skill1.CD);
+            _skill_1_cd.Restart();
             Announce(_data_skill1.EffectiveRadiu, _skill1_1_ani);
         }
         else if (_normal_attack_attack_cd.IsReady) Announce(_attack_near_distance, _attack_1_ani);
@@ -96,15 +97,13 @@ public class MonsterSkill1063 : MonsterSkill
         });
     }
 
+    protected override bool IsRecovering => Monster.MonsterState is MonsterCon.State.IDLE or MonsterCon.State.ATTACK;
+
     protected override void Step()
     {
         if (Monster.IsDie) return;
         float seconds = Runtime.Clock.Delta;
-        if (Monster.MonsterState is MonsterCon.State.IDLE or MonsterCon.State.ATTACK)
-        {
-            _skill_1_cd.Run(seconds);
-            _normal_attack_attack_cd.Run(seconds);
-        }
+        base.Step();
         if (!Model.IsInAttack) _isRolling = _isSkill1Moving = false;        // somebody has stopped it
         if (_isRolling) Roll(seconds);
         else if (_isSkill1Moving) Spin(seconds);
@@ -121,7 +120,7 @@ public class MonsterSkill1063 : MonsterSkill
                 Model.PlaySkill(_attack_2_ani, true);
                 break;
             case "Attack3End":
-                _normal_attack_attack_cd.Restart(_cd);
+                _normal_attack_attack_cd.Restart();
                 EndCast();
                 break;
             case "skill_1_pre_end":
@@ -132,7 +131,7 @@ public class MonsterSkill1063 : MonsterSkill
                 break;
             case "skill_1_use_end": EndSpin(); break;
             case "skill_1_end_end":
-                _skill_1_cd.Restart(_data_skill1.CD);
+                _skill_1_cd.Restart();
                 EndCast();
                 break;
         }
@@ -190,13 +189,6 @@ public class MonsterSkill1063 : MonsterSkill
     public override void Revive()
     {
         base.Revive();
-        Restart();
-    }
-
-    void Restart()
-    {
         _isRolling = _isSkill1Moving = false;
-        _skill_1_cd.Restart(_data_skill1.CD);
-        _normal_attack_attack_cd.Restart(_cd);
     }
 }

@@ -39,7 +39,7 @@ public class MonsterSkill1070 : MonsterSkill
 
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
-    Cooldown _skill_1_cd, _skill_2_cd;
+    Cooldown _skill_1_cd = null!, _skill_2_cd = null!;
 
     [Bound] int _bulllet_id = 4313;
     [Bound] float _bullet_speed = 6;
@@ -64,14 +64,8 @@ public class MonsterSkill1070 : MonsterSkill
         AttackDistance = Data<DataSkillAtatck>(attack).AttackDistance;
         _data_skill1 = Data<DataSkill1>(skill1);
         _data_skill2 = Data<DataSkill2>(skill2);
-        RestartCooldowns();
-    }
-
-    protected override void Step()
-    {
-        if (!IsFighting) return;
-        _skill_1_cd.Run(Runtime.Clock.Delta);
-        _skill_2_cd.Run(Runtime.Clock.Delta);
+        _skill_1_cd = Rests(_data_skill1.CD);
+        _skill_2_cd = Rests(_data_skill2.CD);
     }
 
     /// <summary>Her skills need nobody near.</summary>
@@ -92,13 +86,13 @@ public class MonsterSkill1070 : MonsterSkill
         {
             case "skill_1_start": RaiseVolcanoes(); break;
             case "skill_1_end":
-                _skill_1_cd.Restart(_data_skill1.CD);
+                _skill_1_cd.Restart();
                 EndCast();
                 break;
             case "skill_2_start": Warned = Warning.Circle(Place, _data_skill2.EffectiveRadiu, _skill_2_warn_time); break;
             case "skill_2_effect": Blast(); break;
             case "skill_2_end":
-                _skill_2_cd.Restart(_data_skill2.CD);
+                _skill_2_cd.Restart();
                 EndCast();
                 break;
         }
@@ -135,17 +129,5 @@ public class MonsterSkill1070 : MonsterSkill
         ShowBurst(Place, _data_skill2.EffectiveRadiu, Fire);
         foreach (var hero in Foes(_data_skill2.EffectiveRadiu))
             if (hero.Attribute is { } attribute) hero.BeAttack((int)(_data_skill2.ReduceBloodRate * attribute.Life), false);
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        RestartCooldowns();
-    }
-
-    void RestartCooldowns()
-    {
-        _skill_1_cd.Restart(_data_skill1.CD);
-        _skill_2_cd.Restart(_data_skill2.CD);
     }
 }

@@ -33,7 +33,7 @@ public class MonsterSkill1082 : MonsterSkill
 
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
-    Cooldown _skill_2_cd;
+    Cooldown _skill_2_cd = null!;
     Vector2 _attack_target_pos;
     int _skill_1_trigger_count;
     bool _is_att_skill2;
@@ -65,6 +65,7 @@ public class MonsterSkill1082 : MonsterSkill
         _data_skill1 = Data<DataSkill1>(skill1);
         _data_skill2 = Data<DataSkill2>(skill2);
         Restart();
+        _skill_2_cd = Rests(_data_skill2.CD);
     }
 
     protected override void Step()
@@ -76,7 +77,7 @@ public class MonsterSkill1082 : MonsterSkill
             return;
         }
         float seconds = Runtime.Clock.Delta;
-        if (IsFighting) _skill_2_cd.Run(seconds);
+        base.Step();
         if (!_is_att_skill2) return;
         if (!Model.IsInAttack)
         {
@@ -98,7 +99,7 @@ public class MonsterSkill1082 : MonsterSkill
         }
         if (!_skill_2_cd.IsReady) return base.Attack();
         UpdateDirection();
-        _skill_2_cd.Restart(_data_skill2.CD);
+        _skill_2_cd.Restart();
         _is_att_skill2 = true;
         return Cast(_skill_2_ani);
     }
@@ -143,7 +144,7 @@ public class MonsterSkill1082 : MonsterSkill
     {
         monsterSkill1082_skill_2.EnableShow(false);
         _is_att_skill2 = false;
-        _skill_2_cd.Restart(_data_skill2.CD);
+        _skill_2_cd.Restart();
         EndCast();
     }
 
@@ -163,6 +164,5 @@ public class MonsterSkill1082 : MonsterSkill
     {
         _skill_1_trigger_count = _data_skill1.TriggerCount;
         _is_att_skill2 = false;
-        _skill_2_cd.Restart(_data_skill2.CD);
     }
 }

@@ -31,7 +31,7 @@ public class MonsterSkill1092 : MonsterSkill
 
     DataAttack _data_attack = null!;
     DataSkill1 _data_skill_1 = null!;
-    Cooldown _skill_1_cd;
+    Cooldown _skill_1_cd = null!;
     GameActor? _skill_1_move_target;
     float _origin_speed, _skill_1_move_time, _skill_1_damage_time;
     int _current_hp;
@@ -56,14 +56,14 @@ public class MonsterSkill1092 : MonsterSkill
         _data_attack = Data<DataAttack>(attack);
         _data_skill_1 = Data<DataSkill1>(skill1);
         AttackDistance = _data_attack.AttackDistance;
-        _skill_1_cd.Restart(_data_skill_1.CD);
+        _skill_1_cd = Rests(_data_skill_1.CD);
     }
 
     protected override void Step()
     {
         if (Monster.IsDie) return;
         float seconds = Runtime.Clock.Delta;
-        if (IsFighting) _skill_1_cd.Run(seconds);
+        base.Step();
         if (_is_skill_1_move) Chase(seconds);
     }
 
@@ -87,7 +87,7 @@ public class MonsterSkill1092 : MonsterSkill
         {
             case "skill_1_pre_end": LeaveBody(); break;
             case "skill_1_end_end":
-                _skill_1_cd.Restart(_data_skill_1.CD);
+                _skill_1_cd.Restart();
                 EndCast();
                 break;
         }
@@ -164,10 +164,4 @@ public class MonsterSkill1092 : MonsterSkill
     }
 
     void ShowBody(bool isShow) => Model.Get<SkeletonRenderer>()!.Enabled = isShow;
-
-    public override void Revive()
-    {
-        base.Revive();
-        _skill_1_cd.Restart(_data_skill_1.CD);
-    }
 }

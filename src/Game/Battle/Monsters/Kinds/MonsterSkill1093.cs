@@ -51,7 +51,7 @@ public class MonsterSkill1093 : MonsterSkillClose
     readonly List<MonsterCon> _monsters = [];
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_1_cd, _skill_2_cd;
+    Cooldown _skill_1_cd = null!, _skill_2_cd = null!;
 
     [Bound] Template _prefab_gate = null!;
     [Bound] Template _prefab_skill_2_effect = null!;
@@ -67,18 +67,15 @@ public class MonsterSkill1093 : MonsterSkillClose
         base.InitSkill(attack, skill1, skill2);
         _data_skill_1 = Data<DataSkill1>(skill1);
         _data_skill_2 = Data<DataSkill2>(skill2);
-        RestartCooldowns();
+        _skill_1_cd = Rests(_data_skill_1.CD);
+        _skill_2_cd = Rests(_data_skill_2.CD);
     }
 
     protected override void Step()
     {
         if (Monster.IsDie) return;
         float seconds = Runtime.Clock.Delta;
-        if (IsFighting)
-        {
-            _skill_1_cd.Run(seconds);
-            _skill_2_cd.Run(seconds);
-        }
+        base.Step();
         for (int i = _skill_2_damages.Count - 1; i >= 0; i--)
             if (!Drain(_skill_2_damages[i], seconds)) EndMark(i);
     }
@@ -101,7 +98,7 @@ public class MonsterSkill1093 : MonsterSkillClose
         {
             case "skill_2_effect": MarkSomebody(); break;
             case "skill_2_end":
-                _skill_2_cd.Restart(_data_skill_2.CD);
+                _skill_2_cd.Restart();
                 EndCast();
                 break;
         }
@@ -112,7 +109,7 @@ public class MonsterSkill1093 : MonsterSkillClose
         if (clip == Model.AnimationName(_ani_skill_1_pre)) OpenGates();
         else if (clip == Model.AnimationName(_ani_skill_1_end))
         {
-            _skill_1_cd.Restart(_data_skill_1.CD);
+            _skill_1_cd.Restart();
             EndCast();
         }
     }
@@ -227,22 +224,10 @@ public class MonsterSkill1093 : MonsterSkillClose
         Interrupt();
     }
 
-    public override void Revive()
-    {
-        base.Revive();
-        RestartCooldowns();
-    }
-
     protected override void Destroyed()
     {
         EndMarks();
         CloseGates();
         base.Destroyed();
-    }
-
-    void RestartCooldowns()
-    {
-        _skill_1_cd.Restart(_data_skill_1.CD);
-        _skill_2_cd.Restart(_data_skill_2.CD);
     }
 }

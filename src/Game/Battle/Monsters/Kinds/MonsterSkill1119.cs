@@ -43,7 +43,7 @@ public class MonsterSkill1119 : MonsterSkill
     DirectFlightRange _data_attack = null!;
     DataSkill1 _data_skill_1 = null!;
     DataSkill3 _data_skill_3 = null!;
-    Cooldown _skill_2_cd, _skill_3_cd;
+    Cooldown _skill_2_cd = null!, _skill_3_cd = null!;
     int _skill_1_count;
 
     [Bound] int _bullet_atk_id = 4306;
@@ -66,14 +66,8 @@ public class MonsterSkill1119 : MonsterSkill
         _data_skill_1 = Data<DataSkill1>(skill1);
         _data_skill_3 = Data<DataSkill3>(skill2);
         AttackDistance = _data_attack.AttackDistance;
-        RestartCooldowns();
-    }
-
-    protected override void Step()
-    {
-        if (!IsFighting) return;
-        _skill_2_cd.Run(Runtime.Clock.Delta);
-        _skill_3_cd.Run(Runtime.Clock.Delta);
+        _skill_2_cd = Rests(_data_skill_1.BOSSCD);
+        _skill_3_cd = Rests(_data_skill_3.CD);
     }
 
     public override bool Attack()
@@ -109,7 +103,7 @@ public class MonsterSkill1119 : MonsterSkill
 
     void GrowHelpers()
     {
-        _skill_2_cd.Restart(_data_skill_1.BOSSCD);
+        _skill_2_cd.Restart();
         foreach (var offset in _buss_pos)
             MonsterManager.Instance.CreateMonster(_data_skill_1.BOSSID, Place + offset, Monster.Object.Parent!, helper =>
             {
@@ -144,7 +138,7 @@ public class MonsterSkill1119 : MonsterSkill
         var data = _data_skill_3;
         var start = target.HitPoint;
         int damage = Damage(data.DamageScale);
-        _skill_3_cd.Restart(data.CD);
+        _skill_3_cd.Restart();
         Later(EndSkill3, data.WarnTime + data.BulletLife);
         Warning.Circle(start, data.EffectiveRadiu, data.WarnTime, () =>
         {
@@ -170,17 +164,5 @@ public class MonsterSkill1119 : MonsterSkill
     {
         base.Die();
         CancelLater(EndSkill3);
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        RestartCooldowns();
-    }
-
-    void RestartCooldowns()
-    {
-        _skill_2_cd.Restart(_data_skill_1.BOSSCD);
-        _skill_3_cd.Restart(_data_skill_3.CD);
     }
 }

@@ -32,7 +32,7 @@ public class MonsterSkill1126 : MonsterSkillClose
 
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_1_cd;
+    Cooldown _skill_1_cd = null!;
     Vector2 _skill_1_target_pos;
     bool _playOnce = true;
 
@@ -63,12 +63,7 @@ public class MonsterSkill1126 : MonsterSkillClose
         base.InitSkill(attack, skill1, skill2);
         _data_skill_1 = Data<DataSkill1>(skill1);
         _data_skill_2 = Data<DataSkill2>(skill2);
-        _skill_1_cd.Restart(_data_skill_1.CD);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _skill_1_cd.Run(Runtime.Clock.Delta);
+        _skill_1_cd = Rests(_data_skill_1.CD);
     }
 
     /// <summary>When his sweep is ready he waits for heroes to come near enough.</summary>
@@ -99,7 +94,7 @@ public class MonsterSkill1126 : MonsterSkillClose
                 _skill_1_bullet.StartPlay(Aim.SignedAngle(Vector2.UnitX, _skill_1_target_pos - Place));
                 break;
             case "skill_1_end_end":
-                _skill_1_cd.Restart(_data_skill_1.CD);
+                _skill_1_cd.Restart();
                 EndCast();
                 break;
             case "skill_2_effect": Post(GEventKey.E_START_LEVEL_PLAY_BOSS_SKILL); break;
@@ -144,11 +139,5 @@ public class MonsterSkill1126 : MonsterSkillClose
     {
         base.Die();
         _skill_1_bullet.EndPlay();
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _skill_1_cd.Restart(_data_skill_1.CD);
     }
 }

@@ -26,10 +26,9 @@ public class MonsterSkill1501 : MonsterSkill
     DataSkillBullet1 _data_bullet = null!;
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
-    Cooldown _skill_1_cd, _skill_2_cd;
+    Cooldown _skill_1_cd = null!, _skill_2_cd = null!;
     Vector2 _skill_1_dir;
-    float _skill_1_move_remind;
-    bool _is_in_skill_1_move;
+    Charge charge = null!;
 
     [Bound] MonsterTrigger _skill_1_trigger = null!;
     [Bound] int _bullet_id = 4302;
@@ -44,7 +43,8 @@ public class MonsterSkill1501 : MonsterSkill
         base.Init(monster, info);
         StandFirm();
         _skill_1_trigger.TriggerEnter = Ram;
-        _skill_1_trigger.EnableShow(false);
+        charge = new(monster, _skill_1_trigger);
+        charge.End();
     }
 
     protected override void InitSkill(int attack, int skill1, int skill2)
@@ -53,19 +53,15 @@ public class MonsterSkill1501 : MonsterSkill
         _data_skill1 = Data<DataSkill1>(skill1);
         _data_skill2 = Data<DataSkill2>(skill2);
         AttackDistance = _data_bullet.AttackDistance;
-        RestartCooldowns();
+        _skill_1_cd = Rests(_data_skill1.CD);
+        _skill_2_cd = Rests(_data_skill2.CD);
     }
 
     protected override void Step()
     {
         if (Monster.IsDie) return;
-        float seconds = Runtime.Clock.Delta;
-        if (IsFighting)
-        {
-            _skill_1_cd.Run(seconds);
-            _skill_2_cd.Run(seconds);
-        }
-        if (_is_in_skill_1_move) Charge(seconds);
+        base.Step();
+        if (charge.IsOn && !charge.Run(Runtime.Clock.Delta)) Model.PlaySkill(_skill_1_ani_end_index, false);
     }
 
     /// <summary>A skill that is ready goes before everything else: he comes nearer until he can use it.</summary>
@@ -92,11 +88,10 @@ public class MonsterSkill1501 : MonsterSkill
             case "skill_1_pre_end":
                 EndWarning();
                 Model.PlaySkill(_skill_1_ani_use_index, true);
-                (_is_in_skill_1_move, _skill_1_move_remind) = (true, _data_skill1.MoveLife);
-                _skill_1_trigger.EnableShow(true);
+                charge.Begin(_skill_1_dir, _data_skill1.MoveSpeed, _data_skill1.MoveLife);
                 break;
             case "skill_1_end_end":
-                _skill_1_cd.Restart(_data_skill1.CD);
+                _skill_1_cd.Restart();
                 EndCast();
                 break;
             case "skill_2_effect" when AttackTarget.Alive():
@@ -104,7 +99,7 @@ public class MonsterSkill1501 : MonsterSkill
                     _data_skill2.BulletLife, _skill_2_ani_index) with { Owner = null, Scale = ScreenBulletScale, ExtraData = this });
                 break;
             case "skill_2_end":
-                _skill_2_cd.Restart(_data_skill2.CD);
+                _skill_2_cd.Restart();
                 EndCast();
                 break;
         }
@@ -117,17 +112,6 @@ public class MonsterSkill1501 : MonsterSkill
         return Cast(_skill_1_ani_pre_index);
     }
 
-    void Charge(float seconds)
-    {
-        _skill_1_move_remind -= seconds;
-        if (_skill_1_move_remind >= 0) Monster.MoveCon.Push(Place + _skill_1_dir * (_data_skill1.MoveSpeed * seconds));
-        else
-        {
-            EndCharge();
-            Model.PlaySkill(_skill_1_ani_end_index, false);
-        }
-    }
-
     void Ram(GameActor actor)
     {
         if (actor.IsDie || actor.ActorType != AttackType) return;
@@ -135,27 +119,9 @@ public class MonsterSkill1501 : MonsterSkill
         if (actor.IsActorCanMove) actor.Push(actor.WorldPosition + Aim.Direction(Place, actor.WorldPosition) * _data_skill1.RepelDistance);
     }
 
-    void EndCharge()
-    {
-        _is_in_skill_1_move = false;
-        _skill_1_trigger.EnableShow(false);
-    }
-
     public override void Die()
     {
         base.Die();
-        EndCharge();
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        RestartCooldowns();
-    }
-
-    void RestartCooldowns()
-    {
-        _skill_1_cd.Restart(_data_skill1.CD);
-        _skill_2_cd.Restart(_data_skill2.CD);
+        charge.End();
     }
 }

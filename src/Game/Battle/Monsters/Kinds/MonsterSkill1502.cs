@@ -15,7 +15,7 @@ public class MonsterSkill1502 : MonsterSkillClose
     }
 
     DataSkill1 _data_skill_1 = null!;
-    Cooldown _skill_1_cd;
+    Cooldown _skill_1_cd = null!;
     Vector2 AttackTarget_hit;
 
     [Bound] int _bulllet_skill_1_id = 4301;
@@ -27,12 +27,7 @@ public class MonsterSkill1502 : MonsterSkillClose
     {
         base.InitSkill(attack, skill1, skill2);
         _data_skill_1 = Data<DataSkill1>(skill1);
-        _skill_1_cd.Restart(_data_skill_1.CD);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _skill_1_cd.Run(Runtime.Clock.Delta);
+        _skill_1_cd = Rests(_data_skill_1.CD);
     }
 
     public override bool Attack()
@@ -58,7 +53,7 @@ public class MonsterSkill1502 : MonsterSkillClose
 
     void Breathe()
     {
-        _skill_1_cd.Restart(_data_skill_1.CD);
+        _skill_1_cd.Restart();
         ShowBurst(Place, _data_skill_1.AttackDistance, PoisonCloud);
         BulletManager.Fire(new()
         {
@@ -66,11 +61,5 @@ public class MonsterSkill1502 : MonsterSkillClose
             Start = Place, End = AttackTarget_hit, Life = LongestBreath, Buff = _data_skill_1.Buff,
             ExtraData = new BulletRangeAngle.Skill { Angle = BreathAngle, DamageRadiu = _data_skill_1.AttackDistance },
         });
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _skill_1_cd.Restart(_data_skill_1.CD);
     }
 }

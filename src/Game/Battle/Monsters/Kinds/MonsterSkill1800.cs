@@ -42,7 +42,7 @@ public class MonsterSkill1800 : MonsterSkill
     DataSkillBullet1 _data_bullet = null!;
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
-    Cooldown _s1_remind_cd;
+    Cooldown _s1_remind_cd = null!;
 
     [Bound] Template _skill1_bullet = null!;
     [Bound] Monster1800Skill2Bullet _s2_bullet = null!;
@@ -79,12 +79,7 @@ public class MonsterSkill1800 : MonsterSkill
         _data_skill1 = Data<DataSkill1>(skill1);
         _data_skill2 = Data<DataSkill2>(skill2);
         AttackDistance = _data_bullet.AttackDistance;
-        _s1_remind_cd.Restart(_data_skill1.CD);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _s1_remind_cd.Run(Runtime.Clock.Delta);
+        _s1_remind_cd = Rests(_data_skill1.CD);
     }
 
     public override bool Attack() => _s1_remind_cd.IsReady ? Cast(_s1_ani_pre) : base.Attack();
@@ -105,7 +100,7 @@ public class MonsterSkill1800 : MonsterSkill
             case "Skill_2_efftct_start": _s2_bullet.StartLine(AttackTarget.Alive() ? AttackTarget.HitPoint : Place - Vector2.UnitY); break;
             case "Skill_2_efftct_end": _s2_bullet.EndLine(); break;
             case "Skill_2_end":
-                _s1_remind_cd.Restart(_data_skill1.CD);
+                _s1_remind_cd.Restart();
                 EndLasting();
                 EndCast();
                 break;

@@ -26,7 +26,7 @@ public class MonsterSkill20308 : MonsterSkillClose
 
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_2_cd;
+    Cooldown _skill_2_cd = null!;
     BuffBase? _basebuff;
     int _skill_1_count;
 
@@ -40,12 +40,7 @@ public class MonsterSkill20308 : MonsterSkillClose
         base.InitSkill(attack, skill1, skill2);
         _data_skill_1 = Data<DataSkill1>(skill1);
         _data_skill_2 = Data<DataSkill2>(skill2);
-        _skill_2_cd.Restart(_data_skill_2.CD);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _skill_2_cd.Run(Runtime.Clock.Delta);
+        _skill_2_cd = Rests(_data_skill_2.CD);
     }
 
     public override bool Attack()
@@ -91,7 +86,7 @@ public class MonsterSkill20308 : MonsterSkillClose
     void Rage()
     {
         StopShan();
-        _skill_2_cd.Restart(_data_skill_2.CD);
+        _skill_2_cd.Restart();
         _basebuff = Monster.DoBuff(_data_skill_2.Buff, 0);
         Every(ShanSuo, 0, FlashEvery);
         Later(StopShan, _data_skill_2.Duration);
@@ -126,11 +121,5 @@ public class MonsterSkill20308 : MonsterSkillClose
     {
         base.Die();
         StopShan();
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _skill_2_cd.Restart(_data_skill_2.CD);
     }
 }

@@ -37,7 +37,7 @@ public class MonsterSkill20510 : MonsterSkillClose
     readonly List<Vector2> _skill1_pos = [];
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_2_cd;
+    Cooldown _skill_2_cd = null!;
     WarnTip? _warn_tip_squre, _warn_tip_circle;
     Vector2 AttackTarget_hit;
     float _together_time_use;
@@ -59,12 +59,7 @@ public class MonsterSkill20510 : MonsterSkillClose
         base.InitSkill(attack, skill1, skill2);
         _data_skill_1 = Data<DataSkill1>(skill1);
         _data_skill_2 = Data<DataSkill2>(skill2);
-        _skill_2_cd.Restart(_data_skill_2.CD);
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _skill_2_cd.Run(Runtime.Clock.Delta);
+        _skill_2_cd = Rests(_data_skill_2.CD);
     }
 
     public override bool Attack()
@@ -76,7 +71,7 @@ public class MonsterSkill20510 : MonsterSkillClose
             return Cast(_skill_1_ani);
         }
         if (!_skill_2_cd.IsReady || !IsHitInReach(_data_skill_2.AttackDistance)) return IsHitInReach(AttackDistance) && Cast(0);
-        _skill_2_cd.Restart(_data_skill_2.CD);
+        _skill_2_cd.Restart();
         AttackTarget_hit = AttackTarget!.HitPoint;
         _warn_tip_circle = Warning.Circle(AttackTarget_hit, _data_skill_2.EffectiveRadiu, _data_skill_2.WarnTime);
         return Cast(_skill_2_ani);
@@ -160,7 +155,7 @@ public class MonsterSkill20510 : MonsterSkillClose
     {
         var data = _data_skill_2;
         _is_in_jump = false;
-        _skill_2_cd.Restart(data.CD);
+        _skill_2_cd.Restart();
         CloseAttack(Place, AttackTarget_hit, Damage(data.DamageScale1), AttackDistance, data.EffectiveRadiu, 0);
         BulletManager.Fire(Area(_bulllet_skill_2_id, AttackTarget_hit, data.DamageScale2) with
         {
@@ -180,11 +175,5 @@ public class MonsterSkill20510 : MonsterSkillClose
     {
         base.Die();
         Interrupt();
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        _skill_2_cd.Restart(_data_skill_2.CD);
     }
 }

@@ -37,7 +37,7 @@ public class MonsterSkill20710 : MonsterSkill
 
     DataSkill1 _data_skill1 = null!;
     DataSkill2 _data_skill2 = null!;
-    Cooldown _skill_1_cd, _skill_2_cd;
+    Cooldown _skill_1_cd = null!, _skill_2_cd = null!;
 
     [Bound] Template _volcano = null!;
     [Bound] int _bulllet_id = 4313;
@@ -59,14 +59,8 @@ public class MonsterSkill20710 : MonsterSkill
         AttackDistance = Data<DataSkillAtatck>(attack).AttackDistance;
         _data_skill1 = Data<DataSkill1>(skill1);
         _data_skill2 = Data<DataSkill2>(skill2);
-        RestartCooldowns();
-    }
-
-    protected override void Step()
-    {
-        if (!IsFighting) return;
-        _skill_1_cd.Run(Runtime.Clock.Delta);
-        _skill_2_cd.Run(Runtime.Clock.Delta);
+        _skill_1_cd = Rests(_data_skill1.CD);
+        _skill_2_cd = Rests(_data_skill2.CD);
     }
 
     /// <summary>His skills need nobody near.</summary>
@@ -86,13 +80,13 @@ public class MonsterSkill20710 : MonsterSkill
             case "AttackEffect2": Throw(_right_hand_name); break;
             case "skill_1_start": AnnounceEruptions(); break;
             case "skill_1_end":
-                _skill_1_cd.Restart(_data_skill1.CD);
+                _skill_1_cd.Restart();
                 EndCast();
                 break;
             case "skill_2_start": Warned = Warning.Circle(Place, _data_skill2.EffectiveRadiu, _skill_2_warn_time); break;
             case "skill_2_effect": Wave(); break;
             case "skill_2_end":
-                _skill_2_cd.Restart(_data_skill2.CD);
+                _skill_2_cd.Restart();
                 EndCast();
                 break;
         }
@@ -133,17 +127,5 @@ public class MonsterSkill20710 : MonsterSkill
             if (hero.Attribute is { } attribute) hero.BeAttack((int)(_data_skill2.InLavaDamage * attribute.Life), false);
             if (hero.IsActorCanMove) hero.Push(hero.WorldPosition + Aim.Direction(Place, hero.WorldPosition) * _data_skill2.Repel);
         }
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        RestartCooldowns();
-    }
-
-    void RestartCooldowns()
-    {
-        _skill_1_cd.Restart(_data_skill1.CD);
-        _skill_2_cd.Restart(_data_skill2.CD);
     }
 }

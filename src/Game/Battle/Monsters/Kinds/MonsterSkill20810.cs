@@ -52,7 +52,7 @@ public class MonsterSkill20810 : MonsterSkill
     DataSkillAtatck _data_attack = null!;
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_2_cd;
+    Cooldown _skill_2_cd = null!;
     Vector2 _attack_target_pos;
     MonsterSkill20810_attack? strike;
     WarnTip? _bullet20810_attack_prewarn;
@@ -85,11 +85,7 @@ public class MonsterSkill20810 : MonsterSkill
         _data_skill_2 = Data<DataSkill2>(skill2);
         AttackDistance = _data_attack.AttackDistance;
         Restart();
-    }
-
-    protected override void Step()
-    {
-        if (IsFighting) _skill_2_cd.Run(Runtime.Clock.Delta);
+        _skill_2_cd = Rests(_data_skill_2.CD);
     }
 
     /// <summary>He waits for those who are too far away, and for his last star to be gone.</summary>
@@ -129,7 +125,7 @@ public class MonsterSkill20810 : MonsterSkill
             case "skill_2_effect": Fling(); break;
             case "skill_1_end": EndCast(); break;
             case "skill_2_end":
-                _skill_2_cd.Restart(_data_skill_2.CD);
+                _skill_2_cd.Restart();
                 EndCast();
                 break;
         }
@@ -242,6 +238,5 @@ public class MonsterSkill20810 : MonsterSkill
     void Restart()
     {
         isCurseLeft = _data_skill_1.ActionLimit > 0;
-        _skill_2_cd.Restart(_data_skill_2.CD);
     }
 }

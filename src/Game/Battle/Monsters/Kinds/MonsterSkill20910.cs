@@ -41,7 +41,7 @@ public class MonsterSkill20910 : MonsterSkill
     DataAttack _data_attack = null!;
     DataSkill1 _data_skill_1 = null!;
     DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_2_cd;
+    Cooldown _skill_2_cd = null!;
     SkeletonBone? _line_start_bone;
     float _skill_1_cd, _skill_2_use_cd;
     bool _is_ani_left, _is_in_skill_2_use;
@@ -85,13 +85,14 @@ public class MonsterSkill20910 : MonsterSkill
         _data_skill_2 = Data<DataSkill2>(skill2);
         AttackDistance = _data_attack.AttackDistance;
         RestartCooldowns();
+        _skill_2_cd = Rests(_data_skill_2.CD);
     }
 
     protected override void Step()
     {
         if (!IsFighting) return;
         float seconds = Runtime.Clock.Delta;
-        _skill_2_cd.Run(seconds);
+        base.Step();
         if ((_skill_1_cd -= seconds) >= 0) return;
         _skill_1_cd = _data_skill_1.CD;
         DoSkill1();
@@ -131,7 +132,7 @@ public class MonsterSkill20910 : MonsterSkill
         }
         else if (clip == Model.AnimationName(_skill_2_end))
         {
-            _skill_2_cd.Restart(_data_skill_2.CD);
+            _skill_2_cd.Restart();
             EndCast();
         }
     }
@@ -209,6 +210,5 @@ public class MonsterSkill20910 : MonsterSkill
     void RestartCooldowns()
     {
         _skill_1_cd = _data_skill_1.CD;
-        _skill_2_cd.Restart(_data_skill_2.CD);
     }
 }
