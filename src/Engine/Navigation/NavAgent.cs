@@ -25,6 +25,8 @@ public sealed class NavAgent : Component
     public Vector2 Velocity => walker.Velocity;
     public Vector2 NextPosition => Object.WorldPosition;
     public bool HasPath => walker.HasPath;
+    /// <summary>It stands at its destination, or as near as others who stand there allow.</summary>
+    public bool HasArrived => walker.IsArrived;
     public PathState PathState => walker.PathState;
 
     /// <summary>

@@ -112,7 +112,7 @@ public class NavMoveCon : Component
     public bool TargetPathDistance(Vector2 position, out float distance) =>
         Runtime.Navigation.TryPathLength(WorldPosition, position, out distance);
 
-    public bool IsAtDestination() => IsWithin(Arrived);
+    public bool IsAtDestination() => IsWithin(Arrived) || _agent.HasArrived;
 
     /// <summary>As near as a place allows that others stand on.</summary>
     public bool IsNearDestination() => IsWithin(Near);
