@@ -29,7 +29,8 @@ public sealed class GameProgram : IOwnServer, IDisposable
         runtime = host.Runtime;
         assets = host.Assets ?? throw new ArgumentException("The game needs its content", nameof(host));
         net = SettingsFile.Read<GNetConfig>(assets.Load<string>("settings/" + nameof(GNetConfig)));
-        startServer = () => StartServer(net, isDevelopment, playerFolder, updates ?? assets.Store.Shipped, lineSpeed, clock);
+        void Tell(string fault) => runtime.MainQueue.Post(() => Log.Error("The game's own server: " + fault)); // who listens expects it there
+        startServer = () => StartServer(net, isDevelopment, playerFolder, updates ?? assets.Store.Shipped, lineSpeed, clock, Tell);
         if (net.Net.Env == NetEnv.Local)
         {
             runtime.Use<IOwnServer>(this);
@@ -144,7 +145,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
     }
 
     static Task<LocalGameServer> StartServer(
-        GNetConfig net, bool isDevelopment, string playerFolder, string assets, int lineSpeed, TimeProvider? clock) =>
+        GNetConfig net, bool isDevelopment, string playerFolder, string assets, int lineSpeed, TimeProvider? clock, Action<string> tellFault) =>
         Task.Run(() => LocalGameServer.Start(new()
     {
         ClientSecret = net.ClinetSecret,
@@ -158,7 +159,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         DeveloperRequests = isDevelopment,
         Clock = clock ?? TimeProvider.System,
         Log = Log.Info,
-        LogFault = static line => Log.Error("The game's own server: " + line),
+        LogFault = tellFault,
     }));
 
     static string? Source(string folder) => Folders.ContentSources is { } sources ? Path.Combine(sources, folder) : null;

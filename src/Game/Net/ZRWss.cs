@@ -19,7 +19,10 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     GameLink? ws;
     string address = "";
     int _reconnect_number;
-    bool isNotSaved;
+
+    /// <summary>How often the server had no room for the request that waits, and how many times pass between two words about it.</summary>
+    int notSaved;
+    const int NotSavedPause = 15;
 
     public string WssAddress { get; set; } = "";
 
@@ -186,13 +189,12 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <summary>The request keeps its turn and is sent again, so that nothing is lost once the server can save.</summary>
     void TellNotSaved(ResponseError error)
     {
-        if (!isNotSaved) ZRNet.Tip(ZRNet.Text(error.errMsg ?? ""));
-        isNotSaved = true;
+        if (notSaved++ % NotSavedPause == 0) ZRNet.Tip(ZRNet.Text(error.errMsg ?? ""));
     }
 
     void AnswerHead(byte[]? body, ResponseError? error)
     {
-        isNotSaved = false;
+        notSaved = 0;
         resending.Stop();
         try
         {

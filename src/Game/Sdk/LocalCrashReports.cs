@@ -21,6 +21,13 @@ public sealed class LocalCrashReports(string file) : ICrashReports
     {
         string time = DateTime.UtcNow.ToString("u", CultureInfo.InvariantCulture);
         lock (writing)
-            if (!IsFull) File.AppendAllText(file, $"{time} {application} {type}: {condition}\n{stackTrace}\n\n");
+            try
+            {
+                if (!IsFull) File.AppendAllText(file, $"{time} {application} {type}: {condition}\n{stackTrace}\n\n");
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // On a full disk there is no report either; the console still has it.
+            }
     }
 }

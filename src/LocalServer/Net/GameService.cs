@@ -23,6 +23,9 @@ sealed class GameService(
     const int KeptPushes = 200;
     readonly OrderedDictionary<(long Player, long Timestamp, string Sign), List<Delivery>> told = [];
 
+    /// <summary>Every request comes again until it is saved; the log tells of the first.</summary>
+    volatile bool hasRoom = true;
+
     /// <summary>Where the frames of one connection come from.</summary>
     public sealed class Session(PlayerRow player)
     {
@@ -57,7 +60,9 @@ sealed class GameService(
         if (IsRepeated(session, request)) return Outcome.Silence;
         try
         {
-            return database.Transaction(() => Answer(session.Player, request));
+            var outcome = database.Transaction(() => Answer(session.Player, request));
+            hasRoom = true;
+            return outcome;
         }
         catch (GameRefusal refusal)
         {
@@ -72,7 +77,8 @@ sealed class GameService(
         {
             // Not an answer to the request, which may come again once there is room.
             session.Answered.Remove((request.timestamp, sign));
-            options.Fault($"{request.action} could not be saved: {trouble}");
+            if (hasRoom) options.Fault($"{request.action} could not be saved: {trouble}");
+            hasRoom = false;
             return Refuse(request.action, StatusCode.NotSaved, "progress_not_saved");
         }
         catch (Exception exception)
