@@ -12,6 +12,7 @@ public sealed partial class UILogin : IHearsEveryError
         _text_net_load_tip.Object.Active = false;
         _node_ready.Active = false;
         _notouch.Active = true;
+        ZRAudio.Instance.PlayBgm(GAudioKey.BGM_LOGIN);
         yield return Wait.For(Run(CheckAppState()));
 
         var assets = GAAAssetUtil.Instance;
@@ -26,7 +27,6 @@ public sealed partial class UILogin : IHearsEveryError
         yield return Wait.Until(() => assets.IsLoad);
         assets.OnLoadProgress = null;
         _node_load_tip.Active = false;
-        ZRAudio.Instance.PlayBgm(GAudioKey.BGM_LOGIN);
 
         _check_version.CheckVersion();
         yield return Wait.Until(() => !_check_version.IsCheckVersion);
