@@ -118,6 +118,7 @@ public class MonsterSkill1093 : MonsterSkillClose
 
     void OpenGates()
     {
+        CloseGates();       // a stun may have ended the last cast in the middle
         Model.PlaySkill(_ani_skill_1_use, true);
         for (int i = 0; i < _data_skill_1.GateNumber; i++)
         {
