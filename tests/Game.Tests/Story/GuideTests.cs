@@ -94,6 +94,7 @@ public sealed class GuideTests : UITest
         Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(10, 0, 10, 3), () => told.Add("there and back")));
         Pass(0.5f);
         Assert.Equal(5, follower.Position.X, 0.3f);
+        RoleManager.Instance.UpdateOperation(false);        // a key was still held when it began
         Pass(2);
         Assert.Equal(10, follower.Position.X, 0.01f);
         Assert.Equal([false], controls);

@@ -91,7 +91,12 @@ public class CameraFollow : GameBehaviour
         pace = Vector2.Zero;
     }
 
-    public void OperationState(bool isSteering) => SetState(isSteering ? State.OPERATION_MOVE : State.IDLE);
+    /// <summary>Whoever takes the stick has the camera with him. Letting go of it stops no camera on its way elsewhere.</summary>
+    public void OperationState(bool isSteering)
+    {
+        if (isSteering) SetState(State.OPERATION_MOVE);
+        else if (CameraState is not (State.MOVE_TO_TARGET or State.MOVE_TO_TARGET_END)) SetState(State.IDLE);
+    }
 
     /// <summary>Somebody waits for the end of a journey's zoom, so that has to be through first.</summary>
     public void SetState(State state)
