@@ -251,7 +251,7 @@ public partial class MonsterCon : BattleActor
             MoveCon.SetPosition(Stroll.Home);
             UpdateState(State.IDLE);
         }
-        else if (MoveCon.IsNearDestination()) UpdateState(State.IDLE);       // another may stand on its spot
+        else if (MoveCon.IsAtDestination()) UpdateState(State.IDLE);
         else if (SkillCon.AttackTarget is { } last && last.Alive()) LookBack(last);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Who stands still in a battle, and who has won it when much happens at once.</summary>
@@ -56,6 +57,34 @@ public sealed class PauseTests : ModeGame
         Driver.Step(Second);
         Assert.True(Assert.Single(results).IsWin);
         Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void The_leader_obeys_after_defeats_near_a_village()
+    {
+        void Steer(Vector2 way, int seconds)
+        {
+            for (int i = 0; i < seconds * Second; i++)
+            {
+                ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_DIRECTION, way);
+                Driver.Step();
+            }
+        }
+
+        Until(() => Team.IsInVillage, "the village");
+        for (int defeat = 0; defeat < 2; defeat++)
+        {
+            foreach (var role in Team.AliveRoles) Fell(role);
+            Until(() => Game.Sees("DefeatWindow/Node/Back"), "the defeat");
+            bool isHome = false;
+            ZREvents.Instance.AddAction(GEventKey.E_TRANSMIT_END, _ => isHome = true);
+            Driver.Tap("DefeatWindow/Node/Back");
+            Until(() => isHome, "the way home");
+            Driver.Step(Second);
+            Steer(-Vector2.UnitY, 1);
+            Assert.All(Team.Roles, role => Assert.True(role.IsLeader && role.RoleState == RoleCon.State.IN_OPERATION, $"{role.RoleState}"));
+            ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_END);
+        }
     }
 
     [Fact]
