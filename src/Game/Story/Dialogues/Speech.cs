@@ -10,6 +10,10 @@ public sealed class Speech : ZRSingleton<Speech>
     /// <summary>Somebody is speaking.</summary>
     public static bool IsHeard => Instance.voices.Exists(static voice => voice.Alive());
 
+    /// <summary>Nobody speaks, no window is open or about to open, and the team is not on a journey.</summary>
+    public static bool IsStageFree => !IsHeard && !GUserData.Instance.DPop.IsNeedPop && !GUserData.Instance.DPop.IsBlockPop
+        && UIManager.IsInitialized && UIManager.Instance.CurrentUI() == null && !RoleManager.Instance.IsTravelling;
+
     public static void Begin(Component voice)
     {
         if (!Instance.voices.Contains(voice)) Instance.voices.Add(voice);

@@ -96,10 +96,6 @@ public abstract class MainStoryLine : GameBehaviour
 
     // What a story may wait for
 
-    /// <summary>Nobody speaks, no window is open or about to open, and the team is not on a journey.</summary>
-    protected static bool IsScreenFree => !Speech.IsHeard && !Player.DPop.IsNeedPop && !Player.DPop.IsBlockPop
-        && UIManager.IsInitialized && UIManager.Instance.CurrentUI() == null && !Team.IsTravelling;
-
     protected bool IsTeamNear(float distance) =>
         Team.RolesPosition(out var team) && Vector2.Distance(team, Object.WorldPosition) < distance;
 

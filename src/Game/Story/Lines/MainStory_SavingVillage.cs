@@ -40,7 +40,7 @@ public class MainStory_SavingVillage : MainStoryLine
         _step_2_monster_creator.ActionClearMonster = _ => PostEventNext(Cleared);
 
         // Whoever leaves the game in the middle finds the mill asleep again when he comes back to it.
-        yield return Wait.Until(() => Player.DBuilding.IsHasBuilding(MillCircle) && IsTeamNear(Near) && IsScreenFree);
+        yield return Wait.Until(() => Player.DBuilding.IsHasBuilding(MillCircle) && IsTeamNear(Near) && Speech.IsStageFree);
         Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(Begins, 1));
     }
 

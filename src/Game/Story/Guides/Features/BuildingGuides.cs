@@ -26,7 +26,7 @@ public abstract class BuildingGuide(Counter counter) : Guide(counter)
     static IEnumerator<Wait> EnterLater(Window window, System.Action? then)
     {
         yield return Wait.Seconds(BuildTakes);
-        yield return Wait.Until(static () => Windows.CurrentUI() == null && !Speech.IsHeard && !RoleManager.Instance.IsTravelling);
+        yield return Wait.Until(static () => Speech.IsStageFree);
         Windows.OpenUI(window);
         then?.Invoke();
     }

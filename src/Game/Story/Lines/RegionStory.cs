@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// What there is to say of a region: when the team comes to its people, when it faces the one who keeps the lantern dark, and when the lantern
+/// burns. The dialogues are numbered by the region. Each is told once; the device remembers that for every player.
+/// </summary>
+public class RegionStory : GameBehaviour
+{
+    const int PerRegion = 100, FirstDialog = 5000, Welcome = 1, Challenge = 11, Lantern = 21;
+    const float LooksEvery = 0.5f, Faces = 8;
+
+    [Bound] int _map;
+
+    /// <summary>The first main task of the region, and the one that asks for its lord.</summary>
+    [Bound] int _first_task, _boss_task;
+
+    /// <summary>How near the team comes to the people here.</summary>
+    [Bound] float _near = 12;
+
+    static GUserData Player => GUserData.Instance;
+
+    protected override void Started()
+    {
+        Every(Look, LooksEvery, LooksEvery);
+        Listen<int>(GEventKey.E_TASK_MAIN_FINISH_POST, task =>
+        {
+            if (task == _boss_task) Tell(Lantern);
+        });
+    }
+
+    void Look()
+    {
+        if (!Player.IsLoadData || !Speech.IsStageFree || !RoleManager.Instance.RolesPosition(out var team)) return;
+        int task = Player.DTask.MainTaskID;
+        if (task >= _first_task && task <= _boss_task && Vector2.Distance(team, Object.WorldPosition) < _near) Tell(Welcome);
+        else if (task == _boss_task && Vector2.Distance(team, Throne) < Faces) Tell(Challenge);
+    }
+
+    /// <summary>Where the main task leads to.</summary>
+    Vector2 Throne => GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(_boss_task).Path).Pos is [var x, var y, ..] ? new(x, y) : default;
+
+    void Tell(int part)
+    {
+        int dialog = FirstDialog + PerRegion * _map + part;
+        string key = string.Create(CultureInfo.InvariantCulture, $"heard_{GConfigData.Instance.Player?.UserID}_{dialog}");
+        if (ZRPrefsX.GetBool(key)) return;
+        ZRPrefsX.SetBool(key, true);
+        Player.DPop.PopUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(dialog, UserData.EventType.None));
+    }
+}
