@@ -108,6 +108,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         if (!WaitFor(() => loading.IsDone && tables.IsInit)) Log.Warning("The scene is shown without all of its tables");
         if (scene is not (StartScene or GSceneManager.SceneLogin) && !LogIn(gameServer)) Log.Warning("The scene is shown without a player");
         SceneViewer.Open(runtime, scene);
+        if (GUserData.Instance.IsLoadData) runtime.Templates.Get("DeveloperTools").Copy().KeepAcrossScenes();
     }
 
     /// <summary>Enters the game as a guest of this device.</summary>

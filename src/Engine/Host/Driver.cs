@@ -133,6 +133,8 @@ public sealed class Driver(EngineHost host, Action<int> steps)
     {
         host.Devices.Window.Events.Add(new(InputKind.KeyDown) { Key = key });
         Step();
+        host.Devices.Window.Events.Add(new(InputKind.KeyUp) { Key = key });
+        Step();
     }
 
     /// <summary>What an object's first text says.</summary>

@@ -39,6 +39,26 @@ public class GLoad : ZRSingletonMono<GLoad>
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error("文件出错咯:" + path, e); }
     }
 
+    /// <summary>Hands over the text that a file holds in binary form, its length first. Faults are told in the log only.</summary>
+    public static void BinaryData(string path, Action<string>? action)
+    {
+        if (!File.Exists(path)) return;
+        try
+        {
+            using var reader = new BinaryReader(File.OpenRead(path));
+            action?.Invoke(reader.ReadString());
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException) { Log.Info("文件出错咯:" + path); }
+    }
+
+    /// <summary>Reads a file that came with the program.</summary>
+    public static void LoadPackagedData(string fileName, Action<string> action, bool isBinary = false)
+    {
+        string path = Path.Combine(PackagedAssetsPath, fileName);
+        if (isBinary) BinaryData(path, action);
+        else GetFileString(path, action);
+    }
+
     /// <param name="failure">Called at once when the picture has to be downloaded first.</param>
     public void GetURLTexture2D(string url, Action<Texture>? callBack, System.Action? failure = null)
     {
