@@ -23,7 +23,7 @@ public sealed class PlayTests
         int level = player.DPlayer.Level;
         Assert.True(level > 1);
         game.Until(() => player.DPlayer.SyncExpTotal == 0 && player.Data.NickName == "Fern" && !game.IsWaiting);
-        game.Steps(5);
+        game.Do(player.DPlayer.UserRenameTimeGet);      // once that is answered, all that was sent before has arrived
 
         game = ground.Start();
         game.LogIn();

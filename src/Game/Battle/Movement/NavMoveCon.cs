@@ -12,6 +12,9 @@ public class NavMoveCon : Component
 
     const float FarthestLeap = 8;
 
+    /// <summary>Exactly at a wall, rounding would decide whether one still stands on the ground, and with that whether walls hold.</summary>
+    const float FromWall = 0.01f;
+
     const float Scatter = 0.25f, Arrived = 0.25f, Near = 1;
 
     /// <summary>How much longer than the straight way one may be that does not even lead there, and how much nearer it must lead.</summary>
@@ -49,7 +52,8 @@ public class NavMoveCon : Component
     public void Push(Vector2 position)
     {
         var ground = Runtime.Navigation.Mesh;
-        if (ground.Contains(WorldPosition) && ground.RayCast(WorldPosition, position, out var wall)) position = wall.Point;
+        if (ground.Contains(WorldPosition) && ground.RayCast(WorldPosition, position, out var wall))
+            position = Vector2.Lerp(WorldPosition, wall.Point, MathF.Max(0, 1 - FromWall / wall.Distance));
         SetPosition(position);
     }
 
