@@ -79,12 +79,14 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     [Fact]
     public void Arrow_keys_steer_but_not_in_a_window()
     {
-        game.Driver.Key(Key.Right);
+        var events = game.Driver.Runtime.Service<IWindow>().Events;
+        events.Add(new(InputKind.KeyDown) { Key = Key.Right });
         game.Driver.Step(5);
         Assert.True(team.IsInOperation);
         UIManager.Instance.OpenUI(UIManager.UIName.Setting);
         game.Answered();
         Assert.False(team.IsInOperation);
+        events.Add(new(InputKind.KeyUp) { Key = Key.Right });
         UIManager.Instance.BackMain();
         game.Driver.Step(30);
     }
