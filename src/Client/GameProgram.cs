@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Mosslight.Client.Developer;
 using Mosslight.Engine;
 using Mosslight.LocalServer;
 
@@ -106,7 +107,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
             tables.LoadConfigFile();
         }, error => Log.Error("The tables could not be listed: " + error.errMsg));
         if (!WaitFor(() => loading.IsDone && tables.IsInit)) Log.Warning("The scene is shown without all of its tables");
-        if (scene is not (StartScene or GSceneManager.SceneLogin) && !LogIn(gameServer)) Log.Warning("The scene is shown without a player");
+        if (scene is not (StartScene or GSceneManager.SceneLogin or TestHeroAndMonsterScene.Scene) && !LogIn(gameServer)) Log.Warning("The scene is shown without a player");
         SceneViewer.Open(runtime, scene);
         if (GUserData.Instance.IsLoadData) runtime.Templates.Get("DeveloperTools").Copy().KeepAcrossScenes();
     }

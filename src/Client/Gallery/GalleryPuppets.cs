@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mosslight.Client.Developer;
 using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
@@ -62,6 +63,7 @@ public sealed class GalleryPuppets : Component
         skeleton.Puppet = data;
         skeleton.Event += e => Tell($"{e.Name} {e.Text}");
         skeleton.Completed += clip => Tell($"({clip})");
+        figure.Add<TestSkeletonEvent>();
         figure.Add<SkeletonGraphic>();
 
         title.Content = data.Recipe.Name.Length > 0 ? $"{data.Recipe.Name}   <size=26>{name}</size>" : name;

@@ -49,6 +49,12 @@ public static class GCompress
         }
     }
 
+    // The same beside the caller's thread.
+    public static Task<byte[]> CompressGzipAsync(byte[] bytes) => Task.Run(() => CompressGzip(bytes));
+    public static Task<byte[]> DecompressGzipAsync(byte[] bytes) => Task.Run(() => DecompressGzip(bytes));
+    public static Task<byte[]> CompressBrotliAsync(byte[] bytes) => Task.Run(() => CompressBrotli(bytes));
+    public static Task<byte[]> DecompressBrotliAsync(byte[] bytes) => Task.Run(() => DecompressBrotli(bytes));
+
     static byte[] Write(byte[] bytes, Func<Stream, Stream> open)
     {
         using var buffer = new MemoryStream();

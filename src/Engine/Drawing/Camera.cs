@@ -17,6 +17,9 @@ public sealed class Camera : Component
     /// <summary>Lies behind everything it sees, if it is not clear.</summary>
     [Bound] public Colour Background { get; set; }
 
+    /// <summary>How much of the colours its whole picture loses: 0 keeps them, 1 takes them all away.</summary>
+    [Bound] public float Grey { get; set; }
+
     /// <summary>What it sees now.</summary>
     public CameraView View => new(Object.WorldPosition, HalfHeight, Runtime.Service<Cameras>().Viewport, Object.WorldRotation);
 

@@ -99,6 +99,9 @@ public sealed partial class DrawList
     /// <summary>Laid over whatever has no colour of its own laid over it; its alpha is the strength.</summary>
     public Colour Light { get; set; }
 
+    /// <summary>Takes this share of the colours away from all that is drawn; 0 leaves them.</summary>
+    public float Grey { get; set; }
+
     /// <summary>The viewport in pixels.</summary>
     public Vector2 Size { get; private set; }
 
@@ -112,6 +115,7 @@ public sealed partial class DrawList
         Size = viewport;
         View = Matrix3x2.Identity;
         Light = default;
+        Grey = 0;
         quads = 0;
         Array.Clear(batches, 0, batchCount);   // lets go of freed textures
         batchCount = 0;
@@ -182,7 +186,8 @@ public sealed partial class DrawList
         if (high.X <= clipMin.X || high.Y <= clipMin.Y || low.X >= clipMax.X || low.Y >= clipMax.Y) return;
 
         var cover = look.Fill.A != 0 ? look.Fill : Light;
-        bool coloured = cover.A != 0 || look.Grey > 0;
+        float grey = MathF.Max(look.Grey, Grey);
+        bool coloured = cover.A != 0 || grey > 0;
         uint slot = (uint)Slot(page, look.Blend == Blend.Multiply, coloured);
         if (quads * 4 == corners.Length) Array.Resize(ref corners, corners.Length * 2);
 
@@ -192,7 +197,7 @@ public sealed partial class DrawList
         if (coloured)
         {
             fill = cover.R | (uint)cover.G << 8 | (uint)cover.B << 16 | (uint)cover.A << 24;
-            mode |= (uint)(Math.Clamp(look.Grey, 0, 1) * 255 + 0.5f);
+            mode |= (uint)(Math.Clamp(grey, 0, 1) * 255 + 0.5f);
         }
         var quad = corners.AsSpan(quads * 4, 4);
         quad[3] = new() { At = d, Uv = uvD, Tint = colour, Fill = fill, Look = mode };

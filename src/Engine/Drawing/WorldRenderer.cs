@@ -54,8 +54,10 @@ public sealed class WorldRenderer(Runtime runtime)
     {
         var view = camera.View;
         list.View = view.Matrix;
+        list.Grey = camera.Grey;
         list.Box(view.Bounds, System.Numerics.Matrix3x2.Identity, camera.Background);
         Draw(list, view.Bounds, camera.Layers);
+        list.Grey = 0;
     }
 
     /// <summary>Draws what lies in a part of the world, wherever the list's view puts it.</summary>

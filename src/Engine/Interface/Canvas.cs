@@ -58,6 +58,9 @@ public sealed class Canvas : Component, IRenderer
     /// <summary>From canvas "world" units (where its rectangles live) to viewport pixels.</summary>
     internal Matrix3x2 ToScreenMatrix => Kind == CanvasKind.Screen ? Matrix3x2.Identity : Eye?.View.Matrix ?? Matrix3x2.Identity;
 
+    /// <summary>What stands in front of a camera belongs to its picture.</summary>
+    internal float Grey => Kind == CanvasKind.Screen ? 0 : Eye?.Grey ?? 0;
+
     public Vector2 ToScreen(Vector2 place) => Vector2.Transform(place, ToScreenMatrix);
     public Vector2 FromScreen(Vector2 pixel) =>
         Matrix3x2.Invert(ToScreenMatrix, out var back) ? Vector2.Transform(pixel, back) : Vector2.Zero;

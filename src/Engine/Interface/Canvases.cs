@@ -32,9 +32,11 @@ public sealed class Canvases(IWindow window) : IFrameService
             if (canvas.Kind == CanvasKind.World) continue;
             var before = list.View;
             list.View = canvas.ToScreenMatrix;
+            list.Grey = canvas.Grey;
             Draw(canvas.Object, list, OpacityAround(canvas.Object));
             list.View = before;
         }
+        list.Grey = 0;
     }
 
     static float OpacityAround(SceneObject o)

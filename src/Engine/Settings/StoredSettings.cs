@@ -30,6 +30,9 @@ public sealed class StoredSettings : IDisposable
         values = file == null ? new() : Read(file) ?? Read(file + ".old") ?? new();
     }
 
+    /// <summary>Where the file lies; the folder for what may be lost, if there is none.</summary>
+    public string Folder => file == null ? Path.GetTempPath() : Path.GetDirectoryName(Path.GetFullPath(file))!;
+
     public int GetInt(string key, int otherwise = 0) => values.Ints.GetValueOrDefault(key, otherwise);
     public float GetFloat(string key, float otherwise = 0) => values.Floats.GetValueOrDefault(key, otherwise);
     public string GetText(string key, string otherwise = "") => values.Texts.GetValueOrDefault(key, otherwise);

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Mosslight.Engine;
 
@@ -45,11 +46,48 @@ public class GLoad : ZRSingletonMono<GLoad>
         if (!File.Exists(path)) return;
         try
         {
-            using var reader = new BinaryReader(File.OpenRead(path));
-            action?.Invoke(reader.ReadString());
+            using var file = File.OpenRead(path);
+            action?.Invoke(ReadBinary(file));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException) { Log.Info("文件出错咯:" + path); }
     }
+
+    static string ReadBinary(Stream file)
+    {
+        using var reader = new BinaryReader(file);
+        return reader.ReadString();
+    }
+
+    /// <summary>The same as <see cref="GetFileString"/> for an address, which may be one of the web; then the text comes later.</summary>
+    public static void StringFromStreaming(string address, Action<string> action)
+    {
+        if (WebAddress.IsAllowed(address)) Fetch(address, file => action(Encoding.UTF8.GetString(file)));
+        else GetFileString(address, action);
+    }
+
+    /// <summary>The same for <see cref="BinaryData"/>.</summary>
+    public static void BinaryFromStreaming(string address, Action<string> action)
+    {
+        if (WebAddress.IsAllowed(address)) Fetch(address, file => action(ReadBinary(new MemoryStream(file))));
+        else BinaryData(address, action);
+    }
+
+    /// <summary>Hands over a file of the web when it has arrived. Faults are told in the log only.</summary>
+    public static void Fetch(string address, Action<byte[]> action)
+    {
+        var queue = Runtime.Current.MainQueue;
+        http.GetByteArrayAsync(address).ContinueWith(download => queue.Post(() =>
+        {
+            try { action(download.GetAwaiter().GetResult()); }
+            catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException or FormatException)
+            {
+                Log.Info("文件出错咯:" + address);
+            }
+        }), TaskScheduler.Default);
+    }
+
+    /// <summary>The folder in which the program may write.</summary>
+    public static string WritePath() => Runtime.Current.Service<StoredSettings>().Folder;
 
     /// <summary>Reads a file that came with the program.</summary>
     public static void LoadPackagedData(string fileName, Action<string> action, bool isBinary = false)

@@ -5,4 +5,8 @@ public interface ICrashReports
 
     /// <param name="type">"Error", or "Exception" for one with a stack.</param>
     void PostException(string type, string condition, string stackTrace);
+
+    // Faults made on purpose, to see whether their reports arrive.
+    void TestJavaCrash();
+    void TestNativeCrash();
 }

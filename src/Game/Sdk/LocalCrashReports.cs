@@ -30,4 +30,9 @@ public sealed class LocalCrashReports(string file) : ICrashReports
                 // On a full disk there is no report either; the console still has it.
             }
     }
+
+    public void TestJavaCrash() => Test("The managed code");
+    public void TestNativeCrash() => Test("The native code");
+
+    void Test(string part) => PostException("Exception", part + " has failed on purpose", Environment.StackTrace);
 }

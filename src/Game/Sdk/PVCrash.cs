@@ -17,6 +17,9 @@ public class PVCrash : PVBase
     /// <summary>The program ends.</summary>
     public void Stop() => Log.Written -= OnLogCallback;
 
+    public void TestJavaCrash() => _ajc?.TestJavaCrash();
+    public void TestNativeCrash() => _ajc?.TestNativeCrash();
+
     void OnLogCallback(LogEntry entry)
     {
         if (entry.Level == LogLevel.Error)

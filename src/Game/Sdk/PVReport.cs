@@ -81,6 +81,9 @@ public class PVReport : PVBase
     public void Register() => Log.Info("vdk PVReport:Register");
     public void AdsButtonShow(string _place) => Log.Info("vdk PVReport:AdsButtonShow");
     public void AdsRewardGet(string _place) => Log.Info("vdk PVReport:AdsRewardGet");
+    public void CompleteTutorial() => Log.Info("vdk PVReport:CompleteTutorial");
+    public void Install() => Log.Info("vdk PVReport:Install");
+    public void AddCart(int _order_id) => Log.Info($"vdk PVReport:AddCart{_order_id}");
     public void Purchase(int _order_id) => Log.Info($"vdk PVReport:Purchase{_order_id}");
 
     /// <summary>The platform takes no reports of this kind.</summary>

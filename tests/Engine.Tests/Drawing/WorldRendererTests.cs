@@ -71,6 +71,17 @@ public class WorldRendererTests : RuntimeTest
     }
 
     [Fact]
+    public void A_grey_camera_takes_the_colours_of_its_own_picture_only()
+    {
+        var grey = new SceneObject("grey").Add<Camera>();
+        (grey.Grey, grey.Background) = (1, Colour.White);
+        var plain = new SceneObject("plain").Add<Camera>();
+        (plain.Order, plain.Background) = (1, Colour.White);
+        Drawn();
+        Assert.Equal([255u, 0], Enumerable.Range(0, list.QuadCount).Select(i => list.Vertices[i * 4].Look & 0xFF));
+    }
+
+    [Fact]
     public void A_canvas_in_the_world_is_drawn_among_its_things()
     {
         new SceneObject("camera").Add<Camera>();

@@ -31,6 +31,20 @@ public sealed class WidgetTests : UITest
         Assert.Equal(rest, Driver.PlaceOf(Driver.Find("Knob")!));
     }
 
+    [Theory]
+    [InlineData(7, 330)]
+    [InlineData(6, 220)]
+    [InlineData(0, 10)]
+    public void Content_is_as_large_as_its_cells_will_need(int items, float height)
+    {
+        var content = Make("""
+            <object id="content"><Canvas /><object id="list" size="50 50"><GridLayout limit="Columns" count="3" cell="80 100" spacing="5 10" margins="1 4 2 6" />
+              <UIContentGrid _layout="#list" /></object></object>
+            """).GetInChildren<UIContentGrid>()!;
+        content.UpdateSize(items);
+        Assert.Equal(new Vector2(253, height), content.Content.Size);
+    }
+
     [Fact]
     public void A_translated_text_is_there_for_the_first_picture() => Assert.Equal("exp-zh",
         Make("""<object><Canvas /><object name="Text"><Text /><UILanguageTMP key="exp" /></object></object>""").GetInChildren<Text>()!.Content);

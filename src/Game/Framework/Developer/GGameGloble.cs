@@ -16,6 +16,13 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
     /// <summary>The size that screens are designed for.</summary>
     public static Vector2 DesignSize => Canvas.DesignSize;
 
+    /// <summary>By what interfaces are fitted to the window now: 0 its width, 1 its height.</summary>
+    public static float GetCanvasMatchWH()
+    {
+        var size = Runtime.Current.Service<IWindow>().Size;
+        return size.X * DesignSize.Y <= size.Y * DesignSize.X ? 0 : 1;
+    }
+
     /// <summary>Every blow of a hero kills.</summary>
     public bool IsOneHitKill { get; set; }
 

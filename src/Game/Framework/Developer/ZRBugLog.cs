@@ -29,6 +29,11 @@ public class ZRBugLog : ZRSingletonMono<ZRBugLog>
         window?.Show(m_log);
     }
 
+    public static void LogMemory(string key) => Log.Info($"总内存::{key}||||{Environment.WorkingSet >> 20}");
+
+    /// <summary>Raises an error, to see whether it is shown.</summary>
+    public static void TestError() => throw new InvalidOperationException("An error on purpose");
+
     // Lines may come from any thread.
     void Hear(LogEntry entry)
     {

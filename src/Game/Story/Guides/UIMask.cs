@@ -91,7 +91,7 @@ public class UIMask : GameBehaviour
         isflag = true;
         _rect_hole.Rect!.Size = _max_ping;
         Aim();
-        _screenPos!.IsActionStop?.Invoke(true);
+        StopMask(true);
     }
 
     protected override void Step()
@@ -205,12 +205,15 @@ public class UIMask : GameBehaviour
         Post(GEventKey.E_UI_INTERFSACE_GUID_END, finished.MaskKey);
     }
 
+    /// <summary>Tells whoever asked for the guide whether everything else is to wait.</summary>
+    public void StopMask(bool isStopped) => _screenPos?.IsActionStop?.Invoke(isStopped);
+
     void Hide()
     {
         isflag = isWanted = false;
         _bg.Active = _animation_mask.Active = _rect_hole.Active = _rect_mask.Active = false;
         CancelLater(BgDelay);
-        _screenPos?.IsActionStop?.Invoke(false);
+        StopMask(false);
     }
 
     void BgDelay() => _bg.Active = false;

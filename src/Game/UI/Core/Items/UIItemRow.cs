@@ -7,6 +7,8 @@ public abstract class UIItemRow<T> : Component where T : UIRewardItem
     [Bound] bool _is_show_text = true;
     [Bound] bool _is_show_flowing_light;
 
+    float _origin_width;
+
     public ReadOnlySpan<T> Items => _items.Cells;
 
     /// <summary>Shows or hides all amounts, also of cells to come.</summary>
@@ -29,6 +31,13 @@ public abstract class UIItemRow<T> : Component where T : UIRewardItem
     }
 
     public void Clear() => _items.Show(0);
+
+    protected override void Created() => _origin_width = Object.Rect!.Width;
+
+    /// <summary>Makes the row as narrow as its cells, never wider than it was drawn.</summary>
+    public void TrimWidth() => Object.Rect!.Width = MathF.Min(_origin_width, _items.Parent.Rect!.Width);
+
+    public void ResetWidth() => Object.Rect!.Width = _origin_width;
 
     protected void Show<TRow>(IReadOnlyList<TRow> rows, Action<T, TRow> fill)
     {

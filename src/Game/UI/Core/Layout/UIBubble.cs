@@ -6,13 +6,12 @@ public class UIBubble : Component
     const float Margin = 20;
 
     [Bound] SceneObject _rect_bg = null!;
-    [Bound] Text _text = null!;
+    [Bound] UILayoutText _text = null!;
 
     public void UpdateText(string text)
     {
-        _text.Content = text;
-        _text.Object.Rect!.Size = _text.PreferredSize;
-        _rect_bg.Rect!.Width = _text.PreferredSize.X + Margin;
+        _text.UpdateText(text);
+        _rect_bg.Rect!.Width = _text.Width + Margin;
     }
 
     public void EnableShow(bool isShow) => Object.Active = isShow;

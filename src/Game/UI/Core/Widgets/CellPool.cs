@@ -18,6 +18,9 @@ public sealed class CellPool<T> : IMadeFrom where T : Component
 
     object IMadeFrom.Source => pattern;
 
+    /// <summary>Where all of them stand.</summary>
+    public SceneObject Parent => pattern.Object.Parent!;
+
     /// <summary>How many are shown.</summary>
     public int Count { get; private set; }
 

@@ -1,0 +1,17 @@
+using Mosslight.Engine;
+
+namespace Mosslight.Client.Developer;
+
+/// <summary>Tells whether anything of some layers touches a box.</summary>
+public sealed class TestCollider : Component
+{
+    readonly Collider[] found = new Collider[8];
+
+    [Bound] BoxCollider _box = null!;
+
+    /// <summary>One bit for each object layer.</summary>
+    [Bound] int _layer = -1;
+    [Bound] SpriteRenderer _look = null!;
+
+    protected override void Step() => _look.Grey = Runtime.Physics.Overlap(_box, found, (uint)_layer) > 0 ? 0 : 1;
+}

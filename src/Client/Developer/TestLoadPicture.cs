@@ -1,0 +1,43 @@
+using System.Text.Json;
+using Mosslight.Engine;
+
+namespace Mosslight.Client.Developer;
+
+/// <summary>Downloads a picture and shows it three times: as it came, out of the record that is kept of it, and out of that record as text.</summary>
+public sealed class TestLoadPicture : Component
+{
+    [Bound] string _url = "/pictures/lantern_feast.png";
+    [Bound] Image _image_test_1 = null!, _image_test_2 = null!, _image_test_3 = null!;
+
+    GLoad.UrlPictureData? _tex_data;
+
+    void TestLoad() => GLoad.Fetch(new Uri(new Uri(GNetConfig.Instance.GetHostname()), _url).ToString(), file =>
+    {
+        if (!this.Alive()) return;
+        var texture = Read(file);
+        _tex_data = new() { Width = texture.Width, Height = texture.Height, Format = texture.Format, Data = [.. file] };
+        Show(_image_test_1, texture);
+    });
+
+    void TestShow()
+    {
+        if (_tex_data == null) return;
+        Show(_image_test_2, Read([.. _tex_data.Data]));
+        var kept = JsonSerializer.Deserialize<GLoad.UrlPictureData>(JsonSerializer.Serialize(_tex_data))!;
+        Show(_image_test_3, Read([.. kept.Data]));
+    }
+
+    Texture Read(byte[] file)
+    {
+        var picture = Runtime.Service<IPictureReader>().Read(file);
+        var texture = new Texture(picture.Width, picture.Height);
+        Runtime.Service<IGraphics>().Upload(texture, picture.Rgba);
+        return texture;
+    }
+
+    static void Show(Image image, Texture texture) => image.Sprite = new()
+    {
+        Name = nameof(TestLoadPicture), Page = texture, UvMin = default, UvMax = new(1),
+        Size = new(texture.Width, texture.Height), Pivot = new(texture.Width / 2f, texture.Height / 2f),
+    };
+}

@@ -1,0 +1,15 @@
+using Mosslight.Engine;
+
+namespace Mosslight.Client.Developer;
+
+/// <summary>Logs what the skeleton beside it tells, and plays the sounds that it asks for.</summary>
+public sealed class TestSkeletonEvent : Component
+{
+    const string Sound = "Audio";
+
+    protected override void Started() => Get<Skeleton>()!.Event += static told =>
+    {
+        Log.Info($"{told.Clip}: {told.Name} {told.Text}");
+        if (told.Name == Sound) ZRAudio.Instance.PlayEffect(told.Text);
+    };
+}

@@ -1,0 +1,19 @@
+using Mosslight.Engine;
+
+/// <summary>A text whose object always has the size that the text takes in one line.</summary>
+public sealed class UILayoutText : Component
+{
+    [Bound] Text _text = null!;
+
+    public RectPlace Rect => _text.Object.Rect!;
+    public float Width => Rect.Width;
+
+    public void UpdateText(string text)
+    {
+        _text.Content = text;
+        UpdateSize();
+    }
+
+    public void UpdateSize() => Rect.Size = _text.PreferredSize;
+    public void UpdateColor(Colour colour) => _text.Colour = colour;
+}
