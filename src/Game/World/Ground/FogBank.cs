@@ -41,22 +41,27 @@ public sealed class FogBank : WorldGraphic
     {
         if (SortingLayer == 0) SortingLayer = 100;
         var random = new Random(Seed);
-        var land = GroundShape.Union([new GroundArea { Points = Open }]);
-        var open = GroundShape.FromGrid(land[0]);
-        if (Walkable) Object.Add(new NavArea { Outline = GroundShape.Rough(GroundShape.Grown(land, -Shade))[0] });
+        var shore = GroundShape.Union([new GroundArea { Points = Open }]);
+        var open = GroundShape.FromGrid(shore[0]);
+        if (Walkable) Object.Add(new NavArea { Outline = GroundShape.Rough(GroundShape.Grown(shore, -Shade))[0] });
+        var land = new Outlines([open]);
+        PointCells atRim = new(open, 0.9f), beforeRim = new(open, 1.2f), seen = new(open, Deepest);
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= PuffStep)
             for (float x = Region.X; x < Region.X + Region.Width; x += PuffStep)
             {
                 var at = new Vector2(x, y) + new Vector2(random.NextSingle(), random.NextSingle()) * 0.5f;
-                if (Depth(open, at) is > 1.2f and < Deepest) Add(random, Puff, at, 1 + random.NextSingle() * 0.4f);
+                if (IsCovered(at, beforeRim)) Add(random, Puff, at, 1 + random.NextSingle() * 0.4f);
             }
         var tops = new List<Vector2>();
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= CloudStep.Y)
             for (float x = Region.X; x < Region.X + Region.Width; x += CloudStep.X)
             {
                 var at = new Vector2(x + random.NextSingle(), y + random.NextSingle() * 0.4f);
-                if (Depth(open, at) is > 0.9f and < Deepest) tops.Add(at);
+                if (IsCovered(at, atRim)) tops.Add(at);
             }
+        // Outside the open land, not too near to it, and not so far that nobody looks there.
+        bool IsCovered(Vector2 at, PointCells rim) => !rim.IsNear(at) && seen.IsNear(at) && !land.Hold(at);
+
         float way = 0;
         for (int i = 0; i < open.Length; i++)
         {
@@ -72,15 +77,6 @@ public sealed class FogBank : WorldGraphic
     {
         Sprite = sprite, At = at, Scale = scale, Mirrored = random.Next(2) == 0, Phase = random.NextSingle() * MathF.Tau,
     });
-
-    /// <summary>How far a point lies outside the open land; 0 inside.</summary>
-    static float Depth(Vector2[] open, Vector2 at)
-    {
-        if (Geometry.Inside(open, at)) return 0;
-        float nearest = float.MaxValue;
-        foreach (var p in open) nearest = MathF.Min(nearest, Vector2.DistanceSquared(p, at));
-        return MathF.Sqrt(nearest);
-    }
 
     /// <summary>Most of the clouds are somewhere else.</summary>
     public override bool Touches(Rect seen)

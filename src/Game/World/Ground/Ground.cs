@@ -44,7 +44,7 @@ public sealed class Ground : WorldGraphic
 
     const int StretchLength = 48;
 
-    readonly List<(string Kind, Vector2[][] Outlines)> shapes = [];
+    readonly List<(string Kind, Outlines Outlines)> shapes = [];
     readonly List<Piece> pieces = [];
     readonly List<Stretch> stretches = [];
     readonly List<NavObstacle> shores = [];
@@ -79,26 +79,33 @@ public sealed class Ground : WorldGraphic
         var style = GroundStyle.Read(assets.Load<string>("world/edges"));
         if (Base.Length > 0) Cover(assets, Base, Bounds);
         if (Patches.Length > 0) Strew();
-        for (int i = 0; i < Areas.Count;)
-        {
-            int next = i + 1;
-            while (next < Areas.Count && Areas[next].Kind == Areas[i].Kind && Areas[next].Edge == Areas[i].Edge) next++;
-            Paint(assets, style, Areas[i], Areas.GetRange(i, next - i));
-            i = next;
-        }
+        // Most of the work is in the outlines, and they know nothing of one another.
+        foreach (var (kind, outlines, triangles) in Neighbours().AsParallel().AsOrdered().Select(Shape)) Paint(assets, style, kind, outlines, triangles);
         Close();
         for (int i = 0; i < pieces.Count; i += StretchLength) stretches.Add(StretchOf(i, Math.Min(StretchLength, pieces.Count - i)));
+    }
+
+    /// <summary>Areas of one kind that follow one another.</summary>
+    List<List<GroundArea>> Neighbours()
+    {
+        var all = new List<List<GroundArea>>();
+        foreach (var area in Areas)
+            if (all.Count > 0 && all[^1][0].Kind == area.Kind && all[^1][0].Edge == area.Edge) all[^1].Add(area);
+            else all.Add([area]);
+        return all;
+    }
+
+    static (GroundArea Kind, Paths64 Outlines, List<(Vector2 A, Vector2 B, Vector2 C)> Triangles) Shape(List<GroundArea> areas)
+    {
+        var outlines = GroundShape.Union(areas);
+        return (areas[0], outlines, GroundShape.Triangles(outlines));
     }
 
     /// <summary>What lies on top at a place of the ground.</summary>
     public string KindAt(Vector2 place)
     {
         for (int i = shapes.Count - 1; i >= 0; i--)
-        {
-            bool inside = false;        // a hole is an outline inside an outline
-            foreach (var outline in shapes[i].Outlines) inside ^= Geometry.Inside(outline, place);
-            if (inside) return shapes[i].Kind;
-        }
+            if (shapes[i].Outlines.Hold(place)) return shapes[i].Kind;
         return Base;
     }
 
@@ -115,17 +122,16 @@ public sealed class Ground : WorldGraphic
         }
     }
 
-    void Paint(Assets assets, GroundStyle style, GroundArea kind, List<GroundArea> areas)
+    void Paint(Assets assets, GroundStyle style, GroundArea kind, Paths64 outlines, List<(Vector2 A, Vector2 B, Vector2 C)> triangles)
     {
-        var outlines = GroundShape.Union(areas);
         closed = style.CanWalkOn(kind.Kind) ? GroundShape.Take(closed, outlines) : GroundShape.Add(closed, outlines);
         var (under, inside) = style.EdgesOf(kind.Edge.Length > 0 ? kind.Edge : kind.Kind, Base);
         var lines = outlines.Select(GroundShape.FromGrid).ToArray();
-        shapes.Add((kind.Kind, lines));
+        shapes.Add((kind.Kind, new(lines)));
         foreach (var stroke in under)
             foreach (var line in lines) Band(line, -stroke.Width / 200, stroke.Width / 200, stroke.Colour);
         var page = TileOf(assets, kind.Kind);
-        foreach (var (a, b, c) in GroundShape.Triangles(outlines))
+        foreach (var (a, b, c) in triangles)
             pieces.Add(new() { Page = page, A = a, B = b, C = c, D = c, UvA = Uv(a), UvB = Uv(b), UvC = Uv(c), UvD = Uv(c), Colour = Colour.White });
         if (under.Length > 0)       // hides the jagged edge of the fill
             foreach (var line in lines) Band(line, -Soft, Soft, under[^1].Colour);

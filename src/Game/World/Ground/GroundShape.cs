@@ -23,9 +23,12 @@ static class GroundShape
         }
         var union = Clipper.Union(all, FillRule.NonZero);
         if (!areas.Any(a => a.Sharp))       // growing and shrinking rounds the corners where ways meet
-            union = Grown(Grown(union, Corner), -Corner);
-        return Clipper.SimplifyPaths(union, 0.004 * Grid);
+            union = Grown(Simple(Grown(Simple(union), Corner)), -Corner);
+        return Simple(union);
     }
+
+    /// <summary>Without the corners that nobody would see.</summary>
+    static Paths64 Simple(Paths64 outlines) => Clipper.SimplifyPaths(outlines, 0.004 * Grid);
 
     /// <summary>The outlines with few corners, for walking round them.</summary>
     public static Vector2[][] Rough(Paths64 outlines) =>
