@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Mosslight.Engine;
 
 /// <summary>
 /// An opening scene: it goes through its rows by itself, one a frame, and stops at those that hold it until something has happened. Derived
@@ -36,6 +37,7 @@ public abstract class StartLevelStory<T> : ZRSingletonInScene<T> where T : Start
             Finish();
             return;
         }
+        Begun();
         switch ((StartLevelActionType)Row.ActionType)
         {
             case StartLevelActionType.Dialog: Talk(Number(1)); break;
@@ -45,6 +47,16 @@ public abstract class StartLevelStory<T> : ZRSingletonInScene<T> where T : Start
         }
     }
 
+    /// <summary>What the row waited for has happened.</summary>
+    protected void GoOn()
+    {
+        IsHeld = false;
+        NextStep();
+    }
+
+    /// <summary>A row begins; what it does itself comes after this.</summary>
+    protected virtual void Begun() { }
+
     /// <summary>The last row is reached.</summary>
     protected abstract void Finish();
     protected virtual void MoveToTarget() { }
@@ -53,6 +65,13 @@ public abstract class StartLevelStory<T> : ZRSingletonInScene<T> where T : Start
 
     /// <summary>Two speak face to face; the story goes on when all is said.</summary>
     protected static void Talk(int dialog) => Post(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, new DialogVPUI.UIVPDialog(dialog, Release));
+
+    /// <summary>Waits for something that a story can do without.</summary>
+    protected Wait WaitAtMost(float seconds, Func<bool> holds)
+    {
+        double end = Runtime.Clock.Time + seconds;
+        return Wait.Until(() => holds() || Runtime.Clock.Time >= end);
+    }
 
     protected int Number(int index) => int.Parse(Row.Param[index], CultureInfo.InvariantCulture);
 

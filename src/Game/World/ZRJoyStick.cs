@@ -177,6 +177,6 @@ public class ZRJoyStick : GameBehaviour
         }
     }
 
-    /// <summary>A window lies over the map.</summary>
-    static bool IsCovered => UIManager.IsInitialized && UIManager.Instance.CurrentUI() is { } window && window.Alive() && window.IsCovering;
+    /// <summary>A window lies over the map, or somebody speaks.</summary>
+    static bool IsCovered => Speech.IsHeard || UIManager.IsInitialized && UIManager.Instance.CurrentUI() is { } window && window.Alive() && window.IsCovering;
 }

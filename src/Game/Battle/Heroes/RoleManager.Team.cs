@@ -44,11 +44,20 @@ public partial class RoleManager
         foreach (int hero in heroes.ToArray())
         {
             AddHero(hero, InitHeroPosition, null, isWithPotions);
+            if (isWorldTeam) NewHandCreateHero(hero);
             yield return Wait.Frame;        // one picture a frame
         }
         if (!isWithPotions) yield break;
         Post(GEventKey.E_CHECK_VILLAGE);
         Post(GEventKey.E_HERO_INITS, InitHeroPosition);
+    }
+
+    /// <summary>A new player's first hero is asleep, and somebody else has come to wake him.</summary>
+    void NewHandCreateHero(int hero)
+    {
+        if (hero != Config.DParameter.HeroInit || !NewHandGuide.IsInitialized || !NewHandGuide.Instance.IsWanted) return;
+        AddHeroSupport(NewHandGuide.Instance.Helper, 1, NewHandGuide.HelperSkills, NewHandGuide.HelperSkills, isAppearing: false,
+            NewHandGuide.Instance.SetHero);
     }
 
     /// <summary>Makes a hero of the player's who belongs to no list yet. Null, with a line in the log, when he has no picture.</summary>

@@ -8,7 +8,9 @@ public static class FarActors
     public static void Pause(bool isPaused, Component by)
     {
         if (!isPaused) ActorManager.Instance.ResumeActorInFarScreen(by);
-        else if (RoleManager.IsInitialized) Pause(true, RoleManager.Instance.MoveOrigin, by);
+        if (!isPaused || !RoleManager.IsInitialized) return;
+        Pause(true, RoleManager.Instance.MoveOrigin, by);
+        if (RoleManager.Instance.RolesPosition(out var team)) Pause(true, team, by);        // the camera may be elsewhere
     }
 
     public static void Pause(bool isPaused, Vector2 centre, Component by)

@@ -13,13 +13,15 @@ public class NameGuide : StartLevelStory<NameGuide>
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Until(static () => GUserData.Instance.IsLoadData && !GSceneManager.Instance.IsInLoad);
-        if (HasName) Finish();
-        else
+        if (HasName)
         {
-            FarActors.Pause(true, this);        // until the name is there and the guide is gone
-            Begin(GConfigData.Instance.DStartLevel.DicDataSceneFour);
-            NextStep();
+            Finish();
+            yield break;
         }
+        Speech.Begin(this);         // nothing else comes up until the name is there
+        yield return Wait.Until(static () => !NewHandGuide.IsInitialized);
+        Begin(GConfigData.Instance.DStartLevel.DicDataSceneFour);
+        NextStep();
     }
 
     protected override void Step()
@@ -34,5 +36,9 @@ public class NameGuide : StartLevelStory<NameGuide>
         if (Row.ID == AskForName && !UIManager.Instance.IsUIOnShowing(UIManager.UIName.Name)) UIManager.Instance.OpenUI(UIManager.UIName.Name);
     }
 
-    protected override void Finish() => Object.Destroy();
+    protected override void Finish()
+    {
+        Speech.End(this);
+        Object.Destroy();
+    }
 }

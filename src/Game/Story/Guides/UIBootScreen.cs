@@ -28,6 +28,7 @@ public partial class UIBootScreen : GameBehaviour
         Listen<int>(GEventKey.E_UI_INTERFSACE_GUID, ShowPath);
         Listen(GEventKey.E_HERO_MOVE_TARGET, WalkOn);
         Listen(ZRJoyStick.M_JOY_BEGIN, WalkOn);
+        Listen(ZRJoyStick.M_JOY_END, WalkOn);       // he steered already when the camera left
         Listen<Vector3>(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, place =>
         {
             Begin();
@@ -104,6 +105,7 @@ public partial class UIBootScreen : GameBehaviour
 
     void PanThere(UIBootScreenFun pan, float stay)
     {
+        TouchBlocker.Instance.Block(this);      // who steers now would call the team to wherever the camera is
         Begin();
         _action = pan._action;
         isAway = true;
@@ -131,6 +133,7 @@ public partial class UIBootScreen : GameBehaviour
     void FinishPan()
     {
         isAway = false;
+        TouchBlocker.Instance.Free(this);
         ShowControls(true);
         var action = _action;
         _action = null;

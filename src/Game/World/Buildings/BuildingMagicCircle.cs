@@ -6,10 +6,6 @@ public class BuildingMagicCircle : BuildingCon
 {
     const string Attack = "attack", Idle = "idle", Light = "start", Glow = "loop";
 
-    readonly List<MonsterCreator> _monsters = [];
-    readonly List<MapResourceCreator> _resources = [];
-    readonly List<BuildingCon> _buildings = [];
-
     [Bound] FogCon _fogcon = null!;
 
     /// <summary>The circle as long as it sleeps, and its glow, which stays.</summary>
@@ -20,6 +16,8 @@ public class BuildingMagicCircle : BuildingCon
     /// <summary>Things in the fog that would show above it.</summary>
     [Bound] SceneObject[] _nodes_hide = [];
 
+    /// <summary>Whatever stands in the fog belongs to this circle.</summary>
+    FogLand? land;
     bool isListening;
 
     public override Vector2 Position => _node_renderer.WorldPosition;
@@ -35,45 +33,24 @@ public class BuildingMagicCircle : BuildingCon
             return;
         }
         _fogcon.OnAniFinish = FogCleared;
-        FindArea();
+        land = new(_fogcon);
+        land.Find(except: this);
+        foreach (var building in land.Buildings) building.GuardBy(this);
         ActorInFog();
         if (!isListening) _spirit_animation.Completed += SpiritDone;
         isListening = true;
     }
 
-    /// <summary>Whatever stands in the fog belongs to this circle.</summary>
-    void FindArea()
-    {
-        foreach (var root in Object.Scene.Roots)
-        {
-            root.GetAll(_monsters, inactive: true);
-            root.GetAll(_resources, inactive: true);
-            root.GetAll(_buildings, inactive: true);
-        }
-        _monsters.RemoveAll(IsOutside);
-        _resources.RemoveAll(IsOutside);
-        _buildings.RemoveAll(IsOutside);
-        _buildings.Remove(this);
-        foreach (var building in _buildings) building.GuardBy(this);
-    }
-
-    bool IsOutside(Component part) => !_fogcon.Covers(part.Object.WorldPosition);
-
     public void ActorInFog()
     {
-        _fogcon.Cover();
-        foreach (var monsters in _monsters) monsters.InFog();
-        foreach (var nodes in _resources) nodes.InFog();
+        land!.Sleep();
         foreach (var node in _nodes_hide) node.Active = false;
-        foreach (var building in _buildings) building.UI.DisableUI();
     }
 
     public void ActorOutFog()
     {
-        foreach (var monsters in _monsters) monsters.OutFog();
-        foreach (var nodes in _resources) nodes.OutFog();
+        land!.Wake();
         foreach (var node in _nodes_hide) node.Active = true;
-        foreach (var building in _buildings) building.UI.EnableUI();
     }
 
     protected override void ClickUnlock() => ShowSpirit();

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Mosslight.Engine;
+using Window = UIManager.UIName;
+
+/// <summary>
+/// How the game begins on the map: the player's first hero lies asleep, and a friend comes, knocks twice on his helmet and stays with him.
+/// Meanwhile the screen shows nothing but the two of them.
+/// </summary>
+public class NewHandGuide : StartLevelStory<NewHandGuide>
+{
+    public const int HelperSkills = 3;
+
+    const string Sleep = "sleep", Up = "up", Blow = "attack";
+    const int Knocks = 2;
+
+    /// <summary>Seconds after which a friend who is held up, or a server that does not answer, is not waited for any more.</summary>
+    const float WalksFor = 8, KnocksFor = 4, JoinsFor = 5;
+
+    const float SleepsFor = 1.5f, StandsUpFor = 1;
+
+    /// <summary>Where the friend comes from, seen from the sleeper.</summary>
+    static readonly Vector2 from = new(3, 1.5f);
+
+    /// <summary>Whoever has woken this building is no newcomer.</summary>
+    [Bound] int _eventID2;
+
+    /// <summary>The friend.</summary>
+    [Bound] int _heroID;
+
+    /// <summary>How near he comes.</summary>
+    [Bound] float _tolk_dis = 1.2f;
+
+    /// <summary>The parts of the main screen that nobody needs yet.</summary>
+    [Bound] SceneObject[] _ui_obj = [];
+
+    RoleCon? _roleCon, _target_role;
+    bool isAsleep;
+    int knocks;
+
+    static GUserData Player => GUserData.Instance;
+    static RoleManager Team => RoleManager.Instance;
+
+    public int Helper => _heroID;
+
+    /// <summary>The player has just begun. Names are given when all are awake, so whoever has one has seen this.</summary>
+    public bool IsWanted => string.IsNullOrEmpty(Player.Data.NickName) && !Player.DHero.IsHasHero(_heroID)
+        && !Player.DBuilding.IsVillageUnLock() && !Player.DBuilding.IsHasBuilding(_eventID2);
+
+    protected override void Started() => Listen(GEventKey.E_NEW_HAND_START_ACTION, () => Run(Tell()));
+
+    /// <summary>The friend is there. He belongs to nobody's team until he is asked.</summary>
+    public void SetHero(RoleCon friend)
+    {
+        _roleCon = friend;
+        Team.ClearHeroSupport();
+        friend.MoveCon.SetPosition(Team.InitHeroPosition + from);
+        friend.MoveCon.Land();
+        friend.AnimationCon.UpdateDirection(false);
+        friend.AnimationCon.SpineAnimation.Event += Struck;
+        _target_role = Team.GetRole(GConfigData.Instance.DParameter.HeroInit);
+        isAsleep = true;
+        MainUIHideShow(false);
+        Speech.Begin(this);
+    }
+
+    IEnumerator<Wait> Tell()
+    {
+        yield return Wait.Until(static () => Team.Roles.Count > 0);
+        if (_roleCon == null || _target_role == null)
+        {
+            Finish();
+            yield break;
+        }
+        yield return Wait.Seconds(SleepsFor);
+        Begin(GConfigData.Instance.DStartLevel.DicDataSceneThree);
+        NextStep();
+        yield return Wait.For(Run(WalkUp(_roleCon, _target_role.WorldPosition)));
+        GoOn();
+        yield return WaitAtMost(KnocksFor, () => knocks >= Knocks);
+        GoOn();
+        isAsleep = false;
+        _roleCon.AnimationCon.PlayIdle();
+        _target_role.AnimationCon.SpineAnimation.Play(Up, loop: false);
+        yield return Wait.Seconds(StandsUpFor);
+        _target_role.AnimationCon.PlayIdle();
+        GoOn();
+        yield return Wait.Until(() => !IsHeld);         // they talk
+        GoOn();
+        yield return Wait.For(Run(Join(_roleCon)));
+        yield return Wait.Until(() => !IsHeld);         // the player looks at him
+        GoOn();
+    }
+
+    /// <summary>He walks by himself while everybody else holds still.</summary>
+    IEnumerator<Wait> WalkUp(RoleCon friend, Vector2 sleeper)
+    {
+        friend.AnimationCon.SetNotAtDestination();
+        friend.MoveCon.UpdateTarget(sleeper);
+        for (float left = WalksFor; left > 0 && Vector2.Distance(friend.WorldPosition, sleeper) > _tolk_dis; left -= Runtime.Clock.Delta)
+        {
+            friend.AnimationCon.UpdateMove(friend.MoveCon.Velocity);
+            yield return Wait.Frame;
+        }
+        friend.MoveCon.StopMove();
+        friend.AnimationCon.UpdateDirection(sleeper.X >= friend.WorldPosition.X);
+    }
+
+    /// <summary>He knocks.</summary>
+    protected override void Attack() => _roleCon!.AnimationCon.SpineAnimation.Play(Blow, loop: false);
+
+    void Struck(ClipEvent e)
+    {
+        if (!isAsleep || knocks >= Knocks) return;
+        if (e.Name == "AttackEffect") _target_role!.AnimationCon.BeAttack();
+        if (e.Name == "AttackEnd" && ++knocks < Knocks) Attack();
+    }
+
+    IEnumerator<Wait> Join(RoleCon friend)
+    {
+        Player.DItem.AddItem(_heroID, 1, is_max_limit: true, is_event: false, is_tip_get: false);
+        Player.SyncServer();
+        Player.DHero.JoinTeam(UserData.TeamType.World, _heroID, null);
+        yield return WaitAtMost(JoinsFor, () => Team.GetRole(_heroID) != null);
+        Team.GetRole(_heroID)?.MoveCon.SetPosition(friend.WorldPosition);
+        friend.Destroy();
+        UIManager.Instance.OpenUI(Window.HeroGet, new UIHeroGet.OpenInfo(_heroID, Release));
+    }
+
+    /// <summary>Whatever else his picture is told, he sleeps on.</summary>
+    protected override void LateStep()
+    {
+        if (isAsleep && _target_role.Alive() && _target_role.AnimationCon.SpineAnimation is { Current: not Sleep } picture) picture.Play(Sleep, loop: true);
+    }
+
+    void MainUIHideShow(bool isShown)
+    {
+        foreach (var part in _ui_obj) part.Active = isShown;
+    }
+
+    protected override void Finish()
+    {
+        if (_roleCon != null) MainUIHideShow(true);
+        Speech.End(this);
+        Object.Destroy();
+    }
+}

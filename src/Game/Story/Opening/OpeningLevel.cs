@@ -1,0 +1,160 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// One of the two levels in which the story begins: up a mountain, from one group of foes to the next, with friends who join on the way.
+/// Its rows say what happens in which order. Derived classes say what a row changes in the scene (<see cref="StartLevelStory{T}.Begun"/>)
+/// and what it waits for there (<see cref="Goal"/>).
+/// <para>Nothing that is won or lost here reaches the player's game, so that whoever skips it misses the story only.</para>
+/// </summary>
+public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLevel<T>
+{
+    const float FirstWordsAfter = 2, Near = 2, PanSpeed = 30, WalkSpeed = 2, Patience = 4, FarSight = 2.5f, RunPast = 5;
+
+    [Bound] DungeonMapItem _map_item = null!;
+
+    /// <summary>The groups of foes. Each wall falls with the group before it, and an arrow shows the way on.</summary>
+    [Bound] protected MonsterCreator[] _monster_creator = [];
+
+    /// <summary>How strong each group is, beside its kind elsewhere.</summary>
+    [Bound] float[] _strength = [];
+    [Bound] SceneObject[] _arrow_list = [], _wall_list = [];
+
+    float walked;
+    int hunters = -1;
+    bool isLeaving;
+
+    protected static RoleManager Team => RoleManager.Instance;
+    protected static GUserData Player => GUserData.Instance;
+
+    /// <summary>Those of the opening's heroes who are there from the first step on.</summary>
+    protected abstract int Companions { get; }
+    protected abstract IReadOnlyDictionary<int, DataStartLeveltem> Rows { get; }
+
+    /// <summary>Whether what a step waits for in the scene has happened; null when it waits for nothing there.</summary>
+    protected abstract bool? Goal(int step);
+
+    /// <summary>A hero has come into the scene with the team.</summary>
+    protected virtual void Arrived(RoleCon role) { }
+
+    protected override void Started() => Run(Enter());
+
+    IEnumerator<Wait> Enter()
+    {
+        ZRAudio.Instance.PlayBgm(GAudioKey.BGM_FIGHT);
+        yield return Wait.For(Run(NavigationManager.Instance.BuildNavMeshAsync()));
+        Player.DHero.TeamInfo(UserData.TeamType.Guid).Team = [.. OpeningHero.All.Take(Companions).Select(static hero => hero.ID)];
+        Team.InitHeroPosition = _map_item.HeroPosition;
+        yield return Wait.For(Run(Team.InitHero(UserData.TeamType.Guid)));
+        foreach (var role in Team.Roles)
+        {
+            OpeningHero.Train(role);
+            Arrived(role);
+        }
+        MonsterManager.Instance.IsCanAddMonster = true;
+        yield return Wait.Until(() => Array.TrueForAll(_monster_creator, static group => group.IsInit) && !GSceneManager.Instance.IsInLoad);
+        for (int i = 0; i < _monster_creator.Length; i++)
+            foreach (var monster in _monster_creator[i].Monsters.Values) Prepare(monster, _strength[i]);
+        yield return Wait.Seconds(FirstWordsAfter);
+        Begin(Rows);
+        NextStep();
+    }
+
+    static void Prepare(MonsterCon monster, float strength)
+    {
+        monster.IsSummon = true;        // it leaves nothing and teaches nothing
+        monster.MonsterAttribute.UpdateOriginAtk(strength);
+        monster.MonsterAttribute.UpdateOriginLife(strength);
+        monster.UI.UpdateFullHp(monster.MonsterAttribute.Life);
+    }
+
+    protected override void Begun()
+    {
+        walked = 0;
+        FarActors.Pause((StartLevelActionType)Row.ActionType == StartLevelActionType.CameraMove, this);      // whoever looks elsewhere is not attacked
+    }
+
+    protected override void Step()
+    {
+        if (CurrentStep == 0 || isLeaving) return;
+        bool? isReached = IsLed ? Lead() : Goal(CurrentStep);
+        if (isReached == false) return;
+        if (isReached == true) IsHeld = false;
+        NextStep();
+    }
+
+    // Walking
+
+    /// <summary>The team goes to the row's place by itself. On rows that hold the story the player steers.</summary>
+    bool IsLed => Row is { ActionType: (int)StartLevelActionType.Move, NextID: not 0 };
+
+    /// <summary>Leads the team on, whatever the player does with the stick.</summary>
+    /// <returns>Whether it is there, or has had time enough.</returns>
+    bool Lead()
+    {
+        if (Team.AliveRoles.FirstOrDefault() is not { } leader) return false;
+        float left = Vector2.Distance(leader.WorldPosition, Place);
+        bool isSent = walked != 0;
+        if (!isSent) walked = -left / WalkSpeed;
+        if (left < Near || (walked += Runtime.Clock.Delta) > Patience)
+        {
+            ShowControls(true);
+            return true;
+        }
+        if (!isSent || !leader.IsPaused && leader.RoleState != RoleCon.State.MOVE_TARGET) Post(GEventKey.E_HERO_MOVE_TARGET, Place);
+        return false;
+    }
+
+    protected override void MoveToTarget() => ShowControls(IsHeld);
+
+    protected static void ShowControls(bool isShown) => Post(GEventKey.E_UI_OPERATION_SHOW, isShown);
+
+    // Looking
+
+    protected static Vector2 TeamPosition => Team.RolesPosition(out var team) ? team : Team.MoveOrigin;
+
+    /// <summary>Shows a place; the story goes on when the camera is there.</summary>
+    protected static void Look(Vector2 place) =>
+        Post(GEventKey.E_UI_INTERFSACE_GUID_POS_NOT_BACK, new UIBootScreenFun(new(place, PanSpeed, 0), Release));
+
+    /// <summary>The same for a moment; then the camera comes back.</summary>
+    protected static void Glance(Vector2 place) => Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(place, PanSpeed, 1), Release));
+
+    // Fighting
+
+    protected bool IsBeaten(int group) => !_monster_creator[group].IsMonsterLive;
+
+    /// <summary>The way on, which leads up, opens only when a group is beaten. So it comes after those who run past it.</summary>
+    protected bool Beat(int group)
+    {
+        if (hunters != group && TeamPosition.Y > _monster_creator[group].Object.WorldPosition.Y + RunPast)
+            foreach (var monster in _monster_creator[hunters = group].Monsters.Values) monster.SetSearchRadiuScale(FarSight);
+        return IsBeaten(group);
+    }
+
+    protected void ShowWay(int arrow) => _arrow_list[arrow].Active = true;
+
+    /// <summary>The way on is free.</summary>
+    protected void Open(int wall) => _wall_list[wall].Active = false;
+
+    // Leaving
+
+    /// <summary>Bound to the button that leads straight to the village.</summary>
+    public void Skip() => Complete();
+
+    /// <summary>The opening is over, seen or not.</summary>
+    protected void Complete()
+    {
+        if (isLeaving) return;
+        foreach (var role in Team.Roles) role.LeaveTeam();
+        PVManager.Instance.Report.CompleteTutorial();
+        Player.DPlayer.EventLog(UserData.EventType.StartLevel, 1);
+        Leave(GSceneManager.SceneMain);
+    }
+
+    protected void Leave(string scene)
+    {
+        isLeaving = IsHeld = true;
+        GSceneManager.Instance.LoadSceneAsync(scene);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>A friend who waits by his lantern until the team comes, and then runs to it.</summary>
+public class StartLevel_2_HeroSimpleAction : GameBehaviour
+{
+    const int Skills = 3;
+    const float WithTeam = 2;
+
+    [Bound] int _heroId;
+
+    /// <summary>Where he waits.</summary>
+    [Bound] SceneObject _tra = null!;
+
+    RoleCon? _role;
+    bool isCalled;
+
+    static RoleManager Team => RoleManager.Instance;
+
+    protected override void Started() => Run(Appear());
+
+    IEnumerator<Wait> Appear()
+    {
+        yield return Wait.Until(static () => Team.Roles.Count > 0);
+        Team.AddHeroSupport(_heroId, GConfigData.Instance.DParameter.StartLevelHeroLevel(_heroId), Skills, Skills, isAppearing: false, role =>
+        {
+            _role = role;
+            Team.Roles.Remove(role);
+            role.MoveCon.SetPosition(_tra.WorldPosition);
+            Wake(false);
+        });
+    }
+
+    void Wake(bool isAwake)
+    {
+        _role!.Enabled = isAwake;
+        _role.MoveCon.EnableAgent(isAwake);
+    }
+
+    /// <summary>He has seen the team.</summary>
+    public void BackToTeam()
+    {
+        if (_role == null) return;
+        isCalled = true;
+        Wake(true);
+    }
+
+    protected override void Step()
+    {
+        if (!isCalled || _role!.IsPaused || Team.AliveRoles.FirstOrDefault() is not { } leader) return;
+        if (Vector2.Distance(_role.WorldPosition, leader.WorldPosition) > WithTeam)
+        {
+            _role.MoveToTarget(leader.WorldPosition);
+            return;
+        }
+        isCalled = false;
+        Team.Roles.Add(_role);
+        _role.UpdateState(RoleCon.State.IDLE);
+        _role.OperationState(Team.IsInOperation);
+    }
+}

@@ -1,0 +1,44 @@
+using Mosslight.Engine;
+
+/// <summary>Everything that stands under a fog: it sleeps, and wakes up when the fog has lifted.</summary>
+public sealed class FogLand(FogCon fog)
+{
+    readonly List<MonsterCreator> monsters = [];
+    readonly List<MapResourceCreator> resources = [];
+    readonly List<BuildingCon> buildings = [];
+
+    public IReadOnlyList<BuildingCon> Buildings => buildings;
+
+    /// <summary>Looks for all that the fog covers.</summary>
+    /// <param name="except">A building at its edge that does not sleep.</param>
+    public void Find(BuildingCon? except = null)
+    {
+        foreach (var root in fog.Object.Scene.Roots)
+        {
+            root.GetAll(monsters, inactive: true);
+            root.GetAll(resources, inactive: true);
+            root.GetAll(buildings, inactive: true);
+        }
+        monsters.RemoveAll(IsOutside);
+        resources.RemoveAll(IsOutside);
+        buildings.RemoveAll(IsOutside);
+        if (except != null) buildings.Remove(except);
+    }
+
+    public void Sleep()
+    {
+        fog.Cover();
+        foreach (var group in monsters) group.InFog();
+        foreach (var group in resources) group.InFog();
+        foreach (var building in buildings) building.UI.DisableUI();
+    }
+
+    public void Wake()
+    {
+        foreach (var group in monsters) group.OutFog();
+        foreach (var group in resources) group.OutFog();
+        foreach (var building in buildings) building.UI.EnableUI();
+    }
+
+    bool IsOutside(Component part) => !fog.Covers(part.Object.WorldPosition);
+}
