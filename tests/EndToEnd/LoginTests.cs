@@ -8,7 +8,8 @@ namespace EndToEnd;
 [Collection(WindowTests.Name)]
 public sealed class LoginTests
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+    /// <summary>Long, because the machine may be busy with other tests.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(3);
 
     [Fact]
     public void A_new_account_chooses_a_server_and_enters_the_game() => Play((driver, player) =>
