@@ -6,6 +6,7 @@ ALONE, RANDOM = 1, 2  # every entry by its own chance, or one entry by weight
 SURE = 10000
 
 DIAMOND, COINS, SHARD, PEARL, GUILD_COIN = 2000, 2001, 2002, 2003, 2011
+FEAST = 3309  # the fragments of the feast's hero
 BELL, DIVINATION, TICKET = 2006, 2007, 2008
 ORE, STONE, TIMBER, FOOD, MUG, HIDE, INGOT, BLOOM = 2100, 2101, 2102, 2103, 2104, 2105, 2106, 2108
 DEFENCE_EXP, DUST = 2115, 2413
@@ -142,6 +143,8 @@ def modes():
     for box in range(1, 21):
         drop(730000 + box, minutes(15 + 2.5 * box, 2) + [exactly(GUILD_COIN, 8)])
     drop(730900, [exactly(GUILD_COIN, 40), exactly(COINS, 1000), exactly(FOOD, 800), exactly(MUG, 5), exactly(STONE, 5)])
+    for box in range(1, 9):  # the trial of the feast: its hero's fragments
+        drop(735000 + box, [exactly(FEAST, 2), exactly(MUG, 5)])
     drop(740001, [exactly(COINS, 60)])  # one coin of the piggy bank
 
 

@@ -3,7 +3,8 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// The hero trial of the month: as much damage as possible in a given time. "hero-trial.json" holds its heroes and rewards.
+/// The hero trial of the month: as much damage as possible in a given time. "hero-trial.json" holds its heroes and rewards; how strong
+/// the heroes are and what the boxes ask for grows with the player, until he has fought for the first time in the month.
 /// </summary>
 sealed class HeroTrialFeature : Feature
 {
@@ -11,9 +12,40 @@ sealed class HeroTrialFeature : Feature
     static Response.ActivityHeroTrialConfigListGet Get(Call call)
     {
         if (call.Content.HeroTrial is not { } trial) return new Response.ActivityHeroTrialConfigListGet();
-        (trial.openAt, trial.closeAt) = HeroSaleFeature.Month(call);
-        return new Response.ActivityHeroTrialConfigListGet { list = [trial] };
+        var month = ThisMonth(call);
+        if (month.Best == 0) month.Level = call.Level.Lv;
+        var (open, close) = HeroSaleFeature.Month(call);
+        return new Response.ActivityHeroTrialConfigListGet
+        {
+            list =
+            [
+                new Response.ActivityHeroTrialConfigListData
+                {
+                    id = trial.id, banner = trial.banner, openAt = open, closeAt = close, dayOpen = trial.dayOpen, dayClose = trial.dayClose,
+                    battleDuration = trial.battleDuration, attackBonus = trial.attackBonus, heroes = trial.heroes,
+                    heroLevel = HeroLevel(month.Level), damageReward = Boxes(trial, month.Level), rankReward = trial.rankReward,
+                },
+            ],
+        };
     }
+
+    /// <summary>As strong as those whom the towers send against a team of this level.</summary>
+    static int HeroLevel(int level) => (int)(1.6 * level + level * level / 28.0);
+
+    /// <summary>A team of this level fells about as many ordinary monsters of its level in the time as a full row of boxes asks for.</summary>
+    static List<Response.ActivityHeroTrialConfigDamageReward> Boxes(Response.ActivityHeroTrialConfigListData trial, int level)
+    {
+        const int Monsters = 20, Rounded = 1000;
+        var full = Monsters * (180 + 72 * Math.Pow(level, 1.8));
+        var step = Math.Max(1, (long)(full / trial.damageReward.Count / Rounded)) * Rounded;
+        return [.. trial.damageReward.Select((box, index) => new Response.ActivityHeroTrialConfigDamageReward
+        {
+            id = box.id, reward = box.reward, damage = step * (index + 1),
+        })];
+    }
+
+    [Answers(Action.ActivityHeroTrialChallengeStart)]
+    static Response.ActivityHeroTrialChallengeStart Start(Call call) => new() { result = call.Content.HeroTrial != null };
 
     [Answers(Action.ActivityHeroTrialEnterDataGet)]
     static Response.ActivityHeroTrialEnterDataGet Enter(Call call)
@@ -43,8 +75,7 @@ sealed class HeroTrialFeature : Feature
     static Response.ActivityHeroTrialChallengeCompleted Complete(Call call, Request.ActivityHeroTrialChallengeCompleted request)
     {
         var best = ThisMonth(call);
-        var boxes = call.Content.HeroTrial?.damageReward
-            .FindAll(box => box.damage > best.Best && box.damage <= request.damage) ?? [];
+        var boxes = BoxesOf(call).FindAll(box => box.damage > best.Best && box.damage <= request.damage);
         best.Best = Math.Max(best.Best, request.damage);
         return new Response.ActivityHeroTrialChallengeCompleted
         {
@@ -72,7 +103,10 @@ sealed class HeroTrialFeature : Feature
     }
 
     static long DamageOf(Call call, int neighbour) =>
-        (call.Content.HeroTrial?.damageReward.LastOrDefault()?.damage ?? 0) * (neighbour + 1) / Person.NeighbourCount;
+        (BoxesOf(call).LastOrDefault()?.damage ?? 0) * (neighbour + 1) / Person.NeighbourCount;
+
+    static List<Response.ActivityHeroTrialConfigDamageReward> BoxesOf(Call call) =>
+        call.Content.HeroTrial is { } trial ? Boxes(trial, Math.Max(1, call.Player.Get<HeroTrial>().Level)) : [];
 
     static List<Response.ActivityHeroTrialRank> Ranking(Call call)
     {
@@ -89,4 +123,7 @@ sealed class HeroTrialFeature : Feature
 sealed class HeroTrial : PeriodRecord
 {
     public long Best;
+
+    /// <summary>The player's level when the month's trial was made for him.</summary>
+    public int Level;
 }

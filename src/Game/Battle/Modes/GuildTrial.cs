@@ -70,7 +70,7 @@ public class GuildTrial : BattleMode
             return;
         }
         Player.DGuildTrial.GuildBossChallengeCompleted((boxes, rewards) => Post(GEventKey.E_UI_GUILD_FINISH,
-            new UIGuildTrialFinish.FinishInfo
+            new TrialResult.FinishInfo
             {
                 BoxCount = boxes, Rewards = rewards.ConvertAll(static reward => new DataReward(reward.ID, reward.Value)),
             }), failed: () => Later(_finish.Back, FaultTime));

@@ -58,10 +58,19 @@ public class GUserDataActivityHeroSellTrial(GUserData root) : GUserDataBase(root
 
     /// <summary>Reports the damage of a finished trial. The caller books the rewards.</summary>
     public void ActivityHeroTrialChallengeCompleted(
-        int id, long damage, Action<Response.ActivityHeroTrialChallengeCompleted>? callback) =>
+        int id, long damage, Action<Response.ActivityHeroTrialChallengeCompleted>? callback, System.Action? fail = null) =>
         Ask<Response.ActivityHeroTrialChallengeCompleted>(
             (ok, error) => ServerActivityHeroTrial.Instance.ActivityHeroTrialChallengeCompleted(id, damage, ok, error),
-            reply => callback?.Invoke(reply), isOverlayFirst: true);
+            reply => callback?.Invoke(reply), isOverlayFirst: true, failed: fail);
+
+    /// <summary>Remembers the damage of the trial that has ended, if the player has never done as much.</summary>
+    public bool TakeBest()
+    {
+        HeroTrialEnterData ??= new();
+        if (CurrentDamage <= HeroTrialEnterData.myDamage) return false;
+        HeroTrialEnterData.myDamage = (int)Math.Min(int.MaxValue, CurrentDamage);
+        return true;
+    }
 
     public bool TryGetConfigInfo(int id, [NotNullWhen(true)] out Response.ActivityHeroTrialConfigListData? config) =>
         _activity_trial_config_data.TryGetValue(id, out config);

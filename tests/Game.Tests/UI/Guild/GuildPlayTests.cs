@@ -98,7 +98,7 @@ public sealed class GuildPlayTests : ModeGame
         Tap("Trial");
         Tap("GuildTrialWindow/Challenge");
         Enter(GSceneManager.SceneGuildTrial);
-        var results = Hear<UIGuildTrialFinish.FinishInfo>(GEventKey.E_UI_GUILD_FINISH);
+        var results = Hear<TrialResult.FinishInfo>(GEventKey.E_UI_GUILD_FINISH);
         int coins = Player.DItem.ItemValue(2011);
         Until(() => results.Count > 0, "the end of the fight", 100);
         long damage = Player.DGuildTrial.CurrentDamage;

@@ -157,7 +157,7 @@ public class UIHeroTeam : UIBase
                 (GSceneManager.SceneDungeonTower, $"tower_type_{(int)_team_type}"),
             Team.GoddessDefense => (GSceneManager.SceneGoddessDefense, Player.CurrentDungeonName),
             Team.AfissureAbyss => (GSceneManager.SceneDungeonAbyss, "abyss"),
-            Team.ActivityTrial => (GSceneManager.ActivityTrialScene, Player.CurrentDungeonName),
+            Team.ActivityTrial => (GSceneManager.ActivityTrialScene, "activity_trial"),
             _ => (null, null),
         };
         if (scene == null) return;

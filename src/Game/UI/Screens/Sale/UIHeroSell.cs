@@ -4,8 +4,8 @@ using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
 /// <summary>The feast of the month's hero: draws, a trial, gifts for stars, and packs.</summary>
 public class UIHeroSell : UIBase
 {
+    public const int TrialTab = 1;
     const int GrowTab = 2, ShopTab = 3, Diamonds = 2000;
-    const string TrialPage = "PageHeroSellTrial";
 
     [Bound] NodeTabFrame _node_tab_frame = null!;
     [Bound] Text _text_title = null!;
@@ -13,8 +13,7 @@ public class UIHeroSell : UIBase
     static GUserData Player => GUserData.Instance;
     static GConfigData Config => GConfigData.Instance;
 
-    static bool IsTrialOpen => Player.DActivity.HeroSellTrialCon.TrailOpen((int)ActivityIdEnum.HeroTrial, out _)
-        && GAAAssetUtil.Instance.PrefabSync(TrialPage) != null;
+    static bool IsTrialOpen => Player.DActivity.HeroSellTrialCon.TrailOpen((int)ActivityIdEnum.HeroTrial, out _);
 
     protected override void Started() => Listen(GEventKey.E_SHOP_DATA_CHANGE, () =>
     {
@@ -40,7 +39,7 @@ public class UIHeroSell : UIBase
         return
         [
             Tab("PageHeroSellRecruit", "hero_sell_recruit_btn", "xs_1", static () => Player.DActivity.HeroSellCon.DrawCardOpen(out _), counters),
-            Tab(TrialPage, "hero_sell_trail_btn", "xs_4", static () => IsTrialOpen, []),
+            Tab("PageHeroSellTrial", "hero_sell_trail_btn", "xs_4", static () => IsTrialOpen, []),
             Tab("PageHeroSellGrow", "hero_sell_rise_star_btn", "xs_3", static () => SaleGoods.Stars != null, []),
             Tab("PageHeroSellShop", "hero_sell_pay_gift_btn", "xs_5", static () => SaleGoods.Packs != null, []),
         ];

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// The trial of a hero's feast: the hero and his friends cannot fall, and what counts is how hard they are hit before the time is up
+/// or the last of the team is down. Whoever leaves early keeps what he has done.
+/// </summary>
+public class HeroSellTrialManager : BattleMode
+{
+    const int TrialId = (int)GUserDataActivity.ActivityIdEnum.HeroTrial;
+    const float Sight = 10;
+
+    /// <summary>Long enough to read why the fight could not be reported.</summary>
+    const float FaultTime = 2;
+
+    /// <summary>Where the hosts stand; the server names the places by their numbers, from 0.</summary>
+    [Bound] SceneObject[] _position_nodes = [];
+    [Bound] UIActitityTrialMain _ui_activity_trial_main = null!;
+    [Bound] UIActivityTrialFinish _finish = null!;
+    [Bound] AutoFightSwitch _auto_fight = null!;
+
+    Response.ActivityHeroTrialConfigListData _activity_hero_trial_config_data = null!;
+    float _time_limit, _timer;
+    bool _is_countdown_doing;
+
+    static GUserData Player => GUserData.Instance;
+    static GUserDataActivityHeroSellTrial Trial => Player.DActivity.HeroSellTrialCon;
+
+    protected override Vector2 Centre => RoleManager.Instance.MoveOrigin;
+
+    protected override IEnumerator<Wait> Prepare()
+    {
+        yield return Wait.Until(static () => Trial.TryGetConfigInfo(TrialId, out _));       // the scene may be opened alone
+        Trial.TryGetConfigInfo(TrialId, out _activity_hero_trial_config_data!);
+        _time_limit = _activity_hero_trial_config_data.battleDuration;
+        _ui_activity_trial_main.ShowTime(_time_limit);
+        _auto_fight.EnableShow(true);
+    }
+
+    protected override IEnumerator<Wait> Enter()
+    {
+        var team = RoleManager.Instance;
+        DropManager.Instance.IsEnableDrop = false;
+        yield return Wait.For(Run(team.InitHeroForActivity()));
+        team.DisableRevive();
+        foreach (var hero in _activity_hero_trial_config_data.heroes)
+        {
+            if (team.CreateRole(hero.id, _position_nodes[hero.position].WorldPosition, Object, isWithPotions: false) is not { } host) continue;
+            host.AsMonster(_activity_hero_trial_config_data.heroLevel, Sight);
+            host.InfiniteBloodVolume = true;
+            yield return Wait.Frame;
+        }
+        MonsterManager.Instance.IsCanAddMonster = true;
+    }
+
+    protected override IEnumerator<Wait> Play()
+    {
+        if (IsEnded) yield break;
+        _is_countdown_doing = true;
+        _auto_fight.Begin();
+    }
+
+    protected override void Step()
+    {
+        if (!_is_countdown_doing || IsPaused) return;
+        _timer += Runtime.Clock.Delta;
+        _ui_activity_trial_main.ShowTime(MathF.Max(0, _time_limit - _timer));
+        if (_timer > _time_limit) End(true);
+    }
+
+    protected override void ShowResult(bool isWin, bool isExit)
+    {
+        _is_countdown_doing = _ui_activity_trial_main.IsCounting = false;
+        _auto_fight.EndAutoFight();
+        if (isExit && Trial.CurrentDamage == 0)
+        {
+            _finish.Back();
+            return;
+        }
+        Trial.ActivityHeroTrialChallengeCompleted(TrialId, Trial.CurrentDamage, reply =>
+        {
+            Player.DTrack.BattleFuben("", "activity_trial_calculate", "", "finish");
+            Post(GEventKey.E_UI_HERO_SELL_TRIAL_FINISH, new TrialResult.FinishInfo
+            {
+                BoxCount = reply.boxs,
+                Rewards = Player.DoReward(reply.rewards ?? []).ConvertAll(static gain => new DataReward(gain.ID, gain.Value)),
+            });
+        }, fail: () => Later(_finish.Back, FaultTime));
+    }
+}

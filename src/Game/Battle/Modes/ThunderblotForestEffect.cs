@@ -1,0 +1,37 @@
+using Mosslight.Engine;
+
+/// <summary>A cloud that gathers over the wood and discharges. What its bolt hits is not its business.</summary>
+public class ThunderblotForestEffect : Component
+{
+    const string Begin = "begin", Effect = "effect";
+
+    [Bound] Skeleton _spineAnimation = null!;
+
+    /// <summary>The bolt comes down.</summary>
+    public System.Action? OnAttack;
+
+    /// <summary>The cloud has gone.</summary>
+    public System.Action? OnAttackEnd;
+
+    protected override void Created() => _spineAnimation.Completed += AnimaionComplete;
+
+    public void Attack()
+    {
+        Object.Active = true;
+        _spineAnimation.Play(Begin, loop: false);
+    }
+
+    void AnimaionComplete(string clip)
+    {
+        if (clip == Begin)
+        {
+            OnAttack?.Invoke();
+            _spineAnimation.Play(Effect, loop: false);
+        }
+        else
+        {
+            Object.Active = false;
+            OnAttackEnd?.Invoke();
+        }
+    }
+}

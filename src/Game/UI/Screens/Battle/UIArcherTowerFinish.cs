@@ -1,0 +1,51 @@
+using Mosslight.Engine;
+
+/// <summary>
+/// What fell while the team stood on the archer tower. It is loaded when the stay begins, to hear of every piece; the loot itself is
+/// picked up where it falls, so that nothing is lost if the game ends meanwhile.
+/// </summary>
+public class UIArcherTowerFinish : UIBase
+{
+    [Bound] UIRewardNode _reward_node = null!;
+    [Bound] SceneObject _not_reward_node = null!;
+    [Bound] UIButtonAds _btn_ads = null!;
+    [Bound] Text _text_time = null!;
+
+    readonly TowerLoot loot = new();
+    bool isRecording;
+
+    protected override void Created()
+    {
+        base.Created();
+        _btn_ads.StrAdPlace = GAdPlace.AD_PLACE_ARCHER_TOWER_FINISH;
+        _btn_ads.OnWatchAdFinish = Close;
+        Listen(GEventKey.E_ARCHER_TOWER_START, () =>
+        {
+            loot.Clear();
+            isRecording = true;
+        });
+        Listen<DataReward>(GEventKey.E_DROP_ITEM, drop =>
+        {
+            if (isRecording) loot.Add(drop, GConfigData.Instance.DItem.Type(drop.type) == DItemType.Equipped);
+        });
+        Listen<int>(GEventKey.E_ARCHER_TOWER_END, ShowLoot);
+    }
+
+    void ShowLoot(int seconds)
+    {
+        isRecording = false;
+        var rewards = loot.All;
+        _text_time.Content = GConfigData.Instance.DLanguage.GetStringFormat("time", $"{seconds / 60:D2}", $"{seconds % 60:D2}");
+        _not_reward_node.Active = rewards.Count == 0;
+        _reward_node.ShowRewardTip(rewards);
+        _btn_ads.UpdateRewards(rewards);
+        _btn_ads.EnableShow(rewards.Count > 0);
+    }
+
+    /// <summary>Nobody is told of a team that falls while the tower stands.</summary>
+    public override void Close()
+    {
+        base.Close();
+        RoleManager.Instance.HeroDie();
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>The damage done in the trial so far, and the time that is left.</summary>
+public class UIActitityTrialMain : GameBehaviour
+{
+    [Bound] Text _text_remain_time = null!, _damage_text = null!;
+    int shownTime = -1;
+
+    static GUserDataActivityHeroSellTrial Trial => GUserData.Instance.DActivity.HeroSellTrialCon;
+
+    /// <summary>Hits that land after the end count no more.</summary>
+    public bool IsCounting { get; set; } = true;
+
+    protected override void Created()
+    {
+        ResetData();
+        Listen<GameActor.ActorTypeAndDamage>(GEventKey.E_BOSS_DAMAGE_COUNT, CalculateMonsterBeAttackDamage);
+    }
+
+    void ResetData()
+    {
+        Trial.CurrentDamage = 0;
+        ShowDamage();
+    }
+
+    void CalculateMonsterBeAttackDamage(GameActor.ActorTypeAndDamage hit)
+    {
+        if (!IsCounting || hit.ActorType != GameActor.Type.MONSTER) return;
+        Trial.CurrentDamage += hit.Damage;
+        ShowDamage();
+    }
+
+    void ShowDamage() => _damage_text.Content = Trial.CurrentDamage.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Only whole seconds that are still to come are shown.</summary>
+    public void ShowTime(float left)
+    {
+        int seconds = (int)left;
+        if (seconds == shownTime) return;
+        shownTime = seconds;
+        _text_remain_time.Content = ZRTool.TimeTextFullMinute(seconds);
+    }
+}

@@ -1,0 +1,15 @@
+using System.Globalization;
+using Mosslight.Engine;
+
+/// <summary>What the trial of a hero's feast has brought.</summary>
+public class UIActivityTrialFinish() : TrialResult(GEventKey.E_UI_HERO_SELL_TRIAL_FINISH)
+{
+    protected override object WindowValue => UIHeroSell.TrialTab;
+
+    protected override bool ShowDamage(Text text)
+    {
+        var trial = GUserData.Instance.DActivity.HeroSellTrialCon;
+        text.Content = trial.CurrentDamage.ToString(CultureInfo.InvariantCulture);
+        return trial.TakeBest();
+    }
+}

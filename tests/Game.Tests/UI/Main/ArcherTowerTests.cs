@@ -1,0 +1,36 @@
+using Mosslight.Engine;
+using Window = UIManager.UIName;
+
+public sealed class ArcherTowerTests
+{
+    const int Coin = 2001, Timber = 2102, Sword = 11011;
+
+    [Fact]
+    public void What_fell_is_told_once_more_but_paid_only_once()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        var items = GUserData.Instance.DItem;
+        var tower = game.Driver.Find("MainUI")!.GetInChildren<UIMainArcherTower>(inactive: true)!;
+        tower.Show(null);
+        game.Answered();
+        int coins = items.ItemValue(Coin);
+        foreach (var (item, number) in new[] { (Coin, 5), (Sword, 1), (Timber, 3), (Coin, 7), (Sword, 1) })
+            DropManager.Instance.AddItem(item, number, RoleManager.Instance.MoveOrigin, RoleManager.Instance.MoveOrigin);
+        game.Driver.Step(200);
+        ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_END, 125);
+        game.Driver.Step(200);
+        Assert.True(UIManager.Instance.IsUIOnShowing(Window.ArcherTowerFinish));
+        Assert.Equal("02:05", game.Read("ArcherResultWindow/Time/Text"));
+        var cells = game.Driver.Find("ArcherResultWindow")!.GetInChildren<UIRewardNode>()!.Items;
+        Assert.Equal([Sword, Sword, Coin, Timber], cells.ToArray().Select(cell => cell.ID));
+        Assert.Equal(coins + 12, items.ItemValue(Coin));
+
+        // The next stay begins anew.
+        UIManager.Instance.CloseUI(Window.ArcherTowerFinish);
+        ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_START);
+        ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_END, 1);
+        game.Driver.Step(200);
+        Assert.True(game.Sees("ArcherResultWindow/Loot/Nothing"));
+        Assert.Empty(game.Errors);
+    }
+}
