@@ -48,8 +48,7 @@ public class MapVillageItem : GameBehaviour
         if (IsShowMapName) ShowName(MapID);
         var player = GUserData.Instance;
         if (player.DOffline.OfflineTime >= GConfigData.Instance.DParameter.Data.OfflinePopTime
-            && FeatureDoor.IsUnlock(DataUnlockInfoID.Offline) && FeatureDoor.IsBuilt(UIManager.UIName.Offline)
-            && !IsGreeted)
+            && FeatureDoor.IsUnlock(DataUnlockInfoID.Offline) && !IsGreeted)
             player.DPop.PopUI(UIManager.UIName.Offline);
         Post(GEventKey.E_VILLAGE_IN, this);
     }

@@ -29,11 +29,6 @@ public class BuildingDungeonWorld : BuildingCon
 
     protected override void ClickUnlock()
     {
-        if (Runtime.Templates.Source(GSceneManager.SceneDungeon) == null)
-        {
-            FeatureDoor.Refuse(DataUnlockInfoID.None);
-            return;
-        }
         Post(GEventKey.E_MAIN_STORY_DUNGEON_NEXT_STEP, MainStory_Dungeon.Entered);
         var player = GUserData.Instance;
         player.IsDungeonByBuilding = true;

@@ -64,7 +64,7 @@ public class BuildingFishPoint : BuildingCon
 
     protected override void ClickUnlock()
     {
-        if (_is_show_role || !FeatureDoor.CanEnter(UIManager.UIName.Fishing, DataUnlockInfoID.None)) return;
+        if (_is_show_role) return;
         TouchBlocker.Instance.Block(this);      // whoever steers lets go before the team is sent
         _is_show_role = isAwaited = true;
         Post(GEventKey.E_HERO_MOVE_TARGET, RoleMovePosition);

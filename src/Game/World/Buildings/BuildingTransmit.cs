@@ -29,11 +29,7 @@ public class BuildingTransmit : BuildingCon
         if (!IsInit) return;
         if (!IsUnlock) ClickLock();
         else if (RoleManager.Instance.IsInArcherTower) return;
-        else if (_is_show_ui)
-        {
-            if (FeatureDoor.IsBuilt(UIManager.UIName.Transmit)) UIManager.Instance.OpenUI(UIManager.UIName.Transmit, MapID);
-            else FeatureDoor.Refuse(DataUnlockInfoID.None);
-        }
+        else if (_is_show_ui) UIManager.Instance.OpenUI(UIManager.UIName.Transmit, MapID);
         else RoleManager.Instance.TransmitHeros(_target_position, IsBornPortal ? WakeVillage : null, isHealed: true);
     }
 

@@ -29,7 +29,6 @@ public class BuildingTreasure : GameBehaviour
 
     void Open()
     {
-        if (!FeatureDoor.CanEnter(UIManager.UIName.Treasure, DataUnlockInfoID.None)) return;
         UIManager.Instance.OpenUI(UIManager.UIName.Treasure);
         HideTreasure();
     }

@@ -23,8 +23,7 @@ public class BuildingTower : BuildingCon
     protected override void ClickUnlock()
     {
         if (FeatureDoor.IsUnlock(DataUnlockInfoID.TowerStrength)) FeatureDoor.Open(Window.Tower);
-        else if (FeatureDoor.IsBuilt(Window.TowerInfo)) UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
-        else FeatureDoor.Refuse(DataUnlockInfoID.None);
+        else UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
     }
 }
 

@@ -44,7 +44,7 @@ public class UIChallenge : UIBase
     void OnClickTower()
     {
         if (FeatureDoor.IsUnlock(DataUnlockInfoID.TowerStrength)) FeatureDoor.Open(Window.Tower);
-        else if (FeatureDoor.CanEnter(Window.TowerInfo, DataUnlockInfoID.Tower)) UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
+        else if (FeatureDoor.CanEnter(DataUnlockInfoID.Tower)) UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
     }
 
     void OnClickCoin() => OpenInfo(DataDailyChallengeType.Treasure, DataUnlockInfoID.TreasureChamber);
@@ -56,6 +56,6 @@ public class UIChallenge : UIBase
 
     static void OpenInfo(DataDailyChallengeType type, DataUnlockInfoID feature)
     {
-        if (FeatureDoor.CanEnter(Window.ChallengeInfo, feature)) UIManager.Instance.OpenUI(Window.ChallengeInfo, type);
+        if (FeatureDoor.CanEnter(feature)) UIManager.Instance.OpenUI(Window.ChallengeInfo, type);
     }
 }

@@ -110,7 +110,7 @@ public class UIHeroUpgrade : UIBase
         _hero_of_power = Hero;
         _hero_ui_model.EnableGray(!isOwned);
         _star_red_dot.Active = Player.DHero.IsHeroCanUpStar(Hero);
-        _node_btn_get.Active = !isOwned && _info.IsCanUpgrade && FeatureDoor.IsBuilt(Window.Pub) && Player.DBuilding.IsHasBuilding(TavernBuilding);
+        _node_btn_get.Active = !isOwned && _info.IsCanUpgrade && Player.DBuilding.IsHasBuilding(TavernBuilding);
         _level_page.Object.Active = _ui_nav.CurrentKey == LevelPage;
         _star_page.Object.Active = _ui_nav.CurrentKey == StarPage;
         if (_level_page.Object.Active) _level_page.UpdateData(Hero);

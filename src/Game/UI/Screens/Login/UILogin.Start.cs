@@ -128,9 +128,7 @@ public sealed partial class UILogin : IHearsEveryError
                 2 => GSceneManager.SceneMain,
                 _ => null,
             };
-        // Without an opening story the village is the first thing to see.
-        bool isKnown = Player.DPlayer.EventNumber(UserData.EventType.OpeningPlot) > 0
-            || !Runtime.Templates.Exists(GSceneManager.SceneOpeningPlot);
+        bool isKnown = Player.DPlayer.EventNumber(UserData.EventType.OpeningPlot) > 0;
         return isKnown && !IsTestOpeningPlot ? GSceneManager.SceneMain : GSceneManager.SceneOpeningPlot;
     }
 

@@ -39,7 +39,7 @@ public partial class MainUI
     /// <summary>Leads members into their guild's hall, and all others to the guilds that they may join.</summary>
     void OnClickGuildPage()
     {
-        if (!FeatureDoor.CanEnter(Window.GuildManagement, DataUnlockInfoID.Guild)) return;
+        if (!FeatureDoor.CanEnter(DataUnlockInfoID.Guild)) return;
         if (Player.Data.GuildInfo.Id != 0)
         {
             UIManager.Instance.CloseUI(Window.GuildManagement);
@@ -52,7 +52,7 @@ public partial class MainUI
 
     void OnClickArena()
     {
-        if (!FeatureDoor.CanEnter(Window.Arena, DataUnlockInfoID.Arena)) return;
+        if (!FeatureDoor.CanEnter(DataUnlockInfoID.Arena)) return;
         Player.DArena.ArenaEnterDataGet(static () =>
         {
             Player.DHero.TeamPowerNumber(UserData.TeamType.Arena, is_sync_server: true);
@@ -70,7 +70,7 @@ public partial class MainUI
     void OnClickArcherTower()
     {
         // A stay ends with its own window.
-        if (!FeatureDoor.CanEnter(Window.ArcherTowerFinish, DataUnlockInfoID.Archer)) return;
+        if (!FeatureDoor.CanEnter(DataUnlockInfoID.Archer) || !Config.UIInterfacePath(Window.ArcherTowerFinish, out _)) return;
         _ui_archer_tower.Show(() =>
         {
             _ui_archer_tower.EnableShow(false);

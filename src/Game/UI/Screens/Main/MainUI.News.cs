@@ -97,11 +97,11 @@ public partial class MainUI
         ShowEnergy();
     }
 
-    void UpdateHeroUpRedDot() => _node_red_dot_hero_up.Active = FeatureDoor.HasNews(Window.Hero,
-        FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists) && (Player.DHero.IsHasHeroCanUp() || Player.DHero.IsHasHeroCanUpStar()));
+    void UpdateHeroUpRedDot() => _node_red_dot_hero_up.Active =
+        FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists) && (Player.DHero.IsHasHeroCanUp() || Player.DHero.IsHasHeroCanUpStar());
 
     void ShowBetterTeam() => _node_red_dot_hero_up_team.Active =
-        FeatureDoor.HasNews(Window.HeroTeam, FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists) && Player.DHero.IsCanJoinTeamMoreSuit());
+        FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists) && Player.DHero.IsCanJoinTeamMoreSuit();
 
     // Features
 
@@ -144,15 +144,15 @@ public partial class MainUI
         ShowSidebarNews();
     }
 
-    void ShowGuildNews() => _node_red_dot_guild.Active = FeatureDoor.HasNews(Window.Guild,
-        FeatureDoor.IsUnlock(DataUnlockInfoID.Guild) && Player.DGuild.Guild_Enter_Hall.canSign);
+    void ShowGuildNews() => _node_red_dot_guild.Active =
+        FeatureDoor.IsUnlock(DataUnlockInfoID.Guild) && Player.DGuild.Guild_Enter_Hall.canSign;
 
-    void ShowShopNews() => _node_red_dot_shop.Active = FeatureDoor.HasNews(Window.Shop, FeatureDoor.IsUnlock(DataUnlockInfoID.Shop) && (
+    void ShowShopNews() => _node_red_dot_shop.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.Shop) && (
         Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Gifts)
         || Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Resources)
         || Player.DPrivilegeCard.IsPrivilegeDailyRewardCanReceive(1, 2)
         || Player.DPayFund.IsGrowFundCanReceive
-        || Player.DPayFund.IsTrialFundCanReceive));
+        || Player.DPayFund.IsTrialFundCanReceive);
 
     void ShowSidebarNews() => _node_sidebar_red_dot.Active =
         FeatureDoor.IsUnlock(DataUnlockInfoID.Email) && UIMainSidebar.IsMailNew
@@ -161,10 +161,7 @@ public partial class MainUI
 
     // The season pass
 
-    void AskPass()
-    {
-        if (FeatureDoor.IsBuilt(Window.Pass)) Player.DPass.UpdateData(ShowPass);
-    }
+    void AskPass() => Player.DPass.UpdateData(ShowPass);
 
     void ShowPass()
     {
@@ -201,9 +198,9 @@ public partial class MainUI
         bool isSignIn = FeatureDoor.IsUnlock(DataUnlockInfoID.Seven) && !Player.DPlayer.GetIsSevenLoginFinish();
         _btn_benefit_active.Object.Active = isSignIn || goals.IsActivation
             || activities.TryGet(ActivityIdEnum.Challenge, out _) || activities.TryGet(ActivityIdEnum.Charge, out _);
-        _btn_benefit_active_red_dot.Active = FeatureDoor.HasNews(Window.Activity, isSignIn && Player.DPlayer.IsSevenLoginGet()
+        _btn_benefit_active_red_dot.Active = isSignIn && Player.DPlayer.IsSevenLoginGet()
             || goals.IsTaskFinish() || goals.IsHasScoreFinish()
-            || activities.IsHaveRewardForRedDot(ActivityIdEnum.Challenge) || activities.IsHaveRewardForRedDot(ActivityIdEnum.Charge));
+            || activities.IsHaveRewardForRedDot(ActivityIdEnum.Challenge) || activities.IsHaveRewardForRedDot(ActivityIdEnum.Charge);
 
         int left = Player.Data.TaskSevenTarget.RemindTime;
         bool isCounting = FeatureDoor.IsUnlock(DataUnlockInfoID.SevenDayGoal) && left > 0;

@@ -26,10 +26,10 @@ public class UIMainSidebar : GameBehaviour
 
     static GUserData Player => GUserData.Instance;
 
-    public static bool IsMailNew => FeatureDoor.HasNews(Window.Email, Player.DEmail.IsCanGet());
-    public static bool IsFriendWaiting => FeatureDoor.HasNews(Window.Friend, Player.DFriend.FriendInviteCount > 0);
-    public static bool IsTaskDone => FeatureDoor.HasNews(Window.TaskDaily,
-        Player.DTask.DailyCon.IsShowRedDot(DataTaskDailyType.Daily) || Player.DTask.DailyCon.IsShowRedDot(DataTaskDailyType.Week));
+    public static bool IsMailNew => Player.DEmail.IsCanGet();
+    public static bool IsFriendWaiting => Player.DFriend.FriendInviteCount > 0;
+    public static bool IsTaskDone =>
+        Player.DTask.DailyCon.IsShowRedDot(DataTaskDailyType.Daily) || Player.DTask.DailyCon.IsShowRedDot(DataTaskDailyType.Week);
 
     protected override void Created()
     {

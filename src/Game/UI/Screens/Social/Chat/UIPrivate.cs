@@ -111,7 +111,7 @@ public class UIPrivate : GameBehaviour
 
     void OnClickFriend()
     {
-        if (!FeatureDoor.CanEnter(UIManager.UIName.Friend, DataUnlockInfoID.Friend)) return;
+        if (!FeatureDoor.CanEnter(DataUnlockInfoID.Friend)) return;
         UIManager.Instance.BackMain();
         UIManager.Instance.OpenUI(UIManager.UIName.Friend);
     }
