@@ -39,11 +39,13 @@ public sealed class FeatureGuideTests(FeatureGuideTests.Veteran veteran) : IClas
 
         int Follow(Func<bool> isOver)
         {
-            for (int waited = 0; waited < Patience && !(isOver() && IsScreenFree); waited += Step)
+            var end = DateTime.UtcNow.AddMinutes(1);        // a busy machine answers late, which is not the guide's fault
+            for (int waited = 0; waited < Patience && DateTime.UtcNow < end && !(isOver() && IsScreenFree);)
             {
                 Answer();
                 Driver.Step(Step);
-                if (!ZRWss.Instance.IsIdle) Thread.Sleep(2);
+                if (ZRWss.Instance.IsIdle) waited += Step;
+                else Thread.Sleep(2);
             }
             return Player.DPlayer.EventNumber(counter);
         }

@@ -25,9 +25,7 @@ public class UICommonLevelUp : UIBase
     [Bound] SceneObject _node_title_spine_parent = null!;
     [Bound] Text _text_level = null!;
     [Bound] CellPool<Text> _text_desc_template = null!;
-    [Bound] SceneObject _node_reward_view = null!;
-    [Bound] Text _text_gain = null!;
-    [Bound] UIRewardGrid _rewards = null!;
+    [Bound] UICommonLevelUpRewardView _node_reward_view = null!;
     [Bound] SceneObject _btn_close = null!;
 
     public override void Open(object? value)
@@ -39,9 +37,9 @@ public class UICommonLevelUp : UIBase
             return;
         }
         _text_level.Content = $"{param.Level}";
-        _text_gain.Content = param.GainText;
         _text_desc_template.Show(0);
-        _node_reward_view.Active = _btn_close.Active = false;
+        _node_reward_view.SetView(param.GainText);
+        _btn_close.Active = false;
         ShowTitle(param.TitleSpineName);
         StopRoutines();
         Run(Celebrate(param));
@@ -57,11 +55,7 @@ public class UICommonLevelUp : UIBase
     IEnumerator<Wait> Celebrate(CommonLevelUpParam param)
     {
         yield return Wait.RealSeconds(0.9f);
-        if (param.RewardList.Count > 0)
-        {
-            _node_reward_view.Active = true;
-            _rewards.ShowRewardTip(param.RewardList);
-        }
+        _node_reward_view.StartEffect(param.RewardList);
         foreach (string line in param.DescList)
         {
             _text_desc_template.Add().Content = line;

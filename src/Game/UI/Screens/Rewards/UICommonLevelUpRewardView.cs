@@ -1,0 +1,22 @@
+using Mosslight.Engine;
+
+/// <summary>What a new level brings: a title that comes in between two lines, and the items below it.</summary>
+public class UICommonLevelUpRewardView : Component
+{
+    [Bound] Text _text_title = null!;
+    [Bound] UIRewardGrid _ui_reward_node = null!;
+
+    /// <summary>Hides everything until its turn comes.</summary>
+    public void SetView(string title)
+    {
+        _text_title.Content = title;
+        Object.Active = false;
+    }
+
+    /// <summary>The title's own clip begins with it. A title over nothing would be an empty promise.</summary>
+    public void StartEffect(IReadOnlyList<int> items)
+    {
+        Object.Active = items.Count > 0;
+        _ui_reward_node.ShowRewardTip(items);
+    }
+}
