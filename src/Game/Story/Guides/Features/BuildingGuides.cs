@@ -60,7 +60,11 @@ public class GuideGoddess() : BuildingGuide(Counter.GuideGuddess)
             Enter(Window.Equip);
         });
         On(GEventKey.E_UI_OPENEQUIP, 1, () => Tell(_dialog_id1));
-        OnTold(2, () => PointIn<UIEquip>(static window => [Spot(window.GuideRect(), "BtnEquipItem")]));
+        OnTold(2, () =>
+        {
+            if (Player.DEquip.EquipForPosition(DataEquipPosition.Weapon).Count > 0)      // nobody has to look into an empty bag
+                PointIn<UIEquip>(static window => [Spot(window.GuideRect(), "BtnEquipItem")]);
+        });
         OnFollowed(3, () => PointIn<UIEquip>(static window =>
             [Spot(window.GuideSel(), "BtnEquipSel"), Spot(window.GuideWear(), "BtnEquipWear", UIMask.FormType.Persistence)]));
     }
