@@ -49,6 +49,9 @@ sealed class Head
     public static UserData.TaskDailyItem Task => Person.Data.Data.TaskMain;
     static DataTaskMainItem Row => Person.Tables.DTask.InfoMain(Task.ID);
 
+    /// <summary>Whoever needs his coins for wishes doesn't spend them on lessons.</summary>
+    static bool IsSaving => Row.TargetType == DataTaskTargetType.Talent;
+
     static bool CanGrow => FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
 
     /// <summary>One step of the game: an answer, a claim, a fight, a house.</summary>
@@ -58,7 +61,7 @@ sealed class Head
         else if (!me.Interruptions.Clear()) return;
         else if (me.Eyes.IsTeamDown) me.Hand.Wait(1);
         else if (Task.Current >= Row.TargetValue) Claim();
-        else if (CanGrow && (me.Diary.Clock - looked > BetweenLooks || me.Diary.Falls > falls)) Grow();
+        else if (CanGrow && (!IsSaving && me.Diary.Clock - looked > BetweenLooks || me.Diary.Falls > falls)) Grow();
         else if (me.Diary.Clock < earnsUntil) provide.Earn();
         else Do(Row);
     }
@@ -97,7 +100,7 @@ sealed class Head
             case DataTaskTargetType.Item: gather.One(task.TargetKey == 2102 ? DataMapResourceType.Tree : DataMapResourceType.Ore); break;
             case DataTaskTargetType.Building when task.TargetSubType == (int)DataTaskBuildingType.Level: build.Raise(task.TargetKey); break;
             case DataTaskTargetType.Building when me.Eyes.Building(task.TargetKey) is BuildingDungeonWorld cellar:
-                if (!build.Enter(cellar) || !battle.Fight()) me.Hand.Wait(1);
+                if (build.Enter(cellar) && battle.Fight() != Outcome.Won) EarnFirst();
                 break;
             case DataTaskTargetType.Building: build.Do(task.TargetKey); break;
             case DataTaskTargetType.Hero:
@@ -108,7 +111,7 @@ sealed class Head
                 if (!village.Wish()) EarnFirst();
                 break;
             case DataTaskTargetType.Dunegeon:
-                if (!dungeons.Try((DataTaskDunegeonType)task.TargetSubType)) EarnFirst();
+                if (dungeons.Try((DataTaskDunegeonType)task.TargetSubType) != Outcome.Won) EarnFirst();
                 break;
             case DataTaskTargetType.Equip when task.TargetSubType == (int)DataTaskEquipType.Decompose: gear.TakeApart(); break;
             case DataTaskTargetType.Equip: gear.Compose(); break;

@@ -16,7 +16,6 @@ sealed class WishFeature : Feature
             || wish.PreCondition.Exists(other => levels.GetValueOrDefault(other.ID) < other.LV))
             throw new GameRefusal("not_enough_conditions");
         levels[wish.ID] = level + 1;
-        call.Count(DataTaskTargetType.Talent, (int)DataTaskTalentType.Upgrade, wish.ID);
         return new Response.GoddessBlessUpgrade
         {
             result = true, list = call.Ledger.Pay(wish.Cost.Items()).Lines(),

@@ -2,6 +2,14 @@ using System.Numerics;
 
 namespace Mosslight.SelfPlay.Errands;
 
+enum Outcome
+{
+    /// <summary>There was no battle.</summary>
+    None,
+    Lost,
+    Won,
+}
+
 /// <summary>Fights through a dungeon, a floor or a challenge until the map is back, leading the team from foe to foe.</summary>
 sealed class Battle(Person me)
 {
@@ -13,10 +21,10 @@ sealed class Battle(Person me)
     static readonly string[] answers = ["DungeonFinish/Next", "DungeonFinish/GoOn", "DungeonFinish/Leave"];
 
     /// <summary>Waits for the battle to begin, and leads the team to its end.</summary>
-    /// <returns>Whether there was one.</returns>
-    public bool Fight()
+    public Outcome Fight()
     {
-        if (!me.Until(() => !me.Eyes.IsOnMap, 10)) return false;
+        if (!me.Until(() => !me.Eyes.IsOnMap, 10)) return Outcome.None;
+        me.Diary.Tell($"fights with {string.Join(", ", Person.Data.DHero.TeamInfo(Person.Data.CurrentTeamType).Team.Select(Level))}");
         double begun = me.Diary.Clock;
         bool isLost = false;
         for (float time = 0; time < Longest && !me.Eyes.IsOnMap; time += Glance)
@@ -29,8 +37,10 @@ sealed class Battle(Person me)
         if (isLost) me.Diary.Fell();
         me.Diary.Tell($"{(isLost ? "lost" : "won")} after {(me.Diary.Clock - begun) * 60:F0} seconds");
         me.Until(() => me.Eyes.IsOnMap, 30);
-        return true;
+        return isLost ? Outcome.Lost : Outcome.Won;
     }
+
+    static string Level(int hero) => Person.Data.DHero.UserHeroInfo(hero, out var record) ? $"{hero} level {record.Level}" : $"{hero}";
 
     void Lead()
     {

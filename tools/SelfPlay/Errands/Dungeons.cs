@@ -3,8 +3,7 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>Enters towers, dungeons and the day's challenges by the button at the foot of the screen.</summary>
 sealed class Dungeons(Person me, Battle battle)
 {
-    /// <returns>False when it can't be entered now.</returns>
-    public bool Try(DataTaskDunegeonType kind)
+    public Outcome Try(DataTaskDunegeonType kind)
     {
         string[]? way = kind switch
         {
@@ -18,16 +17,16 @@ sealed class Dungeons(Person me, Battle battle)
         if (way == null)
         {
             me.Diary.Note($"knows no {kind}");
-            return false;
+            return Outcome.None;
         }
-        if (!me.Hand.Tap("Foot/Challenge") || !me.Interruptions.Opened("ChallengeWindow")) return false;
+        if (!me.Hand.Tap("Foot/Challenge") || !me.Interruptions.Opened("ChallengeWindow")) return Outcome.None;
         foreach (string step in way)
         {
             me.Hand.TapSoon(step, 1.5f);       // some steps are left out when there is nothing to choose
             me.Hand.Wait(0.7f);
         }
-        if (battle.Fight()) return true;
+        var outcome = battle.Fight();
         me.Interruptions.Clear();
-        return false;
+        return outcome;
     }
 }

@@ -5,7 +5,7 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>Opens the heroes' list, recruits who can be recruited, raises everybody who is marked with an arrow and fills the seats.</summary>
 sealed class RaiseHeroes(Person me)
 {
-    const int MostLevels = 15, MostHeroes = 10;
+    const int AtOnce = 2, MostHeroes = 20;
 
     public void All()
     {
@@ -40,18 +40,20 @@ sealed class RaiseHeroes(Person me)
     /// <summary>As long as it is not grey. What shines up after a press goes away by itself or by a tap.</summary>
     void Press(string button)
     {
-        for (int i = 0; i < MostLevels && me.Run.Screen.Find(button)?.Get<Button>() is { LooksOff: false }; i++)
+        for (int i = 0; i < AtOnce && me.Run.Screen.Find(button)?.Get<Button>() is { LooksOff: false }; i++)
         {
             if (!me.Hand.TapSoon(button, 3)) me.Interruptions.Answer();
             me.Hand.Wait(0.5f);
         }
     }
 
-    /// <summary>Somebody in the team who can rise; the others wait until they belong to it.</summary>
+    static int Level(int hero) => Person.Data.DHero.UserHeroInfo(hero, out var record) ? record.Level : 0;
+
+    /// <summary>The weakest of the team who can rise; the others wait until they belong to it.</summary>
     SceneObject? Next()
     {
         var cards = new List<UIHeroItem>();
         me.Run.Screen.Find("HeroWindow/Team")?.GetAll(cards);
-        return cards.Find(card => Eyes.Below(card.Object, "Up") != null)?.Object;
+        return cards.Where(card => Eyes.Below(card.Object, "Up") != null).MinBy(card => Level(card.ID))?.Object;
     }
 }
