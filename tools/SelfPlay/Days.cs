@@ -6,7 +6,7 @@ sealed class Days(Options options, Diary diary)
     const int FirstDay = 210, LaterDay = 90;
 
     /// <summary>Minutes after which a task counts as one that can't be done.</summary>
-    const int Patience = 60;
+    const int Patience = 45;
 
     static readonly DateTimeOffset firstMorning = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
 
@@ -40,7 +40,7 @@ sealed class Days(Options options, Diary diary)
             head.Act();
             if (Head.Claimed >= options.Until) return true;
             if (diary.Spent < Patience) continue;
-            diary.GaveUp(Head.Task.ID, Head.Title(Head.Task.ID));
+            diary.GaveUp(Head.Task.ID, Head.Title(Head.Task.ID), me.Describe());
             return false;
         }
         return null;

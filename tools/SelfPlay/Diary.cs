@@ -51,6 +51,6 @@ sealed class Diary(Action<string> write)
     }
 
     /// <summary>What it looked like when nothing went on any more.</summary>
-    public void GaveUp(int task, string title) =>
-        write($"Task {task}, \"{title}\", has not been done after {Spent:F0} minutes; fell {falls} times; {string.Join(", ", notes)}");
+    public void GaveUp(int task, string title, string state) =>
+        write($"Task {task}, \"{title}\", has not been done after {Spent:F0} minutes; fell {falls} times; {string.Join(", ", notes)}; {state}");
 }

@@ -60,6 +60,19 @@ sealed class Hand(GameRun run, Diary diary)
         return true;
     }
 
+    /// <summary>Taps a cover beside what lies on it.</summary>
+    public bool TapBeside(string cover)
+    {
+        if (Screen.Find(cover) is not { } o) return false;
+        foreach (var place in grips)
+            if (Canvases.At(Screen.OnDesign(place.X, place.Y), out _) == o)
+            {
+                Screen.Tap(Screen.OnDesign(place.X, place.Y));
+                return true;
+            }
+        return false;
+    }
+
     /// <summary>Taps a place of the world, if no button lies over it.</summary>
     public bool TapGround(Vector2 place)
     {

@@ -9,7 +9,7 @@ sealed class Head
     const double BetweenLooks = 4, BetweenRounds = 8;
 
     /// <summary>Minutes in which one fights for what was too dear, before one asks for the price again.</summary>
-    const double Saving = 1;
+    const double Saving = 1, Training = 3;
 
     readonly Person me;
     readonly Hunt hunt;
@@ -85,7 +85,10 @@ sealed class Head
     /// <summary>After a while, and after each defeat.</summary>
     void Grow()
     {
+        // Twice beaten by the same foe: there must be something to learn first.
+        if (me.Diary.Falls > falls && me.Diary.Falls % 2 == 0) earnsUntil = me.Diary.Clock + Training;
         (looked, falls) = (me.Diary.Clock, me.Diary.Falls);
+        me.Diary.Tell(me.Describe());
         raise.All();
         if (!RoleManager.Instance.IsInVillage || me.Diary.Clock - wentRound < BetweenRounds) return;
         wentRound = me.Diary.Clock;

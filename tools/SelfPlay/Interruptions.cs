@@ -19,7 +19,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
     /// <summary>What takes a window away, the friendliest first. The name of the window comes before the slash.</summary>
     static readonly string[] answers =
     [
-        "Elsewhere", "RewardsWindow/Close", "LevelUpWindow/Close", "HeroGetWindow/Close", "OfflineWindow/Claim", "OfflineWindow/Close",
+        "HeroRaised/Go", "SevenDaysWindow/Pick", "RewardsWindow/Close", "LevelUpWindow/Close", "HeroGetWindow/Close", "OfflineWindow/Claim", "OfflineWindow/Close",
         "PlayerLevelWindow/Dim", "Revive/CloseButton",
     ];
 
@@ -82,7 +82,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
             hand.Type("Rowan");
             return hand.Tap("NameWindow/Confirm");
         }
-        return Array.Exists(answers, hand.Tap) || Window is { } window && CloseButton(window) is { } close && hand.Tap(close);
+        return hand.TapBeside("Elsewhere") || hand.TapBeside("Sidebar/Ground") || Array.Exists(answers, hand.Tap) || Window is { } window && CloseButton(window) is { } close && hand.Tap(close);
     }
 
     /// <summary>Reads what has come up: every speech, and the words of a window when it comes for the first time.</summary>

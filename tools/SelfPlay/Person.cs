@@ -5,6 +5,9 @@ namespace Mosslight.SelfPlay;
 /// <summary>Somebody who sits before the game: hands, eyes, feet and a diary. Errands are what he does with them.</summary>
 sealed class Person
 {
+    /// <summary>Coins, food, blooms, ingots, mugs and hides.</summary>
+    static readonly int[] purse = [2001, 2103, 2108, 2106, 2104, 2105];
+
     public Person(GameRun run, Diary diary)
     {
         (Run, Diary) = (run, diary);
@@ -20,6 +23,16 @@ sealed class Person
     public Eyes Eyes { get; }
     public Feet Feet { get; }
     public Interruptions Interruptions { get; }
+
+    /// <summary>How far he has come, in a few words.</summary>
+    public string Describe()
+    {
+        var team = Data.DHero.TeamInfo(UserData.TeamType.World).Team
+            .Select(hero => Data.DHero.UserHeroInfo(hero, out var record) ? $"hero {hero} level {record.Level} stars {record.StarLevel}" : $"hero {hero}");
+        var gear = Data.DEquip.EquipEquiped.Select(piece => Data.DEquip.EquipInfo(piece)).Select(piece => $"{piece.ID}+{piece.StrengthenLv}");
+        var goods = purse.Select(item => $"{Has(item)} {Name(item)}");
+        return $"level {Data.DPlayer.Level}; {string.Join(", ", team)}; gear {string.Join(' ', gear)}; {string.Join(", ", goods)}";
+    }
 
     /// <summary>From the title to the map.</summary>
     public bool Begin()

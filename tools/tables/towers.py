@@ -61,9 +61,10 @@ def pack(floor, level):
     region = next(r for top, r in REGIONS if level <= top)
     kinds = [m for m in monsters if m["ID"] // 100 == region and skills[m["AttackId"]]["Param"]["AttackType"] != SELF_EXPLOSION]
     kind = kinds[floor // 3 % len(kinds)]
+    share = min(1, 0.54 + 0.02 * floor)  # a first climb is not the place to learn what a boss is
     return {
-        "MonsterAttackScale": round(0.8 * b.blow(level) / kind["Damage"], 2),
-        "MonsterLifeScale": round(3.5 * b.life(level) / kind["HP"], 2),
+        "MonsterAttackScale": round(share * 0.8 * b.blow(level) / kind["Damage"], 2),
+        "MonsterLifeScale": round(share * 3.5 * b.life(level) / kind["HP"], 2),
         "Monsters": [{"ID": kind["ID"], "Pos": place} for place in (1, 2, 3, 5)],
     }
 

@@ -7,8 +7,9 @@ sealed class Gear(Person me, Build build)
 
     public void TakeApart()
     {
-        if (me.Hand.Tap("SF/Menu") && me.Hand.TapSoon("Sidebar/Bag", 3) && me.Hand.TapSoon("BagWindow/DecomposeAll", 3)) me.Hand.TapSoon("Confirm/Yes", 2);
-        me.Hand.Wait(1);
+        if (!me.Hand.Tap("SF/Menu") || !me.Interruptions.Opened("Sidebar/Bag") || !me.Hand.Tap("Sidebar/Bag") || !me.Interruptions.Opened("BagWindow/Gear")) return;
+        if (me.Hand.Tap("BagWindow/Gear") && me.Hand.TapSoon("BagWindow/DecomposeAll", 3)) me.Hand.TapSoon("Confirm/Yes", 2);
+        me.Hand.Wait(1.5f);
     }
 
     public void Compose()

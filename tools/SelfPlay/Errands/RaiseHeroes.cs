@@ -22,16 +22,14 @@ sealed class RaiseHeroes(Person me)
         me.Interruptions.Clear();
     }
 
+    /// <summary>The page of the stars lies in front when a new one can be had.</summary>
     bool Raise()
     {
-        if (!me.Interruptions.Opened("HeroUpgradeWindow/LevelUp")) return false;
+        if (!me.Interruptions.Opened("HeroUpgradeWindow/CloseButton")) return false;
+        Press("HeroUpgradeWindow/RaiseStar");
+        if (me.Run.Screen.Find("HeroUpgradeWindow/LevelUp") == null) me.Hand.TapSoon("HeroUpgradeWindow/LevelTab", 3);
+        me.Hand.Wait(0.5f);
         Press("HeroUpgradeWindow/LevelUp");
-        if (me.Run.Screen.Find("StarTab/RedDot") != null && me.Hand.Tap("HeroUpgradeWindow/StarTab"))
-        {
-            me.Hand.Wait(0.7f);
-            Press("HeroUpgradeWindow/RaiseStar");
-            me.Hand.Tap("HeroUpgradeWindow/LevelTab");
-        }
         bool isBack = me.Hand.TapSoon("HeroUpgradeWindow/CloseButton", 3);
         me.Hand.Wait(0.7f);
         return isBack;

@@ -38,7 +38,7 @@ sealed class Village(Person me, Build build, Wish wish)
     {
         foreach (string place in Enum.GetNames<DataEquipPosition>())
         {
-            if (me.Run.Screen.Find($"EquipWindow/{place}/Better") == null || !me.Hand.Tap($"EquipWindow/{place}/Tap") || !me.Interruptions.Opened("EquipPieces")) continue;
+            if ((me.Run.Screen.Find($"EquipWindow/{place}/Add") ?? me.Run.Screen.Find($"EquipWindow/{place}/Better")) == null || !me.Hand.Tap($"EquipWindow/{place}/Tap") || !me.Interruptions.Opened("EquipPieces")) continue;
             var pieces = new List<UIEquipItem>();
             me.Run.Screen.Find("EquipPieces/List")?.GetAll(pieces);
             if (pieces.Where(piece => Eyes.Below(piece.Object, "Better") != null).MaxBy(piece => Person.Data.DEquip.EquipScore(piece.ID)) is { } better && me.Hand.ScrollTo(better.Object) && me.Hand.Tap(better.Object))
@@ -49,14 +49,12 @@ sealed class Village(Person me, Build build, Wish wish)
         }
     }
 
-    /// <summary>The worn pieces come first in the list.</summary>
+    /// <summary>Piece by piece, as far as ingots and coins last. The list is sorted anew after each.</summary>
     void Strengthen()
     {
-        var pieces = new List<UIEquipItem>();
-        me.Run.Screen.Find("ForgeWindow/List")?.GetAll(pieces);
-        foreach (var piece in pieces.Where(piece => Eyes.Below(piece.Object, "Worn") != null).ToList())
+        var done = new HashSet<int>();
+        while (NextPiece(done) is { } piece && done.Add(piece.ID) && me.Hand.ScrollTo(piece.Object) && me.Hand.Tap(piece.Object))
         {
-            if (!me.Hand.Tap(piece.Object)) continue;
             me.Hand.Wait(0.3f);
             for (int i = 0; i < MostBlows && me.Run.Screen.Find("ForgeStrengthen/Strengthen")?.Get<Button>() is { LooksOff: false }; i++)
             {
@@ -64,5 +62,12 @@ sealed class Village(Person me, Build build, Wish wish)
                 me.Hand.Wait(0.5f);
             }
         }
+    }
+
+    UIEquipItem? NextPiece(HashSet<int> done)
+    {
+        var pieces = new List<UIEquipItem>();
+        me.Run.Screen.Find("ForgeWindow/List")?.GetAll(pieces);
+        return pieces.Find(piece => !done.Contains(piece.ID) && Eyes.Below(piece.Object, "Worn") != null);
     }
 }
