@@ -27,6 +27,57 @@ public sealed class OpeningLevelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void The_tutorials_valley_ends_at_a_portal()
+    {
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGuid);
+        Climb(GSceneManager.SceneMain);
+        Assert.Equal(1, Player.DPlayer.EventNumber(UserData.EventType.GuidScene));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>With a full team the friend has to wait outside, but the game goes on.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(1)]
+    public void Who_skips_them_wakes_up_in_the_meadow_and_is_asked_for_a_name(int seats)
+    {
+        const int Piers = 3, Barnaby = 4;
+        Player.Data.NickName = "";
+        Player.DHero.TeamInfo(UserData.TeamType.World).TeamMax = seats;
+        Driver.Tap("Skip");
+        Assert.True(Until(() => Speech.IsHeard));
+        var sleeper = RoleManager.Instance.GetRole(Piers)!;
+        Assert.True(Until(() => sleeper.AnimationCon.SpineAnimation.Current == "sleep"));
+        Assert.Null(Driver.Find("TaskMain"));
+        Assert.True(Until(() => Driver.Find("NameWindow/NameField") != null));
+        Assert.Equal(sleeper.HeroFullHP, sleeper.HeroHP);
+        Assert.NotNull(Driver.Find("TaskMain"));
+        game.Answered();
+        Assert.True(Player.DHero.IsHasHero(Barnaby));
+        Assert.Equal(seats > 1, RoleManager.Instance.GetRole(Barnaby) != null);
+
+        Driver.Tap("NameWindow/CloseButton");       // he is asked again
+        Driver.Step(Second);
+        Driver.Tap("NameWindow/NameField");
+        Driver.Type("Rowan");
+        Driver.Tap("NameWindow/Confirm");
+        game.Answered();
+        Assert.True(Until(() => !NameGuide.IsInitialized && !Speech.IsHeard));
+        Assert.False(sleeper.IsPaused);
+        Assert.Empty(game.Errors);
+    }
+
+    bool Until(Func<bool> holds)
+    {
+        for (int i = 0; i < 60 && !holds(); i++)
+        {
+            Answer();
+            if (!Driver.Until(holds, 0.5f)) Thread.Sleep(5);
+        }
+        return holds();
+    }
+
     void Climb(string next)
     {
         for (int second = 0; !(GSceneManager.Instance.IsCurrentScene(next) && !GSceneManager.Instance.IsInLoad); second++)
@@ -44,7 +95,7 @@ public sealed class OpeningLevelTests : IDisposable
 
     bool Answer()
     {
-        foreach (string name in (string[])["Dialogs/Cover", "HeroGetWindow/Close", "SwordFormation/Button/Face", "Chain/Button/Face"])
+        foreach (string name in (string[])["Dialogs/Cover", "HeroGetWindow/Close", "SwordFormation/Button/Face", "Chain/Button/Face", "Portal/Button/Face"])
             if (Driver.IsInReach(name))
             {
                 Driver.Tap(name);
@@ -56,6 +107,8 @@ public sealed class OpeningLevelTests : IDisposable
     /// <summary>Holds the key, or lets it go.</summary>
     void Walk(bool isWalking)
     {
+        // He begins anew when nobody moves any more: a window, a new scene or a hint has come between.
+        isWalking &= !isSteering || RoleManager.IsInitialized && RoleManager.Instance.Roles.Exists(static role => role.RoleState == RoleCon.State.IN_OPERATION);
         if (isWalking != isSteering) Driver.Runtime.Service<IWindow>().Events.Add(new(isWalking ? InputKind.KeyDown : InputKind.KeyUp) { Key = Key.W });
         isSteering = isWalking;
     }

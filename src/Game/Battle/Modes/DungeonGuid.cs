@@ -49,7 +49,7 @@ public class DungeonGuid : GameBehaviour
     {
         switch (key)
         {
-            case Foes when _guid_step != 2:         // every hero of the team comes by
+            case Foes when _guid_step == 1:         // heroes who come back later would wait for a stick that nobody holds
                 _guid_step = 2;
                 ShowGuidNode(_node_guid_1, false);
                 ShowGuidNode(_node_guid_2, true);
