@@ -14,14 +14,18 @@ static partial class FrameTargets
     static void MainScene(string built)
     {
         using var game = new PlayedGame(built);
-        for (int i = 0; i < 1200; i++) game.Host.Step();
+        game.Steps(1200);
+        Measure(game, "the main scene");
+    }
 
+    static void Measure(PlayedGame game, string what, double allowed = 1)
+    {
         const int steps = 1800;
         var times = new double[steps];
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < steps; i++) times[i] = Milliseconds(game.Host.Step);
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / steps;
-        Report("a step of the main scene", times.Average(), null, 1);
+        Report("a step of " + what, times.Average(), null, allowed);
         Array.Sort(times);
         Report("   the slowest in a hundred", times[steps * 99 / 100], null, null);
         Report("   and its picture", Average(game.Host.Draw, 300), null, 2);
@@ -65,6 +69,21 @@ static partial class FrameTargets
 
         public EngineHost Host { get; }
         public int Textures => ((NoGraphics)Host.Devices.Graphics).Textures.Count;
+
+        public void Steps(int count)
+        {
+            for (int i = 0; i < count; i++) Host.Step();
+        }
+
+        public void Until(Func<bool> holds)
+        {
+            for (int left = 20_000; !holds(); left--)
+            {
+                if (left == 0) throw new TimeoutException("It did not happen");
+                Host.Step();
+                Thread.Sleep(1);        // the server needs its time
+            }
+        }
 
         public void Switch(string scene)
         {

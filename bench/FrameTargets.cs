@@ -31,6 +31,7 @@ static partial class FrameTargets
         Fight(built, "GalleryFight", mayLeave: 0);
         Fight(built, "GalleryArmies", mayLeave: 6000);
         MainScene(built);
+        Crowds(built);
         TenThousandSprites();
         WindowCopy(built);
         FirstFrame();
@@ -167,9 +168,9 @@ static partial class FrameTargets
 
     static double Milliseconds(System.Action work)
     {
-        long start = Stopwatch.GetTimestamp();
+        double start = Processor.Milliseconds;
         work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return Processor.Milliseconds - start;
     }
 
     static void Report(string what, double needed, double? plain, double? allowed)

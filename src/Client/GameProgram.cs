@@ -20,7 +20,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
     readonly Func<Task<LocalGameServer>> startServer;
     bool isDevelopment;
     Task<LocalGameServer>? server;
-    bool isConnected;
+    bool isConnected, isOver;
 
     /// <param name="updates">A folder with another build's assets, to be offered as an update.</param>
     /// <param name="lineSpeed">Bytes a second at which the update arrives; 0 for no limit.</param>
@@ -141,7 +141,8 @@ public sealed class GameProgram : IOwnServer, IDisposable
 
     public void Dispose()
     {
-        if (server == null) return;
+        if (isOver || server == null) return;
+        isOver = true;
         try { server.GetAwaiter().GetResult().DisposeAsync().AsTask().GetAwaiter().GetResult(); }
         catch (Exception) when (server.IsFaulted) { /* it never started, which was told */ }
     }

@@ -14,19 +14,25 @@ sealed class GameRun : IDisposable
     readonly NoWindow window = new();
     readonly PlayClock clock;
     readonly Diary diary;
+    readonly GameProgram game;
+    readonly string settings;
 
     /// <param name="folder">What belongs to the player: settings and the server's data.</param>
-    public GameRun(string folder, PlayClock clock, int seed, Diary diary)
+    /// <param name="begin">Where the game begins, if not with its first picture.</param>
+    public GameRun(string folder, PlayClock clock, int seed, Diary diary, Action<GameProgram>? begin = null)
     {
+        settings = Path.Combine(folder, "settings.json");
         (this.clock, this.diary) = (clock, diary);
         Singletons.Reset();
         host = new EngineHost(new Devices(window, new NoGraphics(), new NoAudio(), new PlainGlyphs()),
-            new ContentStore(Folders.BuiltContent ?? throw new InvalidOperationException("The content has not been built")), new StoredSettings(Path.Combine(folder, "settings.json")));
+            new ContentStore(Folders.BuiltContent ?? throw new InvalidOperationException("The content has not been built")), new StoredSettings(settings));
         host.Runtime.Clock.Random = new Random(seed);
         host.Runtime.Clock.UtcNow = host.Runtime.Clock.LocalNow = () => clock.Now.UtcDateTime;
         host.Runtime.Use<IPictureReader>(new PictureReader());
         Screen = new Driver(host, Step);
-        new GameProgram(host, folder, clock: clock).Begin();
+        game = new GameProgram(host, folder, clock: clock);
+        if (begin == null) game.Begin();
+        else begin(game);
     }
 
     public Driver Screen { get; }
@@ -45,6 +51,15 @@ sealed class GameRun : IDisposable
     }
 
     static bool IsServerDone => GUserData.Exists && GUserData.Instance.IsLoadData && ZRWss.Instance.IsIdle;
+
+    /// <summary>Ends the program as a power cut does: what has not reached the server's file or the settings by now is lost.</summary>
+    public void Kill()
+    {
+        byte[]? stored = File.Exists(settings) ? File.ReadAllBytes(settings) : null;
+        game.Dispose();
+        host.Dispose();
+        if (stored != null) File.WriteAllBytes(settings, stored);
+    }
 
     /// <summary>Closes the window, as a player does who goes to bed.</summary>
     public void Dispose() => host.Dispose();

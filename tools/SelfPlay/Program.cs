@@ -1,10 +1,12 @@
 using System.Globalization;
 using Mosslight.Engine;
 using Mosslight.SelfPlay;
+using Mosslight.SelfPlay.Rough;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 try
 {
+    if (args is ["rough", ..]) return RoughPlay.Run(args[1..]) ? 0 : 1;
     var options = Options.Read(args);
     if (options.Help)
     {

@@ -35,8 +35,8 @@ public static class SettingsAssets
     /// <summary>Lets the program set what it knows better than the file, whenever these settings are loaded.</summary>
     public static void Adjust<T>(Action<T> change) where T : ZRSingletonAsset<T>
     {
-        adjustments[typeof(T).Name] = settings => change((T)settings);
-        Singletons.OnReset(() => adjustments.Remove(typeof(T).Name));
+        if (!adjustments.ContainsKey(typeof(T).Name)) Singletons.OnReset(() => adjustments.Remove(typeof(T).Name));
+        adjustments[typeof(T).Name] = adjustments.GetValueOrDefault(typeof(T).Name) + (settings => change((T)settings));
     }
 
     public static object Find(string name) =>

@@ -72,6 +72,17 @@ public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : ICl
     }
 
     [Fact]
+    public void Whoever_comes_to_the_forge_with_a_worn_ring_does_not_melt_it()
+    {
+        Assert.True(Player.DEquip.PositionEquip(DataEquipPosition.Ring, out int ring));
+        Open(UIManager.UIName.Forge, ring);
+        Tap("Tabs/Compose");
+        Assert.False(game.Sees("ForgeCompose/Name"));       // nothing lies in the fire
+        Tap("Tabs/Strengthen");
+        Close();
+    }
+
+    [Fact]
     public void A_relic_gains_a_star_and_shows_it()
     {
         Open(UIManager.UIName.Equip);
@@ -103,9 +114,9 @@ public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : ICl
         Close();
     }
 
-    void Open(UIManager.UIName window)
+    void Open(UIManager.UIName window, object? value = null)
     {
-        UIManager.Instance.OpenUI(window);
+        UIManager.Instance.OpenUI(window, value);
         game.Driver.Step(30);
     }
 

@@ -22,8 +22,7 @@ public sealed class PlayTests
         player.DPlayer.SaveTransmitDoorInfo();
         int level = player.DPlayer.Level;
         Assert.True(level > 1);
-        game.Until(() => player.DPlayer.SyncExpTotal == 0 && player.Data.NickName == "Fern" && !game.IsWaiting);
-        game.Do(player.DPlayer.UserRenameTimeGet);      // once that is answered, all that was sent before has arrived
+        game.Until(() => player.DPlayer.SyncExpTotal == 0 && player.Data.NickName == "Fern" && !game.IsWaiting && ZRWss.Instance.IsIdle);
 
         game = ground.Start();
         game.LogIn();

@@ -35,12 +35,15 @@ public class UIForgeCompose : Component
         Show();
     }
 
-    /// <summary>Lays a piece out, or takes it back.</summary>
+    /// <summary>Lays a piece out, or takes it back. What is worn or perfect already stays where it is.</summary>
     public void Pick(UIEquipItem item)
     {
+        if (!CanForge(item)) return;
         picks.Toggle(item.ID, item.EquipID);
         Show();
     }
+
+    static bool CanForge(UIEquipItem item) => !item.IsEquip && Config.DEquip.EquipInfo(item.EquipID).Compose >= 1;
 
     void PutBack(UIEquipItem laid)
     {
@@ -55,7 +58,7 @@ public class UIForgeCompose : Component
         foreach (var item in items)
         {
             item.ShowSel(picks.Has(item.ID));
-            item.EnableNoClickShow(item.IsEquip || Config.DEquip.EquipInfo(item.EquipID).Compose < 1 || !picks.Fits(item.EquipID));
+            item.EnableNoClickShow(!CanForge(item) || !picks.Fits(item.EquipID));
         }
     }
 

@@ -1,0 +1,36 @@
+namespace Mosslight.SelfPlay.Rough;
+
+/// <summary>Everything that a player would miss: goods, heroes, equipment, houses and tasks, each with its number.</summary>
+sealed class Belongings
+{
+    /// <summary>It fills up by itself.</summary>
+    const int Energy = 2005;
+
+    readonly SortedDictionary<string, int> all = [];
+
+    public static Belongings Now()
+    {
+        var (player, found) = (GUserData.Instance, new Belongings());
+        foreach (var item in player.DItem.UserItems.Values)
+            if (item.Value != 0 && item.ID != Energy) found.all[$"item {item.ID}"] = item.Value;
+        foreach (int id in player.DHero.UserHeros())
+            if (player.DHero.UserHeroInfo(id, out var hero)) found.all[$"hero {id}"] = hero.Level * 100 + hero.StarLevel;
+        foreach (var (number, piece) in player.DEquip.Equips)
+            found.all[$"piece {number} of {piece.ID}"] = 1 + piece.StrengthenLv * 2 + (piece.IsEquip ? 1 : 0);
+        foreach (var building in player.Data.BuildingDatas) found.all[$"building {building.ID}"] = building.Level;
+        foreach (var wish in player.Data.GoddessWish) found.all[$"wish {wish.ID}"] = wish.Level;
+        foreach (var tower in player.Data.TowerDatas) found.all[$"tower {tower.Type}"] = tower.Floor;
+        found.all["level"] = player.DPlayer.Level;
+        found.all["experience"] = player.DPlayer.LevelExp;
+        found.all["main task"] = player.Data.TaskMain.ID;
+        return found;
+    }
+
+    /// <summary>What there is now in a number that none of the last looks has seen.</summary>
+    public IEnumerable<string> NotIn(IReadOnlyCollection<Belongings> looks) =>
+        from name in all.Keys.Union(looks.SelectMany(look => look.all.Keys))
+        let now = all.GetValueOrDefault(name)
+        let before = looks.Select(look => look.all.GetValueOrDefault(name)).ToList()
+        where now < before.Min() || now > before.Max()
+        select $"{name}: {before.Min()} to {before.Max()} -> {now}";
+}

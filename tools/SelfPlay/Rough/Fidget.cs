@@ -1,0 +1,125 @@
+using Mosslight.Engine;
+
+namespace Mosslight.SelfPlay.Rough;
+
+/// <summary>Presses anything, often twice, and never waits for an answer. What has been pressed least comes first.</summary>
+sealed class Fidget(GameRun run, Line line, Random dice)
+{
+    const int Remembered = 14;
+
+    /// <summary>Behind these the player would become somebody else, or leave the game.</summary>
+    static readonly HashSet<string> forbidden = ["Account", "DeveloperTools"];
+
+    static readonly Dictionary<string, int> pressed = [];
+
+    readonly List<ITappable> targets = [];
+    readonly Queue<string> trail = [];
+
+    public static int Things => pressed.Count;
+
+    /// <summary>Answers have been lost: the server may know more than the player.</summary>
+    public bool HasLostLine { get; private set; }
+
+    /// <summary>What was done last, for whoever looks for the cause of a fault.</summary>
+    public string Trail => string.Join(", ", trail);
+
+    public void Act()
+    {
+        switch (dice.Next(20))
+        {
+            case 0: Drag(); break;
+            case 1: Wait(dice.Next(300)); break;
+            case 2 when Hurry(): break;
+            case 3 when dice.Next(3) == 0: LoseLine(); break;
+            default: Press(); break;
+        }
+    }
+
+    /// <summary>Closes everything at once.</summary>
+    bool Hurry()
+    {
+        if (!UIManager.IsInitialized) return false;
+        for (int i = 0; i < 4 && run.Screen.Find("CloseButton") is { } close; i++) run.Screen.Tap(run.Screen.PlaceOf(close));
+        Remember("closes all");
+        return true;
+    }
+
+    /// <summary>The server hears what is pressed next; its answers come late or never.</summary>
+    void LoseLine()
+    {
+        Remember("loses the line");
+        HasLostLine = true;
+        line.SwallowAnswers();
+        for (int i = dice.Next(3); i >= 0; i--) Press();
+        line.Cut();
+        for (int i = dice.Next(4); i >= 0; i--) Press();
+        Wait(dice.Next(1200));
+        line.Mend();
+        Remember("has it back");
+    }
+
+    void Press()
+    {
+        targets.Clear();
+        var scenes = run.Screen.Runtime.Scenes;
+        foreach (var scene in scenes.Loaded.Append(scenes.Lasting))
+            foreach (var root in scene.Roots) root.GetAll(targets);
+        SceneObject? best = null;
+        int least = int.MaxValue;
+        foreach (var target in targets)
+        {
+            var o = ((Component)target).Object;
+            if (o.GetInParents<Canvas>() == null || Count(o) is var times && times >= least || !IsInReach(o)) continue;
+            (best, least) = (o, times);
+        }
+        if (best == null)
+        {
+            Wait(10);
+            return;
+        }
+        string name = Name(best);
+        pressed[name] = pressed.GetValueOrDefault(name) + 1;
+        bool isTwice = dice.Next(3) == 0;
+        Remember(name + (isTwice ? " twice" : ""));
+        var place = run.Screen.PlaceOf(best);
+        run.Screen.Tap(place);
+        if (isTwice) run.Screen.Tap(place);
+        if (run.Screen.Runtime.Service<Typing>().Field != null) run.Screen.Type($"{dice.Next(1000)}");
+        Wait(dice.Next(40));
+    }
+
+    /// <summary>How often it has been pressed, with a little luck for all others.</summary>
+    int Count(SceneObject o) => pressed.GetValueOrDefault(Name(o)) + dice.Next(4);
+
+    bool IsInReach(SceneObject o)
+    {
+        for (var above = o; above != null; above = above.Parent)
+            if (forbidden.Contains(above.Name)) return false;
+        var canvases = run.Screen.Runtime.Service<Canvases>();
+        for (var hit = canvases.At(run.Screen.PlaceOf(o), out bool usable); usable && hit != null; hit = hit.Parent)
+            if (hit == o) return true;
+        return false;
+    }
+
+    void Drag()
+    {
+        var size = run.Window.Size;
+        System.Numerics.Vector2 Anywhere() => new(dice.NextSingle() * size.X, dice.NextSingle() * size.Y);
+        run.Screen.Drag(Anywhere(), Anywhere(), dice.Next(1, 90));
+        Remember("drags");
+    }
+
+    void Wait(int steps) => run.Screen.Step(steps);
+
+    void Remember(string what)
+    {
+        trail.Enqueue(what);
+        if (trail.Count > Remembered) trail.Dequeue();
+    }
+
+    static string Name(SceneObject o)
+    {
+        var window = o.GetInParents<UIBase>()?.Object;
+        return $"{window?.Name}/{o.Parent?.Name}/{o.Name}";
+    }
+}
