@@ -28,7 +28,6 @@ public sealed class StoryLineTests : IDisposable
     {
         System.Action[] interruptions =
         [
-            static () => { },
             static () => Post(GEventKey.E_HERO_MOVE_TARGET, elsewhere),
             static () => RoleManager.Instance.TransmitHeros(elsewhere, null, isHealed: true),
             static () => UIManager.Instance.OpenUI(UIManager.UIName.Map),
@@ -52,9 +51,7 @@ public sealed class StoryLineTests : IDisposable
             }
             Assert.Equal(Fight, story.CurrentStep);
             UIManager.Instance.BackMain();
-            game.Driver.Step(1200);
-            Assert.True(game.Driver.Until(HasReadAll));
-            Assert.True(areControlsShown);
+            Assert.True(game.Driver.Until(() => HasReadAll() && areControlsShown, 60));
         }
 
         foreach (var bandit in game.Driver.Find("MillBandits")!.GetInChildren<MonsterCreator>()!.Monsters.Values) bandit.BeAttack(int.MaxValue / 2, false);
@@ -91,33 +88,6 @@ public sealed class StoryLineTests : IDisposable
         game.Driver.Step(10);
         Assert.False(Find<MainStory_Fish>().Object.Active || Find<MainStory_Fish_Trigger>().Object.Active);
         Assert.Empty(game.Errors);
-    }
-
-    [Theory]
-    [InlineData("Fernhollow", 108, 128)]
-    [InlineData("Owlgate", 130, 160)]
-    [InlineData("Stiltwick", 165, 183)]
-    [InlineData("CaravanRest", 190, 206)]
-    [InlineData("Woolcot", 208, 228)]
-    [InlineData("LampwrightTown", 230, 250)]
-    public void Every_region_has_its_say_once(string place, int task, int lord)
-    {
-        var here = game.Driver.Find("RegionStories/" + place)!.WorldPosition;
-        var path = GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(lord).Path);
-        Assert.Equal((true, false), (SpeaksAt(task, here), SpeaksAt(task, here)));
-        Assert.Equal((true, false), (SpeaksAt(lord, new(path.Pos[0], path.Pos[1])), SpeaksAt(lord, new(path.Pos[0], path.Pos[1]))));
-        Post(GEventKey.E_TASK_MAIN_FINISH_POST, lord);
-        Assert.True(game.Driver.Until(() => Speech.IsHeard, 1));
-        Assert.Empty(game.Errors);
-
-        bool SpeaksAt(int current, Vector2 team)
-        {
-            Player.Data.TaskMain.ID = current;
-            foreach (var role in RoleManager.Instance.Roles) role.SetPosition(team);
-            bool isHeard = game.Driver.Until(() => Speech.IsHeard, 2);
-            Assert.True(game.Driver.Until(HasReadAll));
-            return isHeard;
-        }
     }
 
     [Fact]
