@@ -17,6 +17,20 @@ public sealed partial class TemplateFileTests
             Assert.Contains("template=\"Overlays\"", File.ReadAllText(scene));
     }
 
+    /// <summary>Two numbers belong to no window: the guide's finger and the offer to wake the team are parts of others.</summary>
+    [Fact]
+    public void Every_window_has_a_template_that_carries_its_name()
+    {
+        var windows = SettingsFile.Read<UIConfig>(File.ReadAllText(Path.Combine(TableSources.Content, "settings", "UIConfig.json"))).InterfacePaths;
+        Assert.Equal(Enum.GetValues<UIManager.UIName>().Except([UIManager.UIName.BootScreen, UIManager.UIName.Resurrection]),
+            windows.Select(window => window.Name).Order());
+        Assert.All(windows, window =>
+        {
+            string file = Directory.GetFiles(Path.Combine(TableSources.Content, "templates"), window.Path + ".xml", SearchOption.AllDirectories).Single();
+            Assert.Contains($"=\"{window.Name}\"", File.ReadAllText(file));
+        });
+    }
+
     [Fact]
     public void Every_template_and_scene_fits_its_components_and_finds_its_assets()
     {

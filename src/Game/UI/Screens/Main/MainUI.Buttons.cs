@@ -61,16 +61,11 @@ public partial class MainUI
     }
 
     /// <summary>Has the portal's doors put up, by whoever keeps the map's buildings.</summary>
-    void OnClickReturn()
-    {
-        if (ZREvents.Instance.IsContainEvent(GEventKey.E_TRANSMIT_DOOR_SHOW)) Post(GEventKey.E_TRANSMIT_DOOR_SHOW);
-        else FeatureDoor.Refuse(DataUnlockInfoID.Return);
-    }
+    void OnClickReturn() => Post(GEventKey.E_TRANSMIT_DOOR_SHOW);
 
     void OnClickArcherTower()
     {
-        // A stay ends with its own window.
-        if (!FeatureDoor.CanEnter(DataUnlockInfoID.Archer) || !Config.UIInterfacePath(Window.ArcherTowerFinish, out _)) return;
+        if (!FeatureDoor.CanEnter(DataUnlockInfoID.Archer)) return;
         _ui_archer_tower.Show(() =>
         {
             _ui_archer_tower.EnableShow(false);
