@@ -15,9 +15,8 @@ public sealed class RoadTests : IDisposable
     public void What_a_player_did_is_still_there_after_the_program_was_killed()
     {
         if (Display.Problem() is { } problem) Assert.Skip(problem);
-        using (var first = Start("--tap", "Start", "--tap", "Skip",
-            "--wait", "Left/Box", "--live", "1", "--tap", "540,1580", "--live", "1", "--tap", "540,1580", "--tap", "NameField", "--type", "Rowan", "--tap", "NameWindow/Confirm", "--live", "2",
-            "--read", "Level", "--live", "60"))
+        using (var first = Start(["--tap", "Start", "--tap", "Skip", .. Listen(lines: 4), "--tap", "HeroGetWindow/Close", .. Listen(lines: 2),
+            "--tap", "NameField", "--type", "Rowan", "--tap", "NameWindow/Confirm", "--live", "2", "--read", "Level", "--live", "60"]))
         {
             Assert.Equal("Lv.1", first.StandardOutput.ReadLine());
             first.Kill();
@@ -29,6 +28,8 @@ public sealed class RoadTests : IDisposable
         Assert.True(second.WaitForExit(patience));
         Assert.Equal(["Rowan", "设置"], said);
     }
+
+    static string[] Listen(int lines) => [.. Enumerable.Repeat((string[])["--tap", "Dialogs/Cover", "--live", "0.2"], lines).SelectMany(static tap => tap)];
 
     /// <summary>The built program with a player of this test's own.</summary>
     Process Start(params string[] actions)
