@@ -72,9 +72,12 @@ public sealed class StoryLineTests : IDisposable
     public void The_jetty_is_built_when_those_who_sat_on_it_have_gone()
     {
         const int Jetty = 11001;
+        game.Driver.Find("Guides")!.DestroyNow();       // no guide could follow such a jump
+        RoleManager.Instance.AllInvincible();
+        game.Driver.Find("Building_1001")!.Parent!.GetInChildren<FogCon>()!.Open();     // nobody walks under the clouds
         Player.Data.TaskMain.ID = 149;
         Post(GEventKey.E_TASK_MAIN_UPDATE);
-        game.Driver.Step(30);
+        game.Driver.Step(60);
         var jetty = game.Driver.Find($"Building_{Jetty}")!.Get<BuildingFishPoint>()!;
         RoleManager.Instance.TransmitHeros(jetty.RoleMovePosition, null, isHealed: true);
         Assert.True(game.Driver.Until(() => game.Driver.IsInReach("DialogUI/Node/Cover"), 20));
@@ -82,7 +85,6 @@ public sealed class StoryLineTests : IDisposable
         foreach (var monster in game.Driver.Find("JettySitters")!.GetInChildren<MonsterCreator>()!.Monsters.Values) monster.BeAttack(int.MaxValue / 2, false);
         game.Driver.Step(30);
         foreach (int item in (int[])[2001, 2100, 2102]) Player.DItem.AddItem(item, 500, is_max_limit: false, is_event: true, is_tip_get: false);
-        RoleManager.Instance.ReviveAllInPlace();
         jetty.ClickButton();
         Assert.True(game.Driver.Until(() => jetty.IsHas, 20));
         game.Driver.Step(10);
