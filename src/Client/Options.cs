@@ -19,6 +19,8 @@ sealed class Options
           --steps N                  lets N sixtieths of a second pass, as fast as it can
           --live SECONDS             lets time pass as it does for a player: for what comes over the network
           --tap NAME | X,Y           taps an object as soon as it is in reach, or a place measured on a 1080 x 1920 picture
+          --open NAME                opens a window by its name in UIConfig.json, and none beside it
+          --language NUMBER          speaks English (10), Simplified (40) or Traditional Chinese (41)
           --go X,Y                   puts the team down at a place of the map
           --drag X,Y,X,Y             drags from place to place
           --wheel X,Y,NOTCHES        turns the wheel
@@ -66,7 +68,7 @@ sealed class Options
                     if (size.Length != 2) throw new FormatException("--size needs a value such as 540x960");
                     options.Size = (Number(size[0]), Number(size[1]));
                     break;
-                case "--steps" or "--live" or "--tap" or "--go" or "--drag" or "--wheel" or "--type" or "--key" or "--read" or "--wait" or "--shot":
+                case "--steps" or "--live" or "--tap" or "--open" or "--language" or "--go" or "--drag" or "--wheel" or "--type" or "--key" or "--read" or "--wait" or "--shot":
                     options.Actions.Add((name, Value()));
                     break;
                 default: throw new FormatException($"'{name}' is not known; --help lists what is");

@@ -27,6 +27,15 @@ sealed class Script(Driver driver, Action<string> saveShot)
                 if (!Live(Patience, () => driver.IsInReach(value))) throw new InvalidOperationException($"'{value}' could never be tapped");
                 driver.Tap(value);
                 break;
+            case "--open":
+                var window = Enum.Parse<UIManager.UIName>(value);
+                driver.Runtime.MainQueue.Post(() =>       // a window that misses what it must be told is a fault like any other
+                {
+                    UIManager.Instance.BackMain();
+                    UIManager.Instance.OpenUI(window);
+                });
+                break;
+            case "--language": GUserData.Instance.SetAppLanguage(int.Parse(value)); break;
             case "--go":
                 var place = TemplateValues.Numbers(value, 2);
                 bool isThere = false;
