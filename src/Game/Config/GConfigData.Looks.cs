@@ -43,5 +43,5 @@ public partial class GConfigData
     /// <summary>Version, player and server, as support wants to know them.</summary>
     public string VersionInfo() =>
         $"V:{GVersion.Instance.Version}_{GVersion.Instance.Build}  uid:{Player?.UserID ?? 0}"
-        + $"  env:{GNetConfig.Instance.Net.Env}|{Player?.ServerName}";
+        + $"  env:{GNetConfig.Instance.Net.Env}{(string.IsNullOrEmpty(Player?.ServerName) ? "" : "|" + Player.ServerName)}";
 }

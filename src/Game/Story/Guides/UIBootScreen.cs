@@ -29,6 +29,8 @@ public partial class UIBootScreen : GameBehaviour
         Listen(GEventKey.E_HERO_MOVE_TARGET, WalkOn);
         Listen(ZRJoyStick.M_JOY_BEGIN, WalkOn);
         Listen(ZRJoyStick.M_JOY_END, WalkOn);       // he steered already when the camera left
+        Listen<int>(GEventKey.E_BUILD_DATA_INITID, _ => _jiantou.Active = false);
+        Listen<int>(GEventKey.E_TASK_MAIN_INITID, _ => TaskDone());
         Listen<Vector3>(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, place =>
         {
             Begin();
@@ -51,6 +53,12 @@ public partial class UIBootScreen : GameBehaviour
             _btn_back.Object.Active = isAway = false;
             FarActors.Pause(false, this);
         });
+    }
+
+    /// <summary>What the player was shown is done. A timed pan goes on.</summary>
+    void TaskDone()
+    {
+        if (isAway && _btn_back.Object.Active && _btn_back.Usable) BtnBack();
     }
 
     /// <summary>The player steers, or the team was sent somewhere. The camera goes with it, and nobody has to look on.</summary>

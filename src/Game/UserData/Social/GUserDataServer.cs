@@ -21,7 +21,14 @@ public class GUserDataServer(GUserData root) : GUserDataBase(root)
     public int ServerId => _server_info?.id ?? 0;
     public string ServerName => _server_info?.name ?? "";
 
-    public void SetServerInfo(Response.ServerInfo? info) => _server_info = info;
+    /// <summary>Where somebody played last in this run. It stays when they log out: that is where the next log-in most likely leads.</summary>
+    public string LastServerName { get; private set; } = "";
+
+    public void SetServerInfo(Response.ServerInfo? info)
+    {
+        _server_info = info;
+        if (ServerName.Length > 0) LastServerName = ServerName;
+    }
 
     public override void DataClear() => _server_info = null;
 

@@ -17,6 +17,9 @@ public class BuildingFishPoint : BuildingCon
     /// <summary>Shown when nothing bites.</summary>
     [Bound] SceneObject _obj_null = null!;
 
+    /// <summary>Leans in its holder until somebody fishes with it.</summary>
+    [Bound] SceneObject _rod = null!;
+
     /// <summary>Heroes stand round the place that they are sent to.</summary>
     const float Near = 3;
 
@@ -33,7 +36,7 @@ public class BuildingFishPoint : BuildingCon
     protected override void Started()
     {
         Show(_show_animation, false);
-        Show(_fishing_animation, false);
+        ShowAngler(false);
         Show(_water_animation, false);
         _obj_null.Active = false;
         _show_animation.Event += e => OpeningEvent(e.Name);
@@ -52,6 +55,12 @@ public class BuildingFishPoint : BuildingCon
     }
 
     static void Show(Skeleton picture, bool isShown) => picture.Object.Active = isShown;
+
+    void ShowAngler(bool isShown)
+    {
+        Show(_fishing_animation, isShown);
+        _rod.Active = !isShown;
+    }
 
     void Play(string clip, bool loop, string? sound = null)
     {
@@ -92,7 +101,7 @@ public class BuildingFishPoint : BuildingCon
     {
         if (name == "effect")
         {
-            Show(_fishing_animation, true);
+            ShowAngler(true);
             Post(GEventKey.E_CAMERA_BUILDING, new CameraFollow.Building(Position + _view_offset, _view_size));
             Play(Idle, loop: true);
             Post(GEventKey.E_UI_MAIN_SHOW, false);
@@ -134,7 +143,7 @@ public class BuildingFishPoint : BuildingCon
     {
         if (!_is_show_role) return;
         RoleManager.Instance.SetLeaderShow(true);
-        Show(_fishing_animation, isShown);
+        ShowAngler(isShown);
         if (isShown) return;
         Post(GEventKey.E_CAMERA_BUILDING_CLOSE);
         _is_show_role = false;

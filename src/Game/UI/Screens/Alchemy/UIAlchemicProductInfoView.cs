@@ -18,7 +18,9 @@ public class UIAlchemicProductInfoView : Component
     {
         var config = GConfigData.Instance;
         _text_name.Content = config.DLanguage.GetString(_dict_type_name[recipe.Type]);
-        int rate = recipe.Rate + (config.DAlchemyUpgrade.Info(GUserData.Instance.DAlchemy.AlchemyLevel)?.AddRate ?? 0);
+        float relics = config.DHallows.Worth(DataHallowsType.ThousandYearGinseng) + config.DHallows.Worth(DataHallowsType.GoddessScepter);
+        float rate = recipe.Rate + relics * config.DParameter.Data.Percentage
+            + (config.DAlchemyUpgrade.Info(GUserData.Instance.DAlchemy.AlchemyLevel)?.AddRate ?? 0);
         _text_rate.Content = string.Format(CultureInfo.InvariantCulture, "{0: 0.#}%", Math.Min(rate * 0.01f, 100));
         _text_desc.Content = config.DLanguage.GetString(config.DItem.Info(recipe.Reward[0].ID).Desc);
     }

@@ -7,6 +7,9 @@ public static class PlayerWords
     /// <summary>Their words mean no markup.</summary>
     public static string Plain(string? words) => TextMarkup.Escape(words ?? "");
 
+    /// <summary>The same for what the server's own people and notices say, who speak every player's language.</summary>
+    public static string Said(string? words) => Plain(ZRTool.CheckLangAndReplace(words ?? ""));
+
     public static string Level(int level) => "Lv." + level.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Shows the hero who stands for a player; nobody for a hero that this version does not know.</summary>

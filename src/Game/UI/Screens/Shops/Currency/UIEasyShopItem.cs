@@ -13,6 +13,9 @@ public class UIEasyShopItem : Component
     [Bound] Text _text_discount = null!;
     [Bound] Text _text_purchase_limit = null!;
     [Bound] UIRewardItem _ui_reward_item = null!;
+
+    /// <summary>Fragments of different heroes look the same.</summary>
+    [Bound] Text _text_name = null!;
     [Bound] UIShopButtons _buttons = null!;
     [Bound] SceneObject _node_purchase_lock = null!;
     [Bound] Text _text_purchase_lock = null!;
@@ -28,6 +31,7 @@ public class UIEasyShopItem : Component
         _text_discount.Content = DiscountText(row.Discount, GUserData.Instance.AppLanguage);
         _text_purchase_limit.Content = ShopLimit.Text(row, good);
         _ui_reward_item.UpdateData(row.Reward[0].ID, row.Reward[0].Value);
+        _text_name.Content = Config.DLanguage.GetString(Config.DItem.Info(row.Reward[0].ID).Name);
         _ui_reward_item.SetGray(!good.canPurchase);
 
         string floor = LockText(row);

@@ -64,7 +64,7 @@ public class UIPass : UIBase
         int left = Math.Max(0, Record.end_time - ZRTool.UTCTimeSecondInt());
         if (left == 0) Season.UpdateData(null); // until the server says that the season is over
         string time = left >= SecondsADay ? $"{left / SecondsADay}{Config.DLanguage.GetString("normal_day_1")}" : ZRTool.TimeTextFullHour(left);
-        _text_time.Content = $"{Config.DLanguage.GetString("pass_ui_pass_left_time")}\n{time}";
+        _text_time.Content = $"{Config.DLanguage.GetString("pass_ui_pass_left_time")} {time}";
     }
 
     void RefreshLevel()

@@ -7,7 +7,7 @@ public class UINotice : UIBase
     [Bound] CellPool<UINoticeItem> _items = null!;
     [Bound] SceneObject _none = null!;
 
-    string shown = "";
+    (string Stored, int Language) shown = ("", 0);
 
     public override void Open(object? value)
     {
@@ -21,8 +21,8 @@ public class UINotice : UIBase
 
     void ShowStored()
     {
-        string stored = ZRPrefsX.GetString(GLocalDataKey.NOTICE);
-        if (stored != shown) LoadNotice(Read(shown = stored));
+        var stored = (ZRPrefsX.GetString(GLocalDataKey.NOTICE), GUserData.Instance.AppLanguage);
+        if (stored != shown) LoadNotice(Read((shown = stored).Item1));
         _none.Active = _items.Count == 0;
     }
 
