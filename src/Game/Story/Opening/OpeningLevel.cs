@@ -145,7 +145,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
     /// <summary>The opening is over, seen or not.</summary>
     protected void Complete()
     {
-        if (isLeaving) return;
+        if (isLeaving || GSceneManager.Instance.IsInLoad) return;       // another switch would be dropped
         foreach (var role in Team.Roles) role.LeaveTeam();
         PVManager.Instance.Report.CompleteTutorial();
         Player.DPlayer.EventLog(UserData.EventType.StartLevel, 1);
