@@ -40,10 +40,12 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
     static GUserData Player => GUserData.Instance;
     static RoleManager Team => RoleManager.Instance;
 
+    static bool IsNameless => string.IsNullOrEmpty(Player.Data.NickName);
+
     public int Helper => _heroID;
 
     /// <summary>The player has just begun. Names are given when all are awake, so whoever has one has seen this.</summary>
-    public bool IsWanted => string.IsNullOrEmpty(Player.Data.NickName) && !Player.DHero.IsHasHero(_heroID)
+    public bool IsWanted => IsNameless && !Player.DHero.IsHasHero(_heroID)
         && !Player.DBuilding.IsVillageUnLock() && !Player.DBuilding.IsHasBuilding(_eventID2);
 
     protected override void Started() => Listen(GEventKey.E_NEW_HAND_START_ACTION, () => Run(Tell()));
@@ -68,6 +70,8 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
         yield return Wait.Until(static () => Team.Roles.Count > 0);
         if (_roleCon == null || _target_role == null)
         {
+            // The program may have ended between his yes and his first step.
+            if (IsNameless && Player.DHero.IsHasHero(_heroID)) Player.DHero.JoinTeam(UserData.TeamType.World, _heroID, null);
             Finish();
             yield break;
         }

@@ -20,6 +20,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
     [Bound] float[] _strength = [];
     [Bound] SceneObject[] _arrow_list = [], _wall_list = [];
 
+    /// <summary>Seconds since the team should have arrived; it begins below zero.</summary>
     float walked;
     int hunters = -1;
     bool isLeaving;

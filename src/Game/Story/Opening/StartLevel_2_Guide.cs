@@ -66,7 +66,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
     {
         4 or 8 => true,
         5 => Beat(0),
-        6 => IsBeaten(1) || _monster_creator[1].Monsters.Values.Any(static foe => foe is { IsDie: false, SkillCon.AttackTarget: not null }),
+        6 => Beat(1) || _monster_creator[1].Monsters.Values.Any(static foe => foe is { IsDie: false, SkillCon.AttackTarget: not null }),
         9 => Beat(1),
         10 => Beat(2),
         14 => IsBeaten(King) || Team.Roles.TrueForAll(role => role.IsDie || role == _401Rolecon),
