@@ -6,10 +6,11 @@ namespace Mosslight.Client.Gallery;
 /// <summary>Starts what the story and the guides can show.</summary>
 public sealed class GalleryStory : GameBehaviour
 {
-    const int Conversation = 4201, NoNames = 1530;
+    const int Conversation = 4201, NoNames = 1530, Alaric = 303;
 
     [Bound] SceneObject[] speakers = [];
     [Bound] SceneObject corner = null!;
+    [Bound] UIHeroSupport guest = null!;
 
     void OnWindow() => UIManager.Instance.OpenUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(Conversation, UserData.EventType.None));
     void OnVoice() => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(Conversation, UserData.EventType.None));
@@ -19,5 +20,6 @@ public sealed class GalleryStory : GameBehaviour
     void OnPan() => Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(-8, 5, 20, 1)));
     void OnFinger() => Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN,
         new UIMask.ScreenPos([new(corner, UIMask.FormType.StrongBootstrapping, "Corner", 0.6f)]));
+    void OnGuest() => guest.Show(Alaric);
     void OnPlace() => UIManager.Instance.OpenUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(DataUnlockInfoID.Fish));
 }
