@@ -12,8 +12,10 @@ sealed class Options
           --player DIR               where settings and saved games lie: somebody who has played goes on. A new player, if not given
           --seed NUMBER              another course of luck
           --tell                     writes down every single thing that is done
-        selfplay rough [LIVES [SEED]]  presses whatever can be pressed, in a hurry, and ends the program at random moments: so many times
-                                     (100). Tells of errors, of what the player has lost or has twice, and of memory that grows
+        selfplay rough [LIVES [SEED [LENGTH]]]
+                                     presses whatever can be pressed, in a hurry, and ends the program at random moments: so many times
+                                     (100), each after so many presses (a few, if not given). Tells of errors, of what the player has
+                                     lost or has twice, and of memory that grows
         """;
 
     public bool Help { get; private set; }

@@ -8,7 +8,7 @@ sealed class Fidget(GameRun run, Line line, Random dice)
     const int Remembered = 14;
 
     /// <summary>Behind these the player would become somebody else, or leave the game.</summary>
-    static readonly HashSet<string> forbidden = ["Account", "DeveloperTools"];
+    static readonly HashSet<string> forbidden = ["Account", "Canvas_Cheat"];
 
     static readonly Dictionary<string, int> pressed = [];
 
