@@ -55,8 +55,11 @@ sealed class RecordingServer : IDisposable
     public void Push(params byte[][] messages)
     {
         lock (sockets)
+        {
+            while (sockets.Count == 0) Monitor.Wait(sockets);       // the client may know of the connection first
             foreach (byte[] message in messages)
                 sockets[^1].Socket.SendAsync(message, WebSocketMessageType.Binary, true, default).Wait();
+        }
     }
 
     /// <summary>Tears every connection.</summary>
@@ -113,7 +116,11 @@ sealed class RecordingServer : IDisposable
     {
         lock (addresses) addresses.Add(context.Request.RawUrl!);
         var socket = (await context.AcceptWebSocketAsync(null)).WebSocket;
-        lock (sockets) sockets.Add((socket, context.Response));
+        lock (sockets)
+        {
+            sockets.Add((socket, context.Response));
+            Monitor.PulseAll(sockets);
+        }
         var buffer = new byte[1 << 16];
         while (true)
         {
