@@ -22,8 +22,8 @@ sealed class Dungeons(Person me, Battle battle)
         if (!me.Hand.Tap("Foot/Challenge") || !me.Interruptions.Opened("ChallengeWindow")) return Outcome.None;
         foreach (string step in way)
         {
-            me.Hand.TapSoon(step, 1.5f);       // some steps are left out when there is nothing to choose
-            me.Hand.Wait(0.7f);
+            // Some steps are left out when there is nothing to choose.
+            if (me.Eyes.IsOnMap && me.Interruptions.Opened(step)) me.Hand.Tap(step);
         }
         var outcome = battle.Fight();
         me.Interruptions.Clear();
