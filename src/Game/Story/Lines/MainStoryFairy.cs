@@ -59,7 +59,8 @@ public class MainStoryFairy : GameBehaviour
         bool isOver = (left -= Runtime.Clock.Delta) <= 0;
         if (!isOver && !(isThere && IsFollowed(place)))
         {
-            if (!RoleManager.Instance.IsTravelling) Post(GEventKey.E_HERO_MOVE_TARGET, place);
+            // She does not pull at the stick: whoever steers is called again when he lets go.
+            if (RoleManager.Instance is { IsTravelling: false, IsInOperation: false }) Post(GEventKey.E_HERO_MOVE_TARGET, place);
             return;
         }
         _is_move = false;
