@@ -19,12 +19,13 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
     /// <summary>What takes a window away, the friendliest first. The name of the window comes before the slash.</summary>
     static readonly string[] answers =
     [
-        "HeroRaised/Go", "SevenDaysWindow/Pick", "RewardsWindow/Close", "LevelUpWindow/Close", "HeroGetWindow/Close", "OfflineWindow/Claim", "OfflineWindow/Close",
+        "HeroRaised/Go", "SevenDaysWindow/Pick", "RewardsWindow/Close", "LevelUpWindow/Close", "HeroGetWindow/Close",
         "PlayerLevelWindow/Dim", "Revive/CloseButton",
     ];
 
     readonly HashSet<string> read = [];
     readonly List<Text> words = [];
+    bool hasAsked;
 
     static SceneObject? Window => UIManager.IsInitialized && UIManager.Instance.CurrentUI() is { IsSelf: true } window ? window.Object : null;
 
@@ -82,6 +83,9 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
             hand.Type("Rowan");
             return hand.Tap("NameWindow/Confirm");
         }
+        // What the heroes have brought home is asked for once; there may be nothing yet.
+        if (run.Screen.Find("OfflineWindow/Claim") == null) hasAsked = false;
+        else if (!hasAsked) return hasAsked = hand.Tap("OfflineWindow/Claim");
         return hand.TapBeside("Elsewhere") || hand.TapBeside("Sidebar/Ground") || Array.Exists(answers, hand.Tap) || Window is { } window && CloseButton(window) is { } close && hand.Tap(close);
     }
 
