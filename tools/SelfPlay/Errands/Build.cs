@@ -46,10 +46,11 @@ sealed class Build(Person me, Provide provide)
         if (me.Eyes.Building(id) is not { } building || !Enter(building) || !me.Interruptions.Opened("BuildingUpgradeWindow/Upgrade")) return;
         var row = Person.Tables.DBuilding.Info(new(id, building.Type, Person.Data.DBuilding.GetBuildingData(id).Level + 1));
         foreach (var cost in row.Consume)
-            if (cost.num > Person.Has(cost.id))
+            if (cost.type == DataConsumeType.Item ? cost.num > Person.Has(cost.id) : cost.num > Person.Data.DPlayer.Level)
             {
                 me.Interruptions.Clear();
-                provide.Some(cost.id, cost.num);
+                if (cost.type == DataConsumeType.Item) provide.Some(cost.id, cost.num);
+                else provide.Earn();
                 return;
             }
         me.Hand.Tap("BuildingUpgradeWindow/Upgrade");
