@@ -43,16 +43,16 @@ sealed class Build(Person me, Provide provide)
     /// <summary>Improves a house by a level.</summary>
     public void Raise(int id)
     {
-        if (me.Eyes.Building(id) is not { } building || !Enter(building) || !me.Interruptions.Opened("BuildingUpgradeWindow/Upgrade")) return;
+        if (me.Eyes.Building(id) is not { } building) return;
         var row = Person.Tables.DBuilding.Info(new(id, building.Type, Person.Data.DBuilding.GetBuildingData(id).Level + 1));
         foreach (var cost in row.Consume)
             if (cost.type == DataConsumeType.Item ? cost.num > Person.Has(cost.id) : cost.num > Person.Data.DPlayer.Level)
             {
-                me.Interruptions.Clear();
                 if (cost.type == DataConsumeType.Item) provide.Some(cost.id, cost.num);
                 else provide.Earn();
                 return;
             }
+        if (!Enter(building) || !me.Interruptions.Opened("BuildingUpgradeWindow/Upgrade")) return;
         me.Hand.Tap("BuildingUpgradeWindow/Upgrade");
         me.Hand.Wait(2);
     }
