@@ -108,6 +108,7 @@ public sealed class EquipmentTests : PlayerTest
         plan.Work();
         Assert.Equal(products, string.Join(' ', plan.Products.Order()));
         Assert.Equal(consumed, plan.Consumed.Distinct().Count());
+        Assert.Equal((consumed - plan.Products.Count) / 2, plan.Forged.Values.Sum());       // each time three become one
     }
 
     [Fact]

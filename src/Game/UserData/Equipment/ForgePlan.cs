@@ -32,6 +32,9 @@ public sealed class ForgePlan
     /// <summary>The kinds of the new pieces, one entry for each.</summary>
     public List<int> Products { get; } = [];
 
+    /// <summary>How often three of a kind were put together, by kind.</summary>
+    public Dictionary<int, int> Forged { get; } = [];
+
     public void Add(int instance, int kind) => Find(kind).Owned.Enqueue(instance);
 
     public void Work()
@@ -62,6 +65,7 @@ public sealed class ForgePlan
         group.Made -= taken;
         for (; taken < number * Needed; taken++) Consumed.Add(group.Owned.Dequeue());
         Find(kind).Fresh += number;
+        Forged[group.ID] = Forged.GetValueOrDefault(group.ID) + number;
         return true;
     }
 

@@ -86,6 +86,7 @@ public partial class GUserDataEquip
             if (!piece.IsEquip && IsFree(piece.InstanceID) && Position(piece) is DataEquipPosition.Ring or DataEquipPosition.Talisman)
                 plan.Add(piece.InstanceID, piece.ID);
         plan.Work();
+        foreach (var (kind, times) in plan.Forged) Report(GUserDataStatistic.StatisticPointEnum.EquipCompose, kind, times);
         Forge(plan.Consumed, plan.Products);
     }
 
@@ -112,8 +113,8 @@ public partial class GUserDataEquip
         Post(GEventKey.E_EQUIP_STRENGTHEN_LEVEL_CHANGE);
     }
 
-    void Report(GUserDataStatistic.StatisticPointEnum point, int kind) => Root.DStatistic.StatisticsPointSet(
-        [new() { op = (int)GUserDataStatistic.StatisticOpEnum.Add, point = (int)point, target = kind, value = 1 }], null);
+    void Report(GUserDataStatistic.StatisticPointEnum point, int kind, int times = 1) => Root.DStatistic.StatisticsPointSet(
+        [new() { op = (int)GUserDataStatistic.StatisticOpEnum.Add, point = (int)point, target = kind, value = times }], null);
 
     /// <summary>Asks the server to change pieces, once it knows them all as they are now.</summary>
     void AskSmith<T>(Action<Action<T>, Action<ResponseError>> send, Action<T> success, System.Action? failed = null)
