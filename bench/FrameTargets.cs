@@ -130,7 +130,7 @@ static partial class FrameTargets
 
     /// <summary>
     /// The game from its start to its first picture, the second time round; beside it, an empty .NET program. The picture has to be
-    /// saved to be noticed, which costs a little too.
+    /// saved to be noticed, which costs a little too. What others do on the machine is left out.
     /// </summary>
     static void FirstFrame()
     {
@@ -140,9 +140,9 @@ static partial class FrameTargets
             var watch = Stopwatch.StartNew();
             using var process = Process.Start(new ProcessStartInfo("dotnet", $"{typeof(Desk).Assembly.Location} {arguments}")
                 { RedirectStandardOutput = true, RedirectStandardError = true })!;
-            if (until == null) process.WaitForExit();
-            else while (!File.Exists(until) && !process.WaitForExit(1)) { }
-            double time = until == null || File.Exists(until) ? watch.Elapsed.TotalMilliseconds : double.NaN;
+            double queued = 0;
+            while (!(until != null && File.Exists(until)) && !process.WaitForExit(1)) queued = Processor.Queued(process.Id) ?? queued;
+            double time = until == null || File.Exists(until) ? watch.Elapsed.TotalMilliseconds - queued : double.NaN;
             process.WaitForExit();
             if (until != null) File.Delete(until);
             return time;

@@ -1,9 +1,10 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Mosslight.Bench;
 
-/// <summary>The time that this thread has worked, without the waits for a busy machine's processors. Where no such clock is known, time itself.</summary>
+/// <summary>Tells the work from the waiting on a busy machine.</summary>
 static class Processor
 {
     const int ThreadClock = 3;      // CLOCK_THREAD_CPUTIME_ID of Linux
@@ -16,6 +17,7 @@ static class Processor
     [DllImport("libc", EntryPoint = "clock_gettime")]
     static extern int GetTime(int clock, out TimeSpec time);
 
+    /// <summary>The time that this thread has worked. Where no such clock is known, time itself.</summary>
     public static double Milliseconds
     {
         get
@@ -23,5 +25,12 @@ static class Processor
             if (!OperatingSystem.IsLinux() || GetTime(ThreadClock, out var time) != 0) return Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
             return time.Seconds * 1000.0 + time.Nanoseconds / 1e6;
         }
+    }
+
+    /// <summary>The milliseconds that a program's first thread has stood in the queue for a processor; nothing where the system doesn't tell.</summary>
+    public static double? Queued(int program)
+    {
+        try { return double.Parse(File.ReadAllText($"/proc/{program}/schedstat").Split(' ')[1], CultureInfo.InvariantCulture) / 1e6; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }
     }
 }
