@@ -74,12 +74,12 @@ static partial class FrameTargets
         guild.CreateGuild(new() { name = "Fern", desc = "", joinMethod = 1, joinLv = 1 }, () => isFounded = true);
         game.Until(() => isFounded);
         game.Switch(GSceneManager.GuildScene);
-        game.Until(() => guild.GuildSelfMenberInfo != null);
-        game.Steps(60);
+        int calm = 0;
+        game.Until(() => ++calm > 300);     // the hall has asked who is there
         var hall = guild.Guild_Enter_Hall;
         var heroes = GUserData.Instance.DHero.UserHeros();
-        for (int id = 1; hall.memberList.Count < Members; id++)
-            hall.memberList.Add(new() { uid = id, nickname = $"Fern {id}", avatar = $"{heroes[id % heroes.Count]}", level = id, onlineStatus = true });
+        for (int id = 1000; hall.memberList.Count < Members; id++)
+            hall.memberList.Add(new() { uid = id, nickname = $"Fern {id}", avatar = $"{heroes[id % heroes.Count]}", level = id % 50, onlineStatus = true });
         guild.SetEnterHallInfo(hall);
         ZREvents.Instance.PostEvent(GEventKey.E_GUILD_UPDATE_MENBER_INFO);
         game.Steps(1200);

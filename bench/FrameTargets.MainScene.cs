@@ -21,6 +21,11 @@ static partial class FrameTargets
     static void Measure(PlayedGame game, string what, double allowed = 1)
     {
         const int steps = 1800;
+        for (int i = 0; i < steps; i++)         // until the code is warm
+        {
+            game.Host.Step();
+            game.Host.Draw();
+        }
         var times = new double[steps];
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < steps; i++) times[i] = Milliseconds(game.Host.Step);
