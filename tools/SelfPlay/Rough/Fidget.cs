@@ -15,7 +15,9 @@ sealed class Fidget(GameRun run, Line line, Random dice)
     readonly List<ITappable> targets = [];
     readonly Queue<string> trail = [];
 
-    public static int Things => pressed.Count;
+    /// <summary>How many different things have been pressed in each window.</summary>
+    public static string Windows => string.Join(", ", pressed.Keys.GroupBy(static name => name.Split('/')[0]).OrderBy(static window => window.Key)
+        .Select(static window => $"{(window.Key.Length > 0 ? window.Key : "elsewhere")} {window.Count()}"));
 
     /// <summary>Answers have been lost: the server may know more than the player.</summary>
     public bool HasLostLine { get; private set; }

@@ -51,8 +51,9 @@ sealed class RoughPlay(string folder, Random dice, int longest)
         for (life = 1; life <= lives; life++)
         {
             LiveOnce();
-            if (life % 50 == 0) Console.WriteLine($"{life,6} lives, {Fidget.Things} things pressed");
+            if (life % 50 == 0) Console.WriteLine($"{life,6} lives");
         }
+        Console.WriteLine($"Pressed: {Fidget.Windows}");
         foreach (var (fault, times) in faults) Console.WriteLine($"{times,6} times {fault.Split('\n')[0]}");
         return faults.Count == 0;
     }
