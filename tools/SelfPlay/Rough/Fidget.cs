@@ -10,6 +10,14 @@ sealed class Fidget(GameRun run, Line line, Random dice)
     /// <summary>Behind these the player would become somebody else, or leave the game.</summary>
     static readonly HashSet<string> forbidden = ["Account", "Canvas_Cheat"];
 
+    /// <summary>What the houses of the villages open.</summary>
+    static readonly UIManager.UIName[] houses =
+    [
+        UIManager.UIName.Pub, UIManager.UIName.Treasure, UIManager.UIName.Dungeon, UIManager.UIName.Forge, UIManager.UIName.Abyss, UIManager.UIName.Tower,
+        UIManager.UIName.GoddessWish, UIManager.UIName.GoddessDefense, UIManager.UIName.Challenge, UIManager.UIName.Arena, UIManager.UIName.AlchemicPot,
+        UIManager.UIName.FishPond, UIManager.UIName.FishShop, UIManager.UIName.HeroSell, UIManager.UIName.Equip,
+    ];
+
     static readonly Dictionary<string, int> pressed = [];
 
     readonly List<ITappable> targets = [];
@@ -33,6 +41,7 @@ sealed class Fidget(GameRun run, Line line, Random dice)
             case 1: Wait(dice.Next(300)); break;
             case 2 when Hurry(): break;
             case 3 when dice.Next(3) == 0: LoseLine(); break;
+            case 4 when IsOnMap: Visit(); break;
             default: Press(); break;
         }
     }
@@ -44,6 +53,30 @@ sealed class Fidget(GameRun run, Line line, Random dice)
         for (int i = 0; i < 4 && run.Screen.Find("CloseButton") is { } close; i++) run.Screen.Tap(run.Screen.PlaceOf(close));
         Remember("closes all");
         return true;
+    }
+
+    bool IsOnMap => run.Screen.Runtime.Scenes.Active.Name == GSceneManager.SceneMain && RoleManager.IsInitialized && UIManager.IsInitialized;
+
+    /// <summary>Stands before some house, or is inside already.</summary>
+    public void Visit()
+    {
+        UIManager.Instance.BackMain();
+        if (dice.Next(2) == 0)
+        {
+            var house = houses[dice.Next(houses.Length)];
+            Remember($"visits {house}");
+            UIManager.Instance.OpenUI(house);
+        }
+        else
+        {
+            var all = new List<BuildingCon>();
+            foreach (var root in run.Screen.Runtime.Scenes.Active.Roots) root.GetAll(all);
+            if (all.Count == 0) return;
+            var building = all[dice.Next(all.Count)];
+            Remember($"goes to {building.Object.Name}");
+            RoleManager.Instance.TransmitHeros(building.RoleMovePosition, null, isHealed: false);
+        }
+        Wait(60);
     }
 
     /// <summary>The server hears what is pressed next; its answers come late or never.</summary>
