@@ -29,8 +29,8 @@ sealed class HeroTrialFeature : Feature
         };
     }
 
-    /// <summary>As strong as those whom the towers send against a team of this level.</summary>
-    static int HeroLevel(int level) => (int)(1.6 * level + level * level / 28.0);
+    /// <summary>Three who cannot fall, so far below the heroes of a tower that a team of this level lasts for most of the time.</summary>
+    static int HeroLevel(int level) => Math.Max(1, (int)(0.64 * level + level * level / 70.0));
 
     /// <summary>A team of this level fells about as many ordinary monsters of its level in the time as a full row of boxes asks for.</summary>
     static List<Response.ActivityHeroTrialConfigDamageReward> Boxes(Response.ActivityHeroTrialConfigListData trial, int level)
