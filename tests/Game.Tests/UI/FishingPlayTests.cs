@@ -21,6 +21,7 @@ public sealed class FishingPlayTests : IDisposable
         jetty.ClickButton();
         Assert.True(game.Driver.Until(() => game.Sees("FishingWindow/Node"), 30));
         game.Answered();
+        Assert.False(game.Sees("Building_11001/House/Rod"));    // the angler has it
 
         Tap("Ready/Cast");
         Assert.Equal(GConfigData.Instance.DLanguage.GetString("fish_now_have_no_bait"), game.Tips[^1]);
@@ -50,6 +51,7 @@ public sealed class FishingPlayTests : IDisposable
         if (Outing.totalFish > 0) Tap("FishSummaryWindow/CloseButton");
         Assert.True(game.Driver.Until(() => RoleManager.Instance.Roles.TrueForAll(role => role.Object.ActiveInTree)));
         Assert.False(game.Sees("Angler"));
+        Assert.True(game.Sees("Building_11001/House/Rod"));
         Assert.Empty(game.Errors);
     }
 

@@ -45,6 +45,19 @@ public sealed class MainSceneTests(MainSceneGame.Shared shared) : IClassFixture<
     }
 
     [Fact]
+    public void The_camera_comes_home_when_what_it_showed_is_done()
+    {
+        var game = shared.Game;
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(20, 0, 150));
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
+        Assert.True(game.Sees("GuideWay/Back"));
+        ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_INITID, 2);
+        Assert.False(game.Sees("GuideWay/Pointer"));
+        Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_chat_button_goes_where_it_is_dragged_and_stays_on_the_screen()
     {
         var game = shared.Game;

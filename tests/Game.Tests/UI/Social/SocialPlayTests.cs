@@ -58,6 +58,25 @@ public sealed class SocialPlayTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Neighbours_and_notices_speak_the_language_of_the_player()
+    {
+        foreach (var (language, words, title) in new[]
+        {
+            (SystemLanguage.ChineseSimplified, "吃完早饭再说。", "灯笼节"), (SystemLanguage.English, "Not before breakfast.", "The Feast of Lanterns"),
+        })
+        {
+            GUserData.Instance.SetAppLanguage(language);
+            UIManager.Instance.OpenUI(UIManager.UIName.Chatting);
+            game.Answered();
+            Assert.Contains(words, Said("WorldTalk"));
+            UIManager.Instance.OpenUI(UIManager.UIName.Notice);
+            game.Answered();
+            Assert.Equal(title, game.Read("NoticeWindow/Notice/Title"));
+            UIManager.Instance.BackMain();
+        }
+    }
+
     /// <summary>A friend says something.</summary>
     void Hear(long friend)
     {
