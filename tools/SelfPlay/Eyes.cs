@@ -40,8 +40,8 @@ sealed class Eyes(GameRun run)
 
     /// <summary>The nearest tree or vein; a player remembers those that he has passed.</summary>
     public MapResourceCon? Node(DataMapResourceType sort) =>
-        Nearest<MapResourceCon>(GameActor.Type.MAP_RESOURCE, node => node.ResourceType == sort && !IsInVillage(node.WorldPosition), 30)
-        ?? Nearest<MapResourceCon>(GameActor.Type.MAP_RESOURCE, node => node.ResourceType == sort && !IsInVillage(node.WorldPosition), 90);
+        Nearest<MapResourceCon>(GameActor.Type.MAP_RESOURCE, node => node.ResourceType == sort, 30)
+        ?? Nearest<MapResourceCon>(GameActor.Type.MAP_RESOURCE, node => node.ResourceType == sort, 90);
 
     T? Nearest<T>(GameActor.Type type, Predicate<T> fits, float sight) where T : GameActor
     {
@@ -60,8 +60,6 @@ sealed class Eyes(GameRun run)
             if (Below(o.Child(i), name) is { } found) return found;
         return null;
     }
-
-    static bool IsInVillage(Vector2 place) => false;
 
     public bool CanReach(Vector2 place) => run.Screen.Runtime.Navigation.TryPathLength(Place, place, out _);
 

@@ -6,7 +6,8 @@ namespace Mosslight.SelfPlay;
 /// <summary>Answers what comes up by itself: voices, greetings, gifts, guides and defeats. After it the map lies free.</summary>
 sealed class Interruptions(GameRun run, Hand hand, Diary diary)
 {
-    const float Patience = 60;
+    /// <summary>Seconds without anything to answer, and with all the answers, after which one gives up.</summary>
+    const float Patience = 60, Longest = 300;
 
     /// <summary>Somebody who reads for pleasure, and whose eyes stay on a window for a while when it is new.</summary>
     const float LettersPerSecond = 20, LongestLook = 8;
@@ -35,10 +36,10 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
     public bool Clear()
     {
         hand.LetGo();
-        for (float waited = 0; waited < Patience; waited += 0.5f)
+        for (float waited = 0, silent = 0; silent < Patience && waited < Longest; waited += 0.5f)
         {
             if (IsMapFree) return true;
-            if (Answer()) waited = 0;
+            silent = Answer() ? 0 : silent + 0.5f;
             hand.Wait(0.5f);
         }
         if (IsMapFree) return true;
@@ -86,7 +87,8 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
         // What the heroes have brought home is asked for once; there may be nothing yet.
         if (run.Screen.Find("OfflineWindow/Claim") == null) hasAsked = false;
         else if (!hasAsked) return hasAsked = hand.Tap("OfflineWindow/Claim");
-        return hand.TapBeside("Elsewhere") || hand.TapBeside("Sidebar/Ground") || Array.Exists(answers, hand.Tap) || Window is { } window && CloseButton(window) is { } close && hand.Tap(close);
+        return hand.TapBeside("Elsewhere") || hand.TapBeside("Sidebar/Ground") || Array.Exists(answers, hand.Tap)
+            || Window is { } window && CloseButton(window) is { } close && hand.Tap(close);
     }
 
     /// <summary>Reads what has come up: every speech, and the words of a window when it comes for the first time.</summary>

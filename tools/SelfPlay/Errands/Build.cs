@@ -76,6 +76,7 @@ sealed class Build(Person me, Provide provide)
     bool Tap(BuildingCon building)
     {
         var label = building.UI.Object;
-        return (Eyes.Below(label, "Build") is { } button && me.Hand.Tap(button)) || (Eyes.Below(label, "Plate") is { } plate && (me.Hand.Tap(plate) || me.Hand.TapGround(building.Position + doorstep)));
+        if (Eyes.Below(label, "Build") is { } button && me.Hand.Tap(button)) return true;
+        return Eyes.Below(label, "Plate") is { } plate && (me.Hand.Tap(plate) || me.Hand.TapGround(building.Position + doorstep));
     }
 }

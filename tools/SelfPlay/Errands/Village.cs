@@ -38,15 +38,22 @@ sealed class Village(Person me, Build build, Wish wish)
     {
         foreach (string place in Enum.GetNames<DataEquipPosition>())
         {
-            if ((me.Run.Screen.Find($"EquipWindow/{place}/Add") ?? me.Run.Screen.Find($"EquipWindow/{place}/Better")) == null || !me.Hand.Tap($"EquipWindow/{place}/Tap") || !me.Interruptions.Opened("EquipPieces")) continue;
-            var pieces = new List<UIEquipItem>();
-            me.Run.Screen.Find("EquipPieces/List")?.GetAll(pieces);
-            if (pieces.Where(piece => Eyes.Below(piece.Object, "Better") != null).MaxBy(piece => Person.Data.DEquip.EquipScore(piece.ID)) is { } better && me.Hand.ScrollTo(better.Object) && me.Hand.Tap(better.Object))
-                me.Hand.TapSoon("EquipPieces/Wear", 2);
+            string slot = $"EquipWindow/{place}/";
+            if (me.Run.Screen.Find(slot + "Add") == null && me.Run.Screen.Find(slot + "Better") == null) continue;
+            if (!me.Hand.Tap(slot + "Tap") || !me.Interruptions.Opened("EquipPieces")) continue;
+            if (BestPiece() is { } better && me.Hand.ScrollTo(better) && me.Hand.Tap(better)) me.Hand.TapSoon("EquipPieces/Wear", 2);
             me.Hand.Wait(0.5f);
-            if (me.Run.Screen.Find("EquipPieces") != null) me.Hand.Tap("EquipPieces/CloseButton");
+            me.Hand.Tap("EquipPieces/CloseButton");
             me.Hand.Wait(0.5f);
         }
+    }
+
+    /// <summary>Among those that are marked as better than the worn one.</summary>
+    SceneObject? BestPiece()
+    {
+        var pieces = new List<UIEquipItem>();
+        me.Run.Screen.Find("EquipPieces/List")?.GetAll(pieces);
+        return pieces.Where(piece => Eyes.Below(piece.Object, "Better") != null).MaxBy(piece => Person.Data.DEquip.EquipScore(piece.ID))?.Object;
     }
 
     /// <summary>Piece by piece, as far as ingots and coins last. The list is sorted anew after each.</summary>
