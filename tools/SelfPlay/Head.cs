@@ -89,8 +89,10 @@ sealed class Head
         if (me.Diary.Falls > falls && me.Diary.Falls % 2 == 0) earnsUntil = me.Diary.Clock + Training;
         (looked, falls) = (me.Diary.Clock, me.Diary.Falls);
         me.Diary.Tell(me.Describe());
-        raise.All();
-        if (!RoleManager.Instance.IsInVillage || me.Diary.Clock - wentRound < BetweenRounds) return;
+        var seat = Wish.Seat();
+        if (seat == null) raise.All();
+        else if (Wish.CanPay(seat)) village.Wish();
+        if (!me.Interruptions.Clear() || !RoleManager.Instance.IsInVillage || me.Diary.Clock - wentRound < BetweenRounds) return;
         wentRound = me.Diary.Clock;
         village.Round();
     }
