@@ -7,7 +7,7 @@ sealed class Dungeons(Person me, Battle battle)
     {
         string[]? way = kind switch
         {
-            DataTaskDunegeonType.Dungeon => ["ChallengeWindow/Long", "Dungeon/Enter", "DungeonWindow/Normal", "DungeonWindow/Enter"],
+            DataTaskDunegeonType.Dungeon => ["ChallengeWindow/Long", "Dungeon/Enter", "DungeonWindow/Previous", "DungeonWindow/Normal", "DungeonWindow/Enter"],
             DataTaskDunegeonType.TowerLevel => ["ChallengeWindow/Long", "Tower/Enter", "TowersWindow/Enter", "TowerWindow/GoUp", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
             DataTaskDunegeonType.DailyChallenge => ["ChallengeWindow/Daily", "DailyPage/Enter", "ChallengeInfoWindow/Begin"],
             DataTaskDunegeonType.AbyssLevel => ["ChallengeWindow/Daily", "Abyss/Enter", "AbyssWindow/Challenge", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
