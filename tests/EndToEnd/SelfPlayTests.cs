@@ -8,16 +8,21 @@ public sealed class SelfPlayTests
     const int Tasks = 109;
 
     [Fact]
-    public async Task A_new_player_finds_the_way_into_the_village_and_on()
+    public Task A_new_player_finds_the_way_into_the_village_and_on() => Play("--until", $"{Tasks}");
+
+    /// <summary>Two lives of as many as one likes; see the help of the program.</summary>
+    [Fact]
+    public Task Whoever_presses_anything_and_is_cut_off_finds_everything_again() => Play("rough", "2", "3", "15");
+
+    static async Task Play(params string[] arguments)
     {
         var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true, RedirectStandardError = true };
-        foreach (string argument in (string[])[Path.Combine(AppContext.BaseDirectory, "selfplay.dll"), "--until", $"{Tasks}"])
-            start.ArgumentList.Add(argument);
+        foreach (string argument in (string[])[Path.Combine(AppContext.BaseDirectory, "selfplay.dll"), .. arguments]) start.ArgumentList.Add(argument);
         using var game = Process.Start(start)!;
         var errors = game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
-        string table = await game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken);
+        string told = await game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken);
         await game.WaitForExitAsync(TestContext.Current.CancellationToken);
-        Assert.True(game.ExitCode == 0, table + await errors);
-        Assert.DoesNotContain("Error:", table);
+        Assert.True(game.ExitCode == 0, told + await errors);
+        Assert.DoesNotContain("Error:", told);
     }
 }

@@ -67,16 +67,27 @@ sealed class Fidget(GameRun run, Line line, Random dice)
             Remember($"visits {house}");
             UIManager.Instance.OpenUI(house);
         }
-        else
-        {
-            var all = new List<BuildingCon>();
-            foreach (var root in run.Screen.Runtime.Scenes.Active.Roots) root.GetAll(all);
-            if (all.Count == 0) return;
-            var building = all[dice.Next(all.Count)];
-            Remember($"goes to {building.Object.Name}");
-            RoleManager.Instance.TransmitHeros(building.RoleMovePosition, null, isHealed: false);
-        }
+        else GoTo(RandomBuilding());
         Wait(60);
+    }
+
+    /// <summary>A jetty or a portal comes as often as a house.</summary>
+    BuildingCon RandomBuilding()
+    {
+        var all = new List<BuildingCon>();
+        foreach (var root in run.Screen.Runtime.Scenes.Active.Roots) root.GetAll(all);
+        var kinds = all.GroupBy(static building => building.GetType()).ToList();
+        var kind = kinds[dice.Next(kinds.Count)].ToList();
+        return kind[dice.Next(kind.Count)];
+    }
+
+    void GoTo(BuildingCon building)
+    {
+        Remember($"goes to {building.Object.Name}");
+        RoleManager.Instance.TransmitHeros(building.RoleMovePosition, null, isHealed: false);
+        run.Screen.Until(() => run.Screen.Find("NoTouch") == null, 20);
+        if (building.Alive()) building.ClickButton();
+        Wait(dice.Next(600));
     }
 
     /// <summary>The server hears what is pressed next; its answers come late or never.</summary>
