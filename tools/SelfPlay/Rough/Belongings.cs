@@ -17,7 +17,8 @@ sealed class Belongings
             if (player.DHero.UserHeroInfo(id, out var hero)) found.all[$"hero {id}"] = hero.Level * 100 + hero.StarLevel;
         foreach (var (number, piece) in player.DEquip.Equips)
             found.all[$"piece {number} of {piece.ID}"] = 1 + piece.StrengthenLv * 2 + (piece.IsEquip ? 1 : 0);
-        foreach (var building in player.Data.BuildingDatas) found.all[$"building {building.ID}"] = building.Level;
+        foreach (var row in GConfigData.Instance.DBuilding.DicData.Values)
+            if (player.DBuilding.IsHasBuilding(row.ID)) found.all[$"building {row.ID}"] = player.DBuilding.GetBuildingData(row.ID).Level;
         foreach (var wish in player.Data.GoddessWish) found.all[$"wish {wish.ID}"] = wish.Level;
         foreach (var tower in player.Data.TowerDatas) found.all[$"tower {tower.Type}"] = tower.Floor;
         found.all["level"] = player.DPlayer.Level;
