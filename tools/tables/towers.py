@@ -27,9 +27,10 @@ def qualities(level, profession):
     return (1, 2) if level < 13 else (2, 3) if level < 30 else (3,) if level < 42 else (3, 4)
 
 
-def hero_level(level):
-    """Enemy heroes wear nothing and have no talents, so they fight at a higher level, even above 100."""
-    return int(1.6 * level + level * level / 28 + 0.5)
+def hero_level(tower, level):
+    """Enemy heroes wear nothing and have no talents, so they fight at a higher level, even above 100. In full rows their skills weigh more."""
+    share = min(1, max(0.8, 1 - 0.05 * (level - 11))) if tower == TRIAL else 1
+    return int((1.6 * level + level * level / 28) * share + 0.5)
 
 
 def team(floor, level, profession=None):
@@ -57,14 +58,14 @@ def role(hero):
 
 
 def pack(floor, level):
-    """Four monsters of one kind, together as strong as a dungeon boss, and the factors that make them so."""
+    """Four monsters of one kind who strike the whole team together, and the factors that make them a fight of half a minute."""
     region = next(r for top, r in REGIONS if level <= top)
     kinds = [m for m in monsters if m["ID"] // 100 == region and skills[m["AttackId"]]["Param"]["AttackType"] != SELF_EXPLOSION]
     kind = kinds[floor // 3 % len(kinds)]
     share = min(1, 0.54 + 0.02 * floor)  # a first climb is not the place to learn what a boss is
     return {
-        "MonsterAttackScale": round(share * 0.8 * b.blow(level) / kind["Damage"], 2),
-        "MonsterLifeScale": round(share * 3.5 * b.life(level) / kind["HP"], 2),
+        "MonsterAttackScale": round(share * 0.4 * b.blow(level) / kind["Damage"], 2),
+        "MonsterLifeScale": round(share * 2.8 * b.life(level) / kind["HP"], 2),
         "Monsters": [{"ID": kind["ID"], "Pos": place} for place in (1, 2, 3, 5)],
     }
 
@@ -80,7 +81,7 @@ def rewards(floor, level):
 
 
 def floor_row(tower, floor, level, profession=None):
-    row = {"Type": tower, "Floor": floor, "HeroLevel": hero_level(level), "Heros": [],
+    row = {"Type": tower, "Floor": floor, "HeroLevel": hero_level(tower, level), "Heros": [],
            "MonsterAttackScale": 1, "MonsterLifeScale": 1, "Monsters": []}
     if tower == TRIAL and floor % 3 == 0:
         row |= pack(floor, level)
