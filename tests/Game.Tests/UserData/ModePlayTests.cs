@@ -107,6 +107,43 @@ public sealed class ModePlayTests
         game.Close();
     }
 
+    /// <summary>From the first cast, with nothing but buns to keep him going.</summary>
+    [Fact]
+    public async Task A_new_angler_fills_orders_and_earns_a_title()
+    {
+        const int bun = 2301, coin = 2001, enough = 5, dough = 1, meadow = 1;
+        await using var ground = await Playground.Open();
+        var game = ground.Start();
+        game.LogIn();
+        var (player, fish) = (game.Player, game.Player.DFish);
+        player.DItem.AddItem(bun, 400, is_max_limit: false, is_event: true, is_tip_get: false);
+        player.DItem.AddItem(coin, 5000, is_max_limit: false, is_event: true, is_tip_get: false);
+        game.Do(fish.ServerTitle);
+        int title = player.Data.TitleDatas.title, casts = 0;
+        for (; !player.Data.TitleDatas.canUpgrade && casts < 400; casts++)
+        {
+            if (player.DEnergy.CurrentEnergy < enough) game.Do(done => player.DEnergy.AddEnergyByItem(bun, _ => done()));
+            game.Do(done => fish.ServerBeginFishing(meadow, dough, _ => done()));
+            if (player.Data.FishingRewardData is { isFishing: true, fishData.hasFeedFish: true }) game.Do(done => fish.ServerRecycleFish(Take(done)));
+            if (casts % 5 != 4) continue;
+            game.Do(done => fish.ServerOrderReward(Take(done)));
+            game.Do(fish.ServerTitle);
+        }
+        Assert.InRange(casts, 10, 399);
+        game.Do(done => fish.ServerUpgradeTitle(Take(done)));
+        game.Do(fish.ServerTitle);
+        Assert.Equal(title + 1, player.Data.TitleDatas.title);
+        game.Do(fish.ServerFishPond);
+        Assert.True(player.Data.FishPondDatas is { comfort: > 0, myFish.Count: > 0 });
+        game.Close();
+
+        Action<List<UserData.Item>> Take(System.Action done) => items =>
+        {
+            foreach (var item in items) player.DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: false);
+            done();
+        };
+    }
+
     [Fact]
     public async Task Collections_are_paid_with_what_was_earned_only_now()
     {
