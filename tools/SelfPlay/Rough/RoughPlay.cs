@@ -86,8 +86,8 @@ sealed class RoughPlay(string folder, Random dice, int longest)
         });
         run.Screen.Find("Canvas_Cheat")?.Destroy();
         if (!GUserData.Instance.IsLoadData) Blame("nobody is logged in");
-        else if (looks.Count > 0)
-            foreach (string change in Belongings.Now().NotIn([.. looks.Select(look => look.Things)])) Blame($"changed by {end}: {change}");
+        else if (looks.Count > 0 && Belongings.Now().NotIn([.. looks.Select(look => look.Things)]).ToList() is { Count: > 0 } changes)
+            Blame($"changed by {end}: {string.Join("; ", changes)}");
         if (dice.Next(6) == 0) SleepLong();
 
         bool isWaiting = false;
@@ -107,7 +107,7 @@ sealed class RoughPlay(string folder, Random dice, int longest)
         // What is on its way may arrive or not; else it is known what must be there the next time.
         bool isKilled = dice.Next(2) == 0;
         if (dice.Next(4) == 0 || fidget.HasLostLine
-            || !run.Screen.Until(() => GUserData.Instance.IsLoadData && ZRWss.Instance.IsIdle && !isWaiting, 10)) looks.Clear();
+            || !run.Screen.Until(() => GUserData.Instance.IsLoadData && ZRWss.Instance.IsIdle && !isWaiting, 10) || !HearOut(run)) looks.Clear();
         else
         {
             if (!isKilled) looks.Clear();
@@ -116,6 +116,17 @@ sealed class RoughPlay(string folder, Random dice, int longest)
         end = isKilled ? "a power cut" : "closing the window";
         if (isKilled) run.Kill();
         else run.Dispose();
+    }
+
+    /// <summary>The receipt for a purchase comes unasked.</summary>
+    static bool HearOut(GameRun run)
+    {
+        for (int i = 0; i < 150; i++)
+        {
+            run.Screen.Step();
+            Thread.Sleep(1);
+        }
+        return ZRWss.Instance.IsIdle;
     }
 
     /// <summary>The machine sleeps with the game open: a day, a week, a season.</summary>
