@@ -9,7 +9,7 @@ public readonly record struct GuildProgress(float Share, string Text)
         var levels = GConfigData.Instance.DGuild;
         bool isLast = levels.IsMaxLevel(level, exp);
         float share = (float)exp / levels.Info(isLast ? level : level + 1).Exp;
-        return new(share, isLast && share > 1 ? "100%" : (share * 100).ToString("G7", CultureInfo.InvariantCulture) + "%");
+        return new(share, isLast && share > 1 ? "100%" : (share * 100).ToString("0.#", CultureInfo.InvariantCulture) + "%");
     }
 
     public void Show(Image bar, Text text)
