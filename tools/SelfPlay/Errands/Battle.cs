@@ -18,7 +18,7 @@ sealed class Battle(Person me)
 
     const float Glance = 0.25f, Longest = 420;
 
-    static readonly string[] answers = ["DungeonFinish/Next", "DungeonFinish/GoOn", "DungeonFinish/Leave"];
+    static readonly string[] answers = ["VigilCard/Choose", "DungeonFinish/Next", "DungeonFinish/GoOn", "DungeonFinish/Leave"];
 
     /// <summary>Waits for the battle to begin, and leads the team to its end.</summary>
     public Outcome Fight()

@@ -10,8 +10,8 @@ sealed class Dungeons(Person me, Battle battle)
             DataTaskDunegeonType.Dungeon => ["ChallengeWindow/Long", "Dungeon/Enter", "DungeonWindow/Previous", "DungeonWindow/Normal", "DungeonWindow/Enter"],
             DataTaskDunegeonType.TowerLevel => ["ChallengeWindow/Long", "Tower/Enter", "TowersWindow/Enter", "TowerWindow/GoUp", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
             DataTaskDunegeonType.DailyChallenge => ["ChallengeWindow/Daily", "DailyPage/Enter", "ChallengeInfoWindow/Begin"],
-            DataTaskDunegeonType.AbyssLevel => ["ChallengeWindow/Daily", "Abyss/Enter", "AbyssWindow/Challenge", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
-            DataTaskDunegeonType.GoddessDefenseLevel => ["ChallengeWindow/Long", "Vigil/Enter", "VigilWindow/Begin", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
+            DataTaskDunegeonType.AbyssLevel => ["ChallengeWindow/Daily", "Abyss/Enter", "AbyssWindow/Descend", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
+            DataTaskDunegeonType.GoddessDefenseLevel => ["ChallengeWindow/Long", "Vigil/Enter", "VigilWindow/Start", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
             _ => null,
         };
         if (way == null)

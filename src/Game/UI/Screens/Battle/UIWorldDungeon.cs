@@ -42,9 +42,9 @@ public class UIWorldDungeon : UIBase
         Dungeons.DungeonDataGet(() =>
         {
             if (!this.Alive()) return;
-            // The deepest that the player has reached.
+            // The deepest that the player has won: a defeat in one that has just opened costs a key too, and every task takes a victory in any.
             foreach (int series in Series)
-                if (Dungeons.IsDungeonUnlock(series, (int)DungeonDifficulty.Normal)) _current_series = series;
+                if (Dungeons.IsDungeonWon(series, (int)DungeonDifficulty.Normal)) _current_series = series;
             RefreshAll();
         });
     }
