@@ -8,6 +8,9 @@ sealed class Days(Options options, Diary diary)
     /// <summary>Minutes after which a task counts as one that can't be done.</summary>
     const int Patience = 45;
 
+    /// <summary>The same for a level of the player or of a hero: from the fen on it takes days.</summary>
+    const int LevelPatience = 600;
+
     static readonly DateTimeOffset firstMorning = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
 
     /// <returns>False when a task could not be done, or the days were not enough.</returns>
@@ -39,7 +42,7 @@ sealed class Days(Options options, Diary diary)
         {
             head.Act();
             if (Head.Claimed >= options.Until) return true;
-            if (diary.Spent < Patience) continue;
+            if (diary.Spent < (Head.IsForLevel ? LevelPatience : Patience)) continue;
             diary.GaveUp(Head.Task.ID, Head.Title(Head.Task.ID), me.Describe());
             return false;
         }

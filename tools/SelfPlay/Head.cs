@@ -52,6 +52,9 @@ sealed class Head
     /// <summary>Whoever needs his coins for wishes doesn't spend them on lessons.</summary>
     static bool IsSaving => Row.TargetType == DataTaskTargetType.Talent;
 
+    /// <summary>Whether the task is done by growing, not at one place.</summary>
+    public static bool IsForLevel => Row.TargetType is DataTaskTargetType.Hero or DataTaskTargetType.PlayerLevel;
+
     static bool CanGrow => FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
 
     /// <summary>One step of the game: an answer, a claim, a fight, a house.</summary>
