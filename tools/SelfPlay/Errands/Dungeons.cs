@@ -11,7 +11,7 @@ sealed class Dungeons(Person me, Battle battle)
             DataTaskDunegeonType.TowerLevel => ["ChallengeWindow/Long", "Tower/Enter", "TowersWindow/Enter", "TowerWindow/GoUp", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
             DataTaskDunegeonType.DailyChallenge => ["ChallengeWindow/Daily", "DailyPage/Enter", "ChallengeInfoWindow/Begin"],
             DataTaskDunegeonType.AbyssLevel => ["ChallengeWindow/Daily", "Abyss/Enter", "AbyssWindow/Descend", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
-            DataTaskDunegeonType.GoddessDefenseLevel => ["ChallengeWindow/Long", "Vigil/Enter", "VigilWindow/Start", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
+            DataTaskDunegeonType.GoddessDefenseLevel => ["ChallengeWindow/Long", "Vigil/Enter", "VigilWindow/Harder", "VigilWindow/Start", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
             _ => null,
         };
         if (way == null)
