@@ -55,6 +55,9 @@ sealed class Head
     /// <summary>Whether the task is done by growing, not at one place.</summary>
     public static bool IsForLevel => Row.TargetType is DataTaskTargetType.Hero or DataTaskTargetType.PlayerLevel;
 
+    /// <summary>Whether the task wants one hero who is far ahead.</summary>
+    public static bool IsForOneHero => Row is { TargetType: DataTaskTargetType.Hero, TargetSubType: (int)DataTaskHeroType.Upgrade };
+
     static bool CanGrow => FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
 
     /// <summary>One step of the game: an answer, a claim, a fight, a house.</summary>

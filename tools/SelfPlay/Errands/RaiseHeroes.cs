@@ -47,11 +47,14 @@ sealed class RaiseHeroes(Person me)
 
     static int Level(int hero) => Person.Data.DHero.UserHeroInfo(hero, out var record) ? record.Level : 0;
 
-    /// <summary>The weakest of the team who can rise; the others wait until they belong to it.</summary>
+    /// <summary>
+    /// The weakest of the team who can rise, or the strongest if the task asks for one at a high level; the others wait until they belong to it.
+    /// </summary>
     SceneObject? Next()
     {
         var cards = new List<UIHeroItem>();
         me.Run.Screen.Find("HeroWindow/Team")?.GetAll(cards);
-        return cards.Where(card => Eyes.Below(card.Object, "Up") != null).MinBy(card => Level(card.ID))?.Object;
+        var able = cards.Where(card => Eyes.Below(card.Object, "Up") != null);
+        return (Head.IsForOneHero ? able.MaxBy(card => Level(card.ID)) : able.MinBy(card => Level(card.ID)))?.Object;
     }
 }
