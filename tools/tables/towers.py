@@ -29,7 +29,7 @@ def qualities(level, profession):
 
 def hero_level(tower, level):
     """Enemy heroes wear nothing and have no talents, so they fight at a higher level, even above 100. In full rows their skills weigh more."""
-    share = min(1, max(0.8, 1 - 0.05 * (level - 11))) if tower == TRIAL else 1
+    share = min(1, max(0.74, 1 - 0.06 * (level - 11))) if tower == TRIAL else 1
     return int((1.6 * level + level * level / 28) * share + 0.5)
 
 
