@@ -130,11 +130,10 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     public GameActor? NearestActorRes(Vector2 position, float radius, GameActor.Type type, DataMapResourceType resource)
     {
         GameActor? nearest = null;
-        float best = float.MaxValue;
-        int count = Circle(position, radius, 0);
-        for (int i = 0; i < count; i++)
+        float best = radius * radius;
+        foreach (var actor in _dic_actors.Values)       // so far round there is more than a search by place can hold
         {
-            if (Known(i) is not { } actor || actor.ActorType != type || actor.ResourceType != resource) continue;
+            if (!actor.IsActive || actor.ActorType != type || actor.ResourceType != resource) continue;
             float distance = Vector2.DistanceSquared(actor.HitPoint, position);
             if (distance < best) (nearest, best) = (actor, distance);
         }

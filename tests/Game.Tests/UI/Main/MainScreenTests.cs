@@ -51,6 +51,34 @@ public sealed class MainScreenTests
     }
 
     [Fact]
+    public void A_press_on_any_main_task_shows_what_it_asks_for()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        var config = GConfigData.Instance;
+        var wrong = new List<string>();
+        game.Driver.Step(120);
+        foreach (int id in config.DTask.DataTaskMainItemIDArry)
+        {
+            var path = config.DataPath.Info(config.DTask.InfoMain(id).Path);
+            game.Tips.Clear();
+            Post(GEventKey.E_UI_INTERFSACE_GUID, path.ID);
+            game.Driver.Step(3);
+            bool isShown = path.Type switch
+            {
+                PathType.TextPrompts => game.Tips.Count == 1,
+                PathType.InterfaceGuidance when path.Value > 0 => UIManager.Instance.IsUIOnShowing((UIManager.UIName)path.Value),
+                PathType.InterfaceGuidance => game.Sees("GuideMask/Hole"),
+                _ => game.Sees("GuideWay/Back"),
+            };
+            if (!isShown) wrong.Add($"{id} ({path.Type} {path.Value})");
+            UIManager.Instance.BackMain();
+            game.Driver.Step(path.Type == PathType.InterfaceGuidance ? 70 : 1);
+        }
+        Assert.Empty(wrong);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_stay_on_the_archer_tower_ends_by_itself_and_the_archers_rest_after_it()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);

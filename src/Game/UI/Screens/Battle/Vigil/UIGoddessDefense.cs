@@ -30,7 +30,7 @@ public class UIGoddessDefense : UIBase
     {
         base.Open(value);
         UpdateNormal();
-        _text_wave.Content = FishTexts.Say("max_wave", Defence.MaxWave);
+        _text_wave.Content = Config.DLanguage.GetStringFormat("max_wave", Defence.MaxWave);
         _rank_time = Defence.UpdateTime;
         CancelAllLater();
         Every(CheckRankTime, 0, 1);
@@ -61,7 +61,7 @@ public class UIGoddessDefense : UIBase
 
     void ShowLevel()
     {
-        _text_difficulty.Content = FishTexts.Say("difficulty", _normal_level);
+        _text_difficulty.Content = Config.DLanguage.GetStringFormat("difficulty", _normal_level);
         _btn_left.Active = _normal_level > 1;
         _btn_right.Active = _normal_level < Defence.MaxLevel;
         var drop = Config.DDrop.Info(Config.DParameter.GoddessDefenseLevel(_normal_level).Drop);
@@ -93,7 +93,7 @@ public class UIGoddessDefense : UIBase
     void ShowRankTime()
     {
         _node_rank_time.Active = _rank_time > 0 && _nav.CurrentKey == Endless;
-        _text_rank_time.Content = FishTexts.Say("ui_ranking_closes_in", ZRTool.TimeText(_rank_time));
+        _text_rank_time.Content = Config.DLanguage.GetStringFormat("ui_ranking_closes_in", ZRTool.TimeText(_rank_time));
     }
 
     void OnClickStart()
