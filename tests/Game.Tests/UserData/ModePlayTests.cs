@@ -2,7 +2,7 @@
 public sealed class ModePlayTests
 {
     const int Mug = 2104, DivineTicket = 2007, DungeonTicket = 2118, HerbA = 2130, HerbB = 2131;
-    const int FirstDungeon = 1001;
+    const int FirstDungeon = 1001, BoxScroll = 2106;
 
     [Fact]
     public async Task What_was_won_is_open_after_the_next_log_in()
@@ -34,6 +34,10 @@ public sealed class ModePlayTests
         game.Until(() => gains != null);
         Assert.NotEmpty(gains!);
         Assert.Equal((20, 1), (player.DDungeon.DungeonTaskData!.score, player.DItem.ItemValue(DungeonTicket)));
+        int scrolls = player.DItem.ItemValue(BoxScroll);
+        game.Do(player.DDungeon.DungeonScoreRewardGet);
+        int found = player.DItem.ItemValue(BoxScroll);
+        Assert.True(found > scrolls);
 
         Response.RankData? rank = null;
         player.SyncServer();
@@ -50,7 +54,7 @@ public sealed class ModePlayTests
         Assert.Equal((2, 2, 0), (challenge.Level, challenge.MaxLevel, challenge.Number));
         game.Do(player.DDungeon.DungeonDataGet);
         Assert.True(player.DDungeon.IsDungeonStateLog(FirstDungeon));
-        Assert.Equal(20, player.DDungeon.DungeonTaskData!.score);
+        Assert.Equal((20, found), (player.DDungeon.DungeonTaskData!.score, player.DItem.ItemValue(BoxScroll)));
         game.Close();
     }
 

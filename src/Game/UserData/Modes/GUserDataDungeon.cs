@@ -72,13 +72,14 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
                 success?.Invoke();
             }, isOverlayFirst: true);
 
-    /// <summary>Opens the boxes that the score has reached. The caller grants what was in them.</summary>
-    public void DungeonScoreRewardGet(Action<List<UserData.Item>>? success) => Ask<Response.DungeonScoreRewardGet>(
+    /// <summary>Opens the boxes that the score has reached, and grants what was in them.</summary>
+    public void DungeonScoreRewardGet(System.Action? success) => Ask<Response.DungeonScoreRewardGet>(
         ServerDungeon.Instance.DungeonScoreRewardGet, reply =>
         {
             foreach (int id in reply.successIds ?? [])
                 if (_dict_task.TryGetValue(id, out var box)) box.IsGet = true;
-            success?.Invoke(GUserData.FromDetails(reply.items));
+            Root.DoReward(reply.items ?? []);
+            success?.Invoke();
         }, isOverlayFirst: true);
 
     /// <summary>Takes the reward of a beaten dungeon without a fight. Tells the gains, which are granted already.</summary>

@@ -62,12 +62,7 @@ public class GUserDataGoddessDefense : GUserDataBase
     public void GetRank(Action<Response.RankData>? success) => Ask<Response.GoddessDefenseRankGet>(
         ServerGoddessDefense.Instance.GetRank, reply => success?.Invoke(reply.data));
 
-    /// <summary>Claims what last week's place has earned, and grants it. Nothing is called when there is nothing.</summary>
-    public void GetRankReward(Action<Response.GoddessDefenseRewardGet>? success) => Ask<Response.GoddessDefenseRewardGet>(
-        ServerGoddessDefense.Instance.GetReward, reply =>
-        {
-            if (!reply.result) return;
-            Root.DoReward(reply.list ?? []);
-            success?.Invoke(reply);
-        });
+    /// <summary>Claims what last week's place has earned, and grants it. The list is empty for those who had none.</summary>
+    public void GetRankReward(Action<List<UserData.Item>>? success) => Ask<Response.GoddessDefenseRewardGet>(
+        ServerGoddessDefense.Instance.GetReward, reply => success?.Invoke(Root.DoReward(reply.list ?? [])), isOverlayFirst: true);
 }

@@ -73,4 +73,17 @@ public sealed class VigilTests : ModeGame
         Until(() => UIManager.Instance.IsUIOnShowing(Window.GoddessDefense), "the way back");
         Assert.Empty(Game.Errors);
     }
+
+    [Fact]
+    public void To_stand_by_the_goddess_is_a_task_of_the_day()
+    {
+        const int task = 1011;
+        Player.IsGoddessDefenseEndless = false;
+        Player.CurrentTeamType = UserData.TeamType.GoddessDefense;
+        Player.DGoddessDefense.SetLevel(1);
+        Assert.NotEqual(TaskItemBase.State.Finish, Player.DTask.DailyCon.TaskDaily.GetTask(task).TaskState);
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
+        Enter(GSceneManager.SceneGoddessDefense);
+        Until(() => Player.DTask.DailyCon.TaskDaily.GetTask(task).TaskState == TaskItemBase.State.Finish, "the task");
+    }
 }

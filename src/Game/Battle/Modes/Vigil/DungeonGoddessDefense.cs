@@ -62,7 +62,7 @@ public class DungeonGoddessDefense : BattleMode
         RoleManager.Instance.DisableRevive();
         MonsterManager.Instance.IsCanAddMonster = true;
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon,
-            (int)(_is_endless ? DataTaskDunegeonType.GoddessDefenseEndlessLevel : DataTaskDunegeonType.GoddessDefenseLevel), 0, 1);
+            (int)(_is_endless ? DataTaskDunegeonType.GoddessDefenseEndless : DataTaskDunegeonType.GoddessDefense), 0, 1);
     }
 
     protected override IEnumerator<Wait> Play()

@@ -118,9 +118,8 @@ public class UIWorldDungeon : UIBase
         : score >= row.Target ? DungeonBox.State.Achieved : DungeonBox.State.NotAchieved;
 
     /// <summary>One tap opens every box that has been reached.</summary>
-    void OnItemClick() => Dungeons.DungeonScoreRewardGet(items =>
+    void OnItemClick() => Dungeons.DungeonScoreRewardGet(() =>
     {
-        foreach (var item in items) Player.DItem.AddItem(item.ID, item.Value, is_max_limit: false, is_event: true, is_tip_get: true);
         if (this.Alive()) RefreshProgress();
     });
 

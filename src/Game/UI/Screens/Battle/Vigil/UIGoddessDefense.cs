@@ -119,11 +119,9 @@ public class UIGoddessDefense : UIBase
 
     void OnClickShop() => UIManager.Instance.OpenUI(UIManager.UIName.Shop, new ShopUI.Param(1, TitleType.Advertising));
 
-    void CheckRankReward() => Player.DGoddessDefense.GetRankReward(reply =>
+    void CheckRankReward() => Player.DGoddessDefense.GetRankReward(gifts =>
     {
-        if (reply.list is { Count: > 0 } gifts)
-            UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet,
-                new UIRankRewardGet.OpenInfo(UserData.Item.FromNetList(gifts)), UIManager.UIOpenMode.Add);
+        if (gifts.Count > 0) UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts), UIManager.UIOpenMode.Add);
         else if (!Player.GoddessRankReward) FeatureDoor.Tip("no_rank_no_reward");
         Player.GoddessRankReward = true;
     });
