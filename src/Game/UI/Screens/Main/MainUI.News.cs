@@ -29,7 +29,9 @@ public partial class MainUI
         Listen(GEventKey.E_GUILD_RED_DOT, ShowGuildNews);
         Listen(GEventKey.E_GUILD_MANAGEMENT_UNLOCK, ShowGuild);
         Listen(GEventKey.E_GUILD_PAGE_OPEN, OnClickGuildPage);
-        Listen(GEventKey.E_EMAIL_DATA_SYNC, ShowSidebarNews);
+        foreach (string change in (ReadOnlySpan<string>)
+            [GEventKey.E_EMAIL_DATA_SYNC, GEventKey.E_TASK_DATA_DAILY_STATE, GEventKey.E_TASK_DAILY_BOX_GET, GEventKey.E_FRIEND_RED_POIENT])
+            Listen(change, ShowSidebarNews);
         Listen<object?>(GEventKey.E_PASS_UPDATE, PassChanged);
         Listen<bool>(GEventKey.E_PASS_RED, isNew => _pass_red_dot.Active = isNew);
 
