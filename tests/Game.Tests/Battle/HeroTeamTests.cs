@@ -184,6 +184,50 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         Assert.Equal((false, role.HeroFullHP), (role.IsDie, role.HeroHP));
     }
 
+    /// <summary>The former leader must not stay behind as one who strolls: foes would pass him over.</summary>
+    [Fact]
+    public void A_leader_chosen_while_the_others_catch_up_leads_the_whole_team()
+    {
+        int former = GUserData.Instance.Data.TeamLeader;
+        int size = team.Roles.Count;
+        var next = team.Roles.First(role => !role.IsLeader);
+        Post(GEventKey.E_VILLAGE_IN, team.Village);
+        Post(GEventKey.E_VILLAGE_OUT);
+        GUserData.Instance.Data.TeamLeader = next.HeroID;
+        Post(GEventKey.E_TEAM_LEADER_CHANGE);
+        Assert.Equal((next, 2), (team.Roles[0], team.Roles.Count));
+        game.Driver.Step(5 * Second);
+        Assert.Equal(size, team.Roles.Count);
+        GUserData.Instance.Data.TeamLeader = former;
+    }
+
+    [Fact]
+    public void Whoever_is_transformed_does_not_strike()
+    {
+        const int transformed = 11;
+        RoleCon archer = null!;
+        team.AddHeroSupport(2, 30, 1, 0, isAppearing: false, role => archer = role);
+        var foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
+        foe.AsMonster(60, 0);
+        foe.SetHP(10_000_000);
+        RunUntil(() => archer.RoleState == RoleCon.State.ATTACK);
+        archer.DoBuff(transformed, 0);
+        int strikes = archer.AttackCount;
+        game.Driver.Step(2 * Second);
+        Assert.Equal((RoleCon.State.IDLE, strikes), (archer.RoleState, archer.AttackCount));
+        RunUntil(() => archer.AttackCount > strikes);
+        foe.Destroy();
+        team.ClearHeroSupport();
+        archer.Destroy();
+        game.Driver.Step();
+
+        void RunUntil(Func<bool> isDone)
+        {
+            for (int i = 0; i < 5 * Second && !isDone(); i++) game.Driver.Step();
+            Assert.True(isDone());
+        }
+    }
+
     [Fact]
     public void A_relic_calls_an_ally_who_leaves_when_the_team_comes_home()
     {

@@ -84,6 +84,26 @@ public sealed class WidgetTests : UITest
     }
 
     [Fact]
+    public void A_countdown_goes_on_after_it_was_hidden()
+    {
+        var screen = Make("""
+            <object><Canvas /><object id="time" name="Time"><Text /><UITimeCount _text_time="#time" /></object></object>
+            """);
+        var count = screen.GetInChildren<UITimeCount>()!;
+        var noon = new DateTime(2030, 1, 1, 12, 0, 0);
+        Runtime.Clock.LocalNow = () => noon;
+        count.TargetTime = 13 * 60 * 60;
+        Driver.Step();
+        Assert.Equal("01:00:00", count.Get<Text>()!.Content);
+        screen.Active = false;
+        Driver.Step();
+        Runtime.Clock.LocalNow = () => noon.AddMinutes(20);
+        screen.Active = true;
+        Driver.Step(2);
+        Assert.Equal("00:40:00", count.Get<Text>()!.Content);
+    }
+
+    [Fact]
     public void The_chosen_tab_of_a_bar_cannot_be_pressed()
     {
         string tab = """

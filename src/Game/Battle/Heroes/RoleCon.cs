@@ -275,6 +275,18 @@ public partial class RoleCon : BattleActor
             if (Buff.IsInControlled && _role_state != State.CONTROLLED) BeControlled();
             else if (!Buff.IsInControlled && _role_state == State.CONTROLLED) Rest();
         }
+        bool wasTransformed = Model!.IsInMetamorphosis;
         base.BuffUpdate();
+        if (Buff.IsInMetamorphosis) Falter();
+        else if (wasTransformed && _role_state == State.IDLE) Rest();
+    }
+
+    /// <summary>Whoever is something else for a while neither fights nor follows.</summary>
+    void Falter()
+    {
+        if (_role_state is not (State.IN_OPERATION or State.ATTACK or State.GATHER)) return;
+        MoveCon.StopMove();
+        Skill!.Interrupt();
+        UpdateState(State.IDLE);
     }
 }

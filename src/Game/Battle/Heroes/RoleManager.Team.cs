@@ -179,15 +179,19 @@ public partial class RoleManager
             if (hero != leader) AddHero(hero);
     }
 
-    /// <summary>In a village the new leader takes the place of the old one, who may stroll now.</summary>
+    /// <summary>In a village the new leader takes the place of the old one, who may stroll now. Elsewhere both are with the team.</summary>
     void ChangeLeader()
     {
         if (_roles.Count == 0 || _role_village.Find(role => role.IsLeader) is not { } next) return;
         var old = _roles[0];
-        if (IsInVillage) old.VillageIn(false);
         next.BeLeader();
         next.SetPosition(old.WorldPosition);
-        (_roles[0], _role_village[_role_village.IndexOf(next)]) = (next, old);
+        _role_village.Remove(next);
+        _roles.Insert(0, next);
+        if (!IsInVillage) return;
+        old.VillageIn(false);
+        _roles.Remove(old);
+        _role_village.Add(old);
     }
 
     /// <summary>They appear one after the other.</summary>

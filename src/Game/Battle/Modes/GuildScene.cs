@@ -10,7 +10,7 @@ public class GuildScene : GameBehaviour
     /// <summary>Nobody fights here. Everybody is as strong as in the opening levels, whatever he is worth elsewhere.</summary>
     const int Skills = 3;
 
-    /// <summary>By user id; nothing for members whose hero this version does not know.</summary>
+    /// <summary>By user id.</summary>
     readonly Dictionary<int, RoleCon?> _role_village = [];
 
     /// <summary>A plate with a name.</summary>
@@ -76,14 +76,20 @@ public class GuildScene : GameBehaviour
 
     RoleCon? LetIn(Response.GuildMemberInfo member)
     {
-        if (!int.TryParse(member.avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int hero)
-            || !GConfigData.Instance.DHero.TryGetInfo(hero, out _))
-            return null;
         var place = _list_tra[Runtime.Clock.Random.Next(_list_tra.Length)].WorldPosition;
-        if (RoleManager.Instance.CreateRole(hero, place, Object, isWithPotions: false) is not { } role) return null;
+        if (RoleManager.Instance.CreateRole(HeroOf(member), place, Object, isWithPotions: false) is not { } role) return null;
         role.VillageIn(false);
         CreateName(role, member.nickname);
         return role;
+    }
+
+    /// <summary>For a hero whom this version does not know comes the one with whom everybody begins.</summary>
+    static int HeroOf(Response.GuildMemberInfo member)
+    {
+        var config = GConfigData.Instance;
+        bool isKnown = int.TryParse(member.avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int hero)
+            && config.DHero.TryGetInfo(hero, out _);
+        return isKnown ? hero : config.DParameter.HeroInit;
     }
 
     void SendAwayFormer()

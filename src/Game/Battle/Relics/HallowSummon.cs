@@ -31,7 +31,7 @@ public abstract class HallowSummon : HallowBase
     protected override void Step()
     {
         if (_parame3.Monster == 0 || !RoleManager.IsInitialized || !MonsterManager.IsInitialized) return;
-        if (ally.Alive() || Team.IsInVillage || Team.IsInArcherTower)
+        if (ally.Alive() || Team.IsInVillage || Team.IsInArcherTower || !Team.RolesPosition(out _))
         {
             _time_count = 0;
             return;

@@ -27,9 +27,10 @@ public sealed class RoleSkill1212 : RoleSkill<RoleSkill1212.DataSkill1, DataSkil
     {
         var near = ActorManager.Instance.ActorInCircle(At, AttackDistance);
         near.RemoveAll(actor => actor == Role || (actor.ActorType != Role.ActorType && actor.ActorType != AttackType));
+        bool isForAll = near.Count <= Seeds;
         for (int i = 0; i < Seeds && near.Count > 0; i++)
         {
-            var goal = near.Count <= Seeds ? near[0] : Pick(near);
+            var goal = isForAll ? near[0] : Pick(near);
             near.Remove(goal);
             int roll = Roll(out bool isCritical);
             if (goal.ActorType == AttackType) Seed(_bullet_id2, goal, Scaled(roll, Data1.DamageScale), isCritical, Stings);

@@ -17,6 +17,7 @@ public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkil
 
     protected override void Blow() => Strike();
 
+    /// <summary>The guard keeps its own time: if every push began that anew, it would never come.</summary>
     protected override bool Skill1()
     {
         if (NearestFoe() is not { } foe) return false;

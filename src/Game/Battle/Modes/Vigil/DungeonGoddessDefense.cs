@@ -121,7 +121,7 @@ public class DungeonGoddessDefense : BattleMode
         _ui.UpdateLevelExp(isTop ? ExpMax : _exp_current, ExpMax);
     }
 
-    /// <summary>The field stands still until one is chosen. Whoever is there already does not offer himself.</summary>
+    /// <summary>The field stands still until one is chosen. It may be somebody who is there already.</summary>
     void OfferHeroes()
     {
         _choices++;
@@ -142,8 +142,9 @@ public class DungeonGoddessDefense : BattleMode
     {
         int passed = Math.Max(0, waves.Begun - 1);
         var defence = Player.DGoddessDefense;
-        string mode = _is_endless ? "endless" : "", reached = $"{(_is_endless ? passed : Player.Data.GoddessDefense.Level)}";
-        Player.DTrack.BattleFuben("", $"goddess_defense_{mode}", reached, isWin || _is_endless ? "win" : "failure");
+        bool isEndless = _is_endless && !isExit;        // whoever leaves has lost, even an endless vigil
+        string mode = isEndless ? "endless" : "", reached = $"{(isEndless ? passed : Player.Data.GoddessDefense.Level)}";
+        Player.DTrack.BattleFuben("", $"goddess_defense_{mode}", reached, isWin || isEndless ? "win" : "failure");
         if (isWin)
         {
             Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
@@ -152,7 +153,7 @@ public class DungeonGoddessDefense : BattleMode
             });
             defence.GoddessDefensePass();
         }
-        else if (_is_endless && !isExit) _ui.ShowEndlessEnd(passed, _time);
+        else if (isEndless) _ui.ShowEndlessEnd(passed, _time);
         else
         {
             Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo { IsWin = false });

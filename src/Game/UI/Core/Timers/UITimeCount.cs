@@ -5,6 +5,8 @@ public class UITimeCount : Component
 {
     const int Day = 24 * 60 * 60;
 
+    bool isStarted;
+
     [Bound] Text _text_time = null!;
 
     /// <summary>Whether the day of the target itself still counts as before it.</summary>
@@ -16,8 +18,18 @@ public class UITimeCount : Component
     /// <summary>Seconds after the last midnight on the device's clock.</summary>
     public int TargetTime { get; set; }
 
-    protected override void Shown() => ShowList(false);
-    protected override void Started() => Init();
+    protected override void Shown()
+    {
+        ShowList(false);
+        if (isStarted) Init();      // time has passed meanwhile
+    }
+
+    protected override void Started()
+    {
+        isStarted = true;
+        Init();
+    }
+
     protected override void Hidden() => CancelLater(TimeUpdata);
 
     public void Init()
