@@ -43,6 +43,28 @@ public sealed class MonsterTests(MonsterTests.Meadow meadow) : IClassFixture<Mon
     }
 
     [Fact]
+    public void Whoever_was_called_back_early_stays_away_as_long_as_ever_the_next_time()
+    {
+        var clock = game.Driver.Runtime.Clock;
+        var now = new DateTime(2030, 1, 1, 12, 0, 0);
+        clock.LocalNow = () => now;
+        var place = Place();
+        var boss = place.Monsters[1];
+        Kill(boss);
+        boss.Revive();
+        now = now.AddSeconds(10);
+        Kill(boss);
+        now = now.AddSeconds(19);
+        game.Driver.Step(Second);
+        Assert.True(boss.IsDie);
+        now = now.AddSeconds(1);
+        game.Driver.Step(Second);
+        Assert.False(boss.IsDie);
+        place.Object.DestroyNow();
+        clock.LocalNow = () => DateTime.Now;
+    }
+
+    [Fact]
     public void A_cleared_place_says_so_and_a_stage_keeps_its_dead()
     {
         var place = Place();

@@ -31,6 +31,20 @@ public sealed class WidgetTests : UITest
         Assert.Equal(rest, Driver.PlaceOf(Driver.Find("Knob")!));
     }
 
+    [Fact]
+    public void The_rim_of_the_stick_shines_where_the_team_is_steered_to()
+    {
+        UseWrittenTemplates();
+        var light = Make("""<object name="Screen"><Canvas /><use template="JoyStick" /></object>""").Find("JoyStick/Base/Light")!;
+        Driver.Step();
+        Assert.False(light.Active);
+        ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_DIRECTION, new Vector2(0, -1));
+        Assert.True(light.Active);
+        Assert.Equal(-90, light.Rotation, 0.01f);
+        ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_RESET, null);
+        Assert.False(light.Active);
+    }
+
     [Theory]
     [InlineData(7, 330)]
     [InlineData(6, 220)]

@@ -129,6 +129,7 @@ public class MonsterCreator : GameBehaviour
         if (_is_revive)
         {
             int time = ZRTool.TimeSecondInt() + _monster_revive_time;
+            _revive_monsters.RemoveAll(former => former.Monster == monster);       // a task had brought it back early
             _revive_monsters.Add(new(time, monster));
             GUserData.Instance.ActorReviveTimeAdd(InstanceIndex, monster.InstanceIndex, time);
         }

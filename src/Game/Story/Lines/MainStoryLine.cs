@@ -11,7 +11,8 @@ using Mosslight.Engine;
 ///     protected override string NextKey => GEventKey.E_MAIN_STORY_FISH_NEXT_STEP;
 ///     protected override IReadOnlyDictionary&lt;int, DataMainStoryItem> Rows => Table.DicDataFish;
 ///     protected override void Started() => Event();
-///     protected override void Act(int step) { if (step &lt;= 3) Step(step); else End(); }
+///     protected override void Act(int step) { if (step &lt;= 3) DoRow(); else End(); }
+///     protected override void ShowDialog() => Tell();
 /// }
 /// </code>
 /// The player may steer away, fall, or open a window at any time. So no step waits for ever: what takes longer than it can is taken as done.
@@ -94,6 +95,23 @@ public abstract class MainStoryLine : GameBehaviour
 
     protected static void ShowControls(bool isShown) => Post(GEventKey.E_UI_OPERATION_SHOW, isShown);
 
+    // What a row may ask for
+
+    /// <summary>Does what the row asks for: to speak, to walk or to look. A story answers the kinds of rows that it knows.</summary>
+    protected void DoRow()
+    {
+        switch ((MainStory)Row.ActionType)
+        {
+            case MainStory.Dialog: ShowDialog(); break;
+            case MainStory.Move: MoveToTarget(); break;
+            case MainStory.CameraMove: CameraMove(); break;
+        }
+    }
+
+    protected virtual void ShowDialog() { }
+    protected virtual void MoveToTarget() { }
+    protected virtual void CameraMove() { }
+
     // What a story may wait for
 
     protected bool IsTeamNear(float distance) =>
@@ -131,7 +149,7 @@ public abstract class MainStoryLine : GameBehaviour
         Player.DPop.PopUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(Dialog, key));
 
     /// <summary>Shows the player a place. The camera stays there.</summary>
-    protected void CameraMove(Vector2 place)
+    protected void LookAt(Vector2 place)
     {
         Hold(true);
         Post(GEventKey.E_UI_INTERFSACE_GUID_POS_NOT_BACK, new UIBootScreenFun(new(place, PanSpeed, PanStays), NextOnce()));

@@ -22,12 +22,19 @@ public class MainStory_BlessTree : MainStoryLine
 
     protected override void Act(int step)
     {
-        switch (step)
-        {
-            case 1: Talk(_main_story_fairy.Object); break;
-            case 2: Follow(_main_story_fairy); break;
-            case 3: End(); break;
-        }
+        if (step < 3) DoRow();
+        else End();
+    }
+
+    protected override void ShowDialog()
+    {
+        if (CurrentStep == 1) Talk(_main_story_fairy.Object);
+    }
+
+    protected override void MoveToTarget()
+    {
+        if (CurrentStep == 2) Follow(_main_story_fairy);
+        else NormalMoveToTarget();
     }
 }
 

@@ -20,7 +20,9 @@ public class MainStory_Dungeon : MainStoryLine
 
     protected override void Act(int step)
     {
-        if (step == 1) TellInWindow(UserData.EventType.IsEnterDungeon);
+        if (step == 1) DoRow();
         else if (step == Entered) End();
     }
+
+    protected override void ShowDialog() => TellInWindow(UserData.EventType.IsEnterDungeon);
 }

@@ -14,7 +14,7 @@ public class MainStory_FirstPay : MainStoryLine
 
     protected override void Act(int step)
     {
-        if (step == 1) Talk();
+        if (step == 1) DoRow();
         else if (step == 2)
         {
             Player.DPop.Forget(UIManager.UIName.FirstPay);      // a guide has put it there
@@ -22,4 +22,8 @@ public class MainStory_FirstPay : MainStoryLine
             Speech.End(this);
         }
     }
+
+    protected override void ShowDialog() => Talk();
+    protected override void MoveToTarget() => NormalMoveToTarget();
+    protected override void CameraMove() => LookAt(Place);
 }

@@ -26,15 +26,20 @@ public class MainStory_Fish : MainStoryLine
 
     protected override void Act(int step)
     {
-        switch (step)
+        if (step < 4)
         {
-            case 1: Tell(); break;
-            case 2 or 3: NormalMoveToTarget(); break;
-            case 4:
-                _main_story_fish_trigger.Object.Active = false;
-                End();
-                break;
+            DoRow();
+            return;
         }
+        _main_story_fish_trigger.Object.Active = false;
+        End();
+    }
+
+    protected override void MoveToTarget() => NormalMoveToTarget();
+
+    protected override void ShowDialog()
+    {
+        if (CurrentStep == 1) Tell();
     }
 }
 

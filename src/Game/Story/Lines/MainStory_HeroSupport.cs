@@ -30,11 +30,7 @@ public class MainStory_HeroSupport : MainStoryLine
     {
         switch (step)
         {
-            case 1 or 4:
-                UIManager.Instance.OpenUI(UIManager.UIName.DialogIcon,
-                    new DialogIconUI.DialogData(Dialog, UserData.EventType.IsDungeonHeroSupport, () => PostEventNext()));
-                Hold(true);
-                break;
+            case 1 or 4: DoRow(); break;
             case 2:
                 Every(WaitForFight, 0, 0);
                 break;
@@ -56,6 +52,13 @@ public class MainStory_HeroSupport : MainStoryLine
                 break;
             case 8: Player.DPlayer.EventLog(UserData.EventType.IsDungeonHeroSupport, 1); break;
         }
+    }
+
+    protected override void ShowDialog()
+    {
+        UIManager.Instance.OpenUI(UIManager.UIName.DialogIcon,
+            new DialogIconUI.DialogData(Dialog, UserData.EventType.IsDungeonHeroSupport, () => PostEventNext()));
+        Hold(true);
     }
 
     void WaitForFight()

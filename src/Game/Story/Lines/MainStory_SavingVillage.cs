@@ -52,12 +52,6 @@ public class MainStory_SavingVillage : MainStoryLine
     {
         switch (step)
         {
-            case 1: CameraMove(Place); break;
-            case 2:
-                _step_2_monster_creator.Object.Active = true;
-                Later(ShowDialogStep2, LookAround);
-                break;
-            case 3: CameraMove(TeamPosition); break;
             case 4:
                 Hold(true);
                 ShowControls(false);
@@ -67,20 +61,44 @@ public class MainStory_SavingVillage : MainStoryLine
                     ShowControls(false);
                 });
                 break;
-            case 5: Talk(_main_story_fairy.Object); break;
-            case 6:
-                Post(GEventKey.E_SET_TASK_IMG, false);
-                Follow(_main_story_fairy, static () => Post(GEventKey.E_SET_TASK_IMG, true));
-                break;
-            case 7: NormalMoveToTarget(); break;
-            case 8:
-                WakeMill();
-                Talk();
-                break;
             case 9:
                 ZREvents.Instance.DeleteEvent(NextKey);
                 Player.DPlayer.EventLog(UserData.EventType.IsVillageSaved, 1);
                 End();
+                break;
+            case < 9: DoRow(); break;
+        }
+    }
+
+    protected override void CameraMove()
+    {
+        if (CurrentStep == 1) LookAt(Place);
+        else if (CurrentStep == 3) LookAt(TeamPosition);
+    }
+
+    protected override void MoveToTarget()
+    {
+        if (CurrentStep != 6)
+        {
+            NormalMoveToTarget();
+            return;
+        }
+        Post(GEventKey.E_SET_TASK_IMG, false);
+        Follow(_main_story_fairy, static () => Post(GEventKey.E_SET_TASK_IMG, true));
+    }
+
+    protected override void ShowDialog()
+    {
+        switch (CurrentStep)
+        {
+            case 2:
+                _step_2_monster_creator.Object.Active = true;
+                Later(ShowDialogStep2, LookAround);
+                break;
+            case 5: Talk(_main_story_fairy.Object); break;
+            case 8:
+                WakeMill();
+                Talk();
                 break;
         }
     }

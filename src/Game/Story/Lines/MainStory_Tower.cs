@@ -16,9 +16,11 @@ public class MainStory_Tower : MainStoryLine
         if (Player.DBuilding.IsHasBuilding(MillCircle) && !Player.DBuilding.IsHasBuilding(Tower)) PostEventNext();
     }
 
-    protected override void Act(int step)
+    protected override void Act(int step) => DoRow();
+
+    protected override void ShowDialog()
     {
-        if (step == 1) Tell();
+        if (CurrentStep == 1) Tell();
     }
 }
 

@@ -74,6 +74,7 @@ public class MonsterSkill1082 : MonsterSkill
         if (!AttackTarget.Alive() || AttackTarget.IsDie)
         {
             if (_is_att_skill2) EndWhirl();
+            _skill_2_cd.Restart();      // who comes back to him is not met by a whirl
             return;
         }
         float seconds = Runtime.Clock.Delta;

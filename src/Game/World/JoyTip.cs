@@ -1,0 +1,19 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Lights up the rim of the stick on the side to which the team is steered.</summary>
+public class JoyTip : GameBehaviour
+{
+    /// <summary>Turns round the middle of the stick; its light lies to the right.</summary>
+    [Bound] SceneObject tipDirection = null!;
+
+    protected override void Started()
+    {
+        tipDirection.Active = false;
+        Listen<Vector2>(ZRJoyStick.M_JOY_DIRECTION, way =>
+        {
+            tipDirection.Active = way != Vector2.Zero;
+            if (way != Vector2.Zero) tipDirection.Rotation = Aim.SignedAngle(Vector2.UnitX, way);
+        });
+    }
+}
