@@ -86,4 +86,17 @@ public sealed class VigilTests : ModeGame
         Enter(GSceneManager.SceneGoddessDefense);
         Until(() => Player.DTask.DailyCon.TaskDaily.GetTask(task).TaskState == TaskItemBase.State.Finish, "the task");
     }
+
+    [Fact]
+    public void Who_had_no_place_last_week_is_told_once()
+    {
+        string news = GConfigData.Instance.DLanguage.GetString("no_rank_no_reward");
+        UIManager.Instance.OpenUI(Window.GoddessDefense);
+        Until(() => Game.Tips.Contains(news), "the news");
+        UIManager.Instance.BackMain();
+        UIManager.Instance.OpenUI(Window.GoddessDefense);
+        Driver.Step(Second);
+        Game.Answered();
+        Assert.Single(Game.Tips, news);
+    }
 }
