@@ -35,6 +35,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
                     UIManager.Instance.OpenUI(window);
                 });
                 break;
+            case "--language" when !GUserData.Exists: ZRPrefsX.SetInt(GLocalDataKey.AppLanguage, int.Parse(value)); break;
             case "--language": GUserData.Instance.SetAppLanguage(int.Parse(value)); break;
             case "--go":
                 var place = TemplateValues.Numbers(value, 2);

@@ -50,6 +50,28 @@ public class DeveloperTests : GameWorld
     }
 
     [Fact]
+    public void Badge_tells_the_speed_in_every_scene()
+    {
+        Files["Badge"] = """
+            <object name="Canvas_Cheat">
+              <object name="SF">
+                <object name="Img_Time_Scale" active="false" />
+                <object name="Text_Time_Scale"><Text /></object>
+              </object>
+            </object>
+            """;
+        var badge = Runtime.Templates.Get("Badge").Copy();
+        badge.KeepAcrossScenes();
+        GGameGloble.Instance.Initial();
+        Runtime.StepOnce();
+        Press("ember5+");
+        Assert.Equal("5倍速", badge.Find("SF/Text_Time_Scale")!.Get<Text>()!.Content);
+        Assert.True(badge.Find("SF/Img_Time_Scale")!.Active);
+        Press("p");
+        Assert.False(badge.Find("SF/Img_Time_Scale")!.Active);
+    }
+
+    [Fact]
     public void Production_knows_no_developer_keys()
     {
         net.Net.Env = NetEnv.Prod;

@@ -49,6 +49,24 @@ public class SceneSwitchTests : GameWorld
     }
 
     [Fact]
+    public void Window_that_fails_on_arrival_does_not_hold_up_the_switch()
+    {
+        scenes.NextLoadingActionOpenUI = static () => throw new InvalidOperationException("no such window");
+        scenes.NextLoadingAction = () => told.Add("out");
+        scenes.SceneSwitchEndAction = static () => throw new InvalidOperationException("nor this one");
+        scenes.LoadSceneAsync("MainScene");
+        Runtime.StepOnce();
+        scenes.LoadingInEnd();
+        Runtime.Steps(3);
+        ZREvents.Instance.AddAction(GEventKey.E_NEW_HAND_START_ACTION, _ => told.Add("guide"));
+        Runtime.Steps(8);
+        scenes.LoadingOutEnd();
+        Runtime.Steps(2);
+        Assert.Equal(["out", "guide"], told);
+        Assert.False(scenes.IsInLoad);
+    }
+
+    [Fact]
     public void Missing_scene_leads_back_to_the_log_in()
     {
         scenes.LoadSceneAsync("Nowhere");

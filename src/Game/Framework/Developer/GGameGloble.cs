@@ -66,9 +66,11 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
         }
     }
 
+    /// <summary>A key is pressed by accident too: it opens nothing that is locked, and interrupts nobody who speaks.</summary>
     static void OpenSevenLogin()
     {
-        if (!UIManager.IsInitialized || !GUserData.Instance.IsLoadData) return;
+        if (!UIManager.IsInitialized || !GUserData.Instance.IsLoadData || GSceneManager.Instance.IsInLoad || Speech.IsHeard
+            || !FeatureDoor.IsUnlock(DataUnlockInfoID.Seven)) return;
         if (!UIManager.Instance.IsUIOnShowing(UIManager.UIName.SevenLogin)) UIManager.Instance.OpenUI(UIManager.UIName.SevenLogin);
     }
 
@@ -113,7 +115,8 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
 
     void FindBadge()
     {
-        foreach (var scene in Runtime.Scenes.Loaded)
+        var scenes = Runtime.Scenes;
+        foreach (var scene in scenes.Loaded.Append(scenes.Lasting))
             if (scene.Find("Canvas_Cheat") is { } canvas)
             {
                 _img_time_scale = canvas.Find("SF/Img_Time_Scale");

@@ -131,8 +131,8 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         }
 
         yield return Wait.RealSeconds(Settling);
-        Take(ref NextLoadingActionOpenUI)?.Invoke();
-        NextLoadingAction?.Invoke();
+        try { Take(ref NextLoadingActionOpenUI)?.Invoke(); }
+        finally { NextLoadingAction?.Invoke(); } // a window that fails must not leave the player behind the loading screen
     }
 
     /// <summary>The work on the pictures that a scene will ask for; none when the scene cannot be read, which its load then tells.</summary>
@@ -167,8 +167,11 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         }
         yield return Wait.Frame;
         _is_in_load = false;
-        Take(ref SceneSwitchEndAction)?.Invoke();
-        if (IsCurrentScene(SceneMain)) ZREvents.Instance.PostEvent(GEventKey.E_NEW_HAND_START_ACTION);
+        try { Take(ref SceneSwitchEndAction)?.Invoke(); }
+        finally
+        {
+            if (IsCurrentScene(SceneMain)) ZREvents.Instance.PostEvent(GEventKey.E_NEW_HAND_START_ACTION);
+        }
     }
 
     static System.Action? Take(ref System.Action? action)
