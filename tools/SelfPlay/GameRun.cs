@@ -10,6 +10,9 @@ namespace Mosslight.SelfPlay;
 /// </summary>
 sealed class GameRun : IDisposable
 {
+    /// <summary>How long a step waits for the server at most.</summary>
+    static readonly TimeSpan Moment = TimeSpan.FromMilliseconds(1);
+
     readonly EngineHost host;
     readonly NoWindow window = new();
     readonly PlayClock clock;
@@ -46,7 +49,7 @@ sealed class GameRun : IDisposable
             diary.Clock += Clock.Step / 60;
             host.Step();
             window.Events.Clear();
-            if (!IsServerDone) Thread.Sleep(1);
+            if (!IsServerDone) host.Runtime.MainQueue.WaitForPost(Moment);
         }
     }
 

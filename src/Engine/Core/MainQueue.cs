@@ -9,14 +9,23 @@ namespace Mosslight.Engine;
 public sealed class MainQueue
 {
     readonly ConcurrentQueue<Action> posted = new();
+    readonly ManualResetEventSlim hasPosted = new();
     bool draining;
 
-    public void Post(Action work) => posted.Enqueue(work);
+    public void Post(Action work)
+    {
+        posted.Enqueue(work);
+        hasPosted.Set();
+    }
+
+    /// <summary>Holds the main thread until something is posted, or the time is up. For whoever plays faster than the clock.</summary>
+    public bool WaitForPost(TimeSpan longest) => hasPosted.Wait(longest);
 
     public void Drain()
     {
         if (draining) return;
         draining = true;
+        hasPosted.Reset();
         for (int n = posted.Count; n > 0 && posted.TryDequeue(out var work); n--)
             try { work(); }
             catch (Exception e) { Log.Error("An answer could not be taken in", e); }

@@ -53,6 +53,7 @@ public sealed class Runtime : IDisposable
     internal DelayedCalls Calls { get; }
     internal Routines Routines { get; }
     internal Graveyard Graveyard { get; }
+    internal NameIndex? Names { get; set; }
 
     /// <summary>Adds a service, to be found by its type; one that is an <see cref="IFrameService"/> gets its turns.</summary>
     /// <param name="owned">Whether it ends with the runtime; devices outlive it.</param>

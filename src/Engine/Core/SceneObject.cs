@@ -13,10 +13,13 @@ public sealed partial class SceneObject
     int layer;
     internal int RoutineCount;
 
+    /// <summary>What any of its components has ever listened to.</summary>
+    internal Hooks Hooks;
+
     public SceneObject(string name, SceneObject? parent = null, Runtime? runtime = null, bool active = true)
     {
-        Name = name;
         Runtime = runtime ?? parent?.Runtime ?? Runtime.Current;
+        Name = name;
         this.active = active;
         Scene = parent?.Scene ?? Runtime.Scenes.Home;
         if (parent != null)
@@ -32,7 +35,17 @@ public sealed partial class SceneObject
 
     public Runtime Runtime { get; }
     public int Id { get; } = ++lastId;
-    public string Name { get; set; }
+    public string Name
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            if (field != null) Runtime.Names?.Remove(this);
+            field = value;
+            Runtime.Names?.Add(this);
+        }
+    }
     public string Tag { get; set; } = "";
 
     /// <summary>0 to 31: whom physics, cameras and queries mean.</summary>
@@ -103,6 +116,7 @@ public sealed partial class SceneObject
     {
         component.Object = this;
         components.Add(component);
+        Hooks |= component.Hooks;
         if (component is LayoutPart part) (layouts ??= []).Add(part);
         if ((component.Hooks & Hooks.Moved) != 0) (followers ??= []).Add(component);
     }
@@ -242,6 +256,7 @@ public sealed partial class SceneObject
     void MarkDestroyed()
     {
         IsDestroyed = true;
+        Runtime.Names?.Remove(this);
         foreach (var child in children) child.MarkDestroyed();
     }
 

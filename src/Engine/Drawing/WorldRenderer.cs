@@ -26,19 +26,24 @@ public sealed class WorldRenderer(Runtime runtime)
     }
 
     readonly List<IRenderer> renderers = [];
+    readonly Dictionary<IRenderer, int> places = [];
     Entry[] seen = new Entry[256];
 
     public static WorldRenderer Of(Runtime runtime) => runtime.FindService<WorldRenderer>() ?? runtime.Use(new WorldRenderer(runtime));
 
-    public void Add(IRenderer renderer) => renderers.Add(renderer);
+    public void Add(IRenderer renderer)
+    {
+        if (places.TryAdd(renderer, renderers.Count)) renderers.Add(renderer);
+    }
 
     public void Remove(IRenderer renderer)
     {
-        // Mostly short-lived things go, and they stand at the end.
-        int i = renderers.LastIndexOf(renderer);
-        if (i < 0) return;
-        renderers[i] = renderers[^1];
+        if (!places.Remove(renderer, out int place)) return;
+        var last = renderers[^1];
         renderers.RemoveAt(renderers.Count - 1);
+        if (last == renderer) return;
+        renderers[place] = last;
+        places[last] = place;
     }
 
     /// <summary>Draws what all cameras see, one after another, and leaves the list's view as it was.</summary>

@@ -41,24 +41,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
     {
         int hash = name.IndexOf('#');
         int skip = hash < 0 ? 0 : int.Parse(name[(hash + 1)..]);
-        var steps = (hash < 0 ? name : name[..hash]).Split('/');
-        foreach (var scene in Runtime.Scenes.Loaded.Append(Runtime.Scenes.Lasting).Reverse())
-            foreach (var root in scene.Roots)
-                if (Find(root, steps, 0, ref skip) is { } found) return found;
-        return null;
-    }
-
-    static SceneObject? Find(SceneObject o, string[] names, int depth, ref int skip)
-    {
-        if (!o.ActiveInTree) return null;
-        if (o.Name == names[depth] && ++depth == names.Length)
-        {
-            if (skip-- == 0) return o;
-            depth--;
-        }
-        for (int i = 0; i < o.ChildCount; i++)
-            if (Find(o.Child(i), names, depth, ref skip) is { } found) return found;
-        return null;
+        return NameIndex.Of(Runtime).Find((hash < 0 ? name : name[..hash]).Split('/'), skip);
     }
 
     SceneObject Need(string name) => Find(name) ?? throw new InvalidOperationException($"Nothing called '{name}' can be seen");

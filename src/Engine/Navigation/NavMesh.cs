@@ -22,8 +22,8 @@ public sealed class NavMesh
     public static readonly NavMesh Empty = new([], [], []);
 
     readonly Vector2[] corners;
-    readonly int[] starts, neighbours, islands, border;
-    readonly int[] cellStarts = [], cellTriangles = [];
+    readonly int[] starts, neighbours, islands;
+    readonly int[] cellStarts = [], cellTriangles = [], borderStarts = [], cellBorders = [];
     readonly Vector2 origin;
     readonly int columns, rows;
 
@@ -33,7 +33,6 @@ public sealed class NavMesh
         this.starts = starts;
         this.neighbours = neighbours;
         islands = FindIslands();
-        border = Enumerable.Range(0, starts.Length).Where(edge => neighbours[edge] < 0).ToArray();
         if (TriangleCount == 0) return;
 
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
@@ -47,7 +46,9 @@ public sealed class NavMesh
         columns++;
         rows++;
         cellStarts = new int[columns * rows + 1];
-        cellTriangles = FillCells();
+        cellTriangles = FillCells(cellStarts, VisitTriangles);
+        borderStarts = new int[columns * rows + 1];
+        cellBorders = FillCells(borderStarts, VisitBorder);
     }
 
     public int TriangleCount => starts.Length / 3;
@@ -147,18 +148,45 @@ public sealed class NavMesh
             place = new NavPlace(triangle, point);
             return true;
         }
-        place = new NavPlace(-1, point);
-        float shortest = float.MaxValue;
-        foreach (int edge in border)
-        {
-            if (island >= 0 && islands[edge / 3] != island) continue;
-            var nearest = Geometry.NearestOnLine(Start(edge), End(edge), point);
-            float distance = Vector2.DistanceSquared(nearest, point);
-            if (!(distance < shortest)) continue;       // also where the point is no number
-            shortest = distance;
-            place = new NavPlace(edge / 3, nearest);
-        }
+        place = NearestOnBorder(point, island);
         return place.Triangle >= 0;
+    }
+
+    /// <summary>
+    /// Looks through the cells in squares round the point, until all others are farther away than what was found. Of edges that are
+    /// equally near, as two that meet in a corner, the first one counts.
+    /// </summary>
+    NavPlace NearestOnBorder(Vector2 point, int island)
+    {
+        var (place, shortest, first) = (new NavPlace(-1, point), float.MaxValue, -1);
+        if (columns == 0 || !float.IsFinite(point.X + point.Y)) return place;
+        var (x, y) = Cell(point);
+        (x, y) = (Math.Clamp(x, 0, columns - 1), Math.Clamp(y, 0, rows - 1));
+        for (int ring = 0; ring < Math.Max(columns, rows); ring++)
+        {
+            float near = (ring - 1) * CellSize - Slack;
+            if (near > 0 && near * near > shortest) break;
+            for (int row = Math.Max(0, y - ring); row <= Math.Min(rows - 1, y + ring); row++)
+            {
+                bool isWhole = ring == 0 || row == y - ring || row == y + ring;     // else only its two ends belong to the square
+                for (int column = x - ring; column <= x + ring; column += isWhole ? 1 : 2 * ring)
+                    if (column >= 0 && column < columns) Look(row * columns + column);
+            }
+        }
+        return place;
+
+        void Look(int cell)
+        {
+            for (int i = borderStarts[cell]; i < borderStarts[cell + 1]; i++)
+            {
+                int edge = cellBorders[i];
+                if (island >= 0 && islands[edge / 3] != island) continue;
+                var nearest = Geometry.NearestOnLine(Start(edge), End(edge), point);
+                float distance = Vector2.DistanceSquared(nearest, point);
+                if (distance > shortest || distance == shortest && edge >= first) continue;
+                (place, shortest, first) = (new(edge / 3, nearest), distance, edge);
+            }
+        }
     }
 
     int Find(Vector2 point)
@@ -213,26 +241,36 @@ public sealed class NavMesh
     (int X, int Y) Cell(Vector2 point) =>
         ((int)MathF.Floor((point.X - origin.X) / CellSize), (int)MathF.Floor((point.Y - origin.Y) / CellSize));
 
-    /// <summary>Counts the triangles of each cell, then puts them one after another into a single list.</summary>
-    int[] FillCells()
+    /// <summary>Counts what lies in each cell, then puts it one after another into a single list.</summary>
+    static int[] FillCells(int[] starts, Action<Action<int, int>> visitAll)
     {
-        VisitCells((_, cell) => cellStarts[cell]++);
-        for (int i = 1; i < cellStarts.Length; i++) cellStarts[i] += cellStarts[i - 1];
-        var triangles = new int[cellStarts[^1]];
-        VisitCells((triangle, cell) => triangles[--cellStarts[cell]] = triangle);
-        return triangles;
+        visitAll((_, cell) => starts[cell]++);
+        for (int i = 1; i < starts.Length; i++) starts[i] += starts[i - 1];
+        var items = new int[starts[^1]];
+        visitAll((item, cell) => items[--starts[cell]] = item);
+        return items;
     }
 
-    void VisitCells(Action<int, int> visit)
+    void VisitTriangles(Action<int, int> visit)
     {
-        var slack = new Vector2(Slack);
         for (int triangle = 0; triangle < TriangleCount; triangle++)
         {
             Vector2 a = Start(triangle * 3), b = Start(triangle * 3 + 1), c = Start(triangle * 3 + 2);
-            var (left, bottom) = Cell(Vector2.Min(a, Vector2.Min(b, c)) - slack);
-            var (right, top) = Cell(Vector2.Max(a, Vector2.Max(b, c)) + slack);
-            for (int y = Math.Max(bottom, 0); y <= top; y++)
-                for (int x = Math.Max(left, 0); x <= right; x++) visit(triangle, y * columns + x);
+            VisitCells(triangle, Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)), visit);
         }
+    }
+
+    void VisitBorder(Action<int, int> visit)
+    {
+        for (int edge = 0; edge < starts.Length; edge++)
+            if (neighbours[edge] < 0) VisitCells(edge, Vector2.Min(Start(edge), End(edge)), Vector2.Max(Start(edge), End(edge)), visit);
+    }
+
+    void VisitCells(int item, Vector2 min, Vector2 max, Action<int, int> visit)
+    {
+        var (left, bottom) = Cell(min - new Vector2(Slack));
+        var (right, top) = Cell(max + new Vector2(Slack));
+        for (int y = Math.Max(bottom, 0); y <= top; y++)
+            for (int x = Math.Max(left, 0); x <= right; x++) visit(item, y * columns + x);
     }
 }

@@ -38,8 +38,6 @@ sealed class ContactList
 
     public void Tell()
     {
-        Array.Sort(keys, found, 0, foundCount);
-        Merge();
         for (int i = 0; i < count; i++) Tell(ref pairs[i]);
         Forget();
     }
@@ -70,24 +68,30 @@ sealed class ContactList
         Told?.Invoke(shape, other, touch);
     }
 
-    /// <summary>Both lists are in the order of their keys: one walk tells new pairs from kept and lost ones.</summary>
-    void Merge()
+    /// <summary>
+    /// Brings the pairs up to date: those of changed shapes touch only if they were found again. Both lists are in the order of
+    /// their keys, so that one walk is enough.
+    /// </summary>
+    public void Merge()
     {
+        Array.Sort(keys, found, 0, foundCount);
         if (merged.Length < count + foundCount) merged = new Pair[(count + foundCount) * 2];
         int old = 0, made = 0;
         for (int i = 0; i < foundCount; i++)
         {
-            while (old < count && pairs[old].Key < keys[i]) merged[made++] = pairs[old++] with { Touching = false };
+            while (old < count && pairs[old].Key < keys[i]) merged[made++] = Unfound(pairs[old++]);
             bool known = old < count && pairs[old].Key == keys[i];
             merged[made++] = found[i] with { ToldA = known && pairs[old].ToldA, ToldB = known && pairs[old].ToldB };
             if (known) old++;
         }
-        while (old < count) merged[made++] = pairs[old++] with { Touching = false };
+        while (old < count) merged[made++] = Unfound(pairs[old++]);
         // Old pairs would keep destroyed objects alive.
         Array.Clear(pairs, 0, count);
         Array.Clear(found, 0, foundCount);
         (pairs, merged, count) = (merged, pairs, made);
     }
+
+    static Pair Unfound(in Pair pair) => pair.A.IsChanged || pair.B.IsChanged ? pair with { Touching = false } : pair;
 
     void Forget()
     {

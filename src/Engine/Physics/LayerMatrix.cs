@@ -7,6 +7,9 @@ public sealed class LayerMatrix
 
     public LayerMatrix() => Array.Fill(meets, uint.MaxValue);
 
+    /// <summary>Set by every change, for whoever remembers what came out of the matrix.</summary>
+    internal bool IsNew { get; set; }
+
     public bool this[int a, int b]
     {
         get => (meets[a] >> b & 1) != 0;
@@ -14,6 +17,7 @@ public sealed class LayerMatrix
         {
             Set(a, b, value);
             Set(b, a, value);
+            IsNew = true;
         }
     }
 

@@ -13,6 +13,7 @@ public sealed class OverlapWorld(float cellSize = 4)
 {
     readonly ShapeGrid grid = new(cellSize);
     readonly ContactList contacts = new();
+    readonly List<PhysicsShape> changed = [];
     readonly PhysicsShape circle = PhysicsShape.Circle(0), box = PhysicsShape.Box(default);
     int lastId;
 
@@ -32,6 +33,7 @@ public sealed class OverlapWorld(float cellSize = 4)
         if (shape.Id == 0) shape.Id = ++lastId;
         shape.World = this;
         grid.Add(shape);
+        Remember(shape);
     }
 
     /// <summary>Tells whoever touched the shape that it is gone, before it returns.</summary>
@@ -43,16 +45,43 @@ public sealed class OverlapWorld(float cellSize = 4)
         contacts.End(shape);
     }
 
-    internal void Moved(PhysicsShape shape) => grid.Moved(shape);
+    internal void Moved(PhysicsShape shape)
+    {
+        grid.Moved(shape);
+        Remember(shape);
+    }
+
+    internal void Remember(PhysicsShape shape)
+    {
+        if (shape.IsChanged) return;
+        shape.IsChanged = true;
+        changed.Add(shape);
+    }
 
     /// <summary>Tells enter, stay and exit, in the order in which the shapes were first shown.</summary>
     public void Step()
     {
+        if (Layers.IsNew) foreach (var shape in grid.Shapes) Remember(shape);
+        Layers.IsNew = false;
         contacts.Begin();
-        foreach (var shape in grid.Shapes)
-            foreach (var other in grid.Near(shape.Min, shape.Max))
-                if (shape.Id < other.Id && Meet(shape, other) && Geometry.Overlap(shape, other)) contacts.Add(shape, other);
+        // Most of a map never moves: only those are looked at that have changed since the last step.
+        foreach (var shape in changed)
+            if (shape.World == this) FindContacts(shape);
+        contacts.Merge();
+        foreach (var shape in changed) shape.IsChanged = false;
+        changed.Clear();
         contacts.Tell();
+    }
+
+    void FindContacts(PhysicsShape shape)
+    {
+        foreach (var other in grid.Near(shape.Min, shape.Max))
+        {
+            bool isFirst = shape.Id < other.Id;
+            if (other == shape || other.IsChanged && !isFirst || !Meet(shape, other) || !Geometry.Overlap(shape, other)) continue;
+            if (isFirst) contacts.Add(shape, other);
+            else contacts.Add(other, shape);
+        }
     }
 
     bool Meet(PhysicsShape a, PhysicsShape b) => Layers[a.Layer, b.Layer] && (a.Group == null || a.Group != b.Group);

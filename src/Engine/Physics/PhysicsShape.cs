@@ -24,13 +24,31 @@ public sealed class PhysicsShape
     /// <summary>Grows in the order in which shapes are first shown; lists of results follow it.</summary>
     public int Id { get; internal set; }
 
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            World?.Remember(this);
+        }
+    }
 
     /// <summary>Whom the shape stands for.</summary>
     public object? Owner { get; set; }
 
     /// <summary>Shapes of one group never meet each other.</summary>
-    public object? Group { get; set; }
+    public object? Group
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            World?.Remember(this);
+        }
+    }
 
     public bool IsCircle => Corners.Length == 0;
 
@@ -89,11 +107,15 @@ public sealed class PhysicsShape
     internal CellRange Cells;
     internal int Slot = -1, Mark;
 
+    /// <summary>Whom it touches has to be found out again.</summary>
+    internal bool IsChanged;
+
     public void Place(Vector2 position, float rotation = 0) =>
         PlaceBy(Matrix3x2.CreateRotation(rotation * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(position));
 
     public void PlaceBy(in Matrix3x2 matrix)
     {
+        if (place == matrix) return;
         place = matrix;
         Refresh();
     }

@@ -34,7 +34,7 @@ static class ComponentNames
     {
         var engine = typeof(Component).Assembly;
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-            if ((assembly == engine || assembly.GetReferencedAssemblies().Any(a => a.Name == engine.GetName().Name)) && read.Add(assembly))
+            if (read.Add(assembly) && (assembly == engine || assembly.GetReferencedAssemblies().Any(a => a.Name == engine.GetName().Name)))
                 ReadNames(assembly);
     }
 

@@ -108,6 +108,27 @@ public class NavMeshTests
     }
 
     [Fact]
+    public void The_nearest_point_is_found_from_anywhere()
+    {
+        var random = new Random(23);
+        for (int map = 0; map < 20; map++)
+        {
+            var mesh = RandomMap(random, 25);
+            for (int i = 0; i < 100; i++)
+            {
+                var point = new Vector2(random.NextSingle() * 3 - 1, random.NextSingle() * 3 - 1) * 40;
+                int island = i % 2 == 0 ? -1 : mesh.Island(random.Next(mesh.TriangleCount));
+                var border = from edge in Enumerable.Range(0, mesh.TriangleCount * 3)
+                             where mesh.Neighbour(edge) < 0 && (island < 0 || mesh.Island(edge / 3) == island)
+                             select Vector2.Distance(point, Geometry.NearestOnLine(mesh.Start(edge), mesh.End(edge), point));
+                Assert.True(mesh.TryPlace(point, island, out var place));
+                if (place.Point != point) Assert.Equal(border.Min(), Vector2.Distance(point, place.Point), 0.0001f);
+                Assert.True(island < 0 || mesh.Island(place.Triangle) == island);
+            }
+        }
+    }
+
+    [Fact]
     public void Building_holds_for_many_random_maps()
     {
         var random = new Random(17);
