@@ -31,6 +31,12 @@ public class UIShopButtons : GameBehaviour
         _pay = pay;
 
         var row = Row(good);
+        _btn_cost_free.StrAdPlace = row.ShopType switch
+        {
+            DataShopType.EnergyShop => GAdPlace.AD_PLACE_ENERGY_FREE_REWARD,
+            DataShopType.GroceryStore => GAdPlace.AD_PLACE_EASY_SHOP,
+            _ => GAdPlace.AD_PLACE_SHOP_RES,
+        };
         var way = good.canPurchase ? row.ConsumeParse.Type : 0;
         _btn_cost_money.Object.Active = way == ConsumeType.CostMoney;
         _btn_cost_free.Object.Active = way == ConsumeType.CostFree;

@@ -19,6 +19,7 @@ public class DrawCard_item_Btn : GameBehaviour
     protected override void Created()
     {
         if (_btn_ad == null) return;
+        _btn_ad.StrAdPlace = GAdPlace.AD_PLACE_PUB_DRAW_CARD;
         _btn_ad.OnCheckCanWatchAd = () => _isHaveADS;
         _btn_ad.OnGainReward = Send;
     }

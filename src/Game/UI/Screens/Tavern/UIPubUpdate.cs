@@ -17,6 +17,7 @@ public class UIPubUpdate : Component
 
     protected override void Created()
     {
+        _btn_ad.StrAdPlace = GAdPlace.AD_PLACE_PUB_UPDATE;
         _btn_ad.OnCheckCanWatchAd = OnCheckCanWatchAd;
         _btn_ad.OnGainReward = () => Refresh(PubRefreshType.Ad);
     }
