@@ -50,7 +50,7 @@ public partial class UIBootScreen
                 break;
             case PathType.InterfaceGuidanceArrow:
                 OpenWindow(path.Value);
-                Post(GEventKey.E_UI_INTERFSACE_GUID_BTN_ARROW, path.Desc);
+                Run(ShowArrow(path));
                 break;
         }
         return null;
@@ -81,6 +81,13 @@ public partial class UIBootScreen
     {
         UIManager.Instance.BackMain();
         if (name != -1) UIManager.Instance.OpenUI((UIManager.UIName)name);
+    }
+
+    static IEnumerator<Wait> ShowArrow(DataPathItem path)
+    {
+        if (path.Value != -1) yield return Wait.Until(() => UIManager.Instance.IsUIOnShowing((UIManager.UIName)path.Value));
+        yield return Wait.Frame;        // a window that has never been open before listens from now on
+        Post(GEventKey.E_UI_INTERFSACE_GUID_BTN_ARROW, path.Desc);
     }
 
     void PointAt(string key)

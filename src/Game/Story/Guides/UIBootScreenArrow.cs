@@ -6,11 +6,10 @@ public class UIBootScreenArrow : GameBehaviour
     [Bound] SceneObject _arrow = null!;
     [Bound] string _key = "";
 
-    /// <summary>How often the arrow swings before it goes.</summary>
-    [Bound] int _show_time = 3;
+    [Bound] UIUpAndDown _ui_up_down = null!;
 
-    /// <summary>Seconds that one swing takes.</summary>
-    [Bound] float _floatingtime = 1.6f;
+    /// <summary>How often the arrow swings before it goes.</summary>
+    [Bound] int _show_time = 5;
 
     protected override void Started()
     {
@@ -20,7 +19,7 @@ public class UIBootScreenArrow : GameBehaviour
             if (key != _key) return;
             CancelLater(Hide);
             _arrow.Active = true;
-            Later(Hide, _floatingtime * _show_time);
+            Later(Hide, _ui_up_down.FloatingTime * _show_time);
         });
     }
 

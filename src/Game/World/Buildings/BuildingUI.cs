@@ -40,6 +40,9 @@ public class BuildingUI : GameBehaviour
     /// <summary>What is hidden by a lock, and the two kinds of locks.</summary>
     [Bound] SceneObject _node_unlock = null!, _node_lock = null!, _node_task_tips = null!;
     [Bound] Text _text_lock_value = null!, _text_node_task_tips = null!;
+
+    /// <summary>Say what the tasks are good for: that the fog lifts, or that something can be built.</summary>
+    [Bound] SceneObject _text_node_task_fog_obj = null!, _text_node_task_other_obj = null!;
     [Bound] UILanguageTMP _ui_language_tmp_tip1 = null!;
 
     /// <summary>The building's picture, from its foot: a tap on it counts as one on the label.</summary>
@@ -148,13 +151,15 @@ public class BuildingUI : GameBehaviour
     public void RefreshTaskTips()
     {
         int left = GConfigData.Instance.DTask.RemainTaskCount(_unlock_task_id);
-        if (left == 0 && _building_type == DataBuildingType.MagicCircle) left = 1;
+        bool isFog = _building_type == DataBuildingType.MagicCircle;
+        if (left == 0 && isFog) left = 1;
         if (left < 1)
         {
             HideLock();         // houses may be begun while the last task is under way
             return;
         }
         ShowLock(_node_task_tips);
+        (_text_node_task_fog_obj.Active, _text_node_task_other_obj.Active) = (isFog, !isFog);
         _ui_language_tmp_tip1.SetStringFormatKey("tip_finish_main_task_number_text", FitTaskTip, left);
         _text_node_task_tips.Content = Language.GetStringFormat("tip_finish_main_task_number_text", left);
         FitTaskTip();

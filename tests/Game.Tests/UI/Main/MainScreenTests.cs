@@ -68,6 +68,7 @@ public sealed class MainScreenTests
                 PathType.TextPrompts => game.Tips.Count == 1,
                 PathType.InterfaceGuidance when path.Value > 0 => UIManager.Instance.IsUIOnShowing((UIManager.UIName)path.Value),
                 PathType.InterfaceGuidance => game.Sees("GuideMask/Hole"),
+                PathType.InterfaceGuidanceArrow => game.Driver.Until(() => game.Sees("GuideArrow/Arrow"), 1),
                 _ => game.Sees("GuideWay/Back"),
             };
             if (!isShown) wrong.Add($"{id} ({path.Type} {path.Value})");

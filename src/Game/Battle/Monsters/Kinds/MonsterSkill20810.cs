@@ -18,8 +18,7 @@ public class MonsterSkill20810 : MonsterSkill
         /// <summary>The attacks of a hero after which his curse is renewed.</summary>
         public int TriggerCount;
 
-        /// <summary>Above 0, he curses once in each life.</summary>
-        public int ActionLimit;
+        public int ActionLimit;         // not used: he curses once in each life
         public float FreezeTime;        // not used
 
         /// <summary>The share of the hero's full life that <see cref="Buff2"/> works with.</summary>
@@ -237,6 +236,6 @@ public class MonsterSkill20810 : MonsterSkill
 
     void Restart()
     {
-        isCurseLeft = _data_skill_1.ActionLimit > 0;
+        isCurseLeft = true;
     }
 }

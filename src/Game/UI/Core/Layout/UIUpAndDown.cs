@@ -10,14 +10,14 @@ public class UIUpAndDown : Component
     [Bound] float _floatingspeed = 0.5f;
 
     /// <summary>Seconds for up and down.</summary>
-    [Bound] float _floatingtime = 2;
+    [Bound] public float FloatingTime { get; private set; } = 2;
 
     protected override void Shown() => Rest();
     protected override void Hidden() => Rest();
 
     protected override void Step()
     {
-        float way = Runtime.Clock.Time % _floatingtime > _floatingtime / 2 ? _floatingspeed : -_floatingspeed;
+        float way = Runtime.Clock.Time % FloatingTime > FloatingTime / 2 ? _floatingspeed : -_floatingspeed;
         foreach (var o in go) o.Position += new Vector2(0, way);
     }
 
