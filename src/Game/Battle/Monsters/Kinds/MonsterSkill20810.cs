@@ -83,7 +83,7 @@ public class MonsterSkill20810 : MonsterSkill
         _data_skill_1 = Data<DataSkill1>(skill1);
         _data_skill_2 = Data<DataSkill2>(skill2);
         AttackDistance = _data_attack.AttackDistance;
-        Restart();
+        isCurseLeft = true;
         _skill_2_cd = Rests(_data_skill_2.CD);
     }
 
@@ -224,7 +224,7 @@ public class MonsterSkill20810 : MonsterSkill
     public override void Revive()
     {
         base.Revive();
-        Restart();
+        isCurseLeft = true;
     }
 
     protected override void Destroyed()
@@ -232,10 +232,5 @@ public class MonsterSkill20810 : MonsterSkill
         Recover();
         EndCurses();
         base.Destroyed();
-    }
-
-    void Restart()
-    {
-        isCurseLeft = true;
     }
 }
