@@ -19,8 +19,12 @@ sealed class Days(Options options, Diary diary)
         string folder = options.PlayerFolder ?? Directory.CreateTempSubdirectory("selfplay-").FullName;
         try
         {
-            for (; diary.Day <= options.Days; diary.Day++)
-                if (Play(folder) is { } isDone) return isDone;
+            // Somebody who was stopped in the middle of a day goes on with it.
+            for (var now = diary.TakeUp(folder); diary.Day <= options.Days; diary.Day++, now = null)
+            {
+                if (now == null) diary.Bedtime = diary.Clock + (diary.Day == 1 ? FirstDay : LaterDay);
+                if (Play(folder, now ?? firstMorning.AddDays(diary.Day - 1)) is { } isDone) return isDone;
+            }
             return false;
         }
         finally
@@ -30,17 +34,17 @@ sealed class Days(Options options, Diary diary)
     }
 
     /// <summary>One day. Null when there is more to do tomorrow.</summary>
-    bool? Play(string folder)
+    bool? Play(string folder, DateTimeOffset now)
     {
-        var clock = new PlayClock(firstMorning.AddDays(diary.Day - 1));
+        var clock = new PlayClock(now);
         using var run = new GameRun(folder, clock, options.Seed + diary.Day, diary);
-        double bedtime = diary.Clock + (diary.Day == 1 ? FirstDay : LaterDay);
         var me = new Person(run, diary);
         if (!me.Begin()) throw new InvalidOperationException("The game does not begin");
         var head = new Head(me);
-        while (diary.Clock < bedtime)
+        while (diary.Clock < diary.Bedtime)
         {
             head.Act();
+            diary.Keep(folder, clock.Now);
             if (Head.Claimed >= options.Until) return true;
             if (diary.Spent < (Head.IsForLevel ? LevelPatience : Patience)) continue;
             diary.GaveUp(Head.Task.ID, Head.Title(Head.Task.ID), me.Describe());

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Mosslight.SelfPlay;
 
 /// <summary>Writes down how long each task took, how often the team fell, and what it had to fetch first.</summary>
@@ -6,7 +8,11 @@ sealed class Diary(Action<string> write)
     /// <summary>Minutes spent on fetching something that are worth a word.</summary>
     const double Notable = 0.3;
 
+    const string FileName = "diary.json";
     const string Columns = "| {0,-44} | {1,7} | {2,6} | {3,3} | {4,5} | {5,6} | {6,4} | {7,-16} | {8}";
+
+    /// <summary>What is kept for whoever goes on later.</summary>
+    sealed record Page(int Day, double Clock, double Begun, double Bedtime, int Falls, DateTimeOffset Now);
 
     readonly Dictionary<string, double> missing = [];
     readonly List<string> notes = [];
@@ -17,6 +23,8 @@ sealed class Diary(Action<string> write)
     /// <summary>Minutes of play since the first picture.</summary>
     public double Clock { get; set; }
     public int Day { get; set; } = 1;
+    /// <summary>What the clock will say then.</summary>
+    public double Bedtime { get; set; }
 
     /// <summary>Minutes since the last task was claimed.</summary>
     public double Spent => Clock - begun;
@@ -48,6 +56,20 @@ sealed class Diary(Action<string> write)
         (begun, falls) = (Clock, 0);
         missing.Clear();
         notes.Clear();
+    }
+
+    /// <summary>Writes down where the day stands.</summary>
+    public void Keep(string folder, DateTimeOffset now) =>
+        File.WriteAllText(Path.Combine(folder, FileName), JsonSerializer.Serialize(new Page(Day, Clock, begun, Bedtime, falls, now)));
+
+    /// <summary>Takes up a diary that has been kept.</summary>
+    /// <returns>The time of its last page; null for a new one.</returns>
+    public DateTimeOffset? TakeUp(string folder)
+    {
+        string file = Path.Combine(folder, FileName);
+        if (!File.Exists(file) || JsonSerializer.Deserialize<Page>(File.ReadAllText(file)) is not { } page) return null;
+        (Day, Clock, begun, Bedtime, falls) = (page.Day, page.Clock, page.Begun, page.Bedtime, page.Falls);
+        return page.Now;
     }
 
     /// <summary>What it looked like when nothing went on any more.</summary>

@@ -24,6 +24,21 @@ sealed class Eyes(GameRun run)
 
     public BuildingCon? Building(int id)
     {
+        Look();
+        return buildings.GetValueOrDefault(id);
+    }
+
+    public IEnumerable<BuildingCon> Buildings
+    {
+        get
+        {
+            Look();
+            return buildings.Values;
+        }
+    }
+
+    void Look()
+    {
         if (scene != run.Screen.Runtime.Scenes.Active)
         {
             scene = run.Screen.Runtime.Scenes.Active;
@@ -32,7 +47,6 @@ sealed class Eyes(GameRun run)
             foreach (var root in scene.Roots) root.GetAll(all, inactive: true);
             foreach (var building in all) buildings.TryAdd(building.ID, building);
         }
-        return buildings.GetValueOrDefault(id);
     }
 
     /// <summary>The nearest living monster in sight that fits and can be walked to.</summary>

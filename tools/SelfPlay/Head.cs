@@ -22,6 +22,7 @@ sealed class Head
     readonly Battle battle;
     readonly Dungeons dungeons;
     readonly Gear gear;
+    readonly Today today;
     double looked, wentRound, earnsUntil;
     int falls;
 
@@ -38,6 +39,7 @@ sealed class Head
         battle = new(me);
         dungeons = new(me, battle);
         gear = new(me, build);
+        today = new(me, dungeons, new(me, build), new(me));
         looked = wentRound = me.Diary.Clock;
     }
 
@@ -58,6 +60,9 @@ sealed class Head
     /// <summary>Whether the task wants one hero who is far ahead.</summary>
     public static bool IsForOneHero => Row is { TargetType: DataTaskTargetType.Hero, TargetSubType: (int)DataTaskHeroType.Upgrade };
 
+    /// <summary>On the first day the story pulls, until it can't go on; later the day begins with what it offers.</summary>
+    bool HasTimeForToday => me.Diary.Day > 1 || IsForLevel || me.Diary.Falls > 1;
+
     static bool CanGrow => FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
 
     /// <summary>One step of the game: an answer, a claim, a fight, a house.</summary>
@@ -68,6 +73,7 @@ sealed class Head
         else if (me.Eyes.IsTeamDown) me.Hand.Wait(1);
         else if (Task.Current >= Row.TargetValue) Claim();
         else if (CanGrow && (!IsSaving && me.Diary.Clock - looked > BetweenLooks || me.Diary.Falls > falls)) Grow();
+        else if (HasTimeForToday && today.Next()) return;
         else if (me.Diary.Clock < earnsUntil) provide.Earn();
         else Do(Row);
     }

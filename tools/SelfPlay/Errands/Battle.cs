@@ -21,7 +21,8 @@ sealed class Battle(Person me)
     static readonly string[] answers = ["VigilCard/Choose", "DungeonFinish/Next", "DungeonFinish/GoOn", "DungeonFinish/Leave"];
 
     /// <summary>Waits for the battle to begin, and leads the team to its end.</summary>
-    public Outcome Fight()
+    /// <param name="counts">Whether a defeat says that the team is too weak for its task.</param>
+    public Outcome Fight(bool counts = true)
     {
         if (!me.Until(() => !me.Eyes.IsOnMap, 10)) return Outcome.None;
         me.Diary.Tell($"fights with {string.Join(", ", Person.Data.DHero.TeamInfo(Person.Data.CurrentTeamType).Team.Select(Level))}");
@@ -34,7 +35,7 @@ sealed class Battle(Person me)
             else Lead();
             me.Hand.Wait(Glance);
         }
-        if (isLost) me.Diary.Fell();
+        if (isLost && counts) me.Diary.Fell();
         me.Diary.Tell($"{(isLost ? "lost" : "won")} after {(me.Diary.Clock - begun) * 60:F0} seconds");
         me.Until(() => me.Eyes.IsOnMap, 30);
         return isLost ? Outcome.Lost : Outcome.Won;

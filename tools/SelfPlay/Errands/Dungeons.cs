@@ -3,13 +3,21 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>Enters towers, dungeons and the day's challenges by the button at the foot of the screen.</summary>
 sealed class Dungeons(Person me, Battle battle)
 {
-    public Outcome Try(DataTaskDunegeonType kind)
+    static readonly (string Entry, DataDailyChallengeType Type, DataUnlockInfoID Feature)[] challenges =
+    [
+        ("Cave", DataDailyChallengeType.Treasure, DataUnlockInfoID.TreasureChamber),
+        ("Forest", DataDailyChallengeType.Forest, DataUnlockInfoID.ThunderForest),
+        ("Mine", DataDailyChallengeType.MineCave, DataUnlockInfoID.Mine),
+    ];
+
+    /// <param name="isForTask">A task takes any victory; otherwise one goes as deep as one can.</param>
+    public Outcome Try(DataTaskDunegeonType kind, bool isForTask = true)
     {
         string[]? way = kind switch
         {
-            DataTaskDunegeonType.Dungeon => ["ChallengeWindow/Long", "Dungeon/Enter", "DungeonWindow/Previous", "DungeonWindow/Normal", "DungeonWindow/Enter"],
+            DataTaskDunegeonType.Dungeon => ["ChallengeWindow/Long", "Dungeon/Enter", isForTask ? "DungeonWindow/Previous" : "DungeonWindow/Next", "DungeonWindow/Normal", "DungeonWindow/Enter"],
             DataTaskDunegeonType.TowerLevel => ["ChallengeWindow/Long", "Tower/Enter", "TowersWindow/Enter", "TowerWindow/GoUp", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
-            DataTaskDunegeonType.DailyChallenge => ["ChallengeWindow/Daily", "DailyPage/Enter", "ChallengeInfoWindow/Begin"],
+            DataTaskDunegeonType.DailyChallenge => ["ChallengeWindow/Daily", $"{Challenge()}/Enter", "ChallengeInfoWindow/Begin"],
             DataTaskDunegeonType.AbyssLevel => ["ChallengeWindow/Daily", "Abyss/Enter", "AbyssWindow/Descend", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
             DataTaskDunegeonType.GoddessDefenseLevel => ["ChallengeWindow/Long", "Vigil/Enter", "VigilWindow/Harder", "VigilWindow/Start", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
             _ => null,
@@ -19,14 +27,33 @@ sealed class Dungeons(Person me, Battle battle)
             me.Diary.Note($"knows no {kind}");
             return Outcome.None;
         }
-        if (!me.Hand.Tap("Foot/Challenge") || !me.Interruptions.Opened("ChallengeWindow")) return Outcome.None;
+        if (!Walk(way)) return Outcome.None;
+        var outcome = battle.Fight(isForTask);
+        me.Interruptions.Clear();
+        return outcome;
+    }
+
+    /// <summary>The entry of a challenge that may still be tried today.</summary>
+    public static string? Challenge() =>
+        Array.Find(challenges, one => FeatureDoor.IsUnlock(one.Feature) && Person.Data.DDailyChallenge.DCData(one.Type) is { Number: > 0 }).Entry;
+
+    /// <summary>Runs through the deepest dungeon that has been won without a fight.</summary>
+    public bool Sweep()
+    {
+        if (!Walk(["ChallengeWindow/Long", "Dungeon/Enter"])) return false;
+        bool isDone = me.Hand.TapSoon("DungeonWindow/Sweep", 2) && me.Hand.TapSoon("DungeonFinish/GoOn", 8);
+        me.Hand.Wait(1);
+        return me.Interruptions.Clear() && isDone;
+    }
+
+    bool Walk(string[] way)
+    {
+        if (!me.Hand.Tap("Foot/Challenge") || !me.Interruptions.Opened("ChallengeWindow")) return false;
         foreach (string step in way)
         {
             // Some steps are left out when there is nothing to choose.
             if (me.Eyes.IsOnMap && me.Interruptions.Opened(step)) me.Hand.Tap(step);
         }
-        var outcome = battle.Fight();
-        me.Interruptions.Clear();
-        return outcome;
+        return true;
     }
 }

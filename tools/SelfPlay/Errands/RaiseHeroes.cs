@@ -48,13 +48,17 @@ sealed class RaiseHeroes(Person me)
     static int Level(int hero) => Person.Data.DHero.UserHeroInfo(hero, out var record) ? record.Level : 0;
 
     /// <summary>
-    /// The weakest of the team who can rise, or the strongest if the task asks for one at a high level; the others wait until they belong to it.
+    /// The weakest of those who are worth it, or the strongest if the task asks for one at a high level. Worth it are as many as the team has
+    /// seats, the rarest first: a rare hero who has just come catches up with the others and takes the seat of a common one.
     /// </summary>
     SceneObject? Next()
     {
         var cards = new List<UIHeroItem>();
         me.Run.Screen.Find("HeroWindow/Team")?.GetAll(cards);
-        var able = cards.Where(card => Eyes.Below(card.Object, "Up") != null);
+        int seats = cards.Count;
+        me.Run.Screen.Find("HeroWindow/Waiting")?.GetAll(cards);
+        var able = cards.OrderByDescending(card => (Person.Tables.DHero.Info(card.ID).Quality, Level(card.ID))).Take(seats)
+            .Where(card => Eyes.Below(card.Object, "Up") != null);
         return (Head.IsForOneHero ? able.MaxBy(card => Level(card.ID)) : able.MinBy(card => Level(card.ID)))?.Object;
     }
 }

@@ -5,12 +5,12 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>The round through the village: cards in the tavern, better gear, wishes, houses to improve.</summary>
 sealed class Village(Person me, Build build, Wish wish)
 {
-    const int Mug = 2104, Tavern = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostTakes = 3, MostBlows = 12;
+    const int Inn = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostBlows = 12;
 
     public void Round()
     {
         me.Diary.Tell("goes round the village");
-        if (Open(Tavern, "TavernWindow/Take")) TakeCards();
+        if (Open(Inn, "TavernWindow")) new Tavern(me).All();
         if (Open(Statue, "EquipWindow")) Wear();
         if (Open(Tree, "WishWindow")) wish.All();
         if (Open(Forge, "ForgeWindow")) Strengthen();
@@ -24,18 +24,13 @@ sealed class Village(Person me, Build build, Wish wish)
     bool Open(int id, string window) =>
         me.Interruptions.Clear() && me.Eyes.Building(id) is { IsHas: true } house && build.Enter(house) && me.Interruptions.Opened(window);
 
-    void TakeCards()
-    {
-        for (int i = 0; i < MostTakes && Person.Has(Mug) > 0; i++)
-        {
-            if (!me.Hand.TapSoon("TavernWindow/Take", 2)) break;
-            me.Hand.Wait(1);
-            me.Until(() => me.Hand.Tap("StopLight") || me.Hand.CanTap("TavernWindow/Take") || me.Hand.Tap("HeroGetWindow/Close"), 12);
-        }
-    }
-
     void Wear()
     {
+        // Aurora's own level says how far the pieces can be strengthened.
+        while (me.Hand.Tap("EquipWindow/Raise") && me.Interruptions.Opened("EquipGoddess") && me.Run.Screen.Find("EquipGoddess/Raise")?.Get<Button>() is { LooksOff: false }
+            && me.Hand.Tap("EquipGoddess/Raise")) me.Hand.Wait(1.5f);
+        me.Hand.Tap("EquipGoddess/CloseButton");
+        me.Hand.Wait(0.5f);
         foreach (string place in Enum.GetNames<DataEquipPosition>())
         {
             string slot = $"EquipWindow/{place}/";
@@ -59,14 +54,18 @@ sealed class Village(Person me, Build build, Wish wish)
     /// <summary>Piece by piece, as far as ingots and coins last. The list is sorted anew after each.</summary>
     void Strengthen()
     {
+        me.Hand.Tap("Places/ForgePlace");       // all of them
+        me.Hand.Wait(0.5f);
         var done = new HashSet<int>();
         while (NextPiece(done) is { } piece && done.Add(piece.ID) && me.Hand.ScrollTo(piece.Object) && me.Hand.Tap(piece.Object))
         {
             me.Hand.Wait(0.3f);
             for (int i = 0; i < MostBlows && me.Run.Screen.Find("ForgeStrengthen/Strengthen")?.Get<Button>() is { LooksOff: false }; i++)
             {
+                int level = Person.Data.DEquip.EquipInfo(piece.ID).StrengthenLv;
                 if (!me.Hand.Tap("ForgeStrengthen/Strengthen")) break;
                 me.Hand.Wait(0.5f);
+                if (Person.Data.DEquip.EquipInfo(piece.ID).StrengthenLv == level) break;
             }
         }
     }

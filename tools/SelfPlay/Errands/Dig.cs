@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Mosslight.SelfPlay.Errands;
+
+/// <summary>Spends energy on the stones of the map; Aurora's statue is raised with them.</summary>
+sealed class Dig(Person me, Build build)
+{
+    /// <summary>What a stone of the last region costs.</summary>
+    const int Dearest = 10;
+
+    /// <summary>Stones that could not be taken; they are left alone for today.</summary>
+    readonly HashSet<int> missed = [];
+
+    /// <returns>False when no stone stands, or nobody has the strength.</returns>
+    public bool One()
+    {
+        if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Forge) || Person.Data.DEnergy.CurrentEnergy < Dearest || Nearest() is not { } stone) return false;
+        int energy = Person.Data.DEnergy.CurrentEnergy;
+        me.Diary.Tell($"digs at {stone.RoleMovePosition:F0} with {energy} energy");
+        build.Enter(stone);
+        if (Person.Data.DEnergy.CurrentEnergy >= energy) missed.Add(stone.ID);
+        return true;
+    }
+
+    BuildingOre? Nearest() => me.Eyes.Buildings.OfType<BuildingOre>()
+        .Where(stone => stone is { IsShow: true, IsAreaUnlock: true } && !missed.Contains(stone.ID)
+            && me.Eyes.CanReach(stone.RoleMovePosition))
+        .MinBy(stone => Vector2.Distance(stone.RoleMovePosition, me.Eyes.Place));
+}

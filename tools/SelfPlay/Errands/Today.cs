@@ -1,0 +1,52 @@
+using Kind = DataTaskDunegeonType;
+
+namespace Mosslight.SelfPlay.Errands;
+
+/// <summary>
+/// What every day offers besides the story: attempts at dungeons, challenges, Aurora's vigil, the abyss and the arena, a few more floors
+/// of the tower, and gifts for all that.
+/// </summary>
+sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
+{
+    const int VigilTicket = 2004, AbyssKey = 2117, DungeonKey = 2118;
+
+    /// <summary>In which of them the team has lost: enough for today.</summary>
+    readonly HashSet<Kind> beaten = [];
+    bool hasCollected, isSwept;
+
+    static bool HasDungeonKey => FeatureDoor.IsUnlock(DataUnlockInfoID.Dungeon) && Person.Has(DungeonKey) > 0;
+
+    /// <summary>Does one thing.</summary>
+    /// <returns>False when the day has nothing more to offer.</returns>
+    public bool Next()
+    {
+        foreach (var kind in Open())
+        {
+            hasCollected = false;
+            me.Diary.Tell($"tries {kind}");
+            if (dungeons.Try(kind, isForTask: false) != Outcome.Won) beaten.Add(kind);
+            return true;
+        }
+        if (!isSwept && HasDungeonKey)
+        {
+            hasCollected = false;
+            isSwept = !dungeons.Sweep();
+            return true;
+        }
+        if (dig.One()) return true;
+        if (hasCollected || !FeatureDoor.IsUnlock(DataUnlockInfoID.DailyTasks)) return false;
+        gifts.All();
+        return hasCollected = true;
+    }
+
+    IEnumerable<Kind> Open()
+    {
+        if (Can(Kind.DailyChallenge) && Dungeons.Challenge() != null) yield return Kind.DailyChallenge;
+        if (Can(Kind.Dungeon) && HasDungeonKey) yield return Kind.Dungeon;
+        if (Can(Kind.TowerLevel) && FeatureDoor.IsUnlock(DataUnlockInfoID.Tower)) yield return Kind.TowerLevel;
+        if (Can(Kind.GoddessDefenseLevel) && FeatureDoor.IsUnlock(DataUnlockInfoID.Goddess) && Person.Has(VigilTicket) > 0) yield return Kind.GoddessDefenseLevel;
+        if (Can(Kind.AbyssLevel) && FeatureDoor.IsUnlock(DataUnlockInfoID.Abyss) && Person.Has(AbyssKey) > 0) yield return Kind.AbyssLevel;
+    }
+
+    bool Can(Kind kind) => !beaten.Contains(kind);
+}
