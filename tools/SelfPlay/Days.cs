@@ -5,11 +5,11 @@ sealed class Days(Options options, Diary diary)
 {
     const int FirstDay = 210, LaterDay = 90;
 
-    /// <summary>Minutes after which a task counts as one that can't be done.</summary>
+    /// <summary>Minutes after which a task of the first day counts as one that can't be done.</summary>
     const int Patience = 45;
 
-    /// <summary>The same for a level of the player or of a hero: from the fen on it takes days.</summary>
-    const int LevelPatience = 600;
+    /// <summary>The same for a level and for all that comes later: from the fen on, growing up to a task can take days.</summary>
+    const int LongPatience = 600;
 
     static readonly DateTimeOffset firstMorning = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
 
@@ -46,7 +46,7 @@ sealed class Days(Options options, Diary diary)
             head.Act();
             diary.Keep(folder, clock.Now);
             if (Head.Claimed >= options.Until) return true;
-            if (diary.Spent < (Head.IsForLevel ? LevelPatience : Patience)) continue;
+            if (diary.Spent < (Head.IsForLevel || diary.Day > 1 ? LongPatience : Patience)) continue;
             diary.GaveUp(Head.Task.ID, Head.Title(Head.Task.ID), me.Describe());
             return false;
         }

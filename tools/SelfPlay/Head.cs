@@ -9,7 +9,7 @@ sealed class Head
     const double BetweenLooks = 4, BetweenRounds = 8;
 
     /// <summary>Minutes in which one fights for what was too dear, before one asks for the price again.</summary>
-    const double Saving = 1, Training = 3;
+    const double Saving = 1, Training = 3, LongestTraining = 20;
 
     readonly Person me;
     readonly Hunt hunt;
@@ -98,7 +98,7 @@ sealed class Head
     void Grow()
     {
         // Twice beaten by the same foe: there must be something to learn first.
-        if (me.Diary.Falls > falls && me.Diary.Falls % 2 == 0) earnsUntil = me.Diary.Clock + Training;
+        if (me.Diary.Falls > falls && me.Diary.Falls % 2 == 0) earnsUntil = me.Diary.Clock + Math.Min(Training * me.Diary.Falls / 2, LongestTraining);
         (looked, falls) = (me.Diary.Clock, me.Diary.Falls);
         me.Diary.Tell(me.Describe());
         var seat = Wish.Seat();
