@@ -301,19 +301,31 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         string? written = bracket < 0 ? null : text[(bracket + 1)..].TrimEnd(')');
         var given = member.Type.IsGenericType ? member.Type.GetGenericArguments()[0] : null;
         for (var at = node; at != null; at = at.Parent)
+        {
+            SignalSetting? signal = null;
             foreach (var component in at.Components)
-                for (var type = component == self ? null : component.Type; type != null && type != typeof(Component); type = type.BaseType)
-                    foreach (var found in type.GetMethods(any | BindingFlags.DeclaredOnly))
-                    {
-                        if (found.Name != method) continue;
-                        var parameters = found.GetParameters();
-                        if (written == null && (parameters.Length == 0 || parameters.Length == 1 && parameters[0].ParameterType == given))
-                            return new(member, at, component.Type, found, null);
-                        if (written != null && parameters.Length == 1)
-                            return new(member, at, component.Type, found, TemplateValues.Read(parameters[0].ParameterType, written));
-                    }
+            {
+                if (component == self || Fitting(component.Type) is not { } found) continue;
+                if (signal != null) throw Fault(place, $"several components of one object have a fitting method '{text}'");
+                signal = new(member, at, component.Type, found,
+                    written == null ? null : TemplateValues.Read(found.GetParameters()[0].ParameterType, written));
+            }
+            if (signal != null) return signal;
+        }
         if (isPart) return null;
         throw Fault(place, $"no component here or above has a fitting method '{text}'");
+
+        MethodInfo? Fitting(Type handler)
+        {
+            for (Type? type = handler; type != null && type != typeof(Component); type = type.BaseType)
+                foreach (var found in type.GetMethods(any | BindingFlags.DeclaredOnly))
+                    if (found.Name == method && IsFitting(found.GetParameters())) return found;
+            return null;
+        }
+
+        bool IsFitting(ParameterInfo[] parameters) => written == null
+            ? parameters.Length == 0 || parameters.Length == 1 && parameters[0].ParameterType == given
+            : parameters.Length == 1;
     }
 
     /// <summary>Where a value was written: one that came as a parameter stands in the file that uses this one.</summary>

@@ -51,6 +51,7 @@ public class TemplateTests : RuntimeTest
     [InlineData("<object at='3 x' />", "at: ")]
     [InlineData("<object><Probe friend='#none' /></object>", "nothing here has the id '#none'")]
     [InlineData("<object><Probe poked='OnNothing' /></object>", "no component here or above has a fitting method 'OnNothing'")]
+    [InlineData("<object><Probe /><Probe /><object><Probe poked='OnPoke' /></object></object>", "several components of one object have a fitting method 'OnPoke'")]
     [InlineData("<object><Strict /></object>", "Strict needs 'Target'")]
     [InlineData("<object><use template='T' /></object>", "uses itself")]
     [InlineData("<object><use template='Nowhere' /></object>", "there is no template 'Nowhere'")]

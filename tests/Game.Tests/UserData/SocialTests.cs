@@ -124,7 +124,7 @@ public sealed class SocialTests : PlayerTest
         talks.OnMessagePrivateEvent(null, new() { id = 3, sender = Friend, receiver = ServerLogin.Instance.uid });
         Assert.Equal([Friend, Friend], heard);
         Assert.Equal(("Moss", 30), (talks.PrivateDialogs[Friend].nickname, talks.PrivateDialogs[Friend].level));
-        Assert.Equal((2, 3), (talks.GetUnreadPrivate(Friend), talks.LastPrivateMessage(Friend)!.id));
+        Assert.Equal((1, 3), (talks.GetUnreadPrivate(Friend), talks.LastPrivateMessage(Friend)!.id));
         talks.ClearUnreadPrivate(Friend);
         Assert.False(talks.IsHasUnreadPrivate());
     }

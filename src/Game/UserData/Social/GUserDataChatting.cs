@@ -206,8 +206,11 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
             };
         }
         Talk(friend).Add(message);
-        if (_private_unread.TryGetValue(friend, out var unread)) unread.count++;
-        else _private_unread[friend] = new() { friend_id = friend, count = 1 };
+        if (message.sender == friend) // the player knows his own words
+        {
+            if (_private_unread.TryGetValue(friend, out var unread)) unread.count++;
+            else _private_unread[friend] = new() { friend_id = friend, count = 1 };
+        }
         Post(GEventKey.E_CHATTING_PRIVATE_PUSH, friend);
     }
 }

@@ -34,6 +34,6 @@ public sealed class ServiceRuleTests
     public void Places_of_a_ranking_are_written_as_players_know_them()
     {
         Assert.Equal(("--", "214"), (RankText.Place(0), RankText.Place(214)));
-        Assert.Equal(("4~10", "101+"), (RankText.Band(4, 10), RankText.Band(101, 9999)));
+        Assert.Equal(("7", "4~10", "101+"), (RankText.Band(7, 7), RankText.Band(4, 10), RankText.Band(101, 9999)));
     }
 }

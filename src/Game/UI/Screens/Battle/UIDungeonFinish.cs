@@ -42,7 +42,7 @@ public partial class UIDungeonFinish : UIBase
 
     protected override void Started()
     {
-        _btn_ads.StrAdPlace = GAdPlace.AD_PLACE_DUNGEON_FINISH_REWARD;
+        _btn_ads.StrAdPlace = _ui_open_name == UIManager.UIName.Abyss ? GAdPlace.AD_PLACE_ABYSS : GAdPlace.AD_PLACE_DUNGEON_FINISH_REWARD;
         _btn_ads.OnWatchAdFinish = OnClickBack;
         _ani_win.Completed += AnimationEvent;
         _ani_failure.Completed += AnimationEvent;

@@ -38,6 +38,7 @@ public class UIWorldDungeon : UIBase
         base.Open(value);
         Post(GEventKey.E_UI_OPENDUNGEON);
         _current_series = Series[0];
+        _nav.Clickitems((int)DungeonDifficulty.Normal);
         RefreshAll();
         Dungeons.DungeonDataGet(() =>
         {

@@ -31,7 +31,7 @@ public class GuildManagementUI : UIBase
     }
 
     /// <summary>Shown only when the guilds are known.</summary>
-    public override void Open(object? value) => List("", false, () =>
+    public override void Open(object? value) => List(null, false, () =>
     {
         base.Open(value);
         _guild_construct_ui.Hide();
@@ -39,7 +39,7 @@ public class GuildManagementUI : UIBase
         ShowAll();
     });
 
-    void Refresh() => List("", false, ShowAll);
+    void Refresh() => List(null, false, ShowAll);
 
     void BtnSearching()
     {
@@ -53,7 +53,8 @@ public class GuildManagementUI : UIBase
 
     void OnEnter(string _) => BtnSearching();
 
-    void List(string name, bool filter, System.Action then) =>
+    /// <param name="name">None for all guilds.</param>
+    void List(string? name, bool filter, System.Action then) =>
         Player.DGuild.GetGuildListData(new() { name = name, filter = filter, page = 1, limit = _limit }, () =>
         {
             if (this.Alive()) then();

@@ -8,7 +8,7 @@ public readonly record struct GuildProgress(float Share, string Text)
     {
         var levels = GConfigData.Instance.DGuild;
         bool isLast = levels.IsMaxLevel(level, exp);
-        float share = (float)exp / levels.Info(isLast ? level : level + 1).Exp;
+        float share = (float)exp / levels.Info(Math.Min(isLast ? level : level + 1, levels.Data.Count)).Exp;
         return new(share, isLast && share > 1 ? "100%" : (share * 100).ToString("0.#", CultureInfo.InvariantCulture) + "%");
     }
 

@@ -32,7 +32,7 @@ public class UIFishGoods : UIBase
 
     void Init()
     {
-        _remaining = Orders.endTime;
+        _remaining = Math.Max(1, Orders.endTime); // asks again even if the new ones are late
         ShowTime();
         _reset_count.Content = Language.GetString("fish_fresh_left_time") + (Orders.maxRefreshTimes - Orders.refreshTime);
         var orders = Orders.orderData ?? [];

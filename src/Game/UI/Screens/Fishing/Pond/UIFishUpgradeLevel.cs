@@ -17,7 +17,7 @@ public class UIFishUpgradeLevel : GameBehaviour
 
     public void Init() => Player.DFish.ServerFishPondUpgradeShow(() =>
     {
-        if (this.Alive()) RefreshData();
+        if (this.Alive() && !Levels.isMax) RefreshData();
     });
 
     void RefreshData()

@@ -38,4 +38,7 @@ public class UIFishShopTip : GameBehaviour
     }
 
     void Close() => _tip.Vanish();
+
+    /// <summary>Nobody is asked any more when the shop is left.</summary>
+    protected override void Hidden() => _tip.Active = false;
 }

@@ -10,5 +10,5 @@ public static class RankText
     public static string Place(int rank) => rank < 1 ? "--" : $"{rank}";
 
     /// <summary>The places that share a reward.</summary>
-    public static string Band(int first, int last) => last >= Endless ? $"{first}+" : $"{first}~{last}";
+    public static string Band(int first, int last) => last >= Endless ? $"{first}+" : last == first ? $"{first}" : $"{first}~{last}";
 }

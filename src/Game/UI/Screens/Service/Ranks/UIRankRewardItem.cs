@@ -12,9 +12,10 @@ public class UIRankRewardItem : Component
 
     public void UpdateData(DataRankRewardItem band, int ownRank)
     {
-        int first = band.Rank[0], last = band.Rank[1];
-        for (int i = 0; i < _node_rank3.Length; i++) _node_rank3[i].Active = i + 1 == first;
-        _text_rank.Content = first > RankText.Medals ? RankText.Band(first, last) : "";
+        int first = band.Rank[0], last = band.Rank[^1];
+        bool isMedal = first == last && first <= RankText.Medals;
+        for (int i = 0; i < _node_rank3.Length; i++) _node_rank3[i].Active = isMedal && i + 1 == first;
+        _text_rank.Content = isMedal ? "" : RankText.Band(first, last);
         bool isSelf = first <= ownRank && ownRank <= last;
         _image_bg.Sprite = isSelf ? _bg_self : _bg_normal;
         _node_self.Active = isSelf;

@@ -16,7 +16,14 @@ public class UIFirstPay : UIBase
     static GUserDataFirstPay FirstPay => GUserData.Instance.DFirstPay;
 
     protected override void Started() =>
-        Listen<List<UserData.Item>>(GEventKey.E_FIRST_PAY_PURCHASE_FINISH, gifts => FirstPay.FirstPayEnterDataGet(() => ShowReward(gifts)));
+        Listen<List<UserData.Item>>(GEventKey.E_FIRST_PAY_PURCHASE_FINISH, gifts =>
+        {
+            PurchaseGifts.Take(gifts); // they are paid, whatever becomes of the next question
+            FirstPay.FirstPayEnterDataGet(() =>
+            {
+                if (this.Alive()) Init();
+            });
+        });
 
     /// <param name="value">An action for when the window is closed, or nothing.</param>
     public override void Open(object? value)

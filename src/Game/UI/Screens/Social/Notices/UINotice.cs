@@ -35,6 +35,7 @@ public class UINotice : UIBase
 
     static List<Response.Notice> Read(string stored)
     {
+        if (stored == "") return [];
         try
         {
             return MsgHelper.Deserialize<Response.ApiNoticeGet>(stored)?.notice ?? [];
