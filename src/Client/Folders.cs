@@ -9,6 +9,9 @@ public static class Folders
     /// <summary>The sources of the content, there only while developing.</summary>
     public static string? ContentSources { get; } = Above("content", "templates");
 
+    /// <summary>What the local server serves and goes by: its tables, and the folder "server" beside them.</summary>
+    public static string? ServerContent { get; } = Above("content", "tables");
+
     /// <summary>Settings, caches and the local server's data; never beside the program.</summary>
     public static string Player { get; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Mosslight");

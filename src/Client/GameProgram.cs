@@ -155,8 +155,8 @@ public sealed class GameProgram : IOwnServer, IDisposable
         TableKey = net.AESKey,
         TableIv = net.AESIV,
         PlayerFolder = Path.Combine(playerFolder, "server"),
-        TableFolder = Source("tables"),
-        ServerFolder = Source("server"),
+        TableFolder = ServerContent("tables"),
+        ServerFolder = ServerContent("server"),
         AssetFolder = assets,
         AssetSpeed = lineSpeed,
         DeveloperRequests = isDevelopment,
@@ -165,7 +165,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         LogFault = tellFault,
     }));
 
-    static string? Source(string folder) => Folders.ContentSources is { } sources ? Path.Combine(sources, folder) : null;
+    static string? ServerContent(string folder) => Folders.ServerContent is { } content ? Path.Combine(content, folder) : null;
 
     /// <summary>The server takes a free port, which no file can know.</summary>
     void HandOver(GNetConfig settings)

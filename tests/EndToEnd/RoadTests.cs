@@ -29,13 +29,33 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(["Rowan", "设置"], said);
     }
 
+    /// <summary>Given away, the program has neither the repository above it nor anything else but its own folder.</summary>
+    [Fact]
+    public void A_published_copy_plays_by_itself()
+    {
+        if (Display.Problem() is { } problem) Assert.Skip(problem);
+        string copy = Path.Combine(folder, "copy"), project = Path.Combine(WindowThread.Repository, "src", "Client");
+        using (var publish = Process.Start(new ProcessStartInfo(
+            "dotnet", ["publish", project, "-c", "Release", "--no-build", "-p:PublishReadyToRun=false", "-o", copy]) { RedirectStandardOutput = true })!)
+        {
+            string told = publish.StandardOutput.ReadToEnd();
+            publish.WaitForExit();
+            Assert.True(publish.ExitCode == 0, told);
+        }
+        using var game = Run(copy, "--tap", "Start", "--wait", "Skip");
+        Assert.True(game.WaitForExit(patience));
+        Assert.Equal(0, game.ExitCode);
+    }
+
     static string[] Listen(int lines) => [.. Enumerable.Repeat((string[])["--tap", "Dialogs/Cover", "--live", "0.2"], lines).SelectMany(static tap => tap)];
 
     /// <summary>The built program with a player of this test's own.</summary>
-    Process Start(params string[] actions)
+    Process Start(params string[] actions) => Run(AppContext.BaseDirectory, actions);
+
+    Process Run(string program, params string[] actions)
     {
         var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true };
-        start.ArgumentList.Add(Path.Combine(AppContext.BaseDirectory, "mosslight.dll"));
+        start.ArgumentList.Add(Path.Combine(program, "mosslight.dll"));
         foreach (string argument in (string[])["--size", "405x720", "--player", folder, .. actions]) start.ArgumentList.Add(argument);
         return Process.Start(start)!;
     }

@@ -55,8 +55,7 @@ public class PVLogin : PVBase
                 GUserData.NetErrorTip(error);
                 if (LocalSDK.HasAccount) SDKMgr.Instance.ShowSetting(); // the password is asked for again
             }
-            Post(GEventKey.E_NET_WAIT_UI, false);
-        });
+        }, static () => Post(GEventKey.E_NET_WAIT_UI, false));
         ServerLogin.Instance.LoginBySdk(_login_data, request.Succeeded, request.Failed);
     }
 
@@ -94,12 +93,13 @@ public class PVLogin : PVBase
         _action?.Invoke(false, error);
     });
 
-    static PlayerRequest<Response.ApiLogin> Request(Action<Response.ApiLogin> success, Action<ResponseError> error) =>
+    static PlayerRequest<Response.ApiLogin> Request(
+        Action<Response.ApiLogin> success, Action<ResponseError> error, System.Action? done = null) =>
         new(Player, reply =>
         {
             LocalSDK.Remember(reply.userInfo?.platform == "account" ? reply.token : "");
             success(reply);
-        }, error);
+        }, error, done);
 
     Action<Response.ApiLogin> LoggedIn(Action<bool, ResponseError?>? action) => reply =>
     {
@@ -109,7 +109,6 @@ public class PVLogin : PVBase
 
     void Welcome(Response.ApiLogin reply)
     {
-        Post(GEventKey.E_NET_WAIT_UI, false);
         Log.Info("从服务器拿到用户数据");
         if (reply.isNew)
         {

@@ -45,6 +45,27 @@ public sealed class OverlayTests : UITest
     }
 
     [Fact]
+    public void Two_answers_are_awaited_until_both_have_come_and_none_for_ever()
+    {
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        Driver.Step(Frames(0.4f));
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        Post(GEventKey.E_NET_WAIT_UI, false);
+        Driver.Step(Frames(0.2f));
+        Assert.True(Sees("NetWait/Hint"));
+        Post(GEventKey.E_NET_WAIT_UI, false);
+        Assert.False(Sees("NetWait/Cover") || Sees("NetWait/Hint"));
+
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        Driver.Step(Frames(6));
+        Post(GEventKey.E_NET_WAIT_UI, true);
+        Driver.Step(Frames(6));
+        Assert.True(Sees("NetWait/Cover"));
+        Post(GEventKey.E_NET_WAIT_UI, false);
+        Assert.False(Sees("NetWait/Cover"));
+    }
+
+    [Fact]
     public void A_lost_connection_is_told_until_it_is_back()
     {
         Post(GEventKey.E_NET_RECONNET, true);

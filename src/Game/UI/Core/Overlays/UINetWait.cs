@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// </summary>
 public class UINetWait : GameBehaviour
 {
-    const float Longest = 10;
+    readonly AwaitedAnswers answers = new();
 
     [Bound] SceneObject _node_bg = null!;
     [Bound] SceneObject _node_tip = null!;
@@ -19,25 +19,25 @@ public class UINetWait : GameBehaviour
         _node_bg.Active = _node_tip.Active = false;
         Listen<bool>(GEventKey.E_NET_WAIT_UI, isWaiting =>
         {
-            if (isWaiting) DoShow();
-            else DoHide();
+            answers.Tell(isWaiting, Runtime.Clock.Time);
+            if (isWaiting) Later(Refresh, AwaitedAnswers.Longest);
+            Refresh();
         });
         Listen<bool>(GEventKey.E_NET_WAIT_ORDER, isWaiting => _node_order_wait.Active = isWaiting);
     }
 
-    void DoShow()
+    void Refresh()
     {
-        _node_bg.Active = true;
-        _node_tip.Active = false;
-        Later(ShowTip, _tip_delay);
-        Later(DoHide, Longest);
+        bool isWaiting = answers.Any(Runtime.Clock.Time);
+        if (isWaiting == _node_bg.Active) return;
+        _node_bg.Active = isWaiting;
+        if (isWaiting) Later(ShowTip, _tip_delay);
+        else
+        {
+            _node_tip.Active = false;
+            CancelAllLater();
+        }
     }
 
     void ShowTip() => _node_tip.Active = true;
-
-    void DoHide()
-    {
-        _node_bg.Active = _node_tip.Active = false;
-        CancelAllLater();
-    }
 }

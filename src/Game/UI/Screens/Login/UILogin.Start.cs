@@ -33,7 +33,7 @@ public sealed partial class UILogin : IHearsEveryError
         yield return Wait.Until(() => PVManager.Instance.IsInit);
         yield return Wait.Until(() => !GSceneManager.Instance.IsInLoad && GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin));
         if (!Player.IsLoginAgain) ShowLogin();
-        yield return Wait.Until(() => !_node_health.Active && !SDKMgr.Instance.IsLogining && !_is_waiting);
+        yield return Wait.Until(() => !_node_health.Active && !SDKMgr.Instance.IsLogining && !answers.Any(Runtime.Clock.Time));
         ShowButtons();
     }
 

@@ -32,7 +32,8 @@ public sealed partial class UILogin : GameBehaviour
     [Bound] bool IsTestOpeningPlot2;
     [Bound] int _test_opening_index;
 
-    bool _is_starting, _is_waiting;
+    readonly AwaitedAnswers answers = new();
+    bool _is_starting;
     Response.ServerInfo? _picked;
     Routine? _load_data;
 
@@ -42,7 +43,7 @@ public sealed partial class UILogin : GameBehaviour
     protected override void Created()
     {
         Listen<string>(GEventKey.E_LOGIN_AGAIN_TIP, LoginAgain);
-        Listen<bool>(GEventKey.E_NET_WAIT_UI, isWaiting => _is_waiting = isWaiting);
+        Listen<bool>(GEventKey.E_NET_WAIT_UI, isWaiting => answers.Tell(isWaiting, Runtime.Clock.Time));
         MsgHelper.RegisterMessagepack();
         PVManager.Instance.Initial();
         PVManager.Instance.Login.ActionLoginSuccess = LoginSuccess;
