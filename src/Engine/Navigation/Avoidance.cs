@@ -21,6 +21,9 @@ sealed class Avoidance
         public float Radius;
         public int Priority;
         public bool Idle, Passive;
+
+        /// <summary>Somebody moves near by.</summary>
+        public bool IsStirred;
     }
 
     /// <summary>Allowed are velocities whose part along the normal is at least this.</summary>
@@ -37,11 +40,13 @@ sealed class Avoidance
     Seen[] seen = [];
     int[] slots = [];
     int count;
+    float widest;
 
     /// <summary>Takes the present picture, from left to right, so that neighbours stand near each other in the list.</summary>
     public void Look(List<NavWalker> all)
     {
         walkers = all;
+        widest = 0;
         if (count != all.Count) Renumber(all.Count);
         for (int i = 0; i < count; i++)
         {
@@ -55,6 +60,7 @@ sealed class Avoidance
                 slots[seen[at].Walker] = at;
             }
             slots[number] = at;
+            widest = MathF.Max(widest, walker.Radius);
             seen[at] = new Seen
             {
                 Walker = number,
@@ -62,6 +68,15 @@ sealed class Avoidance
                 Idle = walker.IsStopped || !walker.HasPath, Passive = walker.Avoidance == AvoidanceQuality.None,
             };
         }
+        for (int i = 0; i < count; i++)
+            if (seen[i].Velocity != default) Stir(i);
+    }
+
+    void Stir(int slot)
+    {
+        float x = seen[slot].Position.X;
+        for (int i = slot; i >= 0 && x - seen[i].Position.X <= Sight; i--) seen[i].IsStirred = true;
+        for (int i = slot + 1; i < count && seen[i].Position.X - x <= Sight; i++) seen[i].IsStirred = true;
     }
 
     void Renumber(int walkerCount)
@@ -76,6 +91,7 @@ sealed class Avoidance
     {
         var walker = walkers[index];
         ref readonly var self = ref seen[slots[index]];
+        if (!self.IsStirred && walker.IsIdle && wanted == default) return wanted;      // most of a map stands about
         int neighbours = FindNeighbours(slots[index]), limited = 0;
         for (int i = 0; i < neighbours; i++)
         {
@@ -185,10 +201,10 @@ sealed class Avoidance
     public Vector2 Push(int index)
     {
         int slot = slots[index];
-        float x = seen[slot].Position.X;
+        float x = seen[slot].Position.X, reach = MathF.Min(Sight, seen[slot].Radius + widest);
         Vector2 push = default;
-        for (int i = slot - 1; i >= 0 && x - seen[i].Position.X <= Sight; i--) push += Push(seen[slot], seen[i]);
-        for (int i = slot + 1; i < count && seen[i].Position.X - x <= Sight; i++) push += Push(seen[slot], seen[i]);
+        for (int i = slot - 1; i >= 0 && x - seen[i].Position.X <= reach; i--) push += Push(seen[slot], seen[i]);
+        for (int i = slot + 1; i < count && seen[i].Position.X - x <= reach; i++) push += Push(seen[slot], seen[i]);
         return push;
     }
 

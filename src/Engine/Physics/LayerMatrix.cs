@@ -21,6 +21,9 @@ public sealed class LayerMatrix
         }
     }
 
+    /// <summary>Those that may touch a layer, one bit each.</summary>
+    internal uint Meeting(int layer) => meets[layer];
+
     void Set(int layer, int other, bool value)
     {
         uint bit = 1u << other;

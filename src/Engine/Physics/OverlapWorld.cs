@@ -18,7 +18,7 @@ public sealed class OverlapWorld(float cellSize = 4)
     int lastId;
 
     public LayerMatrix Layers { get; } = new();
-    public int Count => grid.Shapes.Count;
+    public int Count => grid.Count;
 
     /// <summary>Told once for each side, which comes first. May show, hide and move whatever it likes.</summary>
     public Action<PhysicsShape, PhysicsShape, Touch>? Contact
@@ -51,6 +51,12 @@ public sealed class OverlapWorld(float cellSize = 4)
         Remember(shape);
     }
 
+    internal void LayerChanged(PhysicsShape shape, int before)
+    {
+        grid.LayerChanged(shape, before);
+        Remember(shape);
+    }
+
     internal void Remember(PhysicsShape shape)
     {
         if (shape.IsChanged) return;
@@ -75,16 +81,15 @@ public sealed class OverlapWorld(float cellSize = 4)
 
     void FindContacts(PhysicsShape shape)
     {
-        foreach (var other in grid.Near(shape.Min, shape.Max))
+        foreach (var other in grid.Near(shape.Min, shape.Max, Layers.Meeting(shape.Layer)))
         {
             bool isFirst = shape.Id < other.Id;
-            if (other == shape || other.IsChanged && !isFirst || !Meet(shape, other) || !Geometry.Overlap(shape, other)) continue;
+            if (other == shape || other.IsChanged && !isFirst || shape.Group != null && shape.Group == other.Group) continue;
+            if (!Geometry.Overlap(shape, other)) continue;
             if (isFirst) contacts.Add(shape, other);
             else contacts.Add(other, shape);
         }
     }
-
-    bool Meet(PhysicsShape a, PhysicsShape b) => Layers[a.Layer, b.Layer] && (a.Group == null || a.Group != b.Group);
 
     /// <summary>
     /// The shapes in the layers of the mask that touch this one, oldest first. A full buffer keeps the oldest.
@@ -92,9 +97,9 @@ public sealed class OverlapWorld(float cellSize = 4)
     public int Overlap(PhysicsShape shape, uint mask, Span<PhysicsShape> into)
     {
         int count = 0;
-        foreach (var other in grid.Near(shape.Min, shape.Max))
+        foreach (var other in grid.Near(shape.Min, shape.Max, mask))
         {
-            if (other == shape || (mask >> other.Layer & 1) == 0) continue;
+            if (other == shape) continue;
             if (count == into.Length && (count == 0 || into[^1].Id < other.Id)) continue;
             if (!Geometry.Overlap(shape, other)) continue;
             int at = count < into.Length ? count++ : count - 1;
@@ -123,9 +128,8 @@ public sealed class OverlapWorld(float cellSize = 4)
     {
         hit = default;
         float nearest = float.MaxValue;
-        foreach (var shape in grid.Near(Vector2.Min(from, to), Vector2.Max(from, to)))
+        foreach (var shape in grid.Near(Vector2.Min(from, to), Vector2.Max(from, to), mask))
         {
-            if ((mask >> shape.Layer & 1) == 0) continue;
             if (!Geometry.LineCast(shape, from, to, out float share, out var normal)) continue;
             if (share > nearest || share == nearest && shape.Id > hit.Shape.Id) continue;
             nearest = share;

@@ -29,9 +29,10 @@ public sealed class PhysicsShape
         get;
         set
         {
-            if (field == value) return;
+            int before = field;
+            if (before == value) return;
             field = value;
-            World?.Remember(this);
+            World?.LayerChanged(this, before);
         }
     }
 

@@ -85,7 +85,7 @@ public sealed class PhysicsWorld : IFrameService
     static void Tell(PhysicsShape shape, PhysicsShape other, Touch touch)
     {
         var told = ((Collider)shape.Owner!).Object;
-        if ((told.Hooks & Hooks.Contact) == 0) return;
+        if ((told.Hooks & (touch == Touch.Stay ? Hooks.ContactStay : Hooks.Contact)) == 0) return;
         var touched = (Collider)other.Owner!;
         // By index: a hook may add or remove components.
         for (int i = 0; i < told.Components.Count; i++)

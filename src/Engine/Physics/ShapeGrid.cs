@@ -15,6 +15,9 @@ sealed class ShapeGrid
     const int MostCells = 1024;
     const int Buckets = 4096;
 
+    // So many are looked through faster than the cells of a common query.
+    const int Few = 24;
+
     struct Node
     {
         public PhysicsShape? Shape;
@@ -23,7 +26,8 @@ sealed class ShapeGrid
 
     readonly float cellSize;
     readonly int[] heads = new int[Buckets];
-    readonly List<PhysicsShape> shapes = [], wide = [];
+    readonly List<PhysicsShape>[] layers = new List<PhysicsShape>[32];
+    readonly List<PhysicsShape> wide = [];
     Node[] nodes = new Node[1024];
     PhysicsShape[] found = new PhysicsShape[64];
     int free = -1, used, mark, foundCount;
@@ -32,24 +36,46 @@ sealed class ShapeGrid
     {
         this.cellSize = cellSize;
         Array.Fill(heads, -1);
+        for (int i = 0; i < layers.Length; i++) layers[i] = [];
     }
 
-    public List<PhysicsShape> Shapes => shapes;
+    public int Count { get; private set; }
+    public IEnumerable<PhysicsShape> Shapes => layers.SelectMany(layer => layer);
 
     public void Add(PhysicsShape shape)
     {
-        shape.Slot = shapes.Count;
-        shapes.Add(shape);
+        Join(shape);
         Link(shape, CellsOf(shape.Min, shape.Max));
+        Count++;
     }
 
     public void Remove(PhysicsShape shape)
     {
         Unlink(shape);
-        var last = shapes[^1];
-        shapes[shape.Slot] = last;
+        Leave(shape, shape.Layer);
+        Count--;
+    }
+
+    public void LayerChanged(PhysicsShape shape, int before)
+    {
+        Leave(shape, before);
+        Join(shape);
+    }
+
+    void Join(PhysicsShape shape)
+    {
+        var layer = layers[shape.Layer];
+        shape.Slot = layer.Count;
+        layer.Add(shape);
+    }
+
+    void Leave(PhysicsShape shape, int from)
+    {
+        var layer = layers[from];
+        var last = layer[^1];
+        layer[shape.Slot] = last;
         last.Slot = shape.Slot;
-        shapes.RemoveAt(shapes.Count - 1);
+        layer.RemoveAt(layer.Count - 1);
         shape.Slot = -1;
     }
 
@@ -61,14 +87,17 @@ sealed class ShapeGrid
         Link(shape, cells);
     }
 
-    /// <summary>Every shape whose bounds meet these, each once, in no order. Holds until the next call.</summary>
-    public ReadOnlySpan<PhysicsShape> Near(Vector2 min, Vector2 max)
+    /// <summary>
+    /// Every shape in the layers of the mask whose bounds meet these, each once, in no order. Holds until the next call.
+    /// </summary>
+    public ReadOnlySpan<PhysicsShape> Near(Vector2 min, Vector2 max, uint mask)
     {
         foundCount = 0;
         var cells = CellsOf(min, max);
-        if (cells.Count > shapes.Count + MostCells)
+        if (IsFew(mask) || cells.Count > Count + MostCells)
         {
-            foreach (var shape in shapes) Find(shape, min, max);
+            for (uint left = mask; left != 0; left &= left - 1)
+                foreach (var shape in layers[BitOperations.TrailingZeroCount(left)]) Find(shape, min, max);
             return found.AsSpan(0, foundCount);
         }
         mark++;
@@ -79,10 +108,18 @@ sealed class ShapeGrid
                     var shape = nodes[node].Shape!;
                     if (shape.Mark == mark) continue;
                     shape.Mark = mark;
-                    Find(shape, min, max);
+                    if ((mask >> shape.Layer & 1) != 0) Find(shape, min, max);
                 }
-        foreach (var shape in wide) Find(shape, min, max);
+        foreach (var shape in wide)
+            if ((mask >> shape.Layer & 1) != 0) Find(shape, min, max);
         return found.AsSpan(0, foundCount);
+    }
+
+    bool IsFew(uint mask)
+    {
+        int count = 0;
+        for (uint left = mask; left != 0 && count <= Few; left &= left - 1) count += layers[BitOperations.TrailingZeroCount(left)].Count;
+        return count <= Few;
     }
 
     void Find(PhysicsShape shape, Vector2 min, Vector2 max)

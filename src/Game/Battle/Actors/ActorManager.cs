@@ -13,7 +13,9 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     readonly Dictionary<int, GameActor> _dic_actors = [];
     readonly Collider[] _collisions = new Collider[MostFound];
     readonly List<Reason> _reasons = [];
-    readonly List<GameActor> _pause_actors = [], _near = [];
+    readonly HashSet<GameActor> _pause_actors = [];
+    readonly List<GameActor> _near = [];
+    readonly List<Vector2> _frozen = [];
 
     /// <summary>Somebody wants the field to stand still around a place.</summary>
     readonly record struct Reason(Component By, Vector2 Centre);
@@ -179,14 +181,14 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     void HoldStill()
     {
         _near.Clear();
+        _frozen.Clear();
+        foreach (var reason in _reasons) _frozen.Add(reason.Centre);
+        if (_reasons.Count > 0 && RoleManager.IsInitialized) _frozen.Add(RoleManager.Instance.MoveOrigin);
+        var size = GConfig.Instance.ScreenSizeFar / 2;
         foreach (var actor in _dic_actors.Values)
-            if (actor.IsActive && IsFrozen(actor.WorldPosition)) _near.Add(actor);
+            if (actor.IsActive && IsFrozen(actor.WorldPosition, size)) _near.Add(actor);
         foreach (var actor in _near)
-        {
-            if (!_pause_actors.Contains(actor)) _pause_actors.Add(actor);
-            else if (actor.IsPaused) continue;
-            actor.Pause();
-        }
+            if (_pause_actors.Add(actor) || !actor.IsPaused) actor.Pause();
     }
 
     void GoOn()
@@ -198,17 +200,15 @@ public class ActorManager : ZRSingletonMono<ActorManager>
             if (actor.Alive()) actor.Resume();
     }
 
-    bool IsFrozen(Vector2 place)
+    /// <summary>Whether a place lies on the far screen round one of those that stand still.</summary>
+    bool IsFrozen(Vector2 place, Vector2 size)
     {
-        foreach (var reason in _reasons)
-            if (IsInFarScreen(place, reason.Centre)) return true;
-        return _reasons.Count > 0 && RoleManager.IsInitialized && IsInFarScreen(place, RoleManager.Instance.MoveOrigin);
-    }
-
-    static bool IsInFarScreen(Vector2 place, Vector2 centre)
-    {
-        var (away, size) = (Vector2.Abs(place - centre), GConfig.Instance.ScreenSizeFar / 2);
-        return away.X <= size.X && away.Y <= size.Y;
+        foreach (var centre in _frozen)
+        {
+            var away = Vector2.Abs(place - centre);
+            if (away.X <= size.X && away.Y <= size.Y) return true;
+        }
+        return false;
     }
 
     static uint Mask(int layer) => layer == 0 ? PhysicsWorld.AllLayers : (uint)layer;

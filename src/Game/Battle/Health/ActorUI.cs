@@ -24,6 +24,9 @@ public class ActorUI : Component
     /// <summary>How full the bar looks, 0 to 1.</summary>
     public float HPPecent => _bar.Share;
 
+    /// <summary>It steps only while the bar is to go again.</summary>
+    protected override void Created() => Enabled = left > 0;
+
     public void InitHP(int full, bool isBoss)
     {
         _bar.IsBoss = isBoss;
@@ -77,6 +80,7 @@ public class ActorUI : Component
         _bar.Share = health.Share;
         _bar.Object.Active = true;
         left = ShownFor;
+        Enabled = true;
     }
 
     public void HideHp() => _bar.Object.Active = false;
@@ -103,7 +107,9 @@ public class ActorUI : Component
 
     protected override void Step()
     {
-        if (left > 0 && (left -= Runtime.Clock.Delta) <= 0) HideHp();
+        if ((left -= Runtime.Clock.Delta) > 0) return;
+        HideHp();
+        Enabled = false;
     }
 
     void SetRevive(bool isShow)

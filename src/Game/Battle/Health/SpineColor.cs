@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Colours one actor's picture: a flash when it is hit, a tint that a buff holds. It sits on any drawing of the world, be it a puppet
-/// or the picture of a tree.
+/// or the picture of a tree. It steps only while a flash fades.
 /// </summary>
 public class SpineColor : Component
 {
@@ -14,6 +14,8 @@ public class SpineColor : Component
     float left;
 
     WorldGraphic? Picture => picture.Alive() ? picture : picture = Get<WorldGraphic>();
+
+    protected override void Created() => Enabled = left > 0;
 
     /// <summary>The picture has lost its colours.</summary>
     public bool IsGrey { set { if (Picture is { } shown) shown.Grey = value ? 1 : 0; } }
@@ -32,17 +34,18 @@ public class SpineColor : Component
     {
         Cover();
         left = FlashTime;
+        Enabled = true;
     }
 
     public void ResetAttackColor()
     {
         left = 0;
+        Enabled = false;
         if (Picture is { } shown) shown.Fill = default;
     }
 
     protected override void Step()
     {
-        if (left <= 0) return;
         left -= Runtime.Clock.Delta;
         if (left <= 0) ResetAttackColor();
         else Cover(MathF.Min(1, left / (FlashTime - FullFor)));

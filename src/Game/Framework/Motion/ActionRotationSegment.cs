@@ -23,7 +23,10 @@ public sealed class ActionRotationSegment : Component
     /// <summary>Degrees a second.</summary>
     [Bound] public float _speed = 90;
 
-    public bool IsPlay { get; private set; }
+    /// <summary>There are hundreds on a map: those that stand still don't step.</summary>
+    public bool IsPlay { get; private set => Enabled = field = value; }
+
+    protected override void Created() => Enabled = IsPlay;
 
     public void Play(bool loop)
     {
@@ -37,7 +40,6 @@ public sealed class ActionRotationSegment : Component
 
     protected override void Step()
     {
-        if (!IsPlay) return;
         float step = _speed * Runtime.Clock.Delta, way = angles[_target] - Object.Rotation;
         if (MathF.Abs(way) > step)
         {
