@@ -1,3 +1,5 @@
+using Mosslight.Engine;
+
 /// <summary>A veteran goes through the windows of equipment, forge, relics, wishes and gems, with the real server behind them.</summary>
 public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFixture<EquipmentPlayTests.Veteran>
 {
@@ -80,6 +82,26 @@ public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : ICl
         Assert.False(game.Sees("ForgeCompose/Name"));       // nothing lies in the fire
         Tap("Tabs/Strengthen");
         Close();
+    }
+
+    [Fact]
+    public void Crafting_begins_with_the_first_piece_that_can_be_crafted()
+    {
+        var rings = GConfigData.Instance.DEquip.DicData.Values.Where(static row => row.Position == DataEquipPosition.Ring).ToList();
+        int common = rings.Find(static row => row.Compose > 0)!.ID, perfect = rings.FindLast(static row => row.Compose < 1)!.ID;
+        int known = Player.DEquip.EquipInstanceID;
+        for (int i = 0; i < 40; i++) Player.DEquip.EquipGet(i < 12 ? perfect : common);
+        for (int id = known + 1; id <= known + 12; id++) Player.DEquip.EquipInfo(id).StrengthenLv = 20;
+        Open(UIManager.UIName.Forge);
+        Tap("Tabs/Compose");
+        var list = game.Driver.Find("ForgeWindow")!.GetInChildren<UIEquipList>()!;
+        var first = list.Items.ToArray().First(UIForgeCompose.CanForge);
+        game.Driver.Tap(game.Driver.PlaceOf(first.Object));
+        Assert.True(first.IsSelect);
+        Assert.InRange(list.Get<ScrollView>()!.VerticalPosition, 0, 0.9f);
+        Tap("Tabs/Strengthen");
+        Close();
+        for (int id = known + 1; id <= known + 40; id++) Player.DEquip.EquipRemove(id);
     }
 
     [Fact]

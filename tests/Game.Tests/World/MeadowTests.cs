@@ -189,7 +189,12 @@ public sealed class MeadowTests : IDisposable
         storehouse.UI.Tap();
         game.Driver.Step(30);
         Assert.True(game.Sees("BuildingUpgradeWindow/Node"));
+        bool IsMarked() => storehouse.Object.Find("News/Mark")!.ActiveInTree;
+        Assert.False(IsMarked());
         Player.DPlayer.AddExp(20000, is_sync: false);
+        Give(Timber, 350);
+        Give(Ore, 230);
+        Assert.True(IsMarked());        // the next level can be paid
         storehouse.DoUpgrade();
         Assert.Equal(2, Player.DBuilding.GetBuildingData(4001).Level);
         Assert.True(Player.DItem.ItemMaxLimit(Timber, out int more) && more == room + 325, $"{room} {more}");

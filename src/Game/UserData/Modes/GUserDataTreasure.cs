@@ -29,12 +29,13 @@ public class GUserDataTreasure(GUserData root) : GUserDataBase(root)
 
     /// <summary>Opens a chest.</summary>
     /// <param name="action">Gets the reward, which the caller books, and the one that an advert would bring.</param>
-    public void OpenTreasure(Action<UserData.Item, UserData.Item>? action) => Ask<Response.TreasureOpen>(
+    /// <param name="failed">Called when the chest stays shut.</param>
+    public void OpenTreasure(Action<UserData.Item, UserData.Item>? action, System.Action? failed = null) => Ask<Response.TreasureOpen>(
         ServerTreasure.Instance.Open, reply =>
         {
             Take(reply.TreasureExp, reply.TreasureDialyNumber);
             action?.Invoke(First(reply.Reward), First(reply.RewardAd));
-        });
+        }, failed: failed);
 
     /// <summary>Claims what the last chest holds for an advert.</summary>
     /// <param name="action">Called in any case; it books the reward only if it is told true.</param>

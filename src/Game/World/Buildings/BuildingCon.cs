@@ -7,14 +7,14 @@ using Mosslight.Engine;
 /// </summary>
 public abstract partial class BuildingCon : GameBehaviour
 {
-    const string LandingPlace = "FlyPos", Front = "Front";
+    const string LandingPlace = "FlyPos", Front = "Front", News = "News";
 
     [Bound] public int ID { get; set; }
     [Bound] public DataBuildingType Type { get; set; }
 
     BuildingUI? _ui;
     BuildingBuild? _build;
-    SceneObject? _tran_fly_pos, _role_move_pos;
+    SceneObject? _tran_fly_pos, _role_move_pos, _node_news;
     BuildingMagicCircle? _buildingMagicCircle;
 
     /// <summary>Owned, or free. A tap enters it.</summary>
@@ -42,6 +42,7 @@ public abstract partial class BuildingCon : GameBehaviour
         _build = Object.GetInChildren<BuildingBuild>(inactive: true);
         _tran_fly_pos = Object.Find(LandingPlace);
         _role_move_pos = Object.Find(Front);
+        _node_news = Object.Find(News);
         UI.Serve(this);
         Listen<int>(GEventKey.E_BUILDING_CALL_BUILD, id =>
         {
@@ -78,6 +79,7 @@ public abstract partial class BuildingCon : GameBehaviour
         if (IsHas) UI.HideLock();
         else DoPrecondition();
         UpdateBuild();
+        ShowNews();
     }
 
     /// <summary>Locks the building's label for as long as the player is not far enough.</summary>
@@ -120,6 +122,13 @@ public abstract partial class BuildingCon : GameBehaviour
     {
         IsInBuilding = false;
         RewardShow();
+        ShowNews();
+    }
+
+    /// <summary>What waits inside can only be told of a house that stands.</summary>
+    void ShowNews()
+    {
+        if (_node_news != null) _node_news.Active = IsUnlock;
     }
 
     protected virtual void DoUnlock()

@@ -89,6 +89,12 @@ public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFix
         TapCard();
         Assert.Equal("6/6", game.Read("Members/Number"));
         Assert.Contains(hero, Player.DHero.TeamInfo(World).Team);
+        Assert.False(game.Sees("Meadow/FillButton"));
+
+        TapCard();
+        driver.Tap("Meadow/FillButton");
+        game.Answered();
+        Assert.Equal("6/6", game.Read("Members/Number"));
         driver.Tap("HeroTeamWindow/CloseButton");
         driver.Step(30);
         Assert.Empty(game.Errors);

@@ -121,6 +121,22 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
     }
 
     [Fact]
+    public void A_chest_that_the_server_keeps_shut_holds_nobody()
+    {
+        while (Player.Data.TreasureDialyNumber > 0)
+        {
+            Open(Window.Treasure);
+            Assert.True(game.Sees("TreasureWindow/Claim"));
+            UIManager.Instance.CloseUI(Window.Treasure);
+        }
+        Player.Data.TreasureDialyNumber = 1;
+        Open(Window.Treasure);
+        Assert.NotEmpty(game.Tips);
+        Assert.False(UIManager.Instance.IsUIOnShowing(Window.Treasure));
+        Player.Data.TreasureDialyNumber = 0;
+    }
+
+    [Fact]
     public void Main_task_is_claimed_where_it_stands_and_the_next_one_follows()
     {
         var chain = Player.DTask.MainCon.TaskMain;

@@ -18,6 +18,9 @@ public class UIHeroTeam : UIBase
     [Bound] Text _text_tips = null!;
     [Bound] SceneObject[] _red_dot_list = [];
     [Bound] SceneObject _btn_best = null!;
+
+    /// <summary>Fills the empty seats.</summary>
+    [Bound] SceneObject _btn_fill = null!;
     [Bound] SceneObject _btn_close = null!;
 
     Team _team_type;
@@ -75,6 +78,16 @@ public class UIHeroTeam : UIBase
         foreach (var card in _hero_area.Items) card.UpdateState();
         _text_team_num.Content = ZRString.Format("{0}/{1}", Heroes.TeamHeroNumber(_team_type), Heroes.TeamHeroMax(_team_type));
         _text_power.Content = ZRString.Format("{0}", Heroes.TeamPowerNumber(_team_type, is_sync_server: true));
+        _btn_fill.Active = Newcomers().Count > 0;
+    }
+
+    /// <summary>The strongest of those who wait, as many as there are empty seats.</summary>
+    List<UIHeroItem> Newcomers()
+    {
+        var waiting = new List<UIHeroItem>();
+        foreach (var card in _hero_area.Items)
+            if (!Heroes.IsTeamHero(_team_type, card.ID)) waiting.Add(card);
+        return [.. waiting.Take(Heroes.TeamHeroMax(_team_type) - Heroes.TeamHeroNumber(_team_type))];
     }
 
     void ShowRedDots()
@@ -135,6 +148,12 @@ public class UIHeroTeam : UIBase
         IsInLeader = isOn;
         _node_leader_mask.Active = isOn;
         _seat_con.SetInLeaderChange(isOn);
+    }
+
+    /// <summary>Whoever sits already stays.</summary>
+    void OnClickTeamOn()
+    {
+        foreach (var card in Newcomers()) ClickHeroItem(card);
     }
 
     /// <summary>Seats the strongest, led by the first of them.</summary>

@@ -37,11 +37,16 @@ public class PageHeroSellRecruit : SalePage
         _hero_draw_card_show_ui.Object.SetParent(popParent, keepWorld: false);
     }
 
+    /// <summary>What is known shows at once; how far the promises are, the server knows best.</summary>
     public override void Show()
     {
         HidePops();
         SetModel();
         base.Show();
+        Sale.ActivityDrawListGet(_ =>
+        {
+            if (this.Alive() && Object.ActiveInTree) RefreshView();
+        });
     }
 
     public override void Hide()

@@ -65,7 +65,11 @@ public class UIForge : UIBase
         _node_strengthen.Clear();
         _node_succinct.Clear();
         _node_compose.Clear();
-        if (tab == TabCompose) CoverOthers();
+        if (tab == TabCompose)
+        {
+            CoverOthers();
+            ShowForgeable();
+        }
 
         foreach (var item in _list.Items)
             if (item.ID == _instance_id_when_open)
@@ -87,6 +91,14 @@ public class UIForge : UIBase
         _list.Select(item);
         if (_ui_nav.CurrentKey == TabStrengthen) _node_strengthen.Show(item);
         else _node_succinct.Show(item.ID);
+    }
+
+    /// <summary>What is worn or perfect stands first and is of no use here.</summary>
+    void ShowForgeable()
+    {
+        int first = 0;
+        while (first < _list.Count && !UIForgeCompose.CanForge(_list[first])) first++;
+        if (first < _list.Count) _list.ScrollTo(first);
     }
 
     void CoverOthers() => _node_compose.CoverOthers(_list.Items);

@@ -43,7 +43,7 @@ public class UIForgeCompose : Component
         Show();
     }
 
-    static bool CanForge(UIEquipItem item) => !item.IsEquip && Config.DEquip.EquipInfo(item.EquipID).Compose >= 1;
+    public static bool CanForge(UIEquipItem item) => !item.IsEquip && Config.DEquip.EquipInfo(item.EquipID).Compose >= 1;
 
     void PutBack(UIEquipItem laid)
     {

@@ -34,6 +34,7 @@ public class UITowerMain : GameBehaviour
         _ui_countdown.SetCurrTime(seconds);
         _ui_countdown.SetLevel(Level);
         _countdownObj.Active = true;
+        CancelLater(BeginCountdown);
         Every(BeginCountdown, 1, 1);
     }
 

@@ -36,7 +36,13 @@ public class UITreasure : UIBase
         _node_touch.Active = _node_get.Active = _node_none.Active = false;
         if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this);
         if (Player.Data.TreasureDialyNumber < 1) _node_none.Active = true;
-        else Player.DTreasure.OpenTreasure(Opened);
+        else Player.DTreasure.OpenTreasure(Opened, Refused);
+    }
+
+    /// <summary>Without a chest there is nothing here to press, not even to leave.</summary>
+    void Refused()
+    {
+        if (this.Alive() && IsSelf) Close();
     }
 
     void Opened(UserData.Item reward, UserData.Item second)
