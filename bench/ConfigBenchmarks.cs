@@ -2,6 +2,8 @@ using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Engines;
 using Mosslight.Engine;
 
+namespace Mosslight.Bench;
+
 /// <summary>
 /// The tables of the game as a start meets them: stored on the device, unpacked, read and indexed by a program that has just
 /// begun. At most 400 ms.
@@ -15,19 +17,12 @@ public class ConfigLoadBenchmarks
     [GlobalSetup]
     public void Fetch()
     {
-        source = new ContentSource(Path.Combine(Repository(), "content", "tables"));
+        source = new ContentSource(Path.Combine(Repository.Content, "tables"));
         settings.Set("CONFIG_DATA", source.Cache());
     }
 
     [Benchmark]
     public bool LoadAllTables() => source.Load(settings).IsInit;
-
-    internal static string Repository()
-    {
-        var directory = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(directory.FullName, "Mosslight.slnx"))) directory = directory.Parent!;
-        return directory.FullName;
-    }
 }
 
 /// <summary>What battle and screens ask all the time. Nothing here may allocate.</summary>
@@ -38,7 +33,7 @@ public class ConfigLookupBenchmarks
 
     [GlobalSetup]
     public void Load() =>
-        config = new ContentSource(Path.Combine(ConfigLoadBenchmarks.Repository(), "content", "tables")).Load();
+        config = new ContentSource(Path.Combine(Repository.Content, "tables")).Load();
 
     [Benchmark]
     public int Row() => config.DMonster.Info(101).HP;

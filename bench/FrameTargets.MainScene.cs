@@ -43,7 +43,7 @@ static partial class FrameTargets
     /// <summary>Goes to and fro between the log-in and the main scene, and tells what memory and textures that leaves in use.</summary>
     public static int Switches(int count)
     {
-        using var game = new PlayedGame(Path.Combine(Repository(), "build", "content"));
+        using var game = new PlayedGame(Repository.BuiltContent);
         const int warmUp = 10;
         long first = 0, last = 0;
         int textures = 0;

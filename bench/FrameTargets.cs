@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Mosslight.Client;
-using Mosslight.Client.Gallery;
 using Mosslight.Engine;
 
 namespace Mosslight.Bench;
@@ -19,7 +18,7 @@ static partial class FrameTargets
     /// <returns>1 when a promise was not kept.</returns>
     public static int Run()
     {
-        string built = Path.Combine(Repository(), "build", "content");
+        string built = Repository.BuiltContent;
         Log.Written += entry =>
         {
             if (entry.Level != LogLevel.Error) return;
@@ -180,11 +179,4 @@ static partial class FrameTargets
     }
 
     static string Column(double? time) => time == null ? new string(' ', 12) : $"{time,9:0.000} ms";
-
-    static string Repository()
-    {
-        string? place = AppContext.BaseDirectory;
-        while (place != null && !File.Exists(Path.Combine(place, "Mosslight.slnx"))) place = Path.GetDirectoryName(place);
-        return place ?? throw new DirectoryNotFoundException("Benchmarks run inside the repository");
-    }
 }

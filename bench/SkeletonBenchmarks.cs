@@ -17,7 +17,7 @@ public class SkeletonBenchmarks
     [GlobalSetup]
     public void Setup()
     {
-        string folder = Path.Combine(Repository(), "content", "art", "puppets");
+        string folder = Path.Combine(Repository.Content, "art", "puppets");
         var rig = RigFile.Read(File.ReadAllText(Path.Combine(folder, "humanoid", "humanoid.json")), "humanoid.json");
         var heroes = PuppetRecipe.ReadAll(File.ReadAllText(Path.Combine(folder, "heroes.json")), "heroes.json");
         var parts = new Parts();
@@ -48,13 +48,6 @@ public class SkeletonBenchmarks
             players[i].Draw(list, Matrix3x2.CreateTranslation(100 + i % 10 * 90, 100 + i / 10 * 85), Colour.White);
         }
         return list.QuadCount;
-    }
-
-    static string Repository()
-    {
-        string? place = AppContext.BaseDirectory;
-        while (place != null && !File.Exists(Path.Combine(place, "Mosslight.slnx"))) place = Path.GetDirectoryName(place);
-        return place ?? throw new DirectoryNotFoundException("Benchmarks run inside the repository");
     }
 
     sealed class Parts : IPuppetParts

@@ -59,7 +59,6 @@ public sealed class Desk : IDisposable
 
     public void SaveShot(string file)
     {
-        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
         Picture? picture = null;
         Window.Frame(() =>
         {

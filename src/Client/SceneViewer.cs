@@ -7,7 +7,6 @@ static class SceneViewer
 {
     public static void Open(Runtime runtime, string name)
     {
-        Gallery.GameStage.Prepare(runtime);
         Show(runtime, name);
         runtime.Templates.Changed += _ =>
         {

@@ -50,8 +50,6 @@ public sealed unsafe partial class RaylibAudio : IAudio, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
     static void Ignore() { }
 
-    public bool HasDevice => ready;
-
     public void Load(string clip, string ending, byte[] file) => clips.TryAdd(clip, new() { Ending = ending, File = file });
 
     public bool Knows(string clip) => clips.ContainsKey(clip);

@@ -1,10 +1,9 @@
 using Mosslight.Engine;
-using Response = VDKNetWork.Response;
 
-namespace Mosslight.Client.Gallery;
+namespace Mosslight.Bench;
 
-/// <summary>Gives a scene that is opened alone what the game's parts expect: settings, icons and tables, without a server.</summary>
-public static class GameStage
+/// <summary>Gives a scene that is measured alone what the game's parts expect: settings, icons and tables, without a server.</summary>
+static class GameStage
 {
     /// <summary>Serves the tables as they are written now.</summary>
     sealed class WrittenTables(string folder) : IConfigSource
@@ -29,8 +28,7 @@ public static class GameStage
         while (!loading.IsDone) runtime.StepOnce();
         var config = GConfigData.Instance;
         config.Initial();
-        if (Folders.ContentSources is not { } sources) return;
-        var tables = new WrittenTables(Path.Combine(sources, "tables"));
+        var tables = new WrittenTables(Path.Combine(Repository.Content, "tables"));
         (config.Source, config.ServerConfigMD5) = (tables, tables.Names);
         config.LoadConfigFile();
     }
