@@ -1,11 +1,14 @@
 using Mosslight.Engine;
 
-/// <summary>A buff that adds to attributes as its row lists them.</summary>
+/// <summary>A buff that adds to attributes.</summary>
 public abstract class BuffAttributes : BuffBase
 {
     readonly Dictionary<DataAttributeType, int> _dic_attribute = [];
 
     protected abstract List<BuffAttributeBonus> Bonuses { get; }
+
+    /// <summary>For rows that name no attribute, as their kind has only one.</summary>
+    protected static List<BuffAttributeBonus> One(DataAttributeType attribute, int value) => [new() { Attribute = attribute, Value = value }];
 
     public override void CountIn(BuffCon sum)
     {
@@ -59,46 +62,28 @@ public sealed class BuffFrostbite : BuffAttributes
 }
 
 /// <summary>The actor takes more damage, and at the limit a blow for a share of its health.</summary>
-public sealed class BuffDamnation : BuffBase
+public sealed class BuffDamnation : BuffAttributes
 {
-    int taken;
-
-    public override void CountIn(BuffCon sum) => sum.AddBonus(DataAttributeType.TakeDamage, taken);
+    protected override List<BuffAttributeBonus> Bonuses => One(DataAttributeType.TakeDamage, Param<DataBuffDamnation>().TakeDamage);
 
     protected override void DoEffectData(bool isAdd, int damage)
     {
-        var data = Param<DataBuffDamnation>();
-        taken = isAdd ? taken + data.TakeDamage : data.TakeDamage;
+        base.DoEffectData(isAdd, damage);
         if (!IsAtLimit) return;
-        Actor.BeAttackLifePecent(data.DamageLife);
+        Actor.BeAttackLifePecent(Param<DataBuffDamnation>().DamageLife);
         DoEnd();
     }
 }
 
-public sealed class BuffWeakness : BuffBase
+public sealed class BuffWeakness : BuffAttributes
 {
-    int taken;
-
-    public override void CountIn(BuffCon sum) => sum.AddBonus(DataAttributeType.TakeDamage, taken);
-
-    protected override void DoEffectData(bool isAdd, int damage)
-    {
-        int own = Param<DataBuffWeakness>().TakeDamage;
-        taken = isAdd ? taken + own : own;
-    }
+    protected override List<BuffAttributeBonus> Bonuses => One(DataAttributeType.TakeDamage, Param<DataBuffWeakness>().TakeDamage);
 }
 
-public sealed class BuffReduceDamageHalo : BuffBase
+public sealed class BuffReduceDamageHalo : BuffAttributes
 {
-    int reduced;
-
-    public override void CountIn(BuffCon sum) => sum.AddBonus(DataAttributeType.ReduceDamagePecent, reduced);
-
-    protected override void DoEffectData(bool isAdd, int damage)
-    {
-        int own = Param<DataBuffReduceDamageHalo>().ReduceDamage;
-        reduced = isAdd ? reduced + own : own;
-    }
+    protected override List<BuffAttributeBonus> Bonuses =>
+        One(DataAttributeType.ReduceDamagePecent, Param<DataBuffReduceDamageHalo>().ReduceDamage);
 }
 
 public sealed class BuffInvincible : BuffBase

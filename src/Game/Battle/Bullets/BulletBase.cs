@@ -11,7 +11,7 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class BulletBase : Component
 {
-    const int HealEffect = 1001;
+    protected const int HealEffect = 1001;
 
     protected GameActor? _ower;
     protected bool _is_critical;

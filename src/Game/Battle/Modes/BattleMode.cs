@@ -9,6 +9,9 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class BattleMode : GameBehaviour
 {
+    /// <summary>Seconds in which one can read that the fight could not be reported.</summary>
+    protected const float FaultTime = 2;
+
     [Bound] SceneObject? _exit_ui;
 
     bool isCalm, isWon;
@@ -28,7 +31,7 @@ public abstract class BattleMode : GameBehaviour
     protected virtual bool IsLootAuto => false;
 
     /// <summary>Where the battle is looked at, and frozen when it is paused.</summary>
-    protected abstract Vector2 Centre { get; }
+    protected virtual Vector2 Centre => RoleManager.Instance.MoveOrigin;
 
     /// <summary>Builds what the ground to walk on is made of, where the scene does not have it yet.</summary>
     protected virtual IEnumerator<Wait> Prepare() { yield break; }
@@ -42,6 +45,9 @@ public abstract class BattleMode : GameBehaviour
     /// <summary>Reports the result and shows it.</summary>
     /// <param name="isExit">The player has given up.</param>
     protected abstract void ShowResult(bool isWin, bool isExit);
+
+    /// <summary>What reports call it.</summary>
+    protected static string Outcome(bool isWin, bool isExit) => isExit ? "exit" : isWin ? "win" : "failure";
 
     protected override void Created()
     {

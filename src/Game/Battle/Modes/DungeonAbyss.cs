@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>A level of the abyss: one boss or two, against the clock. The key is spent only by a victory.</summary>
@@ -16,8 +15,6 @@ public class DungeonAbyss : BattleMode
     DataAbyssItem _data = null!;
 
     static GUserData Player => GUserData.Instance;
-
-    protected override Vector2 Centre => RoleManager.Instance.MoveOrigin;
 
     protected override IEnumerator<Wait> Prepare()
     {
@@ -54,7 +51,7 @@ public class DungeonAbyss : BattleMode
         {
             IsWin = isWin, Rewards = isWin ? [.. GConfigData.Instance.DDrop.DoDrop(_data.Drop)] : [], IsShowGetBtn = false,
         });
-        Player.DTrack.BattleFuben("", "abyss", $"{level}", isExit ? "exit" : isWin ? "win" : "failure");
+        Player.DTrack.BattleFuben("", "abyss", $"{level}", Outcome(isWin, isExit));
         if (!isWin) return;
         Player.DAbyss.LevelPass(_uimain.SurplusTime());
         Player.DAbyss.SetLevel(level + 1);

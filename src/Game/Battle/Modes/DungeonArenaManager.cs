@@ -1,12 +1,8 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>The arena: the player's team against another player's, both on their own, before the time is up.</summary>
 public class DungeonArenaManager : BattleMode
 {
-    /// <summary>Long enough to read why the fight could not be reported.</summary>
-    const float FaultTime = 2;
-
     /// <summary>Where the opponent's heroes stand.</summary>
     [Bound] SceneObject[] _position_nodes = [];
     [Bound] UIDungeonArena _ui_dungeon_arena = null!;
@@ -17,8 +13,6 @@ public class DungeonArenaManager : BattleMode
 
     static GUserData Player => GUserData.Instance;
     static GUserDataArena Arena => Player.DArena;
-
-    protected override Vector2 Centre => RoleManager.Instance.MoveOrigin;
 
     protected override void Created()
     {

@@ -19,8 +19,6 @@ public class DungeonDailyChallenge : BattleMode
     static GUserData Player => GUserData.Instance;
     static GDataDailyChallenge.DataKey Level => Player.CurrentDailyChallenge;
 
-    protected override Vector2 Centre => RoleManager.Instance.MoveOrigin;
-
     protected override IEnumerator<Wait> Prepare()
     {
         if (Level == default) Player.CurrentDailyChallenge = new(DataDailyChallengeType.Treasure, 1);       // the scene may be opened alone
@@ -91,6 +89,6 @@ public class DungeonDailyChallenge : BattleMode
             IsWin = isWin, Rewards = isWin ? [.. collected.Values] : [], IsNoAdsReward = isWin, IsShowGetBtn = false,
         });
         if (isWin) Player.DDailyChallenge.LevelPass(Level.Type, Level.Level);
-        Player.DTrack.BattleFuben("", $"{Level.Type}", $"{Level.Level}", isExit ? "exit" : isWin ? "win" : "failure");
+        Player.DTrack.BattleFuben("", $"{Level.Type}", $"{Level.Level}", Outcome(isWin, isExit));
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
@@ -35,7 +34,6 @@ public class DungeonManager : BattleMode
     static DataDungeonItem Row(int id) => GConfigData.Instance.DDungeon.Info(id);
 
     protected override string? Title => Row(DungeonID).Name;
-    protected override Vector2 Centre => RoleManager.Instance.MoveOrigin;
 
     protected override void Created()
     {
@@ -188,6 +186,6 @@ public class DungeonManager : BattleMode
         if (isWin && DungeonID != FirstDungeon && team.IsHasHeroSupport) Player.DPlayer.EventLog(UserData.EventType.HeroSupportComplete, 1);
         team.ClearHeroSupport();
         if (isWin && isByBuilding) Player.DBuilding.SaveBuildingData(new() { ID = Player.DungeonByBuildingID, Level = 1 }, true);
-        Player.DTrack.BattleDungeon(DungeonID, isByBuilding ? 1 : 2, isExit ? "exit" : isWin ? "win" : "failure");
+        Player.DTrack.BattleDungeon(DungeonID, isByBuilding ? 1 : 2, Outcome(isWin, isExit));
     }
 }

@@ -18,8 +18,6 @@ public class DungeonTower : BattleMode
     static GUserData Player => GUserData.Instance;
     static DataTowerType Tower => Player.CurrentTowerType;
 
-    protected override Vector2 Centre => RoleManager.Instance.MoveOrigin;
-
     protected override IEnumerator<Wait> Prepare()
     {
         if (Player.CurrentTowerFloor == 0)      // the scene may be opened alone
@@ -77,7 +75,7 @@ public class DungeonTower : BattleMode
         Post(GEventKey.E_UI_DUNGEON_FINISH, isWin
             ? new UIDungeonFinish.FinishInfo { IsWin = true, Rewards = [.. _data.Rewards], IsNoAdsReward = true }
             : new UIDungeonFinish.FinishInfo());
-        Player.DTrack.BattleFuben("", $"{Tower}", $"{floor}", isExit ? "exit" : isWin ? "win" : "failure");
+        Player.DTrack.BattleFuben("", $"{Tower}", $"{floor}", Outcome(isWin, isExit));
         if (!isWin) return;
         Player.DTower.TowerPass(Tower, floor);
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.Tower, 0, 1);

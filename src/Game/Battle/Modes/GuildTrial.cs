@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
@@ -6,9 +5,6 @@ using Mosslight.Engine;
 /// </summary>
 public class GuildTrial : BattleMode
 {
-    /// <summary>Long enough to read why the fight could not be reported.</summary>
-    const float FaultTime = 2;
-
     [Bound] SceneObject boss_pos = null!, boss = null!;
     [Bound] UIGuildTrialMain _ui_guild_trial_main = null!;
     [Bound] UIGuildTrialFinish _finish = null!;
@@ -19,8 +15,6 @@ public class GuildTrial : BattleMode
     bool _is_countdown_doing;
 
     static GUserData Player => GUserData.Instance;
-
-    protected override Vector2 Centre => RoleManager.Instance.MoveOrigin;
 
     protected override void Created()
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
@@ -9,9 +8,6 @@ public class HeroSellTrialManager : BattleMode
 {
     const int TrialId = (int)GUserDataActivity.ActivityIdEnum.HeroTrial;
     const float Sight = 10;
-
-    /// <summary>Long enough to read why the fight could not be reported.</summary>
-    const float FaultTime = 2;
 
     /// <summary>Where the hosts stand; the server names the places by their numbers, from 0.</summary>
     [Bound] SceneObject[] _position_nodes = [];
@@ -25,8 +21,6 @@ public class HeroSellTrialManager : BattleMode
 
     static GUserData Player => GUserData.Instance;
     static GUserDataActivityHeroSellTrial Trial => Player.DActivity.HeroSellTrialCon;
-
-    protected override Vector2 Centre => RoleManager.Instance.MoveOrigin;
 
     protected override IEnumerator<Wait> Prepare()
     {

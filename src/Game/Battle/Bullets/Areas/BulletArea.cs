@@ -7,8 +7,6 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class BulletArea : BulletBase
 {
-    const int OwnerHealEffect = 1001;
-
     readonly List<GameActor> found = [];
 
     [Bound] protected Skeleton _animation = null!;
@@ -77,6 +75,6 @@ public abstract class BulletArea : BulletBase
     {
         if (scale <= 0 || !_ower.Alive()) return;
         _ower.AddHP(_damage * (int)scale);
-        _ower.AddEffect(OwnerHealEffect, victim.BodyOffset);
+        _ower.AddEffect(HealEffect, victim.BodyOffset);
     }
 }

@@ -16,7 +16,6 @@ public class MonsterSkill1009 : MonsterSkillClose
 
     DataSkill1 _data_skill1 = null!;
     Cooldown _remind_cd = null!;
-    WarnTip? _warn_tip;
     Vector2 _target_pos;
     bool _is_in_jump;
 
@@ -25,11 +24,7 @@ public class MonsterSkill1009 : MonsterSkillClose
     /// <summary>As long as the clip takes until he lands.</summary>
     [Bound] float _skill_tip_time = 0.98f;
 
-    public override void Init(MonsterCon monster, DataMonsterItem info)
-    {
-        base.Init(monster, info);
-        StandFirm();
-    }
+    protected override void Started() => StandFirm();
 
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
@@ -44,7 +39,7 @@ public class MonsterSkill1009 : MonsterSkillClose
         if (!IsInReach(_data_skill1.AttackDistance)) return false;
         UpdateDirection();
         _target_pos = AttackTarget!.WorldPosition;
-        _warn_tip = Warning.Circle(_target_pos, _data_skill1.AttackRadiu, _skill_tip_time);
+        Warned = Warning.Circle(_target_pos, _data_skill1.AttackRadiu, _skill_tip_time);
         return Cast(_skill_ani);
     }
 
@@ -84,7 +79,6 @@ public class MonsterSkill1009 : MonsterSkillClose
     void EndLeap()
     {
         _is_in_jump = false;
-        if (_warn_tip.Alive()) _warn_tip.DestroyBullet();
-        _warn_tip = null;
+        EndWarning();
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Cragfall throws splinters in a fan, and lets his mountain rain down on the target.</summary>
@@ -20,11 +19,7 @@ public class MonsterSkill1018 : MonsterSkill
     [Bound] int _bulletId_skill1_bao = 4203;
     [Bound] int _skill_animation_index = MonsterSpineAnimation.FirstSkill;
 
-    public override void Init(MonsterCon monster, DataMonsterItem info)
-    {
-        base.Init(monster, info);
-        StandFirm();
-    }
+    protected override void Started() => StandFirm();
 
     protected override void InitSkill(int attack, int skill1, int skill2)
     {

@@ -36,11 +36,7 @@ public class MonsterSkill1027 : MonsterSkillClose
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
 
-    public override void Init(MonsterCon monster, DataMonsterItem info)
-    {
-        base.Init(monster, info);
-        StandFirm();
-    }
+    protected override void Started() => StandFirm();
 
     protected override void InitSkill(int attack, int skill1, int skill2)
     {

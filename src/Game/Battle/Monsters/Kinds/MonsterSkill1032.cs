@@ -48,11 +48,7 @@ public class MonsterSkill1032 : MonsterSkillClose
     [Bound] int _skill_2_ani_use = MonsterSpineAnimation.FirstSkill + 2;
     [Bound] int _skill_2_ani_end = MonsterSpineAnimation.FirstSkill + 3;
 
-    public override void Init(MonsterCon monster, DataMonsterItem info)
-    {
-        base.Init(monster, info);
-        StandFirm();
-    }
+    protected override void Started() => StandFirm();
 
     protected override void InitSkill(int attack, int skill1, int skill2)
     {

@@ -22,11 +22,7 @@ public class MonsterSkill1038 : MonsterSkillClose
     [Bound] float _s1_bullet_radiu = 1.5f;
     [Bound] int _skill_animation_index = MonsterSpineAnimation.FirstSkill;
 
-    public override void Init(MonsterCon monster, DataMonsterItem info)
-    {
-        base.Init(monster, info);
-        StandFirm();
-    }
+    protected override void Started() => StandFirm();
 
     protected override void InitSkill(int attack, int skill1, int skill2)
     {

@@ -54,7 +54,6 @@ public class MonsterSkill20810 : MonsterSkill
     Cooldown _skill_2_cd = null!;
     Vector2 _attack_target_pos;
     MonsterSkill20810_attack? strike;
-    WarnTip? _bullet20810_attack_prewarn;
     float pace;
     bool isCurseLeft;
 
@@ -102,7 +101,7 @@ public class MonsterSkill20810 : MonsterSkill
     {
         if (!AttackTarget.Alive()) return;
         _attack_target_pos = AttackTarget.WorldPosition;
-        _bullet20810_attack_prewarn = Warning.Circle(_attack_target_pos, _attack_radiu, _attack_warn_time);
+        Warned = Warning.Circle(_attack_target_pos, _attack_radiu, _attack_warn_time);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage)
@@ -206,15 +205,9 @@ public class MonsterSkill20810 : MonsterSkill
         flung.Clear();
     }
 
-    public override void Interrupt()
-    {
-        if (_bullet20810_attack_prewarn.Alive()) _bullet20810_attack_prewarn.DestroyBullet();
-    }
-
     public override void Die()
     {
         base.Die();
-        Interrupt();
         EndCurses();
         foreach (var (hero, buff) in _buffs)
             if (hero.Alive()) hero.DeleteBuff(buff);
