@@ -279,6 +279,26 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         Assert.False(duellist.SkillCon.Second.IsReady);
     }
 
+    [Fact]
+    public void A_pull_and_a_song_are_not_had_again_for_a_touch_of_the_stick()
+    {
+        const int poison = 4;
+        RoleCon giant = Hero(211), foe = Foe(2.1f);
+        giant.SkillCon.Second.MakeReady();
+        Assert.True(game.Driver.Until(() => Away(foe) < 2, 5));
+        Steer(giant);
+        Assert.False(giant.SkillCon.Second.IsReady);
+        giant.Pause();
+
+        RoleCon singer = Hero(302), friend = Hero(3);
+        friend.Buff.ImmunityBuff = [];
+        friend.DoBuff(poison, 0);
+        singer.SkillCon.Second.MakeReady();
+        Assert.True(game.Driver.Until(() => !friend.IsHasBuff(GConfigData.Instance.DBuff.Info(poison).Type), 3));
+        Steer(singer);
+        Assert.False(singer.SkillCon.Second.IsReady);
+    }
+
     void Steer(RoleCon role)
     {
         role.OperationState(true);

@@ -51,6 +51,18 @@ public class RelicTests : BattleTest
         Assert.Equal([1, 1.1f, 1.2f, 1.5f, 1.5f], Enumerable.Range(0, 5).Select(flag.RateFor));
     }
 
+    [Theory]
+    [InlineData(GameActor.Type.ROLE, 650)]
+    [InlineData(GameActor.Type.MONSTER, 600)]
+    public void Foes_gain_nothing_from_the_players_relics(GameActor.Type side, int life)
+    {
+        Own(6009);
+        var fighter = Add(type: side);
+        fighter.BeAttack(500, false);
+        fighter.AddHP(100);
+        Assert.Equal(life, fighter.UI.CurrentHP);
+    }
+
     [Fact]
     public void A_draw_counts_for_one_frame_and_never_for_good()
     {

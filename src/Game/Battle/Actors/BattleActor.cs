@@ -60,6 +60,7 @@ public abstract class BattleActor : GameActor
         if (Skill != null) (Skill.AttackLayer, Skill.AttackType) = (AttackLayer, AttackType);
         UpdateAttribute();
         _ui.UpdateHpOffset(HeadTopOffset + new Vector2(0, 0.16f));
+        _ui.IsFoe = ActorType == Type.MONSTER;
         _ui.InitHP(Attribute.Life, isBoss);
     }
 

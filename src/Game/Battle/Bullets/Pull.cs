@@ -50,7 +50,7 @@ public sealed class Pull
             if (!pulled.Actor.Alive()) continue;
             if (SlowsWalkers && pulled.Actor is BattleActor { ActorType: GameActor.Type.ROLE } hero) Hold(ref pulled, hero);
             if (!pulled.IsSlowed && (MovesAll || pulled.Actor is { IsDie: false, IsActorCanMove: true }))
-                pulled.Actor.SetPosition(Vector2.Lerp(pulled.Start, end, (used - pulled.Since) / (time - pulled.Since)));
+                pulled.Actor.Push(Vector2.Lerp(pulled.Start, end, (used - pulled.Since) / (time - pulled.Since)));
             actors[i] = pulled;
         }
     }

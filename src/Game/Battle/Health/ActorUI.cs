@@ -16,6 +16,9 @@ public class ActorUI : Component
     [Bound] SpriteRenderer? _image_revive_progress;
 
     public bool IsBoss => _bar.IsBoss;
+
+    /// <summary>It fights against the player, whose relics do not help it.</summary>
+    public bool IsFoe { get; set; }
     public int CurrentHP => health.Current;
     public int FullHP => health.Full;
     public bool IsFullHp => health.IsFull;
@@ -56,7 +59,7 @@ public class ActorUI : Component
     /// <summary>Heals, as much as relics make of it. False when the health was full already.</summary>
     public bool AddHp(int amount)
     {
-        if (!health.Add(amount, HallowsManager.OceanHornWork())) return false;
+        if (!health.Add(amount, IsFoe ? 1 : HallowsManager.OceanHornWork())) return false;
         ShowHp();
         return true;
     }

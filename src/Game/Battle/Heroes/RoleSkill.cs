@@ -267,12 +267,15 @@ public abstract partial class RoleSkill : ActorSkill
         ShowLook(slot);
     }
 
-    /// <summary>He can decide anew. A relic may let him have the skill again at once.</summary>
+    /// <summary>A relic of the player's may let his own heroes have a skill again at once.</summary>
+    protected bool HasToWait => !Role.RoleAttribute.IsHero || HallowsManager.Coler();
+
+    /// <summary>He can decide anew.</summary>
     protected void SkillEnd()
     {
         Picture.IsInAttack = false;
         Role.AttackCount++;
-        if (casting is { } slot && Role.RoleAttribute.IsHero && !HallowsManager.Coler()) slot.MakeReady();
+        if (casting is { } slot && !HasToWait) slot.MakeReady();
         casting = null;
     }
 

@@ -69,7 +69,7 @@ public class GUserDataTrack(GUserData root) : GUserDataBase(root)
     public void InitHelloData()
     {
         HelloHearder.client_app_version = GVersion.Instance.AndroidVersion;
-        HelloHearder.client_device_model = RuntimeInformation.OSArchitecture.ToString();
+        HelloHearder.client_device_model = "PC";
         HelloHearder.client_device_system = RuntimeInformation.OSDescription;
         HelloHearder.client_platform = "Android"; // the statistics know no other
     }

@@ -37,6 +37,6 @@ public sealed class RoleSkill1206 : RoleSkill<RoleSkill1206.DataSkill1, RoleSkil
                 DamageRadiu = Data2.EffectiveRadiu, IsFlag = 1, BulletId = skill_2_bullet_id_Ju, TogetherTime = Data2.TogetherTime,
             },
         });
-        if (HallowsManager.Coler()) Second.Restart();
+        if (HasToWait) Second.Restart();
     }
 }

@@ -47,7 +47,7 @@ public class UIArena : UIBase
         var language = GConfigData.Instance.DLanguage;
         bool isOn = ZRTool.UTCTimeSecondInt() <= Arena.SeasonEndAt;
         string left = ZRTool.TimeTextForActivity(isOn ? Arena.SeasonEndAt : Arena.SettleEndAt);
-        _text_countdown.Content = isOn ? language.GetStringFormat("remaining_time", left) : $"{language.GetString("settling")}：{left}";
+        _text_countdown.Content = isOn ? language.GetStringFormat("remaining_time", left) : language.GetStringFormat("ui_labelled", language.GetString("settling"), left);
     }
 
     void RefreshView()

@@ -13,7 +13,7 @@ public class UIArenaTicketBuy : PurchaseDialog
     {
         var bag = GUserData.Instance.DItem;
         var price = Config.DParameter.Data.ArenaTicketPurchaseConsume[0];
-        _text_content.Content = $"{Config.DLanguage.GetString("normal_own")}：{bag.ItemValue(Arena.TicketItemId)}";
+        _text_content.Content = Config.DLanguage.GetStringFormat("ui_labelled", Config.DLanguage.GetString("normal_own"), bag.ItemValue(Arena.TicketItemId));
         Ask(Arena.TicketItemId, Config.DLanguage.GetString(Config.DItem.Info(Arena.TicketItemId).Name), price.ID,
             new(price.Value, bag.ItemValue(price.ID), 1, Left));
     }

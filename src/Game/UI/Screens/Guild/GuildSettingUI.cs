@@ -8,7 +8,7 @@ public class GuildSettingUI : GuildForm
     public void Open()
     {
         Guild.TakeColours();
-        Open(Info.joinLv, Info.joinMethod, ZRTool.CheckLangAndReplace(Info.desc ?? ""));
+        Open(Info.joinLv, Info.joinMethod, PlayerWords.Translated(Info.desc));
         _name.Content = PlayerWords.Plain(Info.name);
         _level.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_guild_level", Info.level);
     }

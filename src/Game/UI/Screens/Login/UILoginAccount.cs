@@ -69,9 +69,14 @@ public sealed class UILoginAccount : GameBehaviour
     /// <summary>The name is remembered for the next time. The password is not: there is no safe place for it here.</summary>
     void DoLoginByPassword(string account, string password)
     {
+        string former = ZRPrefsX.GetString(KEY_SAVE_USERNAME);
         ZRPrefsX.SetString(KEY_SAVE_USERNAME, account);
         Begin();
-        Login.LoginByPassword(account, password, Answered);
+        Login.LoginByPassword(account, password, (isDone, error) =>
+        {
+            if (!isDone && LocalSDK.HasAccount) ZRPrefsX.SetString(KEY_SAVE_USERNAME, former);     // whose account it still is
+            Answered(isDone, error);
+        });
     }
 
     void DoLogin()

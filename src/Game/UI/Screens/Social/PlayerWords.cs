@@ -8,7 +8,24 @@ public static class PlayerWords
     public static string Plain(string? words) => TextMarkup.Escape(words ?? "");
 
     /// <summary>The same for what the server's own people and notices say, who speak every player's language.</summary>
-    public static string Said(string? words) => Plain(ZRTool.CheckLangAndReplace(words ?? ""));
+    public static string Said(string? words) => Plain(Translated(words));
+
+    /// <summary>
+    /// In the player's own language, as far as it has language markers. Anybody may write a faulty one: then the words stay as they came,
+    /// so that all around them can still be read.
+    /// </summary>
+    public static string Translated(string? words)
+    {
+        try
+        {
+            return ZRTool.CheckLangAndReplace(words ?? "");
+        }
+        catch (FormatException)
+        {
+            Log.Warning("Words from outside have too few arguments for their text");
+            return words!;
+        }
+    }
 
     public static string Level(int level) => "Lv." + level.ToString(CultureInfo.InvariantCulture);
 

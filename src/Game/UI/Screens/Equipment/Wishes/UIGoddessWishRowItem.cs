@@ -8,6 +8,9 @@ public class UIGoddessWishRowItem : Component
 
     /// <summary>How much further to the right great wishes stand.</summary>
     [Bound] float _great_offset = 50;
+
+    /// <summary>Where the last wish of a long row stands; the others move to the left for it.</summary>
+    [Bound] float _last_x = float.PositiveInfinity;
     [Bound] Text _text_level = null!;
     [Bound] Image _img = null!;
     [Bound] Colour _light, _dark;
@@ -21,11 +24,12 @@ public class UIGoddessWishRowItem : Component
         Level = level;
         _text_level.Content = $"{level}";
         var wishes = GConfigData.Instance.DGoddessWish;
+        float first = MathF.Min(ItemStartX, _last_x - ItemDistance * (ids.Count - 1));
         foreach (int id in WishTree.Row(level, ids, wishes.IsAdvanced))
         {
             bool isGreat = wishes.IsAdvanced(id);
             var item = (isGreat ? _great_items : _items).Add();
-            item.Object.Rect!.Offset = new(ItemStartX + ItemDistance * Items.Count + (isGreat ? _great_offset : 0), 0);
+            item.Object.Rect!.Offset = new(first + ItemDistance * Items.Count + (isGreat ? _great_offset : 0), 0);
             item.UpdateData(id);
             Items.Add(item);
         }

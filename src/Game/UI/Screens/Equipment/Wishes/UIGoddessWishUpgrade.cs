@@ -3,6 +3,9 @@ using Mosslight.Engine;
 /// <summary>What a wish brings and costs, beside the wish.</summary>
 public class UIGoddessWishUpgrade : Component
 {
+    /// <summary>From the edge to the middle of the tip, which hides its own edge in the frame's.</summary>
+    const float TipReach = 12;
+
     [Bound] Text _name = null!;
     [Bound] Text _desc = null!;
     [Bound] UIConsumeTip _consume_tip = null!;
@@ -14,8 +17,11 @@ public class UIGoddessWishUpgrade : Component
     [Bound] SceneObject _node_lock = null!;
     [Bound] Text _text_lock = null!;
 
+    /// <summary>Points at the wish, from the upper edge; turned round, from the lower one.</summary>
+    [Bound] SceneObject _tip = null!;
+
     /// <summary>How far from the wish's middle it stands, and what it keeps from the tree's edges.</summary>
-    [Bound] float _distance = 110, _margin = 20;
+    [Bound] float _distance = 134, _margin = 20;
 
     UIGoddessWishItem _goddessWishItem = null!;
 
@@ -43,7 +49,11 @@ public class UIGoddessWishUpgrade : Component
         var at = Object.Parent.ToLocal(wish.WorldPosition);
         float down = _distance + size.Y / 2, side = (room.Width - size.X) / 2 - _margin;
         bool isBelow = at.Y - down - size.Y / 2 >= room.Min.Y;
-        Object.Position = new(Math.Clamp(at.X, room.Centre.X - side, room.Centre.X + side), at.Y + (isBelow ? -down : down));
+        float x = Math.Clamp(at.X, room.Centre.X - side, room.Centre.X + side);
+        Object.Position = new(x, at.Y + (isBelow ? -down : down));
+        float edge = size.Y / 2 + TipReach;
+        _tip.Position = new(at.X - x, isBelow ? edge : -edge);
+        _tip.Rotation = isBelow ? 0 : 180;
     }
 
     void UpdateUserData()

@@ -36,8 +36,8 @@ public class ResurrectionUI : Component
         _iamge_coin.Sprite = GConfigData.Instance.DItem.IconSprite(_coin_id);
         bool isEnough = Player.DItem.IsItemEnough(_coin_id, Parameter.RecoverConsume);
         _text_coin.Content = ZRString.Format(isEnough ? "{0}" : "<color=red>{0}</color>", Parameter.RecoverConsume);
-        _ads_num.Content = Language.GetString("ui_left_today")
-            + $": {Player.Data.ResurrectionAdsCount}/{Parameter.DadilyAdvertisementRevive}";
+        _ads_num.Content = Language.GetStringFormat("ui_labelled", Language.GetString("ui_left_today"),
+            $"{Player.Data.ResurrectionAdsCount}/{Parameter.DadilyAdvertisementRevive}");
         _btn_ad.SetAdText(Language.GetString("ui_free"));
         _btn_ad.SetAdIconShow(true);
         ShowTime();

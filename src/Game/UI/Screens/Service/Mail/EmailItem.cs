@@ -42,23 +42,9 @@ public class EmailItem : GameBehaviour
     {
         info = letter;
         _remind_time = letter.Time;
-        _tile_text.Content = Words(letter.Title);
+        _tile_text.Content = PlayerWords.Translated(letter.Title);
         UpdateTimeText();
         Close();
-    }
-
-    /// <summary>A faulty letter is shown as it came, so that the others can still be read.</summary>
-    string Words(string text)
-    {
-        try
-        {
-            return ZRTool.CheckLangAndReplace(text);
-        }
-        catch (FormatException e)
-        {
-            Log.Error($"Letter {info.ID} has too few arguments for its text", e);
-            return text;
-        }
     }
 
     public void Close()
@@ -98,7 +84,7 @@ public class EmailItem : GameBehaviour
 
     void ShowContent()
     {
-        _neirong_text.Content = Words(info.Content ?? "");
+        _neirong_text.Content = PlayerWords.Translated(info.Content);
         _reward_node_obj.Active = _btn_reward.Object.Active = HasGifts;
         if (!HasGifts) return;
         bool isTaken = info.Type == Letter.Received;

@@ -56,7 +56,7 @@ public class OfflineUI : UIBase
     void ShowTrips()
     {
         var trips = Trips;
-        _twohour_text.Content = $"{Language.GetString("ui_left_today")}: {trips.Count}";
+        _twohour_text.Content = Language.GetStringFormat("ui_labelled", Language.GetString("ui_left_today"), trips.Count);
         _twohero.Content = $"{trips.Price}";
         _btn_ad.EnableShow(trips.IsFirst);
         _btn_diamond.Object.Active = !trips.IsFirst;
