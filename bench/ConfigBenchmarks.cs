@@ -18,7 +18,7 @@ public class ConfigLoadBenchmarks
     public void Fetch()
     {
         source = new ContentSource(Path.Combine(Repository.Content, "tables"));
-        settings.Set("CONFIG_DATA", source.Cache());
+        settings.Set(GLocalDataKey.CONFIG_DATA, source.Cache());
     }
 
     [Benchmark]

@@ -5,8 +5,6 @@ using Mosslight.Engine;
 // the tables from it. A document that cannot be read is fetched once more; after that the player decides when to try again.
 public partial class GConfigData
 {
-    const string CacheKey = "CONFIG_DATA";
-
     readonly Dictionary<string, Response.ConfigData> _dic_config_file = [];
     readonly HashSet<string> unreadable = [];
     bool isLoading;
@@ -128,10 +126,10 @@ public partial class GConfigData
 
     void ReadCache()
     {
-        if (!Settings.Has(CacheKey)) return;
+        if (!Settings.Has(GLocalDataKey.CONFIG_DATA)) return;
         try
         {
-            LocalData = RecordReader.Read<LocalConfig>(Settings.GetText(CacheKey));
+            LocalData = RecordReader.Read<LocalConfig>(Settings.GetText(GLocalDataKey.CONFIG_DATA));
             foreach (var entry in LocalData.Configs) _dic_config_file[entry.name] = entry;
         }
         catch (Exception e) when (e is JsonException or ArgumentNullException)
@@ -139,14 +137,14 @@ public partial class GConfigData
             Log.Warning($"The stored tables cannot be read and are fetched again: {e.Message}");
             LocalData = new();
             _dic_config_file.Clear();
-            Settings.Remove(CacheKey);
+            Settings.Remove(GLocalDataKey.CONFIG_DATA);
         }
     }
 
     void WriteCache()
     {
         LocalData.Configs = [.. _dic_config_file.Values];
-        Settings.Set(CacheKey, RecordWriter.Write(LocalData));
+        Settings.Set(GLocalDataKey.CONFIG_DATA, RecordWriter.Write(LocalData));
         Settings.Flush();
     }
 }

@@ -11,7 +11,7 @@ public interface IHeroTalents
 /// <summary>What the tables' formulas ask of the player's data, and what talents and wishes do to it.</summary>
 public interface IConfigPlayer : IHeroTalents
 {
-    /// <summary>40 simplified Chinese, 41 traditional, anything else English.</summary>
+    /// <summary>One of the numbers of <see cref="SystemLanguage"/>.</summary>
     int AppLanguage { get; }
 
     long UserID { get; }

@@ -43,7 +43,7 @@ public sealed class StartTests : IAsyncDisposable
         host?.Dispose();
         Singletons.Reset();
         InitSceneManager.IsNetworkReachable = () => true;
-        DeviceLanguage.Current = () => DeviceLanguage.English;
+        SystemLanguage.OfDevice = () => SystemLanguage.English;
         host = new EngineHost(Devices.None(), new ContentStore(built, Path.Combine(Player, "content")), settings);
         host.Runtime.Use(new ContentUpdates(host.Assets!, host.Runtime.MainQueue, address ?? server!.Address + "assets/"));
         host.Runtime.Scenes.Load("StartScene");
@@ -105,7 +105,7 @@ public sealed class StartTests : IAsyncDisposable
     public async Task Silent_server_is_told_in_the_players_language()
     {
         await Serve();
-        settings.Set(GLocalDataKey.AppLanguage, DeviceLanguage.Traditional);
+        settings.Set(GLocalDataKey.AppLanguage, SystemLanguage.ChineseTraditional);
         Begin("http://127.0.0.1:9/");
         WaitFor(() => Play.Sees("無法連線到伺服器"));
     }

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>The light in which a hero leaves one place and appears at another.</summary>
 public class RoleTransmit : Component
 {
-    const string Arrival = "in", Departure = "out", Sound = "role_transmit";
+    const string Arrival = "in", Departure = "out";
 
     [Bound] Skeleton _spine_animation = null!;
 
@@ -45,7 +45,7 @@ public class RoleTransmit : Component
     {
         _spine_animation.Object.Active = true;
         _spine_animation.Play(clip, false);
-        ZRAudio.Instance.PlayEffect(Sound);
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_ROLE_TRANSMIT);
     }
 
     void CompleteEvent()

@@ -3,13 +3,11 @@ using Mosslight.Engine;
 /// <summary>Every text of the game by its key, in three languages, and the pictures that carry text.</summary>
 public class GDataLanguage(GConfigData config) : ConfigTable<string, DataLanguageItem>
 {
-    const int Simplified = 40, Traditional = 41;
-
     readonly Dictionary<string, LanguageImage> _dic_images = [];
 
     protected override string Key(DataLanguageItem row) => row.Key;
 
-    int AppLanguage => config.Player?.AppLanguage ?? Simplified;
+    int AppLanguage => config.Player?.AppLanguage ?? SystemLanguage.ChineseSimplified;
 
     /// <summary>Pictures are part of the program and can be shown before any table is there.</summary>
     public void InitLocalConfig()
@@ -27,8 +25,8 @@ public class GDataLanguage(GConfigData config) : ConfigTable<string, DataLanguag
         if (!_dic_data.TryGetValue(key, out var row)) return key;
         return language switch
         {
-            Simplified => row.Zh,
-            Traditional => row.Tw,
+            SystemLanguage.ChineseSimplified => row.Zh,
+            SystemLanguage.ChineseTraditional => row.Tw,
             _ => row.En,
         };
     }
@@ -44,8 +42,8 @@ public class GDataLanguage(GConfigData config) : ConfigTable<string, DataLanguag
         }
         return AppLanguage switch
         {
-            Simplified => image.SpriteZh,
-            Traditional => image.SpriteTw,
+            SystemLanguage.ChineseSimplified => image.SpriteZh,
+            SystemLanguage.ChineseTraditional => image.SpriteTw,
             _ => image.SpriteEn,
         };
     }

@@ -30,10 +30,10 @@ public sealed class InitSceneManager : GameBehaviour
     public string GetString(string key)
     {
         if (!_dic_data.TryGetValue(key, out var row)) return key;
-        return ZRPrefsX.GetInt(GLocalDataKey.AppLanguage, DeviceLanguage.Current()) switch
+        return ZRPrefsX.GetInt(GLocalDataKey.AppLanguage, SystemLanguage.OfDevice()) switch
         {
-            DeviceLanguage.Simplified => row.Zh,
-            DeviceLanguage.Traditional => row.Tw,
+            SystemLanguage.Chinese or SystemLanguage.ChineseSimplified => row.Zh,
+            SystemLanguage.ChineseTraditional => row.Tw,
             _ => row.En,
         };
     }

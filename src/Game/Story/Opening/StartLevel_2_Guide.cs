@@ -90,7 +90,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
         if (_boss.Active) return;
         _boss.Active = true;
         _spine_animation_boss.Play(Strike, loop: false);
-        ZRAudio.Instance.PlayEffect("hit_boom2");
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_HIT_BOOM2);
     }
 
     void AllFall()

@@ -8,8 +8,8 @@ public static class SystemLanguage
     public const int ChineseSimplified = 40;
     public const int ChineseTraditional = 41;
 
-    /// <summary>The language of the device, English for all that the game has no number for.</summary>
-    public static int OfDevice() => Of(OperatingSystem.IsWindows() ? WindowsLocale() : UnixLocale());
+    /// <summary>The language of the device, English for all that the game has no number for. Replaced by tests.</summary>
+    public static Func<int> OfDevice { get; set; } = () => Of(OperatingSystem.IsWindows() ? WindowsLocale() : UnixLocale());
 
     /// <param name="locale">Such as zh-TW, zh_CN.UTF-8 or en_GB.</param>
     public static int Of(string locale)
