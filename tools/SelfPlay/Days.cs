@@ -1,3 +1,5 @@
+using Mosslight.Client;
+
 namespace Mosslight.SelfPlay;
 
 /// <summary>Day after day: sits down in the morning, plays, closes the program and goes to bed.</summary>
@@ -13,6 +15,9 @@ sealed class Days(Options options, Diary diary)
 
     static readonly DateTimeOffset firstMorning = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
 
+    readonly Random dice = new(options.Seed);
+    readonly PlayClock clock = new(firstMorning);
+
     /// <returns>False when a task could not be done, or the days were not enough.</returns>
     public bool Live()
     {
@@ -20,10 +25,20 @@ sealed class Days(Options options, Diary diary)
         try
         {
             // Somebody who was stopped in the middle of a day goes on with it.
-            for (var now = diary.TakeUp(folder); diary.Day <= options.Days; diary.Day++, now = null)
+            if (diary.TakeUp(folder) is { } now) clock.Now = now;
+            else WakeUp();
+            while (diary.Day <= options.Days)
             {
-                if (now == null) diary.Bedtime = diary.Clock + (diary.Day == 1 ? FirstDay : LaterDay);
-                if (Play(folder, now ?? firstMorning.AddDays(diary.Day - 1)) is { } isDone) return isDone;
+                try
+                {
+                    if (Play(folder) is { } isDone) return isDone;
+                    diary.Day++;
+                    WakeUp();
+                }
+                catch (PowerCut)
+                {
+                    diary.Tell("the power fails");
+                }
             }
             return false;
         }
@@ -33,11 +48,25 @@ sealed class Days(Options options, Diary diary)
         }
     }
 
-    /// <summary>One day. Null when there is more to do tomorrow.</summary>
-    bool? Play(string folder, DateTimeOffset now)
+    void Begin(GameProgram game)
     {
-        var clock = new PlayClock(now);
-        using var run = new GameRun(folder, clock, options.Seed + diary.Day, diary);
+        if (options.Language is { } language) ZRPrefsX.SetInt(GLocalDataKey.AppLanguage, language);
+        game.Begin();
+    }
+
+    void WakeUp()
+    {
+        clock.Now = firstMorning.AddDays(diary.Day - 1);
+        diary.Bedtime = diary.Clock + (diary.Day == 1 ? FirstDay : LaterDay);
+    }
+
+    /// <summary>One day, or what is left of it. Null when there is more to do tomorrow.</summary>
+    bool? Play(string folder)
+    {
+        using var run = new GameRun(folder, clock, dice.Next(), diary, Begin)
+        {
+            PowerCutAt = options.Cuts is { } often ? diary.Clock + 2 * often * dice.NextDouble() : double.PositiveInfinity,
+        };
         var me = new Person(run, diary);
         if (!me.Begin()) throw new InvalidOperationException("The game does not begin");
         var head = new Head(me);

@@ -4,6 +4,9 @@ using Mosslight.Engine.Raylib;
 
 namespace Mosslight.SelfPlay;
 
+/// <summary>The program has been ended from one moment to the next.</summary>
+sealed class PowerCut : Exception;
+
 /// <summary>
 /// The program with its server, from start to close, without a window. Steps are taken as fast as the machine allows, but for the
 /// moments in which the server is asked: it must not seem slower than it is to a player.
@@ -41,6 +44,9 @@ sealed class GameRun : IDisposable
     public Driver Screen { get; }
     public NoWindow Window => window;
 
+    /// <summary>What the diary's clock will say when the power fails.</summary>
+    public double PowerCutAt { get; init; } = double.PositiveInfinity;
+
     void Step(int count)
     {
         for (int i = 0; i < count; i++)
@@ -50,6 +56,9 @@ sealed class GameRun : IDisposable
             host.Step();
             window.Events.Clear();
             if (!IsServerDone) host.Runtime.MainQueue.WaitForPost(Moment);
+            if (diary.Clock < PowerCutAt) continue;
+            Kill();
+            throw new PowerCut();
         }
     }
 

@@ -11,6 +11,8 @@ sealed class Options
           --days N                   plays so many days at most; 60 if not given
           --player DIR               where settings and saved games lie: somebody who has played goes on. A new player, if not given
           --seed NUMBER              another course of luck
+          --language NUMBER          reads English (10), Simplified (40) or Traditional Chinese (41)
+          --cuts MINUTES             the power fails about as often, in the middle of whatever goes on
           --tell                     writes down every single thing that is done
         selfplay rough [LIVES [SEED [LENGTH]]]
                                      presses whatever can be pressed, in a hurry, and ends the program at random moments: so many times
@@ -23,6 +25,8 @@ sealed class Options
     public int Days { get; private set; } = 60;
     public string? PlayerFolder { get; private set; }
     public int Seed { get; private set; } = 7;
+    public int? Language { get; private set; }
+    public int? Cuts { get; private set; }
     public bool Tell { get; private set; }
 
     /// <exception cref="FormatException">Something is not understood.</exception>
@@ -41,6 +45,8 @@ sealed class Options
                 case "--days": options.Days = Number(); break;
                 case "--player": options.PlayerFolder = Value(); break;
                 case "--seed": options.Seed = Number(); break;
+                case "--language": options.Language = Number(); break;
+                case "--cuts": options.Cuts = Number(); break;
                 case "--tell": options.Tell = true; break;
                 default: throw new FormatException($"'{name}' is not known; --help lists what is");
             }

@@ -7,12 +7,23 @@ sealed class Village(Person me, Build build, Wish wish)
 {
     const int Inn = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostBlows = 12;
 
+    readonly Tavern tavern = new(me);
+    readonly Treasures treasures = new(me);
+
     public void Round()
     {
         me.Diary.Tell("goes round the village");
-        if (Open(Inn, "TavernWindow")) new Tavern(me).All();
-        if (Open(Statue, "EquipWindow")) Wear();
-        if (Open(Tree, "WishWindow")) wish.All();
+        if (Open(Inn, "TavernWindow")) tavern.All();
+        if (Open(Statue, "EquipWindow"))
+        {
+            Wear();
+            treasures.Relics();
+        }
+        if (Open(Tree, "WishWindow"))
+        {
+            wish.All();
+            treasures.Gems();
+        }
         if (Open(Forge, "ForgeWindow")) Strengthen();
         me.Interruptions.Clear();
     }
