@@ -40,7 +40,7 @@ sealed class Head
         dungeons = new(me, battle);
         gear = new(me, build);
         today = new(me, dungeons, new(me, build), new(me));
-        looked = wentRound = me.Diary.Clock;
+        (looked, wentRound, falls) = (me.Diary.Clock, me.Diary.Clock, me.Diary.Falls);
     }
 
     /// <summary>The last main task whose reward has been taken.</summary>

@@ -8,6 +8,9 @@ sealed class Person
     /// <summary>Coins, food, blooms, ingots, mugs and hides.</summary>
     static readonly int[] purse = [2001, 2103, 2108, 2106, 2104, 2105];
 
+    /// <summary>Seconds for the way from the title to the map. On a busy machine the server takes its time.</summary>
+    const float Patience = 600;
+
     public Person(GameRun run, Diary diary)
     {
         (Run, Diary) = (run, diary);
@@ -37,9 +40,9 @@ sealed class Person
     /// <summary>From the title to the map.</summary>
     public bool Begin()
     {
-        if (!Hand.TapSoon("Start", 60) || !Until(() => Hand.CanTap("Skip") || Eyes.IsOnMap, 60)) return false;
+        if (!Hand.TapSoon("Start", Patience) || !Until(() => Hand.CanTap("Skip") || Eyes.IsOnMap, Patience)) return false;
         Hand.Tap("Skip");
-        return Until(() => Eyes.IsOnMap, 60);
+        return Until(() => Eyes.IsOnMap, Patience);
     }
 
     public static GUserData Data => GUserData.Instance;

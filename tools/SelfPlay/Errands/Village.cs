@@ -5,7 +5,7 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>The round through the village: cards in the tavern, better gear, wishes, houses to improve.</summary>
 sealed class Village(Person me, Build build, Wish wish)
 {
-    const int Inn = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostBlows = 12;
+    const int Inn = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostTurns = 30, BlowsInTurn = 3;
 
     readonly Tavern tavern = new(me);
     readonly Treasures treasures = new(me);
@@ -62,29 +62,36 @@ sealed class Village(Person me, Build build, Wish wish)
         return pieces.Where(piece => Eyes.Below(piece.Object, "Better") != null).MaxBy(piece => Person.Data.DEquip.EquipScore(piece.ID))?.Object;
     }
 
-    /// <summary>Piece by piece, as far as ingots and coins last. The list is sorted anew after each.</summary>
+    /// <summary>The weakest piece first, a few blows at a time, as far as ingots and coins last.</summary>
     void Strengthen()
     {
         me.Hand.Tap("Places/ForgePlace");       // all of them
         me.Hand.Wait(0.5f);
         var done = new HashSet<int>();
-        while (NextPiece(done) is { } piece && done.Add(piece.ID) && me.Hand.ScrollTo(piece.Object) && me.Hand.Tap(piece.Object))
+        for (int turn = 0; turn < MostTurns && NextPiece(done) is { } piece && me.Hand.ScrollTo(piece.Object) && me.Hand.Tap(piece.Object); turn++)
         {
             me.Hand.Wait(0.3f);
-            for (int i = 0; i < MostBlows && me.Run.Screen.Find("ForgeStrengthen/Strengthen")?.Get<Button>() is { LooksOff: false }; i++)
-            {
-                int level = Person.Data.DEquip.EquipInfo(piece.ID).StrengthenLv;
-                if (!me.Hand.Tap("ForgeStrengthen/Strengthen")) break;
-                me.Hand.Wait(0.5f);
-                if (Person.Data.DEquip.EquipInfo(piece.ID).StrengthenLv == level) break;
-            }
+            int id = piece.ID;
+            for (int i = 0; i < BlowsInTurn && !done.Contains(id); i++)
+                if (!Strike(id)) done.Add(id);
         }
     }
+
+    /// <returns>Whether the piece is stronger now.</returns>
+    bool Strike(int piece)
+    {
+        int level = StrengthOf(piece);
+        if (me.Run.Screen.Find("ForgeStrengthen/Strengthen")?.Get<Button>() is not { LooksOff: false } || !me.Hand.Tap("ForgeStrengthen/Strengthen")) return false;
+        me.Hand.Wait(0.5f);
+        return StrengthOf(piece) > level;
+    }
+
+    static int StrengthOf(int piece) => Person.Data.DEquip.EquipInfo(piece).StrengthenLv;
 
     UIEquipItem? NextPiece(HashSet<int> done)
     {
         var pieces = new List<UIEquipItem>();
         me.Run.Screen.Find("ForgeWindow/List")?.GetAll(pieces);
-        return pieces.Find(piece => !done.Contains(piece.ID) && Eyes.Below(piece.Object, "Worn") != null);
+        return pieces.Where(piece => !done.Contains(piece.ID) && Eyes.Below(piece.Object, "Worn") != null).MinBy(piece => StrengthOf(piece.ID));
     }
 }
