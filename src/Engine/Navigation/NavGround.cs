@@ -10,9 +10,11 @@ public sealed class NavGround
 {
     const int StepsToBuild = 6;
 
+    /// <summary>How far the mesh keeps away from edges and obstacles.</summary>
+    const float Distance = 0.3f;
+
     readonly List<Vector2[]> walkable = [], blocked = [];
     Task<NavMesh>? building;
-    float radius = 0.3f;
     int stepsLeft;
     bool changed;
 
@@ -20,17 +22,6 @@ public sealed class NavGround
 
     /// <summary>Whether the mesh does not show the latest changes yet.</summary>
     public bool IsBuilding => changed || building != null;
-
-    /// <summary>How far the mesh keeps away from edges and obstacles.</summary>
-    public float Radius
-    {
-        get => radius;
-        set
-        {
-            changed |= value != radius;
-            radius = value;
-        }
-    }
 
     public void AddArea(Vector2[] outline) => Add(walkable, outline);
     public void RemoveArea(Vector2[] outline) => Remove(walkable, outline);
@@ -57,8 +48,7 @@ public sealed class NavGround
         changed = false;
         stepsLeft = StepsToBuild;
         Vector2[][] areas = [.. walkable], obstacles = [.. blocked];
-        float distance = radius;
-        building = Task.Run(() => NavMeshBuilder.Build(areas, obstacles, distance));
+        building = Task.Run(() => NavMeshBuilder.Build(areas, obstacles, Distance));
     }
 
     void Add(List<Vector2[]> list, Vector2[] outline)

@@ -23,9 +23,6 @@ public sealed class Navigation(Clock clock) : IFrameService
     /// <summary>Whether areas or obstacles changed and the mesh doesn't show it yet; a few frames at most.</summary>
     public bool IsBuilding => changed.Count > 0 || ground.IsBuilding;
 
-    /// <summary>How far the mesh keeps away from edges and obstacles.</summary>
-    public float EdgeDistance { get => ground.Radius; set => ground.Radius = value; }
-
     /// <summary>True when the way leads all the way; a partial one ends as near as one can get.</summary>
     public bool FindPath(Vector2 from, Vector2 to, NavPath path)
     {

@@ -1,6 +1,6 @@
 using System.Net;
 
-/// <summary>Which addresses that arrive from outside may be used.</summary>
+/// <summary>Which hosts may be used that arrive from outside.</summary>
 public static class NetAddress
 {
     /// <summary>
@@ -10,10 +10,6 @@ public static class NetAddress
         Uri.TryCreate(address, UriKind.Absolute, out var uri)
         && uri.Host != ""
         && (uri.Scheme == scheme + "s" || uri.Scheme == scheme && GNetConfig.Instance.Net.Env is NetEnv.Local or NetEnv.Dev);
-
-    /// <summary>Whether the system may open this address for the player: it would start programs as readily as pages.</summary>
-    public static bool IsPage(string? address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
 }
 
 /// <summary>The system's proxy, except for a server on this machine.</summary>

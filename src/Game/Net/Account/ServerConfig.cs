@@ -1,3 +1,5 @@
+using Mosslight.Engine;
+
 /// <summary>What the client asks before anybody logs in: hosts, version, time and the configuration tables.</summary>
 public class ServerConfig : ServerApi<ServerConfig>, IConfigSource
 {
@@ -23,7 +25,7 @@ public class ServerConfig : ServerApi<ServerConfig>, IConfigSource
             "/kvrt/api/config", form, progress, text => Take(text, success, error, hearsAll: true), error, signValue);
     }
 
-    /// <summary>Tells whether there is a newer client. Its address may be opened if <see cref="NetAddress.IsPage"/>.</summary>
+    /// <summary>Tells whether there is a newer client. Its address may be opened if <see cref="WebAddress.IsAllowed"/>.</summary>
     public void CheckVersion(Action<Response.ApiCheckVersion>? success, Action<ResponseError>? error) =>
         Post("/kvrt/api/version_check", null, success, error);
 
