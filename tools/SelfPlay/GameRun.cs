@@ -30,7 +30,7 @@ sealed class GameRun : IDisposable
         settings = Path.Combine(folder, "settings.json");
         (this.clock, this.diary) = (clock, diary);
         Singletons.Reset();
-        host = new EngineHost(new Devices(window, new NoGraphics(), new NoAudio(), new PlainGlyphs()),
+        host = new EngineHost(new Devices(window, new NoGraphics { WantsPixels = false }, new NoAudio(), new PlainGlyphs()),
             new ContentStore(Folders.BuiltContent ?? throw new InvalidOperationException("The content has not been built")), new StoredSettings(settings));
         host.Runtime.Clock.Random = new Random(seed);
         host.Runtime.Clock.UtcNow = host.Runtime.Clock.LocalNow = () => clock.Now.UtcDateTime;

@@ -41,6 +41,9 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
     /// <summary>Seconds until the next clip takes over; below 0 while this one has not reached its end.</summary>
     float wait = -1;
 
+    /// <summary>Until then nothing happens but that time passes.</summary>
+    float quietUntil;
+
     /// <summary>Also after it has ended: then it holds its last moment.</summary>
     public T? Clip { get; private set; }
     public float Time { get; private set; }
@@ -64,6 +67,7 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
         next.Clear();
         Clip = null;
         Done = false;
+        quietUntil = 0;
         Time = 0;
         wait = -1;
         run++;
@@ -71,6 +75,19 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
 
     /// <returns>Whether anything has moved.</returns>
     public bool Advance(float seconds)
+    {
+        if (Time + seconds < quietUntil)
+        {
+            Time += seconds;
+            return true;
+        }
+        bool moves = PlayOn(seconds);
+        quietUntil = Clip is null || Done || wait >= 0 ? 0
+            : nextEvent < Clip.Moments.Length ? MathF.Min(Clip.Length, Clip.Moments[nextEvent].Time) : Clip.Length;
+        return moves;
+    }
+
+    bool PlayOn(float seconds)
     {
         if (wait >= 0)
         {
@@ -136,6 +153,7 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
     void Start(T clip, bool loops, float time)
     {
         Clip = clip;
+        quietUntil = 0;
         loop = loops;
         Done = false;
         Time = Math.Clamp(time, 0, clip.Length);

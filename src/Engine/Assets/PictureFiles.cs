@@ -21,13 +21,15 @@ public sealed record TextureFile(int Width, int Height, bool Repeats, byte[] Pix
         return stream.ToArray();
     }
 
-    public static TextureFile Read(byte[] data)
+    /// <param name="withPixels">False for the measures alone.</param>
+    public static TextureFile Read(byte[] data, bool withPixels = true)
     {
         var stream = new MemoryStream(data);
         using var reader = new BinaryReader(stream);
         int width = reader.ReadInt32(), height = reader.ReadInt32();
         if (width is < 1 or > LargestSide || height is < 1 or > LargestSide) throw new InvalidDataException("A picture without a size");
         bool repeats = reader.ReadBoolean();
+        if (!withPixels) return new(width, height, repeats, []);
         byte[] pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
         using (var deflate = new DeflateStream(stream, CompressionMode.Decompress)) deflate.ReadExactly(pixels);
         return new(width, height, repeats, pixels);

@@ -7,7 +7,7 @@ sealed class TextureLoader(IGraphics? graphics) : AssetLoader<Texture, TextureFi
     Texture? standIn;
 
     public override bool Reads(string kind) => kind == AssetKinds.Texture;
-    protected override TextureFile Decode(AssetEntry entry, byte[] data) => TextureFile.Read(data);
+    protected override TextureFile Decode(AssetEntry entry, byte[] data) => TextureFile.Read(data, graphics is not { WantsPixels: false });
     protected override Texture Finish(AssetEntry entry, TextureFile file, object[] needs) => Upload(file);
     protected override void Free(Texture texture) => graphics?.Free(texture);
 

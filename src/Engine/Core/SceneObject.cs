@@ -117,6 +117,8 @@ public sealed partial class SceneObject
         component.Object = this;
         components.Add(component);
         Hooks |= component.Hooks;
+        if ((component.Hooks & Hooks.ContactStay) != 0)
+            foreach (var other in components) if (other is Collider collider) collider.Shape.HearsStay = true;
         if (component is LayoutPart part) (layouts ??= []).Add(part);
         if ((component.Hooks & Hooks.Moved) != 0) (followers ??= []).Add(component);
     }

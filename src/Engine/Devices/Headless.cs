@@ -29,13 +29,14 @@ public sealed class NoGraphics : IGraphics
 {
     uint last;
 
+    public bool WantsPixels { get; init; } = true;
     public HashSet<Texture> Textures { get; } = [];
     public int LastQuads { get; private set; }
     public int LastBatches { get; private set; }
 
     public void Upload(Texture texture, ReadOnlySpan<byte> pixels)
     {
-        int expected = texture.Width * texture.Height * (texture.Format == PixelFormat.Rgba ? 4 : 2);
+        int expected = !WantsPixels ? pixels.Length : texture.Width * texture.Height * (texture.Format == PixelFormat.Rgba ? 4 : 2);
         if (pixels.Length != expected) throw new ArgumentException($"The texture takes {expected} bytes, not {pixels.Length}.");
         if (texture.DeviceId == 0) texture.DeviceId = ++last;
         Textures.Add(texture);

@@ -3,6 +3,9 @@ namespace Mosslight.Engine;
 /// <summary>The graphics device. Main thread only.</summary>
 public interface IGraphics
 {
+    /// <summary>False where nobody will ever look: pictures then keep their measures only, which spares the work of unpacking them.</summary>
+    bool WantsPixels => true;
+
     /// <summary>Gives the texture its pixels, creating it on the device if need be. Rows from the top down, tightly packed.</summary>
     void Upload(Texture texture, ReadOnlySpan<byte> pixels);
 

@@ -20,9 +20,9 @@ sealed class Avoidance
         public Vector2 Position, Velocity;
         public float Radius;
         public int Priority;
-        public bool Idle, Passive;
+        public bool Idle, Passive, IsKnown;
 
-        /// <summary>Somebody moves near by.</summary>
+        /// <summary>It is not at rest, or somebody near by isn't.</summary>
         public bool IsStirred;
     }
 
@@ -36,6 +36,7 @@ sealed class Avoidance
     readonly Limit[] limits = new Limit[MostNeighbours];
     readonly int[] nearest = new int[MostNeighbours];
     readonly float[] distances = new float[MostNeighbours];
+    readonly List<int> awake = [];
     List<NavWalker> walkers = [];
     Seen[] seen = [];
     int[] slots = [];
@@ -46,12 +47,15 @@ sealed class Avoidance
     public void Look(List<NavWalker> all)
     {
         walkers = all;
-        widest = 0;
+        awake.Clear();
         if (count != all.Count) Renumber(all.Count);
         for (int i = 0; i < count; i++)
         {
             int number = seen[i].Walker, at = i;
             var walker = all[number];
+            seen[i].IsStirred = false;
+            if (walker.IsAtRest && seen[i].IsKnown && (i == 0 || seen[i - 1].Position.X <= seen[i].Position.X)) continue;
+            if (!walker.IsAtRest) awake.Add(number);
             float x = walker.Position.X;
             // The order hardly changes from step to step: next to nothing is left to sort.
             for (; at > 0 && seen[at - 1].Position.X > x; at--)
@@ -66,22 +70,30 @@ sealed class Avoidance
                 Walker = number,
                 Position = walker.Position, Velocity = walker.Velocity, Radius = walker.Radius, Priority = walker.Priority,
                 Idle = walker.IsStopped || !walker.HasPath, Passive = walker.Avoidance == AvoidanceQuality.None,
+                IsKnown = true,
             };
         }
-        for (int i = 0; i < count; i++)
-            if (seen[i].Velocity != default) Stir(i);
+        foreach (int number in awake) Stir(slots[number]);
     }
+
+    public bool IsStirred(int index) => seen[slots[index]].IsStirred;
 
     void Stir(int slot)
     {
-        float x = seen[slot].Position.X;
-        for (int i = slot; i >= 0 && x - seen[i].Position.X <= Sight; i--) seen[i].IsStirred = true;
-        for (int i = slot + 1; i < count && seen[i].Position.X - x <= Sight; i++) seen[i].IsStirred = true;
+        var at = seen[slot].Position;
+        for (int i = slot; i >= 0 && at.X - seen[i].Position.X <= Sight; i--) Stir(ref seen[i], at);
+        for (int i = slot + 1; i < count && seen[i].Position.X - at.X <= Sight; i++) Stir(ref seen[i], at);
     }
+
+    /// <summary>The walkers have other numbers now.</summary>
+    public void Forget() => count = -1;
+
+    static void Stir(ref Seen other, Vector2 by) => other.IsStirred |= Vector2.DistanceSquared(other.Position, by) <= Sight * Sight;
 
     void Renumber(int walkerCount)
     {
         count = walkerCount;
+        widest = 0;
         if (seen.Length < count) (seen, slots) = (new Seen[count * 2], new int[count * 2]);
         for (int i = 0; i < count; i++) seen[i] = new Seen { Walker = i };
     }
@@ -91,7 +103,6 @@ sealed class Avoidance
     {
         var walker = walkers[index];
         ref readonly var self = ref seen[slots[index]];
-        if (!self.IsStirred && walker.IsIdle && wanted == default) return wanted;      // most of a map stands about
         int neighbours = FindNeighbours(slots[index]), limited = 0;
         for (int i = 0; i < neighbours; i++)
         {

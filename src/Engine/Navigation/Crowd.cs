@@ -10,7 +10,7 @@ public sealed class Crowd
 
     readonly List<NavWalker> walkers = [];
     readonly Avoidance avoidance = new();
-    Vector2[] wanted = new Vector2[64];
+    Vector2[] wanted = new Vector2[64], before = new Vector2[64];
     int steps;
 
     internal PathSearch Search { get; } = new();
@@ -21,12 +21,14 @@ public sealed class Crowd
     public void Add(NavWalker walker)
     {
         walkers.Add(walker);
+        avoidance.Forget();
         walker.EnterMesh(Mesh);
     }
 
     public void Remove(NavWalker walker)
     {
         walkers.Remove(walker);
+        avoidance.Forget();
         walker.Velocity = default;
     }
 
@@ -41,21 +43,31 @@ public sealed class Crowd
     public void Step(float delta)
     {
         if (delta <= 0) return;
-        if (wanted.Length < walkers.Count) wanted = new Vector2[walkers.Count * 2];
+        if (wanted.Length < walkers.Count) (wanted, before) = (new Vector2[walkers.Count * 2], new Vector2[walkers.Count * 2]);
         steps++;
         for (int i = 0; i < walkers.Count; i++)
         {
             var walker = walkers[i];
+            wanted[i] = default;
+            if (walker.IsAtRest) continue;
+            before[i] = walker.Position;
             if (walker.IsLost || !walker.IsIdle && (steps + i) % StepsPerWay == 0) walker.FindWay(Search);
             wanted[i] = walker.PreferredVelocity(delta);
         }
         // Everybody decides on the same picture before anybody moves.
         avoidance.Look(walkers);
         for (int i = 0; i < walkers.Count; i++)
-            if (walkers[i].Avoidance != AvoidanceQuality.None) wanted[i] = avoidance.Steer(i, wanted[i]);
-        for (int i = 0; i < walkers.Count; i++) walkers[i].Move(wanted[i], delta);
+            if (avoidance.IsStirred(i) && walkers[i].Avoidance != AvoidanceQuality.None) wanted[i] = avoidance.Steer(i, wanted[i]);
+        for (int i = 0; i < walkers.Count; i++)
+            if (avoidance.IsStirred(i)) walkers[i].Move(wanted[i], delta);
         avoidance.Look(walkers);
         for (int i = 0; i < walkers.Count; i++)
-            if (walkers[i].Avoidance != AvoidanceQuality.None) walkers[i].Push(avoidance.Push(i), delta);
+        {
+            if (!avoidance.IsStirred(i)) continue;
+            var walker = walkers[i];
+            var push = walker.Avoidance == AvoidanceQuality.None ? default : avoidance.Push(i);
+            walker.Push(push, delta);
+            if (!walker.IsAtRest && wanted[i] == default && push == default) walker.Settle(before[i]);
+        }
     }
 }

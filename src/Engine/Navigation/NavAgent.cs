@@ -7,6 +7,7 @@ public sealed class NavAgent : Component
 {
     readonly NavWalker walker = new();
     Vector2 placed;
+    bool isMoved;
 
     [Bound] public float Speed { get => walker.Speed; set => walker.Speed = value; }
     [Bound] public float Acceleration { get => walker.Acceleration; set => walker.Acceleration = value; }
@@ -73,6 +74,7 @@ public sealed class NavAgent : Component
     /// <summary>Notices when other code has placed the object.</summary>
     internal void Follow()
     {
+        isMoved = false;
         var at = Object.WorldPosition;
         if (at == placed) return;
         placed = at;
@@ -84,6 +86,13 @@ public sealed class NavAgent : Component
         if (walker.Position == placed) return;
         Object.WorldPosition = walker.Position;
         placed = Object.WorldPosition;      // a parent's place may round it
+    }
+
+    protected override void Moved()
+    {
+        if (isMoved || !IsShown) return;
+        isMoved = true;
+        Runtime.Navigation.Remember(this);
     }
 
     protected override void Shown()

@@ -19,14 +19,14 @@ public sealed class NavWalker
     public float Speed { get; set; } = 3.5f;
     public float Acceleration { get; set; } = 30;
     public float StoppingDistance { get; set; }
-    public float Radius { get; set; } = 0.3f;
-    public AvoidanceQuality Avoidance { get; set; } = AvoidanceQuality.Low;
+    public float Radius { get; set => Change(ref field, value); } = 0.3f;
+    public AvoidanceQuality Avoidance { get; set => Change(ref field, value); } = AvoidanceQuality.Low;
 
     /// <summary>0 to 99. The one with the lower number walks on, the other gives way.</summary>
-    public int Priority { get; set; } = 50;
+    public int Priority { get; set => Change(ref field, value); } = 50;
 
     /// <summary>Stands still for now, and keeps its way.</summary>
-    public bool IsStopped { get; set; }
+    public bool IsStopped { get; set => Change(ref field, value); }
 
     public Vector2 Velocity { get; internal set; }
 
@@ -45,6 +45,7 @@ public sealed class NavWalker
             if (position == value) return;
             position = value;
             IsLost = true;
+            IsAtRest = false;
         }
     }
 
@@ -55,9 +56,27 @@ public sealed class NavWalker
     /// <summary>Whether the way no longer begins where the walker stands.</summary>
     internal bool IsLost { get; private set; }
 
+    /// <summary>
+    /// It stands, wants nothing and is pushed by nobody: unless somebody comes near or it is told something, nothing will change. Most
+    /// of a map is at rest, and costs next to nothing.
+    /// </summary>
+    internal bool IsAtRest { get; private set; }
+
+    /// <summary>Comes to rest if nothing has happened to it in a step.</summary>
+    /// <param name="before">Where it stood then.</param>
+    internal void Settle(Vector2 before) => IsAtRest = position == before && Velocity == default && IsIdle && !IsLost;
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        IsAtRest = false;
+    }
+
     /// <summary>Puts the walker somewhere and drops its way; onto its own position, that is how to stop.</summary>
     public void Warp(Vector2 to)
     {
+        IsAtRest &= position == to;
         position = to;
         Velocity = default;
         ForgetPath();
@@ -87,18 +106,19 @@ public sealed class NavWalker
         hasTarget = HasPath;
         target = Destination;
         corner = 0;
-        IsArrived = IsLost = false;
+        IsArrived = IsLost = IsAtRest = false;
     }
 
     internal void EnterMesh(NavMesh mesh)
     {
         Mesh = mesh;
         IsLost = true;
+        IsAtRest = false;
     }
 
     internal void FindWay(PathSearch search)
     {
-        IsLost = false;
+        IsLost = IsAtRest = false;
         if (!hasTarget) return;
         ForgetPath();
         // Whoever was put off the mesh first walks to the nearest point of it. Those who live in closed land, and whose goal is nearer, stay.
@@ -163,6 +183,7 @@ public sealed class NavWalker
         var next = position + by;
         // At an edge one slides along it. Who stands off the mesh may walk back onto it.
         if (!Mesh.Contains(next) && Mesh.Contains(position) && Mesh.TryPlace(next, -1, out var place)) next = place.Point;
+        IsAtRest &= next == position;
         position = next;
     }
 

@@ -11,7 +11,7 @@ public sealed class Navigation(Clock clock) : IFrameService
 
     readonly NavGround ground = new();
     readonly List<NavOutline> changed = [];
-    readonly List<NavAgent> agents = [];
+    readonly List<NavAgent> agents = [], moved = [];
     readonly NavPath measured = new();
 
     FrameStage IFrameService.Stage => FrameStage.Navigation;
@@ -44,13 +44,18 @@ public sealed class Navigation(Clock clock) : IFrameService
         changed.Clear();
         if (ground.Step()) Crowd.UseMesh(ground.Mesh);
 
-        foreach (var agent in agents) agent.Follow();
+        foreach (var agent in moved)
+            if (agent.IsShown) agent.Follow();
+        moved.Clear();
         int strides = Math.Clamp((int)MathF.Ceiling(clock.Delta / LongestStride), 1, MostStrides);
         for (int i = 0; i < strides; i++) Crowd.Step(clock.Delta / strides);
         foreach (var agent in agents) agent.Place();
     }
 
     internal void Remember(NavOutline outline) => changed.Add(outline);
+
+    /// <summary>The agent's object may stand elsewhere now.</summary>
+    internal void Remember(NavAgent agent) => moved.Add(agent);
 
     internal void Add(NavAgent agent, NavWalker walker)
     {

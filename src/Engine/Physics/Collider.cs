@@ -40,6 +40,7 @@ public abstract class Collider : Component
     protected override void Shown()
     {
         Shape.Group = Object;
+        Shape.HearsStay = (Object.Hooks & Hooks.ContactStay) != 0;
         Follow();
         Runtime.Physics.Show(Shape);
     }

@@ -11,9 +11,15 @@ sealed class ContactList
     struct Pair
     {
         public PhysicsShape A, B;
+        public ulong Key;       // both numbers: the shapes themselves lie all over the memory and are looked at only if need be
         public bool Touching, ToldA, ToldB;
-        public readonly ulong Key => (ulong)(uint)A.Id << 32 | (uint)B.Id;
+
+        /// <summary>Both sides know of the touch, and nobody listens to its going on.</summary>
+        public bool IsQuiet;
     }
+
+    // One bit for each changed shape, by the end of its number: most pairs are seen not to be concerned by these alone.
+    readonly ulong[] changed = new ulong[16];
 
     Pair[] pairs = new Pair[256], merged = new Pair[256], found = new Pair[256];
     ulong[] keys = new ulong[256];
@@ -21,7 +27,16 @@ sealed class ContactList
 
     public Action<PhysicsShape, PhysicsShape, Touch>? Told { get; set; }
 
-    public void Begin() => foundCount = 0;
+    public void Begin()
+    {
+        foundCount = 0;
+        Array.Clear(changed);
+    }
+
+    /// <summary>What this shape touches has to be found anew in this step.</summary>
+    public void Mark(PhysicsShape shape) => changed[shape.Id >> 6 & 15] |= 1ul << shape.Id;
+
+    bool IsMarked(uint id) => (changed[id >> 6 & 15] >> (int)id & 1) != 0;
 
     /// <summary>Notes a pair that touches in this step; a is the older shape.</summary>
     public void Add(PhysicsShape a, PhysicsShape b)
@@ -31,14 +46,14 @@ sealed class ContactList
             Array.Resize(ref found, foundCount * 2);
             Array.Resize(ref keys, foundCount * 2);
         }
-        found[foundCount] = new Pair { A = a, B = b, Touching = true };
-        keys[foundCount] = found[foundCount].Key;
+        found[foundCount] = new Pair { A = a, B = b, Key = keys[foundCount] = (ulong)(uint)a.Id << 32 | (uint)b.Id, Touching = true };
         foundCount++;
     }
 
     public void Tell()
     {
-        for (int i = 0; i < count; i++) Tell(ref pairs[i]);
+        for (int i = 0; i < count; i++)
+            if (!pairs[i].IsQuiet) Tell(ref pairs[i]);
         Forget();
     }
 
@@ -48,7 +63,7 @@ sealed class ContactList
         for (int i = 0; i < count; i++)
         {
             ref var pair = ref pairs[i];
-            if (pair.A != shape && pair.B != shape) continue;
+            if (pair.Key >> 32 != (uint)shape.Id && (uint)pair.Key != (uint)shape.Id) continue;
             pair.Touching = false;
             Tell(ref pair);
         }
@@ -58,6 +73,7 @@ sealed class ContactList
     {
         Tell(pair.A, pair.B, pair.Touching, ref pair.ToldA);
         Tell(pair.B, pair.A, pair.Touching, ref pair.ToldB);
+        pair.IsQuiet = pair.Touching && pair.ToldA && pair.ToldB && !pair.A.HearsStay && !pair.B.HearsStay;
     }
 
     void Tell(PhysicsShape shape, PhysicsShape other, bool touching, ref bool told)
@@ -65,6 +81,7 @@ sealed class ContactList
         if (!touching && !told) return;
         var touch = !touching ? Touch.Exit : told ? Touch.Stay : Touch.Enter;
         told = touching;
+        if (touch == Touch.Stay && !shape.HearsStay) return;
         Told?.Invoke(shape, other, touch);
     }
 
@@ -91,7 +108,9 @@ sealed class ContactList
         (pairs, merged, count) = (merged, pairs, made);
     }
 
-    static Pair Unfound(in Pair pair) => pair.A.IsChanged || pair.B.IsChanged ? pair with { Touching = false } : pair;
+    Pair Unfound(in Pair pair) =>
+        (IsMarked((uint)(pair.Key >> 32)) || IsMarked((uint)pair.Key)) && (pair.A.IsChanged || pair.B.IsChanged)
+            ? pair with { Touching = false, IsQuiet = false } : pair;
 
     void Forget()
     {

@@ -72,7 +72,10 @@ public sealed class OverlapWorld(float cellSize = 4)
         contacts.Begin();
         // Most of a map never moves: only those are looked at that have changed since the last step.
         foreach (var shape in changed)
+        {
+            contacts.Mark(shape);
             if (shape.World == this) FindContacts(shape);
+        }
         contacts.Merge();
         foreach (var shape in changed) shape.IsChanged = false;
         changed.Clear();

@@ -98,6 +98,18 @@ public sealed class PhysicsShape
         }
     }
 
+    /// <summary>Whether it is told in each step that a touch goes on.</summary>
+    public bool HearsStay
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            World?.Remember(this);
+        }
+    } = true;
+
     internal OverlapWorld? World { get; set; }
     internal Vector2[] Corners { get; private set; } = [];
     internal float Reach { get; private set; }

@@ -94,6 +94,7 @@ public class MapResourceCreator : GameBehaviour
         {
             int time = ZRTool.TimeSecondInt() + _time_revive;
             _revive_obj.Add(new(time, node));
+            Enabled = true;
             GUserData.Instance.ActorReviveTimeAdd(InstanceIndex, node.InstanceIndex, time);
         }
         IsHasLive = _resources.Exists(static other => !other.IsDie);
@@ -102,7 +103,12 @@ public class MapResourceCreator : GameBehaviour
 
     protected override void Step()
     {
-        if (_revive_obj.Count == 0 || Runtime.Clock.Frame % CheckEvery != 0) return;
+        if (IsInit && _revive_obj.Count == 0) Enabled = false;      // until something is broken
+        else if (Runtime.Clock.Frame % CheckEvery == 0) ReviveDue();
+    }
+
+    void ReviveDue()
+    {
         int now = ZRTool.TimeSecondInt();
         for (int i = _revive_obj.Count - 1; i >= 0; i--)
         {

@@ -57,6 +57,20 @@ public class CrowdTests
         Assert.InRange(turns, 0, 0.005f);
     }
 
+    [Fact]
+    public void Who_has_long_stood_still_notices_whoever_is_put_beside_him_or_walks_up()
+    {
+        NavWalker resting = Add(default), other = Add(new(10, 0), priority: 10);
+        Walk([resting, other], 1);
+        other.Position = new(0.1f, 0);
+        Walk([resting, other], 1);
+        Assert.InRange(Vector2.Distance(resting.Position, other.Position), 0.5f, 1);
+        var before = resting.Position;
+        crowd.SetDestination(other, before + (before - other.Position) * 10);
+        Assert.InRange(Walk([resting, other], 4).Overlap, 0, 0.2f);
+        Assert.NotEqual(before, resting.Position);
+    }
+
     /// <summary>Who rests beside his goal may be pushed nearer to it than he would go himself.</summary>
     [Fact]
     public void Those_who_are_pushed_about_at_their_goal_stay_in_the_world()

@@ -15,6 +15,9 @@ public sealed class BuffCon(GameActor actor)
     readonly Dictionary<DataAttributeType, int> _attribute_bonus = [];
     bool _is_clear, isSpared;
 
+    /// <summary>Most actors have no buff most of the time.</summary>
+    bool hasWork;
+
     public GameActor Actor => actor;
     public int AttackLayer { get; set; }
     public GameActor.Type AttackType { get; set; }
@@ -44,6 +47,7 @@ public sealed class BuffCon(GameActor actor)
     /// <param name="damage">The hit that brought it; most buffs do a share of it.</param>
     public BuffBase? AddBuff(int id, int damage)
     {
+        hasWork = true;
         if (id < 1 || actor.IsDie || ImmunityBuff.Contains(id) || !HallowsManager.IsHallowsBuffWork(id)) return null;
         var info = GConfigData.Instance.DBuff.Info(id);
         if (info.IsEvaluate == IsEvaluate.Negative && IsWardedOff()) return null;
@@ -68,7 +72,11 @@ public sealed class BuffCon(GameActor actor)
     }
 
     /// <summary>Ends a buff with the next update, so that nothing changes under whoever walks the buffs now.</summary>
-    public void BuffEnd(BuffBase buff) => _end_buffs.Add(buff);
+    public void BuffEnd(BuffBase buff)
+    {
+        _end_buffs.Add(buff);
+        hasWork = true;
+    }
 
     public void DeleteBuffSingle(BuffBase buff)
     {
@@ -112,6 +120,7 @@ public sealed class BuffCon(GameActor actor)
             DeleteAllBuff();
             return;
         }
+        if (!hasWork) return;
         if (_end_buffs.Count > 0)
         {
             for (int i = 0; i < _end_buffs.Count; i++) Remove(_end_buffs[i]);
@@ -121,6 +130,7 @@ public sealed class BuffCon(GameActor actor)
         // A buff's own damage may bring the actor new ones while the lists are walked.
         for (int i = 0; i < _independent_buffs.Count; i++) _independent_buffs[i].UpdateTime(seconds);
         for (int i = 0; i < _slot_buffs.Count; i++) _slot_buffs[i].UpdateTime(seconds);
+        hasWork = _independent_buffs.Count + _slot_buffs.Count + _end_buffs.Count > 0;
     }
 
     /// <summary>What a buff says of itself in <see cref="BuffBase.CountIn"/>.</summary>

@@ -18,6 +18,7 @@ public class MonsterSkillLittle : MonsterSkill
     {
         _data = Data<DataMonsterLitterSkill>(attack);
         AttackDistance = _data.AttackDistance;
+        Enabled = false;        // no skill that rests, so no steps either
     }
 
     public override void DoAttackEffect(GameActor actor, int damage)
