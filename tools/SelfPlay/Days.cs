@@ -10,7 +10,10 @@ sealed class Days(Options options, Diary diary)
     /// <summary>Minutes after which a task of the first day counts as one that can't be done.</summary>
     const int Patience = 45;
 
-    /// <summary>The same for a level and for all that comes later: from the fen on, growing up to a task can take days.</summary>
+    /// <summary>
+    /// The same for a level and for all that comes later: from the fen on, growing up to a task can take days. Who loses his keys in a power cut
+    /// waits for the next morning.
+    /// </summary>
     const int LongPatience = 600;
 
     static readonly DateTimeOffset firstMorning = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
@@ -75,7 +78,7 @@ sealed class Days(Options options, Diary diary)
             head.Act();
             diary.Keep(folder, clock.Now);
             if (Head.Claimed >= options.Until) return true;
-            if (diary.Spent < (Head.IsForLevel || diary.Day > 1 ? LongPatience : Patience)) continue;
+            if (diary.Spent < (Head.IsForLevel || diary.Day > 1 || options.Cuts != null ? LongPatience : Patience)) continue;
             diary.GaveUp(Head.Task.ID, Head.Title(Head.Task.ID), me.Describe());
             return false;
         }

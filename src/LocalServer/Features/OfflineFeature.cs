@@ -8,6 +8,9 @@ sealed class OfflineFeature : Feature
     const int Experience = 2111, Food = 2103, Coins = 2001, Diamonds = 2000;
     const int Hour = 3600;
 
+    /// <summary>A box holds more than what is gathered in this time.</summary>
+    const int TimeForBox = 5 * Hour;
+
     [Answers(Action.GameOfflineRewardsInfoGet)]
     static Response.GameOfflineRewardsInfoGet Preview(Call call) => new()
     {
@@ -75,7 +78,7 @@ sealed class OfflineFeature : Feature
             new() { ID = Food, Value = Amount(region.OfflineFood, all + Relic(DataHallowsType.RabbitFoot)) },
             // Coins are found by that relic alone.
             new() { ID = Coins, Value = Amount(region.OfflineFood, all * Relic(DataHallowsType.LoveGold)) },
-            new() { ID = region.OfflineBox, Value = seconds / Hour },
+            new() { ID = region.OfflineBox, Value = seconds / TimeForBox },
         ];
         return [.. goods.Where(item => item.Value > 0)];
 

@@ -25,7 +25,7 @@ sealed class Provide(Person me, Hunt hunt, Gather gather)
             if (row.TargetType != DataTaskTargetType.Monster || row.TargetSubType != (int)DataTaskMonsterType.ID
                 || Person.Tables.DMonster.Info(row.TargetKey).Type != DataMonsterType.Little) continue;
             var home = Person.Tables.DataPath.Info(row.Path).Pos;
-            hunt.One(_ => true, new(home[0], home[1]));
+            hunt.One(monster => Person.Tables.DMonster.Info(monster.ConfigID).Type == DataMonsterType.Little, new(home[0], home[1]));
             return;
         }
     }
