@@ -14,7 +14,7 @@ sealed class Days(Options options, Diary diary)
     /// The same for a level and for all that comes later: from the fen on, growing up to a task can take days. Who loses his keys in a power cut
     /// waits for the next morning.
     /// </summary>
-    const int LongPatience = 600;
+    const int LongPatience = 1500;
 
     static readonly DateTimeOffset firstMorning = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
 
@@ -72,16 +72,20 @@ sealed class Days(Options options, Diary diary)
         };
         var me = new Person(run, diary);
         if (!me.Begin()) throw new InvalidOperationException("The game does not begin");
+        var income = new Income();
+        me.Interruptions.Clear();
+        income.From("the night");
         var head = new Head(me);
         while (diary.Clock < diary.Bedtime)
         {
-            head.Act();
+            income.From(head.Act());
             diary.Keep(folder, clock.Now);
             if (Head.Claimed >= options.Until) return true;
             if (diary.Spent < (Head.IsForLevel || diary.Day > 1 || options.Cuts != null ? LongPatience : Patience)) continue;
             diary.GaveUp(Head.Task.ID, Head.Title(Head.Task.ID), me.Describe());
             return false;
         }
+        diary.Tell($"day {diary.Day} has brought\n{income}");
         return null;
     }
 }

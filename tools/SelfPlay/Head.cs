@@ -66,16 +66,26 @@ sealed class Head
     static bool CanGrow => FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
 
     /// <summary>One step of the game: an answer, a claim, a fight, a house.</summary>
-    public void Act()
+    /// <returns>What it was.</returns>
+    public string Act()
     {
-        if (!me.Eyes.IsOnMap) battle.Fight();
-        else if (!me.Interruptions.Clear()) return;
-        else if (me.Eyes.IsTeamDown) me.Hand.Wait(1);
-        else if (Task.Current >= Row.TargetValue) Claim();
-        else if (CanGrow && (!IsSaving && me.Diary.Clock - looked > BetweenLooks || me.Diary.Falls > falls)) Grow();
-        else if (HasTimeForToday && today.Next()) return;
+        if (!me.Eyes.IsOnMap) return $"{battle.Fight()} fight";
+        if (!me.Interruptions.Clear()) return "something above the map";
+        if (me.Eyes.IsTeamDown) me.Hand.Wait(1);
+        else if (Task.Current >= Row.TargetValue)
+        {
+            Claim();
+            return "rewards of tasks";
+        }
+        else if (CanGrow && (!IsSaving && me.Diary.Clock - looked > BetweenLooks || me.Diary.Falls > falls))
+        {
+            Grow();
+            return "the village";
+        }
+        else if (HasTimeForToday && today.Next() is { } done) return done;
         else if (me.Diary.Clock < earnsUntil) provide.Earn();
         else Do(Row);
+        return "the map";
     }
 
     void Claim()

@@ -17,26 +17,27 @@ sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
     static bool HasDungeonKey => FeatureDoor.IsUnlock(DataUnlockInfoID.Dungeon) && Person.Has(DungeonKey) > 0;
 
     /// <summary>Does one thing.</summary>
-    /// <returns>False when the day has nothing more to offer.</returns>
-    public bool Next()
+    /// <returns>What it was; null when the day has nothing more to offer.</returns>
+    public string? Next()
     {
         foreach (var kind in Open())
         {
             hasCollected = false;
             me.Diary.Tell($"tries {kind}");
             if (dungeons.Try(kind, isForTask: false) != Outcome.Won) beaten.Add(kind);
-            return true;
+            return $"{kind}";
         }
         if (!isSwept && HasDungeonKey)
         {
             hasCollected = false;
             isSwept = !dungeons.Sweep();
-            return true;
+            return "sweeping";
         }
-        if (dig.One()) return true;
-        if (hasCollected || !FeatureDoor.IsUnlock(DataUnlockInfoID.DailyTasks)) return false;
+        if (dig.One()) return "stones";
+        if (hasCollected || !FeatureDoor.IsUnlock(DataUnlockInfoID.DailyTasks)) return null;
         gifts.All();
-        return hasCollected = true;
+        hasCollected = true;
+        return "gifts and letters";
     }
 
     IEnumerable<Kind> Open()
