@@ -15,6 +15,7 @@ public class GuildScene : GameBehaviour
 
     /// <summary>A plate with a name.</summary>
     [Bound] SceneObject _name = null!;
+    [Bound] NamePlates _names = null!;
 
     /// <summary>Where members appear.</summary>
     [Bound] SceneObject[] _list_tra = [];
@@ -108,6 +109,8 @@ public class GuildScene : GameBehaviour
         var plate = _name.Copy(role.Object);
         plate.Position = role.HeadTopOffset;
         plate.Active = true;
-        plate.FindDeep("name_bg")!.GetInChildren<Text>()!.Content = PlayerWords.Plain(name);
+        var label = plate.Get<NamePlate>()!;
+        label.Show(PlayerWords.Plain(name));
+        _names.Add(label);
     }
 }

@@ -1,0 +1,34 @@
+using Mosslight.Engine;
+
+/// <summary>A name over somebody's head, on a ground as wide as the name.</summary>
+public class NamePlate : GameBehaviour
+{
+    const float Padding = 36, FadesASecond = 5;
+
+    [Bound] Text _text = null!;
+    [Bound] SceneObject _ground = null!;
+    [Bound] Group _group = null!;
+
+    /// <summary>It fades away where it has none.</summary>
+    public bool HasRoom { get; set; } = true;
+
+    public void Show(string name)
+    {
+        _text.Content = name;
+        _ground.Rect!.Width = Math.Min(_ground.Rect.Width, _text.PreferredSize.X + Padding);
+    }
+
+    /// <summary>Whether both lie over each other.</summary>
+    public bool Meets(NamePlate other)
+    {
+        var (size, otherSize) = (_ground.Rect!.Size, other._ground.Rect!.Size);
+        var apart = (Object.WorldPosition - other.Object.WorldPosition) / Object.WorldScale.X * 2;
+        return MathF.Abs(apart.X) < size.X + otherSize.X && MathF.Abs(apart.Y) < size.Y + otherSize.Y;
+    }
+
+    protected override void Step()
+    {
+        float wanted = HasRoom ? 1 : 0, step = FadesASecond * Runtime.Clock.Delta;
+        _group.Opacity = Math.Clamp(wanted, _group.Opacity - step, _group.Opacity + step);
+    }
+}
