@@ -57,6 +57,9 @@ public class MonsterSkill20910 : MonsterSkill
     [Bound] int _skill_2_left = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_right = MonsterSpineAnimation.FirstSkill + 3;
 
+    /// <summary>As long as the clip in which she opens her eye.</summary>
+    [Bound] float _skill_2_warn_time = 0.8f;
+
     /// <summary>As long as the clip in which she turns.</summary>
     [Bound] float _skill_2_use_time = 2;
 
@@ -102,7 +105,9 @@ public class MonsterSkill20910 : MonsterSkill
     {
         if (!_skill_2_cd.IsReady) return base.Attack();
         _is_ani_left = Runtime.Clock.Random.Next(2) == 0;
-        return Cast(_skill_2_pre);
+        if (!Cast(_skill_2_pre)) return false;
+        Warned = Warning.Sector(GazeStart, GazeStart - Vector2.UnitY, HalfTurn, _data_skill_2.Length, _skill_2_warn_time);
+        return true;
     }
 
     public override void DoAttackEffect(GameActor actor, int damage)
@@ -145,11 +150,13 @@ public class MonsterSkill20910 : MonsterSkill
         else DrawLine();
     }
 
+    Vector2 GazeStart => _line_start_bone?.WorldPosition ?? Place;
+
     /// <summary>Half round, and in the middle of it straight down.</summary>
     void DrawLine()
     {
         float turned = HalfTurn * Math.Min(1, _skill_2_use_cd / _skill_2_use_time);
-        var start = _line_start_bone?.WorldPosition ?? Place;
+        var start = GazeStart;
         _skill_2_line.Draw(start, start + Aim.Turn(new(_data_skill_2.Length, 0), _is_ani_left ? -turned : turned - HalfTurn));
     }
 
