@@ -25,7 +25,7 @@ static class SceneViewer
         }
         var old = runtime.Scenes.Active.Roots.ToArray();
         var canvas = new SceneObject("Canvas");
-        canvas.Add<Canvas>();
+        var shown = canvas.Add<Canvas>();
         var ground = new SceneObject("Ground", canvas);
         ground.Rect!.Fill();
         ground.Add<Image>().Colour = Colour.Parse("#8BD048");
@@ -36,7 +36,17 @@ static class SceneViewer
         {
             copy.SetParent(canvas, keepWorld: false);
             copy.Active = true;     // panels of other templates wait hidden
+            shown.Run(Reveal(copy));
         }
         foreach (var o in old) o.Destroy();
+    }
+
+    /// <summary>What hides at its start until somebody asks for it is asked for now.</summary>
+    static IEnumerator<Wait> Reveal(SceneObject copy)
+    {
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        if (copy.GetInChildren<Graphic>() != null) yield break;
+        for (int i = 0; i < copy.ChildCount; i++) copy.Child(i).Active = true;
     }
 }

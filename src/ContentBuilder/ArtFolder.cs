@@ -18,14 +18,13 @@ public sealed class ArtFolder
     sealed record PuppetSet(string Name, string Recipes, float Scale, bool Portraits = false);
 
     /// <param name="Repeating">Patterns of drawings that repeat and so get a texture of their own.</param>
-    /// <param name="Large">Patterns of drawings as large as the screen, which get one too.</param>
     /// <param name="Atlases">Named choices of sprites that the game loads as a whole.</param>
     /// <param name="Texts">Further files that the game reads.</param>
     /// <param name="FragmentFrame">The drawing that lies over the heads of heroes who are still in pieces.</param>
     /// <param name="Notes">Files for people only.</param>
     sealed record Plan(
-        PageSet[] Pages, PuppetSet[] Puppets, string[] Repeating, string[] Large, Dictionary<string, string[]> Atlases,
-        string[] Texts, string FragmentFrame, string[] Notes);
+        PageSet[] Pages, PuppetSet[] Puppets, string[] Repeating, Dictionary<string, string[]> Atlases, string[] Texts,
+        string FragmentFrame, string[] Notes);
 
     readonly SourceFiles files;
     readonly PuppetBook book;
@@ -53,11 +52,9 @@ public sealed class ArtFolder
         used.UnionWith(book.Inputs);
 
         var repeating = Drawings(key => plan.Repeating.Any(p => Matches(p, key)));
-        yield return new LoneGroup("grounds", repeating, repeats: true);
-        var large = Drawings(key => plan.Large.Any(p => Matches(p, key)));
-        yield return new LoneGroup("rooms", large, repeats: false);
+        yield return new RepeatingGroup("grounds", repeating);
 
-        var keys = new List<string>(repeating.Concat(large).Select(KeyOf));
+        var keys = new List<string>(repeating.Select(KeyOf));
         var paged = repeating.ToHashSet();
         foreach (var set in plan.Pages)
         {

@@ -28,11 +28,8 @@ public sealed class SpriteGroup(string name, IReadOnlyList<SourceFile> drawings,
     }
 }
 
-/// <summary>
-/// Drawings with a texture of their own: those that repeat on all sides, because an atlas page cannot repeat, and those that would
-/// leave no room for others on a page.
-/// </summary>
-public sealed class LoneGroup(string name, IReadOnlyList<SourceFile> drawings, bool repeats) : ContentGroup(name)
+/// <summary>Drawings that repeat on all sides. Each has a texture of its own, because an atlas page cannot repeat.</summary>
+public sealed class RepeatingGroup(string name, IReadOnlyList<SourceFile> drawings) : ContentGroup(name)
 {
     public override IReadOnlyList<SourceFile> Inputs => drawings;
 
@@ -44,7 +41,7 @@ public sealed class LoneGroup(string name, IReadOnlyList<SourceFile> drawings, b
         var sprite = new SpriteFile(0, 0, pixels.Width, pixels.Height, drawing.Size, drawing.Pivot, default);
         return (BuiltAsset[])
         [
-            new(key, AssetKinds.Texture, new TextureFile(pixels.Width, pixels.Height, repeats, pixels.Data).Write()),
+            new(key, AssetKinds.Texture, new TextureFile(pixels.Width, pixels.Height, Repeats: true, pixels.Data).Write()),
             new(key, AssetKinds.Sprite, SpriteGroup.Bytes(sprite), [key]),
         ];
     });

@@ -32,7 +32,7 @@ public partial class GUserData
                 foreach (var item in contents)
                 {
                     Gain(gains, item);
-                    DItem.AddItem(item.ID, item.Value, is_max_limit: true, _is_update_event, is_tip_get: true);
+                    DItem.AddItem(item.ID, item.Value, is_max_limit: true, _is_update_event, is_tip_get: true, isOwed: true);
                 }
                 continue;
             }

@@ -15,7 +15,7 @@ sealed class SmallContent : IDisposable
         Write("art/atlases.json", """
             {"pages": [{"name": "ui", "drawings": ["ui", "icons"], "scale": 2}],
              "puppets": [{"name": "heroes", "recipes": "puppets/heroes.json", "scale": 1, "portraits": true}],
-             "repeating": ["ui/tile_*"], "large": [], "fragmentFrame": "icons/gems/ruby.svg", "atlases": {"IconSprites": ["icons/*"]}, "texts": [], "notes": []}
+             "repeating": ["ui/tile_*"], "fragmentFrame": "icons/gems/ruby.svg", "atlases": {"IconSprites": ["icons/*"]}, "texts": [], "notes": []}
             """);
         Write("art/nine-slice.json", """{"ui/btn_*": {"border": [4, 5, 6, 7], "padding": 0}}""");
         Write("art/ui/btn_yes.svg", Square(Red, -10, -4, 20, 10));

@@ -13,7 +13,7 @@ public sealed class ArtRules : TableRules
     static readonly string[] ofProgram =
     [
         "power", "jijin", "shop_6", "shop_7", "shop_8", "xs_1", "xs_3", "xs_4", "xs_5", "build_gold_1", "icon_grocery_shop",
-        "icon_guild_shop", "icon_abyss_shop", "bg_grocery_shop", "bg_abyss_shop",
+        "icon_guild_shop", "icon_abyss_shop",
         .. Enumerable.Range(0, 8).SelectMany(i => new[] { $"emblem_{i}", $"flag_{i}" }),
     ];
 

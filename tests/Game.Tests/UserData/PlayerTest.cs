@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>A player on a few small tables, without a server: what is sent stays in the queue.</summary>
 public abstract class PlayerTest : IDisposable
 {
-    protected const int Coins = 1, Timber = 2, Box = 3, Sword = 4, Experience = 5, HeroCard = 6, Letter = 7;
+    protected const int Coins = 1, Timber = 2, Box = 3, Sword = 4, Experience = 5, HeroCard = 6, Letter = 7, SwordBox = 8;
 
     readonly Runtime runtime = new();
     readonly Dictionary<string, List<object?>> heard = [];
@@ -21,9 +21,9 @@ public abstract class PlayerTest : IDisposable
             """);
         Config.DItem.Load(Rows("""
             {"ID":1,"Type":1,"Prompt":3},{"ID":2,"Type":2,"Show":true},{"ID":3,"Type":8,"Use":1},{"ID":4,"Type":6,"Show":true},
-            {"ID":5,"Type":9},{"ID":6,"Type":16,"Prompt":1},{"ID":7,"Type":3,"Show":true}
+            {"ID":5,"Type":9},{"ID":6,"Type":16,"Prompt":1},{"ID":7,"Type":3,"Show":true},{"ID":8,"Type":8,"Use":2}
             """));
-        Config.DDrop.Load(Rows("""{"ID":1,"Type":1,"Count":1,"Reward":[{"type":1,"rate":1000,"min":4,"max":4}]}"""));
+        Config.DDrop.Load(Rows("""{"ID":1,"Type":1,"Count":1,"Reward":[{"type":1,"rate":1000,"min":4,"max":4}]},{"ID":2,"Type":1,"Count":1,"Reward":[{"type":4,"rate":1000,"min":1,"max":1}]}"""));
         Config.DPlayerLevel.Load(Rows("""{"Lv":1},{"Lv":2,"Exp":100},{"Lv":3,"Exp":200},{"Lv":4,"Exp":300}"""));
         Config.DHero.Load(Rows("""{"ID":6,"Quality":1}"""), Rows(""));
         Config.DHeroStar.Load(Rows("""{"StarLevel":0,"Skill":[0,0]}"""));

@@ -61,7 +61,8 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     /// <param name="is_max_limit">Nothing is added beyond the item's limit.</param>
     /// <param name="is_event">Tells the item's displays.</param>
     /// <param name="is_tip_get">Shows the gain.</param>
-    public void AddItem(int id, int n, bool is_max_limit, bool is_event, bool is_tip_get)
+    /// <param name="isOwed">It came out of something that was bought or promised, and finds its place in a full bag too.</param>
+    public void AddItem(int id, int n, bool is_max_limit, bool is_event, bool is_tip_get, bool isOwed = false)
     {
         var row = Config.DItem.Info(id);
         if (row.Type == DItemType.Exp)
@@ -70,7 +71,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
             return;
         }
         if (ItemUse(id, n, is_max_limit, is_event)) return;
-        if ((row.Type == DItemType.Equipped || row.Show) && !IsRoomFor(id))
+        if (!isOwed && (row.Type == DItemType.Equipped || row.Show) && !IsRoomFor(id))
         {
             Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetString("bag_full_tips"));
             return;

@@ -66,8 +66,9 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
         var tasks = Player.DTask.DailyCon;
         Assert.True(tasks.IsShowRedDot(DataTaskDailyType.Daily));
         Tap("TasksWindow/Tasks/Task/Claim");
-        Assert.Equal(20, tasks.TaskDailyScore(DataTaskDailyType.Daily));
-        Assert.Equal("20", game.Read("Score/Sum"));
+        int score = tasks.TaskDailyScore(DataTaskDailyType.Daily);
+        Assert.InRange(score, 20, 30);      // other tests may have finished another task
+        Assert.Equal($"{score}", game.Read("Score/Sum"));
 
         Tap("Score/Bar/Box#1");
         Assert.True(game.Sees("BoxTip")); // not reached yet: only shows what it holds

@@ -11,6 +11,7 @@ public class UIMainDragBtn : GameBehaviour, IDraggable
     RectPlace rt = null!;
     float minX, maxX, minY, maxY;
     bool _is_open = true;
+    Vector2 area;
 
     protected override void Created() => rt = Object.Rect!;
 
@@ -20,6 +21,16 @@ public class UIMainDragBtn : GameBehaviour, IDraggable
         Listen(GEventKey.E_CHATTING_PRIVATE_READ_MESSAGE, ShowUnread);
         Listen(GEventKey.E_CHATTING_PRIVATE_CLOSE_DIALOG, ShowUnread);
         ShowUnread();
+    }
+
+    /// <summary>In a smaller window it stays in reach.</summary>
+    protected override void Step()
+    {
+        if (area == LimitContainer.Rect!.Size) return;
+        bool isFirst = area == default;
+        area = LimitContainer.Rect.Size;
+        SetDragRange();
+        if (!isFirst) Object.Position = DragRangeLimit(Object.Position);
     }
 
     void ShowUnread() => EnableRedPoint(GUserData.Instance.DChatting.IsHasUnreadPrivate());

@@ -47,14 +47,14 @@ public class UITreasure : UIBase
 
     void Opened(UserData.Item reward, UserData.Item second)
     {
-        if (!this.Alive()) return;
         (_reward, _reward_ad) = (reward, second);
-        _node_get.Active = true;
-        UpdateGet();
         _origin_item_number = Player.DItem.ItemValue(reward.ID);
         Player.DItem.SetItemValueDelta(reward.ID, reward.Value, true, false);
         _gained = Player.DItem.ItemValue(reward.ID) - _origin_item_number;
         Player.DTask.TaskEvent(DataTaskTargetType.TreasureBox, -1, 0, 1);
+        if (!this.Alive()) return;
+        _node_get.Active = true;
+        UpdateGet();
     }
 
     void UpdateGet()
