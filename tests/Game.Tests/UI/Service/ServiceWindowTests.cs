@@ -138,6 +138,21 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
     }
 
     [Fact]
+    public void Two_levels_at_once_are_celebrated_once()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            int next = Player.DPlayer.Level + 1;
+            Player.DPlayer.AddExp(GConfigData.Instance.DPlayerLevel.Info(next).Exp, is_sync: false);
+            game.Driver.Step(5);
+            Assert.Equal($"{next}", game.Read("Star/Level"));
+        }
+        UIManager.Instance.CloseUI(Window.Level);
+        game.Driver.Step(30);
+        Assert.False(UIManager.Instance.IsUIOnShowing(Window.Level));
+    }
+
+    [Fact]
     public void Main_task_is_claimed_where_it_stands_and_the_next_one_follows()
     {
         var chain = Player.DTask.MainCon.TaskMain;

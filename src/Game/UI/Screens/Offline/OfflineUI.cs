@@ -106,6 +106,8 @@ public class OfflineUI : UIBase
     void Take(List<UserData.Item> items)
     {
         Player.DoReward(items, _is_max_limit: true, _is_update_event: false);
+        foreach (var item in items)
+            if (item.Value < 0) GUserDataItem.ItemUpdateEvent(item.ID);     // a price does not fly to its counter
         if (!this.Alive()) return;
         _ui_offline.Init(items, _time);
         ShowTrips();

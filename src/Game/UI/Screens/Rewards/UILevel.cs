@@ -24,12 +24,18 @@ public class UILevel : UIBase
     {
         if (Heroes is { IsInArcherTower: true }) return;
         if (Heroes is { IsInVillage: false } heroes) ActorManager.Instance.PauseActorInFarScreen(heroes.ScreenCenter, this);
-        UIManager.Instance.OpenUI(UIManager.UIName.Level);
+        if (IsSelf) Celebrate();        // what was still flying home has brought one more
+        else UIManager.Instance.OpenUI(UIManager.UIName.Level);
     }
 
     public override void Open(object? value)
     {
         base.Open(value);
+        Celebrate();
+    }
+
+    void Celebrate()
+    {
         int level = GUserData.Instance.DPlayer.Level;
         _level.Content = $"{level}";
         _level_Wen.Content = GConfigData.Instance.DLanguage.GetStringFormat("player_reaches_lv", $"{level}");
