@@ -35,7 +35,7 @@ public class DungeonTower : BattleMode
         MonsterManager.Instance.IsCanAddMonster = true;
         foreach (var hero in _data.Heros)
         {
-            if (team.CreateRole(hero.ID, Place(hero.Pos), Object) is not { } enemy) continue;
+            if (team.CreateRole(hero.ID, Place(hero.Pos), Object, isWithPotions: false) is not { } enemy) continue;
             enemy.AsMonster(_data.HeroLevel, Sight);
             _all_enemy.Add(enemy);
             yield return Wait.Frame;

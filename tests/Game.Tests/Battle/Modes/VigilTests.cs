@@ -75,7 +75,7 @@ public sealed class VigilTests : ModeGame
     }
 
     [Fact]
-    public void To_stand_by_the_goddess_is_a_task_of_the_day()
+    public void To_stand_by_the_goddess_is_a_task_of_the_day_and_is_not_lost_while_help_is_called()
     {
         const int task = 1011;
         Player.IsGoddessDefenseEndless = false;
@@ -85,6 +85,17 @@ public sealed class VigilTests : ModeGame
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
         Enter(GSceneManager.SceneGoddessDefense);
         Until(() => Player.DTask.DailyCon.TaskDaily.GetTask(task).TaskState == TaskItemBase.State.Finish, "the task");
+
+        var (team, results) = (RoleManager.Instance, Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH));
+        Until(() => team.Roles.Count > 0 && Game.Sees("Vigil/Next"), "the first wave");
+        ZREvents.Instance.PostEvent(GEventKey.E_DROP_ITEM_2115, GConfigData.Instance.DParameter.Data.GoddessDefenseExp[0]);
+        foreach (var hero in team.Roles.ToArray())
+            while (!hero.IsDie) hero.BeAttack(int.MaxValue / 2, false);        // he may evade
+        Driver.Step(Second);
+        Driver.Tap("VigilCard/Choose");
+        Driver.Step(Second);
+        Assert.Single(team.Roles);
+        Assert.Empty(results);
     }
 
     [Fact]
