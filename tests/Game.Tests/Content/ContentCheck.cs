@@ -51,6 +51,16 @@ public class ContentCheck
             $"Language: {key} is missing")]);
     }
 
+    [Fact]
+    public void Every_text_has_a_use_and_every_use_a_text()
+    {
+        var uses = new TextUses();
+        var known = tables.Rows<DataLanguageItem>().Select(static text => text.Key).ToHashSet();
+        Report([
+            .. known.Where(key => !uses.Has(key)).Select(static key => $"Language: nothing names {key}"),
+            .. uses.Asked.Where(use => !known.Contains(use.Key)).Select(static use => $"Language: {use.Key} is missing, which {use.Value} names")]);
+    }
+
     void Report(TableRules rules)
     {
         rules.Check();

@@ -1,0 +1,56 @@
+using System.Text.RegularExpressions;
+
+/// <summary>Which texts the program, its templates and its tables name. A name counts as soon as it stands in quotes somewhere.</summary>
+public sealed partial class TextUses
+{
+    /// <summary>Texts whose names the program puts together from these words and what follows.</summary>
+    static readonly string[] families = ["scene_", "loading_hint_", "fish_title_task_"];
+
+    /// <summary>A letter names its title only.</summary>
+    const string Body = "_text";
+
+    readonly HashSet<string> words = [];
+
+    /// <summary>Names of which it is certain that they are meant to be texts, with a file that says so.</summary>
+    public Dictionary<string, string> Asked { get; } = [];
+
+    public TextUses()
+    {
+        foreach (string file in Files(Path.Combine(TableSources.Content, "..", "src"), "*.cs")) Read(file, InCode(), TextInCode());
+        foreach (string folder in (string[])["templates", "scenes"])
+            foreach (string file in Files(Path.Combine(TableSources.Content, folder), "*.xml")) Read(file, InQuotes(), TextInTemplate());
+        foreach (string folder in (string[])["tables", "server", "settings"])
+            foreach (string file in Files(Path.Combine(TableSources.Content, folder), "*.json")) Read(file, IsTexts(file) ? InText() : InQuotes(), null);
+    }
+
+    public bool Has(string key) => words.Contains(key) || Array.Exists(families, key.StartsWith) || key.EndsWith(Body) && words.Contains(key[..^Body.Length]);
+
+    static bool IsTexts(string file) => Path.GetFileName(Path.GetDirectoryName(file)) == "Language";
+
+    static IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories)
+        .Where(static file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"));
+
+    void Read(string file, Regex names, Regex? texts)
+    {
+        string content = File.ReadAllText(file);
+        foreach (Match match in names.Matches(content)) words.Add(match.Value);
+        if (texts == null) return;
+        foreach (Match match in texts.Matches(content)) Asked[match.Groups[1].Value] = Path.GetFileName(file);
+    }
+
+    [GeneratedRegex(@"(?<="")\w+(?="")|(?<=LANG:)\w+")]
+    private static partial Regex InCode();
+
+    [GeneratedRegex(@"\b\w+\b")]
+    private static partial Regex InQuotes();
+
+    /// <summary>One text may name another.</summary>
+    [GeneratedRegex(@"(?<=LANG:)\w+")]
+    private static partial Regex InText();
+
+    [GeneratedRegex(@"(?:Language\.GetString|GetStringFormat|FeatureDoor\.Tip)\(""(\w+)""")]
+    private static partial Regex TextInCode();
+
+    [GeneratedRegex(@"(?:<UILanguageTMP key|\bkey)=""((?:ui_)\w+)""")]
+    private static partial Regex TextInTemplate();
+}
