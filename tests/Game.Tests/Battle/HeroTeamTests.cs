@@ -206,6 +206,8 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     {
         const int transformed = 11;
         RoleCon archer = null!;
+        var others = team.Roles.ToList();
+        foreach (var role in others) role.Pause();      // one of them has a song that washes such things away
         team.AddHeroSupport(2, 30, 1, 0, isAppearing: false, role => archer = role);
         var foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
         foe.AsMonster(60, 0);
@@ -219,6 +221,7 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         foe.Destroy();
         team.ClearHeroSupport();
         archer.Destroy();
+        foreach (var role in others) role.Resume();
         game.Driver.Step();
 
         void RunUntil(Func<bool> isDone)
