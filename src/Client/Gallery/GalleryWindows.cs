@@ -35,11 +35,7 @@ public sealed class GalleryWindows : GameBehaviour
     }
 
     void OnToast() => Post(GEventKey.E_UI_TIP_SHOW, "Chase the monsters away first");
-    void OnLocked()
-    {
-        var config = GConfigData.Instance;
-        Post(GEventKey.E_UI_TIP_SHOW, config.DLanguage.GetString(config.DUnlock.Info(DataUnlockInfoID.Shop).Tips));
-    }
+    void OnLocked() => FeatureDoor.Refuse(DataUnlockInfoID.Shop);
 
     void OnFound()
     {

@@ -45,7 +45,7 @@ public class PVManager : ZRSingletonMono<PVManager>
     static void TellMissing(string page)
     {
         Log.Info(page);
-        Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("not_open"));
+        FeatureDoor.Tip("not_open");
     }
 }
 

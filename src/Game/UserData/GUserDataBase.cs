@@ -28,6 +28,11 @@ public abstract class GUserDataBase(GUserData root)
     public virtual void UpdateSecond() { }
 
     protected static void Post(string eventName, object? data = null) => ZREvents.Instance.PostEvent(eventName, data);
+
+    /// <summary>Tells the player something.</summary>
+    /// <param name="key">The text's.</param>
+    protected static void Tip(string key) => Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString(key));
+
     protected static void Wait(bool isWaiting) => Post(GEventKey.E_NET_WAIT_UI, isWaiting);
 
     /// <summary>

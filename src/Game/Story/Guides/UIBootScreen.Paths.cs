@@ -42,7 +42,7 @@ public partial class UIBootScreen
                 FarActors.Pause(true, this);
                 return node.WorldPosition + aboveHead;
             case PathType.TextPrompts:
-                Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString(path.Desc));
+                FeatureDoor.Tip(path.Desc);
                 break;
             case PathType.InterfaceGuidance when path.Value != 0:
                 OpenWindow(path.Value);

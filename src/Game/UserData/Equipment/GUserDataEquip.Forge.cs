@@ -71,7 +71,7 @@ public partial class GUserDataEquip
         int kind = EquipInfo(list[0]).ID, product = Config.DEquip.EquipInfo(kind).Compose;
         if (product < 1 || !list.TrueForAll(id => IsFree(id) && EquipInfo(id) is { IsEquip: false } piece && piece.ID == kind))
         {
-            Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetString("compose_failed_tips"));
+            Tip("compose_failed_tips");
             return;
         }
         Report(GUserDataStatistic.StatisticPointEnum.EquipCompose, kind);

@@ -73,7 +73,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         if (ItemUse(id, n, is_max_limit, is_event)) return;
         if (!isOwed && (row.Type == DItemType.Equipped || row.Show) && !IsRoomFor(id))
         {
-            Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetString("bag_full_tips"));
+            Tip("bag_full_tips");
             return;
         }
         if (is_tip_get) ItemGetTip(id, n);

@@ -113,7 +113,7 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
         {
             if (!reply.result || !UserHeroInfo(id, out var hero))
             {
-                TellUpgradeFailed();
+                Tip("upgrade_failed");
                 return;
             }
             hero.Level++;
@@ -133,7 +133,7 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
         {
             if (reply.cost is not { Count: > 0 } || !UserHeroInfo(id, out var hero))
             {
-                TellUpgradeFailed();
+                Tip("upgrade_failed");
                 return;
             }
             hero.StarLevel++;
@@ -156,8 +156,6 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
             suc?.Invoke();
         }, isOverlayFirst: true);
     }
-
-    static void TellUpgradeFailed() => Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetString("upgrade_failed"));
 
     void Start(int hero, UserData.TeamType team)
     {

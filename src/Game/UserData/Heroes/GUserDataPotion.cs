@@ -65,7 +65,7 @@ public class GUserDataPotion(GUserData root) : GUserDataBase(root)
             }
             _dict_group_buff[group] = _potion_buff;
             Post(GEventKey.E_POTION_BUFF_ADD, _potion_buff);
-            Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetString(_potion_buff.BuffConfig.Desc));
+            Tip(_potion_buff.BuffConfig.Desc);
         }, then: () => _action_finish?.Invoke(former));
     }
 

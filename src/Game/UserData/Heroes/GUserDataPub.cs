@@ -40,7 +40,7 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
         {
             if (!reply.result)
             {
-                Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("data_error"));
+                Tip("data_error");
                 return;
             }
             Data.Pub.LuckyHero = hero;

@@ -50,8 +50,6 @@ public partial class GUserDataGuild
         Tip(tip);
     }
 
-    static void Tip(string key) => Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString(key));
-
     /// <summary>Somebody has joined. For a player without a guild it is the answer to an application.</summary>
     public void OnMessageGuildMemberJoinReceiveEvent(object? sender, Response.GuildMemberJoinReceive push)
     {

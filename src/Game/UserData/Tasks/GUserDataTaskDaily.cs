@@ -138,7 +138,7 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
         {
             if (!isGranted)
             {
-                Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("no_reward_2"));
+                Tip("no_reward_2");
                 callback?.Invoke(false, []);
                 return;
             }

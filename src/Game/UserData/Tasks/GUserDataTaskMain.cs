@@ -51,7 +51,7 @@ public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
         {
             if (!reply.result)
             {
-                Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("no_reward_2"));
+                Tip("no_reward_2");
                 return;
             }
             var (task, next) = (Data.TaskMain, reply.TaskMain);

@@ -45,7 +45,7 @@ public abstract partial class BuildingCon
         foreach (var item in UI.ConsumeItems)
         {
             int have = Items.ItemValue(item.ID);
-            if (have < 1 && item.Number > 0) LackTip(item);
+            if (have < 1 && item.Number > 0) FeatureDoor.TipLack(item.ID);
             int rest = Math.Min(item.Number, have), size = rest / MostChunks + 1;
             for (; rest > 0; rest -= size) AddChunk(item.ID, Math.Min(size, rest));
         }
@@ -65,9 +65,6 @@ public abstract partial class BuildingCon
         foreach (var chunk in _fly_nodes) chunk.Object.Destroy();
         _fly_nodes.Clear();
     }
-
-    static void LackTip(BuildingUIIConsumeItem item) =>
-        Post(GEventKey.E_UI_TIP_SHOW, Config.DLanguage.GetString(item.Name) + Config.DLanguage.GetString("tip_lack"));
 
     protected override void Step()
     {
@@ -118,7 +115,7 @@ public abstract partial class BuildingCon
         {
             rest.Consumes.Add(new() { ID = item.ID, Value = item.Number });
             if (isTold || item.Number < 1 || Items.ItemValue(item.ID) >= 1) continue;
-            LackTip(item);
+            FeatureDoor.TipLack(item.ID);
             isTold = true;
         }
         Buildings.SetUnlockConsumes(rest);

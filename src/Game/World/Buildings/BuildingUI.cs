@@ -209,10 +209,10 @@ public class BuildingUI : GameBehaviour
 
     public void Tap()
     {
-        if (MonsterNumber >= 1) Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("kill_nearby_monsters"));
+        if (MonsterNumber >= 1) FeatureDoor.Tip("kill_nearby_monsters");
         else if (_node_lock.Active || _node_task_tips.Active) return;
         else if (_parentID == GUserData.Instance.DBuilding.UnlockVillageID && !GUserData.Instance.DBuilding.IsHasBuilding(FirstCompanionCamp))
-            Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("need_bony_join_team"));
+            FeatureDoor.Tip("need_bony_join_team");
         else OnClick?.Invoke();
     }
 

@@ -67,7 +67,7 @@ public class UIButtonAds : GameBehaviour
         {
             _btn_ad.LooksOff = !isThere;
             if (isThere) PVManager.Instance.Ads.ShowRewardVedio(OnWatched, StrAdPlace);
-            else Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("_ad_no_video"));
+            else FeatureDoor.Tip("_ad_no_video");
         });
     }
 
@@ -78,7 +78,7 @@ public class UIButtonAds : GameBehaviour
             PVManager.Instance.Report.FinishADSWatch();
             Gain();
         }
-        else Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("_ad_watch_fail"));
+        else FeatureDoor.Tip("_ad_watch_fail");
         OnWatchAdFinish?.Invoke();
     }
 

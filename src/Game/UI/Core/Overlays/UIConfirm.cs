@@ -21,6 +21,12 @@ public class UIConfirm : GameBehaviour
         public Action<bool>? ActionConfirm;
     }
 
+    /// <summary>The answer of those whom only a yes moves.</summary>
+    public static Action<bool> IfYes(System.Action then) => isYes =>
+    {
+        if (isYes) then();
+    };
+
     /// <summary>The server cannot be reached or has refused: yes tries again, no leads back to the start.</summary>
     public record Fault : Data
     {

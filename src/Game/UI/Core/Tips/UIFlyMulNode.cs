@@ -28,17 +28,11 @@ public class UIFlyMulNode : Component
     {
         _icon.Sprite = icon;
         _target = end;
-        _target_1 = begin + InCircle(Runtime.Clock.Random) * _circle_radiu;
+        _target_1 = begin + Aim.InCircle(Runtime.Clock.Random) * _circle_radiu;
         _action_fly_end = arrived;
         _is_fly = _is_fly_target1 = true;
         Object.Position = begin;
         Object.Active = true;
-    }
-
-    static Vector2 InCircle(Random random)
-    {
-        var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-        return new Vector2(cos, sin) * MathF.Sqrt(random.NextSingle());
     }
 
     protected override void Step()

@@ -79,9 +79,5 @@ public class NodeTabItem : GameBehaviour
         _img_icon.Object.Position = at with { Y = MathF.Abs(left) <= way ? target : at.Y + MathF.CopySign(way, left) };
     }
 
-    void OnLockClick()
-    {
-        var config = GConfigData.Instance;
-        Post(GEventKey.E_UI_TIP_SHOW, config.DLanguage.GetString(config.DUnlock.Info(_unlock_id).Tips));
-    }
+    void OnLockClick() => FeatureDoor.Refuse(_unlock_id);
 }

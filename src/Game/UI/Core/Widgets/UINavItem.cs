@@ -26,5 +26,5 @@ public class UINavItem : GameBehaviour
     public void OnClick() => ActionClick?.Invoke(Key);
 
     /// <summary>For a tab whose page is still closed.</summary>
-    public void FunctionNotOpen() => Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("not_open"));
+    public void FunctionNotOpen() => FeatureDoor.Tip("not_open");
 }

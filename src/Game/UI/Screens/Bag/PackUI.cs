@@ -56,10 +56,7 @@ public class PackUI : UIBase
         {
             Title = Language.GetString("disenchant"),
             Content = Language.GetString("disenchant_confirm_tips"),
-            ActionConfirm = isYes =>
-            {
-                if (isYes) DecomposeAll();
-            },
+            ActionConfirm = UIConfirm.IfYes(DecomposeAll),
         });
     }
 

@@ -64,10 +64,7 @@ public class UIPackArea : GameBehaviour
             Content = !isReplacing ? Said(item.Desc) : Config.DLanguage.GetStringFormat(
                 "potion_use_warning", Said(item.Desc), Said(item.Name), Said(working!.BuffConfig.Name)),
             TextConfirm = Said("normal_use"),
-            ActionConfirm = isYes =>
-            {
-                if (isYes) Drink(id, new(potion, buff, potion.Time));
-            },
+            ActionConfirm = UIConfirm.IfYes(() => Drink(id, new(potion, buff, potion.Time))),
         });
     }
 

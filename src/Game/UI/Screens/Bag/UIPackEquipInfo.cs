@@ -49,22 +49,5 @@ public class UIPackEquipInfo : GameBehaviour
 
     public void Hide() => Object.Vanish();
 
-    void OnDecomposeBtnClick()
-    {
-        if (Config.DEquip.Info(Piece(_equip_instance_id).ID).Quality != DataQuality.Orange)
-        {
-            DoDecompose();
-            return;
-        }
-        Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
-        {
-            Content = Language.GetString("equip_decompose_confirm_tip"),
-            ActionConfirm = isYes =>
-            {
-                if (isYes) DoDecompose();
-            },
-        });
-    }
-
-    void DoDecompose() => GUserData.Instance.DEquip.EquipDecompose([_equip_instance_id], yield => ActionDecompose?.Invoke(yield));
+    void OnDecomposeBtnClick() => Dismantling.Begin(_equip_instance_id, yield => ActionDecompose?.Invoke(yield));
 }

@@ -34,10 +34,7 @@ public class UIGoddessWishGemInlayView : GameBehaviour
         {
             Title = language.GetString("text_tip"),
             Content = language.GetString("gem_inlay_replace_tip"),
-            ActionConfirm = isYes =>
-            {
-                if (isYes) Inlay(gem);
-            },
+            ActionConfirm = UIConfirm.IfYes(() => Inlay(gem)),
         });
     }
 

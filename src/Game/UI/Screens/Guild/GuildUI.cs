@@ -124,12 +124,11 @@ public class GuildUI : UIBase
         Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
         {
             Title = language.GetString("text_tip"), Content = language.GetString(question),
-            ActionConfirm = isYes =>
+            ActionConfirm = UIConfirm.IfYes(() =>
             {
-                if (!isYes) return;
                 HideBtnGroup();
                 request(Leave);
-            },
+            }),
         });
     }
 

@@ -40,13 +40,12 @@ public class UIHallowsUpgradeRefine : UIHallowsPanel
 
     public void UpRefine()
     {
-        if (Owned(_consume_id) >= price)
+        if (Owned(_consume_id) < price)
         {
-            var refined = new HallowPostInfo(HallowPostInfo.Refine, _SortItem);
-            GUserData.Instance.DHallows.ServerRiseRefine(_ID, () => Post(GEventKey.E_OPEN_HALLOWS_UPGRADE_SUCCESS, refined));
+            FeatureDoor.TipLack(_consume_id);
             return;
         }
-        var language = Config.DLanguage;
-        Post(GEventKey.E_UI_TIP_SHOW, language.GetString(Config.DItem.Info(_consume_id).Name) + language.GetString("tip_lack"));
+        var refined = new HallowPostInfo(HallowPostInfo.Refine, _SortItem);
+        GUserData.Instance.DHallows.ServerRiseRefine(_ID, () => Post(GEventKey.E_OPEN_HALLOWS_UPGRADE_SUCCESS, refined));
     }
 }

@@ -32,8 +32,7 @@ public class HeroSellDrawCard_item_Btn : GameBehaviour
     {
         if (!Player.DItem.IsItemEnough(Item, Price))
         {
-            var (language, item) = (GConfigData.Instance.DLanguage, GConfigData.Instance.DItem.Info(Item));
-            Post(GEventKey.E_UI_TIP_SHOW, language.GetString(item.Name) + language.GetString("tip_lack"));
+            FeatureDoor.TipLack(Item);
             return false;
         }
         Player.DActivity.HeroSellCon.ActivityDrawConduct(ActivityIdEnum.UpDrawCard, _draw_time, reply =>

@@ -94,10 +94,7 @@ public sealed class UISetting : UIBase
         Title = Language.GetString("ui_your_account"),
         Content = Language.GetString("account_leave"),
         Icon = "ui/sign_door",
-        ActionConfirm = isYes =>
-        {
-            if (isYes) SDKMgr.Instance.Logout();
-        },
+        ActionConfirm = UIConfirm.IfYes(SDKMgr.Instance.Logout),
     });
 
     void OnClickUserAgreement() => PVManager.Instance.ShowUserAgreement();

@@ -126,24 +126,7 @@ public class UIEquipPosition : GameBehaviour
         else Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("building_name_2008") + Language.GetString("lock"));
     }
 
-    void OnDecomposeBtnClick()
-    {
-        if (_pre_sel_item!.Quality != DataQuality.Orange)
-        {
-            DoDecompose();
-            return;
-        }
-        Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
-        {
-            Content = Language.GetString("equip_decompose_confirm_tip"),
-            ActionConfirm = isYes =>
-            {
-                if (isYes) DoDecompose();
-            },
-        });
-    }
-
-    void DoDecompose() => Equips.EquipDecompose([_pre_sel_item!.ID], yield =>
+    void OnDecomposeBtnClick() => Dismantling.Begin(_pre_sel_item!.ID, yield =>
     {
         GUserData.Instance.DoReward(yield);
         UpdateItems(Equips.EquipForPosition(CurrentPosition));

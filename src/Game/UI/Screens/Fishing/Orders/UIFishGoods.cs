@@ -64,10 +64,7 @@ public class UIFishGoods : UIBase
             Title = Language.GetString("fish_refresh"),
             Content = price != 0 ? FishTexts.Say("fish_consunmption_or_not", price)
                 : FishTexts.Say("resurrection_free", Language.GetString("fish_refresh")),
-            ActionConfirm = isYes =>
-            {
-                if (isYes) Fish.ServerRefreshOrder(TakeOrders);
-            },
+            ActionConfirm = UIConfirm.IfYes(() => Fish.ServerRefreshOrder(TakeOrders)),
         });
     }
 

@@ -32,10 +32,7 @@ public class UIMapTransmit : UIMapMark
         {
             Title = MapName,
             Content = Language.GetStringFormat("goto_confirm", MapName, "?"),
-            ActionConfirm = isYes =>
-            {
-                if (isYes) _transmit(_portal.Position);
-            },
+            ActionConfirm = UIConfirm.IfYes(() => _transmit(_portal.Position)),
         });
     }
 }

@@ -66,10 +66,7 @@ public class UIEnergyShopItem : GameBehaviour
     {
         Title = Language.GetString("normal_confirm"),
         Content = Language.GetStringFormat(question, ItemName),
-        ActionConfirm = isYes =>
-        {
-            if (isYes) yes();
-        },
+        ActionConfirm = UIConfirm.IfYes(yes),
     });
 
     /// <summary>The energy itself comes by another way.</summary>
