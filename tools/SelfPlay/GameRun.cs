@@ -8,13 +8,13 @@ namespace Mosslight.SelfPlay;
 sealed class PowerCut : Exception;
 
 /// <summary>
-/// The program with its server, from start to close, without a window. Steps are taken as fast as the machine allows, but for the
-/// moments in which the server is asked: it must not seem slower than it is to a player.
+/// The program with its server, from start to close, without a window. Steps are taken as fast as the machine allows, but the server
+/// is waited for: it must not seem slower than it is to a player.
 /// </summary>
 sealed class GameRun : IDisposable
 {
-    /// <summary>How long a step waits for the server at most.</summary>
-    static readonly TimeSpan Moment = TimeSpan.FromMilliseconds(1);
+    /// <summary>Steps that an answer may take, as over a good line: mostly it is there before anybody has to wait.</summary>
+    const int Latency = 6;
 
     readonly EngineHost host;
     readonly NoWindow window = new();
@@ -22,6 +22,7 @@ sealed class GameRun : IDisposable
     readonly Diary diary;
     readonly GameProgram game;
     readonly string settings;
+    int awaited;
 
     /// <param name="folder">What belongs to the player: settings and the server's data.</param>
     /// <param name="begin">Where the game begins, if not with its first picture.</param>
@@ -55,14 +56,24 @@ sealed class GameRun : IDisposable
             diary.Clock += Clock.Step / 60;
             host.Step();
             window.Events.Clear();
-            if (!IsServerDone) host.Runtime.MainQueue.WaitForPost(Moment);
+            WaitForServer();
             if (diary.Clock < PowerCutAt) continue;
             Kill();
             throw new PowerCut();
         }
     }
 
-    static bool IsServerDone => GUserData.Exists && GUserData.Instance.IsLoadData && ZRWss.Instance.IsIdle;
+    void WaitForServer()
+    {
+        bool isLoggedIn = GUserData.Exists && GUserData.Instance.IsLoadData;
+        if (isLoggedIn && ZRWss.Instance.IsIdle) awaited = 0;
+        else if (++awaited > Latency)
+        {
+            // The log-in may take its time on a busy machine: the longer it does, the slower the play.
+            int longest = isLoggedIn ? 1 : Math.Min(1 + awaited / 60, 16);
+            if (host.Runtime.MainQueue.WaitForPost(TimeSpan.FromMilliseconds(longest)) && isLoggedIn) awaited = 0;
+        }
+    }
 
     /// <summary>Ends the program as a power cut does: what has not reached the server's file or the settings by now is lost.</summary>
     public void Kill()

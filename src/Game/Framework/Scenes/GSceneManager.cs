@@ -100,7 +100,7 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         GAAAssetUtil.Instance.Clear();
         Runtime.FindService<GlyphAtlas>()?.Clear();
         Runtime.FindService<Assets>()?.ReleaseUnused();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized);      // where it is worth its time
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);     // beside the play, and where it is worth it
         ZRPrefsX.Save();
     }
 

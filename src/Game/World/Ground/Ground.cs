@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Clipper2Lib;
 using Mosslight.Engine;
@@ -43,6 +44,9 @@ public sealed class Ground : WorldGraphic
     }
 
     const int StretchLength = 48;
+
+    /// <summary>The map is left for every battle, and is the same afterwards: what areas make together is worked out once.</summary>
+    static readonly ConcurrentDictionary<string, (Paths64 Outlines, List<(Vector2 A, Vector2 B, Vector2 C)> Triangles)> known = [];
 
     readonly List<(string Kind, Outlines Outlines)> shapes = [];
     readonly List<Piece> pieces = [];
@@ -97,8 +101,13 @@ public sealed class Ground : WorldGraphic
 
     static (GroundArea Kind, Paths64 Outlines, List<(Vector2 A, Vector2 B, Vector2 C)> Triangles) Shape(List<GroundArea> areas)
     {
-        var outlines = GroundShape.Union(areas);
-        return (areas[0], outlines, GroundShape.Triangles(outlines));
+        string likeness = string.Join(';', areas.Select(area => $"{area.Width} {area.Sharp} {string.Join(' ', area.Points)}"));
+        var (outlines, triangles) = known.GetOrAdd(likeness, _ =>
+        {
+            var union = GroundShape.Union(areas);
+            return (union, GroundShape.Triangles(union));
+        });
+        return (areas[0], outlines, triangles);
     }
 
     /// <summary>What lies on top at a place of the ground.</summary>
