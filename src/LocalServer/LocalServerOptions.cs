@@ -25,9 +25,7 @@ public sealed class LocalServerOptions
     /// <summary>Bytes a second at which assets are served; 0 for as fast as this machine can.</summary>
     public int AssetSpeed { get; init; }
 
-    /// <summary>
-    /// What the server itself tells and gives: "notices.json", whose pictures lie in "pictures/", "letters.json" and "gift-codes.json".
-    /// </summary>
+    /// <summary>What the server itself tells and gives besides the tables: notices, letters, gift codes, the offers of the month.</summary>
     public string? ServerFolder { get; init; }
 
     /// <summary>Answers the developers' requests: moved clocks, finished tasks, granted buildings.</summary>

@@ -31,8 +31,7 @@ sealed class AccountService
 
     public AccountService(
         LocalServerOptions options, Database database, AccountBook accounts, TableFolder tables, GameTables rows,
-            ServerContent content,
-        Clocks clocks, Counters counters, Connections connections)
+        ServerContent content, Clocks clocks, Counters counters, Connections connections)
     {
         this.options = options;
         this.database = database;

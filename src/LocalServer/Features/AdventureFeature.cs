@@ -18,7 +18,7 @@ sealed class AdventureFeature : Feature
                 new Response.ActivityQuest
                 {
                     id = Activity,
-                    openAt = (int)call.Clock.NextWeek - 7 * 86400,
+                    openAt = (int)call.Clock.NextWeek - 7 * GameClock.SecondsADay,
                     closeAt = (int)call.Clock.NextWeek,
                     taskList = [.. call.Tables.Rows<DataAdventureItem>().Select(row => new Response.ActivityTask
                     {

@@ -8,7 +8,7 @@ namespace Mosslight.LocalServer.Features;
 /// </summary>
 sealed class ArenaFeature : Feature
 {
-    const int Ticket = 2205, TicketsADay = 5, Coins = 2001;
+    const int Ticket = 2205, TicketsADay = 5;
     internal const int StartScore = 1000;
     const int HighestScore = 1800, Opponents = 5, KeptReports = 20;
     const int SettleSeconds = 3600;
@@ -130,7 +130,7 @@ sealed class ArenaFeature : Feature
 
         // Two minutes' worth of coins for a win, one for trying.
         var minute = 25 + 8 * call.Level.Lv;
-        return ([call.Ledger.Change(Coins, isWin ? 2 * minute : minute)], change, season.Score);
+        return ([call.Ledger.Change(Currency.Coins, isWin ? 2 * minute : minute)], change, season.Score);
     }
 
     public override void AfterAnswer(Call call)
@@ -160,7 +160,7 @@ sealed class ArenaFeature : Feature
 
     static void SendPrize(Call call, DataRankType type, string text, int score, int times)
     {
-        var place = 1 + Enumerable.Range(0, Person.NeighbourCount).Count(neighbour => ScoreOf(neighbour) > score);
+        var place = Person.PlaceAmongNeighbours(score, neighbour => ScoreOf(neighbour));
         var prize = RankFeature.Prize(call, type, place);
         foreach (var item in prize) item.Value *= times;
         if (times > 0) MailFeature.Send(call, call.Player, $"{{LANG:{text}}}", $"{{LANG:{text}_text|{place}}}", prize);

@@ -87,7 +87,7 @@ sealed class ChatFeature : Feature
     [Answers(Action.ChatPrivateDialogListGet)]
     static Response.ChatPrivateDialogListGet Dialogs(Call call) => new()
     {
-        list = [.. call.Player.Get<PrivateTalks>().With.Keys.Select(id => Person.Find(call, id)).OfType<Person>()
+        list = [.. Person.FindAll(call, call.Player.Get<PrivateTalks>().With.Keys)
             .Select(friend => new Response.ChatPrivateDialog
             {
                 uid = friend.Id,

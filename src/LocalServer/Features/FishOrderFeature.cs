@@ -5,7 +5,7 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>Orders for fish, new ones each day, and the titles that anglers earn.</summary>
 sealed class FishOrderFeature : Feature
 {
-    const int Orders = 4, Refreshes = 3, RefreshPrice = 10, Pearls = 2003;
+    const int Orders = 4, Refreshes = 3, RefreshPrice = 10;
 
     [Answers(Action.FishingOrderEnterDataGet)]
     static Response.FishingOrderEnterDataGet Get(Call call)
@@ -18,7 +18,7 @@ sealed class FishOrderFeature : Feature
             orderData = today.Orders,
             refreshTime = today.Refreshed,
             maxRefreshTimes = Refreshes,
-            nextRefreshCost = new Response.Item { ID = Pearls, Value = Price(today) },
+            nextRefreshCost = new Response.Item { ID = Currency.Pearls, Value = Price(today) },
         };
     }
 
@@ -27,7 +27,7 @@ sealed class FishOrderFeature : Feature
     {
         var today = Today(call);
         if (today.Refreshed >= Refreshes) throw new GameRefusal("not_enough_times");
-        var price = call.Ledger.Pay(Pearls, Price(today));
+        var price = call.Ledger.Pay(Currency.Pearls, Price(today));
         today.Refreshed++;
         today.Orders = Draw(call);
         // The client takes this as what is left.

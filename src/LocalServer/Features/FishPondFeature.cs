@@ -5,7 +5,7 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>The fish pond: its fish feel at home, and it yields pearls by the hour.</summary>
 sealed class FishPondFeature : Feature
 {
-    const int Pearls = 2003, Hour = 3600;
+    const int Hour = 3600;
 
     [Answers(Action.FishingPondDataGet)]
     static Response.FishingPondDataGet Get(Call call)
@@ -13,7 +13,7 @@ sealed class FishPondFeature : Feature
         var pond = Pond(call);
         return new Response.FishingPondDataGet
         {
-            income = new Response.Item { ID = Pearls, Value = Income(call, pond) },
+            income = new Response.Item { ID = Currency.Pearls, Value = Income(call, pond) },
             myFish = [.. call.Player.Get<Angler>().Pond],
             pondLv = pond.Level,
             offlineTime = Seconds(call, pond),
@@ -52,7 +52,7 @@ sealed class FishPondFeature : Feature
         pond.CollectedAt = call.Clock.Seconds;
         return new Response.FishingPondOfflineRewardGet
         {
-            reward = income > 0 ? [call.Ledger.Change(Pearls, income).Line()] : [],
+            reward = income > 0 ? [call.Ledger.Change(Currency.Pearls, income).Line()] : [],
         };
     }
 

@@ -13,7 +13,7 @@ sealed class FriendFeature : Feature
     static Response.FriendListGet List(Call call) => new()
     {
         maxFriendNum = MostFriends,
-        list = [.. People(call, call.Player.Get<Friends>().Ids)
+        list = [.. Person.FindAll(call, call.Player.Get<Friends>().Ids)
             .Select(friend => new Response.Friend
             {
                 uid = friend.Id,
@@ -55,7 +55,7 @@ sealed class FriendFeature : Feature
                 own.Invitations.Add(neighbour.Id, ++own.LastInvitation);
         return new Response.FriendInviteListGet
         {
-            list = [.. People(call, own.Invitations.Keys).Select(person => new Response.FriendInvite
+            list = [.. Person.FindAll(call, own.Invitations.Keys).Select(person => new Response.FriendInvite
             {
                 id = own.Invitations[person.Id], applicant = person.Id, nickname = person.Name, avatar_id = person.Avatar,
                 level = person.Level,
@@ -82,7 +82,7 @@ sealed class FriendFeature : Feature
     [Answers(Action.BlacklistUserListGet)]
     static Response.BlacklistUserListGet Blocked(Call call) => new()
     {
-        list = [.. People(call, call.Player.Get<Friends>().Blocked)
+        list = [.. Person.FindAll(call, call.Player.Get<Friends>().Blocked)
             .Select(person => new Response.BlacklistUser
             {
                 uid = person.Id,
@@ -104,10 +104,6 @@ sealed class FriendFeature : Feature
     [Answers(Action.BlacklistUserRemove)]
     static void Unblock(Call call, Request.BlacklistUserRemove request) =>
         call.Player.Get<Friends>().Blocked.Remove(request.target_id);
-
-    // Who has deleted the account since is no longer listed.
-    static IEnumerable<Person> People(Call call, IEnumerable<long> ids) =>
-        ids.Select(id => Person.Find(call, id)).OfType<Person>();
 
     static void Befriend(Friends friends, long id)
     {

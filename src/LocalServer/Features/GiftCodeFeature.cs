@@ -9,7 +9,7 @@ sealed class GiftCodeFeature : Feature
     static Response.RedeemCodeExchange Exchange(Call call, Request.RedeemCodeExchange request)
     {
         var code = request.code.Trim().ToUpperInvariant();
-        if (!call.GiftCodes.TryGetValue(code, out var gifts)) throw new GameRefusal("gift_code_unknown");
+        if (!call.Content.GiftCodes.TryGetValue(code, out var gifts)) throw new GameRefusal("gift_code_unknown");
         if (!call.Player.Get<UsedGiftCodes>().Codes.Add(code)) throw new GameRefusal("gift_code_used");
         return new Response.RedeemCodeExchange { rewards = call.Ledger.Give(gifts) };
     }

@@ -196,8 +196,8 @@ sealed class GuildFeature : Feature
     internal static bool IsFull(Call call, Guild guild) => guild.Members.Count >= LevelOf(call, guild).Num;
 
     internal static DataGuildItem LevelOf(Call call, Guild guild) =>
-        call.Tables.Rows<DataGuildItem>().LastOrDefault(row => row.Exp <= guild.Experience) ?? new DataGuildItem { Lv = 1,
-            Num = 20 };
+        call.Tables.Rows<DataGuildItem>().LastOrDefault(row => row.Exp <= guild.Experience)
+            ?? new DataGuildItem { Lv = 1, Num = 20 };
 
     internal static Response.GuildApplyMemberInfo Applicant(Person person) => new()
     {

@@ -8,7 +8,7 @@ namespace Mosslight.LocalServer.Features;
 /// </summary>
 static class GuildLife
 {
-    const int Day = 24 * 60 * 60;
+    const int Day = GameClock.SecondsADay;
 
     // The first neighbour knocks soon after a guild is founded; each next one takes twice as long, until they come daily.
     const int FirstKnock = 30, LongestPause = Day / 3, MostWaiting = 6;

@@ -8,7 +8,7 @@ sealed class GuildOfficeFeature : Feature
     [Answers(Action.GuildEnterReview)]
     static Response.GuildEnterReview Applicants(Call call) => new()
     {
-        list = [.. Office(call).Applicants.Select(id => Person.Find(call, id)).OfType<Person>().Select(GuildFeature.Applicant)],
+        list = [.. Person.FindAll(call, Office(call).Applicants).Select(GuildFeature.Applicant)],
     };
 
     [Answers(Action.GuildReview)]

@@ -10,7 +10,7 @@ sealed class GuildTrialFeature : Feature
     // What a neighbour deals in the one fight a day that they find the time for.
     const long NeighbourDamage = 240_000;
 
-    const int Week = 7 * 24 * 60 * 60;
+    const int Week = 7 * GameClock.SecondsADay;
 
     [Answers(Action.GuildEnterBossChallenge)]
     static Response.GuildEnterBossChallenge Enter(Call call) => new()
@@ -62,11 +62,10 @@ sealed class GuildTrialFeature : Feature
         for (var place = 1; place <= ranking.Count; place++)
         {
             if (ranking[place - 1].damage == 0 || !GuildFeature.All(call).All.TryGetValue(ranking[place - 1].id, out var guild)) continue;
-            var prize = call.Tables.Find<DataRankRewardItem>(row =>
-                row.Type == DataRankType.GuildTrial && row.Rank is [var best, var worst] && place >= best && place <= worst);
+            var prize = RankFeature.Prize(call, DataRankType.GuildTrial, place);
             foreach (var member in guild.Members.Keys)
-                if (prize != null && call.Find(member) is { } player)
-                    MailFeature.Send(call, player, "{LANG:letter_guild_trial}", $"{{LANG:letter_guild_trial_text|{place}}}", [.. prize.Reward.Items()]);
+                if (prize.Count > 0 && call.Find(member) is { } player)
+                    MailFeature.Send(call, player, "{LANG:letter_guild_trial}", $"{{LANG:letter_guild_trial_text|{place}}}", [.. prize]);
         }
     }
 

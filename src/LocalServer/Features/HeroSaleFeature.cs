@@ -4,8 +4,7 @@ namespace Mosslight.LocalServer.Features;
 
 /// <summary>
 /// The hero of the month: better chances to draw them, gifts for their stars and packs in the shop. "hero-sale.json" says
-/// who it is
-/// and what can be drawn.
+/// who it is and what can be drawn.
 /// </summary>
 sealed class HeroSaleFeature : Feature
 {
@@ -18,15 +17,19 @@ sealed class HeroSaleFeature : Feature
     static Response.ActivityDrawConfigListGet GetDraws(Call call)
     {
         if (call.Content.HeroSale is not { } sale) return new Response.ActivityDrawConfigListGet();
-        (sale.openAt, sale.closeAt) = Month(call);
+        (sale.openAt, sale.closeAt) = call.Clock.MonthSpan;
         return new Response.ActivityDrawConfigListGet { list = [sale] };
     }
 
     [Answers(Action.ActivityDrawListGet)]
-    static Response.ActivityDrawListGet GetCounts(Call call) => call.Content.HeroSale is not { } sale ? new() : new()
+    static Response.ActivityDrawListGet GetCounts(Call call)
     {
-        list = [new Response.ActivityDraw { id = sale.id, drawCount = call.Player.ThisMonth<SaleDraws>().SinceHit }],
-    };
+        if (call.Content.HeroSale is not { } sale) return new Response.ActivityDrawListGet();
+        return new Response.ActivityDrawListGet
+        {
+            list = [new Response.ActivityDraw { id = sale.id, drawCount = call.Player.ThisMonth<SaleDraws>().SinceHit }],
+        };
+    }
 
     [Answers(Action.ActivityDrawConduct)]
     static Response.ActivityDrawConduct Draw(Call call, Request.ActivityDrawConduct request)
@@ -49,7 +52,7 @@ sealed class HeroSaleFeature : Feature
     static Response.ActivityShopConfigListGet GetShop(Call call)
     {
         if (call.Content.HeroSale is not { } sale) return new Response.ActivityShopConfigListGet();
-        var (open, close) = Month(call);
+        var (open, close) = call.Clock.MonthSpan;
         return new Response.ActivityShopConfigListGet
         {
             list = [new Response.ActivityShopConfigListData { id = Packs, openAt = open, closeAt = close, banner = sale.banner }],
@@ -60,7 +63,7 @@ sealed class HeroSaleFeature : Feature
     static Response.ActivityHeroStarUpgradeConfigListGet GetStarGifts(Call call)
     {
         if (call.Content.HeroSale is not { } sale) return new Response.ActivityHeroStarUpgradeConfigListGet();
-        var (open, close) = Month(call);
+        var (open, close) = call.Clock.MonthSpan;
         // The goods stand in pairs, star by star: first the free one, then the one for money.
         var pairs = call.Tables.Rows<DataShopItem>().Where(row => row.ShopType == DataShopType.StarUpgrade)
             .Select(row => row.ID).Chunk(2);
@@ -78,9 +81,6 @@ sealed class HeroSaleFeature : Feature
             ],
         };
     }
-
-    internal static (int Open, int Close) Month(Call call) =>
-        ((int)call.Clock.NextMonth.AddMonths(-1).ToUnixTimeSeconds(), (int)call.Clock.NextMonth.ToUnixTimeSeconds());
 
     static Response.ActivityDrawConfig Roll(Call call, Response.ActivityDrawConfigData sale, Dictionary<int, int> sinceHit)
     {

@@ -14,7 +14,7 @@ sealed class HeroTrialFeature : Feature
         if (call.Content.HeroTrial is not { } trial) return new Response.ActivityHeroTrialConfigListGet();
         var month = ThisMonth(call);
         if (month.Best == 0) month.Level = call.Level.Lv;
-        var (open, close) = HeroSaleFeature.Month(call);
+        var (open, close) = call.Clock.MonthSpan;
         return new Response.ActivityHeroTrialConfigListGet
         {
             list =
@@ -94,7 +94,7 @@ sealed class HeroTrialFeature : Feature
         var last = call.Player.Get<HeroTrial>();
         if (last.Best > 0 && last.Period != call.Clock.Month)
         {
-            var place = 1 + Enumerable.Range(0, Person.NeighbourCount).Count(neighbour => DamageOf(call, neighbour) > last.Best);
+            var place = Person.PlaceAmongNeighbours(last.Best, neighbour => DamageOf(call, neighbour));
             var prize = call.Content.HeroTrial?.rankReward.Find(row => row.rank is [var best, var worst] && place >= best && place <= worst);
             if (prize != null)
                 MailFeature.Send(call, call.Player, "{LANG:letter_hero_trial}", $"{{LANG:letter_hero_trial_text|{place}}}", [.. prize.reward]);

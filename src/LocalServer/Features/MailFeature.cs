@@ -7,7 +7,7 @@ sealed class MailFeature : Feature
 {
     const int Unread = 1, Read = 2, Received = 3, Deleted = 4;
     const int Kept = 100;
-    const long Lifetime = 30 * 24 * 60 * 60;
+    const long Lifetime = 30 * GameClock.SecondsADay;
 
     /// <summary>Puts a letter into a player's box and tells the client. Texts may hold language markers.</summary>
     public static void Send(Call call, Player player, string title, string content, params List<Response.Item> gifts)

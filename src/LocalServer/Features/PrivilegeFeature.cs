@@ -5,7 +5,7 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>Privilege cards: a gift at once, one each day, and privileges while the card lasts.</summary>
 sealed class PrivilegeFeature : Feature
 {
-    const int ForEver = -1, Day = 86400;
+    const int ForEver = -1, Day = GameClock.SecondsADay;
 
     [Answers(Action.PrivilegeCardEnterDataGet)]
     static Response.PrivilegeCardEnterDataGet Get(Call call) => new()
@@ -67,10 +67,10 @@ sealed class PrivilegeFeature : Feature
 
     static int SecondsLeft(Call call, DataPrivilegeItem row) =>
         call.Player.Get<PrivilegeCards>().Until.GetValueOrDefault(row.ID) switch
-    {
-        ForEver => ForEver,
-        var until => (int)Math.Max(0, until - call.Clock.Seconds),
-    };
+        {
+            ForEver => ForEver,
+            var until => (int)Math.Max(0, until - call.Clock.Seconds),
+        };
 }
 
 sealed class PrivilegeCards

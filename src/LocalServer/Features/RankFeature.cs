@@ -70,12 +70,12 @@ sealed class RankFeature : Feature
         var own = ranking.Scores.GetValueOrDefault(self.Id);
         var mine = own?.Week == call.Clock.Week ? own : new RankScore();
         var rivals = ranking.Scores.Where(entry => entry.Key != self.Id && entry.Value.Week == call.Clock.Week)
-            .Select(entry => (person: Person.Find(call, entry.Key), entry.Value.Score, entry.Value.Time))
-            .Concat(Person.Neighbours(call)
-                .Select(neighbour => ((Person?)neighbour, Score: ScoreOf(neighbour.Place, highest), Time: 60 + neighbour.Place)));
-        var list = rivals.Append((self, mine.Score, mine.Time)).Where(entry => entry.Item1 != null && entry.Item2 > 0)
-            .OrderByDescending(entry => entry.Item2).ThenByDescending(entry => entry.Item3)
-            .Select((entry, place) => Item(entry.Item1!, place + 1, entry.Item2, entry.Item3)).ToList();
+            .Select(entry => (Person: Person.Find(call, entry.Key), entry.Value.Score, entry.Value.Time));
+        var neighbours = Person.Neighbours(call)
+            .Select(neighbour => (Person: (Person?)neighbour, Score: ScoreOf(neighbour.Place, highest), Time: 60 + neighbour.Place));
+        var list = rivals.Concat(neighbours).Append((Person: self, mine.Score, mine.Time)).Where(entry => entry.Person != null && entry.Score > 0)
+            .OrderByDescending(entry => entry.Score).ThenByDescending(entry => entry.Time)
+            .Select((entry, place) => Item(entry.Person!, place + 1, entry.Score, entry.Time)).ToList();
         return new Response.RankData { list = list, mine = list.Find(item => item.Uid == self.Id) ?? Item(self, 0, 0, 0) };
     }
 
@@ -86,7 +86,7 @@ sealed class RankFeature : Feature
         var score = own.Unpaid;
         own.Unpaid = 0;
         if (score <= 0) return [];
-        var place = 1 + Enumerable.Range(0, Person.NeighbourCount).Count(index => ScoreOf(index, highest) > score);
+        var place = Person.PlaceAmongNeighbours(score, neighbour => ScoreOf(neighbour, highest));
         return call.Ledger.Give(Prize(call, type, place)).Lines();
     }
 

@@ -10,7 +10,7 @@ static class RechargeQuest
 
     public static Response.ActivityQuest Describe(Call call)
     {
-        var (open, close) = HeroSaleFeature.Month(call);
+        var (open, close) = call.Clock.MonthSpan;
         var month = call.Player.ThisMonth<RechargeMonth>();
         return new Response.ActivityQuest
         {

@@ -7,8 +7,6 @@ namespace Mosslight.LocalServer.Features;
 /// </summary>
 sealed class SeasonPassFeature : Feature
 {
-    const int Diamonds = 2000;
-
     /// <summary>Adds pass experience and tells whether a level was gained.</summary>
     internal static bool AddExperience(Call call, int gain)
     {
@@ -29,8 +27,8 @@ sealed class SeasonPassFeature : Feature
                 isInActivity = call.Content.SeasonPass.Count > 0,
                 diamondExchangeExp = call.Tables.Parameter.DiamondExchangeWarOrderExp,
                 config = call.Content.SeasonPass,
-                start_time = (int)call.Clock.NextMonth.AddMonths(-1).ToUnixTimeSeconds(),
-                end_time = (int)call.Clock.NextMonth.ToUnixTimeSeconds(),
+                start_time = call.Clock.MonthSpan.Begin,
+                end_time = call.Clock.MonthSpan.End,
                 exp = pass.Experience,
                 level = LevelOf(call, pass),
                 purchase = pass.IsBought ? 1 : 0,
@@ -49,7 +47,7 @@ sealed class SeasonPassFeature : Feature
         if (request.level <= level || request.level > levels.Count) throw new GameRefusal("data_error");
         var bought = levels[request.level - 1].Exp - levels[level - 1].Exp;
         var rate = Math.Max(1, call.Tables.Parameter.DiamondExchangeWarOrderExp);
-        var price = call.Ledger.Pay(Diamonds, (int)MathF.Round((float)bought / rate));
+        var price = call.Ledger.Pay(Currency.Diamonds, (int)MathF.Round((float)bought / rate));
         pass.Experience += bought;
         return new Response.WarOrderExpAdd { level = LevelOf(call, pass), exp = pass.Experience, consume = [price.Line()] };
     }

@@ -5,7 +5,7 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>The goals of the first seven days. Each one claimed is a point, and points open boxes.</summary>
 sealed class SevenDayGoalFeature : Feature
 {
-    const int Days = 7, DaySeconds = 86400;
+    const int Days = 7;
 
     [Answers(Action.ActivityGoal7DayDataGet)]
     static Response.ActivityGoal7DayDataGet Get(Call call)
@@ -68,7 +68,7 @@ sealed class SevenDayGoalFeature : Feature
     static int Today(Call call, SevenDayGoals goals) => Math.Clamp(call.Clock.Day - goals.FirstDay + 1, 1, Days);
 
     static int SecondsLeft(Call call, SevenDayGoals goals) =>
-        (int)Math.Max(0, (goals.FirstDay + Days) * (long)DaySeconds - call.Clock.Seconds);
+        (int)Math.Max(0, (goals.FirstDay + Days) * (long)GameClock.SecondsADay - call.Clock.Seconds);
 
     static List<Response.Item> Give(Call call, IEnumerable<DataReward> gifts) =>
         call.Ledger.Give(gifts.Items()).Lines();

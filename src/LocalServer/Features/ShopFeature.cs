@@ -92,7 +92,7 @@ sealed class ShopFeature : Feature
     {
         BuyLimitType.Day => call.Clock.NextDay,
         BuyLimitType.Week => call.Clock.NextWeek,
-        BuyLimitType.Month or BuyLimitType.Season => call.Clock.NextMonth.ToUnixTimeSeconds(),
+        BuyLimitType.Month or BuyLimitType.Season => call.Clock.MonthSpan.End,
         _ => 0,
     };
 }

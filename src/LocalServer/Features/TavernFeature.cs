@@ -6,7 +6,7 @@ namespace Mosslight.LocalServer.Features;
 sealed class TavernFeature : Feature
 {
     const int Cards = 6, TakesFromABoard = 3, HighestMultiple = 10;
-    const int Bell = 2006, Diamonds = 2000;
+    const int Bell = 2006;
 
     // Whoever comes to the tavern for the first time meets Roderic there and takes him along.
     const int FirstHero = 101;
@@ -69,7 +69,7 @@ sealed class TavernFeature : Feature
                 break;
             // The client takes these prices off its own count and reports nothing.
             case ByBell: call.Ledger.Pay(Bell, 1); break;
-            case ByDiamonds: call.Ledger.Pay(Diamonds, call.Tables.Parameter.PubUpdateDiamondNumber); break;
+            case ByDiamonds: call.Ledger.Pay(Currency.Diamonds, call.Tables.Parameter.PubUpdateDiamondNumber); break;
             default: return new Response.PubCardRefresh { result = false };
         }
         Deal(call, tavern);

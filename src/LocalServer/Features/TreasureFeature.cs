@@ -5,8 +5,6 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>The treasure chests that turn up in the world, a few each day.</summary>
 sealed class TreasureFeature : Feature
 {
-    const int Diamonds = 2000;
-
     [Answers(Action.TreasureGet)]
     static Response.TreasureGet Get(Call call) =>
         new() { TreasureExp = call.Player.Get<Treasure>().Experience, TreasureDialyNumber = Left(call) };
@@ -21,7 +19,7 @@ sealed class TreasureFeature : Feature
         call.Player.Today<OpenedTreasures>().Count++;
         call.Count(DataTaskTargetType.TreasureBox, (int)DataTaskTreasureBoxType.Open);
 
-        var diamonds = level.Reward_2.Find(item => item.ID == Diamonds);
+        var diamonds = level.Reward_2.Find(item => item.ID == Currency.Diamonds);
         var isHidden = diamonds != null && call.Random.Next(call.Tables.Parameter.Percentage)
             < call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.TreasureDiamond);
         var reward = Pick(call, isHidden ? [diamonds!] : level.Reward_1);

@@ -63,9 +63,6 @@ public sealed class Call
     /// <summary>The highest number that one of the player's requests has carried.</summary>
     public long HighestTimestamp { get; internal init; }
 
-    /// <summary>Gift codes in capital letters, and what each brings.</summary>
-    public Dictionary<string, List<Response.Item>> GiftCodes => Content.GiftCodes;
-
     internal Func<long, bool> IsConnected { get; init; } = _ => false;
     internal ServerContent Content { get; init; } = null!;
     internal FeatureSet Features { get; init; } = null!;

@@ -13,6 +13,8 @@ public sealed class Clocks(TimeProvider device)
 /// <summary>The time of the game: the device's, unless a developer has moved or stopped it. Days begin at midnight UTC.</summary>
 public sealed class GameClock(TimeProvider device)
 {
+    public const int SecondsADay = 24 * 60 * 60;
+
     TimeSpan shift;
     DateTimeOffset? stopped;
 
@@ -20,7 +22,7 @@ public sealed class GameClock(TimeProvider device)
     public long Seconds => Now.ToUnixTimeSeconds();
 
     /// <summary>Days since 1970.</summary>
-    public int Day => (int)(Seconds / 86400);
+    public int Day => (int)(Seconds / SecondsADay);
 
     /// <summary>Weeks since 1970, counted from Monday; the first day of 1970 was a Thursday.</summary>
     public int Week => (Day + 3) / 7;
@@ -29,13 +31,21 @@ public sealed class GameClock(TimeProvider device)
     public int Month => Now.Year * 12 + Now.Month;
 
     /// <summary>When the next day and the next week begin, in seconds since 1970.</summary>
-    public long NextDay => (Day + 1) * 86400L;
-    public long NextWeek => EndOfWeek(Week) * 86400L;
+    public long NextDay => (Day + 1) * (long)SecondsADay;
+    public long NextWeek => EndOfWeek(Week) * (long)SecondsADay;
 
     /// <summary>The day after the last one of a week.</summary>
     public static int EndOfWeek(int week) => (week + 1) * 7 - 3;
 
-    public DateTimeOffset NextMonth => new DateTimeOffset(Now.Year, Now.Month, 1, 0, 0, 0, TimeSpan.Zero).AddMonths(1);
+    /// <summary>The first second of this month and of the next, since 1970, as messages carry them.</summary>
+    public (int Begin, int End) MonthSpan
+    {
+        get
+        {
+            var begin = new DateTimeOffset(Now.Year, Now.Month, 1, 0, 0, 0, TimeSpan.Zero);
+            return ((int)begin.ToUnixTimeSeconds(), (int)begin.AddMonths(1).ToUnixTimeSeconds());
+        }
+    }
 
     public bool IsFixed => stopped != null;
 

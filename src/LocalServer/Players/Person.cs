@@ -54,6 +54,13 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
             call.IsConnected(player.Id), IsNeighbour: false);
     }
 
+    /// <summary>Those of these numbers who are still there: some may have deleted their account since.</summary>
+    public static IEnumerable<Person> FindAll(Call call, IEnumerable<long> ids) => ids.Select(id => Find(call, id)).OfType<Person>();
+
+    /// <summary>The place that a score has in a ranking with all neighbours, counted from 1.</summary>
+    public static int PlaceAmongNeighbours(long score, Func<int, long> scoreOfNeighbour) =>
+        1 + Enumerable.Range(0, NeighbourCount).Count(place => scoreOfNeighbour(place) > score);
+
     public static Person Self(Call call) => Find(call, call.Player.Id)!;
 
     /// <summary>What a neighbour wears: one of the best three pieces that the level allows for each place of the body.</summary>
