@@ -6,7 +6,7 @@ public class DungeonDailyChallenge : BattleMode
 {
     const float LooksAround = 2, LootFalls = 1;
 
-    readonly Dictionary<int, DataReward> collected = [];
+    readonly RewardSum collected = new();
 
     [Bound] MonsterCreator _monster_creator = null!;
     [Bound] UIDungeonMain _main = null!;
@@ -70,11 +70,7 @@ public class DungeonDailyChallenge : BattleMode
         Post(GEventKey.E_UI_DUNGEON_FINISH_NO_TOUCH, true);
         yield return Wait.Seconds(LootFalls);
         var drops = DropManager.Instance;
-        drops.ActionFlyEnd = reward =>
-        {
-            if (collected.TryGetValue(reward.type, out var former)) former.num += reward.num;
-            else collected[reward.type] = reward;
-        };
+        drops.ActionFlyEnd = reward => collected.Add(reward.type, reward.num);
         drops.GetDrops(Centre);
         yield return Wait.Until(() => drops.NoGetItemsNumber < 1);
         End(true);
@@ -86,7 +82,7 @@ public class DungeonDailyChallenge : BattleMode
         Post(GEventKey.E_UI_DUNGEON_FINISH_NO_TOUCH, false);
         Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
         {
-            IsWin = isWin, Rewards = isWin ? [.. collected.Values] : [], IsNoAdsReward = isWin, IsShowGetBtn = false,
+            IsWin = isWin, Rewards = isWin ? collected.All : [], IsNoAdsReward = isWin, IsShowGetBtn = false,
         });
         if (isWin) Player.DDailyChallenge.LevelPass(Level.Type, Level.Level);
         Player.DTrack.BattleFuben("", $"{Level.Type}", $"{Level.Level}", Outcome(isWin, isExit));

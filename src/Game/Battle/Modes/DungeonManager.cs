@@ -16,8 +16,7 @@ public class DungeonManager : BattleMode
     const float LootFalls = 0.1f, LooksAround = 1;
 
     readonly List<DungeonMapItem> _map_items = [];
-    readonly Dictionary<int, DataReward> _dic_rewards = [];
-    readonly Dictionary<int, DataReward> _dict_reward_single_stage = [];
+    readonly RewardSum _dic_rewards = new(), _dict_reward_single_stage = new();
 
     [Bound] SceneObject _map_obj = null!;
     [Bound] Camera _eye = null!;
@@ -147,7 +146,7 @@ public class DungeonManager : BattleMode
         yield return Wait.Until(() => drops.NoGetItemsNumber < 1);
         if (IsEnded) yield break;
         if (!Player.IsDungeonByBuilding)
-            foreach (var reward in _dict_reward_single_stage.Values)
+            foreach (var reward in _dict_reward_single_stage.All)
                 Player.DItem.AddItem(reward.type, reward.num, is_max_limit: true, is_event: true, is_tip_get: true);
         _dict_reward_single_stage.Clear();
         if (!IsLast)
@@ -161,14 +160,8 @@ public class DungeonManager : BattleMode
 
     void Collect(DataReward reward)
     {
-        Add(_dic_rewards, reward);
-        Add(_dict_reward_single_stage, reward);
-    }
-
-    static void Add(Dictionary<int, DataReward> sum, DataReward reward)
-    {
-        if (sum.TryGetValue(reward.type, out var former)) former.num += reward.num;
-        else sum[reward.type] = new() { type = reward.type, num = reward.num };
+        _dic_rewards.Add(reward.type, reward.num);
+        _dict_reward_single_stage.Add(reward.type, reward.num);
     }
 
     protected override void ShowResult(bool isWin, bool isExit)
@@ -178,7 +171,7 @@ public class DungeonManager : BattleMode
         Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
         {
             IsWin = isWin,
-            Rewards = isWin || !isByBuilding ? [.. _dic_rewards.Values] : null,
+            Rewards = isWin || !isByBuilding ? _dic_rewards.All : null,
             IsReceiveRewards = isByBuilding,
             ID = DungeonID,
         });
