@@ -101,6 +101,9 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
         return count > 0;
     }
 
+    /// <summary>The same, or where the team would stand.</summary>
+    public Vector2 TeamPosition => RolesPosition(out var team) ? team : MoveOrigin;
+
     /// <summary>The living heroes of the team, then those in the village.</summary>
     public List<RoleCon> AliveRoles => [.. _roles.Where(role => !role.IsDie), .. _role_village];
 

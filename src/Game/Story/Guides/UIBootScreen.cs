@@ -133,9 +133,7 @@ public partial class UIBootScreen : GameBehaviour
     IEnumerator<Wait> ComeBack(float stay, float speed)
     {
         yield return Wait.Seconds(stay);
-        // Without a living hero it goes where the team would stand: the story must go on.
-        if (!RoleManager.Instance.RolesPosition(out var team)) team = RoleManager.Instance.MoveOrigin;
-        Send(team, speed, FinishPan);
+        Send(RoleManager.Instance.TeamPosition, speed, FinishPan);      // also without a living hero: the story must go on
     }
 
     void FinishPan()

@@ -23,7 +23,7 @@ public class MainStoryFairy : GameBehaviour
     /// <param name="action">What follows when she has been seen for a moment.</param>
     public void Appear(System.Action action)
     {
-        Object.WorldPosition = (RoleManager.Instance.RolesPosition(out var team) ? team : RoleManager.Instance.MoveOrigin) + beside;
+        Object.WorldPosition = RoleManager.Instance.TeamPosition + beside;
         Object.Active = true;
         _action = action;
         PlayAni(Idle, true);

@@ -117,8 +117,6 @@ public abstract class MainStoryLine : GameBehaviour
     protected bool IsTeamNear(float distance) =>
         Team.RolesPosition(out var team) && Vector2.Distance(team, Object.WorldPosition) < distance;
 
-    protected static Vector2 TeamPosition => Team.RolesPosition(out var team) ? team : Team.MoveOrigin;
-
     // What a step may do
 
     /// <summary>Lets those in the scene speak the row's dialogue.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
@@ -37,7 +36,7 @@ public class MainStory_HeroSupport : MainStoryLine
             case 5:
                 Hold(true);
                 var guest = GConfigData.Instance.DParameter.Data.HeroSupport;
-                var place = TeamPosition;
+                var place = Team.TeamPosition;
                 Team.AddHeroSupport(guest[0], guest[1], guest[2], guest[3], isAppearing: true, role => role.SetRandomPosition(place));
                 PostEventNext();
                 break;

@@ -73,7 +73,7 @@ public class MainStory_SavingVillage : MainStoryLine
     protected override void CameraMove()
     {
         if (CurrentStep == 1) LookAt(Place);
-        else if (CurrentStep == 3) LookAt(TeamPosition);
+        else if (CurrentStep == 3) LookAt(Team.TeamPosition);
     }
 
     protected override void MoveToTarget()

@@ -3,7 +3,8 @@ using System.Numerics;
 /// <summary>The heroes of the opening levels. They are lent, far stronger than the player's own, and gone when the story is told.</summary>
 public static class OpeningHero
 {
-    const int Skills = 3;
+    /// <summary>The level of both skills.</summary>
+    public const int Skills = 3;
 
     public static List<PlayerRecords.Hero> All => GConfigData.Instance.DParameter.Data.StartLevelHeroList;
 

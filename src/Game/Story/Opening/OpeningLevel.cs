@@ -112,8 +112,6 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
 
     // Looking
 
-    protected static Vector2 TeamPosition => Team.RolesPosition(out var team) ? team : Team.MoveOrigin;
-
     /// <summary>Shows a place; the story goes on when the camera is there.</summary>
     protected static void Look(Vector2 place) =>
         Post(GEventKey.E_UI_INTERFSACE_GUID_POS_NOT_BACK, new UIBootScreenFun(new(place, PanSpeed, 0), Release));
@@ -128,7 +126,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
     /// <summary>The way on, which leads up, opens only when a group is beaten. So it comes after those who run past it.</summary>
     protected bool Beat(int group)
     {
-        if (hunters != group && TeamPosition.Y > _monster_creator[group].Object.WorldPosition.Y + RunPast)
+        if (hunters != group && Team.TeamPosition.Y > _monster_creator[group].Object.WorldPosition.Y + RunPast)
             foreach (var monster in _monster_creator[hunters = group].Monsters.Values) monster.SetSearchRadiuScale(FarSight);
         return IsBeaten(group);
     }

@@ -3,7 +3,6 @@ using Mosslight.Engine;
 /// <summary>Fog before the crater's door. A spirit clears it for those who come near.</summary>
 public class StartLevel_1_Fog : GameBehaviour
 {
-    const string Attack = "attack", Idle = "idle";
     const float HidesAfter = 8;
 
     [Bound] FogCon _fogcon = null!;
@@ -14,6 +13,7 @@ public class StartLevel_1_Fog : GameBehaviour
     [Bound] Skeleton _spirit_animation = null!;
 
     FogLand land = null!;
+    FogSpirit spirit = null!;
     bool isCalled;
 
     protected override void Started()
@@ -22,8 +22,7 @@ public class StartLevel_1_Fog : GameBehaviour
         land.Find();
         land.Sleep();
         _fogcon.OnAniFinish = FogCleared;
-        _node_spirit.Active = false;
-        _spirit_animation.Completed += SpiritDone;
+        spirit = new(_node_spirit, _spirit_animation, _fogcon);
     }
 
     /// <summary>Bound to the place before the fog.</summary>
@@ -33,17 +32,7 @@ public class StartLevel_1_Fog : GameBehaviour
         isCalled = true;
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
         TouchBlocker.Instance.Block(this);
-        _node_spirit.Active = true;
-        _spirit_animation.Play(Attack, loop: false);
-        ZRAudio.Instance.PlayEffect(GAudioKey.E_FAIRY_APEAR);
-    }
-
-    void SpiritDone(string clip)
-    {
-        if (clip != Attack) return;
-        _spirit_animation.Play(Idle, loop: true);
-        ZRAudio.Instance.PlayEffect(GAudioKey.E_CLEAR_FOG);
-        Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(_fogcon.Disappear, null));
+        spirit.Call();
     }
 
     void FogCleared()

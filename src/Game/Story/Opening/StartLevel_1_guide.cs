@@ -81,7 +81,7 @@ public class StartLevel_1_guide : OpeningLevel<StartLevel_1_guide>
         {
             case LookAtSeal: Glance(_swordFormation_Tra.WorldPosition); break;
             case LookAtDoor: Look(Place); break;
-            default: Look(TeamPosition); break;
+            default: Look(Team.TeamPosition); break;
         }
     }
 

@@ -74,7 +74,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
         _ => null,
     };
 
-    protected override void CameraMove() => Look(Row.ID is LookAtLamp or LookAtKing ? Place : TeamPosition);
+    protected override void CameraMove() => Look(Row.ID is LookAtLamp or LookAtKing ? Place : Team.TeamPosition);
 
     protected override void Finish() => Complete();
 

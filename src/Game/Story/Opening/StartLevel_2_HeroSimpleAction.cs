@@ -4,7 +4,6 @@ using Mosslight.Engine;
 /// <summary>A friend who waits by his lantern until the team comes, and then runs to it.</summary>
 public class StartLevel_2_HeroSimpleAction : GameBehaviour
 {
-    const int Skills = 3;
     const float WithTeam = 2;
 
     [Bound] int _heroId;
@@ -22,7 +21,7 @@ public class StartLevel_2_HeroSimpleAction : GameBehaviour
     IEnumerator<Wait> Appear()
     {
         yield return Wait.Until(static () => Team.Roles.Count > 0);
-        Team.AddHeroSupport(_heroId, GConfigData.Instance.DParameter.StartLevelHeroLevel(_heroId), Skills, Skills, isAppearing: false, role =>
+        Team.AddHeroSupport(_heroId, GConfigData.Instance.DParameter.StartLevelHeroLevel(_heroId), OpeningHero.Skills, OpeningHero.Skills, isAppearing: false, role =>
         {
             _role = role;
             Team.Roles.Remove(role);

@@ -4,8 +4,6 @@ using Mosslight.Engine;
 /// <summary>A moss circle. Once it glows, a spirit drives the fog from the land behind it, and everything there wakes up.</summary>
 public class BuildingMagicCircle : BuildingCon
 {
-    const string Attack = "attack", Idle = "idle", Light = "start", Glow = "loop";
-
     [Bound] FogCon _fogcon = null!;
 
     /// <summary>The circle as long as it sleeps, and its glow, which stays.</summary>
@@ -18,7 +16,7 @@ public class BuildingMagicCircle : BuildingCon
 
     /// <summary>Whatever stands in the fog belongs to this circle.</summary>
     FogLand? land;
-    bool isListening;
+    FogSpirit? spirit;
 
     public override Vector2 Position => _node_renderer.WorldPosition;
 
@@ -37,8 +35,11 @@ public class BuildingMagicCircle : BuildingCon
         land.Find(except: this);
         foreach (var building in land.Buildings) building.GuardBy(this);
         ActorInFog();
-        if (!isListening) _spirit_animation.Completed += SpiritDone;
-        isListening = true;
+        spirit ??= new(_node_spirit, _spirit_animation, _fogcon, static () =>
+        {
+            GUserData.Instance.DPop.IsBlockPop = false;
+            UIManager.Instance.PopUI();
+        });
     }
 
     public void ActorInFog()
@@ -69,21 +70,7 @@ public class BuildingMagicCircle : BuildingCon
     {
         UI.DisableUI();
         _node_awake.Active = true;
-        _node_spirit.Active = true;
-        _spirit_animation.Play(Attack, loop: false);
-        ZRAudio.Instance.PlayEffect(GAudioKey.E_FAIRY_APEAR);
-    }
-
-    void SpiritDone(string clip)
-    {
-        if (clip != Attack) return;
-        _spirit_animation.Play(Idle, loop: true);
-        ZRAudio.Instance.PlayEffect(GAudioKey.E_CLEAR_FOG);
-        Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(_fogcon.Disappear, static () =>
-        {
-            GUserData.Instance.DPop.IsBlockPop = false;
-            UIManager.Instance.PopUI();
-        }));
+        spirit!.Call();
     }
 
     void FogCleared()

@@ -12,7 +12,7 @@ using Window = UIManager.UIName;
 /// {
 ///     protected override void Started()
 ///     {
-///         OnBuilt(() => Enter(Window.Dungeon), "guid_dungeon");
+///         OnBuilt(() => Enter(Window.Dungeon));
 ///         On(GEventKey.E_UI_OPENDUNGEON, 1, () => Tell(_dialog_id1));
 ///     }
 /// }
