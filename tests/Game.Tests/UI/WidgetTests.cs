@@ -31,6 +31,32 @@ public sealed class WidgetTests : UITest
         Assert.Equal(rest, Driver.PlaceOf(Driver.Find("Knob")!));
     }
 
+    public sealed class Closer : Component
+    {
+        void Close() => Object.Active = false;
+    }
+
+    [Fact]
+    public void Escape_closes_one_window_after_the_other_and_leaves_a_field_first()
+    {
+        UseWrittenTemplates();
+        const string window = """<object name="NAME" size="600 600"><Closer /><Image catches="true" /><use template="CloseButton" click="Close" at="200 200" /></object>""";
+        var screen = Make($"""<object name="Screen"><Canvas />{window.Replace("NAME", "Back")}{window.Replace("NAME", "Front")}</object>""");
+        var (back, front) = (screen.Find("Back")!, screen.Find("Front")!);
+        Driver.Step(2);
+        Driver.Key(Key.Escape);
+        Assert.True(back.Active);
+        Assert.False(front.Active);
+
+        var field = new SceneObject("Field").Add<TextField>();
+        Runtime.Service<Typing>().Begin(field);
+        Driver.Step(2);
+        Driver.Key(Key.Escape);
+        Assert.True(back.Active);
+        Driver.Key(Key.Escape);
+        Assert.False(back.Active);
+    }
+
     [Fact]
     public void The_rim_of_the_stick_shines_where_the_team_is_steered_to()
     {

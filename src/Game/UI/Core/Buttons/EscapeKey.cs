@@ -1,0 +1,45 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// The key Escape presses the button around this, as a tap would: only while nothing lies over it. So one press closes one window, the
+/// one in front.
+/// </summary>
+public class EscapeKey : GameBehaviour
+{
+    Button? button;
+    bool wasTyping;
+
+    protected override void Created() => button = Object.GetInParents<Button>();
+
+    protected override void Step()
+    {
+        bool isTyping = wasTyping;
+        wasTyping = Runtime.FindService<Typing>() is { IsBusy: true };
+        var events = Runtime.Service<IWindow>().Events;
+        for (int i = 0; i < events.Count; i++)
+        {
+            if (events[i] is not { Kind: InputKind.KeyDown, Key: Key.Escape }) continue;
+            if (isTyping || !IsInReach()) return;       // the first press leaves the field
+            events.RemoveAt(i);
+            button!.Click();
+            return;
+        }
+    }
+
+    bool IsInReach()
+    {
+        if (button?.Object.GetInParents<Canvas>() is not { } canvas) return false;
+        var (o, size) = (button.Object, Runtime.Service<IWindow>().Size);
+        var centre = canvas.ToScreen(o.ToWorld(o.Rect!.Local.Centre));
+        return IsHit(centre) || IsHit(Vector2.Clamp(canvas.ToScreen(o.ToWorld(new(o.Rect.Local.X, o.Rect.Local.Y))), Vector2.One, size - Vector2.One));
+    }
+
+    /// <summary>What fills the screen is covered in the middle, and free at its edge.</summary>
+    bool IsHit(Vector2 place)
+    {
+        for (var hit = Runtime.Service<Canvases>().At(place, out bool usable); usable && hit != null; hit = hit.Parent)
+            if (hit == button!.Object) return true;
+        return false;
+    }
+}
