@@ -10,6 +10,7 @@ public class TreasureMapPosition : GameBehaviour
     [Bound] Vector2[] _treasure_map_pos = null!;
 
     Routine? offers;
+    int round;
 
     static DataParameter Parameter => GConfigData.Instance.DParameter.Data;
 
@@ -27,15 +28,20 @@ public class TreasureMapPosition : GameBehaviour
     void BeginOffers()
     {
         offers?.Stop();
+        round++;
         offers = Run(CheckTreasure());
     }
 
     IEnumerator<Wait> CheckTreasure()
     {
+        int own = round;
         while (!_treasure_map.IsActive)
         {
             yield return Wait.Seconds(Parameter.TreasureWorldTime);
-            GUserData.Instance.DTreasure.UpdateData(Offer);
+            GUserData.Instance.DTreasure.UpdateData(() =>
+            {
+                if (own == round) Offer();      // a slow answer must not bring the next chest at once
+            });
         }
     }
 
