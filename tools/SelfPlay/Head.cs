@@ -35,10 +35,10 @@ sealed class Head
         build = new(me, provide);
         raise = new(me);
         wish = new(me);
-        village = new(me, build, wish);
+        gear = new(me, build);
+        village = new(me, build, wish, gear);
         battle = new(me);
         dungeons = new(me, battle);
-        gear = new(me, build);
         today = new(me, dungeons, new(me, build), new(me));
         (looked, wentRound, falls) = (me.Diary.Clock, me.Diary.Clock, me.Diary.Falls);
     }

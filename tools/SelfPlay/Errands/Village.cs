@@ -3,9 +3,9 @@ using Mosslight.Engine;
 namespace Mosslight.SelfPlay.Errands;
 
 /// <summary>The round through the village: cards in the tavern, better gear, wishes, houses to improve.</summary>
-sealed class Village(Person me, Build build, Wish wish)
+sealed class Village(Person me, Build build, Wish wish, Gear gear)
 {
-    const int Inn = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostTurns = 30, BlowsInTurn = 3;
+    const int Inn = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostTurns = 30, BlowsInTurn = 3, FullBag = 120;
 
     readonly Tavern tavern = new(me);
     readonly Treasures treasures = new(me);
@@ -24,6 +24,7 @@ sealed class Village(Person me, Build build, Wish wish)
             wish.All();
             treasures.Gems();
         }
+        if (Person.Data.CurrentBagNum() > FullBag && me.Interruptions.Clear()) gear.TakeApart();
         if (Open(Forge, "ForgeWindow")) Strengthen();
         me.Interruptions.Clear();
     }
@@ -45,13 +46,25 @@ sealed class Village(Person me, Build build, Wish wish)
         foreach (string place in Enum.GetNames<DataEquipPosition>())
         {
             string slot = $"EquipWindow/{place}/";
-            if (me.Run.Screen.Find(slot + "Add") == null && me.Run.Screen.Find(slot + "Better") == null) continue;
+            if (me.Run.Screen.Find(slot + "Add") == null && me.Run.Screen.Find(slot + "Better") == null && !IsOutgrown(Enum.Parse<DataEquipPosition>(place))) continue;
             if (!me.Hand.Tap(slot + "Tap") || !me.Interruptions.Opened("EquipPieces")) continue;
+            // What has gone into the old piece comes back and is put into the new one.
+            if (IsOutgrown(Enum.Parse<DataEquipPosition>(place)) && me.Hand.Tap("EquipPieces/Reset")) me.Hand.Wait(1);
             if (BestPiece() is { } better && me.Hand.ScrollTo(better) && me.Hand.Tap(better)) me.Hand.TapSoon("EquipPieces/Wear", 2);
             me.Hand.Wait(0.5f);
             me.Hand.Tap("EquipPieces/CloseButton");
             me.Hand.Wait(0.5f);
         }
+    }
+
+    /// <summary>Whether a piece of a higher tier lies in the bag that is no plainer than the worn one, which only its strengthening keeps ahead.</summary>
+    static bool IsOutgrown(DataEquipPosition place)
+    {
+        var pieces = Person.Data.DEquip.EquipForPosition(place).ConvertAll(id => Person.Data.DEquip.EquipInfo(id));
+        return pieces.Find(piece => piece.IsEquip) is { StrengthenLv: > 0 } worn && Row(worn) is var old
+            && pieces.Exists(piece => Row(piece) is var row && row.Lv > old.Lv && row.Quality >= old.Quality && row.Lv <= Person.Data.DPlayer.Level);
+
+        static DataEquipItem Row(UserData.Equip piece) => Person.Tables.DEquip.Info(piece.ID);
     }
 
     /// <summary>Among those that are marked as better than the worn one.</summary>
