@@ -40,7 +40,8 @@ sealed class Head
         battle = new(me);
         dungeons = new(me, battle);
         today = new(me, dungeons, new(me, build), new(me));
-        (looked, wentRound, falls) = (me.Diary.Clock, me.Diary.Clock, me.Diary.Falls);
+        // The morning begins in the village.
+        (looked, wentRound, falls) = (me.Diary.Clock, me.Diary.Day > 1 ? double.NegativeInfinity : me.Diary.Clock, me.Diary.Falls);
     }
 
     /// <summary>The last main task whose reward has been taken.</summary>
