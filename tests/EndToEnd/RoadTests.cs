@@ -34,7 +34,7 @@ public sealed class RoadTests : IDisposable
     public void A_published_copy_plays_by_itself()
     {
         if (Display.Problem() is { } problem) Assert.Skip(problem);
-        string copy = Path.Combine(folder, "copy"), project = Path.Combine(WindowThread.Repository, "src", "Client");
+        string copy = Path.Combine(folder, "copy"), project = Path.Combine(Repository.Root, "src", "Client");
         using (var publish = Process.Start(new ProcessStartInfo(
             "dotnet", ["publish", project, "-c", "Release", "--no-build", "-p:PublishReadyToRun=false", "-o", copy]) { RedirectStandardOutput = true })!)
         {

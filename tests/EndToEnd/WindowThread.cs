@@ -33,14 +33,5 @@ static class WindowThread
     public static byte[] Content(string path) => File("content/" + path);
 
     /// <summary>A file of the repository.</summary>
-    public static byte[] File(string path) => System.IO.File.ReadAllBytes(Path.Combine(Repository, path));
-
-    public static string Repository { get; } = FindRepository();
-
-    static string FindRepository()
-    {
-        string? folder = AppContext.BaseDirectory;
-        while (folder is not null && !System.IO.File.Exists(Path.Combine(folder, "Mosslight.slnx"))) folder = Path.GetDirectoryName(folder);
-        return folder ?? "";
-    }
+    public static byte[] File(string path) => System.IO.File.ReadAllBytes(Path.Combine(Repository.Root, path));
 }

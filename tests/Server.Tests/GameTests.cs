@@ -141,7 +141,7 @@ public class GameTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        var rows = TableCatalogue.Read<DataTaskSevenTargetItem>(TestServer.ContentTables());
+        var rows = TableCatalogue.Read<DataTaskSevenTargetItem>(TestServer.ContentTables);
         var today = rows.First(row => row.Day == 1);
         var tomorrow = rows.First(row => row.Day == 2);
         Assert.Equal((1, 43200 + 6 * 86400), await State());

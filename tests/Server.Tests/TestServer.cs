@@ -20,7 +20,7 @@ public sealed class TestServer : IAsyncDisposable
     public string PlayerFolder => Path.Combine(folder, "players");
 
     /// <summary>Starts with the tables of the game instead of the small ones.</summary>
-    public static Task<TestServer> StartGame() => Start(tableFolder: ContentTables());
+    public static Task<TestServer> StartGame() => Start(tableFolder: ContentTables);
 
     public static async Task<TestServer> Start(string? playerFiles = null, string? tableFolder = null)
     {
@@ -70,13 +70,7 @@ public sealed class TestServer : IAsyncDisposable
         if (Log.Find(line => line.Contains(" failed: ")) is { } fault) throw new InvalidOperationException(fault);
     }
 
-    public static string ContentTables()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(folder, "content", "tables")))
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The game's content is missing.");
-        return Path.Combine(folder, "content", "tables");
-    }
+    public static string ContentTables { get; } = Path.Combine(Repository.Content, "tables");
 
     async Task Run() => server = await LocalGameServer.Start(new LocalServerOptions
     {

@@ -5,15 +5,8 @@ namespace Engine.Tests.Animation;
 /// <summary>Plays everything the game's puppets can do: play waits for these events.</summary>
 public class PuppetContentTests
 {
-    static readonly string folder = Path.Combine(Repository(), "content", "art", "puppets");
+    static readonly string folder = Path.Combine(Repository.Content, "art", "puppets");
     static readonly Dictionary<string, RigFile> rigs = [];
-
-    internal static string Repository()
-    {
-        string? place = AppContext.BaseDirectory;
-        while (place != null && !File.Exists(Path.Combine(place, "Mosslight.slnx"))) place = Path.GetDirectoryName(place);
-        return place ?? throw new DirectoryNotFoundException("The tests run inside the repository");
-    }
 
     static SkeletonPlayer Player(PuppetRecipe recipe)
     {

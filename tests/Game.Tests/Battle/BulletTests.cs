@@ -17,12 +17,12 @@ public class BulletTests : BattleTest
     public BulletTests()
     {
         var files = Runtime.Templates.Source;
-        var templates = Directory.GetFiles(Path.Combine(TableSources.Content, "templates"), "*.xml", SearchOption.AllDirectories)
+        var templates = Directory.GetFiles(Path.Combine(Repository.Content, "templates"), "*.xml", SearchOption.AllDirectories)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file)!);
         Runtime.Templates.Source = name => files(name) ??
             (templates.TryGetValue(name, out string? file) ? (file, File.ReadAllText(file)) : null);
         Runtime.Templates.AssetTypes[typeof(SkeletonData)] = name =>
-            new SkeletonData(RigFile.Read(File.ReadAllText(Path.Combine(TableSources.Content, "art", $"{name}.json")), name),
+            new SkeletonData(RigFile.Read(File.ReadAllText(Path.Combine(Repository.Content, "art", $"{name}.json")), name),
                 PuppetRecipe.Plain(name), new NoPictures());
         (GConfig.Instance.AttackActorLayer, GConfig.Instance.ActorLayer) = (768, 1792);
         manager = Make<BulletManager>();
@@ -169,7 +169,7 @@ public class BulletTests : BattleTest
     [Fact]
     public void Every_row_of_the_settings_leads_to_a_bullet()
     {
-        var settings = (GAAConfig)SettingsFile.Read("GAAConfig", File.ReadAllText(Path.Combine(TableSources.Content, "settings", "GAAConfig.json")));
+        var settings = (GAAConfig)SettingsFile.Read("GAAConfig", File.ReadAllText(Path.Combine(Repository.Content, "settings", "GAAConfig.json")));
         Assert.Distinct(settings.Bullets.Select(row => row.ID));
         var shelf = new SceneObject("Shelf", active: false);
         foreach (var row in settings.Bullets)

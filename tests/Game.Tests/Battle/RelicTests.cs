@@ -22,7 +22,7 @@ public class RelicTests : BattleTest
         config.DHallows.Load(Items(relics.Select(r => $$"""{"ID":{{r.Relic}},"Effect":[{{r.Relic}}]}""")));
         Buffs("""{"ID":1,"Type":6,"Time":1,"Param":"{}"}""", """{"ID":2,"Type":7,"Time":1,"Param":"{}"}""",
             """{"ID":3,"Type":5,"Time":1,"Param":"{}"}""");
-        Files["Relics"] = File.ReadAllText(Path.Combine(TableSources.Content, "templates", "battle", "Relics.xml"));
+        Files["Relics"] = File.ReadAllText(Path.Combine(Repository.Content, "templates", "battle", "Relics.xml"));
         Runtime.Templates.Get("Relics").Copy();
         Runtime.StepOnce();
     }

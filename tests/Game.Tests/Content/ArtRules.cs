@@ -7,8 +7,6 @@ using Mosslight.Engine;
 /// </summary>
 public sealed class ArtRules : TableRules
 {
-    static readonly string built = Path.Combine(TableSources.Content, "..", "build", "content");
-
     /// <summary>Icons that stand in no table.</summary>
     static readonly string[] ofProgram =
     [
@@ -22,12 +20,10 @@ public sealed class ArtRules : TableRules
 
     public ArtRules(TableSources tables) : base(tables)
     {
-        using var store = new ContentStore(built);
+        using var store = new ContentStore(BuiltContent.Folder);
         catalogue = store.Catalogue;
         icons = [.. Encoding.UTF8.GetString(store.Read(catalogue.Find("IconSprites")[0])).Split('\n')];
     }
-
-    public static bool IsBuilt => File.Exists(Path.Combine(built, ContentStore.CatalogueFile));
 
     public override void Check()
     {
@@ -69,7 +65,7 @@ public sealed class ArtRules : TableRules
         Whole<DataItemItem>(_ =>
         {
             foreach (string name in ofProgram) Icon(name);
-            Looks(SettingsFile.Read<GConfig>(File.ReadAllText(Path.Combine(TableSources.Content, "settings", "GConfig.json"))));
+            Looks(SettingsFile.Read<GConfig>(File.ReadAllText(Path.Combine(Repository.Content, "settings", "GConfig.json"))));
         });
     }
 

@@ -22,11 +22,7 @@ public class ContentCheck
     public void Rows_that_the_program_names_are_there() => Report(new NamedRows(tables));
 
     [Fact]
-    public void Every_picture_and_sound_of_a_row_is_built()
-    {
-        Assert.SkipUnless(ArtRules.IsBuilt, "the content is built by ./test");
-        Report(new ArtRules(tables));
-    }
+    public void Every_picture_and_sound_of_a_row_is_built() => Report(new ArtRules(tables));
 
     [Fact]
     public void The_client_loads_every_table()

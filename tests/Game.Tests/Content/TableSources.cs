@@ -5,16 +5,14 @@ public sealed class TableSources(string directory)
 
     public List<string> Problems { get; } = [];
 
-    public static string Content { get; } = Path.Combine(RepositoryRoot(), "content");
-
     /// <summary>The texts that the program names itself, with the number of values it puts into each.</summary>
     public static Dictionary<string, int> ProgramTexts { get; } =
-        File.ReadLines(Path.Combine(RepositoryRoot(), "tests", "Game.Tests", "Content", "program-texts.txt"))
+        File.ReadLines(Path.Combine(Repository.Root, "tests", "Game.Tests", "Content", "program-texts.txt"))
             .Where(line => !line.StartsWith('#'))
             .Select(line => line.Split(' '))
             .ToDictionary(parts => parts[0], parts => parts.Length > 1 ? int.Parse(parts[1]) : 0);
 
-    public static string Directory { get; } = Path.Combine(Content, "tables");
+    public static string Directory { get; } = Path.Combine(Repository.Content, "tables");
 
     public static TableEntry<TRow> Entry<TRow>() => TableCatalogue.Entries.OfType<TableEntry<TRow>>().Single();
 
@@ -24,13 +22,5 @@ public sealed class TableSources(string directory)
         var rows = Entry<TRow>().Read(directory, Problems.Add);
         tables[typeof(TRow)] = rows;
         return rows;
-    }
-
-    static string RepositoryRoot()
-    {
-        var directory = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(directory.FullName, "Mosslight.slnx")))
-            directory = directory.Parent ?? throw new DirectoryNotFoundException("The tests must run inside the repository");
-        return directory.FullName;
     }
 }

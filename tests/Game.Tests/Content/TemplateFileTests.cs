@@ -13,7 +13,7 @@ public sealed partial class TemplateFileTests
     [InlineData("story")]
     public void Scenes_of_play_have_the_overlays(string kind)
     {
-        foreach (string scene in Directory.GetFiles(Path.Combine(TableSources.Content, "scenes", kind)))
+        foreach (string scene in Directory.GetFiles(Path.Combine(Repository.Content, "scenes", kind)))
             Assert.Contains("template=\"Overlays\"", File.ReadAllText(scene));
     }
 
@@ -21,12 +21,12 @@ public sealed partial class TemplateFileTests
     [Fact]
     public void Every_window_has_a_template_that_carries_its_name()
     {
-        var windows = SettingsFile.Read<UIConfig>(File.ReadAllText(Path.Combine(TableSources.Content, "settings", "UIConfig.json"))).InterfacePaths;
+        var windows = SettingsFile.Read<UIConfig>(File.ReadAllText(Path.Combine(Repository.Content, "settings", "UIConfig.json"))).InterfacePaths;
         Assert.Equal(Enum.GetValues<UIManager.UIName>().Except([UIManager.UIName.BootScreen, UIManager.UIName.Resurrection]),
             windows.Select(window => window.Name).Order());
         Assert.All(windows, window =>
         {
-            string file = Directory.GetFiles(Path.Combine(TableSources.Content, "templates"), window.Path + ".xml", SearchOption.AllDirectories).Single();
+            string file = Directory.GetFiles(Path.Combine(Repository.Content, "templates"), window.Path + ".xml", SearchOption.AllDirectories).Single();
             Assert.Contains($"=\"{window.Name}\"", File.ReadAllText(file));
         });
     }
@@ -34,8 +34,6 @@ public sealed partial class TemplateFileTests
     [Fact]
     public void Every_template_and_scene_fits_its_components_and_finds_its_assets()
     {
-        string built = Path.Combine(TableSources.Content, "..", "build", "content");
-        Assert.SkipUnless(File.Exists(Path.Combine(built, ContentStore.CatalogueFile)), "the content is built by ./test");
         // Components are found in the assemblies that are loaded.
         RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);
         RuntimeHelpers.RunModuleConstructor(typeof(ZREvents).Module.ModuleHandle);
@@ -45,16 +43,16 @@ public sealed partial class TemplateFileTests
         {
             if (entry.Level == LogLevel.Error) faults.Add(entry.Message);
         }
-        using var host = new EngineHost(Devices.None(), new ContentStore(built));
+        using var host = new EngineHost(Devices.None(), new ContentStore(BuiltContent.Folder));
         var templates = host.Runtime.Templates;
-        using var watcher = templates.UseFolder(TableSources.Content, host.Runtime.MainQueue);
+        using var watcher = templates.UseFolder(Repository.Content, host.Runtime.MainQueue);
         // Nothing below a hidden object runs: a window's values can be read without the game behind it.
         var shelf = new SceneObject("shelf", active: false);
         Log.Written += Note;
         try
         {
             var files = new[] { "templates", "scenes" }.SelectMany(folder =>
-                Directory.GetFiles(Path.Combine(TableSources.Content, folder), "*.xml", SearchOption.AllDirectories)).ToArray();
+                Directory.GetFiles(Path.Combine(Repository.Content, folder), "*.xml", SearchOption.AllDirectories)).ToArray();
             faults.AddRange(files.CountBy(file => Path.GetFileName(file)).Where(n => n.Value > 1).Select(n => $"{n.Key} is there more than once"));
             // Pieces of others may count on what stands around them: they are read where they are used.
             var pieces = files.SelectMany(file => Piece().Matches(File.ReadAllText(file))).Select(m => m.Groups[1].Value).ToHashSet();

@@ -16,11 +16,11 @@ public sealed partial class TextUses
 
     public TextUses()
     {
-        foreach (string file in Files(Path.Combine(TableSources.Content, "..", "src"), "*.cs")) Read(file, InCode(), TextInCode());
+        foreach (string file in Files(Path.Combine(Repository.Root, "src"), "*.cs")) Read(file, InCode(), TextInCode());
         foreach (string folder in (string[])["templates", "scenes"])
-            foreach (string file in Files(Path.Combine(TableSources.Content, folder), "*.xml")) Read(file, InQuotes(), TextInTemplate());
+            foreach (string file in Files(Path.Combine(Repository.Content, folder), "*.xml")) Read(file, InQuotes(), TextInTemplate());
         foreach (string folder in (string[])["tables", "server", "settings"])
-            foreach (string file in Files(Path.Combine(TableSources.Content, folder), "*.json")) Read(file, IsTexts(file) ? InText() : InQuotes(), null);
+            foreach (string file in Files(Path.Combine(Repository.Content, folder), "*.json")) Read(file, IsTexts(file) ? InText() : InQuotes(), null);
     }
 
     public bool Has(string key) => words.Contains(key) || Array.Exists(families, key.StartsWith) || key.EndsWith(Body) && words.Contains(key[..^Body.Length]);

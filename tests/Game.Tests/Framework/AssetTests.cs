@@ -9,9 +9,7 @@ public sealed class AssetTests : IDisposable
 
     public AssetTests()
     {
-        string built = Path.Combine(TableSources.Content, "..", "build", "content");
-        Assert.SkipUnless(File.Exists(Path.Combine(built, ContentStore.CatalogueFile)), "the content is built by ./test");
-        host = new EngineHost(Devices.None(), new ContentStore(built));
+        host = new EngineHost(Devices.None(), new ContentStore(BuiltContent.Folder));
         assets = GAAAssetUtil.Instance;
         assets.LoadSettingsAssets().Complete();
         Log.Written += Note;

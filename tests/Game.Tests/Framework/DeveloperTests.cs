@@ -8,8 +8,8 @@ public class DeveloperTests : GameWorld
     {
         SettingsAssets.Add(net);
         SettingsAssets.Add(new GVersion { DeveloperWord = "ember", AndroidVersion = "1.0" });
-        Files["BugLog"] = File.ReadAllText(Path.Combine(TableSources.Content, "templates", "start", "BugLog.xml"));
-        Files["PlainButton"] = File.ReadAllText(Path.Combine(TableSources.Content, "templates", "start", "PlainButton.xml"));
+        Files["BugLog"] = File.ReadAllText(Path.Combine(Repository.Content, "templates", "start", "BugLog.xml"));
+        Files["PlainButton"] = File.ReadAllText(Path.Combine(Repository.Content, "templates", "start", "PlainButton.xml"));
     }
 
     void Press(string keys)

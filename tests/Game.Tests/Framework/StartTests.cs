@@ -6,8 +6,6 @@ using Mosslight.LocalServer;
 /// <summary>The real start-up scene on the built content, while a server offers one bundle more than there is.</summary>
 public sealed class StartTests : IAsyncDisposable
 {
-    static readonly string built = Path.Combine(TableSources.Content, "..", "build", "content");
-
     readonly string folder = Directory.CreateTempSubdirectory("mosslight").FullName;
     readonly byte[] news = Encoding.UTF8.GetBytes("{\"ConfigLanguages\":[10],\"LanguageImages\":[]}");
     readonly StoredSettings settings = new();
@@ -21,9 +19,8 @@ public sealed class StartTests : IAsyncDisposable
     /// <summary>The new catalogue has other settings for the languages.</summary>
     async Task Serve(bool damaged = false)
     {
-        Assert.SkipUnless(File.Exists(Path.Combine(built, ContentStore.CatalogueFile)), "the content is built by ./test");
         Directory.CreateDirectory(Offer);
-        var old = Catalogue.Read(File.ReadAllBytes(Path.Combine(built, ContentStore.CatalogueFile)));
+        var old = Catalogue.Read(File.ReadAllBytes(Path.Combine(BuiltContent.Folder, ContentStore.CatalogueFile)));
         var bundle = new Bundle("news.bundle", news.Length, Convert.ToHexStringLower(SHA256.HashData(news)));
         var entries = old.Entries.Where(e => e.Key != "settings/GConfigLanguage")
             .Append(new AssetEntry("settings/GConfigLanguage", AssetKinds.Text, bundle, 0, news.Length, []));
@@ -44,7 +41,7 @@ public sealed class StartTests : IAsyncDisposable
         Singletons.Reset();
         InitSceneManager.IsNetworkReachable = () => true;
         SystemLanguage.OfDevice = () => SystemLanguage.English;
-        host = new EngineHost(Devices.None(), new ContentStore(built, Path.Combine(Player, "content")), settings);
+        host = new EngineHost(Devices.None(), new ContentStore(BuiltContent.Folder, Path.Combine(Player, "content")), settings);
         host.Runtime.Use(new ContentUpdates(host.Assets!, host.Runtime.MainQueue, address ?? server!.Address + "assets/"));
         host.Runtime.Scenes.Load("StartScene");
     }

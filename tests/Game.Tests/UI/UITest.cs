@@ -37,7 +37,7 @@ public abstract class UITest : IDisposable
     /// <summary>Lets the test use the game's own templates. Pictures are stand-ins.</summary>
     protected void UseWrittenTemplates()
     {
-        string content = TableSources.Content;
+        string content = Repository.Content;
         var files = Directory.GetFiles(Path.Combine(content, "templates"), "*.xml", SearchOption.AllDirectories)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file)!);
         var ownTemplates = Runtime.Templates.Source;

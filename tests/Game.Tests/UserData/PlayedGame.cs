@@ -25,7 +25,7 @@ public sealed class Playground : IAsyncDisposable
             TableIv = Iv,
             PlayerFolder = Path.Combine(ground.folder, "players"),
             TableFolder = TableSources.Directory,
-            ServerFolder = Path.Combine(TableSources.Content, "server"),
+            ServerFolder = Path.Combine(Repository.Content, "server"),
             TakesPayments = () => ground.TakesPayments,
         });
         return ground;

@@ -13,8 +13,7 @@ public sealed class MainSceneGame : IDisposable
 
     public MainSceneGame(int gameServer, string scene = GSceneManager.SceneMain)
     {
-        string built = Path.Combine(TableSources.Content, "..", "build", "content");
-        Assert.SkipUnless(File.Exists(Path.Combine(built, ContentStore.CatalogueFile)), "the content is built by ./test");
+        string built = BuiltContent.Folder;
         RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);
         RuntimeHelpers.RunModuleConstructor(typeof(ZREvents).Module.ModuleHandle);
         Singletons.Reset();
