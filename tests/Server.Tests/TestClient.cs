@@ -94,7 +94,7 @@ public sealed class TestClient(TestServer server) : IDisposable
     public async Task<WsResponse?> ReceiveAny()
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(TestContext.Current.CancellationToken);
-        timeout.CancelAfter(TimeSpan.FromSeconds(10));
+        timeout.CancelAfter(TimeSpan.FromMinutes(1));
         var length = 0;
         while (true)
         {

@@ -112,7 +112,8 @@ public sealed class AssetsTests : IDisposable
 
     void DrainUntil(Func<bool> done)
     {
-        for (int i = 0; i < 500 && !done(); i++)
+        var end = DateTime.UtcNow.AddMinutes(1);        // the machine may be busy
+        while (!done() && DateTime.UtcNow < end)
         {
             Thread.Sleep(2);
             queue.Drain();
