@@ -1,20 +1,15 @@
-using System.Numerics;
 using Mosslight.Engine;
 using static MonsterPlaces;
 
 /// <summary>How monsters live at their places on the map, far from the player's heroes.</summary>
-public sealed class MonsterTests(MonsterTests.Meadow meadow) : IClassFixture<MonsterTests.Meadow>
+public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>, IDisposable
 {
-    public sealed class Meadow : IDisposable
-    {
-        MainSceneGame? game;
-        public MainSceneGame Game => game ??= new(gameServer: 1);
-        public void Dispose() => game?.Dispose();
-    }
-
     const int Second = 60;
 
-    readonly MainSceneGame game = meadow.Game;
+    readonly MainSceneGame game = newcomer.Game;
+
+    /// <summary>Some tests move the clock.</summary>
+    public void Dispose() => game.Driver.Runtime.Clock.LocalNow = () => DateTime.Now;
 
     MonsterCreator Place(int kind = 102) => Make(game, kind);
 
@@ -39,7 +34,6 @@ public sealed class MonsterTests(MonsterTests.Meadow meadow) : IClassFixture<Mon
         var back = place.Monsters[2];
         Assert.Equal((false, true, back.UI.FullHP), (back.IsDie, back.Object.Active, back.UI.CurrentHP));
         place.Object.DestroyNow();
-        clock.LocalNow = () => DateTime.Now;
     }
 
     [Fact]
@@ -61,7 +55,6 @@ public sealed class MonsterTests(MonsterTests.Meadow meadow) : IClassFixture<Mon
         game.Driver.Step(Second);
         Assert.False(boss.IsDie);
         place.Object.DestroyNow();
-        clock.LocalNow = () => DateTime.Now;
     }
 
     [Fact]

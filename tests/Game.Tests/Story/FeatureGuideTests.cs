@@ -2,7 +2,7 @@ using Mosslight.Engine;
 using Counter = UserData.EventType;
 
 /// <summary>Every guide is followed to its end, in the real windows: a finger that points at nothing would hold it up.</summary>
-public sealed class FeatureGuideTests(FeatureGuideTests.Veteran veteran) : IClassFixture<FeatureGuideTests.Veteran>
+public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
 {
     const int Step = 10, Patience = 3000;
 
@@ -76,14 +76,5 @@ public sealed class FeatureGuideTests(FeatureGuideTests.Veteran veteran) : IClas
         var team = Player.DHero.TeamInfo(UserData.TeamType.World).Team;
         Player.DHero.LeaveTeam(UserData.TeamType.World, team[^1], () => { });
         game.Answered();
-    }
-
-    public sealed class Veteran : IDisposable
-    {
-        MainSceneGame? game;
-
-        public MainSceneGame Game => game ??= new(MainSceneGame.Veterans);
-
-        public void Dispose() => game?.Dispose();
     }
 }

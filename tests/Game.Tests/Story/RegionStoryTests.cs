@@ -1,9 +1,9 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-public sealed class RegionStoryTests(MainSceneGame.Shared shared) : IClassFixture<MainSceneGame.Shared>
+public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>
 {
-    readonly MainSceneGame game = shared.Game;
+    readonly MainSceneGame game = newcomer.Game;
 
     static GUserData Player => GUserData.Instance;
 

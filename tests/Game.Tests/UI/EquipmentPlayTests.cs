@@ -1,42 +1,31 @@
 using Mosslight.Engine;
 
 /// <summary>A veteran goes through the windows of equipment, forge, relics, wishes and gems, with the real server behind them.</summary>
-public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFixture<EquipmentPlayTests.Veteran>
+public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {
-    public sealed class Veteran : IDisposable
-    {
-        MainSceneGame? game;
-        public MainSceneGame Game => game ??= new(MainSceneGame.Veterans);
-        public void Dispose() => game?.Dispose();
-    }
-
-    readonly MainSceneGame game = veteran.Game;
-
-    static GUserData Player => GUserData.Instance;
-
     [Fact]
     public void A_piece_is_worn_strengthened_and_reset()
     {
         Open(UIManager.UIName.Equip);
         Tap("Weapon/Tap");
-        var pieces = game.Driver.Find("EquipPieces")!.GetInChildren<UIEquipList>()!;
+        var pieces = Game.Driver.Find("EquipPieces")!.GetInChildren<UIEquipList>()!;
         var worn = pieces[0];
         var orange = pieces.Items.ToArray().First(item => item.Quality == DataQuality.Orange);
         int id = orange.ID;
         Assert.True(worn.IsEquip);
-        Assert.False(game.Sees("Wear"));
+        Assert.False(Game.Sees("Wear"));
 
-        game.Driver.Tap(game.Driver.PlaceOf(orange.Object));
+        Game.Driver.Tap(Game.Driver.PlaceOf(orange.Object));
         Tap("Wear");
         Assert.True(orange.IsEquip);
         Assert.False(worn.IsEquip);
-        Assert.EndsWith($" {Player.DEquip.EquipTotalScore()}", game.Read("EquipWindow/Score"));
+        Assert.EndsWith($" {Player.DEquip.EquipTotalScore()}", Game.Read("EquipWindow/Score"));
 
         Tap("EquipPieces/Strengthen"); // leads to the forge, which chooses the piece
-        Assert.Equal("LV.0", game.Read("ForgeStrengthen/Level"));
+        Assert.Equal("LV.0", Game.Read("ForgeStrengthen/Level"));
         int coins = Player.DItem.ItemValue(2001);
         Tap("ForgeStrengthen/Strengthen");
-        Assert.Equal("LV.1", game.Read("ForgeStrengthen/Level"));
+        Assert.Equal("LV.1", Game.Read("ForgeStrengthen/Level"));
         Assert.True(Player.DItem.ItemValue(2001) < coins);
 
         Tap("ForgeWindow/CloseButton"); // back to the equipment
@@ -52,9 +41,9 @@ public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : ICl
     {
         Open(UIManager.UIName.Forge);
         Tap("Tabs/Reroll");
-        var pieces = game.Driver.Find("ForgeWindow")!.GetInChildren<UIEquipList>()!;
+        var pieces = Game.Driver.Find("ForgeWindow")!.GetInChildren<UIEquipList>()!;
         var orange = pieces.Items.ToArray().First(item => item.Quality == DataQuality.Orange);
-        game.Driver.Tap(game.Driver.PlaceOf(orange.Object));
+        Game.Driver.Tap(Game.Driver.PlaceOf(orange.Object));
         var piece = Player.DEquip.EquipInfo(orange.ID);
         var kept = piece.RandomAttribute[0];
         var others = piece.RandomAttribute[1..];
@@ -66,7 +55,7 @@ public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : ICl
         Tap("Tabs/Compose");
         int count = Player.DEquip.Count;
         var kind = pieces.Items.ToArray().Where(item => item.Quality == DataQuality.Blue).GroupBy(item => item.EquipID).First().ToArray();
-        foreach (var item in kind[..3]) game.Driver.Tap(game.Driver.PlaceOf(item.Object));
+        foreach (var item in kind[..3]) Game.Driver.Tap(Game.Driver.PlaceOf(item.Object));
         Tap("ForgeCompose/Compose");
         Assert.Equal(count - 2, Player.DEquip.Count);
         Tap("Tabs/Strengthen");     // the window remembers its tab
@@ -79,7 +68,7 @@ public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : ICl
         Assert.True(Player.DEquip.PositionEquip(DataEquipPosition.Ring, out int ring));
         Open(UIManager.UIName.Forge, ring);
         Tap("Tabs/Compose");
-        Assert.False(game.Sees("ForgeCompose/Name"));       // nothing lies in the fire
+        Assert.False(Game.Sees("ForgeCompose/Name"));       // nothing lies in the fire
         Tap("Tabs/Strengthen");
         Close();
     }
@@ -94,9 +83,9 @@ public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : ICl
         for (int id = known + 1; id <= known + 12; id++) Player.DEquip.EquipInfo(id).StrengthenLv = 20;
         Open(UIManager.UIName.Forge);
         Tap("Tabs/Compose");
-        var list = game.Driver.Find("ForgeWindow")!.GetInChildren<UIEquipList>()!;
+        var list = Game.Driver.Find("ForgeWindow")!.GetInChildren<UIEquipList>()!;
         var first = list.Items.ToArray().First(UIForgeCompose.CanForge);
-        game.Driver.Tap(game.Driver.PlaceOf(first.Object));
+        Game.Driver.Tap(Game.Driver.PlaceOf(first.Object));
         Assert.True(first.IsSelect);
         Assert.InRange(list.Get<ScrollView>()!.VerticalPosition, 0, 0.9f);
         Tap("Tabs/Strengthen");
@@ -111,10 +100,10 @@ public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : ICl
         Tap("Tabs/Relics");
         Tap("RelicCell");
         Tap("RelicDetail/RaiseStar");
-        var relic = game.Driver.Find("RelicCell")!.Get<UIHallowsItem>()!;
+        var relic = Game.Driver.Find("RelicCell")!.Get<UIHallowsItem>()!;
         int copies = Player.DItem.ItemValue(relic.item.dataHallowsItem.ID);
         Tap("RelicStar/RaiseStar");
-        Assert.True(game.Sees("RelicRaised"));
+        Assert.True(Game.Sees("RelicRaised"));
         Assert.Equal(1, relic.item.hallowsData.starLevel);
         Assert.True(Player.DItem.ItemValue(relic.item.dataHallowsItem.ID) < copies);
         Close();
@@ -127,31 +116,12 @@ public sealed class EquipmentPlayTests(EquipmentPlayTests.Veteran veteran) : ICl
         Tap("Tabs/Gems");
         Tap("GemSlot");
         Tap("GemList/Btn");
-        Assert.Equal("LV.1", game.Read("GemSlot/Bg_Level"));
+        Assert.Equal("LV.1", Game.Read("GemSlot/Bg_Level"));
         Tap("GemSlot");
         Tap("GemInfo/Upgrade");
         Tap("GemUpgrade/Upgrade");
-        Assert.Equal("LV.2", game.Read("GemSlot/Bg_Level"));
-        Assert.Contains("2", game.Read("GemPages/Total"));
+        Assert.Equal("LV.2", Game.Read("GemSlot/Bg_Level"));
+        Assert.Contains("2", Game.Read("GemPages/Total"));
         Close();
-    }
-
-    void Open(UIManager.UIName window, object? value = null)
-    {
-        UIManager.Instance.OpenUI(window, value);
-        game.Driver.Step(30);
-    }
-
-    void Tap(string name)
-    {
-        game.Driver.Tap(name);
-        game.Answered();
-    }
-
-    void Close()
-    {
-        UIManager.Instance.BackMain();
-        game.Driver.Step();
-        Assert.Empty(game.Errors);
     }
 }

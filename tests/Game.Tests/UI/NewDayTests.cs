@@ -1,13 +1,9 @@
 /// <summary>Days and weeks go by on the server's clock while the player stays.</summary>
-public sealed class NewDayTests : IDisposable
+public sealed class NewDayTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
 {
     const int Day = 86400;
 
-    readonly MainSceneGame game = new(MainSceneGame.Veterans);
-
-    public void Dispose() => game.Dispose();
-
-    static GUserData Player => GUserData.Instance;
+    public void Dispose() => Game.Dispose();
 
     [Fact]
     public void What_is_done_daily_begins_anew_in_an_open_window_and_weeks_end_feasts()
@@ -17,38 +13,26 @@ public sealed class NewDayTests : IDisposable
         Assert.True(Player.Data.TaskDaily.Score > 0);
         Pass(Day);
         Assert.Equal(0, Player.Data.TaskDaily.Score);
-        Assert.True(game.Sees("TasksWindow/Tasks/Task"));
+        Assert.True(Game.Sees("TasksWindow/Tasks/Task"));
 
         Player.DArena.ArenaEnterDataGet(null);
         Player.DActivity.TryGet(GUserDataActivity.ActivityIdEnum.Challenge, out var feast);
-        game.Answered();
+        Game.Answered();
         int season = Player.DArena.SeasonEndAt, closes = feast!.closeAt;
         Pass(7 * Day);
         Player.DArena.ArenaEnterDataGet(null);
         Player.DActivity.ActivityQuestListGet(null);
-        game.Answered();
+        Game.Answered();
         Player.DActivity.TryGet(GUserDataActivity.ActivityIdEnum.Challenge, out feast);
         Assert.Equal((season + 7 * Day, closes + 7 * Day), (Player.DArena.SeasonEndAt, feast!.closeAt));
-        Assert.Empty(game.Errors);
+        Assert.Empty(Game.Errors);
     }
 
     /// <summary>The game asks for the day from time to time.</summary>
     void Pass(int seconds)
     {
         Player.DCheat.TestTimeCheatGet(() => Player.DCheat.TestTimeCheat(Player.DCheat.Timestamp + seconds, false, Player.CheckToday));
-        game.Answered();
-        game.Answered();
-    }
-
-    void Open(UIManager.UIName window)
-    {
-        UIManager.Instance.OpenUI(window);
-        game.Answered();
-    }
-
-    void Tap(string name)
-    {
-        game.Driver.Tap(name);
-        game.Answered();
+        Game.Answered();
+        Game.Answered();
     }
 }

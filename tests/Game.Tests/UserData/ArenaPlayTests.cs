@@ -1,5 +1,5 @@
 /// <summary>The arena as a veteran finds it, with the tables' own strength.</summary>
-public sealed class ArenaPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFixture<EquipmentPlayTests.Veteran>
+public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
 {
     readonly MainSceneGame game = veteran.Game;
 

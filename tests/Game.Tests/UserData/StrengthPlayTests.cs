@@ -16,19 +16,19 @@ public sealed class StrengthPlayTests
         int power = player.DHero.TeamPower;
 
         // Each is paid with what was earned only now.
-        for (int i = 0; i < 5; i++) Do(done => player.DHero.ServerHeroUpgrade(Hero, done));
+        for (int i = 0; i < 5; i++) game.Do(done => player.DHero.ServerHeroUpgrade(Hero, done));
         Rises("levels");
-        for (int i = 0; i < 3; i++) Do(done => player.DHero.ServerHeroUpgradeStar(Hero, done));
+        for (int i = 0; i < 3; i++) game.Do(done => player.DHero.ServerHeroUpgradeStar(Hero, done));
         Rises("stars");
-        Do(done => player.DGoddessWish.GWItemUpgrade(1, done));
+        game.Do(done => player.DGoddessWish.GWItemUpgrade(1, done));
         Rises("wishes");
 
         player.DEquip.EquipGet(BlueWeapon);
         int weapon = player.DEquip.EquipInstanceID;
-        Do(done => player.DEquip.EquipStrengthenUpgrade(weapon, done));
+        game.Do(done => player.DEquip.EquipStrengthenUpgrade(weapon, done));
         player.DEquip.EquipChange(weapon);
         Rises("equipment");
-        Do(done => player.DEquip.EquipStrengthenUpgrade(weapon, done));
+        game.Do(done => player.DEquip.EquipStrengthenUpgrade(weapon, done));
         Rises("strengthening");
 
         var hero = player.DHero.TeamInfo(World).Team[0];
@@ -47,13 +47,6 @@ public sealed class StrengthPlayTests
         {
             Assert.True(player.DHero.TeamPower > power, $"No stronger by {by}");
             power = player.DHero.TeamPower;
-        }
-
-        void Do(Action<System.Action> request)
-        {
-            bool isDone = false;
-            request(() => isDone = true);
-            game.Until(() => isDone);
         }
     }
 

@@ -1,26 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>The windows of heroes and the widgets that they share, with the game's content and its real server.</summary>
-public sealed class HeroWindowTests(HeroWindowTests.Veteran veteran) : IClassFixture<HeroWindowTests.Veteran>
+public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
 {
-    public sealed class Veteran : IDisposable
-    {
-        MainSceneGame? game;
-
-        /// <summary>In the main scene, with whatever greets a player put away.</summary>
-        public MainSceneGame Game
-        {
-            get
-            {
-                game ??= new(MainSceneGame.Veterans);
-                UIManager.Instance.BackMain();
-                return game;
-            }
-        }
-
-        public void Dispose() => game?.Dispose();
-    }
-
     const int Coin = 2001, FirstFragments = 3301;
     const UserData.TeamType World = UserData.TeamType.World;
 

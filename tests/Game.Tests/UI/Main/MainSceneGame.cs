@@ -55,23 +55,29 @@ public sealed class MainSceneGame : IDisposable
         if (entry.Level == LogLevel.Error) Errors.Add(entry.Message + entry.Stack);
     }
 
-    /// <summary>One new player for several tests; they start with no tips and leave the screen as they found it.</summary>
-    public sealed class Shared : IDisposable
+    /// <summary>One player for all tests of a class. Each begins on the main screen, without tips.</summary>
+    public abstract class Shared(int gameServer) : IDisposable
     {
         MainSceneGame? game;
 
+        /// <summary>Begun in the first test: only there it can say that the content is missing.</summary>
         public MainSceneGame Game
         {
             get
             {
-                game ??= new(gameServer: 1);
+                game ??= new(gameServer);
                 game.Tips.Clear();
+                UIManager.Instance.BackMain();
                 return game;
             }
         }
 
         public void Dispose() => game?.Dispose();
     }
+
+    public sealed class Newcomer() : Shared(1);
+
+    public sealed class Veteran() : Shared(Veterans);
 
     public void Dispose()
     {

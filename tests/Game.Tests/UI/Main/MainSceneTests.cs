@@ -2,12 +2,12 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>What a new player finds in the main scene.</summary>
-public sealed class MainSceneTests(MainSceneGame.Shared shared) : IClassFixture<MainSceneGame.Shared>
+public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>
 {
     [Fact]
     public void A_new_player_sees_what_is_open_and_is_told_what_opens_the_rest()
     {
-        var game = shared.Game;
+        var game = newcomer.Game;
         Assert.Equal("Lv.1", game.Read("Player/Level"));
         Assert.Equal("1/3", game.Read("Player/Team"));
         Assert.Equal("200", game.Read("Coins/Text_Value"));
@@ -24,7 +24,7 @@ public sealed class MainSceneTests(MainSceneGame.Shared shared) : IClassFixture<
     [Fact]
     public void The_menu_slides_in_and_out_and_its_closed_entries_say_why()
     {
-        var game = shared.Game;
+        var game = newcomer.Game;
         GUserData.Instance.Data.NickName = "Fern";
         game.Driver.Tap("Menu");
         game.Driver.Step(3);
@@ -47,7 +47,7 @@ public sealed class MainSceneTests(MainSceneGame.Shared shared) : IClassFixture<
     [Fact]
     public void The_camera_comes_home_when_what_it_showed_is_done()
     {
-        var game = shared.Game;
+        var game = newcomer.Game;
         ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(20, 0, 150));
         Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
         Assert.True(game.Sees("GuideWay/Back"));
@@ -60,7 +60,7 @@ public sealed class MainSceneTests(MainSceneGame.Shared shared) : IClassFixture<
     [Fact]
     public void The_chat_button_goes_where_it_is_dragged_and_stays_on_the_screen()
     {
-        var game = shared.Game;
+        var game = newcomer.Game;
         var chat = game.Driver.Find("Chat")!;
         var start = game.Driver.PlaceOf(chat);
         game.Driver.Drag(start, game.Driver.OnDesign(500, 900));

@@ -1,14 +1,9 @@
 using Mosslight.Engine;
 
 /// <summary>The season pass, the privileges, the feasts and the alchemy pot, with the real server behind them.</summary>
-public sealed class FeastPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFixture<EquipmentPlayTests.Veteran>
+public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {
     const int Diamonds = 2000;
-
-    readonly MainSceneGame game = veteran.Game;
-
-    static GUserData Player => GUserData.Instance;
-    static int Owned(int item) => Player.DItem.ItemValue(item);
 
     [Fact]
     public void Levels_of_the_season_are_bought_and_their_gifts_taken_once()
@@ -22,9 +17,9 @@ public sealed class FeastPlayTests(EquipmentPlayTests.Veteran veteran) : IClassF
         Assert.Equal(level + 2, Player.Data.PassInformation.level);
         Assert.True(Owned(Diamonds) < diamonds);
 
-        Assert.True(game.Sees("ClaimFree"));
+        Assert.True(Game.Sees("ClaimFree"));
         Tap("ClaimFree");
-        Assert.False(game.Sees("ClaimFree"));
+        Assert.False(Game.Sees("ClaimFree"));
         Close();
     }
 
@@ -48,11 +43,11 @@ public sealed class FeastPlayTests(EquipmentPlayTests.Veteran veteran) : IClassF
 
         Open(UIManager.UIName.AlchemicPot);
         Tap("AlchemyWindow/Tabs/Scrolls");
-        Assert.True(game.Sees("AlchemyWindow/Brew"));   // the first scroll opens with the pot's second level
-        game.Driver.Tap("Recipe/Choose#1");
-        game.Driver.Step();
-        Assert.False(game.Sees("AlchemyWindow/Brew"));
-        Assert.True(game.Sees("AlchemyWindow/Lock"));
+        Assert.True(Game.Sees("AlchemyWindow/Brew"));   // the first scroll opens with the pot's second level
+        Game.Driver.Tap("Recipe/Choose#1");
+        Game.Driver.Step();
+        Assert.False(Game.Sees("AlchemyWindow/Brew"));
+        Assert.True(Game.Sees("AlchemyWindow/Lock"));
         Close();
     }
 
@@ -65,27 +60,7 @@ public sealed class FeastPlayTests(EquipmentPlayTests.Veteran veteran) : IClassF
         Tap("Goal/Claim");
         Assert.True(Player.Data.TaskSevenTarget.Score > done);
         Tap("ActivityWindow/Tabs/ToDeeds");
-        Assert.True(game.Sees("Adventure/Deeds"));
+        Assert.True(Game.Sees("Adventure/Deeds"));
         Close();
-    }
-
-    void Open(UIManager.UIName window)
-    {
-        UIManager.Instance.OpenUI(window);
-        game.Answered();
-        game.Driver.Step(30);
-    }
-
-    void Tap(string name)
-    {
-        game.Driver.Tap(name);
-        game.Answered();
-    }
-
-    void Close()
-    {
-        UIManager.Instance.BackMain();
-        game.Driver.Step();
-        Assert.Empty(game.Errors);
     }
 }

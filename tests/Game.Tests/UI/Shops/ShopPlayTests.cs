@@ -1,11 +1,7 @@
 /// <summary>A veteran spends items and money in every shop, with the real server behind them.</summary>
-public sealed class ShopPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFixture<EquipmentPlayTests.Veteran>
+public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {
     const int Diamonds = 2000, Coins = 2001;
-
-    readonly MainSceneGame game = veteran.Game;
-
-    static int Owned(int item) => GUserData.Instance.DItem.ItemValue(item);
 
     [Fact]
     public void The_shop_takes_diamonds_and_money_and_gives_some_packs_for_nothing()
@@ -32,15 +28,15 @@ public sealed class ShopPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFi
         Assert.Equal(diamonds + 300, Owned(Diamonds));
         Tap("Month/Claim");
         Assert.Equal(diamonds + 330, Owned(Diamonds));
-        Assert.False(game.Sees("Month/Claim"));
+        Assert.False(Game.Sees("Month/Claim"));
 
         Tap("Tab#3");
         Pay("UIShopPayFundNode/Buy");
-        Assert.Equal(GConfigData.Instance.DLanguage.GetString("pay_fund_btn_paid"), game.Read("UIShopPayFundNode/Buy"));
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString("pay_fund_btn_paid"), Game.Read("UIShopPayFundNode/Buy"));
         diamonds = Owned(Diamonds);
         Tap("Paid/Take");
         Assert.True(Owned(Diamonds) >= diamonds + 120);
-        Assert.False(game.Sees("Paid/Take"));
+        Assert.False(Game.Sees("Paid/Take"));
         Close();
     }
 
@@ -91,20 +87,8 @@ public sealed class ShopPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFi
         UIManager.Instance.BackMain();
         Open(UIManager.UIName.FirstPay);
         Tap("FirstPurchaseWindow/Claim");
-        Assert.Equal(GConfigData.Instance.DLanguage.GetString("first_pay_receive_tip"), game.Tips[^1]);
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString("first_pay_receive_tip"), Game.Tips[^1]);
         Close();
-    }
-
-    void Open(UIManager.UIName window, object? value = null)
-    {
-        UIManager.Instance.OpenUI(window, value);
-        game.Driver.Step(30);
-    }
-
-    void Tap(string name)
-    {
-        game.Driver.Tap(name);
-        game.Answered();
     }
 
     /// <summary>Pays with money, which takes a moment, and lets the window take in what it has brought.</summary>
@@ -116,18 +100,11 @@ public sealed class ShopPlayTests(EquipmentPlayTests.Veteran veteran) : IClassFi
         ServerOrder.Instance.OnPayFundPurchaseReceive += Done;
         ServerOrder.Instance.OnGiftPackPushPurchaseReceive += Done;
         ServerOrder.Instance.OnFirstPayPurchaseReceive += Done;
-        game.Driver.Tap(button);
-        for (int i = 0; i < 50 && !isDone; i++) game.Answered();
-        game.Answered();
+        Game.Driver.Tap(button);
+        for (int i = 0; i < 50 && !isDone; i++) Game.Answered();
+        Game.Answered();
         Assert.True(isDone);
 
         void Done(object? sender, object receipt) => isDone = true;
-    }
-
-    void Close()
-    {
-        UIManager.Instance.BackMain();
-        game.Driver.Step();
-        Assert.Empty(game.Errors);
     }
 }

@@ -1,27 +1,25 @@
 using Mosslight.Engine;
 
 /// <summary>A player finds a friend and talks, with the real server behind the windows.</summary>
-public sealed class SocialPlayTests : IDisposable
+public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
 {
-    readonly MainSceneGame game = new(MainSceneGame.Veterans);
-
-    public void Dispose() => game.Dispose();
+    public void Dispose() => Game.Dispose();
 
     [Fact]
     public void A_friend_is_won_written_to_and_blocked()
     {
         UIManager.Instance.OpenUI(UIManager.UIName.Friend);
-        game.Answered();
+        Game.Answered();
         Tap("FindFriends");
         Tap("Tabs/Invitations");
-        string name = game.Read("Player/Name");
+        string name = Game.Read("Player/Name");
         Tap("Player/Accept");
-        Assert.StartsWith("1/", game.Read("FindFriends/Number"));
+        Assert.StartsWith("1/", Game.Read("FindFriends/Number"));
         Tap("FindFriends/CloseButton");
-        Assert.Equal(name, game.Read("Friends/Name"));
+        Assert.Equal(name, Game.Read("Friends/Name"));
 
         Tap("Friend/Chat");
-        Assert.Contains(name, game.Read("FriendTalks/With"));
+        Assert.Contains(name, Game.Read("FriendTalks/With"));
         Say("One <b>bold</b> word & more");
         Assert.Equal(["One &lt;b&gt;bold&lt;/b&gt; word &amp; more"], Said("FriendTalks")[..1]);
         Assert.False(GUserData.Instance.DChatting.IsHasUnreadPrivate()); // seen, so read
@@ -33,29 +31,29 @@ public sealed class SocialPlayTests : IDisposable
         Tap("Actions/Block");
         Assert.Empty(GUserData.Instance.DFriend.AllFriends);
         Assert.Single(GUserData.Instance.DFriend.BlackList);
-        Assert.False(game.Sees("FriendsWindow/Friend"));
-        Assert.Empty(game.Errors);
+        Assert.False(Game.Sees("FriendsWindow/Friend"));
+        Assert.Empty(Game.Errors);
     }
 
     [Fact]
     public void Older_messages_come_on_top_and_what_was_read_stays_in_place()
     {
         for (int i = 1; i <= 14; i++) GUserData.Instance.DChatting.SendWordMessage("message " + i, null);
-        game.Answered();
+        Game.Answered();
         UIManager.Instance.OpenUI(UIManager.UIName.Chatting);
-        game.Answered();
-        var view = game.Driver.Find("WorldTalk")!.Get<UIChattingNode>()!;
+        Game.Answered();
+        var view = Game.Driver.Find("WorldTalk")!.Get<UIChattingNode>()!;
         Assert.Equal("message 5", Said("WorldTalk")[0]);
 
-        var list = game.Driver.Find("WorldTalk/Messages")!.Get<UIScrollRectRefresh>()!;
+        var list = Game.Driver.Find("WorldTalk/Messages")!.Get<UIScrollRectRefresh>()!;
         list.VerticalPosition = 1;
         var top = view.Bubbles[0].Object;
         float before = top.WorldPosition.Y;
         list.OnRefreshDragDown!();
-        game.Answered();
+        Game.Answered();
         Assert.Contains("message 1", Said("WorldTalk"));
         Assert.Equal(before, top.WorldPosition.Y, 1f);
-        Assert.Empty(game.Errors);
+        Assert.Empty(Game.Errors);
     }
 
     [Fact]
@@ -68,11 +66,11 @@ public sealed class SocialPlayTests : IDisposable
         {
             GUserData.Instance.SetAppLanguage(language);
             UIManager.Instance.OpenUI(UIManager.UIName.Chatting);
-            game.Answered();
+            Game.Answered();
             Assert.Contains(words, Said("WorldTalk"));
             UIManager.Instance.OpenUI(UIManager.UIName.Notice);
-            game.Answered();
-            Assert.Equal(title, game.Read("NoticeWindow/Notice/Title"));
+            Game.Answered();
+            Assert.Equal(title, Game.Read("NoticeWindow/Notice/Title"));
             UIManager.Instance.BackMain();
         }
     }
@@ -84,23 +82,17 @@ public sealed class SocialPlayTests : IDisposable
         {
             id = 1000, sender = friend, receiver = ServerLogin.Instance.uid, body = new() { text = "Hey" },
         });
-        game.Answered();
-    }
-
-    void Tap(string name)
-    {
-        game.Driver.Tap(name);
-        game.Answered();
+        Game.Answered();
     }
 
     void Say(string words)
     {
-        game.Driver.Tap("SayField");
-        game.Driver.Type(words);
+        Game.Driver.Tap("SayField");
+        Game.Driver.Type(words);
         Tap("Say/Send");
     }
 
     string[] Said(string view) =>
-        [.. game.Driver.Find(view)!.GetInChildren<ChatView>()!.Bubbles
+        [.. Game.Driver.Find(view)!.GetInChildren<ChatView>()!.Bubbles
             .Select(bubble => bubble.Object.Find("Words")!.GetInChildren<Text>()!.Content)];
 }

@@ -1,43 +1,16 @@
 using Mosslight.Engine;
 using Window = UIManager.UIName;
 
-/// <summary>The service windows as a veteran uses them, with the real server behind them.</summary>
-public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Veteran>
+/// <summary>Letters, tasks, the bag and what else a veteran sees every day, with the real server behind them.</summary>
+public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.Veteran>
 {
-    /// <summary>One player for all tests; each looks at another part of his belongings.</summary>
-    public sealed class Veteran : IDisposable
+    public DailyWindowTests(MainSceneGame.Veteran veteran) : base(veteran.Game)
     {
-        MainSceneGame? game;
-
-        public MainSceneGame Game => game ??= new(MainSceneGame.Veterans);
-        public void Dispose() => game?.Dispose();
+        Game.Driver.Step(20);
+        Assert.True(Game.Driver.Until(() => !Game.Sees("NoTouch")));        // the team may still be on its way home
     }
 
-    readonly MainSceneGame game;
-
-    public ServiceWindowTests(Veteran veteran)
-    {
-        game = veteran.Game;
-        game.Tips.Clear();
-        UIManager.Instance.BackMain();
-        game.Driver.Step(20);
-        Assert.True(game.Driver.Until(() => !game.Sees("NoTouch")));        // the team may still be on its way home
-    }
-
-    static GUserData Player => GUserData.Instance;
     static int Diamonds => Player.DItem.ItemValue(2000);
-
-    void Open(Window window)
-    {
-        UIManager.Instance.OpenUI(window);
-        game.Answered();
-    }
-
-    void Tap(string name)
-    {
-        game.Driver.Tap(name);
-        game.Answered();
-    }
 
     [Fact]
     public void Letters_are_read_emptied_and_then_thrown_away()
@@ -47,16 +20,16 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
         Tap("Letter/Head");
         Assert.Equal(UserData.EmailType.Readalready, Player.Data.EmailInfos[0].Type);
         Tap("Letter/Head#1");
-        Assert.False(game.Sees("Letter/Body#1")); // one is open at a time
+        Assert.False(Game.Sees("Letter/Body#1")); // one is open at a time
 
         Tap("Letter/Head");
         Tap("Letter/Body/Actions/Delete");
-        Assert.Equal([GConfigData.Instance.DLanguage.GetString("reward_no_receive")], game.Tips);
+        Assert.Equal([GConfigData.Instance.DLanguage.GetString("reward_no_receive")], Game.Tips);
         Tap("Letter/Body/Actions/Claim");
         Assert.True(Diamonds > diamonds);
         Tap("Letter/Body/Actions/Delete");
-        Assert.False(game.Sees($"Letter#{letters - 1}"));
-        Assert.Empty(game.Errors);
+        Assert.False(Game.Sees($"Letter#{letters - 1}"));
+        Assert.Empty(Game.Errors);
     }
 
     [Fact]
@@ -68,15 +41,15 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
         Tap("TasksWindow/Tasks/Task/Claim");
         int score = tasks.TaskDailyScore(DataTaskDailyType.Daily);
         Assert.InRange(score, 20, 30);      // other tests may have finished another task
-        Assert.Equal($"{score}", game.Read("Score/Sum"));
+        Assert.Equal($"{score}", Game.Read("Score/Sum"));
 
         Tap("Score/Bar/Box#1");
-        Assert.True(game.Sees("BoxTip")); // not reached yet: only shows what it holds
+        Assert.True(Game.Sees("BoxTip")); // not reached yet: only shows what it holds
         Tap("BoxTip");
         Tap("Score/Bar/Box");
         Assert.True(UIManager.Instance.IsUIOnShowing(Window.RankRewardGet));
         Assert.False(tasks.IsHasScoreFinish(DataTaskDailyType.Daily));
-        Assert.Empty(game.Errors);
+        Assert.Empty(Game.Errors);
     }
 
     [Fact]
@@ -95,7 +68,7 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
         Tap("BagWindow/DecomposeAll");
         Tap("Confirm/Yes");
         Assert.Equal(gear.Count - spare, Player.DEquip.Count);
-        Assert.Empty(game.Errors);
+        Assert.Empty(Game.Errors);
     }
 
     [Fact]
@@ -103,22 +76,22 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
     {
         var heroes = RoleManager.Instance;
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE, null);
-        game.Driver.Step(40);
+        Game.Driver.Step(40);
         int diamonds = Diamonds;
         Tap("Revive/Goddess/Paid");
         Assert.Equal(diamonds - GConfigData.Instance.DParameter.Data.RecoverConsume, Diamonds);
         Assert.False(heroes.IsCanReviveByDiamond);
-        Assert.False(game.Sees("Revive"));
+        Assert.False(Game.Sees("Revive"));
 
         Player.Data.ResurrectionAdsCount = 0;
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE, null);
-        game.Driver.Step(20);
-        Assert.False(game.Sees("Revive"));
-        Assert.False(game.Sees("DefeatWindow/Node/Back")); // it comes after the shield has broken
-        game.Driver.Step(100);
+        Game.Driver.Step(20);
+        Assert.False(Game.Sees("Revive"));
+        Assert.False(Game.Sees("DefeatWindow/Node/Back")); // it comes after the shield has broken
+        Game.Driver.Step(100);
         Tap("DefeatWindow/Node/Back");
-        Assert.False(game.Sees("DefeatWindow/Node"));
-        Assert.Empty(game.Errors);
+        Assert.False(Game.Sees("DefeatWindow/Node"));
+        Assert.Empty(Game.Errors);
     }
 
     [Fact]
@@ -127,12 +100,12 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
         while (Player.Data.TreasureDialyNumber > 0)
         {
             Open(Window.Treasure);
-            Assert.True(game.Sees("TreasureWindow/Claim"));
+            Assert.True(Game.Sees("TreasureWindow/Claim"));
             UIManager.Instance.CloseUI(Window.Treasure);
         }
         Player.Data.TreasureDialyNumber = 1;
         Open(Window.Treasure);
-        Assert.NotEmpty(game.Tips);
+        Assert.NotEmpty(Game.Tips);
         Assert.False(UIManager.Instance.IsUIOnShowing(Window.Treasure));
         Player.Data.TreasureDialyNumber = 0;
     }
@@ -144,11 +117,11 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
         {
             int next = Player.DPlayer.Level + 1;
             Player.DPlayer.AddExp(GConfigData.Instance.DPlayerLevel.Info(next).Exp, is_sync: false);
-            game.Driver.Step(5);
-            Assert.Equal($"{next}", game.Read("Star/Level"));
+            Game.Driver.Step(5);
+            Assert.Equal($"{next}", Game.Read("Star/Level"));
         }
         UIManager.Instance.CloseUI(Window.Level);
-        game.Driver.Step(30);
+        Game.Driver.Step(30);
         Assert.False(UIManager.Instance.IsUIOnShowing(Window.Level));
     }
 
@@ -159,11 +132,11 @@ public sealed class ServiceWindowTests : IClassFixture<ServiceWindowTests.Vetera
         int id = chain.TaskCurrent.ID;
         Player.DTask.MainCon.SaveTaskItem(chain.TaskCurrent.TargetValue);
         chain.TaskCurrent.DoEvent(chain.TaskCurrent.TargetValue);
-        game.Answered();
-        Assert.True(game.Sees("TaskMain/Finish"));
+        Game.Answered();
+        Assert.True(Game.Sees("TaskMain/Finish"));
         Tap("TaskMain");
         Assert.NotEqual(id, chain.TaskCurrent.ID);
-        Assert.True(game.Sees("TaskMain/Doing"));
-        Assert.Empty(game.Errors);
+        Assert.True(Game.Sees("TaskMain/Doing"));
+        Assert.Empty(Game.Errors);
     }
 }

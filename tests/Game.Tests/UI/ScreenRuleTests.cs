@@ -1,7 +1,7 @@
 using System.Numerics;
 
-/// <summary>The arithmetic behind the service windows.</summary>
-public sealed class ServiceRuleTests
+/// <summary>Small sums behind what the screens show.</summary>
+public sealed class ScreenRuleTests
 {
     [Theory]
     [InlineData(3, true, "3/3", 10)]

@@ -1,0 +1,28 @@
+/// <summary>A player who goes through the windows of the game, with the real server behind them.</summary>
+public abstract class WindowTest(MainSceneGame game)
+{
+    protected MainSceneGame Game => game;
+    protected static GUserData Player => GUserData.Instance;
+
+    protected static int Owned(int item) => Player.DItem.ItemValue(item);
+
+    protected void Open(UIManager.UIName window, object? value = null)
+    {
+        UIManager.Instance.OpenUI(window, value);
+        game.Answered();
+    }
+
+    protected void Tap(string name)
+    {
+        game.Driver.Tap(name);
+        game.Answered();
+    }
+
+    /// <summary>Back to the main screen. Nothing may have gone wrong until then.</summary>
+    protected void Close()
+    {
+        UIManager.Instance.BackMain();
+        game.Driver.Step();
+        Assert.Empty(game.Errors);
+    }
+}

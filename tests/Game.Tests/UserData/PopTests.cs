@@ -1,0 +1,39 @@
+public sealed class PopTests : PlayerTest
+{
+    GUserDataPop Pops => Player.DPop;
+
+    [Fact]
+    public void Most_windows_wait_only_once()
+    {
+        int asked = 0;
+        Pops.Waiting += () => asked++;
+        Pops.AddPopUI(UIManager.UIName.FirstPay);
+        Pops.PopUI(UIManager.UIName.FirstPay);
+        Pops.PopUI(UIManager.UIName.DialogIcon, "one");
+        Pops.AddPopUI(UIManager.UIName.DialogIcon, "two", _is_first_pop: true);
+        Assert.Equal(2, asked);
+
+        Assert.Equal(["two", null, "one"], Drain());
+        Pops.AddPopUI(UIManager.UIName.FirstPay);
+        Assert.True(Pops.IsNeedPop);
+
+        List<object?> Drain()
+        {
+            var values = new List<object?>();
+            for (; Pops.IsNeedPop; Pops.RemovePopUIInfo()) values.Add(Pops.PopUIInfo.Value);
+            return values;
+        }
+    }
+
+    [Fact]
+    public void Every_block_must_be_lifted()
+    {
+        Pops.IsBlockPop = false;
+        Pops.IsBlockPop = true;
+        Pops.IsBlockPop = true;
+        Pops.IsBlockPop = false;
+        Assert.True(Pops.IsBlockPop);
+        Pops.IsBlockPop = false;
+        Assert.False(Pops.IsBlockPop);
+    }
+}
