@@ -31,8 +31,7 @@ public sealed class MailPlayTests
     public async Task Letters_to_everybody_come_once_and_bring_their_gifts()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var (player, mail) = (game.Player, game.Player.DEmail);
         int diamonds = player.DItem.ItemValue(Diamonds);
         Assert.Equal((2, true), (mail.EmailCount(), mail.IsCanGet()));
@@ -47,8 +46,7 @@ public sealed class MailPlayTests
         Assert.Equal((10, false), (player.DItem.ItemValue(Mug), mail.IsCanGet()));
         game.Do(mail.ServerEmaliClear);
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         Assert.Equal((0, 10), (game.Player.DEmail.EmailCount(), game.Player.DItem.ItemValue(Mug)));
         game.Close();
     }

@@ -8,8 +8,7 @@ public sealed class ModePlayTests
     public async Task What_was_won_is_open_after_the_next_log_in()
     {
         await using var ground = await Playground.Open(isDeveloper: true);
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         game.Do(done => ServerCheat.Instance.TestTaskMainCheat(160, 0, done, null));
         var player = game.Player;
         player.DItem.AddItem(DungeonTicket, 3, is_max_limit: false, is_event: true, is_tip_get: false);
@@ -45,8 +44,7 @@ public sealed class ModePlayTests
         game.Until(() => rank != null);
         Assert.Equal(4, rank!.mine.Score);
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         player = game.Player;
         Assert.Equal((2, 2, 2, 4), (player.DTower.TowerFloor(DataTowerType.Trial), player.Data.Abyss.Level,
             player.Data.GoddessDefense.MaxLevel, player.Data.GoddessDefense.MaxWave));
@@ -63,8 +61,7 @@ public sealed class ModePlayTests
     {
         var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
         await using var ground = await Playground.Open(clock: clock);
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var player = game.Player;
         player.DAbyss.LevelPass(12);
         player.SyncServer();
@@ -89,8 +86,7 @@ public sealed class ModePlayTests
     public async Task The_arena_takes_a_ticket_and_counts_the_win()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var arena = game.Player.DArena;
         game.Do(arena.ArenaEnterDataGet);
         int tickets = game.Player.DItem.ItemValue(arena.TicketItemId), score = arena.MyRankData!.score;
@@ -117,8 +113,7 @@ public sealed class ModePlayTests
     {
         const int bun = 2301, coin = 2001, enough = 5, dough = 1, meadow = 1;
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var (player, fish) = (game.Player, game.Player.DFish);
         player.DItem.AddItem(bun, 400, is_max_limit: false, is_event: true, is_tip_get: false);
         player.DItem.AddItem(coin, 5000, is_max_limit: false, is_event: true, is_tip_get: false);
@@ -152,8 +147,7 @@ public sealed class ModePlayTests
     public async Task Collections_are_paid_with_what_was_earned_only_now()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var player = game.Player;
         foreach (int item in new[] { Mug, DivineTicket, HerbA, HerbB })
             player.DItem.AddItem(item, 5000, is_max_limit: false, is_event: true, is_tip_get: false);

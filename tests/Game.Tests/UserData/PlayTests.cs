@@ -7,8 +7,7 @@ public sealed class PlayTests
     public async Task Everything_is_as_it_was_after_the_program_was_killed()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var player = game.Player;
         Assert.True(player.DServer.IsNew);
         Assert.Equal((1, 200), (player.DPlayer.Level, player.DItem.ItemValue(Coins)));
@@ -24,8 +23,7 @@ public sealed class PlayTests
         Assert.True(level > 1);
         game.Until(() => player.DPlayer.SyncExpTotal == 0 && player.Data.NickName == "Fern" && !game.IsWaiting && ZRWss.Instance.IsIdle);
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         Assert.NotSame(player, game.Player);
         player = game.Player;
         Assert.False(player.DServer.IsNew);
@@ -43,8 +41,7 @@ public sealed class PlayTests
     {
         const int diamonds = 2000, chest = 1753, circle = 1001;
         await using var ground = await Playground.Open();
-        var game = ground.Start(syncTime: 1000); // no regular report comes to help
-        game.LogIn();
+        var game = ground.Enter(syncTime: 1000); // no regular report comes to help
         var player = game.Player;
         int purse = player.DItem.ItemValue(diamonds);
         player.DItem.AddItem(Timber, 14, is_max_limit: true, is_event: true, is_tip_get: false);
@@ -58,8 +55,7 @@ public sealed class PlayTests
         game.Until(() => found != null && ZRWss.Instance.IsIdle);
         Assert.NotEmpty(found!);
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         player = game.Player;
         Assert.Equal(9, player.DItem.ItemValue(Timber));
         Assert.Equal(15, player.DBuilding.GetUnlockConsumes(circle)!.Consumes[0].Value);
@@ -74,8 +70,7 @@ public sealed class PlayTests
         const int diamonds = 2000;
         var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
         await using var ground = await Playground.Open(clock: clock);
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         game.Do(done => game.Player.DPlayer.RedeemCodeExchange("MOSSLIGHT", gifts =>
         {
             game.Player.DoReward(gifts);
@@ -90,8 +85,7 @@ public sealed class PlayTests
         int left = game.Player.DItem.ItemValue(diamonds);
         Assert.Equal(before - GConfigData.Instance.DParameter.Data.RenameConsume[0].Value, left);
         game.Steps(5);
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         Assert.Equal(left, game.Player.DItem.ItemValue(diamonds));
         game.Close();
     }
@@ -100,14 +94,12 @@ public sealed class PlayTests
     public async Task What_was_earned_last_is_not_lost_with_the_window()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start(syncTime: 1000);
-        game.LogIn();
+        var game = ground.Enter(syncTime: 1000);
         game.Player.DItem.AddItem(Timber, 7, is_max_limit: true, is_event: true, is_tip_get: false);
         game.Player.DPlayer.AddExp(10, is_sync: true);
         game.Close();
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         Assert.Equal((7, 10), (game.Player.DItem.ItemValue(Timber), game.Player.Data.Exp));
         game.Close();
     }
@@ -116,25 +108,21 @@ public sealed class PlayTests
     public async Task An_account_with_a_name_goes_on_after_a_restart_and_the_guest_stays_the_same()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         long guest = ServerLogin.Instance.uid;
         var login = PVManager.Instance.Login;
         game.Do(done => login.RegisterByAccount("Fern", "moss", (_, _) => done()));
         game.Do(done => login.LoginByPassword("Fern", "moss", (_, _) => done()));
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         long named = ServerLogin.Instance.uid;
         Assert.NotEqual(guest, named);
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         Assert.Equal(named, ServerLogin.Instance.uid);
         game.Do(done => PVManager.Instance.Login.LoginByDeviceId((_, _) => done()));
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         Assert.Equal(guest, ServerLogin.Instance.uid);
         game.Close();
     }
@@ -143,8 +131,7 @@ public sealed class PlayTests
     public async Task A_new_level_raises_the_energy_without_asking_again_and_again()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start(syncTime: 1000);
-        game.LogIn();
+        var game = ground.Enter(syncTime: 1000);
         var player = game.Player;
         game.Do(player.DEnergy.GetEnergyInfo);
         Assert.True(player.DEnergy.IsFullEnergy);
@@ -158,8 +145,7 @@ public sealed class PlayTests
     public async Task Who_is_thrown_out_loses_the_data_and_may_log_in_again()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         string? said = null;
         ZREvents.Instance.AddAction(GEventKey.E_LOGIN_AGAIN_TIP, text => said = text as string);
         await ground.LogInElsewhere(PVManager.Instance.Login.DeviceUniqueIdentifier());

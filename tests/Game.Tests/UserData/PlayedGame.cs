@@ -31,8 +31,8 @@ public sealed class Playground : IAsyncDisposable
         return ground;
     }
 
-    /// <summary>Starts the program. One that is still running counts as killed.</summary>
-    public PlayedGame Start(float syncTime = 1)
+    /// <summary>Starts the program and logs in. One that is still running counts as killed.</summary>
+    public PlayedGame Enter(float syncTime = 1)
     {
         Singletons.Reset();
         SettingsAssets.Add(new GNetConfig
@@ -52,7 +52,9 @@ public sealed class Playground : IAsyncDisposable
         SettingsAssets.Add(new GConfigLanguage { ConfigLanguages = [40, 41, 10] });
         SettingsAssets.Add(new GConfig());
         SettingsAssets.Add(new GAAConfig());
-        return new PlayedGame(Path.Combine(folder, "settings.json"));
+        var game = new PlayedGame(Path.Combine(folder, "settings.json"));
+        game.LogIn();
+        return game;
     }
 
     /// <summary>Another device logs in to the same account.</summary>

@@ -9,8 +9,7 @@ public sealed class StrengthPlayTests
     public async Task Heroes_are_as_strong_after_the_next_log_in()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var player = game.Player;
         Earn(player, (Coins, 50_000), (Food, 5_000), (Dust, 100), (WishStar, 50), (Fragments, 60), (Experience, 3_000));
         int power = player.DHero.TeamPower;
@@ -35,8 +34,7 @@ public sealed class StrengthPlayTests
         Assert.True(player.DHero.UserHeroInfo(hero, out var record));
         Assert.Equal((6, 3, 2), (record.Level, record.StarLevel, player.DHero.HeroSkillLevel(hero, true)));
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         Assert.Equal(power, game.Player.DHero.TeamPower);
         Assert.Equal((6, 3), game.Player.DHero.UserHeroInfo(hero, out record) ? (record.Level, record.StarLevel) : default);
         Assert.Equal([weapon], game.Player.DEquip.EquipEquiped);
@@ -54,8 +52,7 @@ public sealed class StrengthPlayTests
     public async Task Rings_are_forged_and_taken_apart_for_good()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start(syncTime: 1000);
-        game.LogIn();
+        var game = ground.Enter(syncTime: 1000);
         var equipment = game.Player.DEquip;
         for (int i = 0; i < 11; i++) equipment.EquipGet(WhiteRing);
         equipment.EquipComposeAll();
@@ -76,8 +73,7 @@ public sealed class StrengthPlayTests
         game.Until(() => yield != null);
         Assert.Equal((Dust, 8), (yield![0].ID, yield[0].Value));
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         Assert.Equal([rings[1], rings[2]], game.Player.DEquip.Equips.Keys);
         Assert.Equal(8, game.Player.DItem.ItemValue(Dust));
         game.Close();
@@ -88,8 +84,7 @@ public sealed class StrengthPlayTests
     {
         const int herbs = 10101, herb = 2130, meal = 2301, potion = 2601, gem = 4101, slot = 1, recruit = 1, recruitFragments = 3001;
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var player = game.Player;
         Earn(player, (meal, 1), (potion, 1), (gem, 1), (recruitFragments, 10));
 
@@ -128,8 +123,7 @@ public sealed class StrengthPlayTests
         Assert.Empty(game.Tips.FindAll(tip => tip != config.DLanguage.GetString(config.DBuff.Info(row.BuffID).Desc)));
         game.Close();
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         player = game.Player;
         Assert.Equal((2, 2), (player.DBuilding.GetBuildingData(3001).Level, player.DBuilding.UnlockMap));
         Assert.Equal(5, player.DBuilding.GetUnlockConsumes(2008)!.Consumes[0].Value);

@@ -9,8 +9,7 @@ public sealed class TaskPlayTests
     public async Task The_main_chain_moves_by_deeds_and_by_what_the_server_sees()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var player = game.Player;
         var main = player.DTask.MainCon;
         player.DTask.TaskEvent(DataTaskTargetType.Item, -1, Timber, 10);
@@ -29,8 +28,7 @@ public sealed class TaskPlayTests
         game.Until(() => game.Tips.Count > 0 && !game.IsWaiting);
         Assert.Equal((103, State.Doing), (player.DTask.MainTaskID, main.TaskMain.TaskCurrent.TaskState));
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         Assert.Equal(103, game.Player.DTask.MainTaskID);
         game.Close();
     }
@@ -43,12 +41,10 @@ public sealed class TaskPlayTests
         // A Monday, so that the next day is in the same week.
         var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
         await using var ground = await Playground.Open(isDeveloper: true, clock);
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         game.Do(done => ServerCheat.Instance.TestTaskMainCheat(130, 0, done, null));
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         var player = game.Player;
         var (day, goals) = (player.DTask.DailyCon, player.DTask.SevenTargetCon);
         game.Until(() => goals.TaskSevenTarget.Tasks.Count > 0 && player.ServerToday > 0);
@@ -91,8 +87,7 @@ public sealed class TaskPlayTests
         const GUserDataStatistic.StatisticPointEnum byId = GUserDataStatistic.StatisticPointEnum.MonsterIdKill;
 
         await using var ground = await Playground.Open();
-        var game = ground.Start(syncTime: 1000);
-        game.LogIn();
+        var game = ground.Enter(syncTime: 1000);
         var steps = new List<Response.ActivityQuestModify>();
         ServerActivity.Instance.ActivityQuestModifyReceive += (_, push) => steps.AddRange(push);
         var statistic = game.Player.DStatistic;

@@ -9,8 +9,7 @@ public sealed class TradePlayTests
     public async Task What_is_paid_with_money_arrives_once()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var player = game.Player;
         var store = PVManager.Instance.IAP;
         int before = player.DItem.ItemValue(Diamonds);
@@ -47,8 +46,7 @@ public sealed class TradePlayTests
         before = player.DItem.ItemValue(Diamonds);
         game.Steps(5);
 
-        game = ground.Start();
-        game.LogIn();
+        game = ground.Enter();
         Assert.Equal(before, game.Player.DItem.ItemValue(Diamonds));
         Assert.Equal(4, game.Player.DPlayer.EventNumber(UserData.EventType.Purchase_st));
         game.Close();
@@ -58,8 +56,7 @@ public sealed class TradePlayTests
     public async Task Shops_activities_and_the_pass_are_filled_from_the_start()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var player = game.Player;
         game.Until(() => !game.IsWaiting && player.DActivity.HeroSellTrialCon.TryGetConfigInfo((int)ActivityIdEnum.HeroTrial, out _));
         Assert.True(player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Resources));
@@ -82,8 +79,7 @@ public sealed class TradePlayTests
     public async Task Neighbours_answer_and_let_the_player_in()
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start();
-        game.LogIn();
+        var game = ground.Enter();
         var player = game.Player;
         game.Until(() => player.DFriend.FriendInviteCount > 0);
         var first = player.DFriend.FriendInviteList[0];
