@@ -4,7 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 sealed class ConfigPlayer(GUserData root) : IConfigPlayer
 {
     public int AppLanguage => root.AppLanguage;
-    public long UserID => ServerLogin.Instance.uid;
+    public long UserID => root.DPlayer.UserID;
     public string ServerName => root.DServer.ServerName;
 
     public int Level => root.DPlayer.Level;

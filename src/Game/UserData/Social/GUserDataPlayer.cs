@@ -11,6 +11,9 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     /// <summary>A level was gained while an earlier report was on its way.</summary>
     bool isEnergyDue;
 
+    /// <summary>The player's number, by which others know him too.</summary>
+    public long UserID => ServerLogin.Instance.uid;
+
     // What identity verification says of the account's owner.
     public bool IsVerified { get; set; }
     public bool IsAdult { get; set; }

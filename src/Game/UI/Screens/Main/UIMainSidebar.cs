@@ -64,7 +64,7 @@ public class UIMainSidebar : GameBehaviour
         ZRAudio.Instance.PlayEffect(GAudioKey.E_PAGE_OPEN);
         _img_avatar.UpdateSprite(GSpriteAtlas.Instance.Icon(GConfigData.Instance.DHero.Icon(Player.Data.TeamLeader)));
         ShowName();
-        _text_id.Content = $"UID: {ServerLogin.Instance.uid}";
+        _text_id.Content = $"UID: {GUserData.Instance.DPlayer.UserID}";
         _text_version.Content = $"V:{GVersion.Instance.AndroidVersion}_{GVersion.Instance.Build}";
         Slide(_hide_pos.X, _show_pos.X, null);
         ShowMail();

@@ -87,7 +87,7 @@ public abstract class ChatView : GameBehaviour
 
     WorldChatItem Make(Response.ChatWorldMessage message)
     {
-        var pattern = message.sender == ServerLogin.Instance.uid ? _my_item : _other_item;
+        var pattern = message.sender == GUserData.Instance.DPlayer.UserID ? _my_item : _other_item;
         var copy = pattern.Object.Copy(_refresh.Content);
         copy.Active = true;
         var bubble = copy.Get<WorldChatItem>()!;

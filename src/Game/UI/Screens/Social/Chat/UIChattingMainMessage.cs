@@ -17,7 +17,7 @@ public class UIChattingMainMessage : GameBehaviour
     {
         var messages = GUserData.Instance.DChatting.LastWorldMessage(_chat_items.Length);
         for (int i = 0; i < _chat_items.Length; i++)
-            _chat_items[i].Content = i < messages.Count ? Line(messages[i], ServerLogin.Instance.uid) : "";
+            _chat_items[i].Content = i < messages.Count ? Line(messages[i], GUserData.Instance.DPlayer.UserID) : "";
         Object.Child(0).Active = messages.Count > 0;
     }
 

@@ -23,7 +23,7 @@ public class WorldChatItem : Component
 
     public Response.ChatWorldMessage ItemData { get; private set; } = null!;
     public long ID => ItemData.id;
-    public bool IsMyItem => ItemData.sender == ServerLogin.Instance.uid;
+    public bool IsMyItem => ItemData.sender == GUserData.Instance.DPlayer.UserID;
 
     public void Init(Response.ChatWorldMessage message)
     {

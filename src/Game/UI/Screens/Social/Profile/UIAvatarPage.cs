@@ -32,12 +32,12 @@ public class UIAvatarPage : UIBase
 
     /// <summary>Opens a player's page above what is open now.</summary>
     public static void Show(long uid) => UIManager.Instance.OpenUI(
-        UIManager.UIName.AvatarPage, new AvatarPage(uid, uid == ServerLogin.Instance.uid), UIManager.UIOpenMode.Add);
+        UIManager.UIName.AvatarPage, new AvatarPage(uid, uid == GUserData.Instance.DPlayer.UserID), UIManager.UIOpenMode.Add);
 
     public override void Open(object? value)
     {
         base.Open(value);
-        avatar = value is AvatarPage page ? page : new(ServerLogin.Instance.uid, true);
+        avatar = value is AvatarPage page ? page : new(GUserData.Instance.DPlayer.UserID, true);
         Clear();
         var asked = avatar;
         Friends.GetIconMessage(avatar.UID, () =>
