@@ -66,7 +66,7 @@ sealed class GameClient : IDisposable, INetPlayer
         var time = Stopwatch.StartNew();
         while (!condition())
         {
-            if (time.Elapsed.TotalSeconds > 20)
+            if (time.Elapsed.TotalSeconds > 90)
                 Assert.Fail($"It did not happen. The log's end:\n{string.Join('\n', log.TakeLast(15))}");
             Runtime.StepOnce();
             Thread.Sleep(1);

@@ -45,8 +45,8 @@ sealed class TeamFeature : Feature
         data.TeamLeader = Teams.LeaderOf(teams, call.Tables);
         data.TeamPower = teams.Power.GetValueOrDefault(Teams.World);
         data.Heroes = call.Heroes.Heroes;
-        var seats = call.Tables.Parameter.TeamInit + call.Player.Get<Wishes>().Effect(call.Tables,
-            DataGoddessWishRewardType.TeamNumber);
+        var seats = call.Tables.Parameter.TeamInit
+            + call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.TeamNumber);
         data.Teams = [.. teams.Heroes.Select(team => new Response.TeamData
         {
             Type = team.Key, TeamMax = seats, Team = team.Value,

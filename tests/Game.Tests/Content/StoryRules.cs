@@ -112,13 +112,16 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         switch (type, subType)
         {
             case (DataTaskTargetType.Monster, (int)DataTaskMonsterType.ID): Monster(key, "TargetKey"); break;
-            case (DataTaskTargetType.Item, (int)DataTaskItemType.ID or (int)DataTaskItemType.GatherResourceID): Item(key,
-                "TargetKey"); break;
+            case (DataTaskTargetType.Item, (int)DataTaskItemType.ID or (int)DataTaskItemType.GatherResourceID):
+                Item(key, "TargetKey");
+                break;
             case (DataTaskTargetType.Building, _) when key != 0: Refers<DataBuildingItem>(key, b => b.ID, "TargetKey"); break;
-            case (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade): Must(key is 0 or 1,
-                "TargetKey is 0 (how often) or 1 (the highest level)"); break;
-            case (DataTaskTargetType.Explore, (int)DataTaskExploreType.Time): Must(false,
-                "exploring time is never counted"); break;
+            case (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade):
+                Must(key is 0 or 1, "TargetKey is 0 (how often) or 1 (the highest level)");
+                break;
+            case (DataTaskTargetType.Explore, (int)DataTaskExploreType.Time):
+                Must(false, "exploring time is never counted");
+                break;
         }
     }
 
