@@ -1,7 +1,6 @@
-namespace Mosslight.LocalServer.Players;
-
-/// <summary>The items with which players pay in many places.</summary>
-static class Currency
+/// <summary>The items that rules of the game name themselves. All others are known from tables only.</summary>
+public static class KnownItem
 {
-    public const int Diamonds = 2000, Coins = 2001, Pearls = 2003;
+    public const int Diamonds = 2000, Coins = 2001, Pearls = 2003, Energy = 2005;
+    public const int Ore = 2100, Timber = 2102, Food = 2103;
 }

@@ -4,7 +4,10 @@ using Mosslight.Engine;
 // the wall shows, read as if it were UTC: days and weeks begin with them. Fractions are cut off.
 public static partial class ZRTool
 {
-    const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+    const int Minute = 60, Hour = 60 * Minute;
+
+    /// <summary>In seconds.</summary>
+    public const int Day = 24 * Hour;
 
     static DateTime LocalNow => Runtime.IsRunning ? Runtime.Current.Clock.LocalNow() : DateTime.Now;
     static DateTime UtcNow => Runtime.IsRunning ? Runtime.Current.Clock.UtcNow() : DateTime.UtcNow;

@@ -7,8 +7,6 @@ using Mosslight.Engine;
 /// </summary>
 public partial class GUserData : ZRSingletonMono<GUserData>
 {
-    const int DaySeconds = 24 * 60 * 60;
-
     bool isReturning;
 
     public enum LogoutType
@@ -221,7 +219,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>The server's day of the week. Sunday is 0.</summary>
     public int DayOfWeek() => ZRTool.GetDayOfWeek(ServerTimestamp);
 
-    int Today => ServerTimestamp / DaySeconds;
+    int Today => ServerTimestamp / ZRTool.Day;
 
     public void Logout(LogoutType type)
     {

@@ -130,7 +130,7 @@ sealed class ArenaFeature : Feature
 
         // Two minutes' worth of coins for a win, one for trying.
         var minute = 25 + 8 * call.Level.Lv;
-        return ([call.Ledger.Change(Currency.Coins, isWin ? 2 * minute : minute)], change, season.Score);
+        return ([call.Ledger.Change(KnownItem.Coins, isWin ? 2 * minute : minute)], change, season.Score);
     }
 
     public override void AfterAnswer(Call call)

@@ -17,7 +17,7 @@ sealed class EnergyFeature : Feature
         var meal = call.Tables.Item(request.itemId);
         if (meal is not { Use: > 0, Type: not (DItemType.Box or DItemType.MagicScroll) }) throw new GameRefusal("data_error");
         var paid = call.Ledger.Pay(meal.ID, 1);
-        call.Ledger.Change(Energy.Item, meal.Use);
+        call.Ledger.Change(KnownItem.Energy, meal.Use);
         return new Response.GameAddEnergyByItem { itemChange = [paid.Line()] };
     }
 }

@@ -18,7 +18,7 @@ sealed class FishOrderFeature : Feature
             orderData = today.Orders,
             refreshTime = today.Refreshed,
             maxRefreshTimes = Refreshes,
-            nextRefreshCost = new Response.Item { ID = Currency.Pearls, Value = Price(today) },
+            nextRefreshCost = new Response.Item { ID = KnownItem.Pearls, Value = Price(today) },
         };
     }
 
@@ -27,7 +27,7 @@ sealed class FishOrderFeature : Feature
     {
         var today = Today(call);
         if (today.Refreshed >= Refreshes) throw new GameRefusal("not_enough_times");
-        var price = call.Ledger.Pay(Currency.Pearls, Price(today));
+        var price = call.Ledger.Pay(KnownItem.Pearls, Price(today));
         today.Refreshed++;
         today.Orders = Draw(call);
         // The client takes this as what is left.

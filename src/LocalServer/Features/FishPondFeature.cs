@@ -13,7 +13,7 @@ sealed class FishPondFeature : Feature
         var pond = Pond(call);
         return new Response.FishingPondDataGet
         {
-            income = new Response.Item { ID = Currency.Pearls, Value = Income(call, pond) },
+            income = new Response.Item { ID = KnownItem.Pearls, Value = Income(call, pond) },
             myFish = [.. call.Player.Get<Angler>().Pond],
             pondLv = pond.Level,
             offlineTime = Seconds(call, pond),
@@ -52,7 +52,7 @@ sealed class FishPondFeature : Feature
         pond.CollectedAt = call.Clock.Seconds;
         return new Response.FishingPondOfflineRewardGet
         {
-            reward = income > 0 ? [call.Ledger.Change(Currency.Pearls, income).Line()] : [],
+            reward = income > 0 ? [call.Ledger.Change(KnownItem.Pearls, income).Line()] : [],
         };
     }
 

@@ -75,8 +75,7 @@ sealed class HeroSaleFeature : Feature
                 {
                     id = StarGifts, openAt = open, closeAt = close, target = sale.recommend[0], banner = sale.banner,
                     lvMap = pairs.Index().ToDictionary(pair => pair.Index + 1,
-                        pair => new Response.ActivityHeroStarUpgradeConfigLevelItem { free = pair.Item[0],
-                            paid = pair.Item[^1] }),
+                        pair => new Response.ActivityHeroStarUpgradeConfigLevelItem { free = pair.Item[0], paid = pair.Item[^1] }),
                 },
             ],
         };

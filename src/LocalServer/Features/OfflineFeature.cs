@@ -5,7 +5,7 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>What the heroes gather by themselves between two claims, and a few quick explorations a day.</summary>
 sealed class OfflineFeature : Feature
 {
-    const int Experience = 2111, Food = 2103;
+    const int Experience = 2111;
     const int Hour = 3600;
 
     /// <summary>A box holds more than what is gathered in this time.</summary>
@@ -39,7 +39,7 @@ sealed class OfflineFeature : Feature
         var found = Gathered(call, 2 * Hour);
         call.Ledger.Give(found, isLimited: true);
         // The client takes nothing off by itself, so the price is part of the list.
-        if (price > 0) found.Add(call.Ledger.Pay(Currency.Diamonds, price).Line());
+        if (price > 0) found.Add(call.Ledger.Pay(KnownItem.Diamonds, price).Line());
         call.Count(DataTaskTargetType.Explore, (int)DataTaskExploreType.ExploreNumber);
         return new Response.GameTwoHoursRewardGet
         {
@@ -75,9 +75,9 @@ sealed class OfflineFeature : Feature
         Response.Item[] goods =
         [
             new() { ID = Experience, Value = Amount(region.OfflineExp, all + Relic(DataHallowsType.TimeHourglass)) },
-            new() { ID = Food, Value = Amount(region.OfflineFood, all + Relic(DataHallowsType.RabbitFoot)) },
+            new() { ID = KnownItem.Food, Value = Amount(region.OfflineFood, all + Relic(DataHallowsType.RabbitFoot)) },
             // Coins are found by that relic alone.
-            new() { ID = Currency.Coins, Value = Amount(region.OfflineFood, all * Relic(DataHallowsType.LoveGold)) },
+            new() { ID = KnownItem.Coins, Value = Amount(region.OfflineFood, all * Relic(DataHallowsType.LoveGold)) },
             new() { ID = region.OfflineBox, Value = seconds / TimeForBox },
         ];
         return [.. goods.Where(item => item.Value > 0)];

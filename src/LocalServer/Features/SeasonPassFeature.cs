@@ -47,7 +47,7 @@ sealed class SeasonPassFeature : Feature
         if (request.level <= level || request.level > levels.Count) throw new GameRefusal("data_error");
         var bought = levels[request.level - 1].Exp - levels[level - 1].Exp;
         var rate = Math.Max(1, call.Tables.Parameter.DiamondExchangeWarOrderExp);
-        var price = call.Ledger.Pay(Currency.Diamonds, (int)MathF.Round((float)bought / rate));
+        var price = call.Ledger.Pay(KnownItem.Diamonds, (int)MathF.Round((float)bought / rate));
         pass.Experience += bought;
         return new Response.WarOrderExpAdd { level = LevelOf(call, pass), exp = pass.Experience, consume = [price.Line()] };
     }
@@ -64,7 +64,8 @@ sealed class SeasonPassFeature : Feature
         }
         return new Response.WarOrderRewardGet
         {
-            reward = gifts.ConvertAll(gift => call.Ledger.Welcome(gift.ID, gift.Value).Line()), free_reward_receive = [.. pass.Free], paid_reward_receive = [.. pass.Paid],
+            reward = gifts.ConvertAll(gift => call.Ledger.Welcome(gift.ID, gift.Value).Line()),
+            free_reward_receive = [.. pass.Free], paid_reward_receive = [.. pass.Paid],
         };
     }
 

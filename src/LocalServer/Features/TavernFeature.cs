@@ -69,7 +69,7 @@ sealed class TavernFeature : Feature
                 break;
             // The client takes these prices off its own count and reports nothing.
             case ByBell: call.Ledger.Pay(Bell, 1); break;
-            case ByDiamonds: call.Ledger.Pay(Currency.Diamonds, call.Tables.Parameter.PubUpdateDiamondNumber); break;
+            case ByDiamonds: call.Ledger.Pay(KnownItem.Diamonds, call.Tables.Parameter.PubUpdateDiamondNumber); break;
             default: return new Response.PubCardRefresh { result = false };
         }
         Deal(call, tavern);
@@ -148,8 +148,9 @@ sealed class TavernFeature : Feature
 
     static int SecondsLeft(Call call, Tavern tavern)
     {
-        var wait = call.Tables.Parameter.PubUpdateTime - call.Player.Get<Wishes>().Effect(call.Tables,
-            DataGoddessWishRewardType.PubUpdate) - PrivilegeFeature.Worth(call, PrivilegeFunctionID.PubRefreshIntervalReduce);
+        var wait = call.Tables.Parameter.PubUpdateTime
+            - call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.PubUpdate)
+            - PrivilegeFeature.Worth(call, PrivilegeFunctionID.PubRefreshIntervalReduce);
         return (int)Math.Clamp(tavern.DealtAt + wait - call.Clock.Seconds, 0, Math.Max(0, wait));
     }
 

@@ -19,7 +19,7 @@ sealed class TreasureFeature : Feature
         call.Player.Today<OpenedTreasures>().Count++;
         call.Count(DataTaskTargetType.TreasureBox, (int)DataTaskTreasureBoxType.Open);
 
-        var diamonds = level.Reward_2.Find(item => item.ID == Currency.Diamonds);
+        var diamonds = level.Reward_2.Find(item => item.ID == KnownItem.Diamonds);
         var isHidden = diamonds != null && call.Random.Next(call.Tables.Parameter.Percentage)
             < call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.TreasureDiamond);
         var reward = Pick(call, isHidden ? [diamonds!] : level.Reward_1);

@@ -5,9 +5,6 @@ namespace Mosslight.LocalServer.Players;
 /// <summary>The player's energy, which grows with time up to the cap of the player's level.</summary>
 public sealed class Energy
 {
-    /// <summary>The item that stands for energy in prices and rewards.</summary>
-    public const int Item = 2005;
-
     readonly EnergyRecord record;
     readonly GameClock clock;
     readonly int cap;

@@ -12,7 +12,7 @@ public sealed class Ledger(Call call)
 
     public Energy Energy => new(call.Player, call.Tables, call.Clock);
 
-    public int Count(int item) => item == Energy.Item
+    public int Count(int item) => item == KnownItem.Energy
         ? Energy.Amount
         : Bag.Counts.TryGetValue(item, out var count) ? count : call.Tables.StartingCount(item);
 
@@ -27,7 +27,7 @@ public sealed class Ledger(Call call)
     {
         var final = call.Tables.Item(item)?.Type switch
         {
-            _ when item == Energy.Item => ChangeEnergy(change),
+            _ when item == KnownItem.Energy => ChangeEnergy(change),
             DItemType.Exp => call.Player.Get<Profile>().AddExperience(change + WishedExperience(change)),
             DItemType.Equipped or DItemType.Box or DItemType.ReelBox => 0,
             var type => Book(item, change, isLimited, isHero: type == DItemType.Hero),

@@ -105,7 +105,7 @@ public sealed class StrengthPlayTests
         List<Response.Item>? gathered = null;
         player.DEnergy.CollectHerb(herbs, changes => gathered = changes, null);
         game.Until(() => gathered != null && player.DEnergy.CurrentEnergy == energy + 20 - 5);
-        Assert.Equal([GUserDataEnergy.EnergyItem, herb], gathered!.Select(change => change.ID));
+        Assert.Equal([KnownItem.Energy, herb], gathered!.Select(change => change.ID));
 
         var config = GConfigData.Instance;
         var row = config.DPotion.Info(potion);

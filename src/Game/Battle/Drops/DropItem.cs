@@ -63,7 +63,7 @@ public class DropItem : GameBehaviour
     {
         TipInScene.Show(TipInSceneType.Drop, Number, Object.WorldPosition);
         Give(isShown: true);
-        ZRAudio.Instance.PlayVaried(ItemID == DropManager.Coin ? GAudioKey.E_PICK_COIN : GAudioKey.E_PICK_ITEM);
+        ZRAudio.Instance.PlayVaried(ItemID == KnownItem.Coins ? GAudioKey.E_PICK_COIN : GAudioKey.E_PICK_ITEM);
         _icon_ani.Play();
     }
 

@@ -15,7 +15,6 @@ public class DropManager : ZRSingletonInScene<DropManager>
 
     /// <summary>Not loot but the mark of a treasure.</summary>
     const int Treasure = 7;
-    internal const int Coin = 2001;
 
     /// <param name="Start">Where the loot appears.</param>
     /// <param name="End">Where it lands.</param>
@@ -65,7 +64,7 @@ public class DropManager : ZRSingletonInScene<DropManager>
             return;
         }
         int number = (int)(HallowsManager.VictoryFlag() * num);
-        var drop = (id == Coin ? _prefab_item_coin : _prefab_item).Copy<DropItem>(Object);
+        var drop = (id == KnownItem.Coins ? _prefab_item_coin : _prefab_item).Copy<DropItem>(Object);
         drop.InitData(id, number, start, end, _is_auto_get);
         if (!_is_auto_get)
         {

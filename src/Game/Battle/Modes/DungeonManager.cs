@@ -6,7 +6,6 @@ using Mosslight.Engine;
 /// </summary>
 public class DungeonManager : BattleMode
 {
-    const int Coin = 2001;
     const int FirstDungeon = 1001, StoryDungeon = 2000;
 
     /// <summary>All rooms stand in the scene at once, too far from each other to be seen or searched.</summary>
@@ -43,7 +42,7 @@ public class DungeonManager : BattleMode
 
     void CountCoin(DataReward reward)
     {
-        if (reward.type == Coin) _text_coin.Content = $"{_coin += reward.num}";
+        if (reward.type == KnownItem.Coins) _text_coin.Content = $"{_coin += reward.num}";
     }
 
     void ShowStage(int number) => _tower_level.Content = $"{number}/{_map_items.Count}";

@@ -14,14 +14,12 @@ public sealed class TaskTargetMonster(GUserData root) : TaskTargetBase(root)
 public sealed class TaskTargetItem(GUserData root) : TaskTargetBase(root)
 {
     /// <summary>What the player gathers on the map.</summary>
-    const int Ore = 2100, Timber = 2102, Food = 2103;
-
-    public static bool IsGathered(int item) => item is Ore or Timber or Food;
+    public static bool IsGathered(int item) => item is KnownItem.Ore or KnownItem.Timber or KnownItem.Food;
 
     protected override bool IsMeant(int key) => (DataTaskItemType)SubType switch
     {
         DataTaskItemType.ID or DataTaskItemType.GatherResourceID => key == Key,
-        DataTaskItemType.GatherResource => key is Ore or Timber,
+        DataTaskItemType.GatherResource => key is KnownItem.Ore or KnownItem.Timber,
         _ => false,
     };
 }

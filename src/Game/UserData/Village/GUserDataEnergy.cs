@@ -1,9 +1,6 @@
 /// <summary>The player's energy. The server owns it; the time until the next point is counted down here.</summary>
 public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>The item whose count shows the energy.</summary>
-    public const int EnergyItem = 2005;
-
     /// <summary>-1 until the server has told it.</summary>
     public int CurrentEnergy { get; private set; } = -1;
 
@@ -56,7 +53,7 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
     {
         bool isChanged = reply.energy != CurrentEnergy;
         CurrentEnergy = reply.energy;
-        Root.DItem.SetItemValue(EnergyItem, reply.energy);
+        Root.DItem.SetItemValue(KnownItem.Energy, reply.energy);
         if (isChanged) Post(GEventKey.E_ENERGY_CHANGE);
         IsRequesting = false;
         RemainTime = reply.gap;

@@ -133,6 +133,6 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
     }
 }
 
-public class BuildingGlod() : BuildingProducer(2001, DataItemFlyTarget.Coin, isLimited: false);
-public class BuildingMine() : BuildingProducer(2100, DataItemFlyTarget.OreBlue, isLimited: true);
-public class BuildingTree() : BuildingProducer(2102, DataItemFlyTarget.Wood, isLimited: true);
+public class BuildingGlod() : BuildingProducer(KnownItem.Coins, DataItemFlyTarget.Coin, isLimited: false);
+public class BuildingMine() : BuildingProducer(KnownItem.Ore, DataItemFlyTarget.OreBlue, isLimited: true);
+public class BuildingTree() : BuildingProducer(KnownItem.Timber, DataItemFlyTarget.Wood, isLimited: true);

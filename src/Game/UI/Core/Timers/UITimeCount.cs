@@ -3,8 +3,6 @@ using Mosslight.Engine;
 /// <summary>Counts down to a moment and hides itself when it is past.</summary>
 public class UITimeCount : Component
 {
-    const int Day = 24 * 60 * 60;
-
     bool isStarted;
 
     [Bound] Text _text_time = null!;
@@ -44,16 +42,16 @@ public class UITimeCount : Component
 
     void TimeUpdata()
     {
-        int remaining = TargetTime + ZRTool.TimeDay() * Day - ZRTool.TimeSecondInt();
+        int remaining = TargetTime + ZRTool.TimeDay() * ZRTool.Day - ZRTool.TimeSecondInt();
         if (remaining > 0)
         {
-            _text_time.Content = remaining >= Day
-                ? remaining / Day + GConfigData.Instance.DLanguage.GetString("normal_day_1") : ZRTool.TimeTextFullHour(remaining);
+            _text_time.Content = remaining >= ZRTool.Day
+                ? remaining / ZRTool.Day + GConfigData.Instance.DLanguage.GetString("normal_day_1") : ZRTool.TimeTextFullHour(remaining);
             return;
         }
         CancelLater(TimeUpdata);
         _text_time.Content = "";
-        if (remaining / Day < -1 && Object.Parent is { } parent) parent.Active = false;
+        if (remaining / ZRTool.Day < -1 && Object.Parent is { } parent) parent.Active = false;
         else Object.Active = false;
     }
 

@@ -6,9 +6,6 @@ public class UIGoddessWishGemUpgradeView : GameBehaviour
     /// <param name="ActionRefresh">Told the slot and its new gem.</param>
     public sealed record Param(DataGemSlotItem GemSlotConfig, DataGemItem GemConfig, Action<int, int> ActionRefresh);
 
-    /// <summary>Players have so much of it that only the price matters.</summary>
-    const int Ore = 2100;
-
     [Bound] UIRewardItem _reward_item_final = null!;
     [Bound] Text _text_level_final = null!;
     [Bound] UIRewardItem _reward_item_before = null!;
@@ -27,7 +24,8 @@ public class UIGoddessWishGemUpgradeView : GameBehaviour
 
     static GConfigData Config => GConfigData.Instance;
 
-    protected override void Created() => _consume_node.SetItemNotShowOwnNum([Ore]);
+    /// <summary>Players have so much ore that only the price matters.</summary>
+    protected override void Created() => _consume_node.SetItemNotShowOwnNum([KnownItem.Ore]);
 
     public void Open(Param param)
     {

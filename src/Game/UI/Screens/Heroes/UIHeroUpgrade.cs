@@ -15,9 +15,6 @@ public class UIHeroUpgrade : UIBase
 
     const int LevelPage = 1, StarPage = 2;
 
-    /// <summary>What heroes eat to gain levels. It comes in by itself.</summary>
-    const int HeroFood = 2103;
-
     const int TavernBuilding = 2003;
 
     /// <summary>Seconds between two upgrades.</summary>
@@ -56,7 +53,7 @@ public class UIHeroUpgrade : UIBase
         base.Created();
         _ui_nav.ActionClick = _ => Refresh();
         _effect.Completed += _ => _effect.Object.Active = false;
-        Listen(GUserDataItem.ItemEventKey(HeroFood), RefreshIfOpen);
+        Listen(GUserDataItem.ItemEventKey(KnownItem.Food), RefreshIfOpen);        // it comes in by itself
     }
 
     public override void Open(object? value)

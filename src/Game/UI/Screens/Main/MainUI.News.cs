@@ -6,9 +6,6 @@ using Window = UIManager.UIName;
 // What is shown, what is new, and the events that change it.
 public partial class MainUI
 {
-    const int HeroFood = 2103;
-    const int SecondsADay = 24 * 60 * 60;
-
     void ListenToEvents()
     {
         Listen(GEventKey.E_UPDATE_EXP, ShowExp);
@@ -20,7 +17,7 @@ public partial class MainUI
             Listen(change, ShowTeam);
 
         Listen(GEventKey.E_HERO_FRAMENT_UPDATE, UpdateHeroUpRedDot);
-        Listen(GUserDataItem.ItemEventKey(HeroFood), HeroFoodChanged);
+        Listen(GUserDataItem.ItemEventKey(KnownItem.Food), HeroFoodChanged);
         Listen(GEventKey.E_UPDATE_PLAYER_LEVEL, LevelChanged);
         Listen(GEventKey.E_HERO_MORE_SUIT_JOIN_TEAM, ShowBetterTeam);
         Listen(GEventKey.E_SHOP_DATA_CHANGE, ShowShopNews);
@@ -208,7 +205,7 @@ public partial class MainUI
         bool isCounting = FeatureDoor.IsUnlock(DataUnlockInfoID.SevenDayGoal) && left > 0;
         _text_ui_benefit_time_count.Object.Active = isCounting;
         if (!isCounting) return;
-        _text_ui_benefit_time_count.TargetTime = left + ZRTool.TimeSecondInt() % SecondsADay; // it counts from midnight
+        _text_ui_benefit_time_count.TargetTime = left + ZRTool.TimeSecondInt() % ZRTool.Day; // it counts from midnight
         _text_ui_benefit_time_count.Init();
     }
 

@@ -5,7 +5,7 @@ using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
 public class UIHeroSell : UIBase
 {
     public const int TrialTab = 1;
-    const int GrowTab = 2, ShopTab = 3, Diamonds = 2000;
+    const int GrowTab = 2, ShopTab = 3;
 
     [Bound] NodeTabFrame _node_tab_frame = null!;
     [Bound] Text _text_title = null!;
@@ -35,7 +35,7 @@ public class UIHeroSell : UIBase
     {
         Player.DActivity.HeroSellCon.DrawCardOpen(out var draw);
         var costs = draw?.consume ?? [];
-        NodeTabFrame.ResourceConfig[] counters = [.. costs.Select(static cost => new NodeTabFrame.ResourceConfig(cost.ID, cost.ID == Diamonds))];
+        NodeTabFrame.ResourceConfig[] counters = [.. costs.Select(static cost => new NodeTabFrame.ResourceConfig(cost.ID, cost.ID == KnownItem.Diamonds))];
         return
         [
             Tab("PageHeroSellRecruit", "hero_sell_recruit_btn", "xs_1", static () => Player.DActivity.HeroSellCon.DrawCardOpen(out _), counters),

@@ -3,8 +3,6 @@ using Mosslight.Engine;
 /// <summary>The grand draw: single heroes for tickets, one free a day, and an orange one for the score that all draws bring.</summary>
 public class UIDrawCard : GameBehaviour
 {
-    const int SecondsOfADay = 86400;
-
     [Bound] Text _text_tip = null!;
     [Bound] Toggle _toggle_skip = null!;
     [Bound] UIDrawCardShow _node_draw_card_show = null!;
@@ -98,7 +96,7 @@ public class UIDrawCard : GameBehaviour
     void TimeUpdate()
     {
         int before = _seconds_left;
-        _seconds_left = SecondsOfADay - (int)DateTime.Now.TimeOfDay.TotalSeconds;
+        _seconds_left = ZRTool.NextDayTimeStamp() - ZRTool.TimeSecondInt();
         if (before > 0 && _seconds_left > before) UpdateData();
         ShowTime();
     }

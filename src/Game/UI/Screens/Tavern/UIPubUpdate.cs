@@ -4,7 +4,7 @@ using PubRefreshType = ZRNetwork.PubRefreshType;
 /// <summary>Offers a new board at once: for an advert, for a bell, or for diamonds where there is no bell.</summary>
 public class UIPubUpdate : Component
 {
-    const int ItemID = 2006, DianmondID = 2000;
+    const int ItemID = 2006, DianmondID = KnownItem.Diamonds;
 
     [Bound] UIPriceTag _price = null!;
     [Bound] UIButtonAds _btn_ad = null!;

@@ -82,8 +82,8 @@ public class UIEasyShop : UIBase
     /// <summary>Days, hours, minutes and seconds, without the units that are empty at the front.</summary>
     public static string TimeLeft(int seconds, Func<string, int, string> text)
     {
-        int days = seconds / 86400, hours = seconds % 86400 / 3600, minutes = seconds % 3600 / 60;
-        bool isLong = seconds > 86400;
+        int days = seconds / ZRTool.Day, hours = seconds % ZRTool.Day / 3600, minutes = seconds % 3600 / 60;
+        bool isLong = seconds > ZRTool.Day;
         return (days > 0 ? text("time_1", days) : "") + (hours > 0 || isLong ? text("time_2", hours) : "")
             + (minutes > 0 || hours > 0 || isLong ? text("time_3", minutes) : "") + text("time_4", seconds % 60);
     }

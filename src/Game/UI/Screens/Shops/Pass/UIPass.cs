@@ -3,8 +3,6 @@ using Mosslight.Engine;
 /// <summary>The season pass: a level for every so many deeds, with a gift for everybody and one for those who have bought the pass.</summary>
 public class UIPass : UIBase
 {
-    const int SecondsADay = 86400;
-
     [Bound] Text _text_time = null!;
     [Bound] Text _text_current_progress = null!;
     [Bound] Image _current_progress = null!;
@@ -63,7 +61,7 @@ public class UIPass : UIBase
         Btn_Buy.Active = Record.purchase == 0;
         int left = Math.Max(0, Record.end_time - ZRTool.UTCTimeSecondInt());
         if (left == 0) Season.UpdateData(null); // until the server says that the season is over
-        string time = left >= SecondsADay ? $"{left / SecondsADay}{Config.DLanguage.GetString("normal_day_1")}" : ZRTool.TimeTextFullHour(left);
+        string time = left >= ZRTool.Day ? $"{left / ZRTool.Day}{Config.DLanguage.GetString("normal_day_1")}" : ZRTool.TimeTextFullHour(left);
         _text_time.Content = $"{Config.DLanguage.GetString("pass_ui_pass_left_time")} {time}";
     }
 

@@ -3,8 +3,6 @@ using Mosslight.Engine;
 /// <summary>Levels of the pass for diamonds: how many, what they bring, and what they cost.</summary>
 public class UIPassUpgrade : Component
 {
-    const int Diamonds = 2000;
-
     [Bound] UIRewardGrid _ui_reward = null!;
     [Bound] Text _text_level = null!;
     [Bound] TextField _input_field = null!;
@@ -53,7 +51,7 @@ public class UIPassUpgrade : Component
         _text_level.Content = GConfigData.Instance.DLanguage.GetStringFormat("purchase_lv_confirm", _delta_level, Level + _delta_level);
     }
 
-    static bool IsEnough(int price) => GUserData.Instance.DItem.IsItemEnough(Diamonds, price);
+    static bool IsEnough(int price) => GUserData.Instance.DItem.IsItemEnough(KnownItem.Diamonds, price);
 
     void BtnAdd()
     {
