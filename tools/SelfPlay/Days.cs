@@ -60,7 +60,7 @@ sealed class Days(Options options, Diary diary)
     void WakeUp()
     {
         clock.Now = firstMorning.AddDays(diary.Day - 1);
-        diary.Bedtime = diary.Clock + (diary.Day == 1 ? FirstDay : LaterDay);
+        diary.Begin(diary.Day == 1 ? FirstDay : LaterDay);
     }
 
     /// <summary>One day, or what is left of it. Null when there is more to do tomorrow.</summary>

@@ -12,7 +12,7 @@ sealed class Diary(Action<string> write)
     const string Columns = "| {0,-44} | {1,7} | {2,6} | {3,3} | {4,5} | {5,6} | {6,4} | {7,-16} | {8}";
 
     /// <summary>What is kept for whoever goes on later.</summary>
-    sealed record Page(int Day, double Clock, double Begun, double Bedtime, int Falls, DateTimeOffset Now);
+    sealed record Page(int Day, double Clock, double Begun, double Bedtime, int Falls, DateTimeOffset Now, double Looked, double WentRound, HashSet<string> Beaten);
 
     readonly Dictionary<string, double> missing = [];
     readonly List<string> notes = [];
@@ -24,7 +24,24 @@ sealed class Diary(Action<string> write)
     public double Clock { get; set; }
     public int Day { get; set; } = 1;
     /// <summary>What the clock will say then.</summary>
-    public double Bedtime { get; set; }
+    public double Bedtime { get; private set; }
+
+    /// <summary>When somebody last looked what could be made stronger.</summary>
+    public double Looked { get; set; }
+
+    /// <summary>When the village was last looked after.</summary>
+    public double WentRound { get; set; }
+
+    /// <summary>What has proved too hard today.</summary>
+    public HashSet<string> Beaten { get; private set; } = [];
+
+    /// <summary>A new morning, which begins in the village.</summary>
+    public void Begin(double length)
+    {
+        Bedtime = Clock + length;
+        if (Day > 1) WentRound = double.MinValue;
+        Beaten.Clear();
+    }
 
     /// <summary>Minutes since the last task was claimed.</summary>
     public double Spent => Clock - begun;
@@ -60,7 +77,7 @@ sealed class Diary(Action<string> write)
 
     /// <summary>Writes down where the day stands.</summary>
     public void Keep(string folder, DateTimeOffset now) =>
-        File.WriteAllText(Path.Combine(folder, FileName), JsonSerializer.Serialize(new Page(Day, Clock, begun, Bedtime, falls, now)));
+        File.WriteAllText(Path.Combine(folder, FileName), JsonSerializer.Serialize(new Page(Day, Clock, begun, Bedtime, falls, now, Looked, WentRound, Beaten)));
 
     /// <summary>Takes up a diary that has been kept.</summary>
     /// <returns>The time of its last page; null for a new one.</returns>
@@ -69,6 +86,7 @@ sealed class Diary(Action<string> write)
         string file = Path.Combine(folder, FileName);
         if (!File.Exists(file) || JsonSerializer.Deserialize<Page>(File.ReadAllText(file)) is not { } page) return null;
         (Day, Clock, begun, Bedtime, falls) = (page.Day, page.Clock, page.Begun, page.Bedtime, page.Falls);
+        (Looked, WentRound, Beaten) = (page.Looked, page.WentRound, page.Beaten ?? []);
         return page.Now;
     }
 

@@ -23,7 +23,7 @@ sealed class Head
     readonly Dungeons dungeons;
     readonly Gear gear;
     readonly Today today;
-    double looked, wentRound, earnsUntil;
+    double earnsUntil;
     int falls;
 
     public Head(Person me)
@@ -40,8 +40,7 @@ sealed class Head
         battle = new(me);
         dungeons = new(me, battle);
         today = new(me, dungeons, new(me, build), new(me));
-        // The morning begins in the village.
-        (looked, wentRound, falls) = (me.Diary.Clock, me.Diary.Day > 1 ? double.NegativeInfinity : me.Diary.Clock, me.Diary.Falls);
+        falls = me.Diary.Falls;
     }
 
     /// <summary>The last main task whose reward has been taken.</summary>
@@ -78,7 +77,7 @@ sealed class Head
             Claim();
             return "rewards of tasks";
         }
-        else if (CanGrow && (!IsSaving && me.Diary.Clock - looked > BetweenLooks || me.Diary.Falls > falls))
+        else if (CanGrow && (!IsSaving && me.Diary.Clock - me.Diary.Looked > BetweenLooks || me.Diary.Falls > falls))
         {
             Grow();
             return "the village";
@@ -110,13 +109,13 @@ sealed class Head
     {
         // Twice beaten by the same foe: there must be something to learn first.
         if (me.Diary.Falls > falls && me.Diary.Falls % 2 == 0) earnsUntil = me.Diary.Clock + Math.Min(Training * me.Diary.Falls / 2, LongestTraining);
-        (looked, falls) = (me.Diary.Clock, me.Diary.Falls);
+        (me.Diary.Looked, falls) = (me.Diary.Clock, me.Diary.Falls);
         me.Diary.Tell(me.Describe());
         var seat = Wish.Seat();
         if (seat == null) raise.All();
         else if (Wish.CanPay(seat)) village.Wish();
-        if (!me.Interruptions.Clear() || !RoleManager.Instance.IsInVillage || me.Diary.Clock - wentRound < BetweenRounds) return;
-        wentRound = me.Diary.Clock;
+        if (!me.Interruptions.Clear() || !RoleManager.Instance.IsInVillage || me.Diary.Clock - me.Diary.WentRound < BetweenRounds) return;
+        me.Diary.WentRound = me.Diary.Clock;
         village.Round();
     }
 

@@ -10,8 +10,6 @@ sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
 {
     const int VigilTicket = 2004, AbyssKey = 2117, DungeonKey = 2118;
 
-    /// <summary>In which of them the team has lost: enough for today.</summary>
-    readonly HashSet<Kind> beaten = [];
     bool hasCollected, isSwept;
 
     static bool HasDungeonKey => FeatureDoor.IsUnlock(DataUnlockInfoID.Dungeon) && Person.Has(DungeonKey) > 0;
@@ -24,7 +22,7 @@ sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
         {
             hasCollected = false;
             me.Diary.Tell($"tries {kind}");
-            if (dungeons.Try(kind, isForTask: false) != Outcome.Won) beaten.Add(kind);
+            if (dungeons.Try(kind, isForTask: false) != Outcome.Won) me.Diary.Beaten.Add($"{kind}");      // enough of it for today
             return $"{kind}";
         }
         if (!isSwept && HasDungeonKey)
@@ -49,5 +47,5 @@ sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
         if (Can(Kind.AbyssLevel) && FeatureDoor.IsUnlock(DataUnlockInfoID.Abyss) && Person.Has(AbyssKey) > 0) yield return Kind.AbyssLevel;
     }
 
-    bool Can(Kind kind) => !beaten.Contains(kind);
+    bool Can(Kind kind) => !me.Diary.Beaten.Contains($"{kind}");
 }

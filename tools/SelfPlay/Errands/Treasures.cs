@@ -35,32 +35,37 @@ sealed class Treasures(Person me)
         if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Hallow) || !me.Hand.TapSoon("EquipWindow/Relics", 2) || !me.Interruptions.Opened("RelicPages/Grid")) return;
         var relics = new List<UIHallowsItem>();
         me.Run.Screen.Find("RelicPages/Grid")?.GetAll(relics);
+        bool hasDust = true;
         foreach (var relic in relics)
         {
             bool isFound = Eyes.Below(relic.Object, "Missing") == null;
-            if (!isFound || !me.Hand.ScrollTo(relic.Object) || !me.Hand.Tap(relic.Object)) continue;
+            if (!isFound || !hasDust && Eyes.Below(relic.Object, "Dot") == null || !me.Hand.ScrollTo(relic.Object) || !me.Hand.Tap(relic.Object)) continue;
             me.Hand.Wait(0.7f);
             if (Eyes.Below(relic.Object, "Dot") != null) Grow("RelicDetail/RaiseStar", "RelicStar");
-            Grow("RelicDetail/Refine", "RelicRefine");
+            hasDust = Grow("RelicDetail/Refine", "RelicRefine");
             if (me.Hand.Tap("RelicDetail/CloseButton")) me.Hand.Wait(0.5f);
         }
     }
 
-    void Grow(string door, string panel)
+    /// <returns>Whether anything could be paid.</returns>
+    bool Grow(string door, string panel)
     {
-        if (!me.Hand.Tap(door)) return;
+        if (!me.Hand.Tap(door)) return false;
         me.Hand.Wait(0.7f);
-        Press($"{panel}/{door[(door.IndexOf('/') + 1)..]}");
+        bool isPaid = Press($"{panel}/{door[(door.IndexOf('/') + 1)..]}");
         if (me.Hand.Tap($"{panel}/CloseButton")) me.Hand.Wait(0.5f);
+        return isPaid;
     }
 
     /// <summary>As long as it is not grey; what shines up is tapped away.</summary>
-    void Press(string button)
+    bool Press(string button)
     {
-        for (int i = 0; i < MostLevels && me.Run.Screen.Find(button)?.Get<Button>() is { LooksOff: false } && me.Hand.Tap(button); i++)
+        int i = 0;
+        for (; i < MostLevels && me.Run.Screen.Find(button)?.Get<Button>() is { LooksOff: false } && me.Hand.Tap(button); i++)
         {
             me.Hand.Wait(1);
             if (me.Hand.Tap("RelicRaised/Dim")) me.Hand.Wait(0.7f);
         }
+        return i > 0;
     }
 }
