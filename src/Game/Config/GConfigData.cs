@@ -7,8 +7,8 @@ public partial class GConfigData : ZRSingleton<GConfigData>
     /// <summary>The loaded pictures and templates.</summary>
     public IConfigAssets? Assets { get; set; }
 
-    /// <summary>The source of all chance in drops and draws.</summary>
-    public Random Random { get; set; } = Random.Shared;
+    /// <summary>The source of chance in fights, drops and draws.</summary>
+    public Random Random { get => field ?? ZRTool.Chance; set; }
 
     public GConfigData()
     {

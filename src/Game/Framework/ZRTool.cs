@@ -26,10 +26,13 @@ public static partial class ZRTool
     /// <summary>A copy that shares nothing with the original: rows of the tables are never changed themselves.</summary>
     public static T CloneClass<T>(T source) => source == null ? source : (T)DeepCopy.Of(source);
 
+    /// <summary>The one source of all chance, which a test or a simulated player can make repeat itself.</summary>
+    public static Random Chance => Runtime.IsRunning ? Runtime.Current.Clock.Random : Random.Shared;
+
     /// <summary>Shuffles a list in place. The last place changes only with its own turn, so two elements always swap.</summary>
     public static void ListRandom<T>(IList<T> sources)
     {
-        var random = Runtime.IsRunning ? Runtime.Current.Clock.Random : Random.Shared;
+        var random = Chance;
         for (int i = 0; i < sources.Count; i++)
         {
             int j = random.Range(0, sources.Count - 1);

@@ -17,7 +17,7 @@ public class UIFishMove : Component
     float _fish_speed, width, top, bottom;
     bool isResting;
 
-    static Random Chance => Random.Shared;
+    static Random Chance => ZRTool.Chance;
 
     public int FishID { get; private set; }
 
