@@ -67,12 +67,13 @@ public sealed class WorldRenderer(Runtime runtime)
 
     /// <summary>Draws what lies in a part of the world, wherever the list's view puts it.</summary>
     /// <param name="layers">The object layers to draw, one bit each.</param>
-    public void Draw(DrawList list, Rect bounds, int layers)
+    /// <param name="hasSigns">Draws the canvases that stand in the world too.</param>
+    public void Draw(DrawList list, Rect bounds, int layers, bool hasSigns = true)
     {
         int count = 0;
         foreach (var renderer in renderers)
         {
-            if ((layers >> renderer.Object.Layer & 1) == 0 || !renderer.Touches(bounds)) continue;
+            if ((layers >> renderer.Object.Layer & 1) == 0 || !hasSigns && renderer is Canvas || !renderer.Touches(bounds)) continue;
             if (count == seen.Length) Array.Resize(ref seen, count * 2);
             seen[count++] = Sorted(renderer);
         }

@@ -14,13 +14,16 @@ public sealed class WorldView : Graphic
     /// <summary>Which object layers are shown, one bit each.</summary>
     [Bound] public int Layers { get; set; } = -1;
 
+    /// <summary>Shows labels, numbers and what people say too. On a plan nobody can read them.</summary>
+    [Bound] public bool HasSigns { get; set; } = true;
+
     protected override void Draw(DrawList list, in Matrix3x2 place, float opacity)
     {
         var area = Object.Rect!.Local;
         var before = list.View;
         var half = new Vector2(area.Width, area.Height) / 2 / Zoom;
         list.View = Matrix3x2.CreateTranslation(-Centre) * Matrix3x2.CreateScale(Zoom) * Matrix3x2.CreateTranslation(area.Centre) * place * before;
-        WorldRenderer.Of(Runtime).Draw(list, Rect.Between(Centre - half, Centre + half), Layers);
+        WorldRenderer.Of(Runtime).Draw(list, Rect.Between(Centre - half, Centre + half), Layers, HasSigns);
         list.View = before;
     }
 }
