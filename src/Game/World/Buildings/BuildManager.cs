@@ -57,6 +57,7 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
 
     // A building can be tapped itself, not only its label.
 
+    public ReadOnlySpan<BuildingUI> Labels => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(labels);
     public void AddLabel(BuildingUI label) => labels.Add(label);
     public void RemoveLabel(BuildingUI label) => labels.Remove(label);
 

@@ -123,6 +123,11 @@ public class BuildingUI : GameBehaviour
         return true;
     }
 
+    /// <summary>Where in the world the costs and the name above them stand, while the player can see them.</summary>
+    public Rect? Price => _node_consume.ActiveInTree && _fade.Opacity > 0
+        ? Rect.Between(_node_consume.ToWorld(_node_consume.Rect!.Local.Min), _image_build_name_bg.ToWorld(_image_build_name_bg.Rect!.Local.Max))
+        : null;
+
     public void EnableConsumeShow(bool isShown) => _node_consume.Active = _button.Active = isShown;
 
     // The counter
