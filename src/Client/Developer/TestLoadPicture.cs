@@ -6,7 +6,7 @@ namespace Mosslight.Client.Developer;
 /// <summary>Downloads a picture and shows it three times: as it came, out of the record that is kept of it, and out of that record as text.</summary>
 public sealed class TestLoadPicture : Component
 {
-    [Bound] string _url = "/pictures/lantern_feast.png";
+    [Bound] string _url = "/pictures/feast_of_lanterns.png";
     [Bound] Image _image_test_1 = null!, _image_test_2 = null!, _image_test_3 = null!;
 
     GLoad.UrlPictureData? _tex_data;

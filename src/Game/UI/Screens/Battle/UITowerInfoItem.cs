@@ -10,6 +10,11 @@ public class UITowerInfoItem : Component
 
     const float FigureWidth = 104, Overlap = 26, FallenGap = 50;
 
+    /// <summary>So few gifts are shown larger, and still leave more room to the foes.</summary>
+    const int FewGifts = 3;
+
+    const float FewGiftsScale = 1.3f, WideLine = 440, NarrowLine = 350;
+
     [Bound] Text _text_floor = null!;
     [Bound] Text _text_state = null!;
     [Bound] SceneObject _node_current = null!, _node_lock = null!, _shade = null!;
@@ -18,6 +23,7 @@ public class UITowerInfoItem : Component
     /// <summary>Where they stand. Many move closer together.</summary>
     [Bound] HorizontalLayout _line = null!;
     [Bound] CellPool<UIRewardItemPlus> _rewards = null!;
+    [Bound] SceneObject _prizes = null!;
 
     DataTowerType _tower_type;
     int _tower_floor;
@@ -35,6 +41,9 @@ public class UITowerInfoItem : Component
         _node_lock.Active = state == ItemState.Lock;
         _shade.Active = state != ItemState.Current;
         bool isCleared = state == ItemState.Cleared;
+        bool isRich = row.Rewards.Count > FewGifts;
+        _prizes.Scale = new(isRich ? 1 : FewGiftsScale);
+        _line.Object.Rect!.Width = isRich ? NarrowLine : WideLine;
         string[] foes = [.. row.Heros.Select(hero => config.DHero.Info(hero.ID).Model), .. row.Monsters.Select(m => config.DMonster.Info(m.ID).PrefabPath)];
         if (isCleared) foes = foes[..Math.Min(foes.Length, MostFallen)];
         _line.Align = new(isCleared ? 1 : 0.5f, 0);     // the fallen stretch to the left

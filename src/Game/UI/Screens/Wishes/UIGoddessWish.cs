@@ -12,6 +12,7 @@ public class UIGoddessWish : UIBase
 
     readonly Dictionary<int, UIGoddessWishItem> _items = [];
 
+    [Bound] SceneObject _node_wishes = null!;
     [Bound] ScrollView _scroll_rect = null!;
     [Bound] UIScrollRectLocate _scroll_locate = null!;
     [Bound] CellPool<UIGoddessWishRowItem> _row_items = null!;
@@ -86,7 +87,7 @@ public class UIGoddessWish : UIBase
 
     void OnNavSwitch(int key)
     {
-        _scroll_rect.Object.Active = key == TabWishes;
+        _node_wishes.Active = key == TabWishes;
         HideUpgrade();
         if (key == TabWishes) _ui_gem.Close();
         else _ui_gem.Open();
