@@ -65,6 +65,27 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public async Task What_was_spent_does_not_come_back_while_reports_overtake_each_other()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Enter(syncTime: 1000);
+        var items = game.Player.DItem;
+        items.AddItem(Timber, 40 - items.ItemValue(Timber), is_max_limit: false, is_event: true, is_tip_get: false);
+        for (int left = 35; left >= 20; left -= 5)
+        {
+            game.Player.SyncServer();
+            Assert.True(items.ConsumeItem(Timber, 5));
+        }
+        game.Player.SyncServer();
+        game.Until(() =>
+        {
+            Assert.Equal(20, items.ItemValue(Timber));
+            return ZRWss.Instance.IsIdle;
+        });
+        game.Close();
+    }
+
+    [Fact]
     public async Task A_new_name_costs_what_the_player_sees_go()
     {
         const int diamonds = 2000;

@@ -12,6 +12,9 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     Dictionary<int, UserData.ItemMax> _dic_item_max = [];
     Dictionary<int, UserData.Item> _dic_items = [];
     readonly List<Request.Item> _sync_items = [];
+
+    /// <summary>Reports that the server has not answered yet.</summary>
+    readonly List<List<Request.Item>> underWay = [];
     readonly List<Request.Item> _sync_item_max = [];
 
     static GConfigData Config => GConfigData.Instance;
@@ -39,6 +42,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         _dic_items.Clear();
         _dic_item_max.Clear();
         _sync_items.Clear();
+        underWay.Clear();
         _sync_item_max.Clear();
     }
 
@@ -180,10 +184,9 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     {
         if (_sync_items.Count > 0)
         {
-            MergeItems(_sync_items);
-            Tell<Response.GamePackItemsAdd>(
-                (success, error) => ServerUser.Instance.AddItems(_sync_items, success, error), TakeTotals);
-            _sync_items.Clear(); // the request is encoded already
+            var report = Report();
+            Tell<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(report, success, error),
+                reply => TakeTotals(report, reply), _ => underWay.Remove(report));
         }
         if (_sync_item_max.Count > 0)
         {
@@ -202,13 +205,22 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
             action?.Invoke();
             return;
         }
-        MergeItems(_sync_items);
-        Ask<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(_sync_items, success, error), reply =>
+        var report = Report();
+        Ask<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(report, success, error), reply =>
         {
-            TakeTotals(reply);
+            TakeTotals(report, reply);
             action?.Invoke();
-        }, isOverlayFirst: true);
+        }, isOverlayFirst: true, failed: () => underWay.Remove(report));
+    }
+
+    /// <summary>Takes what is pending, to be sent.</summary>
+    List<Request.Item> Report()
+    {
+        MergeItems(_sync_items);
+        List<Request.Item> report = [.. _sync_items];
         _sync_items.Clear();
+        underWay.Add(report);
+        return report;
     }
 
     /// <summary>One record for each item, in the order in which they first came.</summary>
@@ -272,8 +284,9 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     void AddSyncItem(int id, int change) => _sync_items.Add(new() { ID = id, Value = change });
 
     /// <summary>The server's totals, and on top what has changed here since it was asked.</summary>
-    void TakeTotals(Response.GamePackItemsAdd reply)
+    void TakeTotals(List<Request.Item> report, Response.GamePackItemsAdd reply)
     {
+        underWay.Remove(report);
         foreach (var item in reply.list ?? []) SetItemValue(item.ID, Math.Max(0, item.Value + Unreported(item.ID)));
     }
 
@@ -281,6 +294,8 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     {
         int sum = 0;
         foreach (var change in _sync_items) if (change.ID == id) sum += change.Value;
+        foreach (var report in underWay)
+            foreach (var change in report) if (change.ID == id) sum += change.Value;
         return sum;
     }
 
