@@ -50,7 +50,7 @@ public class BuildingUI : GameBehaviour
 
     DataBuildingType _building_type;
     int _unlock_task_id;
-    bool isNameOnly;
+    bool isNameOnly, hasNumber;
 
     /// <summary>The building that it belongs to.</summary>
     public int _parentID { get; private set; }
@@ -97,6 +97,7 @@ public class BuildingUI : GameBehaviour
     {
         isNameOnly = isOnly;
         _node_unlock.Active = !isOnly;
+        EnableNumberShow(hasNumber);
         Refresh();
     }
 
@@ -132,7 +133,12 @@ public class BuildingUI : GameBehaviour
 
     // The counter
 
-    public void EnableNumberShow(bool isShown) => _node_number.Active = isShown;
+    public void EnableNumberShow(bool isShown)
+    {
+        hasNumber = isShown;
+        _node_number.Active = isShown && !isNameOnly;
+    }
+
     public void UpdateNumberIcon(string icon) => _image_number_icon.Sprite = GSpriteAtlas.Instance.Icon(icon);
     public void UpdateNumberText(string text) => _text_number.Content = text;
 

@@ -65,7 +65,10 @@ public class UIArenaChallenge : GameBehaviour
     bool CanFight()
     {
         if (Player.DHero.TeamInfo(UserData.TeamType.Arena).Team.Count == 0)
+        {
             UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, UserData.TeamType.Arena, UIManager.UIOpenMode.Add);
+            FeatureDoor.Tip("hero_team_empty_tips");
+        }
         else if (Player.DItem.ItemValue(Arena.TicketItemId) >= 1) return true;
         else if (PurchasesLeft >= 1) _ui_ticket_buy.Show();
         else FeatureDoor.Tip("lack_of_ticket");

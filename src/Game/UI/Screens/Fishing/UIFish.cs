@@ -20,6 +20,7 @@ public class UIFish : UIBase
 
     /// <summary>What the player can do between casts.</summary>
     [Bound] SceneObject _node_fishing_close = null!;
+    [Bound] Button _btn_cast = null!;
     [Bound] Text _text_phtsical = null!;
     [Bound] ClipPlayer _skele_get_fish = null!;
     [Bound] Text _text_get_fish = null!;
@@ -101,15 +102,20 @@ public class UIFish : UIBase
         _node_null_bait.Active = !hasBait;
     }
 
-    public void UpdateEnergy() =>
+    public void UpdateEnergy()
+    {
         _text_phtsical.Content = $"{Player.DEnergy.CurrentEnergy}/{Config.DPlayerLevel.Info(Player.DPlayer.Level).Energy}";
+        _btn_cast.LooksOff = Missing != null;
+    }
+
+    /// <summary>Says what a cast lacks, if it lacks anything.</summary>
+    static string? Missing => Fish.CurrentFishBait < 1 ? "fish_now_have_no_bait"
+        : Player.DEnergy.CurrentEnergy < Config.DParameter.Data.FishEnergyConsume[0].Value ? "energy_not_enough"
+        : null;
 
     public void OnClickFishing()
     {
-        string? missing = Fish.CurrentFishBait < 1 ? "fish_now_have_no_bait"
-            : Player.DEnergy.CurrentEnergy < Config.DParameter.Data.FishEnergyConsume[0].Value ? "energy_not_enough"
-            : null;
-        if (missing != null)
+        if (Missing is { } missing)
         {
             Stop();
             FeatureDoor.Tip(missing);

@@ -20,7 +20,12 @@ public class UIDungeonGoddessDefense : Component
 
     public void UpdateWave(int wave, int last) => _text_wave.Content = Say("goddess_wave_1", wave, last);
     public void UpdateEndlessWave(int wave) => _text_wave.Content = Say("goddess_wave_2", wave);
-    public void UpdateLevel(int level) => _text_level.Content = _text_cards.Content = Say("goddess_lv", level);
+    public void UpdateLevel(int level)
+    {
+        _text_level.Content = Say("goddess_lv", level);
+        _text_cards.Content = Say("goddess_risen", level);
+    }
+
     public void UpdateLevelExp(int current, int max) => _exp.Share = current / (float)Math.Max(1, max);
     public void UpdateCD(float seconds) => _text_next_wave.Content = Say("next_wave", (int)MathF.Ceiling(seconds));
     public void ShowCDText(bool isShown) => _node_cd.Active = isShown;
