@@ -50,7 +50,10 @@ sealed class Fidget(GameRun run, Line line, Random dice)
     bool Hurry()
     {
         if (!UIManager.IsInitialized) return false;
-        for (int i = 0; i < 4 && run.Screen.Find("CloseButton") is { } close; i++) run.Screen.Tap(run.Screen.PlaceOf(close));
+        bool byKey = dice.Next(2) == 0;
+        for (int i = 0; i < 4 && run.Screen.Find("CloseButton") is { } close; i++)
+            if (byKey) run.Screen.Key(Key.Escape);
+            else run.Screen.Tap(run.Screen.PlaceOf(close));
         Remember("closes all");
         return true;
     }
