@@ -30,6 +30,7 @@ public class PackUI : UIBase
         int count = Player.CurrentBagNum(), most = GConfigData.Instance.DParameter.Data.BagMaxCount;
         bag_count.Content = $"{count}/{most}";
         _bag_fill.Share = Math.Clamp((float)count / Math.Max(1, most), 0, 1);
+        _btn_decompose_all.LooksOff = SpareGear().Count == 0;
     }
 
     void SetAllType(bool isOn) => Choose(DItemLabel.All, isOn);
@@ -44,10 +45,14 @@ public class PackUI : UIBase
         _btn_decompose_all.Object.Active = page == DItemLabel.Equip;
     }
 
-    /// <summary>Takes all spare gear apart, but for orange pieces.</summary>
+    /// <summary>What nobody wears, but for orange pieces.</summary>
+    static List<int> SpareGear() => [.. Player.DEquip.Equips.Values
+        .Where(static piece => !piece.IsEquip && GConfigData.Instance.DEquip.Info(piece.ID).Quality <= DataQuality.Purple)
+        .Select(static piece => piece.InstanceID)];
+
     void OnDecomposeAllBtnClick()
     {
-        if (Player.DEquip.Count == 0)
+        if (SpareGear().Count == 0)
         {
             FeatureDoor.Tip("get_equip");
             return;
@@ -62,9 +67,7 @@ public class PackUI : UIBase
 
     void DecomposeAll()
     {
-        var spare = Player.DEquip.Equips.Values
-            .Where(static piece => !piece.IsEquip && GConfigData.Instance.DEquip.Info(piece.ID).Quality <= DataQuality.Purple)
-            .Select(static piece => piece.InstanceID).ToList();
+        var spare = SpareGear();
         if (spare.Count > 0) Player.DEquip.EquipDecompose(spare, _packArea.Decomposed);
     }
 }
