@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// <summary>Every kind of monster fights at the same time, with its own puppet, parameters and bullets.</summary>
 public sealed class MonsterKindTests
 {
-    const int Second = 60, Long = 42;
+    const int Second = 60, Long = 50;
 
     sealed class Watched(MonsterCon monster)
     {

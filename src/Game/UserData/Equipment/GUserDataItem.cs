@@ -182,17 +182,19 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
 
     public override void SyncServer()
     {
-        if (_sync_items.Count > 0)
-        {
-            var report = Report();
-            Tell<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(report, success, error),
-                reply => TakeTotals(report, reply), _ => underWay.Remove(report));
-        }
+        if (_sync_items.Count > 0) SendChanges();
         if (_sync_item_max.Count > 0)
         {
             ServerUser.Instance.SetItemMaxes(_sync_item_max, null, null);
             _sync_item_max.Clear();
         }
+    }
+
+    void SendChanges()
+    {
+        var report = Report();
+        Tell<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(report, success, error),
+            reply => TakeTotals(report, reply), _ => underWay.Remove(report));
     }
 
     /// <summary>
