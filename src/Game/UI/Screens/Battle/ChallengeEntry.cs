@@ -8,6 +8,7 @@ public class ChallengeEntry : Component
     /// <summary>Set for those that count attempts.</summary>
     [Bound] DataDailyChallengeType _type;
     [Bound] Text _text_state = null!;
+    [Bound] Colour _colour_ready, _colour_closed;
     [Bound] Button _btn = null!;
     [Bound] SceneObject _lock = null!, _shade = null!;
 
@@ -21,6 +22,7 @@ public class ChallengeEntry : Component
         _btn.LooksOff = isUsedUp;
         _lock.Active = !isOpen;
         _shade.Active = !isOpen || isUsedUp;
+        _text_state.Colour = isOpen && !isUsedUp ? _colour_ready : _colour_closed;
         _text_state.Content = !isOpen ? words.GetString(GConfigData.Instance.DUnlock.Info(_id).Tips)
             : today != null ? words.GetStringFormat("challenge_times_today", today.Number) : "";
     }
