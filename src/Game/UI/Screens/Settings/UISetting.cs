@@ -45,6 +45,7 @@ public sealed class UISetting : UIBase
 
     protected override void DoClose()
     {
+        _node_gift_code.Active = false;
         StopListening(GEventKey.REFRESH_THE_NAME, RefName);
         StopListening(GEventKey.E_LANGUAGE_SET, RefName);
     }

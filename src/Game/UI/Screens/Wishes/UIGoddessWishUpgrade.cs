@@ -63,6 +63,7 @@ public class UIGoddessWishUpgrade : Component
         _node_upgrade.Object.Active = isOpen && !isGranted;
         _node_upgrade.LooksOff = !_consume_tip.IsEnough();
         _node_get.Active = isOpen && isGranted;
+        _consume_tip.Object.Active = !_node_get.Active;
         _node_not_enough.Active = isUnlocked && !isOpen;
         _node_lock.Active = !isUnlocked;
     }
