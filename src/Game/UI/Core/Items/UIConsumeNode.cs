@@ -3,6 +3,14 @@ public class UIConsumeNode : UIItemRow<UIConsumeItem>
 {
     readonly HashSet<int> _list_not_show_own_num = [];
 
+    /// <summary>Whether the player has all that is asked for.</summary>
+    public bool IsEnough()
+    {
+        foreach (var price in Items)
+            if (!price.IsEnough) return false;
+        return true;
+    }
+
     /// <summary>Of these items only the price is shown, from the next list on.</summary>
     public void SetItemNotShowOwnNum(IEnumerable<int> ids)
     {

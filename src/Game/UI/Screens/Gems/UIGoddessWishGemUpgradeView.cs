@@ -14,6 +14,7 @@ public class UIGoddessWishGemUpgradeView : GameBehaviour
     [Bound] Text _text_level_after = null!;
     [Bound] CellPool<GemGrowthLine> _node_attr_template = null!;
     [Bound] UIConsumeNode _consume_node = null!;
+    [Bound] Button _btn_upgrade = null!;
 
     /// <summary>Only while there is a next level, and only at the top.</summary>
     [Bound] SceneObject[] _node_next = [], _node_final = [];
@@ -46,6 +47,7 @@ public class UIGoddessWishGemUpgradeView : GameBehaviour
             ShowGem(_reward_item_before, _text_level_before, _gem_config);
             ShowGem(_reward_item_after, _text_level_after, _new_gem_config!);
             _consume_node.ShowRewardTip([.. _new_gem_config!.CostGem, .. _new_gem_config.CostItem]);
+            _btn_upgrade.LooksOff = !_consume_node.IsEnough();
         }
         else
         {

@@ -9,23 +9,19 @@ public class GuildConstructUI : GuildForm
     [Bound] UIConsumeNode _ConsumeGroup = null!;
     [Bound] Button _btn_create_guild = null!;
 
-    bool _is_resources_enough = true;
-
     public void Open()
     {
         Open(joinLevel: 0, joinMethod: 1, words: "");
         _input_fiel_guild_name.Value = "";
         _ConsumeGroup.ShowRewardTip(GConfigData.Instance.DParameter.Data.CreateGuildCostItem);
-        _is_resources_enough = true;
-        foreach (var price in _ConsumeGroup.Items) _is_resources_enough &= price.IsEnough;
-        _btn_create_guild.LooksOff = !_is_resources_enough;
+        _btn_create_guild.LooksOff = !_ConsumeGroup.IsEnough();
     }
 
     void OnClickCreateGuild()
     {
         string name = _input_fiel_guild_name.Value;
         if (name.Length is < ShortestName or > LongestName) FeatureDoor.Tip("guild_create_tips");
-        else if (!_is_resources_enough) FeatureDoor.Tip("lack_of_materials");
+        else if (!_ConsumeGroup.IsEnough()) FeatureDoor.Tip("lack_of_materials");
         else Found(name);
     }
 

@@ -6,6 +6,9 @@ public class EmailNode : Component
     [Bound] CellPool<EmailItem> _emailItems = null!;
     [Bound] SceneObject _node_none = null!;
 
+    /// <summary>What can be done with all letters at once.</summary>
+    [Bound] Button[] _btns_all = [];
+
     public void UpdateData()
     {
         var letters = GUserData.Instance.Data.EmailInfos.FindAll(static letter => letter.Type != UserData.EmailType.Del);
@@ -35,5 +38,6 @@ public class EmailNode : Component
         bool isNone = true;
         foreach (var row in _emailItems.Cells) isNone &= !row.Object.Active;
         _node_none.Active = isNone;
+        foreach (var button in _btns_all) button.LooksOff = isNone;
     }
 }

@@ -6,6 +6,7 @@ public class UIFishUpgradeLevel : GameBehaviour
     [Bound] Text _current_level = null!, _upgrade_level = null!, _current_produce_count = null!, _upgrade_produce_count = null!;
     [Bound] UIRewardNode _item = null!;
     [Bound] Text _upgrade_comfort = null!;
+    [Bound] Colour _enough, _short;
     [Bound] Button _btn_upgrade = null!;
     [Bound] UIFishUpgradeLevelTip _ui_fish_tip = null!;
 
@@ -28,7 +29,9 @@ public class UIFishUpgradeLevel : GameBehaviour
         _current_produce_count.Content = $"{current.Produce}";
         _upgrade_produce_count.Content = $"{next.Produce}";
         _upgrade_comfort.Content = FishTexts.Say("upgrade_need_comfort", next.NeedComfort);
-        _btn_upgrade.LooksOff = Player.Data.FishPondDatas.comfort < next.NeedComfort;
+        bool isShort = Player.Data.FishPondDatas.comfort < next.NeedComfort;
+        _upgrade_comfort.Colour = isShort ? _short : _enough;
+        _btn_upgrade.LooksOff = isShort;
         _item.ShowRewardTip(UserData.Item.FromNetList(next.Cost));
         Object.Appear();
     }
