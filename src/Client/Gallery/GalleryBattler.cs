@@ -56,7 +56,7 @@ public sealed class GalleryBattler : BattleActor
         blow.Init(this);
         InitBattle(kind.IsBoss);
         UI.SetColor(isHero ? GConfig.Instance.RoleColor : GConfig.Instance.MonsterColor);
-        Model!.SpineColor.SetFillColor(isHero ? GConfig.Instance.BeAttackColorRole : GConfig.Instance.BeAttackColorMonster);
+        Model!.SpineColor.HitColour = isHero ? GConfig.Instance.BeAttackColorRole : GConfig.Instance.BeAttackColorMonster;
         MoveCon.UpdateAvoidancePriority(30 + Object.Id % 40);
         SetPosition(at);
         Model.UpdateDirection(isHero);

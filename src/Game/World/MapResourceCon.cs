@@ -35,7 +35,7 @@ public class MapResourceCon : GameActor
         (_hp, _hp_current, _drop_id, _type) = (row.HP, row.HP, row.Reward, row.Type);
         Object.WorldPosition = position;
         GetGuidePos = position + _guide_pos_pian;
-        _fill_color.SetFillColor(GConfig.Instance.BeAttackColorResource);
+        _fill_color.HitColour = GConfig.Instance.BeAttackColorResource;
     }
 
     public override int BeAttack(int damage, bool isCritical, string struckWith = "")

@@ -54,11 +54,7 @@ public sealed class BuffFrostbite : BuffAttributes
         DoEnd();
     }
 
-    protected override void Recovery()
-    {
-        Actor.SetColorFill(Colour.White);
-        Actor.ResetAttackColorFill();
-    }
+    protected override void Recovery() => Actor.ResetAttackColorFill();
 }
 
 /// <summary>The actor takes more damage, and at the limit a blow for a share of its health.</summary>

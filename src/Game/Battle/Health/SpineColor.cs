@@ -9,9 +9,18 @@ public class SpineColor : Component
     /// <summary>A flash is at full strength for a moment only: who is hit all the time must stay recognisable.</summary>
     const float Strength = 0.8f, FlashTime = 0.2f, FullFor = 0.06f;
 
+    /// <summary>So flashes that follow close upon one another grow weak within half a second of light, down to a shimmer.</summary>
+    const float WeakAfter = 0.5f, Weakest = 0.25f;
+
     WorldGraphic? picture;
-    Colour colour = Colour.White;
+    Colour hit = Colour.White, colour = Colour.White;
     float left;
+
+    /// <summary>Seconds that it has flashed of late; pauses make up for them.</summary>
+    float lit;
+
+    /// <summary>When the last flash ended.</summary>
+    double ended;
 
     WorldGraphic? Picture => picture.Alive() ? picture : picture = Get<WorldGraphic>();
 
@@ -20,10 +29,14 @@ public class SpineColor : Component
     /// <summary>The picture has lost its colours.</summary>
     public bool IsGrey { set { if (Picture is { } shown) shown.Grey = value ? 1 : 0; } }
 
-    /// <summary>What the picture is covered with from now on, and at once if it is covered already.</summary>
+    /// <summary>What the picture flashes in when it is hit.</summary>
+    public Colour HitColour { set => hit = colour = value; }
+
+    /// <summary>What the picture is covered with until the next reset, and at once if it is covered already.</summary>
     public void SetFillColor(Colour fill)
     {
         colour = fill;
+        lit = 0;
         if (Picture is { Fill.A: > 0 }) Cover();
     }
 
@@ -32,14 +45,17 @@ public class SpineColor : Component
 
     public void BeAttackColor()
     {
-        Cover();
+        if (left <= 0) lit = MathF.Max(0, lit - (float)(Runtime.Clock.Time - ended));
         left = FlashTime;
+        CoverByFlash();
         Enabled = true;
     }
 
     public void ResetAttackColor()
     {
         left = 0;
+        ended = Runtime.Clock.Time;
+        colour = hit;
         Enabled = false;
         if (Picture is { } shown) shown.Fill = default;
     }
@@ -47,9 +63,12 @@ public class SpineColor : Component
     protected override void Step()
     {
         left -= Runtime.Clock.Delta;
+        lit = MathF.Min(WeakAfter, lit + Runtime.Clock.Delta);
         if (left <= 0) ResetAttackColor();
-        else Cover(MathF.Min(1, left / (FlashTime - FullFor)));
+        else CoverByFlash();
     }
+
+    void CoverByFlash() => Cover(MathF.Min(1, left / (FlashTime - FullFor)) * MathF.Max(Weakest, 1 - lit / WeakAfter));
 
     void Cover(float share = 1)
     {

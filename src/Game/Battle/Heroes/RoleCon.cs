@@ -69,7 +69,7 @@ public partial class RoleCon : BattleActor
         AttackLayer = GConfig.Instance.AttackActorLayer;
         AddModel(model);
         SkillCon.Init(this, info);
-        Model!.SpineColor.SetFillColor(GConfig.Instance.BeAttackColorRole);
+        Model!.SpineColor.HitColour = GConfig.Instance.BeAttackColorRole;
         MoveCon.UpdateSpeed(info.MoveSpeed);
         InitBattle();
         SetRandomPosition(position);

@@ -71,7 +71,7 @@ public partial class MonsterCon : BattleActor
         Buff.ImmunityBuff = Info.ImmunityBuff;
 
         AddModel(model);
-        AnimationCon.SpineColor.SetFillColor(GConfig.Instance.BeAttackColorMonster);
+        AnimationCon.SpineColor.HitColour = GConfig.Instance.BeAttackColorMonster;
         SkillCon.Init(this, Info);
         InitBattle(IsBoss);
         UI.SetColor(GConfig.Instance.MonsterColor);

@@ -111,7 +111,6 @@ public class MonsterSkill20308 : MonsterSkillClose
         CancelLater(ShanSuo);
         CancelLater(ShanSuoQian);
         CancelLater(StopShan);
-        Monster.SetColorFill(GConfig.Instance.BeAttackColorMonster);
         Monster.ResetAttackColorFill();
         Monster.DeleteBuff(_basebuff);
         _basebuff = null;
