@@ -6,8 +6,8 @@ public class GUserDataNotice(GUserData root) : GUserDataBase(root)
     public bool IsHasNewNotice { get; private set; }
 
     /// <summary>
-    /// Fetches the notices and stores them for the window that shows them. A picture that is on this device keeps its address; any
-    /// other one may have moved.
+    /// Fetches the notices and stores them for the window that shows them. A picture that is on this device keeps its address, even if
+    /// its server has moved; one with a new name is a new picture.
     /// </summary>
     public void GetNotice(System.Action? callback) => Tell<Response.ApiNoticeGet>(ServerNotice.Instance.GetNotice, reply =>
     {
@@ -15,11 +15,13 @@ public class GUserDataNotice(GUserData root) : GUserDataBase(root)
         IsHasNewNotice = CheckNewNotice(reply);
         var known = Known();
         foreach (var notice in reply.notice ?? [])
-            if (known.Find(old => old.id == notice.id) is { picture: { Length: > 0 } picture } && ZRPrefsX.HasKey(picture))
+            if (known.Find(old => old.id == notice.id) is { picture: { Length: > 0 } picture } && FileName(picture) == FileName(notice.picture) && ZRPrefsX.HasKey(picture))
                 notice.picture = picture;
         ZRPrefsX.SetString(GLocalDataKey.NOTICE, JsonSerializer.Serialize(reply, MsgHelper.Json));
         callback?.Invoke();
     }, GUserData.NetErrorTip);
+
+    static string FileName(string? address) => Path.GetFileName(address?.Split('?')[0]) ?? "";
 
     public static bool CheckNewNotice(Response.ApiNoticeGet reply)
     {

@@ -75,6 +75,21 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         }
     }
 
+    [Theory]
+    [InlineData("feast_of_lanterns.png", true)]     // the same picture from a server that has moved
+    [InlineData("last_year.png", false)]
+    public void A_known_picture_of_a_notice_stays_until_it_has_a_new_one(string known, bool stays)
+    {
+        string address = "http://127.0.0.1:1/pictures/" + known;
+        ZRPrefsX.SetString(address, "a picture");
+        var feast = new Response.Notice { id = 2, title = "", content = "", picture = address };
+        ZRPrefsX.SetString(GLocalDataKey.NOTICE, System.Text.Json.JsonSerializer.Serialize(
+            new Response.ApiNoticeGet { result = true, notice = [feast] }, MsgHelper.Json));
+        GUserData.Instance.DNotice.GetNotice(null);
+        Game.Answered();
+        Assert.Equal(stays, ZRPrefsX.GetString(GLocalDataKey.NOTICE).Contains(address));
+    }
+
     /// <summary>A friend says something.</summary>
     void Hear(long friend)
     {
