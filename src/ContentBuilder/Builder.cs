@@ -10,6 +10,9 @@ public sealed class Builder(string content, string output, TextWriter report)
     /// <summary>A changed builder may build the same files differently.</summary>
     static readonly string version = $"{typeof(Builder).Module.ModuleVersionId:N} {ContentFormat.Version}";
 
+    /// <summary>Groups are built side by side, and each tells of itself.</summary>
+    readonly TextWriter report = TextWriter.Synchronized(report);
+
     string Memory => Path.Combine(output, "memory");
 
     /// <exception cref="ContentException">A source file is wrong. The last good catalogue stays.</exception>
