@@ -113,6 +113,11 @@ public class UIFish : UIBase
         : Player.DEnergy.CurrentEnergy < Config.DParameter.Data.FishEnergyConsume[0].Value ? "energy_not_enough"
         : null;
 
+    void OnClickCast()
+    {
+        if (!_ui_fishing.IsJustTurned) OnClickFishing();
+    }
+
     public void OnClickFishing()
     {
         if (Missing is { } missing)

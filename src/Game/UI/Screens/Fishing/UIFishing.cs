@@ -6,6 +6,9 @@ public class UIFishing : GameBehaviour
 {
     const float Tick = 0.02f;
 
+    /// <summary>Seconds in which a press counts as the second half of a double one.</summary>
+    const float DoublePress = 0.4f;
+
     [Bound] SceneObject _panel = null!;
     [Bound] Image _ui_progress = null!;
 
@@ -21,6 +24,7 @@ public class UIFishing : GameBehaviour
     [Bound] int _infinity_id;
 
     float _every_progress, _current_progress, _time;
+    double turned = -1;
 
     /// <summary>Told the fishing point when the line is in again, or 0 when the player has stopped.</summary>
     public Action<int>? _action_fishing_end;
@@ -31,10 +35,14 @@ public class UIFishing : GameBehaviour
     public bool IsContinueFishing { get; private set; }
     public void SetFishing(bool isContinued) => IsContinueFishing = isContinued;
 
+    /// <summary>To cast and to stop lie in one place: who presses twice in a hurry must not undo what he has just done.</summary>
+    public bool IsJustTurned => Runtime.Clock.RealTime - turned < DoublePress;
+
     public bool Enable
     {
         set
         {
+            if (_panel.Active != value) turned = Runtime.Clock.RealTime;
             _panel.Active = value;
             if (value) ShowProgress(0, 0);
         }
@@ -84,6 +92,7 @@ public class UIFishing : GameBehaviour
 
     void OnClickClose()
     {
+        if (IsJustTurned) return;
         Break();
         _action_fishing_end?.Invoke(0);
     }
