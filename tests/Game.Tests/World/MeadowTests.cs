@@ -186,16 +186,22 @@ public sealed class MeadowTests : IDisposable
         Build(4001, 120);
         Assert.True(Player.DItem.ItemMaxLimit(Timber, out int room));
         var storehouse = Find<BuildingStorage>("Building_4001");
+        Player.DItem.ConsumeItem(Timber, Player.DItem.ItemValue(Timber));
+        Player.DPlayer.AddExp(20000, is_sync: false);
+        game.Driver.Step(30);
+        UIManager.Instance.BackMain();
         storehouse.UI.Tap();
         game.Driver.Step(30);
         Assert.True(game.Sees("BuildingUpgradeWindow/Node"));
         bool IsMarked() => storehouse.Object.Find("News/Mark")!.ActiveInTree;
         Assert.False(IsMarked());
-        Player.DPlayer.AddExp(20000, is_sync: false);
+        var upgrade = game.Driver.Find("BuildingUpgradeWindow/Upgrade")!.Get<Button>()!;
+        Assert.True(upgrade.LooksOff);
         Give(Timber, 350);
         Give(Ore, 230);
         Assert.True(IsMarked());        // the next level can be paid
-        storehouse.DoUpgrade();
+        Assert.False(upgrade.LooksOff);
+        game.Driver.Tap("BuildingUpgradeWindow/Upgrade");
         Assert.Equal(2, Player.DBuilding.GetBuildingData(4001).Level);
         Assert.True(Player.DItem.ItemMaxLimit(Timber, out int more) && more == room + 325, $"{room} {more}");
         UIManager.Instance.BackMain();

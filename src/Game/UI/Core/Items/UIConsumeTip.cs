@@ -5,9 +5,16 @@ public class UIConsumeTip : Component
 {
     [Bound] CellPool<UIConsumeTipItem> _items = null!;
 
+    /// <summary>Told when the player may be able to pay it now, or no longer.</summary>
+    public System.Action? Changed { get; set; }
+
     /// <param name="is_show_inventory">Shows also what the player has.</param>
     public void UpdateData(IReadOnlyList<DataConsumeItem> price, bool is_show_inventory) =>
-        _items.Show(price, (item, part) => item.UpdateData(part, is_show_inventory));
+        _items.Show(price, (item, part) =>
+        {
+            item.Changed = Changed;
+            item.UpdateData(part, is_show_inventory);
+        });
 
     /// <param name="is_show_inventory">Shows also what the player has.</param>
     public void UpdateData(IReadOnlyList<UserData.Item> price, bool is_show_inventory) => _items.Show(price, (item, part) =>

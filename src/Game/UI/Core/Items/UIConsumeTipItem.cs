@@ -16,9 +16,14 @@ public class UIConsumeTipItem : GameBehaviour
 
     public bool IsEnough { get; private set; }
 
+    /// <summary>Told when the player has more or less of it.</summary>
+    public System.Action? Changed { get; set; }
+
     public void UpdateData(DataConsumeItem info, bool is_show_inventory)
     {
+        if (_item_info.type == DataConsumeType.Item) StopListening(GUserDataItem.ItemEventKey(_item_info.id), Recount);
         (_item_info, isShowInventory) = (info, is_show_inventory);
+        if (info.type == DataConsumeType.Item) Listen(GUserDataItem.ItemEventKey(info.id), Recount);
         _icon.Sprite = info.type == DataConsumeType.Item ? GConfigData.Instance.DItem.IconSprite(info.id) : _sprite_level;
         Refresh();
     }
@@ -29,6 +34,12 @@ public class UIConsumeTipItem : GameBehaviour
         if (_item_info.type != DataConsumeType.Item) return;
         GUserData.Instance.DItem.ConsumeItem(_item_info.id, _item_info.num);
         Refresh();
+    }
+
+    void Recount()
+    {
+        Refresh();
+        Changed?.Invoke();
     }
 
     void Refresh()

@@ -14,6 +14,7 @@ public class UIBuildingUpgrade : UIBase
     [Bound] SceneObject _max = null!, _node_upgrade = null!;
     [Bound] UIConsumeTip _consume_tip = null!;
     [Bound] Text _text_upgrade = null!;
+    [Bound] Button _btn_upgrade = null!;
 
     /// <summary>The level that the player needs, and the one he has.</summary>
     [Bound] Text _text_need = null!, _text_own = null!;
@@ -32,6 +33,16 @@ public class UIBuildingUpgrade : UIBase
 
     public static void Show(BuildingCon building) =>
         UIManager.Instance.OpenUI(UIManager.UIName.BuildingUpgrade, new Info(building.ID, building.Type, building));
+
+    protected override void Created()
+    {
+        base.Created();
+        _consume_tip.Changed = ShowWhetherPayable;      // the team may stand in the very sawmill
+        Listen(GEventKey.E_UPDATE_PLAYER_LEVEL, () =>
+        {
+            if (IsSelf) UpdateData();
+        });
+    }
 
     public override void Open(object? value)
     {
@@ -97,7 +108,10 @@ public class UIBuildingUpgrade : UIBase
         ShowLevels(needed < 0 ? 0 : price[needed].num);
         if (needed >= 0) price.RemoveAt(needed);
         _consume_tip.UpdateData(price, is_show_inventory: false);
+        ShowWhetherPayable();
     }
+
+    void ShowWhetherPayable() => _btn_upgrade.LooksOff = !_is_playerlv_enough || !_consume_tip.IsEnough();
 
     void ShowLevels(int needed)
     {
