@@ -6,6 +6,10 @@ public class PackUI : UIBase
     [Bound] UIPackArea _packArea = null!;
     [Bound] Text bag_count = null!;
     [Bound] Image _bag_fill = null!;
+
+    /// <summary>The bar with room left, and of a full bag, which takes nothing new.</summary>
+    [Bound] Sprite _roomy = null!, _full = null!;
+    [Bound] Colour _colour_roomy, _colour_full;
     [Bound] Button _btn_decompose_all = null!;
 
     static GUserData Player => GUserData.Instance;
@@ -28,7 +32,10 @@ public class PackUI : UIBase
     void UpdateBagCount()
     {
         int count = Player.CurrentBagNum(), most = GConfigData.Instance.DParameter.Data.BagMaxCount;
+        bool isFull = count >= most;
         bag_count.Content = $"{count}/{most}";
+        bag_count.Colour = isFull ? _colour_full : _colour_roomy;
+        _bag_fill.Sprite = isFull ? _full : _roomy;
         _bag_fill.Share = Math.Clamp((float)count / Math.Max(1, most), 0, 1);
         _btn_decompose_all.LooksOff = SpareGear().Count == 0;
     }
