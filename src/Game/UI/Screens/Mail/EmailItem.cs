@@ -28,14 +28,16 @@ public class EmailItem : GameBehaviour
     /// <summary>The letter was opened; the others close.</summary>
     public Action<EmailItem>? Opened;
 
-    /// <summary>The letter has been deleted or its time is over.</summary>
-    public System.Action? Gone;
+    /// <summary>The letter has been read, emptied or deleted, or its time is over.</summary>
+    public System.Action? Changed;
 
     static GUserDataEmail Mail => GUserData.Instance.DEmail;
     bool HasGifts => info.RewardNodes.Count > 0;
 
     /// <summary>Nothing is left to do with the letter.</summary>
-    bool IsDone => info.Type == Letter.Received || (info.Type == Letter.Readalready && !HasGifts);
+    public bool IsDone => info.Type == Letter.Received || (info.Type == Letter.Readalready && !HasGifts);
+
+    public bool HasGiftsInside => HasGifts && info.Type != Letter.Received;
     public bool IsOpen { get; private set; }
 
     public void Init(UserData.EmailInfo letter)
@@ -80,6 +82,7 @@ public class EmailItem : GameBehaviour
         _node_arrow.Rotation = IsOpen ? -90 : 0;
         _neirong_text_obj.Active = IsOpen;
         if (IsOpen) ShowContent();
+        Changed?.Invoke();
     }
 
     void ShowContent()
@@ -126,7 +129,7 @@ public class EmailItem : GameBehaviour
     void Leave()
     {
         Object.Active = false;
-        Gone?.Invoke();
+        Changed?.Invoke();
     }
 
     void TMPLinkEvent(string address)

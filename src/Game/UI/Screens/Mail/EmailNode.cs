@@ -7,7 +7,7 @@ public class EmailNode : Component
     [Bound] SceneObject _node_none = null!;
 
     /// <summary>What can be done with all letters at once.</summary>
-    [Bound] Button[] _btns_all = [];
+    [Bound] Button _btn_get_all = null!, _btn_clear = null!;
 
     public void UpdateData()
     {
@@ -15,10 +15,11 @@ public class EmailNode : Component
         _emailItems.Show(letters, (row, letter) =>
         {
             row.Opened = NoSelectClose;
-            row.Gone = ShowNone;
+            row.Changed = null;
             row.Init(letter);
         });
-        ShowNone();
+        foreach (var row in _emailItems.Cells) row.Changed = ShowState;
+        ShowState();
     }
 
     public void CheckEmailTime()
@@ -33,11 +34,15 @@ public class EmailNode : Component
             if (row != opened) row.Close();
     }
 
-    void ShowNone()
+    void ShowState()
     {
-        bool isNone = true;
-        foreach (var row in _emailItems.Cells) isNone &= !row.Object.Active;
-        _node_none.Active = isNone;
-        foreach (var button in _btns_all) button.LooksOff = isNone;
+        _node_none.Active = _btn_get_all.LooksOff = _btn_clear.LooksOff = true;
+        foreach (var row in _emailItems.Cells)
+        {
+            if (!row.Object.Active) continue;
+            _node_none.Active = false;
+            if (row.HasGiftsInside) _btn_get_all.LooksOff = false;
+            if (row.IsDone) _btn_clear.LooksOff = false;
+        }
     }
 }
