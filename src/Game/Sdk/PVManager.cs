@@ -45,7 +45,7 @@ public class PVManager : ZRSingletonMono<PVManager>
     static void TellMissing(string page)
     {
         Log.Info(page);
-        FeatureDoor.Tip("not_open");
+        PlayerTip.Show("not_open");
     }
 }
 

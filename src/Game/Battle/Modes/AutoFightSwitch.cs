@@ -42,7 +42,7 @@ public class AutoFightSwitch : GameBehaviour
     {
         if (!isBegun)
         {
-            FeatureDoor.Tip("ui_the_fight_has_not_begun");
+            PlayerTip.Show("ui_the_fight_has_not_begun");
             return;
         }
         if (Left <= 0) _ui_auto_fight_confirm.Open();

@@ -59,7 +59,7 @@ public class DungeonManager : BattleMode
             if (GAAAssetUtil.Instance.PrefabSync(name) is not { } map)
             {
                 Log.Error($"The dungeon {DungeonID} has no stage '{name}'");
-                FeatureDoor.Tip("not_open");
+                PlayerTip.Show("not_open");
                 GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
                 yield return Wait.Until(static () => false);
                 yield break;

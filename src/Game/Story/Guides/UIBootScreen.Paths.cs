@@ -42,7 +42,7 @@ public partial class UIBootScreen
                 FarActors.Pause(true, this);
                 return node.WorldPosition + aboveHead;
             case PathType.TextPrompts:
-                FeatureDoor.Tip(path.Desc);
+                PlayerTip.Show(path.Desc);
                 break;
             case PathType.InterfaceGuidance when path.Value != 0:
                 OpenWindow(path.Value);

@@ -45,7 +45,7 @@ public abstract partial class BuildingCon
         foreach (var item in UI.ConsumeItems)
         {
             int have = Items.ItemValue(item.ID);
-            if (have < 1 && item.Number > 0) FeatureDoor.TipLack(item.ID);
+            if (have < 1 && item.Number > 0) PlayerTip.ShowLack(item.ID);
             int rest = Math.Min(item.Number, have), size = rest / MostChunks + 1;
             for (; rest > 0; rest -= size) AddChunk(item.ID, Math.Min(size, rest));
         }
@@ -115,7 +115,7 @@ public abstract partial class BuildingCon
         {
             rest.Consumes.Add(new() { ID = item.ID, Value = item.Number });
             if (isTold || item.Number < 1 || Items.ItemValue(item.ID) >= 1) continue;
-            FeatureDoor.TipLack(item.ID);
+            PlayerTip.ShowLack(item.ID);
             isTold = true;
         }
         Buildings.SetUnlockConsumes(rest);

@@ -220,10 +220,10 @@ public class BuildingUI : GameBehaviour
 
     public void Tap()
     {
-        if (MonsterNumber >= 1) FeatureDoor.Tip("kill_nearby_monsters");
+        if (MonsterNumber >= 1) PlayerTip.Show("kill_nearby_monsters");
         else if (_node_lock.Active || _node_task_tips.Active) return;
         else if (_parentID == GUserData.Instance.DBuilding.UnlockVillageID && !GUserData.Instance.DBuilding.IsHasBuilding(FirstCompanionCamp))
-            FeatureDoor.Tip("need_bony_join_team");
+            PlayerTip.Show("need_bony_join_team");
         else OnClick?.Invoke();
     }
 

@@ -67,7 +67,7 @@ public class UIButtonAds : GameBehaviour
         {
             _btn_ad.LooksOff = !isThere;
             if (isThere) PVManager.Instance.Ads.ShowRewardVedio(OnWatched, StrAdPlace);
-            else FeatureDoor.Tip("_ad_no_video");
+            else PlayerTip.Show("_ad_no_video");
         });
     }
 
@@ -78,7 +78,7 @@ public class UIButtonAds : GameBehaviour
             PVManager.Instance.Report.FinishADSWatch();
             Gain();
         }
-        else FeatureDoor.Tip("_ad_watch_fail");
+        else PlayerTip.Show("_ad_watch_fail");
         OnWatchAdFinish?.Invoke();
     }
 

@@ -62,7 +62,7 @@ public class UIButtonIAP : GameBehaviour
         {
             if (!PVManager.Instance.IAP.IsHandling(_order_id)) PVManager.Instance.IAP.Buy(_order_id, ActivityId);
         }
-        else if (_tips_key != "") FeatureDoor.Tip(_tips_key);
+        else if (_tips_key != "") PlayerTip.Show(_tips_key);
     }
 
     public void CheckIsHandling()

@@ -35,7 +35,7 @@ public abstract class PurchaseDialog : GameBehaviour
     {
         if (step < 0 ? Count.IsLeast : Count.IsMost)
         {
-            FeatureDoor.Tip(step < 0 ? "divine_tip_min" : "divine_tip_max");
+            PlayerTip.Show(step < 0 ? "divine_tip_min" : "divine_tip_max");
             return;
         }
         Count = Count.Change(step);
@@ -56,7 +56,7 @@ public abstract class PurchaseDialog : GameBehaviour
     {
         if (!Count.CanBuy)
         {
-            FeatureDoor.Tip("not_enough_props");
+            PlayerTip.Show("not_enough_props");
             return;
         }
         Buy();

@@ -52,7 +52,7 @@ public class UIDItemShow : GameBehaviour
 
     void OnClickShop()
     {
-        if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Shop)) FeatureDoor.Tip("shop_unlock");
+        if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Shop)) PlayerTip.Show("shop_unlock");
         else UIManager.Instance.OpenUI(UIManager.UIName.Shop);
     }
 

@@ -26,5 +26,5 @@ public class UINavItem : GameBehaviour
     public void OnClick() => ActionClick?.Invoke(Key);
 
     /// <summary>For a tab whose page is still closed.</summary>
-    public void FunctionNotOpen() => FeatureDoor.Tip("not_open");
+    public void FunctionNotOpen() => PlayerTip.Show("not_open");
 }

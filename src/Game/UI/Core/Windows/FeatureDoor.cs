@@ -17,16 +17,5 @@ public static class FeatureDoor
         return false;
     }
 
-    public static void Refuse(DataUnlockInfoID feature) => Tip(GConfigData.Instance.DUnlock.Info(feature).Tips);
-
-    public static void Tip(string key) => Say(GConfigData.Instance.DLanguage.GetString(key));
-
-    /// <summary>Tells the player that he has too little of an item.</summary>
-    public static void TipLack(int item)
-    {
-        var (items, language) = (GConfigData.Instance.DItem, GConfigData.Instance.DLanguage);
-        Say(language.GetString(items.Info(item).Name) + language.GetString("tip_lack"));
-    }
-
-    static void Say(string text) => ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, text);
+    public static void Refuse(DataUnlockInfoID feature) => PlayerTip.Show(GConfigData.Instance.DUnlock.Info(feature).Tips);
 }

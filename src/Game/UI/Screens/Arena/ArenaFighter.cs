@@ -30,7 +30,7 @@ public class ArenaFighter : Component
 
     public static void Visit(long uid, bool isBot)
     {
-        if (isBot) FeatureDoor.Tip("arena_player_info_tip");
+        if (isBot) PlayerTip.Show("arena_player_info_tip");
         else UIAvatarPage.Show(uid);
     }
 }

@@ -67,11 +67,11 @@ public class UIArenaChallenge : GameBehaviour
         if (Player.DHero.TeamInfo(UserData.TeamType.Arena).Team.Count == 0)
         {
             UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, UserData.TeamType.Arena, UIManager.UIOpenMode.Add);
-            FeatureDoor.Tip("hero_team_empty_tips");
+            PlayerTip.Show("hero_team_empty_tips");
         }
         else if (Player.DItem.ItemValue(Arena.TicketItemId) >= 1) return true;
         else if (PurchasesLeft >= 1) _ui_ticket_buy.Show();
-        else FeatureDoor.Tip("lack_of_ticket");
+        else PlayerTip.Show("lack_of_ticket");
         return false;
     }
 
@@ -102,6 +102,6 @@ public class UIArenaChallenge : GameBehaviour
     void OnTicketAddBtnClick()
     {
         if (PurchasesLeft > 0) _ui_ticket_buy.Show();
-        else FeatureDoor.Tip("not_purchase_times");
+        else PlayerTip.Show("not_purchase_times");
     }
 }

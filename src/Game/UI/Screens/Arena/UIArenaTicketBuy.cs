@@ -22,7 +22,7 @@ public class UIArenaTicketBuy : PurchaseDialog
 
     protected override void Buy()
     {
-        if (Left < Count.Number) FeatureDoor.Tip("not_purchase_times");     // a new price list, or another device
+        if (Left < Count.Number) PlayerTip.Show("not_purchase_times");     // a new price list, or another device
         else ActionConfirm?.Invoke(Count.Number);
     }
 }

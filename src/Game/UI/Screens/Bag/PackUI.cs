@@ -61,7 +61,7 @@ public class PackUI : UIBase
     {
         if (SpareGear().Count == 0)
         {
-            FeatureDoor.Tip("get_equip");
+            PlayerTip.Show("get_equip");
             return;
         }
         Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data

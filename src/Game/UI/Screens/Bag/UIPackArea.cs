@@ -72,7 +72,7 @@ public class UIPackArea : GameBehaviour
     {
         if (Player.DPotion.IsFullCount)
         {
-            FeatureDoor.Tip("potion_use_limit");
+            PlayerTip.Show("potion_use_limit");
             return;
         }
         RoleManager.Instance.UsePotion(potion, () =>

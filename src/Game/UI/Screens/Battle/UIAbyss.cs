@@ -69,7 +69,7 @@ public class UIAbyss : UIBase
     static void CheckRankReward(List<UserData.Item> prize)
     {
         if (prize.Count > 0) UIManager.Instance.OpenUI(Window.RankRewardGet, new UIRankRewardGet.OpenInfo(prize), Mode.Add);
-        else if (!Player.AbyssRankReward) FeatureDoor.Tip("no_rank_no_reward");
+        else if (!Player.AbyssRankReward) PlayerTip.Show("no_rank_no_reward");
         Player.AbyssRankReward = true;
     }
 
@@ -85,7 +85,7 @@ public class UIAbyss : UIBase
 
     void OnClickChallenge()
     {
-        if (Player.DItem.ItemValue(Key) < 1) FeatureDoor.Tip("get_key");
+        if (Player.DItem.ItemValue(Key) < 1) PlayerTip.Show("get_key");
         else if (Player.Data.NickName == "") UIManager.Instance.OpenUI(Window.Name, null, Mode.Add);
         else UIManager.Instance.OpenUI(Window.HeroTeam, UserData.TeamType.AfissureAbyss);
     }

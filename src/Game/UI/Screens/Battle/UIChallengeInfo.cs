@@ -66,7 +66,7 @@ public class UIChallengeInfo : UIBase
     {
         if (_number < 1)
         {
-            FeatureDoor.Tip("not_enough_times");
+            PlayerTip.Show("not_enough_times");
             return;
         }
         Player.CurrentDailyChallenge = new(_type, _level);

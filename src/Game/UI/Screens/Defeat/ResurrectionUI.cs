@@ -63,8 +63,8 @@ public class ResurrectionUI : Component
 
     void OnClickResurrectAll()
     {
-        if (!RoleManager.Instance.IsCanReviveByDiamond) FeatureDoor.Tip("revive_by_diamond_times_lack");
-        else if (!Player.DItem.ConsumeItem(_coin_id, Parameter.RecoverConsume)) FeatureDoor.Tip("lack_of_diamonds_2");
+        if (!RoleManager.Instance.IsCanReviveByDiamond) PlayerTip.Show("revive_by_diamond_times_lack");
+        else if (!Player.DItem.ConsumeItem(_coin_id, Parameter.RecoverConsume)) PlayerTip.Show("lack_of_diamonds_2");
         else
         {
             Wake();
@@ -75,7 +75,7 @@ public class ResurrectionUI : Component
     static bool CheckCanWatchAd()
     {
         if (Player.Data.ResurrectionAdsCount > 0) return true;
-        FeatureDoor.Tip("free_times_lack");
+        PlayerTip.Show("free_times_lack");
         return false;
     }
 

@@ -42,6 +42,6 @@ public class UIBaitItem : Component
     void OnClickUse()
     {
         if (IsThere) _action_use?.Invoke(BaitID);
-        else FeatureDoor.Tip("fish_bait_tip");
+        else PlayerTip.Show("fish_bait_tip");
     }
 }

@@ -123,7 +123,7 @@ public class UIFish : UIBase
         if (Missing is { } missing)
         {
             Stop();
-            FeatureDoor.Tip(missing);
+            PlayerTip.Show(missing);
             return;
         }
         _ui_fishing.RefreshBait(Config.DFishBait.Info(Fish.CurrentFishBait).BaitItem);

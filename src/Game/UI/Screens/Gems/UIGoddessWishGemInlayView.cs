@@ -43,7 +43,7 @@ public class UIGoddessWishGemInlayView : GameBehaviour
         var (player, param) = (GUserData.Instance, _param);
         if (player.DItem.ItemValue(gem) <= 0)
         {
-            FeatureDoor.Tip("gem_not_enough");
+            PlayerTip.Show("gem_not_enough");
             return;
         }
         player.DGem.GemMosaic(gem, param.GemSlotConfig.ID, (_, changes) =>

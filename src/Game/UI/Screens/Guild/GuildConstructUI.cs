@@ -20,8 +20,8 @@ public class GuildConstructUI : GuildForm
     void OnClickCreateGuild()
     {
         string name = _input_fiel_guild_name.Value;
-        if (name.Length is < ShortestName or > LongestName) FeatureDoor.Tip("guild_create_tips");
-        else if (!_ConsumeGroup.IsEnough()) FeatureDoor.Tip("lack_of_materials");
+        if (name.Length is < ShortestName or > LongestName) PlayerTip.Show("guild_create_tips");
+        else if (!_ConsumeGroup.IsEnough()) PlayerTip.Show("lack_of_materials");
         else Found(name);
     }
 

@@ -43,11 +43,11 @@ public class GuildManagementUI : UIBase
 
     void BtnSearching()
     {
-        if (_input_field.Value == "") FeatureDoor.Tip("guild_search_input_zero");
+        if (_input_field.Value == "") PlayerTip.Show("guild_search_input_zero");
         else List(_input_field.Value, _toggle_skip.IsOn, () =>
         {
             UpdateItem();
-            FeatureDoor.Tip("guild_search_result");
+            PlayerTip.Show("guild_search_result");
         });
     }
 

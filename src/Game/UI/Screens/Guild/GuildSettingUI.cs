@@ -19,7 +19,7 @@ public class GuildSettingUI : GuildForm
         Guild.GuildModify(written, isDone =>
         {
             if (isDone) Guild.UpdateGuildInfo(written);
-            FeatureDoor.Tip(isDone ? "guild_set_information_success" : "guild_set_information_fail");
+            PlayerTip.Show(isDone ? "guild_set_information_success" : "guild_set_information_fail");
             if (isDone && this.Alive()) OnClickClose();
         });
     }

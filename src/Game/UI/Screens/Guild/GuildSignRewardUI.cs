@@ -74,5 +74,5 @@ public class GuildSignRewardUI : GuildPanel
         if (_guild_sign == null) base.OnClickClose();
     }
 
-    void OnClickSigned() => FeatureDoor.Tip("already_sign");
+    void OnClickSigned() => PlayerTip.Show("already_sign");
 }

@@ -31,7 +31,7 @@ public class GuildmenberApplyUI : GuildPanel
     public static void Answered(bool isDone, string? tip = null)
     {
         if (isDone) Post(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO);
-        if (!isDone) FeatureDoor.Tip("guild_cancel_vice_president_fail");
-        else if (tip != null) FeatureDoor.Tip(tip);
+        if (!isDone) PlayerTip.Show("guild_cancel_vice_president_fail");
+        else if (tip != null) PlayerTip.Show(tip);
     }
 }

@@ -48,7 +48,7 @@ public class UIGuildAvatarPage : UIAvatarPage
             if (!isDone) return;
             Guild.FireMenber(uid);
             Post(GEventKey.E_GUILD_UPDATE_MENBER_INFO);
-            FeatureDoor.Tip("guild_fire_menber");
+            PlayerTip.Show("guild_fire_menber");
         });
     }
 
@@ -69,6 +69,6 @@ public class UIGuildAvatarPage : UIAvatarPage
     static void Changed(bool isDone, int uid, Job job, string done, string refused)
     {
         if (isDone) Guild.RoleChange(uid, (int)job);
-        FeatureDoor.Tip(isDone ? done : refused);
+        PlayerTip.Show(isDone ? done : refused);
     }
 }

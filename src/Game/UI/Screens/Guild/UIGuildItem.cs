@@ -60,7 +60,7 @@ public class UIGuildItem : GameBehaviour
     {
         if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Guild))
         {
-            FeatureDoor.Tip("guild_function_not_enabled");
+            PlayerTip.Show("guild_function_not_enabled");
             return;
         }
         int id = _info.Id;
@@ -78,7 +78,7 @@ public class UIGuildItem : GameBehaviour
         {
             Applied.Remove(id);
             if (this.Alive()) UpdateBtnStage();
-            FeatureDoor.Tip("guild_apply_cancel");
+            PlayerTip.Show("guild_apply_cancel");
         });
     }
 
@@ -89,10 +89,10 @@ public class UIGuildItem : GameBehaviour
         {
             Player.Data.GuildInfo.Id = id;
             Post(GEventKey.E_GUILD_PAGE_OPEN);
-            FeatureDoor.Tip("guild_join");
+            PlayerTip.Show("guild_join");
         });
     }
 
-    void Full() => FeatureDoor.Tip("guild_people_full");
+    void Full() => PlayerTip.Show("guild_people_full");
     void Limit() => Post(GEventKey.E_UI_TIP_SHOW, _text_limit.Content);
 }

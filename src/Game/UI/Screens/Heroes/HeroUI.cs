@@ -59,7 +59,7 @@ public class HeroUI : UIBase
     {
         if (!RoleManager.IsInitialized || !RoleManager.Instance.IsInVillage)
         {
-            FeatureDoor.Tip("village_function_tip");
+            PlayerTip.Show("village_function_tip");
             return;
         }
         Close();

@@ -73,7 +73,7 @@ public class UIHeroLevelPage : GameBehaviour
             return false;
         }
         if (_ConsumeGroup.IsEnough()) return true;
-        FeatureDoor.Tip("lack_of_materials");
+        PlayerTip.Show("lack_of_materials");
         return false;
     }
 }

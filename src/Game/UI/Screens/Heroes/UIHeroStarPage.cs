@@ -81,7 +81,7 @@ public class UIHeroStarPage : GameBehaviour
         UpdateData(_hero);
         if (!Heroes.UserHeroInfo(_hero, out var owned) || Config.DHeroStar.IsMaxStarLevel(owned.StarLevel)) return false;
         if (Heroes.IsHeroCanUpStar(_hero)) return true;
-        FeatureDoor.Tip("lack_of_piece");
+        PlayerTip.Show("lack_of_piece");
         return false;
     }
 }

@@ -118,7 +118,7 @@ public class UIHeroTeam : UIBase
     {
         if (Heroes.TeamHeroNumber(_team_type) < 2)
         {
-            FeatureDoor.Tip("hero_empty_error");
+            PlayerTip.Show("hero_empty_error");
             return;
         }
         if (_team_type == Team.World && Player.Data.TeamLeader == hero)
@@ -167,7 +167,7 @@ public class UIHeroTeam : UIBase
     {
         if (Heroes.TeamHeroNumber(_team_type) == 0)
         {
-            FeatureDoor.Tip("hero_team_empty_tips");
+            PlayerTip.Show("hero_team_empty_tips");
             return;
         }
         var (scene, dungeon) = _team_type switch

@@ -25,7 +25,7 @@ public class UIWish : UIBase
     {
         if (item.IsHeroLocked)
         {
-            FeatureDoor.Tip("pub_wish_lock_tip");
+            PlayerTip.Show("pub_wish_lock_tip");
             return;
         }
         _current_hero_item?.ShowChosen(false);
@@ -35,7 +35,7 @@ public class UIWish : UIBase
 
     void OnClickWish()
     {
-        if (_current_hero_item == null) FeatureDoor.Tip("hero_empty_error_2");
+        if (_current_hero_item == null) PlayerTip.Show("hero_empty_error_2");
         else GUserData.Instance.DPub.SelectLuckyHero(_current_hero_item.HeroId, () => UIManager.Instance.CloseUI(Name));
     }
 }

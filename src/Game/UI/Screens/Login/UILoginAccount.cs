@@ -54,7 +54,7 @@ public sealed class UILoginAccount : GameBehaviour
         Login.RegisterByAccount(_input_account.Value, _input_pass.Value, (isDone, error) =>
         {
             Post(GEventKey.E_NET_WAIT_UI, false);
-            if (isDone) FeatureDoor.Tip("register_success");
+            if (isDone) PlayerTip.Show("register_success");
             else Tell(error);
         });
     }
@@ -87,7 +87,7 @@ public sealed class UILoginAccount : GameBehaviour
 
     static void Begin()
     {
-        FeatureDoor.Tip("signing_in");
+        PlayerTip.Show("signing_in");
         Post(GEventKey.E_NET_WAIT_UI, true);
     }
 
@@ -96,7 +96,7 @@ public sealed class UILoginAccount : GameBehaviour
         Post(GEventKey.E_NET_WAIT_UI, false);
         if (isDone)
         {
-            FeatureDoor.Tip("signing_in_suggest");
+            PlayerTip.Show("signing_in_suggest");
             EnableShow(false);
         }
         else Tell(error);
@@ -105,7 +105,7 @@ public sealed class UILoginAccount : GameBehaviour
     bool IsFilled()
     {
         bool isFilled = _input_account.Value != "" && _input_pass.Value != "";
-        if (!isFilled) FeatureDoor.Tip("register_error_tips");
+        if (!isFilled) PlayerTip.Show("register_error_tips");
         return isFilled;
     }
 

@@ -111,8 +111,8 @@ public class EmailItem : GameBehaviour
     /// <summary>Only what is done with can be thrown away.</summary>
     void Del()
     {
-        if (info.Type == Letter.Unread) FeatureDoor.Tip("email_unread");
-        else if (!IsDone) FeatureDoor.Tip("reward_no_receive");
+        if (info.Type == Letter.Unread) PlayerTip.Show("email_unread");
+        else if (!IsDone) PlayerTip.Show("reward_no_receive");
         else SetState(Letter.Del, Leave);
     }
 

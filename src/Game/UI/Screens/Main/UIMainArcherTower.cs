@@ -46,7 +46,7 @@ public class UIMainArcherTower : GameBehaviour
         if (!this.Alive()) return;
         if (Tower.RemingTime < 1)
         {
-            FeatureDoor.Tip("time_out");
+            PlayerTip.Show("time_out");
             return;
         }
         if (!UIManager.Instance.IsUILoad(UIManager.UIName.ArcherTowerFinish)) UIManager.Instance.LoadUI(UIManager.UIName.ArcherTowerFinish, null);

@@ -84,7 +84,7 @@ public class OfflineUI : UIBase
     {
         if (_items.Count == 0)
         {
-            FeatureDoor.Tip("no_reward");
+            PlayerTip.Show("no_reward");
             return;
         }
         Player.DOffline.GetOfflineReward(items =>
@@ -96,8 +96,8 @@ public class OfflineUI : UIBase
 
     void OnClickTwoHours()
     {
-        if (Player.DItem.ItemValue(_key_count_id) < Trips.Price) FeatureDoor.Tip("lack_of_diamonds");
-        else if (Player.Data.OfflineExploreNumber == 0) FeatureDoor.Tip("use_out_time");
+        if (Player.DItem.ItemValue(_key_count_id) < Trips.Price) PlayerTip.Show("lack_of_diamonds");
+        else if (Player.Data.OfflineExploreNumber == 0) PlayerTip.Show("use_out_time");
         else OnClickTwoHoursAds();
     }
 

@@ -42,7 +42,7 @@ public class UIHallowsUpgradeRefine : UIHallowsPanel
     {
         if (Owned(_consume_id) < price)
         {
-            FeatureDoor.TipLack(_consume_id);
+            PlayerTip.ShowLack(_consume_id);
             return;
         }
         var refined = new HallowPostInfo(HallowPostInfo.Refine, _SortItem);

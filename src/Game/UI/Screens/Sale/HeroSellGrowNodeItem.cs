@@ -73,6 +73,6 @@ public class HeroSellGrowNodeItem : GameBehaviour
     void OnFreeRewardClick()
     {
         if (_free_shop_data is { canPurchase: true } gift) ShopClaim.Take(gift.ID, DataShopType.StarUpgrade, SaleGoods.StarShop);
-        else FeatureDoor.Tip("not_purchase_times");
+        else PlayerTip.Show("not_purchase_times");
     }
 }

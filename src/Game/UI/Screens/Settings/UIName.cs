@@ -64,8 +64,8 @@ public sealed class UIName : UIBase
     void OnConfirmBtnClick()
     {
         string name = _input.Value;
-        if (name == "") FeatureDoor.Tip("input_cannot_be_empty");
-        else if (ZRString.IsAllSpace(name)) FeatureDoor.Tip("invalid_input");
+        if (name == "") PlayerTip.Show("input_cannot_be_empty");
+        else if (ZRString.IsAllSpace(name)) PlayerTip.Show("invalid_input");
         else Player.DPlayer.SetNickname(name, Renamed);
     }
 
@@ -73,7 +73,7 @@ public sealed class UIName : UIBase
     {
         Post(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, false);
         Post(GEventKey.REFRESH_THE_NAME);
-        if (_is_rename) FeatureDoor.Tip("rename_success");
+        if (_is_rename) PlayerTip.Show("rename_success");
         _is_rename = true;
         Close();
     }

@@ -101,7 +101,7 @@ public sealed class UISetting : UIBase
     void OnClickUserAgreement() => PVManager.Instance.ShowUserAgreement();
     void OnClickPrivacyPolicy() => PVManager.Instance.ShowPrivacyPolicy();
     void OnClickSevice() => PVManager.Instance.ShowCustomerService();
-    void OnClickPlayerGroup() => FeatureDoor.Tip("not_open");
+    void OnClickPlayerGroup() => PlayerTip.Show("not_open");
     void OnClickNotice() => FeatureDoor.Open(UIManager.UIName.Notice);
     void OnClickLanguage() => UIManager.Instance.OpenUI(UIManager.UIName.LanguageSet, null, UIManager.UIOpenMode.Add);
 

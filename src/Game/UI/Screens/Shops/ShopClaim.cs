@@ -4,7 +4,7 @@ public static class ShopClaim
     public static void Take(int id, DataShopType shop, int activity, System.Action? done = null) =>
         GUserData.Instance.DShop.BuyFreePurchaseOfActivity(id, 1, shop, activity, reply =>
         {
-            FeatureDoor.Tip("purchase_success");
+            PlayerTip.Show("purchase_success");
             GUserData.Instance.DoReward(reply.reward ?? []);
             GUserData.Instance.DShop.ShopEnterDataGetOfActivity(shop, activity, done);
         });

@@ -59,6 +59,6 @@ public class UIShopButtons : GameBehaviour
 
     void OnClickSoldOut()
     {
-        if (_good != null) FeatureDoor.Tip(Row(_good).ConsumeParse.Type == ConsumeType.CostFree ? "free_times_lack" : "not_purchase_times");
+        if (_good != null) PlayerTip.Show(Row(_good).ConsumeParse.Type == ConsumeType.CostFree ? "free_times_lack" : "not_purchase_times");
     }
 }

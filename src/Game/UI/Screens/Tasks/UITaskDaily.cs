@@ -41,7 +41,7 @@ public class UITaskDaily : UIBase
 
     void OnClickDaily(bool isOn) => Choose(Daily, isOn);
     void OnClickWeek(bool isOn) => Choose(Week, isOn);
-    void OnClickAchievement() => FeatureDoor.Tip("not_open");
+    void OnClickAchievement() => PlayerTip.Show("not_open");
 
     void Choose(DataTaskDailyType type, bool isOn)
     {

@@ -41,7 +41,7 @@ public class DrawCard_item_Btn : GameBehaviour
     {
         if (!_isHaveADS && !Player.DItem.IsItemEnough(Item, Price))
         {
-            FeatureDoor.Tip("lack_of_dia");
+            PlayerTip.Show("lack_of_dia");
             return false;
         }
         Send();
@@ -54,5 +54,5 @@ public class DrawCard_item_Btn : GameBehaviour
         (state.freeTimes, state.drawTime, state.drawScore) = (reply.freeTimes, reply.drawTime, reply.drawScore);
         var changes = (reply.itemChange ?? []).Select(static change => (change.ID, change.Value));
         Post(GEventKey.E_PUB_DRAW_CARD_REWARD, DrawCardReward.Take(changes, need_consume_num));
-    }, static () => FeatureDoor.Tip("gacha_failed"));
+    }, static () => PlayerTip.Show("gacha_failed"));
 }

@@ -60,7 +60,7 @@ public class UIDrawCard : GameBehaviour
             return;
         }
         _ui_pub.OnPubBtnClick();
-        FeatureDoor.Tip("pub_update_failed");
+        PlayerTip.Show("pub_update_failed");
     });
 
     void ShowSomebody()
@@ -117,7 +117,7 @@ public class UIDrawCard : GameBehaviour
     {
         if (State.drawScore < Parameter.PubSeniorScoreDraw)
         {
-            FeatureDoor.Tip("pub_Insufficient_points");
+            PlayerTip.Show("pub_Insufficient_points");
             return;
         }
         Player.DPub.PubSeniorScoreDraw(static reply =>

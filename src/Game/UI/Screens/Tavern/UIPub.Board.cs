@@ -91,7 +91,7 @@ public partial class UIPub
         if (!isLoaded)
         {
             _curtain.Object.Active = false;
-            FeatureDoor.Tip("pub_update_failed");
+            PlayerTip.Show("pub_update_failed");
             return;
         }
         var board = Player.Data.Pub;
@@ -126,7 +126,7 @@ public partial class UIPub
             UpdateData();
             return;
         }
-        FeatureDoor.Tip("pub_update_failed");
+        PlayerTip.Show("pub_update_failed");
         ShowBoard();
     });
 

@@ -32,10 +32,10 @@ public partial class UIPub
     {
         if (!Player.DItem.IsItemEnough(_take_price.Item, _take_price.Cost))
         {
-            FeatureDoor.Tip("lack_of_resources");
+            PlayerTip.Show("lack_of_resources");
             return;
         }
-        Player.DPub.DrawCard(_get_mul, OnDrawn, static () => FeatureDoor.Tip("gacha_failed"));
+        Player.DPub.DrawCard(_get_mul, OnDrawn, static () => PlayerTip.Show("gacha_failed"));
     }
 
     void OnDrawn(Response.PubCardDraw reply)

@@ -34,7 +34,7 @@ public class UIPubUpdate : Component
     static bool OnCheckCanWatchAd()
     {
         if (Player.Data.Pub.PubAdsUpdateNumber > 0) return true;
-        FeatureDoor.Tip("free_times_lack");
+        PlayerTip.Show("free_times_lack");
         return false;
     }
 
@@ -42,7 +42,7 @@ public class UIPubUpdate : Component
     {
         var (item, number) = Price(Currency);
         if (Player.DItem.IsItemEnough(item, number)) Refresh(Currency);
-        else FeatureDoor.Tip("lack_of_resources");
+        else PlayerTip.Show("lack_of_resources");
     }
 
     void Refresh(PubRefreshType type)

@@ -35,8 +35,8 @@ public class UITransmitItem : Component
 
     void OnClickTransmit()
     {
-        if (!IsUnlock) FeatureDoor.Tip("map_unlock");
-        else if (_node_sel.Active) FeatureDoor.Tip("current_region");
+        if (!IsUnlock) PlayerTip.Show("map_unlock");
+        else if (_node_sel.Active) PlayerTip.Show("current_region");
         else if (_transmit_target is not { } target) Log.Info("没有配置目标传送点");
         else
         {

@@ -124,8 +124,8 @@ public class UIBuildingUpgrade : UIBase
 
     void OnClickUpgrade()
     {
-        if (!_consume_tip.IsEnough()) FeatureDoor.Tip("not_enough_conditions");
-        else if (!_is_playerlv_enough) FeatureDoor.Tip("lack_of_lv");
+        if (!_consume_tip.IsEnough()) PlayerTip.Show("not_enough_conditions");
+        else if (!_is_playerlv_enough) PlayerTip.Show("lack_of_lv");
         else
         {
             _consume_tip.Consume();

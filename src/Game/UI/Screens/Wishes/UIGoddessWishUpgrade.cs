@@ -73,7 +73,7 @@ public class UIGoddessWishUpgrade : Component
     void OnClickUpgrade()
     {
         if (_consume_tip.IsEnough()) ActionUpgrade?.Invoke(ID);
-        else FeatureDoor.Tip("lack_of_materials");
+        else PlayerTip.Show("lack_of_materials");
     }
 
     void OnclickGet() => ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_GO_ON, UserData.EventType.GuideBootcamp);

@@ -74,7 +74,7 @@ public class CelebrationUI : GameBehaviour
 
     void TimeUpdata()
     {
-        if (--_time <= 0) FeatureDoor.Tip("activity_expired");
+        if (--_time <= 0) PlayerTip.Show("activity_expired");
         _task_time.Content = GConfigData.Instance.DLanguage.GetStringFormat("remaining_time", ZRTool.TimeText(Math.Max(0, _time)));
     }
 

@@ -101,7 +101,7 @@ public class UIGoddessDefense : UIBase
         bool isEndless = _nav.CurrentKey == Endless;
         if (!isEndless && Tickets < 1)
         {
-            FeatureDoor.Tip("lack_of_ticket");
+            PlayerTip.Show("lack_of_ticket");
             return;
         }
         if (isEndless && string.IsNullOrEmpty(Player.Data.NickName))
@@ -122,7 +122,7 @@ public class UIGoddessDefense : UIBase
     void CheckRankReward() => Player.DGoddessDefense.GetRankReward(gifts =>
     {
         if (gifts.Count > 0) UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts), UIManager.UIOpenMode.Add);
-        else if (!Player.GoddessRankReward) FeatureDoor.Tip("no_rank_no_reward");
+        else if (!Player.GoddessRankReward) PlayerTip.Show("no_rank_no_reward");
         Player.GoddessRankReward = true;
     });
 }

@@ -82,8 +82,8 @@ public class UIForgeStrengthen : Component
 
     void OnClickStrengthen()
     {
-        if (Piece.StrengthenLv >= Cap) FeatureDoor.Tip("strengthen_max_level_tip");
-        else if (!_node_strengthen_consume.IsEnough()) FeatureDoor.Tip("lack_of_materials");
+        if (Piece.StrengthenLv >= Cap) PlayerTip.Show("strengthen_max_level_tip");
+        else if (!_node_strengthen_consume.IsEnough()) PlayerTip.Show("lack_of_materials");
         else
         {
             var (id, chosen) = (_equip_item_strengthen.ID, _item_strengthen_chosen!);

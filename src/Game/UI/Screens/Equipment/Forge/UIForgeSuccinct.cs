@@ -51,7 +51,7 @@ public class UIForgeSuccinct : Component
     void ActionClickAttributeLock(UIForgeSuccinctLockAttribute attribute)
     {
         if (attribute.IsLock || Locks().Count < _equip_info.RandomAttributeNumber - 1) attribute.UpdateLock(!attribute.IsLock);
-        else FeatureDoor.Tip("entry_lock_max_num");
+        else PlayerTip.Show("entry_lock_max_num");
         UpdateSuccinctCostTip();
     }
 
@@ -60,7 +60,7 @@ public class UIForgeSuccinct : Component
         if (!_equip_info.IsCanSuccinct()) return;
         if (!_consume_tip.IsEnough())
         {
-            FeatureDoor.Tip("lack_of_materials");
+            PlayerTip.Show("lack_of_materials");
             return;
         }
         _consume_tip.Consume();

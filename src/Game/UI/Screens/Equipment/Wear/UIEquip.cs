@@ -92,7 +92,7 @@ public class UIEquip : UIBase
 
     void ClickItem(UIEquipItemNone slot)
     {
-        if (!_ui_euqip_position.Show(slot.EquipID(), slot.Position)) FeatureDoor.Tip("no_equip");
+        if (!_ui_euqip_position.Show(slot.EquipID(), slot.Position)) PlayerTip.Show("no_equip");
     }
 
     // Where the guides point.

@@ -67,7 +67,7 @@ public class UIEquipGoddessUpgrade : GameBehaviour
     {
         int power = Levels.Info(Level + 1).TeamPowerNeed;
         if (Player.DHero.TeamPower < power) Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("_equip_goddess_upgrade_tip") + power);
-        else if (!_ui_consume_tip.IsEnough()) FeatureDoor.Tip("lack_of_materials");
+        else if (!_ui_consume_tip.IsEnough()) PlayerTip.Show("lack_of_materials");
         else
             Player.DEquip.GoddessUpgrade(() =>
             {

@@ -106,7 +106,7 @@ public class UIEquipPosition : GameBehaviour
             UpdateBetterEquip();
             ShowPiece(chosen.ID);
         }
-        else FeatureDoor.Tip("lack_of_lv");
+        else PlayerTip.Show("lack_of_lv");
         Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, "BtnEquipWear");
     }
 

@@ -55,7 +55,7 @@ public class UIFishGoods : UIBase
     {
         if (!Orders.canRefresh)
         {
-            FeatureDoor.Tip("fish_ref_tips");
+            PlayerTip.Show("fish_ref_tips");
             return;
         }
         int price = Orders.nextRefreshCost?.Value ?? 0;
@@ -78,7 +78,7 @@ public class UIFishGoods : UIBase
     {
         if (!_is_can_receive)
         {
-            FeatureDoor.Tip("no_reward");
+            PlayerTip.Show("no_reward");
             return;
         }
         Fish.ServerOrderReward(reward =>

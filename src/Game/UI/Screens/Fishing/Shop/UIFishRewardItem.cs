@@ -41,8 +41,8 @@ public class UIFishRewardItem : GameBehaviour
 
     void BuyBtn()
     {
-        if (!IsAffordable) FeatureDoor.Tip("lack_of_resources");
-        else if (!IsAvailable) FeatureDoor.Tip("sold_out");
+        if (!IsAffordable) PlayerTip.Show("lack_of_resources");
+        else if (!IsAvailable) PlayerTip.Show("sold_out");
         else
             Post(GEventKey.E_BUY_FISH_ITEM_SHOP_REFRESH_TIP, new UIFishShopTip.CostData(
                 _config_item.ID, _config_item.Reward[0].ID, _config_item.Reward[0].Value, _config_item.ConsumeParse.ID, _config_item.ConsumeParse.Need));

@@ -32,7 +32,7 @@ public class UIFishShopTip : GameBehaviour
         GUserData.Instance.DShop.BuyFreePurchase(_cost_data.ShopId, 1, DataShopType.FishShop, static reply =>
         {
             GUserData.Instance.DoReward(reply.reward);
-            FeatureDoor.Tip("purchase_success");
+            PlayerTip.Show("purchase_success");
             Post(GEventKey.E_BUY_FISH_ITEM_SHOP_REFRESH);
         });
     }

@@ -19,7 +19,7 @@ public class UIMapTransmitDoor : UIMapMark
     {
         if (_transmit_door!.MonsterNumber > 0)
         {
-            FeatureDoor.Tip("kill_nearby_monsters");
+            PlayerTip.Show("kill_nearby_monsters");
             return;
         }
         _leave();

@@ -29,7 +29,7 @@ public class UIEasyShopConfirm : Component
     {
         if (!_ui_consume_tip.IsEnough())
         {
-            FeatureDoor.Tip("lack_of_materials");
+            PlayerTip.Show("lack_of_materials");
             return;
         }
         Close();

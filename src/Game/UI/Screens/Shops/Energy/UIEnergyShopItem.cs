@@ -58,7 +58,7 @@ public class UIEnergyShopItem : GameBehaviour
     void OnPurchaseBtnClick() => Ask("confirm_purchase_1", () =>
     {
         var price = GConfigData.Instance.DShop.Info(ID).ConsumeParse;
-        if (Player.DItem.ItemValue(price.ID) < price.Need) FeatureDoor.Tip("not_enough_props");
+        if (Player.DItem.ItemValue(price.ID) < price.Need) PlayerTip.Show("not_enough_props");
         else ShopClaim.Take(ID, DataShopType.EnergyShop, 0);
     });
 
@@ -77,7 +77,7 @@ public class UIEnergyShopItem : GameBehaviour
             Player.DItem.SetItemValueDelta(change.ID, change.Value, is_max_limit: false, is_event: true);
             if (change.Value > 0) Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.Number, change.ID, change.Value));
         }
-        FeatureDoor.Tip("energy_recover_by_item");
+        PlayerTip.Show("energy_recover_by_item");
         Player.DShop.UpdateData(DataShopType.EnergyShop, null);
     });
 }

@@ -32,7 +32,7 @@ public class UIShopPayFundNodeItem : Component
 
     static void Fill(CellPool<UIRewardItemPlus> cells, List<PlayerRecords.Item> gifts, Status status, System.Action claim) =>
         cells.Show(gifts, (cell, gift) => cell.SetData(gift.ID, gift.Value, status,
-            status == Status.Locked ? static () => FeatureDoor.Tip("pay_fund_not_paid_tip") : claim));
+            status == Status.Locked ? static () => PlayerTip.Show("pay_fund_not_paid_tip") : claim));
 
     /// <summary>Whether the line is full from above and on to the next step; none where it ends.</summary>
     public void SetProgress(bool? fromAbove, bool? toNext)

@@ -59,7 +59,7 @@ public class UIFirstPay : UIBase
 
     void OnReceiveBtnClick()
     {
-        if (FirstPay.DayNum < _next_receive_day) FeatureDoor.Tip("first_pay_receive_tip");
+        if (FirstPay.DayNum < _next_receive_day) PlayerTip.Show("first_pay_receive_tip");
         else FirstPay.FirstPayReceive(_next_receive_day, (isAll, gifts) =>
         {
             if (isAll) Close();

@@ -83,7 +83,7 @@ public class UIPass : UIBase
         _ui_pass_buy.ActionBuy = isBought =>
         {
             if (isBought) PullingData();
-            FeatureDoor.Tip(isBought ? "purchase_success2" : "purchase_failed");
+            PlayerTip.Show(isBought ? "purchase_success2" : "purchase_failed");
         };
         _ui_pass_buy.Open();
     }
@@ -91,6 +91,6 @@ public class UIPass : UIBase
     void BtnBuyExp()
     {
         if (Record.level < Season.TopLevel) _ui_pass_upgrade.Open();
-        else FeatureDoor.Tip("cannot_upgrade");
+        else PlayerTip.Show("cannot_upgrade");
     }
 }

@@ -40,7 +40,7 @@ public class UIPassUpgrade : Component
         if (LevelsLeft < 1)
         {
             _input_field.Value = "0";
-            FeatureDoor.Tip("reached_max_lv");
+            PlayerTip.Show("reached_max_lv");
             return;
         }
         _input_field.Value = $"{_delta_level}";
@@ -56,7 +56,7 @@ public class UIPassUpgrade : Component
     void BtnAdd()
     {
         if (_delta_level < LevelsLeft) Choose(_delta_level + 1);
-        else FeatureDoor.Tip("reached_max_lv");
+        else PlayerTip.Show("reached_max_lv");
     }
 
     void BtnReduction()
@@ -70,13 +70,13 @@ public class UIPassUpgrade : Component
     {
         if (!IsEnough(Season.LevelPrice(_delta_level)))
         {
-            FeatureDoor.Tip("lack_of_resources");
+            PlayerTip.Show("lack_of_resources");
             return;
         }
         Season.BuyPassExp(Level + _delta_level, () =>
         {
             _action_buy?.Invoke();
-            FeatureDoor.Tip("purchase_success2");
+            PlayerTip.Show("purchase_success2");
             Close();
         });
     }

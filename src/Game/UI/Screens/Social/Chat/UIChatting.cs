@@ -84,7 +84,7 @@ public class UIChatting : UIBase
         else if (_private_chat.CurrentUID != TalkList.Nobody) Chat.SendPrivateChatMessage(_private_chat.CurrentUID, words, null);
         else
         {
-            FeatureDoor.Tip("no_chat_partners");
+            PlayerTip.Show("no_chat_partners");
             return false;
         }
         return true;

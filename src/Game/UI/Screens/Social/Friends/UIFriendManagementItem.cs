@@ -64,7 +64,7 @@ public class UIFriendManagementItem : Component
         {
             if (!isDone) return;
             if (this.Alive() && _item == invited) _application.Active = false;
-            FeatureDoor.Tip("apply_success");
+            PlayerTip.Show("apply_success");
         });
     }
 
@@ -76,7 +76,7 @@ public class UIFriendManagementItem : Component
             if (!isDone) return;
             Friends.RemoveFriendBlackList(blocked);
             ActionRefresh?.Invoke();
-            FeatureDoor.Tip("remove_success");
+            PlayerTip.Show("remove_success");
         });
     }
 

@@ -96,7 +96,7 @@ public class UIAvatarPage : UIBase
     void OnClickAddingFriends() => Friends.GetAddingFriends(avatar.UID, isDone =>
     {
         if (!isDone) return;
-        FeatureDoor.Tip("apply_success");
+        PlayerTip.Show("apply_success");
         if (this.Alive()) _btn_add_friend.Active = false; // once is enough
         RefreshFriends();
     });
@@ -123,7 +123,7 @@ public class UIAvatarPage : UIBase
 
     void Leave(string tip)
     {
-        FeatureDoor.Tip(tip);
+        PlayerTip.Show(tip);
         if (this.Alive() && IsSelf) Close();
     }
 

@@ -1,0 +1,14 @@
+/// <summary>Says something to the player in passing, in his language.</summary>
+public static class PlayerTip
+{
+    public static void Show(string key) => Say(GConfigData.Instance.DLanguage.GetString(key));
+
+    /// <summary>Tells the player that he has too little of an item.</summary>
+    public static void ShowLack(int item)
+    {
+        var (items, language) = (GConfigData.Instance.DItem, GConfigData.Instance.DLanguage);
+        Say(language.GetString(items.Info(item).Name) + language.GetString("tip_lack"));
+    }
+
+    static void Say(string text) => ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, text);
+}
