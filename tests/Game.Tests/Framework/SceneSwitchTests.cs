@@ -67,6 +67,26 @@ public class SceneSwitchTests : GameWorld
     }
 
     [Fact]
+    public void Button_that_is_pressed_while_its_scene_comes_into_view_leads_on_afterwards()
+    {
+        scenes.LoadSceneAsync("MainScene");
+        Runtime.StepOnce();
+        scenes.LoadingInEnd();
+        Runtime.Steps(11);
+        scenes.LoadSceneAsync("MainScene");         // there already
+        scenes.LoadSceneAsync("LoginScene");
+        scenes.LoadingOutEnd();
+        Runtime.Steps(3);
+        Assert.True(scenes.IsInLoad);
+        scenes.LoadingInEnd();
+        Runtime.Steps(11);
+        scenes.LoadingOutEnd();
+        Runtime.Steps(3);
+        Assert.Equal("LoginScene", Loaded);
+        Assert.False(scenes.IsInLoad);
+    }
+
+    [Fact]
     public void Missing_scene_leads_back_to_the_log_in()
     {
         scenes.LoadSceneAsync("Nowhere");

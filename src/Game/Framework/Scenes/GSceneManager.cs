@@ -31,7 +31,8 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
 
     readonly Dictionary<string, string> _dic_scenes_in_aa = [];
     string _next_scene = "", _current_scene = "";
-    bool _is_in_load;
+    bool _is_in_load, isOpening;
+    string? nextWish;
 
     /// <summary>The progress of the next scene, 0 to 1; for the loading screen.</summary>
     public Action<float>? OnPercentComplete;
@@ -67,10 +68,17 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
     /// <summary>The way from the start-up scene, with no loading scene between.</summary>
     public SceneLoad LoadLoginScene() => GAAAssetUtil.Instance.LoadSceneAsync(_dic_scenes_in_aa[SceneLogin], additive: false);
 
-    /// <summary>Starts a switch. While one is under way, further requests are dropped.</summary>
+    /// <summary>
+    /// Starts a switch. While one is under way, further requests are dropped; but what is asked for while the new scene is coming into
+    /// view, as by a quick tap on its first button, follows when the switch is over.
+    /// </summary>
     public void LoadSceneAsync(string name)
     {
-        if (_is_in_load) return;
+        if (_is_in_load)
+        {
+            if (isOpening && name != _next_scene) nextWish = name;
+            return;
+        }
         string loading = _dic_scenes_in_aa[SceneLoading];
         _current_scene = Runtime.Scenes.Active.Name;
         _next_scene = name;
@@ -131,6 +139,7 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         }
 
         yield return Wait.RealSeconds(Settling);
+        isOpening = true;
         try { Take(ref NextLoadingActionOpenUI)?.Invoke(); }
         finally { NextLoadingAction?.Invoke(); } // a window that fails must not leave the player behind the loading screen
     }
@@ -166,11 +175,14 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
             Runtime.Scenes.Unload(loading);
         }
         yield return Wait.Frame;
-        _is_in_load = false;
+        _is_in_load = isOpening = false;
         try { Take(ref SceneSwitchEndAction)?.Invoke(); }
         finally
         {
             if (IsCurrentScene(SceneMain)) ZREvents.Instance.PostEvent(GEventKey.E_NEW_HAND_START_ACTION);
+            string? wish = nextWish;
+            nextWish = null;
+            if (wish != null) LoadSceneAsync(wish);
         }
     }
 
