@@ -27,7 +27,7 @@ sealed class Options
           --type TEXT                writes into the field that has the focus
           --key NAME                 presses a key such as Enter
           --read NAME                prints what an object's text says
-          --wait NAME                lets time pass until an object can be seen, 30 seconds at most
+          --wait NAME                lets time pass until an object can be seen, 90 seconds at most
           --shot FILE.png            saves what the player sees
         """;
 

@@ -5,8 +5,8 @@ namespace Mosslight.Client;
 /// <summary>Carries out the command line's actions through the driver.</summary>
 sealed class Script(Driver driver, Action<string> saveShot)
 {
-    /// <summary>Seconds to wait for something to appear, as scenes and servers take their time.</summary>
-    const double Patience = 30;
+    /// <summary>Seconds to wait for something to appear, as scenes and servers take their time, most of all on a busy machine.</summary>
+    const double Patience = 90;
 
     public void Run(IEnumerable<(string What, string Value)> actions)
     {

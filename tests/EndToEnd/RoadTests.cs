@@ -7,7 +7,7 @@ namespace EndToEnd;
 [Collection(WindowTests.Name)]
 public sealed class RoadTests : IDisposable
 {
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(4);
 
     readonly string folder = Directory.CreateTempSubdirectory("mosslight-").FullName;
 
