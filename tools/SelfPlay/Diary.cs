@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay;
 
@@ -77,7 +78,7 @@ sealed class Diary(Action<string> write)
 
     /// <summary>Writes down where the day stands.</summary>
     public void Keep(string folder, DateTimeOffset now) =>
-        File.WriteAllText(Path.Combine(folder, FileName), JsonSerializer.Serialize(new Page(Day, Clock, begun, Bedtime, falls, now, Looked, WentRound, Beaten)));
+        SafeFile.Write(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(new Page(Day, Clock, begun, Bedtime, falls, now, Looked, WentRound, Beaten)));
 
     /// <summary>Takes up a diary that has been kept.</summary>
     /// <returns>The time of its last page; null for a new one.</returns>

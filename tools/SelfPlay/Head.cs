@@ -124,7 +124,7 @@ sealed class Head
         switch (task.TargetType)
         {
             case DataTaskTargetType.Monster: Beat(task); break;
-            case DataTaskTargetType.Item: gather.One(task.TargetKey == 2102 ? DataMapResourceType.Tree : DataMapResourceType.Ore); break;
+            case DataTaskTargetType.Item: gather.One(task.TargetKey == KnownItem.Timber ? DataMapResourceType.Tree : DataMapResourceType.Ore); break;
             case DataTaskTargetType.Building when task.TargetSubType == (int)DataTaskBuildingType.Level: build.Raise(task.TargetKey); break;
             case DataTaskTargetType.Building when me.Eyes.Building(task.TargetKey) is BuildingDungeonWorld cellar:
                 if (build.Enter(cellar) && battle.Fight() != Outcome.Won) EarnFirst();

@@ -3,14 +3,12 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>Fetches goods that are short, one tree or one fight at a time, and has it written down.</summary>
 sealed class Provide(Person me, Hunt hunt, Gather gather)
 {
-    const int Ore = 2100, Timber = 2102;
-
     public void Some(int item, int needed)
     {
         double begun = me.Diary.Clock;
         me.Diary.Tell($"needs {needed} {Person.Name(item)}, has {Person.Has(item)}");
-        if (item == Timber) gather.One(DataMapResourceType.Tree);
-        else if (item == Ore) gather.One(DataMapResourceType.Ore);
+        if (item == KnownItem.Timber) gather.One(DataMapResourceType.Tree);
+        else if (item == KnownItem.Ore) gather.One(DataMapResourceType.Ore);
         else Earn();
         me.Diary.Lacked(Person.Name(item), me.Diary.Clock - begun);
     }

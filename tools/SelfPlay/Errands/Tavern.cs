@@ -1,6 +1,8 @@
+using Mosslight.Engine;
+
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Spends mugs at the board, tickets at the grand draw, and eyes at the diviner's.</summary>
+/// <summary>Spends mugs at the board, and tickets at the grand draw and the diviner's.</summary>
 sealed class Tavern(Person me)
 {
     const int Mug = 2104, DrawTicket = 2008, DivineTicket = 2007, Many = 10, MostTakes = 6, MostDraws = 12;
@@ -26,7 +28,7 @@ sealed class Tavern(Person me)
         me.Hand.Wait(0.7f);
         if (me.Hand.Tap("Draw/FreeDraw")) See();
         Spend(DrawTicket, "Draw/DrawOne", "Draw/DrawTen");
-        if (me.Run.Screen.Find("Draw/Claim")?.Get<Mosslight.Engine.Button>() is { LooksOff: false } && me.Hand.Tap("Draw/Claim")) me.Hand.Wait(1);
+        if (me.Run.Screen.Find("Draw/Claim")?.Get<Button>() is { LooksOff: false } && me.Hand.Tap("Draw/Claim")) me.Hand.Wait(1);
     }
 
     void Spend(int ticket, string one, string ten)

@@ -5,8 +5,6 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>Makes every wish that can be paid; the tree marks them with an arrow.</summary>
 sealed class Wish(Person me)
 {
-    const int Coins = 2001;
-
     /// <summary>With the tree's window open.</summary>
     public int All()
     {
@@ -22,7 +20,7 @@ sealed class Wish(Person me)
     /// <summary>A further seat in the team, for which there are blooms enough: worth more than any lesson.</summary>
     public static DataGoddessWishItem? Seat() => Person.Tables.DGoddessWish.AllItems.Values.FirstOrDefault(wish =>
         wish.RewardType == DataGoddessWishRewardType.TeamNumber && wish.PlayerLevel <= Person.Data.DPlayer.Level
-        && !Person.Data.DGoddessWish.IsHasWish(wish.ID) && wish.Cost.TrueForAll(cost => cost.type == Coins || Person.Has(cost.type) >= cost.num));
+        && !Person.Data.DGoddessWish.IsHasWish(wish.ID) && wish.Cost.TrueForAll(cost => cost.type == KnownItem.Coins || Person.Has(cost.type) >= cost.num));
 
     /// <summary>Whether its coins are there too.</summary>
     public static bool CanPay(DataGoddessWishItem wish) => wish.Cost.TrueForAll(cost => Person.Has(cost.type) >= cost.num);

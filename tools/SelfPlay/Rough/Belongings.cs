@@ -4,15 +4,13 @@ namespace Mosslight.SelfPlay.Rough;
 sealed class Belongings
 {
     /// <summary>It fills up by itself.</summary>
-    const int Energy = 2005;
-
     readonly SortedDictionary<string, int> all = [];
 
     public static Belongings Now()
     {
         var (player, found) = (GUserData.Instance, new Belongings());
         foreach (var item in player.DItem.UserItems.Values)
-            if (item.Value != 0 && item.ID != Energy) found.all[$"item {item.ID}"] = item.Value;
+            if (item.Value != 0 && item.ID != KnownItem.Energy) found.all[$"item {item.ID}"] = item.Value;
         foreach (int id in player.DHero.UserHeros())
             if (player.DHero.UserHeroInfo(id, out var hero)) found.all[$"hero {id}"] = hero.Level * 100 + hero.StarLevel;
         foreach (var (number, piece) in player.DEquip.Equips)
