@@ -122,10 +122,11 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         var role = team.Roles[0];
         for (int i = 0; i < 8; i++)
         {
+            role.SetPosition(village);      // the eye may hang over a wall or the lake
             role.Push(role.WorldPosition + Aim.Turn(new(100, 0), i * 45));
             Assert.True(game.Driver.Runtime.Navigation.Mesh.Contains(role.WorldPosition));
-            role.SetPosition(team.MoveOrigin);
         }
+        role.SetPosition(village);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class LogoutTests
         game.Driver.Step(30);
         Assert.True(game.Sees("LoginAgainTip/Node"));
         game.Driver.Tap("LogInAgain");
-        Assert.True(game.Driver.Until(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin), 60));
+        Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin)));
         game.Driver.Step(30);
         Assert.False(game.Sees("LoginAgainTip/Node"));
     }

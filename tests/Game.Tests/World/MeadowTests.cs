@@ -132,7 +132,7 @@ public sealed class MeadowTests : IDisposable
         chest.HideTreasure();       // begins anew, with the short wait
         for (int i = 0; i < 4; i++)
         {
-            Assert.True(game.Driver.Until(() => chest.Object.Active));
+            Assert.True(game.Comes(() => chest.Object.Active));
             chest.HideTreasure();
             Assert.False(game.Driver.Until(() => chest.Object.Active, 1.9f));
         }

@@ -13,7 +13,7 @@ public sealed class AbyssTests : ModeGame
         Player.DBuilding.SaveBuildingData(new() { ID = 2010, Level = 1 }, false);       // scrolls come from the alchemist's house
         int keys = Player.DItem.ItemValue(Key);
         UIManager.Instance.OpenUI(Window.Abyss);
-        Driver.Step(Second);
+        Game.Answered();        // while the server is asked, nothing can be pressed
         Driver.Tap("Descend");
         Until(() => UIManager.Instance.IsUIOnShowing(Window.HeroTeam), "the team");
         if (Player.DHero.TeamHeroNumber(team) == 0) Player.DHero.JoinTeam(team, HeroRoster.ByPower(team)[0], null);

@@ -15,13 +15,7 @@ public abstract class ModeGame : IDisposable
 
     protected void Until(Func<bool> condition, string what, int seconds = 40)
     {
-        for (int i = 0; i < seconds * Second; i++)
-        {
-            if (condition()) return;
-            Driver.Step();
-            if (i % 10 == 0) Thread.Sleep(1);       // the server answers in real time
-        }
-        Assert.Fail($"{what} did not happen. {string.Join('\n', game.Errors)} {string.Join(" | ", game.Tips)}");
+        if (!game.Comes(condition, seconds)) Assert.Fail($"{what} did not happen. {string.Join('\n', game.Errors)} {string.Join(" | ", game.Tips)}");
     }
 
     protected void Enter(string scene) => Until(() => GSceneManager.Instance.IsCurrentScene(scene) && !GSceneManager.Instance.IsInLoad, scene);

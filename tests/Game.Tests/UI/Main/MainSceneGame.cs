@@ -47,6 +47,18 @@ public sealed class MainSceneGame : IDisposable
         }
     }
 
+    /// <summary>Steps until something holds that needs the server or pictures: those take real time, and frames run much faster here.</summary>
+    public bool Comes(Func<bool> holds, float seconds = 60)
+    {
+        var end = DateTime.UtcNow.AddMinutes(1);
+        for (int left = (int)(seconds / Clock.Step); !holds() && (left > 0 || DateTime.UtcNow < end); left--)
+        {
+            Driver.Step();
+            if (left % 10 == 0 || left < 0) Thread.Sleep(1);
+        }
+        return holds();
+    }
+
     public string Read(string name) => Driver.Find(name)!.GetInChildren<Text>()!.Content;
     public bool Sees(string name) => Driver.Find(name) != null;
 

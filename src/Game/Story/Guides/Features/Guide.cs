@@ -20,7 +20,7 @@ using Window = UIManager.UIName;
 /// </summary>
 public abstract class Guide(Counter counter) : GameBehaviour
 {
-    const float HoleTime = 0.5f, SwingsIn = 0.3f, Patience = 5;
+    const float HoleTime = 0.5f, SwingsIn = 0.3f;
 
     protected static GUserData Player => GUserData.Instance;
     protected static UIManager Windows => UIManager.Instance;
@@ -86,8 +86,8 @@ public abstract class Guide(Counter counter) : GameBehaviour
         yield return Wait.Until(static () => Windows.CurrentUI() is T && !Speech.IsHeard);
         yield return Wait.Seconds(SwingsIn);
         if (Windows.CurrentUI() is not T window || targets(window) is not [var first, ..] way) yield break;
-        double latest = Runtime.Clock.Time + Patience;      // cards are dealt first, for instance
-        yield return Wait.Until(() => first.rect.ActiveInTree || Runtime.Clock.Time > latest);
+        // Cards are dealt first, for instance, and the server may take its time over them.
+        yield return Wait.Until(() => first.rect.ActiveInTree || Windows.CurrentUI() != window);
         if (first.rect.ActiveInTree) Point(way);
     }
 
