@@ -94,6 +94,15 @@ public class BulletTests : BattleTest
         Assert.Equal(4, far.WorldPosition.X, 0.01);
     }
 
+    [Fact]
+    public void However_close_they_stand_the_storm_strikes_each_of_them_once()
+    {
+        Fighter[] victims = [Add(), Add(0.3f), Add(0.6f, 0, GameActor.Type.ROLE)];
+        foreach (var victim in victims) Runtime.Templates.Get("BulletCloud").Copy<BulletCloud>().Fire(victim, 400);
+        Runtime.Steps(90);
+        Assert.All(victims, victim => Assert.Equal(960, victim.UI.CurrentHP));
+    }
+
     public static TheoryData<string, string, object, float, int> Hitting => new()
     {
         { "BulletRegion", "poison_pool", new BulletRegion.SKill { DamageRadiu = 2 }, 3, 4 },

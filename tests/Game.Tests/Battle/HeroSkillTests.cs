@@ -299,6 +299,22 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         Assert.False(singer.SkillCon.Second.IsReady);
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(206)]
+    public void Nobody_strikes_faster_for_touching_the_stick_again_and_again(int id)
+    {
+        RoleCon hero = Hero(id), foe = Foe(1);
+        game.Driver.Step(12 * Second);
+        int calm = Lost(foe);
+        for (int i = 0; i < 30; i++)
+        {
+            Steer(hero);
+            game.Driver.Step(20);
+        }
+        Assert.InRange(Lost(foe) - calm, 1, calm);
+    }
+
     void Steer(RoleCon role)
     {
         role.OperationState(true);

@@ -57,6 +57,17 @@ public abstract class ActorModel : Component
         }
     }
 
+    /// <summary>Seconds until its present clip sets it free for the next blow, which its last event does.</summary>
+    public float BusyFor
+    {
+        get
+        {
+            var player = _spine_animation.Player;
+            if (player.Current()?.Events is not [.., var last] || _spine_animation.Speed == 0) return 0;
+            return MathF.Max(0, last.Time - player.Time()) / _spine_animation.Speed;
+        }
+    }
+
     /// <summary>1 looking right, -1 looking left.</summary>
     public float ScaleX => _spine_animation.ScaleX;
 

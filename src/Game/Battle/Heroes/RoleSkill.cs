@@ -26,6 +26,10 @@ public abstract partial class RoleSkill : ActorSkill
     readonly List<GameActor> candidates = [];
     bool isLevelGiven;
     SkillSlot? casting;
+    bool hasStruck;
+
+    /// <summary>Seconds until he may strike again after a blow that was broken off when it had landed.</summary>
+    float recovery;
 
     [Bound] protected int _skill_1_ani = 5, _skill_2_ani = 6;
 
@@ -193,7 +197,10 @@ public abstract partial class RoleSkill : ActorSkill
     {
         if (!AttackTarget.Alive()) return false;
         Picture.UpdateDirection(AttackTarget.HitPoint.X >= At.X);
-        return AttackTarget.ActorType == GameActor.Type.MAP_RESOURCE ? Gather() : AttackMonster();
+        bool isNode = AttackTarget.ActorType == GameActor.Type.MAP_RESOURCE;
+        if (recovery > 0) return InRange(isNode ? Config.DParameter.Data.GatherDistance : AttackDistance);
+        hasStruck = false;
+        return isNode ? Gather() : AttackMonster();
     }
 
     /// <summary>A skill if it is due, else the other, else a blow: the first for which the target is near enough.</summary>
@@ -234,6 +241,7 @@ public abstract partial class RoleSkill : ActorSkill
             case "AttackEffect":
                 First.BlowsLeft--;
                 Second.BlowsLeft--;
+                hasStruck = true;
                 DoAttackEffect();
                 break;
             case "AttackEnd":
@@ -241,7 +249,10 @@ public abstract partial class RoleSkill : ActorSkill
                 Role.AttackCount++;
                 if (Role.RoleAttribute.IsHero) Post(GEventKey.E_HALLOWS_HEACY_SHIP_ANCHOR, Role);
                 break;
-            case "GatherAttack": DoGather(); break;
+            case "GatherAttack":
+                hasStruck = true;
+                DoGather();
+                break;
             case "GatherEnd":
                 Picture.IsInAttack = false;
                 SearchAttackTarget();
@@ -263,6 +274,7 @@ public abstract partial class RoleSkill : ActorSkill
     {
         if (casting is not { } slot) return;
         if (!(slot == First ? Skill1() : Skill2())) return;
+        hasStruck = true;
         slot.Restart();
         ShowLook(slot);
     }
@@ -294,8 +306,10 @@ public abstract partial class RoleSkill : ActorSkill
     /// <summary>His hits may heal him.</summary>
     public override void DamageEffect(int damage) => Role.DamageEffect(damage);
 
+    /// <summary>Whoever breaks off the end of a blow does not strike again any sooner for it.</summary>
     public override void Interrupt()
     {
+        if (Picture.IsInAttack && hasStruck) recovery = Picture.BusyFor;
         Picture.IsInAttack = false;
         casting = null;
     }
@@ -305,6 +319,7 @@ public abstract partial class RoleSkill : ActorSkill
     protected override void Step()
     {
         float elapsed = Runtime.Clock.Delta;
+        if (recovery > 0) recovery -= elapsed;
         if (First.SecondsLeft > 0) First.SecondsLeft -= elapsed;
         if (Second.SecondsLeft > 0) Second.SecondsLeft -= elapsed;
     }

@@ -55,8 +55,7 @@ public class ThunderboltForestManager : GameBehaviour
         if (isPaused) return;
         ActorManager.Instance.ActorInCircle(targets, RoleManager.Instance.CheckCenter, attackRadius, GConfig.Instance.AttackActorLayer);
         while (_bulletList.Count < targets.Count) _bulletList.Add(_bulletPrefab.Copy<BulletCloud>(Object.Parent));
-        for (int i = 0; i < targets.Count; i++)
-            _bulletList[i].Fire(targets[i].WorldPosition.X, targets[i].WorldPosition.Y, _dataSkill.DamageLife);
+        for (int i = 0; i < targets.Count; i++) _bulletList[i].Fire(targets[i], _dataSkill.DamageLife);
     }
 
     void FinishGame()

@@ -1,20 +1,20 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>A thunder cloud. It is no bullet: whoever needs clouds keeps a few and fires them again and again.</summary>
 public sealed class BulletCloud : Component
 {
     [Bound] Skeleton _spineAnimation = null!;
+    GameActor? target;
     int _damage;
 
     protected override void Created() => _spineAnimation.Completed += _ => Hide();
 
-    /// <summary>Strikes whoever stands there, friend or foe.</summary>
+    /// <summary>Strikes somebody, friend or foe, where he stands. His neighbours have clouds of their own.</summary>
     /// <param name="damage">A share of the victim's full health.</param>
-    public void Fire(float x, float y, int damage)
+    public void Fire(GameActor victim, int damage)
     {
-        _damage = damage;
-        Object.WorldPosition = new Vector2(x, y);
+        (target, _damage) = (victim, damage);
+        Object.WorldPosition = victim.WorldPosition;
         Object.Active = true;
         _spineAnimation.Play("attack", false);
     }
@@ -23,6 +23,6 @@ public sealed class BulletCloud : Component
 
     protected override void ContactEnter(Collider other)
     {
-        if (ActorManager.Instance.GetActor(other.Object.Id, out var actor) && !actor.IsDie) actor.BeAttackFullLifePecent(_damage);
+        if (target.Alive() && target.InstanceID == other.Object.Id && !target.IsDie) target.BeAttackFullLifePecent(_damage);
     }
 }
