@@ -55,9 +55,9 @@ public sealed class AccountTests : IDisposable
     [InlineData(500, "", "404 ", null)]
     [InlineData(500, "down", "500 ", null)]
     [InlineData(307, "moved", "307 ", null)]
-    [InlineData(200, "", null, "502")]
-    [InlineData(200, "{", null, "网络异常")]
-    [InlineData(200, """{"status_code":1,"body":"["}""", null, "网络异常")]
+    [InlineData(200, "", null, "村庄没有回应，请再试一次。")]
+    [InlineData(200, "{", null, "村庄没有回应，请再试一次。")]
+    [InlineData(200, """{"status_code":1,"body":"["}""", null, "村庄没有回应，请再试一次。")]
     [InlineData(200, """{"status_code":502,"status_message":"a_key"}""", null, "a_key")]
     [InlineData(200, """{"status_code":-100000,"status_message":"a_key"}""", "-100000 a_key", null)]
     public void Failed_calls_reach_the_caller_or_the_player(int status, string text, string? caller, string? player)

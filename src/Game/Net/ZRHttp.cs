@@ -58,7 +58,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
             }
             LogFailure(uri, reply);
             ZRNet.DoneError(
-                new ResponseError { errCode = StatusCode.StatusNotFound, errMsg = "下载发生错误." }, error, hearsAll: true);
+                new ResponseError { errCode = StatusCode.StatusNotFound, errMsg = EarlyText.TablesFailed }, error, hearsAll: true);
         });
 
     void Start(HttpMethod method, string uri, string? query, HttpContent? form, string? signValue,
@@ -139,6 +139,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         Log.Info($"DoPostDone {uri}");
         string? body = MsgHelper.Parse(reply.Text, out var failure);
         if (failure?.detail != null) Log.Error($"对请求返回的JSON转换失败：{failure.detail}");
+        if (failure != null && (failure.detail != null || reply.Text == "")) failure.errMsg = EarlyText.NoAnswer;
         if (failure != null) ZRNet.DoneError(failure, error, hearsAll);
         else success?.Invoke(body ?? "");
     }

@@ -101,7 +101,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         ZRNet.DoneError(Disconnected(), error);
         if (ZRNet.Player is not { IsLogin: false } player) return;
         player.BackLoginScene();
-        Post(GEventKey.E_LOGIN_AGAIN_TIP, "您離線了");
+        Post(GEventKey.E_LOGIN_AGAIN_TIP, EarlyText.NoAnswer);
     }
 
     static byte[] Frame(Action action, object data) =>

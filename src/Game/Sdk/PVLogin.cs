@@ -51,8 +51,7 @@ public class PVLogin : PVBase
         {
             if (!ZRNet.IsShown(error))
             {
-                Post(GEventKey.E_UI_TIP_SHOW, ZRString.Format("登錄失敗 {0}", error.errCode));
-                GUserData.NetErrorTip(error);
+                Post(GEventKey.E_UI_TIP_SHOW, string.IsNullOrEmpty(error.errMsg) ? EarlyText.NoAnswer : error.errMsg);
                 if (LocalSDK.HasAccount) SDKMgr.Instance.ShowSetting(); // the password is asked for again
             }
         }, static () => Post(GEventKey.E_NET_WAIT_UI, false));

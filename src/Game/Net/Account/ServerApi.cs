@@ -29,6 +29,6 @@ public abstract class ServerApi<TSelf> : ZRSingleton<TSelf> where TSelf : Server
             Log.Error($"对请求返回的JSON转换失败：{typeof(TReply).Name} {e.Path}");
         }
         if (reply != null) success?.Invoke(reply);
-        else ZRNet.DoneError(new ResponseError { errCode = StatusCode.NetError, errMsg = "网络异常" }, error, hearsAll);
+        else ZRNet.DoneError(new ResponseError { errCode = StatusCode.NetError, errMsg = EarlyText.NoAnswer }, error, hearsAll);
     }
 }

@@ -20,6 +20,7 @@ public class UIRank : UIBase
     static GUserData Player => GUserData.Instance;
     static GDataLanguage Language => GConfigData.Instance.DLanguage;
     bool IsGoddess => _rank_type == DataRankType.GoddessDefense;
+    string ScoreKey => IsGoddess ? "goddess_wave_2" : "tower_floor";
 
     /// <summary>The player's own place, once the server has told it.</summary>
     public Response.RankItem? SelfRankData { get; private set; }
@@ -64,10 +65,10 @@ public class UIRank : UIBase
         _bg_vacancy.Active = data.list.Count == 0;
         for (int i = 0; i < Math.Min(_platform_ranks.Length, data.list.Count); i++)
             _platform_ranks[i].UpdateData(data.list[i].ScreenName, data.list[i].Leader);
-        _items.Show(data.list, (row, entry) => row.UpdataData(entry, entry.Uid == data.mine.Uid));
+        _items.Show(data.list, (row, entry) => row.UpdataData(entry, entry.Uid == data.mine.Uid, ScoreKey));
         _scroll.VerticalPosition = 1;
         _item_self.Object.Active = true;
-        _item_self.UpdataData(data.mine, isSelf: true);
+        _item_self.UpdataData(data.mine, isSelf: true, ScoreKey);
     }
 
     void OnClickReward()
