@@ -305,14 +305,17 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
     public void Nobody_strikes_faster_for_touching_the_stick_again_and_again(int id)
     {
         RoleCon hero = Hero(id), foe = Foe(1);
-        game.Driver.Step(12 * Second);
-        int calm = Lost(foe);
-        for (int i = 0; i < 30; i++)
+        game.Driver.Step(20 * Second);
+        int calm = Lost(foe), last = calm;
+        for (int frame = 0; frame < 20 * Second; frame++)
         {
+            game.Driver.Step();
+            if (last == Lost(foe)) continue;
+            last = Lost(foe);
             Steer(hero);
-            game.Driver.Step(20);
+            frame += 4;
         }
-        Assert.InRange(Lost(foe) - calm, 1, calm);
+        Assert.InRange(last - calm, calm / 2, calm * 1.05);
     }
 
     void Steer(RoleCon role)

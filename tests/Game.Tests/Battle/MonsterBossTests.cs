@@ -69,6 +69,29 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         Assert.Equal(!isBroken, boss.UI.CurrentHP > boss.UI.FullHP * 0.9f);
     }
 
+    [Theory]
+    [InlineData(1042, 2)]       // a dash
+    [InlineData(1501, 1)]       // a charge
+    [InlineData(1800, 1)]       // crystals, after which she sweeps the ground
+    [InlineData(1092, -1)]      // a soul that chases
+    public void A_boss_who_is_paused_in_the_middle_of_a_skill_stands_still(int kind, int clip)
+    {
+        var boss = field.Bring(kind);
+        field.Until(() => clip < 0 ? boss.BeAttackMiss : boss.AnimationCon.CurrentIndex == MonsterSpineAnimation.FirstSkill + clip, 40);
+        field.Step(clip < 0 ? 60 : 5);
+        boss.Pause();
+        string stands = boss.ReturnName;
+        field.Step(5);
+        var place = boss.WorldPosition;
+        for (int i = 0; i < 8 * Field.Second; i++)
+        {
+            field.Step(1);
+            Assert.True(boss.ReturnName == stands && Vector2.Distance(place, boss.WorldPosition) < 0.1f, $"{boss.ReturnName} at {boss.WorldPosition}");
+        }
+        boss.Resume();
+        field.Until(() => boss.AnimationCon.IsInAttack, 20);
+    }
+
     [Fact]
     public void The_Nightbound_King_speaks_once_and_only_where_somebody_tells_the_story()
     {

@@ -6,28 +6,30 @@ public sealed class Charge(MonsterCon monster, MonsterTrigger trigger)
 {
     Vector2 pace;
     float left;
-
-    public bool IsOn { get; private set; }
+    bool isOn;
 
     /// <param name="way">One unit long.</param>
     public void Begin(Vector2 way, float speed, float seconds)
     {
-        (IsOn, pace, left) = (true, way * speed, seconds);
+        (isOn, pace, left) = (true, way * speed, seconds);
         trigger.EnableShow(true);
     }
 
-    /// <returns>False when it has just come to its end.</returns>
-    public bool Run(float seconds)
+    /// <summary>Goes on. Whoever is stopped on the way gives it up.</summary>
+    /// <returns>Whether it has just come to its end.</returns>
+    public bool IsRunOut(float seconds)
     {
+        if (!isOn) return false;
         left -= seconds;
-        if (left < 0) End();
+        bool isStopped = !monster.AnimationCon.IsInAttack;
+        if (isStopped || left < 0) End();
         else monster.MoveCon.Push(monster.WorldPosition + pace * seconds);
-        return IsOn;
+        return !isOn && !isStopped;
     }
 
     public void End()
     {
-        IsOn = false;
+        isOn = false;
         trigger.EnableShow(false);
     }
 }

@@ -16,11 +16,11 @@ public class Monster20910EyeTentacle : Monster20910Tentacle
     public Action<GameActor>? ActionDamage { get; set; }
 
     /// <param name="interval">Seconds from hit to hit.</param>
-    public void Init(System.Numerics.Vector2 at, float life, float distance, int layer, GameActor.Type type, float interval)
+    public void Init(System.Numerics.Vector2 at, float life, float distance, MonsterCon monster, float interval)
     {
         _damage_Interval = interval;
         _line_start_bone = _animation.FindBone(_bone_line_start);
-        Init(at, life, distance, layer, type);
+        Init(at, life, distance, monster);
     }
 
     protected override void LateStep()
@@ -31,7 +31,7 @@ public class Monster20910EyeTentacle : Monster20910Tentacle
             Face(hero);
             _animation.Play("use_1", false);
         }
-        else if (State == EyeState.AttackEffect) Burn();
+        else if (State == EyeState.AttackEffect && !IsHeld) Burn();
     }
 
     void Burn()

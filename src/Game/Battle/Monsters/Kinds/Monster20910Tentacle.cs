@@ -8,12 +8,14 @@ public abstract class Monster20910Tentacle : Component
 
     protected float _attack_distance;
     protected bool _is_die;
-    int layer;
-    GameActor.Type type;
+    MonsterCon owner = null!;
 
-    public void Init(Vector2 at, float life, float distance, int attackLayer, GameActor.Type attackType)
+    /// <summary>It does nothing while its owner is held.</summary>
+    protected bool IsHeld => !owner.Alive() || owner.IsPaused;
+
+    public void Init(Vector2 at, float life, float distance, MonsterCon monster)
     {
-        (_attack_distance, layer, type) = (distance, attackLayer, attackType);
+        (_attack_distance, owner) = (distance, monster);
         Object.WorldPosition = at;
         _animation.Event += e => AnimaionEvent(e.Name);
         _animation.Completed += AnimaionComplete;
@@ -33,7 +35,8 @@ public abstract class Monster20910Tentacle : Component
 
     protected void Die() => _animation.Play("die", false);
 
-    protected GameActor? Nearest() => ActorManager.Instance.NearestActor(Object.WorldPosition, _attack_distance, layer, type);
+    protected GameActor? Nearest() =>
+        IsHeld ? null : ActorManager.Instance.NearestActor(Object.WorldPosition, _attack_distance, owner.AttackLayer, owner.AttackType);
 
     protected void Face(GameActor hero) => _animation.ScaleX = hero.HitPoint.X >= Object.WorldPosition.X ? 1 : -1;
 }

@@ -59,7 +59,7 @@ public class MonsterSkill1042 : MonsterSkillClose
     {
         if (Monster.IsDie) return;
         base.Step();
-        if (dash.IsOn && !dash.Run(Runtime.Clock.Delta)) Model.PlaySkill(_skill_2_ani_end_index, false);
+        if (dash.IsRunOut(Runtime.Clock.Delta)) Model.PlaySkill(_skill_2_ani_end_index, false);
     }
 
     /// <summary>A skill that is ready goes before everything else: it comes nearer until it can use it.</summary>

@@ -61,7 +61,7 @@ public class MonsterSkill1501 : MonsterSkill
     {
         if (Monster.IsDie) return;
         base.Step();
-        if (charge.IsOn && !charge.Run(Runtime.Clock.Delta)) Model.PlaySkill(_skill_1_ani_end_index, false);
+        if (charge.IsRunOut(Runtime.Clock.Delta)) Model.PlaySkill(_skill_1_ani_end_index, false);
     }
 
     /// <summary>A skill that is ready goes before everything else: he comes nearer until he can use it.</summary>

@@ -119,6 +119,7 @@ public class MonsterSkill1800 : MonsterSkill
             if (isLasting) _life_bullet.Add(zone);
             last = Math.Max(last, _s1_bullet2_infos[i].Delay);
         }
+        CancelLater(EndS1Use);
         Later(EndS1Use, last + _data_skill1.BulletLife);
     }
 
@@ -134,7 +135,11 @@ public class MonsterSkill1800 : MonsterSkill
         return zone;
     }
 
-    void EndS1Use() => Model.PlaySkill(_s1_ani_end, false);
+    /// <summary>If nothing has stopped her since.</summary>
+    void EndS1Use()
+    {
+        if (Model.CurrentIndex == _s1_ani_use) Model.PlaySkill(_s1_ani_end, false);
+    }
 
     void AttackBeam(GameActor hero) => DoDamage(hero, Damage(_data_skill2.DamageScale), false);
 

@@ -182,12 +182,12 @@ public class MonsterSkill20910 : MonsterSkill
         var data = _data_skill_1;
         var talon = _prefab_talon.Copy<Monster20910TalonTentacle>(EffectManager.Instance.Object);
         talon.ActionDamage = DoTalonTentacleAttack;
-        talon.Init(centre, data.TentacleLife, data.TalonTentacleAttackDistance, AttackLayer, AttackType);
+        talon.Init(centre, data.TentacleLife, data.TalonTentacleAttackDistance, Monster);
         DoTentacleAppear(centre);
 
         var eye = _prefab_eye.Copy<Monster20910EyeTentacle>(EffectManager.Instance.Object);
         eye.ActionDamage = actor => DoDamage(actor, Damage(data.EyeTentacleDamageScale), false);
-        eye.Init(farthest + Aim.Direction(centre, farthest), data.TentacleLife, data.EyeTentacleAttackDistance, AttackLayer, AttackType,
+        eye.Init(farthest + Aim.Direction(centre, farthest), data.TentacleLife, data.EyeTentacleAttackDistance, Monster,
             data.EyeTentacleDamageInterval);
         DoTentacleAppear(centre);
     }
