@@ -83,7 +83,7 @@ public partial class GConfigData
     void Failed(ResponseError error)
     {
         Log.Error($"vdk:load config:{error.errCode} : {error.errMsg}");
-        ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, error.errMsg);
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, error.errMsg ?? "");
         Runtime.Current.MainQueue.Post(Continue); // with the next frame, so that a dead line cannot hold up this one
     }
 

@@ -6,25 +6,28 @@ public class ZREvents : ZRSingleton<ZREvents>
 {
     readonly Dictionary<string, ZREvent> dic_events = [];
 
-    public void AddAction(string eventName, Action<object?> ac)
+    public void AddAction(EventName eventName, Action<object?> ac)
     {
-        if (!dic_events.TryGetValue(eventName, out var e)) dic_events[eventName] = e = new ZREvent();
+        if (!dic_events.TryGetValue(eventName.Name, out var e)) dic_events[eventName.Name] = e = new ZREvent();
         e.Register(ac);
     }
 
-    public void DeleteAction(string eventName, Action<object?> ac)
+    public void DeleteAction(EventName eventName, Action<object?> ac)
     {
-        if (dic_events.TryGetValue(eventName, out var e)) e.Delete(ac);
+        if (dic_events.TryGetValue(eventName.Name, out var e)) e.Delete(ac);
     }
 
-    public void PostEvent(string eventName, object? data = null)
+    public void PostEvent(EventKey eventName) => Invoke(eventName, null);
+    public void PostEvent<T>(EventKey<T> eventName, T data) => Invoke(eventName, data);
+
+    void Invoke(EventName eventName, object? data)
     {
-        if (dic_events.TryGetValue(eventName, out var e)) e.Invoke(data);
+        if (dic_events.TryGetValue(eventName.Name, out var e)) e.Invoke(data);
     }
 
-    public void DeleteEvent(string eventName)
+    public void DeleteEvent(EventName eventName)
     {
-        if (dic_events.Remove(eventName, out var e)) e.Clear();
+        if (dic_events.Remove(eventName.Name, out var e)) e.Clear();
     }
 
     public void ClearAllEvent()
@@ -33,10 +36,10 @@ public class ZREvents : ZRSingleton<ZREvents>
         dic_events.Clear();
     }
 
-    public bool IsContainEvent(string eventName) => dic_events.ContainsKey(eventName);
+    public bool IsContainEvent(EventName eventName) => dic_events.ContainsKey(eventName.Name);
 
     /// <summary>Whether anybody would take notice.</summary>
-    public bool IsHeard(string eventName) => dic_events.TryGetValue(eventName, out var e) && e.Count > 0;
+    public bool IsHeard(EventName eventName) => dic_events.TryGetValue(eventName.Name, out var e) && e.Count > 0;
 }
 
 /// <summary>The handlers of one event. The last one that subscribed is called first.</summary>

@@ -53,7 +53,7 @@ public static class ZRNet
                 data.errMsg = "";
                 break;
             case StatusCode.StatusDisablePlayTime:
-                ZREvents.Instance.PostEvent(GEventKey.E_UNDERAGE_LOGIN_FAILURE, data.errMsg);
+                ZREvents.Instance.PostEvent(GEventKey.E_UNDERAGE_LOGIN_FAILURE, data.errMsg ?? "");
                 data.errMsg = "";
                 break;
         }
@@ -66,5 +66,5 @@ public static class ZRNet
     /// <summary>The text of a key in the player's language, or the key itself.</summary>
     internal static string Text(string key) => GConfigData.Instance.DLanguage.GetString(key);
 
-    internal static void Tip(string? text) => ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, text);
+    internal static void Tip(string? text) => ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, text ?? "");
 }

@@ -53,5 +53,6 @@ public abstract class PVBase
 {
     public virtual void InitData() { }
 
-    protected static void Post(string eventName, object? data = null) => ZREvents.Instance.PostEvent(eventName, data);
+    protected static void Post(EventKey eventName) => ZREvents.Instance.PostEvent(eventName);
+    protected static void Post<T>(EventKey<T> eventName, T data) => ZREvents.Instance.PostEvent(eventName, data);
 }

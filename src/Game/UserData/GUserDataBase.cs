@@ -27,7 +27,8 @@ public abstract class GUserDataBase(GUserData root)
 
     public virtual void UpdateSecond() { }
 
-    protected static void Post(string eventName, object? data = null) => ZREvents.Instance.PostEvent(eventName, data);
+    protected static void Post(EventKey eventName) => ZREvents.Instance.PostEvent(eventName);
+    protected static void Post<T>(EventKey<T> eventName, T data) => ZREvents.Instance.PostEvent(eventName, data);
 
     /// <summary>Tells the player something.</summary>
     /// <param name="key">The text's.</param>

@@ -56,7 +56,7 @@ public class MapVillageItem : GameBehaviour
     void DoOutVillage()
     {
         IsInVillage = false;
-        Post(GEventKey.E_VILLAGE_OUT, this);
+        Post(GEventKey.E_VILLAGE_OUT);
     }
 
     /// <summary>Whether a place lies in the village. From then on the village knows it.</summary>

@@ -7,14 +7,14 @@ using Mosslight.Engine;
 /// </summary>
 public class ZRJoyStick : GameBehaviour
 {
-    public const string M_JOY_BEGIN = nameof(M_JOY_BEGIN);
-    public const string M_JOY_END = nameof(M_JOY_END);
+    public static readonly EventKey M_JOY_BEGIN = new(nameof(M_JOY_BEGIN));
+    public static readonly EventKey M_JOY_END = new(nameof(M_JOY_END));
 
     /// <summary>Comes with a direction one unit long, or with none near the middle.</summary>
-    public const string M_JOY_DIRECTION = nameof(M_JOY_DIRECTION);
+    public static readonly EventKey<Vector2> M_JOY_DIRECTION = new(nameof(M_JOY_DIRECTION));
 
     /// <summary>Asks the stick to let go. It does not say that it ends.</summary>
-    public const string M_JOY_RESET = nameof(M_JOY_RESET);
+    public static readonly EventKey M_JOY_RESET = new(nameof(M_JOY_RESET));
 
     const float HintAfter = 2, HintSpeed = 100;
 

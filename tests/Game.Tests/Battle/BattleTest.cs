@@ -47,7 +47,7 @@ public abstract class BattleTest : GameWorld
         return fighter;
     }
 
-    protected static List<T> Hear<T>(string name)
+    protected static List<T> Hear<T>(EventKey<T> name)
     {
         var heard = new List<T>();
         ZREvents.Instance.AddAction(name, value => heard.Add((T)value!));

@@ -30,7 +30,8 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     readonly MainSceneGame game = meadow.Game;
     readonly RoleManager team = RoleManager.Instance;
 
-    static void Post(string name, object? value = null) => ZREvents.Instance.PostEvent(name, value);
+    static void Post(EventKey name) => ZREvents.Instance.PostEvent(name);
+    static void Post<T>(EventKey<T> name, T value) => ZREvents.Instance.PostEvent(name, value);
 
     void Steer(Vector2 direction, float seconds, System.Action? look = null)
     {
@@ -192,7 +193,7 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         int former = GUserData.Instance.Data.TeamLeader;
         int size = team.Roles.Count;
         var next = team.Roles.First(role => !role.IsLeader);
-        Post(GEventKey.E_VILLAGE_IN, team.Village);
+        Post(GEventKey.E_VILLAGE_IN, team.Village!);
         Post(GEventKey.E_VILLAGE_OUT);
         GUserData.Instance.Data.TeamLeader = next.HeroID;
         Post(GEventKey.E_TEAM_LEADER_CHANGE);

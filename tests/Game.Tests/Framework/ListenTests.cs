@@ -2,6 +2,8 @@ using Mosslight.Engine;
 
 public class ListenTests : GameWorld
 {
+    static readonly EventKey<int> Number = new("number");
+
     sealed class Listener : GameBehaviour
     {
         public readonly List<int> Heard = [];
@@ -11,34 +13,34 @@ public class ListenTests : GameWorld
 
         public void Begin()
         {
-            Listen<int>("event", Heard.Add);
-            Listen("event", Count);
+            Listen<int>(Number, Heard.Add);
+            Listen(Number, Count);
         }
 
-        public void End() => StopListening("event", Count);
+        public void End() => StopListening(Number, Count);
         void Count() => Calls++;
     }
 
     [Fact]
-    public void Component_hears_its_kind_of_payload_as_long_as_it_lives()
+    public void Component_hears_an_event_as_long_as_it_lives()
     {
         var listener = new Listener();
         new SceneObject("o").Add(listener);
-        foreach (object? payload in new object?[] { 1, "text", null, 2L, 3 }) ZREvents.Instance.PostEvent("event", payload);
+        foreach (int payload in new[] { 1, 3 }) ZREvents.Instance.PostEvent(Number, payload);
         Assert.Equal([1, 3], listener.Heard);
-        Assert.Equal(5, listener.Calls);
+        Assert.Equal(2, listener.Calls);
 
         ZREvents.Instance.ClearAllEvent();
         listener.Begin();
         listener.Begin();
-        ZREvents.Instance.PostEvent("event", 4);
+        ZREvents.Instance.PostEvent(Number, 4);
         Assert.Equal([1, 3, 4], listener.Heard);
 
         listener.End();
-        ZREvents.Instance.PostEvent("event", 5);
+        ZREvents.Instance.PostEvent(Number, 5);
         listener.Object.DestroyNow();
-        ZREvents.Instance.PostEvent("event", 6);
+        ZREvents.Instance.PostEvent(Number, 6);
         Assert.Equal([1, 3, 4, 5], listener.Heard);
-        Assert.Equal(6, listener.Calls);
+        Assert.Equal(3, listener.Calls);
     }
 }

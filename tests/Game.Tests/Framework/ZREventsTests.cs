@@ -1,5 +1,7 @@
 public class ZREventsTests
 {
+    static readonly EventKey E = new("e");
+
     readonly ZREvents bus = new();
     readonly List<string> calls = [];
 
@@ -7,8 +9,8 @@ public class ZREventsTests
     public void Last_subscriber_is_called_first_and_nobody_twice()
     {
         Action<object?> a = _ => calls.Add("a"), b = _ => calls.Add("b"), c = _ => calls.Add("c");
-        foreach (var handler in new[] { a, b, c, a }) bus.AddAction("e", handler);
-        bus.PostEvent("e");
+        foreach (var handler in new[] { a, b, c, a }) bus.AddAction(E, handler);
+        bus.PostEvent(E);
         Assert.Equal(["c", "b", "a"], calls);
     }
 
@@ -16,23 +18,23 @@ public class ZREventsTests
     public void Handlers_may_change_the_list_that_calls_them()
     {
         Action<object?> late = _ => calls.Add("late"), first = _ => calls.Add("first");
-        bus.AddAction("e", first);
-        bus.AddAction("e", _ => calls.Add("middle"));
-        bus.AddAction("e", _ => bus.AddAction("e", late));
-        bus.PostEvent("e");
+        bus.AddAction(E, first);
+        bus.AddAction(E, _ => calls.Add("middle"));
+        bus.AddAction(E, _ => bus.AddAction(E, late));
+        bus.PostEvent(E);
         Assert.Equal(["middle", "first"], calls);
 
-        bus.AddAction("e", _ => bus.ClearAllEvent());
+        bus.AddAction(E, _ => bus.ClearAllEvent());
         calls.Clear();
-        bus.PostEvent("e");
+        bus.PostEvent(E);
         Assert.Empty(calls);
-        Assert.False(bus.IsContainEvent("e"));
+        Assert.False(bus.IsContainEvent(E));
     }
 
     [Fact]
     public void Every_event_has_a_name_of_its_own()
     {
-        var names = typeof(GEventKey).GetFields().Select(f => (string)f.GetValue(null)!).ToList();
+        var names = typeof(GEventKey).GetFields().Select(f => f.GetValue(null)!.ToString()).ToList();
         Assert.Equal(names.Count, names.Distinct().Count());
     }
 }

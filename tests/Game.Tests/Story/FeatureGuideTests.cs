@@ -11,28 +11,28 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
 
     Driver Driver => game.Driver;
 
-    public static TheoryData<Counter, int, string, object?> Guides => new()
+    public static TheoryData<Counter, int, System.Action> Guides => new()
     {
-        { Counter.GuideForge, 4, GEventKey.E_BUILD_DATA_INITID, 2008 },
-        { Counter.GuideGuddess, 4, GEventKey.E_BUILD_DATA_INITID, 2006 },
-        { Counter.GuideDungeon, 2, GEventKey.E_BUILD_DATA_INITID, 2005 },
-        { Counter.GuidePub, 3, GEventKey.E_BUILD_DATA_INITID, 2003 },
-        { Counter.GuideHero, 3, GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.HeroLists },
-        { Counter.GuideHeroAddTeam, 4, GEventKey.E_UI_INTERFSACE_GUID_CLOSE, GEventKey.E_GUIDE_BTN_GODDESS_RETURN },
-        { Counter.TaskNewHand, 1, GEventKey.E_TASK_NEW_HAND_TRANSMIT_VILLAGE, null },
+        { Counter.GuideForge, 4, () => ZREvents.Instance.PostEvent(GEventKey.E_BUILD_DATA_INITID, 2008) },
+        { Counter.GuideGuddess, 4, () => ZREvents.Instance.PostEvent(GEventKey.E_BUILD_DATA_INITID, 2006) },
+        { Counter.GuideDungeon, 2, () => ZREvents.Instance.PostEvent(GEventKey.E_BUILD_DATA_INITID, 2005) },
+        { Counter.GuidePub, 3, () => ZREvents.Instance.PostEvent(GEventKey.E_BUILD_DATA_INITID, 2003) },
+        { Counter.GuideHero, 3, () => ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.HeroLists) },
+        { Counter.GuideHeroAddTeam, 4, () => ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, GEventKey.E_GUIDE_BTN_GODDESS_RETURN) },
+        { Counter.TaskNewHand, 1, () => ZREvents.Instance.PostEvent(GEventKey.E_TASK_NEW_HAND_TRANSMIT_VILLAGE) },
     };
 
     [Theory, MemberData(nameof(Guides))]
-    public void A_guide_leads_to_its_end(Counter counter, int steps, string begins, object? value)
+    public void A_guide_leads_to_its_end(Counter counter, int steps, System.Action begin)
     {
         Home();
         if (counter == Counter.GuideHeroAddTeam) LeaveSomebodyAtTheHearth();
         Player.DPlayer.SetEvent(counter, 0);
-        ZREvents.Instance.PostEvent(begins, value);
+        begin();
         Assert.Equal(steps, Follow(() => Player.DPlayer.EventNumber(counter) == steps));
         // Once more changes nothing.
         Home();
-        ZREvents.Instance.PostEvent(begins, value);
+        begin();
         Driver.Step(300);
         Assert.Equal(steps, Player.DPlayer.EventNumber(counter));
         Assert.False(Speech.IsHeard);

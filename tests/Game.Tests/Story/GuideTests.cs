@@ -25,7 +25,7 @@ public sealed class GuideTests : UITest
         (first, second) = (canvas.Find("First")!, canvas.Find("Second")!);
         Runtime.Templates.Get("GuideMask").Copy();
         Runtime.Templates.Get("GuideWay").Copy();
-        foreach (string name in new[] { GEventKey.E_UI_INTERFSACE_GUID_END, GEventKey.E_UNLOCK_TIP_END })
+        foreach (var name in new EventName[] { GEventKey.E_UI_INTERFSACE_GUID_END, GEventKey.E_UNLOCK_TIP_END })
             ZREvents.Instance.AddAction(name, key => told.Add($"end {key}"));
         Driver.Step(3);
     }

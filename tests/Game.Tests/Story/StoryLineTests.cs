@@ -14,7 +14,8 @@ public sealed class StoryLineTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static void Post(string name, object? value = null) => ZREvents.Instance.PostEvent(name, value);
+    static void Post(EventKey name) => ZREvents.Instance.PostEvent(name);
+    static void Post<T>(EventKey<T> name, T value) => ZREvents.Instance.PostEvent(name, value);
 
     T Find<T>() where T : Component
     {

@@ -75,7 +75,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     public void Fallen_team_can_be_woken_once_for_diamonds_and_then_goes_home()
     {
         var heroes = RoleManager.Instance;
-        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE, null);
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
         Game.Driver.Step(40);
         int diamonds = Diamonds;
         Tap("Revive/Goddess/Paid");
@@ -84,7 +84,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Assert.False(Game.Sees("Revive"));
 
         Player.Data.ResurrectionAdsCount = 0;
-        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE, null);
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
         Game.Driver.Step(20);
         Assert.False(Game.Sees("Revive"));
         Assert.False(Game.Sees("DefeatWindow/Node/Back")); // it comes after the shield has broken

@@ -56,10 +56,11 @@ public abstract class UITest : IDisposable
         return Runtime.Templates.Get(name).Copy(parent);
     }
 
-    protected static void Post(string name, object? value = null) => ZREvents.Instance.PostEvent(name, value);
+    protected static void Post(EventKey name) => ZREvents.Instance.PostEvent(name);
+    protected static void Post<T>(EventKey<T> name, T value) => ZREvents.Instance.PostEvent(name, value);
 
     /// <summary>Counts an event for the rest of the test.</summary>
-    protected static List<object?> Hear(string name)
+    protected static List<object?> Hear(EventName name)
     {
         var heard = new List<object?>();
         ZREvents.Instance.AddAction(name, heard.Add);

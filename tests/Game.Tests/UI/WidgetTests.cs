@@ -67,7 +67,7 @@ public sealed class WidgetTests : UITest
         ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_DIRECTION, new Vector2(0, -1));
         Assert.True(light.Active);
         Assert.Equal(-90, light.Rotation, 0.01f);
-        ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_RESET, null);
+        ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_RESET);
         Assert.False(light.Active);
     }
 

@@ -151,7 +151,7 @@ public sealed class CommerceTests : PlayerTest
     public void Paid_goods_are_booked_once_with_or_without_a_window(bool isWindowOpen)
     {
         if (isWindowOpen)
-            foreach (string name in (string[])[GEventKey.E_FIRST_PAY_PURCHASE_FINISH, GEventKey.E_GIFT_PACK_PUSH_PURCHASE_FINISH])
+            foreach (var name in (EventName[])[GEventKey.E_FIRST_PAY_PURCHASE_FINISH, GEventKey.E_GIFT_PACK_PUSH_PURCHASE_FINISH])
                 ZREvents.Instance.AddAction(name, reward => Player.DoReward((List<UserData.Item>)reward!));
         List<Response.Item> reward = [new() { ID = Timber, Value = 4 }];
         Player.DFirstPay.OnFirstPayPurchaseReceive(null, new() { reward = reward });

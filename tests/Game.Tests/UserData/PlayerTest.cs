@@ -6,7 +6,7 @@ public abstract class PlayerTest : IDisposable
     protected const int Coins = 1, Timber = 2, Box = 3, Sword = 4, Experience = 5, HeroCard = 6, Letter = 7, SwordBox = 8;
 
     readonly Runtime runtime = new();
-    readonly Dictionary<string, List<object?>> heard = [];
+    readonly Dictionary<EventName, List<object?>> heard = [];
 
     protected PlayerTest()
     {
@@ -40,7 +40,7 @@ public abstract class PlayerTest : IDisposable
     protected static string Rows(string rows) => $$"""{"Items":[{{rows}}]}""";
 
     /// <summary>Everything that an event has said since this was first asked.</summary>
-    protected List<object?> Heard(string name)
+    protected List<object?> Heard(EventName name)
     {
         if (heard.TryGetValue(name, out var said)) return said;
         heard[name] = said = [];

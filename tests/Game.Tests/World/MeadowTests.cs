@@ -112,7 +112,7 @@ public sealed class MeadowTests : IDisposable
         var feet = RoleManager.Instance.Roles[0].MoveCon;
         float speed = feet.Velocity.Length();
         Assert.InRange(speed, 2, 5);
-        ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_END, null);
+        ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_END);
         for (int i = 0; i < Second / 2; i++)
         {
             game.Driver.Step();

@@ -5,7 +5,7 @@ using Mosslight.Engine;
 public class BulletManager : ZRSingletonInScene<BulletManager>
 {
     /// <summary>The event that asks for a bullet, with a <see cref="BulletInfo"/>.</summary>
-    public const string ADD_BULLET = nameof(ADD_BULLET);
+    public static readonly EventKey<BulletInfo> ADD_BULLET = new(nameof(ADD_BULLET));
 
     /// <summary>What a shot is to be. Copied with every hand-over, but for its <see cref="ExtraData"/>.</summary>
     public record struct BulletInfo

@@ -8,10 +8,10 @@ using Mosslight.Engine;
 public class DropManager : ZRSingletonInScene<DropManager>
 {
     /// <summary>Asks for loot, with a <see cref="DropInfo"/>.</summary>
-    public const string DROP_INFO = nameof(DROP_INFO);
+    public static readonly EventKey<DropInfo> DROP_INFO = new(nameof(DROP_INFO));
 
     /// <summary>Says whether the loot that falls from now on picks itself up.</summary>
-    public const string DROP_AUTO_GET = nameof(DROP_AUTO_GET);
+    public static readonly EventKey<bool> DROP_AUTO_GET = new(nameof(DROP_AUTO_GET));
 
     /// <summary>Not loot but the mark of a treasure.</summary>
     const int Treasure = 7;

@@ -60,7 +60,7 @@ public class UIMask : GameBehaviour
         _guide_hand.Active = false;
         Listen<bool>(GEventKey.E_NET_WAIT_UI, isWaiting => answers.Tell(isWaiting, Runtime.Clock.Time));
         Listen<ScreenPos>(GEventKey.E_UI_INTERFSACE_GUID_OPEN, Open);
-        Listen<object>(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, key => CloseMask($"{key}"));
+        Listen<string>(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, CloseMask);
         Listen<string>(GEventKey.E_EVENT_BTN, key =>
         {
             if (_delay_closes.Contains(key)) VanishingDelay();

@@ -8,7 +8,7 @@ using Mosslight.Engine;
 /// <code>
 /// public class MainStory_Fish : MainStoryLine
 /// {
-///     protected override string NextKey => GEventKey.E_MAIN_STORY_FISH_NEXT_STEP;
+///     protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_FISH_NEXT_STEP;
 ///     protected override IReadOnlyDictionary&lt;int, DataMainStoryItem> Rows => Table.DicDataFish;
 ///     protected override void Started() => Event();
 ///     protected override void Act(int step) { if (step &lt;= 3) DoRow(); else End(); }
@@ -27,7 +27,7 @@ public abstract class MainStoryLine : GameBehaviour
     System.Action? late;
 
     /// <summary>The event that begins a step; it comes with the step's number.</summary>
-    protected abstract string NextKey { get; }
+    protected abstract EventKey<int> NextKey { get; }
     protected abstract IReadOnlyDictionary<int, DataMainStoryItem> Rows { get; }
 
     /// <summary>What happens in a step. Numbers that the story does not know do nothing.</summary>

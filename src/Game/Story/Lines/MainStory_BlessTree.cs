@@ -7,7 +7,7 @@ public class MainStory_BlessTree : MainStoryLine
 
     bool _postEvent;
 
-    protected override string NextKey => GEventKey.E_MAIN_STORY_BLESS_TREE_NEXT_STEP;
+    protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_BLESS_TREE_NEXT_STEP;
     protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataBlessTree;
 
     protected override void Started() => Event();

@@ -4,7 +4,7 @@ public class MainStory_Dungeon : MainStoryLine
     /// <summary>The step that begins when the team goes down.</summary>
     public const int Entered = 2;
 
-    protected override string NextKey => GEventKey.E_MAIN_STORY_DUNGEON_NEXT_STEP;
+    protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_DUNGEON_NEXT_STEP;
     protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataDungeon;
 
     protected override void Started()

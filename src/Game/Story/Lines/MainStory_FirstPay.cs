@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>The heroes hear somebody laugh; then the window shows who it is. Until then no other window opens.</summary>
 public class MainStory_FirstPay : MainStoryLine
 {
-    protected override string NextKey => GEventKey.E_MAIN_STORY_FIRST_PAY_NEXT_STEP;
+    protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_FIRST_PAY_NEXT_STEP;
     protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataFirstPay;
 
     protected override void Started()

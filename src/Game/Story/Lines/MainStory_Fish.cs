@@ -7,7 +7,7 @@ public class MainStory_Fish : MainStoryLine
 
     [Bound] MainStory_Fish_Trigger _main_story_fish_trigger = null!;
 
-    protected override string NextKey => GEventKey.E_MAIN_STORY_FISH_NEXT_STEP;
+    protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_FISH_NEXT_STEP;
     protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataFish;
 
     protected override void Started()

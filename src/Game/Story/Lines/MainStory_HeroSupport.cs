@@ -12,7 +12,7 @@ public class MainStory_HeroSupport : MainStoryLine
     MonsterCreator _monster_creator = null!;
     UIHeroSupport _node_hero_support = null!;
 
-    protected override string NextKey => GEventKey.E_MAIN_STORY_DUNGEON_HERO_SUPPORT_NEXT_STEP;
+    protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_DUNGEON_HERO_SUPPORT_NEXT_STEP;
     protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataDungeonHeroSupport;
 
     protected override void Created() => Enabled = false;

@@ -16,7 +16,7 @@ public class MainStory_SavingVillage : MainStoryLine
 
     int first;
 
-    protected override string NextKey => GEventKey.E_MAIN_STORY_SAVING_VILLAGE_NEXT_STEP;
+    protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_SAVING_VILLAGE_NEXT_STEP;
     protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataSavingVillage;
 
     protected override void Started() => Run(Begin());

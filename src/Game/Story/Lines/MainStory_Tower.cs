@@ -6,7 +6,7 @@ public class MainStory_Tower : MainStoryLine
     /// <summary>The mill's moss circle, and the tower: once it stands, nobody has to be told of it.</summary>
     const int MillCircle = 1019, Tower = 2013;
 
-    protected override string NextKey => GEventKey.E_MAIN_STORY_TOWER_NEXT_STEP;
+    protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_TOWER_NEXT_STEP;
     protected override IReadOnlyDictionary<int, DataMainStoryItem> Rows => Table.DicDataTower;
 
     protected override void Started()

@@ -7,7 +7,8 @@ using System.Numerics;
 /// </summary>
 public class GUserDataItem(GUserData root) : GUserDataBase(root)
 {
-    static readonly Dictionary<int, string> eventKeys = [], textEventKeys = [];
+    static readonly Dictionary<int, EventKey> eventKeys = [];
+    static readonly Dictionary<int, EventKey<int>> textEventKeys = [];
 
     Dictionary<int, UserData.ItemMax> _dic_item_max = [];
     Dictionary<int, UserData.Item> _dic_items = [];
@@ -256,10 +257,11 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     public void ItemFlyMul(int id, int delta_value, Vector2 b_pos) => ItemFlyMul(id, ItemValue(id), delta_value, b_pos);
 
     /// <summary>The event that an item's count has changed.</summary>
-    public static string ItemEventKey(int id) => Key(eventKeys, GEventKey.E_UPDATE_USER_ITEM, id);
+    public static EventKey ItemEventKey(int id) => Key(eventKeys, id, static id => new($"{GEventKey.E_UPDATE_USER_ITEM}{id}"));
 
     /// <summary>The event that another count is to be shown, while pictures are still flying.</summary>
-    public static string ItemTextEventKey(int id) => Key(textEventKeys, GEventKey.E_UPDATE_USER_ITEM_TEXT, id);
+    public static EventKey<int> ItemTextEventKey(int id) =>
+        Key(textEventKeys, id, static id => new($"{GEventKey.E_UPDATE_USER_ITEM_TEXT}{id}"));
 
     public static void ItemUpdateEvent(int id) => Post(ItemEventKey(id));
 
@@ -301,9 +303,9 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         return sum;
     }
 
-    static string Key(Dictionary<int, string> known, string name, int id)
+    static T Key<T>(Dictionary<int, T> known, int id, Func<int, T> create)
     {
-        if (!known.TryGetValue(id, out string? key)) known[id] = key = $"{name}{id}";
+        if (!known.TryGetValue(id, out var key)) known[id] = key = create(id);
         return key;
     }
 }

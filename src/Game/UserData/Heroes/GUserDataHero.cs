@@ -67,7 +67,7 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
         Root.DTask.TaskEvent(DataTaskTargetType.Hero, (int)DataTaskHeroType.Unlock, 0, 1);
         Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.HeroNumber);
         Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.HeroOrangeNumber);
-        Post(GEventKey.E_HERO_UNLOCK, _dic_heros.Count);
+        Post(GEventKey.E_HERO_UNLOCK);
     }
 
     public void Remove401() => _dic_heros.Remove(OpeningHero);

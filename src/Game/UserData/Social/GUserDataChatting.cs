@@ -162,7 +162,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         {
             _private_unread.Remove(friend_id);
             result?.Invoke(reply.result);
-            Post(GEventKey.E_CHATTING_PRIVATE_READ_MESSAGE, friend_id);
+            Post(GEventKey.E_CHATTING_PRIVATE_READ_MESSAGE);
         }, TipThen(result));
 
     static Action<ResponseError> TipThen(Action<bool>? result) => error =>

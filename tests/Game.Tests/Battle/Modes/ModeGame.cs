@@ -23,7 +23,7 @@ public abstract class ModeGame : IDisposable
     /// <summary>Every blow fells whom it hits.</summary>
     protected static void FightFast() => GGameGloble.Instance.IsOneHitKill = true;
 
-    protected static List<T> Hear<T>(string name)
+    protected static List<T> Hear<T>(EventKey<T> name)
     {
         var heard = new List<T>();
         ZREvents.Instance.AddAction(name, value => { if (value is T one) heard.Add(one); });

@@ -93,7 +93,7 @@ public sealed class PauseTests : ModeGame
         Load(GSceneManager.SceneDungeon);
         Until(() => Team.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
         GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [new() { id = (int)DataHallowsType.HolyCross, starLevel = 1 }] });
-        ZREvents.Instance.PostEvent(GEventKey.E_HALLOWS_DATA_REFRESH, null);
+        ZREvents.Instance.PostEvent(GEventKey.E_HALLOWS_DATA_REFRESH);
         Driver.Step(2);
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         foreach (var role in Team.Roles.ToArray()) Fell(role);

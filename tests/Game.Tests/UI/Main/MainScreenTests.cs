@@ -6,7 +6,8 @@ public sealed class MainScreenTests
 {
     static GUserData Player => GUserData.Instance;
 
-    static void Post(string name, object? value = null) => ZREvents.Instance.PostEvent(name, value);
+    static void Post(EventKey name) => ZREvents.Instance.PostEvent(name);
+    static void Post<T>(EventKey<T> name, T value) => ZREvents.Instance.PostEvent(name, value);
 
     [Fact]
     public void It_follows_the_player()
@@ -38,12 +39,11 @@ public sealed class MainScreenTests
 
         // Doors and archers rest while the team is in a village.
         var door = game.Driver.Find("Return")!.Get<Button>()!;
-        Post(GEventKey.E_VILLAGE_IN);
+        Post(GEventKey.E_VILLAGE_IN, game.Driver.Find("Fernhollow")!.Get<MapVillageItem>()!);
         Assert.False(door.Usable);
         Post(GEventKey.E_VILLAGE_OUT);
         Assert.True(door.Usable);
 
-        Post(GEventKey.E_UI_MAIN_SHOW, "no bool");
         Assert.True(game.Sees("MainUI/BG"));
         Post(GEventKey.E_UI_MAIN_SHOW, false);
         Assert.False(game.Sees("MainUI/BG"));

@@ -34,7 +34,7 @@ public sealed class RedDotTests : PlayerTest
         Player.DPlayer.CalculateLevel();
         Player.DItem.SetItemValue(Timber, 60);
         Assert.False(Shows(button)); // it listens for the level only
-        ZREvents.Instance.PostEvent(GEventKey.E_UPDATE_PLAYER_LEVEL);
+        ZREvents.Instance.PostEvent(GEventKey.E_UPDATE_PLAYER_LEVEL, GUserData.Instance.DPlayer.Level);
         Assert.True(Shows(button));
 
         // The last level, and another building's news.

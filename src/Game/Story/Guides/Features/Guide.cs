@@ -34,10 +34,10 @@ public abstract class Guide(Counter counter) : GameBehaviour
     /// What follows an event when the player has come just so far. Steps are named in their order: the bus asks the last one first, so that
     /// one event never begins two of them.
     /// </summary>
-    protected void On(string name, int at, System.Action act) => Listen(name, () => Begin(at, act));
+    protected void On(EventName name, int at, System.Action act) => Listen(name, () => Begin(at, act));
 
     /// <param name="value">What the event has to say.</param>
-    protected void On<T>(string name, T value, int at, System.Action act) where T : notnull => Listen<T>(name, said =>
+    protected void On<T>(EventKey<T> name, T value, int at, System.Action act) where T : notnull => Listen<T>(name, said =>
     {
         if (said.Equals(value)) Begin(at, act);
     });

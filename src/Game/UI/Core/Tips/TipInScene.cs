@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>Short texts that pop up in the world: damage, healing, experience.</summary>
 public class TipInScene : GameBehaviour
 {
-    public const string E_TEXT_TIP = "E_DAMAGE_TIP";
+    public static readonly EventKey<TextInfo> E_TEXT_TIP = new("E_DAMAGE_TIP");
 
     /// <param name="Pos">A point of the world.</param>
     public readonly record struct TextInfo(TipInSceneType Type, string? Text, Vector3 Pos)

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 /// <summary>What a fight against somebody who cannot fall has brought. The way back leads to the map and to the window of the trial.</summary>
 /// <param name="finished">The event that brings the <see cref="FinishInfo"/>.</param>
-public abstract class TrialResult(string finished) : GameBehaviour
+public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : GameBehaviour
 {
     public sealed class FinishInfo
     {

@@ -12,7 +12,7 @@ public partial class MainUI
         Listen(GEventKey.E_ENERGY_CHANGE, ShowEnergy);
         Listen(GEventKey.E_UPDATE_TEAM_POWER, ShowPower);
         Listen(GEventKey.E_TEAM_LEADER_CHANGE, ShowLeader);
-        foreach (string change in (ReadOnlySpan<string>)
+        foreach (var change in (ReadOnlySpan<EventName>)
             [GEventKey.E_HERO_JOIN_TEAM, GEventKey.E_HERO_LEAVE_TEAM, GEventKey.E_HERO_DIE, GEventKey.E_HERO_REVIVE, GEventKey.E_HERO_COUNT])
             Listen(change, ShowTeam);
 
@@ -26,10 +26,10 @@ public partial class MainUI
         Listen(GEventKey.E_GUILD_RED_DOT, ShowGuildNews);
         Listen(GEventKey.E_GUILD_MANAGEMENT_UNLOCK, ShowGuild);
         Listen(GEventKey.E_GUILD_PAGE_OPEN, OnClickGuildPage);
-        foreach (string change in (ReadOnlySpan<string>)
+        foreach (var change in (ReadOnlySpan<EventName>)
             [GEventKey.E_EMAIL_DATA_SYNC, GEventKey.E_TASK_DATA_DAILY_STATE, GEventKey.E_TASK_DAILY_BOX_GET, GEventKey.E_FRIEND_RED_POIENT])
             Listen(change, ShowSidebarNews);
-        Listen<object?>(GEventKey.E_PASS_UPDATE, PassChanged);
+        Listen<bool?>(GEventKey.E_PASS_UPDATE, PassChanged);
         Listen<bool>(GEventKey.E_PASS_RED, isNew => _pass_red_dot.Active = isNew);
 
         Listen(GEventKey.E_UI_MAIN_SHOW_FIRST_PAY_BTN, ShowFirstPay);
@@ -170,10 +170,10 @@ public partial class MainUI
         _pass_btn.Active = pass.isInActivity && FeatureDoor.IsUnlock(DataUnlockInfoID.Pass);
     }
 
-    void PassChanged(object? data)
+    void PassChanged(bool? isShown)
     {
         if (!Player.Data.PassInformation.isInActivity) return;
-        if (data is bool isShown) _pass_btn.Active = isShown;
+        if (isShown is { } isOpen) _pass_btn.Active = isOpen;
         else AskPass();
     }
 

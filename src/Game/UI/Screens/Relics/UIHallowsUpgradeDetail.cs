@@ -24,7 +24,7 @@ public class UIHallowsUpgradeDetail : UIHallowsPanel
     public void OpenStar() => GoOn(GEventKey.E_OPEN_HALLOWS_STAR);
     public void OpenRefine() => GoOn(GEventKey.E_OPEN_HALLOWS_REFINE);
 
-    void GoOn(string panel)
+    void GoOn(EventKey<DataHallowSortItem> panel)
     {
         Post(panel, _SortItem);
         Object.Active = false;

@@ -107,7 +107,7 @@ public class UITaskDaily : UIBase
         CheckDotRed();
         Player.DPlayer.EventLog(UserData.EventType.TaskActivity, 1);
         Player.DUnlock.DoUnlockEvent(DataUnlockInfoType.GainTaskActivity);
-        Post(GEventKey.E_PASS_UPDATE);
+        Post(GEventKey.E_PASS_UPDATE, null);
     }
 
     public override void OnClickClose()

@@ -150,6 +150,6 @@ public partial class UIPub
         Later(GuideRef, GuideTime);
     }
 
-    void GuideClose() => Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, 0);
+    void GuideClose() => Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, "0");
     void GuideRef() => Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, "BtnPubGet");
 }

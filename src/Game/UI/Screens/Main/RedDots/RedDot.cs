@@ -16,16 +16,16 @@ public abstract class RedDot : GameBehaviour
     protected abstract bool IsNews();
 
     /// <summary>The events that may change it.</summary>
-    protected abstract IEnumerable<string> Events { get; }
+    protected abstract IEnumerable<EventName> Events { get; }
 
     protected override void Shown()
     {
         CheckState();
-        foreach (string name in Events) Listen(name, CheckState);
+        foreach (var name in Events) Listen(name, CheckState);
     }
 
     protected override void Hidden()
     {
-        foreach (string name in Events) StopListening(name, CheckState);
+        foreach (var name in Events) StopListening(name, CheckState);
     }
 }

@@ -9,9 +9,9 @@ public class RedDotBuildingUpgrade : RedDot
     [Bound] int _building_id;
     [Bound] DataBuildingType _type;
 
-    readonly HashSet<string> _listen_keys = [];
+    readonly HashSet<EventName> _listen_keys = [];
 
-    protected override IEnumerable<string> Events => _listen_keys;
+    protected override IEnumerable<EventName> Events => _listen_keys;
 
     protected override void Shown()
     {
@@ -34,7 +34,7 @@ public class RedDotBuildingUpgrade : RedDot
         foreach (var need in row.Consume)
         {
             if (IsMet(need)) continue;
-            string key = need.type == DataConsumeType.PlayerLevel ? GEventKey.E_UPDATE_PLAYER_LEVEL : GUserDataItem.ItemEventKey(need.id);
+            EventName key = need.type == DataConsumeType.PlayerLevel ? GEventKey.E_UPDATE_PLAYER_LEVEL : GUserDataItem.ItemEventKey(need.id);
             if (_listen_keys.Add(key)) Listen(key, CheckState);
             return false;
         }

@@ -1,13 +1,13 @@
 /// <summary>Better equipment lies in the bag.</summary>
 public class RedDotEquip : RedDot
 {
-    static readonly string[] events =
+    static readonly EventName[] events =
     [
         GEventKey.E_EQUIP_GET, GEventKey.E_EQUIP_CHANGE, GEventKey.E_EQUIP_DECOMPOSER, GEventKey.E_EQUIP_SUCCINCT,
         GEventKey.E_EQUIP_COMPOSE, GEventKey.E_EQUIP_STRENGTHEN_LEVEL_CHANGE, GEventKey.E_UPDATE_PLAYER_LEVEL,
     ];
 
-    protected override IEnumerable<string> Events => events;
+    protected override IEnumerable<EventName> Events => events;
 
     protected override bool IsNews()
     {

@@ -9,7 +9,7 @@ public class RedDotGoddessWish : RedDot
     /// <summary>The levels at which wishes open, lowest first.</summary>
     int[]? _lvs;
 
-    protected override IEnumerable<string> Events =>
+    protected override IEnumerable<EventName> Events =>
         [GUserDataItem.ItemEventKey(_item_red_ore), GUserDataItem.ItemEventKey(_item_ore), GEventKey.E_UPDATE_PLAYER_LEVEL];
 
     protected override bool IsNews()

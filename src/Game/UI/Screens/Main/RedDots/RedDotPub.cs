@@ -11,13 +11,13 @@ public class RedDotPub : RedDot
         [Bound] public int CheckValue;
     }
 
-    protected override IEnumerable<string> Events => _arr_check_item.Select(static item => GUserDataItem.ItemEventKey(item.ID));
+    protected override IEnumerable<EventName> Events => _arr_check_item.Select(static item => GUserDataItem.ItemEventKey(item.ID));
     protected override bool IsNews() => Array.Exists(_arr_check_item, static item => Player.DItem.IsItemEnough(item.ID, item.CheckValue));
 
     protected override void Shown() => CheckState();
     protected override void Started()
     {
-        foreach (string name in Events) Listen(name, CheckState);
+        foreach (var name in Events) Listen(name, CheckState);
     }
 
     protected override void Hidden() { }
