@@ -196,6 +196,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         var report = Report();
         Tell<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(report, success, error),
             reply => TakeTotals(report, reply), _ => underWay.Remove(report));
+        Root.DBuilding.ReportDeliveries();
     }
 
     /// <summary>
@@ -214,6 +215,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
             TakeTotals(report, reply);
             action?.Invoke();
         }, isOverlayFirst: true, failed: () => underWay.Remove(report));
+        Root.DBuilding.ReportDeliveries();
     }
 
     /// <summary>Takes what is pending, to be sent.</summary>

@@ -12,6 +12,9 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
         new(root, static (buildings, success, error) => ServerBuilding.Instance.UpdateBuildings(buildings, success, error));
     int _sync_unlock_map;
 
+    /// <summary>Buildings to which more has been brought than the server knows.</summary>
+    readonly HashSet<int> deliveries = [];
+
     /// <summary>The highest map that is open.</summary>
     public int UnlockMap { get; set; }
 
@@ -33,6 +36,7 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
         _dic_building.Clear();
         unlocked.Clear();
         modified.Clear();
+        deliveries.Clear();
         IsInSync = false;
         UnlockMap = _sync_unlock_map = 0;
     }
@@ -77,15 +81,52 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
 
     public void SetUnlockConsumes(UserData.BuildingUnlockConsume data)
     {
+        Keep(data);
+        ReportEarnings(); // what was brought has left the bag before it counts as paid
+        ReportDeliveries();
+    }
+
+    /// <summary>What is still to be brought until a building opens.</summary>
+    public List<UserData.Item> Needs(DataBuildingItem building)
+    {
+        if (GetUnlockConsumes(building.ID) is { } paid) return paid.Consumes;
+        var price = new List<UserData.Item>();
+        foreach (var cost in building.Consume)
+            if (cost.type == DataConsumeType.Item) price.Add(new() { ID = cost.id, Value = cost.num });
+        return price;
+    }
+
+    public bool IsPaid(DataBuildingItem building) => Needs(building).TrueForAll(static item => item.Value < 1);
+
+    /// <summary>Takes material out of the bag. In the same moment it counts as paid, however long it still flies.</summary>
+    /// <returns>False when the bag holds too little.</returns>
+    public bool Bring(DataBuildingItem building, int item, int number)
+    {
+        if (!Root.DItem.ConsumeItem(item, number)) return false;
+        var needs = Needs(building);
+        needs.Find(need => need.ID == item)!.Value -= number;
+        Keep(new() { ID = building.ID, Consumes = needs });
+        return true;
+    }
+
+    void Keep(UserData.BuildingUnlockConsume data)
+    {
         int known = Data.BuildingUnlockConsumes.FindIndex(paid => paid.ID == data.ID);
         if (known >= 0) Data.BuildingUnlockConsumes[known] = data;
         else Data.BuildingUnlockConsumes.Add(data);
-        ReportEarnings(); // what was thrown has left the bag before it counts as paid
-        ServerBuilding.Instance.SetUnlockConsumes(data, null, null);
+        deliveries.Add(data.ID);
+    }
+
+    /// <summary>To follow each report of the bag: whatever has left it by then is in a building.</summary>
+    public void ReportDeliveries()
+    {
+        foreach (int id in deliveries) ServerBuilding.Instance.SetUnlockConsumes(GetUnlockConsumes(id)!, null, null);
+        deliveries.Clear();
     }
 
     public void DelUnlockConsumes(int id)
     {
+        deliveries.Remove(id);
         if (Data.BuildingUnlockConsumes.RemoveAll(paid => paid.ID == id) > 0)
             ServerBuilding.Instance.DelUnlockConsumes(id, null, null);
     }

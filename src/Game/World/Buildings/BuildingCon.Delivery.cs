@@ -19,13 +19,10 @@ public abstract partial class BuildingCon
     /// <returns>False when it costs nothing.</returns>
     protected virtual bool InitConsume(int level)
     {
-        var costs = Row(level).Consume;
-        if (costs.Count == 0) return false;
+        var row = Row(level);
+        if (row.Consume.Count == 0) return false;
         var left = new Dictionary<int, int>();
-        if (Buildings.GetUnlockConsumes(ID) is { } paid) foreach (var item in paid.Consumes) left[item.ID] = item.Value;
-        else
-            foreach (var cost in costs)
-                if (cost.type == DataConsumeType.Item) left[cost.id] = cost.num;
+        foreach (var item in Buildings.Needs(row)) left[item.ID] = item.Value;
         UI.InitConsume(left);
         return true;
     }
@@ -33,6 +30,11 @@ public abstract partial class BuildingCon
     protected virtual void ClickLock()
     {
         if (_fly_number > 0) return;
+        if (Buildings.IsPaid(FirstLevel))
+        {
+            Finish();       // the team had left before the last chunk landed
+            return;
+        }
         Post(GEventKey.E_HERO_MOVE_TARGET, RoleMovePosition);
         InitFlyNode();
         _is_fly = true;
@@ -42,11 +44,11 @@ public abstract partial class BuildingCon
     protected virtual void InitFlyNode()
     {
         ForgetChunks();
-        foreach (var item in UI.ConsumeItems)
+        foreach (var item in Buildings.Needs(FirstLevel))
         {
             int have = Items.ItemValue(item.ID);
-            if (have < 1 && item.Number > 0) PlayerTip.ShowLack(item.ID);
-            int rest = Math.Min(item.Number, have), size = rest / MostChunks + 1;
+            if (have < 1 && item.Value > 0) PlayerTip.ShowLack(item.ID);
+            int rest = Math.Min(item.Value, have), size = rest / MostChunks + 1;
             for (; rest > 0; rest -= size) AddChunk(item.ID, Math.Min(size, rest));
         }
     }
@@ -81,7 +83,7 @@ public abstract partial class BuildingCon
         {
             if (_fly_nodes.Count == 0) return false;
             var chunk = _fly_nodes[0];
-            if (!Items.ConsumeItem(chunk.ID, chunk.Number))
+            if (!Buildings.Bring(FirstLevel, chunk.ID, chunk.Number))
             {
                 Log.Info(Config.DLanguage.GetString("lack_of_materials"));
                 return false;
@@ -99,25 +101,27 @@ public abstract partial class BuildingCon
         if (IsUnlock) return;
         UI.UpdateCosumeItem(chunk.ID, chunk.Number);
         if (_fly_number > 0) return;
-        if (UI.ConsumeFinish())
+        if (Buildings.IsPaid(FirstLevel)) Finish();
+        else
         {
-            DoUnlock();
-            Buildings.DelUnlockConsumes(ID);
+            TellLack();
+            Buildings.SetUnlockConsumes(new() { ID = ID, Consumes = Buildings.Needs(FirstLevel) });
         }
-        else KeepRest();        // more may be thrown yet, but who knows whether the team comes back
     }
 
-    void KeepRest()
+    void Finish()
     {
-        var rest = new UserData.BuildingUnlockConsume { ID = ID };
-        bool isTold = false;
-        foreach (var item in UI.ConsumeItems)
+        DoUnlock();
+        Buildings.DelUnlockConsumes(ID);
+    }
+
+    void TellLack()
+    {
+        foreach (var item in Buildings.Needs(FirstLevel))
         {
-            rest.Consumes.Add(new() { ID = item.ID, Value = item.Number });
-            if (isTold || item.Number < 1 || Items.ItemValue(item.ID) >= 1) continue;
+            if (item.Value < 1 || Items.ItemValue(item.ID) >= 1) continue;
             PlayerTip.ShowLack(item.ID);
-            isTold = true;
+            return;
         }
-        Buildings.SetUnlockConsumes(rest);
     }
 }

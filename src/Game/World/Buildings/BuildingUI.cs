@@ -116,14 +116,6 @@ public class BuildingUI : GameBehaviour
         foreach (var row in ConsumeItems) row.UpdateNumber(item, number);
     }
 
-    /// <summary>Whether nothing is left to bring.</summary>
-    public bool ConsumeFinish()
-    {
-        foreach (var row in ConsumeItems)
-            if (row.Number >= 1) return false;
-        return true;
-    }
-
     /// <summary>Where in the world the costs and the name above them stand, while the player can see them.</summary>
     public Rect? Price => _node_consume.ActiveInTree && _fade.Opacity > 0
         ? Rect.Between(_node_consume.ToWorld(_node_consume.Rect!.Local.Min), _image_build_name_bg.ToWorld(_image_build_name_bg.Rect!.Local.Max))

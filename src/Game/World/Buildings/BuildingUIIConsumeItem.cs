@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>How much of one item a building still needs.</summary>
+/// <summary>Shows how much of one item has not arrived in a building yet.</summary>
 public class BuildingUIIConsumeItem : GameBehaviour
 {
     [Bound] Image _icon = null!;

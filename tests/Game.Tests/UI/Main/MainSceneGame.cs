@@ -8,11 +8,17 @@ public sealed class MainSceneGame : IDisposable
     /// <summary>A game server on which players begin near the end.</summary>
     public const int Veterans = 99;
 
-    readonly string folder = Directory.CreateTempSubdirectory("main-scene-").FullName;
+    readonly string folder;
+    readonly int gameServer;
     readonly EngineHost host;
+    readonly GameProgram program;
 
     public MainSceneGame(int gameServer, string scene = GSceneManager.SceneMain)
+        : this(gameServer, scene, Directory.CreateTempSubdirectory("main-scene-").FullName) { }
+
+    MainSceneGame(int gameServer, string scene, string folder)
     {
+        (this.gameServer, this.folder) = (gameServer, folder);
         string built = BuiltContent.Folder;
         RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);
         RuntimeHelpers.RunModuleConstructor(typeof(ZREvents).Module.ModuleHandle);
@@ -20,7 +26,8 @@ public sealed class MainSceneGame : IDisposable
         host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
         host.Runtime.Clock.Random = new Random(7);
         Driver = new Driver(host);
-        new GameProgram(host, folder).Open(scene, gameServer);
+        program = new GameProgram(host, folder);
+        program.Open(scene, gameServer);
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add((string)tip!));
         Log.Written += Note;
         Driver.Step(30);
@@ -91,11 +98,25 @@ public sealed class MainSceneGame : IDisposable
 
     public sealed class Veteran() : Shared(Veterans);
 
-    public void Dispose()
+    /// <summary>Ends the program and starts it again on the main screen, for the same player.</summary>
+    /// <param name="isKilled">Nobody has time to report anything.</param>
+    public MainSceneGame StartAgain(bool isKilled)
+    {
+        if (isKilled) program.Dispose();
+        End();
+        return new(gameServer, GSceneManager.SceneMain, folder);
+    }
+
+    void End()
     {
         Log.Written -= Note;
         host.Dispose();
         Singletons.Reset();
+    }
+
+    public void Dispose()
+    {
+        End();
         Directory.Delete(folder, recursive: true);
     }
 }
