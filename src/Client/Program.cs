@@ -1,6 +1,7 @@
 using System.Globalization;
 using Mosslight.Client;
 using Mosslight.Engine;
+using Mosslight.Engine.Raylib;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Log.Written += entry =>
@@ -38,6 +39,6 @@ try
 }
 catch (Exception e) when (e is FormatException or InvalidOperationException or IOException or InvalidDataException or AssetException or TemplateException)
 {
-    Console.Error.WriteLine(e.Message);
+    Complaint.Show(e.Message);
     return 1;
 }

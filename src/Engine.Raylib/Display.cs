@@ -12,18 +12,18 @@ public static partial class Display
     /// Stays open. A virtual screen starts anew when its last client leaves, and a window that opens in that moment
     /// would end the process.
     /// </summary>
-    static nint connection;
+    internal static nint Connection { get; private set; }
 
     /// <summary>Null if a window can open, otherwise what is missing, for the player to read.</summary>
     public static string? Problem()
     {
-        if (!OperatingSystem.IsLinux() || connection != 0) return null;
+        if (!OperatingSystem.IsLinux() || Connection != 0) return null;
         if (!NativeLibrary.TryLoad("libGL.so.1", out _))
             return "The library libGL.so.1 is missing, so the game cannot draw. On Debian: apt install libgl1";
         try
         {
-            connection = XOpenDisplay(null);
-            return connection != 0 ? null : "No display can be reached, so the game cannot open its window. "
+            Connection = XOpenDisplay(null);
+            return Connection != 0 ? null : "No display can be reached, so the game cannot open its window. "
                 + "Start it from a desktop, or under a virtual screen with: xvfb-run -a";
         }
         catch (DllNotFoundException)

@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Rl = Raylib_cs.Raylib;
 
@@ -14,6 +16,12 @@ public sealed class GameWindow : IWindow, IDisposable
     /// <summary>Width by height: wider windows get bars at the sides, slimmer ones above and below.</summary>
     public const float Widest = 3 / 4f, Slimmest = 9 / 22f;
 
+    /// <summary>Pictures a second where the monitor doesn't say how many it shows.</summary>
+    const int UsualRate = 60;
+
+    /// <summary>No OpenGL at all, none of this version, none with the wanted colours.</summary>
+    static readonly string[] noSuitableDriver = ["GLFW: Error: 65542 ", "GLFW: Error: 65543 ", "GLFW: Error: 65545 ", "GLFW: Failed to initialize"];
+
     static readonly Colour Surround = Colour.Parse("#2B1926");
 
     readonly WindowInput input;
@@ -27,18 +35,37 @@ public sealed class GameWindow : IWindow, IDisposable
     public GameWindow(string title, int width = 0, int height = 0)
     {
         if (Display.Problem() is { } problem) throw new InvalidOperationException(problem);
-        Rl.SetTraceLogLevel(TraceLogLevel.Error);
         Rl.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
         bool fits = width > 0 && height > 0;
-        Rl.InitWindow(fits ? width : 540, fits ? height : 960, title);
-        if (!Rl.IsWindowReady()) throw new InvalidOperationException("The graphics driver offers no OpenGL 3.3, which the game needs.");
+        Open(fits ? width : 540, fits ? height : 960, title);
         if (!fits) FitToMonitor();
         Rl.SetWindowMinSize(270, 480);
         Rl.SetExitKey(KeyboardKey.Null);
-        if (Rl.GetMonitorRefreshRate(Rl.GetCurrentMonitor()) == 0) Rl.SetTargetFPS(60);   // virtual screens don't wait
         Measure();
         Graphics = new(this);
         input = new(this);
+    }
+
+    /// <summary>
+    /// Without a suitable driver the library only mutters a warning, goes on without a window and ends the program by a crash. So the
+    /// warning is the last chance to tell the player.
+    /// </summary>
+    static unsafe void Open(int width, int height, string title)
+    {
+        Rl.SetTraceLogLevel(TraceLogLevel.Warning);
+        Rl.SetTraceLogCallback(&Hear);
+        Rl.InitWindow(width, height, title);
+        Rl.SetTraceLogCallback(null);
+        Rl.SetTraceLogLevel(TraceLogLevel.Error);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void Hear(int level, sbyte* text, sbyte* values)
+    {
+        string warning = Logging.GetLogMessage((nint)text, (nint)values);
+        if (!Array.Exists(noSuitableDriver, warning.Contains)) return;
+        Complaint.Show("The graphics driver offers no OpenGL 3.3, which the game needs. A newer driver may help.");
+        Environment.Exit(1);
     }
 
     static void FitToMonitor()
@@ -94,23 +121,40 @@ public sealed class GameWindow : IWindow, IDisposable
     public void Run(Action step, Action draw)
     {
         var pacer = new FramePacer();
-        long last = Stopwatch.GetTimestamp();
-        int hasty = 0;
-        while (!closed && !Rl.WindowShouldClose())
+        long last = Stopwatch.GetTimestamp(), next = last;
+        while (!closed)
         {
             long now = Stopwatch.GetTimestamp();
-            double elapsed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-            last = now;
-            // Some drivers ignore the wish to wait for the monitor; then the loop has to wait by itself.
-            hasty = elapsed < 0.002 ? hasty + 1 : 0;
-            if (hasty == 120) Rl.SetTargetFPS(60);
-
-            for (int i = pacer.StepsAfter(elapsed); i > 0 && !closed; i--)
+            for (int i = pacer.StepsAfter(Stopwatch.GetElapsedTime(last, now).TotalSeconds); i > 0 && !closed; i--)
             {
                 Poll();
                 Step(step);
             }
-            Frame(draw);
+            last = now;
+            if (Rl.IsWindowMinimized()) Audio?.Update();
+            else Frame(draw);
+            next = Math.Max(next + Interval(), now);
+            Rest(next);
+        }
+    }
+
+    /// <summary>
+    /// The time between two pictures. Usually showing one waits for the monitor, but some drivers ignore that wish, and virtual screens
+    /// and minimised windows never wait. Rates arrive rounded, so one more is allowed: waiting for the monitor must not come too late.
+    /// </summary>
+    static long Interval()
+    {
+        int rate = Rl.IsWindowMinimized() ? 0 : Rl.GetMonitorRefreshRate(Rl.GetCurrentMonitor());
+        return Stopwatch.Frequency / (rate > 0 ? rate + 1 : UsualRate);
+    }
+
+    /// <summary>Waits, and hears the player meanwhile.</summary>
+    void Rest(long until)
+    {
+        while (!closed && Stopwatch.GetTimestamp() < until)
+        {
+            Thread.Sleep(1);
+            Poll();
         }
     }
 
@@ -130,7 +174,7 @@ public sealed class GameWindow : IWindow, IDisposable
         draw();
         Poll();
         Rl.EndDrawing();        // polls as well
-        input.Collect();
+        Collect();
         Audio?.Update();
     }
 
@@ -138,7 +182,14 @@ public sealed class GameWindow : IWindow, IDisposable
     void Poll()
     {
         Rl.PollInputEvents();
+        Collect();
+    }
+
+    /// <summary>The next poll forgets what this one has found, also that the window shall close.</summary>
+    void Collect()
+    {
         input.Collect();
+        closed |= Rl.WindowShouldClose();
     }
 
     void Measure()

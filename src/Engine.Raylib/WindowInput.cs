@@ -4,19 +4,27 @@ using Rl = Raylib_cs.Raylib;
 
 namespace Mosslight.Engine.Raylib;
 
-/// <summary>Turns the library's polled state into a list of events, once after every poll.</summary>
+/// <summary>Turns the library's polled state into a list of events, once after every poll. Under X11 the mouse tells its own.</summary>
 sealed class WindowInput(GameWindow window)
 {
     readonly ComposingKeys composing = new();
+    readonly XPointer? mouse = XPointer.OverOwnWindow();
     readonly List<(KeyboardKey Native, Key Key)> held = [];
     readonly List<KeyboardKey> pressed = [];
+    readonly List<int> written = [];
+    readonly Modifier
+        control = new(KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper),
+        shift = new(KeyboardKey.LeftShift, KeyboardKey.RightShift), alt = new(KeyboardKey.LeftAlt);
     Vector2 pointer = new(float.NaN);
     bool hadFocus = true;
 
     public void Collect()
     {
         CollectFocus();
-        CollectPointer();
+        int before = window.Events.Count;
+        if (mouse != null) mouse.Collect(window.Events, window.ToViewport);
+        else CollectPointer();
+        if (window.Events.FindIndex(before, static e => e.Kind == InputKind.PointerDown) >= 0) composing.Reset();
         CollectKeys();
     }
 
@@ -39,11 +47,7 @@ sealed class WindowInput(GameWindow window)
             pointer = at;
             Add(new(InputKind.PointerMove) { Position = at });
         }
-        if (Rl.IsMouseButtonPressed(MouseButton.Left))
-        {
-            composing.Reset();
-            Add(new(InputKind.PointerDown) { Position = at });
-        }
+        if (Rl.IsMouseButtonPressed(MouseButton.Left)) Add(new(InputKind.PointerDown) { Position = at });
         if (Rl.IsMouseButtonReleased(MouseButton.Left)) Add(new(InputKind.PointerUp) { Position = at });
         float wheel = Rl.GetMouseWheelMove();
         if (wheel != 0) Add(new(InputKind.Wheel) { Position = at, Amount = wheel });
@@ -51,24 +55,29 @@ sealed class WindowInput(GameWindow window)
 
     void CollectKeys()
     {
-        bool control = Rl.IsKeyDown(KeyboardKey.LeftControl) || Rl.IsKeyDown(KeyboardKey.RightControl)
-            || Rl.IsKeyDown(KeyboardKey.LeftSuper) || Rl.IsKeyDown(KeyboardKey.RightSuper);
-        bool alt = Rl.IsKeyDown(KeyboardKey.LeftAlt);
-        bool shift = Rl.IsKeyDown(KeyboardKey.LeftShift) || Rl.IsKeyDown(KeyboardKey.RightShift);
-
-        bool wrote = false;
-        for (int c; (c = Rl.GetCharPressed()) != 0; wrote = true) Add(new(InputKind.Character) { Character = c });
+        written.Clear();
+        for (int c; (c = Rl.GetCharPressed()) != 0;)
+        {
+            written.Add(c);
+            Add(new(InputKind.Character) { Character = c });
+        }
+        bool wrote = written.Count > 0;
 
         pressed.Clear();
         for (int k; (k = Rl.GetKeyPressed()) != 0;) pressed.Add((KeyboardKey)k);
+        control.Poll(pressed);
+        shift.Poll(pressed);
+        alt.Poll(pressed);
         foreach (var native in pressed)
         {
             var key = KeyNames.Of(native);
-            bool writes = (int)native is >= 32 and <= 96 && !control && !alt;
+            // Whoever lets go of Control and writes on in the same moment means the letter.
+            bool commands = control.Held && !written.Contains(char.ToLowerInvariant((char)native));
+            bool writes = (int)native is >= 32 and <= 96 && !commands && !alt.Held;
             if (!composing.IsForGame(key, writes, wrote) || key == Key.None) continue;
             held.Add((native, key));
-            Add(new(InputKind.KeyDown) { Key = key, Control = control, Shift = shift });
-            if (key == Key.V && control && window.Clipboard is { Length: > 0 } text) Add(new(InputKind.Paste) { Text = text });
+            Add(new(InputKind.KeyDown) { Key = key, Control = commands, Shift = shift.Held });
+            if (key == Key.V && commands && window.Clipboard is { Length: > 0 } text) Add(new(InputKind.Paste) { Text = text });
         }
         composing.EndPoll(wrote);
 
@@ -81,8 +90,26 @@ sealed class WindowInput(GameWindow window)
                 Add(new(InputKind.KeyUp) { Key = key });
             }
             else if ((int)native is < 32 or > 96 && !composing.IsComposing && Rl.IsKeyPressedRepeat(native))
-                Add(new(InputKind.KeyDown) { Key = key, Control = control, Shift = shift, Repeated = true });
+                Add(new(InputKind.KeyDown) { Key = key, Control = control.Held, Shift = shift.Held, Repeated = true });
         }
+    }
+}
+
+/// <summary>
+/// A key such as Control, which changes what others mean. Between two polls a hasty player presses it, another key, and lets go of both.
+/// </summary>
+sealed class Modifier(params KeyboardKey[] keys)
+{
+    bool isDown;
+
+    /// <summary>Whether it was down at any time since the poll before the last.</summary>
+    public bool Held { get; private set; }
+
+    public void Poll(List<KeyboardKey> pressed)
+    {
+        bool wasDown = isDown;
+        isDown = Array.Exists(keys, static key => Rl.IsKeyDown(key));
+        Held = wasDown || isDown || Array.Exists(keys, pressed.Contains);
     }
 }
 

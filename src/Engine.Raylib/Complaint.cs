@@ -1,0 +1,18 @@
+using System.Runtime.InteropServices;
+
+namespace Mosslight.Engine.Raylib;
+
+/// <summary>Says why the game cannot start. On Windows no terminal stands beside it, so there a box says it.</summary>
+public static partial class Complaint
+{
+    const uint ErrorSign = 0x10;
+
+    public static void Show(string text)
+    {
+        Console.Error.WriteLine(text);
+        if (OperatingSystem.IsWindows()) MessageBox(0, text, "Mosslight", ErrorSign);
+    }
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBox(nint owner, string text, string title, uint kind);
+}

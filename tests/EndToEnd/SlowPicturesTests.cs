@@ -1,0 +1,109 @@
+using Mosslight.Engine;
+using Mosslight.Engine.Raylib;
+
+namespace EndToEnd;
+
+/// <summary>A weak machine shows ten pictures a second, and yet hears all that its player does.</summary>
+[Collection(WindowTests.Name)]
+public sealed class SlowPicturesTests
+{
+    const int Times = 12;
+
+    /// <summary>What the window tells while somebody acts beside it.</summary>
+    static List<InputEvent> Heard(Action<XRobot> act)
+    {
+        var heard = new List<InputEvent>();
+        WindowThread.Run(() =>
+        {
+            using var window = new GameWindow("Test", 270, 480);
+            using var robot = new XRobot();
+            var corner = Raylib_cs.Raylib.GetWindowPosition();
+            robot.Point((int)corner.X + 100, (int)corner.Y + 100);
+            var list = new DrawList();
+            Task? acting = null;
+            window.Run(() =>
+            {
+                heard.AddRange(window.Events);
+                acting ??= Task.Run(() => act(robot), TestContext.Current.CancellationToken);
+                if (acting.IsCompleted) window.Close();
+            }, () =>
+            {
+                list.Begin(window.Size);
+                Thread.Sleep(100);
+            });
+            acting?.GetAwaiter().GetResult();
+        });
+        return heard;
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    [InlineData(60)]
+    public void No_click_is_lost_however_short(int milliseconds)
+    {
+        var heard = Heard(robot =>
+        {
+            for (int i = 0; i < Times; i++)
+            {
+                robot.Press(1);
+                Thread.Sleep(milliseconds);
+                robot.Release(1);
+                Thread.Sleep(17);
+            }
+            robot.Press(4);
+            robot.Release(4);
+            Thread.Sleep(250);
+        });
+        var buttons = heard.Where(e => e.Kind is InputKind.PointerDown or InputKind.PointerUp).Select(e => e.Kind);
+        Assert.Equal(Enumerable.Repeat(new[] { InputKind.PointerDown, InputKind.PointerUp }, Times).SelectMany(click => click), buttons);
+        Assert.Equal(1, Assert.Single(heard, e => e.Kind == InputKind.Wheel).Amount);
+    }
+
+    [Fact]
+    public void Hasty_shortcuts_stay_shortcuts_and_letters_after_them_letters()
+    {
+        var heard = Heard(robot =>
+        {
+            for (int i = 0; i < Times; i++)
+            {
+                robot.Key("Control_L", true);
+                Type(robot, "v");
+                robot.Key("Control_L", false);
+                Thread.Sleep(40);
+            }
+            Thread.Sleep(250);
+            Type(robot, "v");
+            Thread.Sleep(250);
+            Type(robot, "BackSpace");
+            Thread.Sleep(250);
+        });
+        var letters = heard.Where(e => e.Kind == InputKind.KeyDown && e.Key == Key.V).Select(e => e.Control);
+        Assert.Equal([.. Enumerable.Repeat(true, Times), false], letters);
+        Assert.Single(heard, e => e.Kind == InputKind.Character && e.Character == 'v');
+        Assert.Single(heard, e => e.Kind == InputKind.KeyDown && e.Key == Key.Backspace);
+
+        static void Type(XRobot robot, string key)
+        {
+            robot.Key(key, true);
+            robot.Key(key, false);
+        }
+    }
+
+    [Fact]
+    public void A_request_to_close_that_comes_while_a_picture_is_drawn_is_kept()
+    {
+        int pictures = 0;
+        WindowThread.Run(() =>
+        {
+            using var window = new GameWindow("Test", 270, 480);
+            using var robot = new XRobot();
+            window.Run(() => { }, () =>
+            {
+                if (++pictures == 3) robot.AskToClose();
+                Assert.True(pictures < 30, "the window stays open");
+            });
+        });
+        Assert.True(pictures >= 3);
+    }
+}
