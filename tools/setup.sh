@@ -4,22 +4,28 @@ PATH=$PATH:/usr/sbin:/sbin     # Debian keeps ldconfig from ordinary users
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"; exit 1; }
 
-# install PACKAGE...
-install() {
-  if ! command -v apt-get >/dev/null; then echo "Please install: $*"; return; fi
-  echo "Installing $* ..."
-  local sudo=""; [ "$(id -u)" = 0 ] || sudo=sudo
-  { $sudo apt-get install -y -q "$@" || { $sudo apt-get update -q && $sudo apt-get install -y -q "$@"; }; } >/dev/null ||
-    echo "Could not install $*; going on without."
-}
-
-# need LIBRARY PACKAGE...
-need() { [ "$(uname)" != Linux ] || ldconfig -p | grep -q "$1" || install "${@:2}"; }
-need_program() { command -v "$1" >/dev/null || install "${@:2}"; }
+# need LIBRARY PACKAGE..., need_program NAME PACKAGE... and need_font note what is missing; install_missing gets it all at once.
+missing=
+need() { [ "$(uname)" != Linux ] || ldconfig -p | grep -q "$1" || missing="$missing ${*:2}"; }
+need_program() { command -v "$1" >/dev/null || missing="$missing ${*:2}"; }
 need_font() {
   [ "$(uname)" = Linux ] || return 0
   need_program fc-list fontconfig
-  [ -n "$(fc-list :lang=zh-cn file 2>/dev/null | head -n 1)" ] || install fonts-noto-cjk
+  [ -n "$(fc-list :lang=zh-cn file 2>/dev/null | head -n 1)" ] || missing="$missing fonts-noto-cjk"
+}
+
+install_missing() {
+  [ -n "$missing" ] || return 0
+  local sudo="" wanted
+  wanted=$(tr ' ' '\n' <<<"$missing" | sort -u | xargs)
+  [ "$(id -u)" = 0 ] || sudo=sudo
+  if ! command -v apt-get >/dev/null || ! command -v ${sudo:-true} >/dev/null; then
+    echo "Please install: $wanted"
+    return 0
+  fi
+  echo "Installing $wanted ..."
+  { $sudo apt-get install -y -q $wanted || { $sudo apt-get update -q && $sudo apt-get install -y -q $wanted; }; } >/dev/null ||
+    echo "Could not install $wanted; going on without."
 }
 
 build() { dotnet build "$1" -c Release -v q "-clp:ErrorsOnly;NoSummary" -nologo; }

@@ -21,6 +21,7 @@ public sealed class Desk : IDisposable
             "The game's content is missing. ./play builds it, or: dotnet run -c Release --project src/ContentBuilder -- build");
         string player = playerFolder ?? Folders.Player;
         Window = new GameWindow("Mosslight", width, height);
+        Window.SetIcon(PictureFiles.LoadIcon(Icon()));
         var store = new ContentStore(built, Path.Combine(player, "content"));
         if (store.Catalogue.BundlesOf(firstNeeds).Any(bundle => !store.Has(bundle)))
             throw new IOException("The game's files are incomplete. Please install it again, or build it with ./play");
@@ -32,6 +33,14 @@ public sealed class Desk : IDisposable
         if (live && Folders.ContentSources is { } sources)
             watcher = Host.Runtime.Templates.UseFolder(sources, Host.Runtime.MainQueue);
         Driver = new Driver(Host, Step);
+    }
+
+    static byte[] Icon()
+    {
+        using var file = typeof(Desk).Assembly.GetManifestResourceStream("icon")!;
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
     }
 
     static byte[] Font(ContentStore store, string name) => store.Read(store.Catalogue.Find("fonts/" + name)[0]);

@@ -54,17 +54,16 @@ public sealed class Pixels(int width, int height)
         return part;
     }
 
-    public void SavePng(string path)
+    public void SavePng(string path) => File.WriteAllBytes(path, Png());
+
+    public unsafe byte[] Png()
     {
         using var bitmap = new SKBitmap();
-        unsafe
+        fixed (byte* data = Data)
         {
-            fixed (byte* data = Data)
-            {
-                bitmap.InstallPixels(Info, (nint)data, Width * 4);
-                using var file = File.Create(path);
-                bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
-            }
+            bitmap.InstallPixels(Info, (nint)data, Width * 4);
+            using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+            return png.ToArray();
         }
     }
 

@@ -5,6 +5,7 @@ using Mosslight.Engine;
 const string usage = """
     build [--content DIR] [--out DIR]   content/ into the asset catalogue, by default build/content
     pages DIR [--out DIR]               the atlas pages of a built catalogue as PNG, to look at
+    icon FILE.svg FILE.ico              a drawing as the program's icon
     """;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -18,6 +19,9 @@ try
             return 0;
         case ["pages", var folder, ..]:
             SavePages(folder);
+            return 0;
+        case ["icon", var drawing, var icon]:
+            IconFile.Write(new Drawing(drawing, File.ReadAllText(drawing)), icon);
             return 0;
         default:
             Console.Error.WriteLine(usage);

@@ -80,6 +80,25 @@ public sealed class GameWindow : IWindow, IDisposable
             (int)corner.Y + (Rl.GetMonitorHeight(monitor) - height) / 2);
     }
 
+    /// <summary>The picture in the title and task bars, in several sizes. macOS takes it from the program's bundle instead.</summary>
+    public unsafe void SetIcon(Picture[] sizes)
+    {
+        if (OperatingSystem.IsMacOS()) return;
+        var images = new Raylib_cs.Image[sizes.Length];
+        var pixels = Array.ConvertAll(sizes, size => GCHandle.Alloc(size.Rgba, GCHandleType.Pinned));
+        for (int i = 0; i < sizes.Length; i++)
+            images[i] = new()
+            {
+                Data = (void*)pixels[i].AddrOfPinnedObject(),
+                Width = sizes[i].Width,
+                Height = sizes[i].Height,
+                Mipmaps = 1,
+                Format = Raylib_cs.PixelFormat.UncompressedR8G8B8A8,
+            };
+        fixed (Raylib_cs.Image* first = images) Rl.SetWindowIcons(first, images.Length);      // copies them
+        foreach (var handle in pixels) handle.Free();
+    }
+
     /// <summary>The game's part of the window, in pixels from its lower left corner.</summary>
     public PixelRect Viewport { get; private set; }
 

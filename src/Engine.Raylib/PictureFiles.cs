@@ -27,6 +27,18 @@ public static class PictureFiles
         if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) throw new InvalidDataException("The picture is damaged.");
         return new(info.Width, info.Height, bitmap.GetPixelSpan().ToArray());
     }
+
+    /// <summary>All sizes of an ICO file that holds PNGs.</summary>
+    public static Picture[] LoadIcon(byte[] file)
+    {
+        var sizes = new Picture[BitConverter.ToUInt16(file, 4)];
+        for (int i = 0; i < sizes.Length; i++)
+        {
+            int length = BitConverter.ToInt32(file, 6 + 16 * i + 8), at = BitConverter.ToInt32(file, 6 + 16 * i + 12);
+            sizes[i] = Load(file[at..(at + length)]);
+        }
+        return sizes;
+    }
 }
 
 public sealed class PictureReader : IPictureReader
