@@ -23,8 +23,8 @@ public sealed class Desk : IDisposable
         Window = new GameWindow("Mosslight", width, height);
         Window.SetIcon(PictureFiles.LoadIcon(Icon()));
         var store = new ContentStore(built, Path.Combine(player, "content"));
-        if (store.Catalogue.BundlesOf(firstNeeds).Any(bundle => !store.Has(bundle)))
-            throw new IOException("The game's files are incomplete. Please install it again, or build it with ./play");
+        if (store.Catalogue.BundlesOf(firstNeeds).Any(bundle => !store.IsSound(bundle)))
+            throw new IOException("The game's files are incomplete or damaged. Please install it again, or build it with ./play");
         glyphs = new SkiaGlyphs(Font(store, "MosslightRound-Bold"), Font(store, "MosslightRound-ExtraBold"));
         IAudio audio = sound ? Window.Audio = new RaylibAudio() : new NoAudio();
         Host = new EngineHost(new Devices(Window, Window.Graphics, audio, glyphs),

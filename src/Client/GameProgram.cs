@@ -52,6 +52,8 @@ public sealed class GameProgram : IOwnServer, IDisposable
         _ => "Unknown",
     };
 
+    public string? Loss => server is { IsCompletedSuccessfully: true, Result.Loss: not PlayerLoss.None and var loss } ? loss.ToString() : null;
+
     public void TryAgain() => server = startServer();
 
     /// <summary>This machine always reaches itself, as soon as its server listens.</summary>

@@ -37,7 +37,7 @@ try
     if (game.Failure != null) throw game.Failure;
     return 0;
 }
-catch (Exception e) when (e is FormatException or InvalidOperationException or IOException or InvalidDataException or AssetException or TemplateException)
+catch (Exception e) when (e is FormatException or InvalidOperationException or IOException or UnauthorizedAccessException or InvalidDataException or AssetException or TemplateException)
 {
     Complaint.Show(e.Message);
     return 1;

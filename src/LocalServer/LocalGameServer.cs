@@ -54,6 +54,9 @@ public sealed class LocalGameServer : IAsyncDisposable
     internal GameService Games => gameService;
     internal Database Players => database;
 
+    /// <summary>What the players have lost since the last time.</summary>
+    public PlayerLoss Loss => database.Loss;
+
     /// <summary>The HTTP address of the account service, without a path.</summary>
     public Uri Address { get; private set; } = null!;
 

@@ -70,6 +70,22 @@ public sealed class AccountTests : IDisposable
         Assert.Single(server.Calls);
     }
 
+    [Theory]
+    [InlineData(true, false, "404 ")]
+    [InlineData(false, true, "404 ")]
+    [InlineData(false, false, "time 7")]
+    public void Every_call_ends_whatever_the_service_does(bool isStalled, bool stopsHalfway, string end)
+    {
+        if (isStalled || stopsHalfway) ZRHttp.Instance.Silence = TimeSpan.FromSeconds(0.5);
+        Replies("""{"ts":7}""");
+        server.ContentType = "text/plain; charset=nonsense";
+        (server.IsStalled, server.StopsHalfway) = (isStalled, stopsHalfway);
+        GetTime();
+        game.Until(() => told.Count > 0);
+        server.IsStalled = false;
+        Assert.Equal([end], told);
+    }
+
     [Fact]
     public void Download_tells_its_progress_and_every_end()
     {

@@ -28,6 +28,12 @@ sealed class RecordingServer : IDisposable
     /// <summary>Status and text for a call of the account service.</summary>
     public Func<string, (int Status, string Text)> Reply { get; set; } = _ => (404, "");
 
+    /// <summary>What the account service calls its texts.</summary>
+    public string ContentType { get; set; } = "application/json; charset=utf-8";
+
+    /// <summary>The account service sends half of its reply, then keeps the line open and says nothing more.</summary>
+    public bool StopsHalfway { get; set; }
+
     /// <summary>The server keeps the connection and does nothing any more.</summary>
     public volatile bool IsStalled;
 
@@ -103,12 +109,15 @@ sealed class RecordingServer : IDisposable
     {
         string body = await new StreamReader(context.Request.InputStream).ReadToEndAsync();
         lock (calls) calls.Add($"{context.Request.Url!.PathAndQuery}\n{context.Request.Headers}\n{WebUtility.UrlDecode(body)}");
+        while (IsStalled) await Task.Delay(10);
         var (status, text) = Reply(context.Request.Url.AbsolutePath);
         byte[] bytes = Encoding.UTF8.GetBytes(text);
         context.Response.StatusCode = status;
+        context.Response.ContentType = ContentType;
         context.Response.ContentLength64 = bytes.Length;
         if (status is >= 300 and < 400) context.Response.RedirectLocation = Host + "/elsewhere";
-        await context.Response.OutputStream.WriteAsync(bytes);
+        await context.Response.OutputStream.WriteAsync(StopsHalfway ? bytes.AsMemory(0, bytes.Length / 2) : bytes);
+        if (StopsHalfway) return;
         context.Response.Close();
     }
 

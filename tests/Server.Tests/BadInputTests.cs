@@ -93,10 +93,22 @@ public class BadInputTests
             File.WriteAllBytes(file, damaged);
         });
 
+        Assert.Equal(PlayerLoss.Recent, server.Running.Loss);
         Assert.Contains(server.Log, line => line.Contains("damaged"));
         Assert.Equal(damaged, File.ReadAllBytes(file + ".damaged-1"));
-        using var again = await TestClient.Connect(server, "phone");
-        Assert.Equal(80, (await again.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
+        using (var again = await TestClient.Connect(server, "phone"))
+            Assert.Equal(80, (await again.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
+
+        await server.Restart();
+        Assert.Equal(PlayerLoss.None, server.Running.Loss);
+        await server.Restart(() =>
+        {
+            foreach (var name in (string[])["players.db", "players.backup.db"])
+                File.WriteAllBytes(Path.Combine(server.PlayerFolder, name), damaged);
+        });
+        Assert.Equal(PlayerLoss.All, server.Running.Loss);
+        using var newcomer = await TestClient.Connect(server, "phone");
+        Assert.Equal(0, (await newcomer.Do<Response.GameDataGet>(Action.GameDataGet)).Exp);
     }
 
     [Theory]

@@ -62,6 +62,15 @@ public sealed class ContentStore : IDisposable
     /// <summary>Whether the bundle's file is here in full. Downloaded ones were checked before they got their name, and are again at each start.</summary>
     public bool Has(Bundle bundle) => IsWhole(PathOf(bundle), bundle);
 
+    /// <summary>Whether the bundle's file is here as it was built. Reads all of it.</summary>
+    public bool IsSound(Bundle bundle) => Has(bundle) && IsUnchanged(PathOf(bundle), bundle);
+
+    static bool IsUnchanged(string path, Bundle bundle)
+    {
+        using var file = File.OpenRead(path);
+        return Convert.ToHexStringLower(SHA256.HashData(file)) == bundle.Digest;
+    }
+
     static bool IsWhole(string path, Bundle bundle) => new FileInfo(path) is { Exists: true } file && file.Length == bundle.Size;
 
     /// <summary>Whether all content is here. What the program lacks of its own may be downloaded like anything new.</summary>
@@ -133,9 +142,7 @@ public sealed class ContentStore : IDisposable
     bool IsSpoilt(Bundle bundle)
     {
         string path = DownloadPath(bundle);
-        if (PathOf(bundle) != path) return false;
-        using (var file = File.OpenRead(path))
-            if (Convert.ToHexStringLower(SHA256.HashData(file)) == bundle.Digest) return false;
+        if (PathOf(bundle) != path || IsUnchanged(path, bundle)) return false;
         File.Delete(path);
         return true;
     }

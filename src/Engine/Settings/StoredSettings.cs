@@ -30,6 +30,9 @@ public sealed class StoredSettings : IDisposable
         values = file == null ? new() : Read(file) ?? Read(file + ".old") ?? new();
     }
 
+    /// <summary>The path of another file beside the settings, or null where nothing is stored.</summary>
+    public string? Beside(string name) => file == null ? null : Path.Combine(Folder, name);
+
     /// <summary>Where the file lies; the folder for what may be lost, if there is none.</summary>
     public string Folder => file == null ? Path.GetTempPath() : Path.GetDirectoryName(Path.GetFullPath(file))!;
 
@@ -101,7 +104,7 @@ public sealed class StoredSettings : IDisposable
         {
             Log.Warning($"The stored settings in {Path.GetFileName(file)} are damaged; an older copy is used. {e.Message}");
             try { File.Copy(file, file + ".damaged", overwrite: true); }
-            catch (IOException) { /* the copy is a courtesy */ }
+            catch (Exception inner) when (inner is IOException or UnauthorizedAccessException) { /* the copy is a courtesy */ }
             return null;
         }
     }

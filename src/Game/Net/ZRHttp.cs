@@ -24,6 +24,9 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
     /// <summary>Scheme and host of the service, without a path.</summary>
     public string Hostname { get; set; } = "";
 
+    /// <summary>How long the service may send nothing before a call counts as failed.</summary>
+    public TimeSpan Silence { get; set; } = TimeSpan.FromSeconds(20);
+
     protected override void Created() => Hostname = GNetConfig.Instance.GetHostname();
 
     /// <summary>Makes the form for a record, and the text to sign with it.</summary>
@@ -68,9 +71,10 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         SetRequestHeader(request, uri, signValue);
         string address = Hostname + uri + query;
         var mainThread = Runtime.MainQueue;
+        var silence = Silence;
         Task.Run(async () =>
         {
-            var reply = await Exchange(request, address, progress == null ? null : new ProgressTeller(mainThread, progress));
+            var reply = await Exchange(request, address, silence, progress == null ? null : new ProgressTeller(mainThread, progress));
             mainThread.Post(() => done(reply));
         });
     }
@@ -91,38 +95,40 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         void Add(string name, string value) => request.Headers.TryAddWithoutValidation(name, value);
     }
 
-    static async Task<Reply> Exchange(HttpRequestMessage request, string address, ProgressTeller? progress)
+    /// <summary>Whatever goes wrong becomes a reply: whoever waits for it would wait for ever otherwise.</summary>
+    static async Task<Reply> Exchange(HttpRequestMessage request, string address, TimeSpan silence, ProgressTeller? progress)
     {
         try
         {
+            using var patience = new CancellationTokenSource(silence);
             using (request)
             {
                 request.RequestUri = new Uri(address);
-                using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
-                return new((int)response.StatusCode, await Read(response, progress));
+                using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+                return new((int)response.StatusCode, await Read(response, () => patience.CancelAfter(silence), progress, patience.Token));
             }
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException or UriFormatException
-            or NotSupportedException)
+        catch (Exception e)
         {
             return new(0, "", e.Message);
         }
     }
 
-    static async Task<string> Read(HttpResponseMessage response, ProgressTeller? progress)
+    static async Task<string> Read(
+        HttpResponseMessage response, System.Action heard, ProgressTeller? progress, CancellationToken cancel)
     {
-        if (progress == null || response.Content.Headers.ContentLength is not { } length || !response.IsSuccessStatusCode)
-            return await response.Content.ReadAsStringAsync();
-
+        long? length = response.IsSuccessStatusCode ? response.Content.Headers.ContentLength : null;
         using var text = new MemoryStream();
-        await using var stream = await response.Content.ReadAsStreamAsync();
+        await using var stream = await response.Content.ReadAsStreamAsync(cancel);
         var part = new byte[64 * 1024];
-        while (await stream.ReadAsync(part) is > 0 and var count)
+        while (await stream.ReadAsync(part, cancel) is > 0 and var count)
         {
+            heard();
             text.Write(part, 0, count);
-            progress.Tell((float)text.Length / length);
+            if (length != null) progress?.Tell((float)text.Length / length.Value);
         }
-        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+        text.Position = 0;
+        return new StreamReader(text, Encoding.UTF8).ReadToEnd();
     }
 
     // Replies hold tokens and players' data: their text is never logged.

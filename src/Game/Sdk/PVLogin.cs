@@ -6,11 +6,6 @@ using Mosslight.Engine;
 /// </summary>
 public class PVLogin : PVBase
 {
-    const string DeviceKey = "device_unique_identifier";
-
-    /// <summary>Where the device's number stood when it was used for the platform's log-in only. The player's progress hangs on it.</summary>
-    const string FormerDeviceKey = "local_account";
-
     Routine? _coro_login_success;
 
     /// <summary>Set by the log-in screen.</summary>
@@ -18,17 +13,8 @@ public class PVLogin : PVBase
 
     static GUserData Player => GUserData.Instance;
 
-    /// <summary>Names this device to the account service: a number made once, which nobody else can guess.</summary>
-    public string DeviceUniqueIdentifier()
-    {
-        if (!ZRPrefsX.HasKey(DeviceKey) || ZRPrefsX.HasKey(FormerDeviceKey))
-        {
-            ZRPrefsX.SetString(DeviceKey, ZRPrefsX.HasKey(FormerDeviceKey) ? ZRPrefsX.GetString(FormerDeviceKey) : Guid.NewGuid().ToString());
-            ZRPrefsX.DeleteKey(FormerDeviceKey);
-            ZRPrefsX.Save(); // a guest's progress hangs on it
-        }
-        return ZRPrefsX.GetString(DeviceKey);
-    }
+    /// <summary>Names this device to the account service.</summary>
+    public string DeviceUniqueIdentifier() => DeviceNumber.Get();
 
     public void ShowLoginUI() => DoTarnwellLogin();
     public void DoTarnwellLogin() => SDKMgr.Instance.Login();

@@ -42,6 +42,9 @@ sealed class Database : IDisposable
 
     Database(SqliteConnection connection) => this.connection = connection;
 
+    /// <summary>What was lost when the file was opened.</summary>
+    public PlayerLoss Loss { get; private init; }
+
     /// <summary>
     /// Opens the file, or makes it when there has never been one. A damaged file is set aside, never changed or deleted, and the
     /// copy made at the last good start takes its place. So it does for a file that is gone or empty, as a full disk and a power
@@ -81,11 +84,11 @@ sealed class Database : IDisposable
             if (File.Exists(file) || File.Exists(file + "-wal")) SetAside(file);
         }
 
-        if (!hasCopy) return OpenChecked(file, mayBeNew: true);
+        if (!hasCopy) return OpenChecked(file, mayBeNew: true, PlayerLoss.All);
         Restore(copy, file);
         try
         {
-            var database = OpenChecked(file, mayBeNew: false);
+            var database = OpenChecked(file, mayBeNew: false, PlayerLoss.Recent);
             log("Play goes on from the copy made at the last good start.");
             return database;
         }
@@ -94,7 +97,7 @@ sealed class Database : IDisposable
             log("The copy is damaged too. All players start anew.");
             SetAside(file);
             SetAside(copy);
-            return OpenChecked(file, mayBeNew: true);
+            return OpenChecked(file, mayBeNew: true, PlayerLoss.All);
         }
     }
 
@@ -172,7 +175,7 @@ sealed class Database : IDisposable
     }
 
     /// <param name="mayBeNew">False when there were players: a file without any tables has lost them.</param>
-    static Database OpenChecked(string file, bool mayBeNew)
+    static Database OpenChecked(string file, bool mayBeNew, PlayerLoss loss = PlayerLoss.None)
     {
         var connection = Connect(file);
         try
@@ -189,7 +192,7 @@ sealed class Database : IDisposable
             if (!mayBeNew && Run("SELECT 1 FROM sqlite_master WHERE name = 'account'") == null)
                 throw new SqliteException("The file holds no accounts.", NotADatabase);
             Run(Schema);
-            return new Database(connection);
+            return new Database(connection) { Loss = loss };
         }
         catch
         {

@@ -29,6 +29,10 @@ public class StoredSettingsTests
                 var third = new StoredSettings(file);
                 Assert.Equal((1, "text", 0f), (third.GetInt("a"), third.GetText("a"), third.GetFloat("b")));
             }
+
+            File.Delete(file + ".damaged");
+            Directory.CreateDirectory(file + ".damaged");       // not even the damaged file can be kept
+            Assert.Equal(1, new StoredSettings(file).GetInt("a"));
         }
         finally { Directory.Delete(folder, true); }
     }

@@ -99,6 +99,24 @@ public sealed class StartTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task Lost_progress_is_told_before_the_game_goes_on()
+    {
+        await Serve();
+        Begin();
+        host!.Runtime.Use<IOwnServer>(new RestoredServer());
+        WaitFor(() => Play.Sees("copy of your last start"));
+        Play.Tap("Retry");
+        WaitFor(() => IsAtLogin);
+    }
+
+    sealed class RestoredServer : IOwnServer
+    {
+        public string? Fault => null;
+        public string Loss => "Recent";
+        public void TryAgain() => throw new InvalidOperationException("Nothing was wrong");
+    }
+
+    [Fact]
     public async Task Silent_server_is_told_in_the_players_language()
     {
         await Serve();

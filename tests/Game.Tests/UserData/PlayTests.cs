@@ -37,6 +37,21 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public async Task A_guest_is_found_again_without_the_settings()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Enter();
+        game.Do(done => game.Player.DPlayer.SetNickname("Fern", done));
+        game.Close();
+
+        ground.LoseSettings();
+        game = ground.Enter();
+        Assert.False(game.Player.DServer.IsNew);
+        Assert.Equal("Fern", game.Player.Data.NickName);
+        game.Close();
+    }
+
+    [Fact]
     public async Task What_was_spent_and_what_was_bought_belong_together_when_the_program_is_killed()
     {
         const int diamonds = 2000, chest = 1753, circle = 1001;

@@ -57,6 +57,11 @@ public sealed class Playground : IAsyncDisposable
         return game;
     }
 
+    public void LoseSettings()
+    {
+        foreach (string file in Directory.GetFiles(folder, "settings.json*")) File.Delete(file);
+    }
+
     /// <summary>Another device logs in to the same account.</summary>
     public async Task LogInElsewhere(string account)
     {

@@ -45,7 +45,7 @@ public sealed class InitSceneManager : GameBehaviour
         yield return Wait.Until(() => IsNetworkReachable() || OwnServer?.Fault != null);
         while (OwnServer is { Fault: { } fault } server)
         {
-            _ui.ShowFault(GetString("ServerFault"), GetString("Server" + fault), GetString("close"));
+            _ui.ShowFault(GetString("ServerFault"), GetString("Server" + fault), GetString("close"), GetString("retry"));
             yield return Wait.Until(() => _ui.IsAnswered);
             if (_ui.GoesOn)
             {
@@ -55,12 +55,22 @@ public sealed class InitSceneManager : GameBehaviour
             server.TryAgain();
             yield return Wait.Until(() => IsNetworkReachable() || server.Fault != null);
         }
+        if (OwnServer?.Loss is { } loss)
+        {
+            _ui.ShowFault(GetString("Loss"), GetString("Loss" + loss), GetString("close"), GetString("play"));
+            yield return Wait.Until(() => _ui.IsAnswered);
+            if (_ui.GoesOn)
+            {
+                Runtime.Quit();
+                yield break;
+            }
+        }
 
         do
         {
             yield return Wait.For(Run(DoBundle()));
             if (_init_bundle.Fault == UpdateFault.None) break;
-            _ui.ShowFault(GetString("fault"), GetString("Fault" + _init_bundle.Fault), GetString("go_on"));
+            _ui.ShowFault(GetString("fault"), GetString("Fault" + _init_bundle.Fault), GetString("go_on"), GetString("retry"));
             yield return Wait.Until(() => _ui.IsAnswered);
         }
         while (!_ui.GoesOn);

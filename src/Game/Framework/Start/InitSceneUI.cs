@@ -10,6 +10,7 @@ public sealed class InitSceneUI : GameBehaviour
     [Bound] Text _text_fault = null!;
     [Bound] Text _text_fault_title = null!;
     [Bound] Text _text_go_on = null!;
+    [Bound] Text _text_retry = null!;
 
     /// <summary>Whether the player has answered what <see cref="ShowFault"/> asked.</summary>
     public bool IsAnswered { get; private set; }
@@ -26,12 +27,13 @@ public sealed class InitSceneUI : GameBehaviour
     public void UpdateText(string str) => _text_tip.Content = str;
 
     /// <param name="goOn">What the player can do instead of trying again.</param>
-    public void ShowFault(string title, string text, string goOn)
+    public void ShowFault(string title, string text, string goOn, string retry)
     {
         IsAnswered = false;
         _text_fault_title.Content = title;
         _text_fault.Content = text;
         _text_go_on.Content = goOn;
+        _text_retry.Content = retry;
         _node_fault.Active = true;
     }
 

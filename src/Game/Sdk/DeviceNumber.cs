@@ -1,0 +1,47 @@
+using System.Text;
+using Mosslight.Engine;
+
+/// <summary>
+/// The number that opens this device's guest account: made once, and nobody else can guess it. All of a guest's progress hangs on
+/// it, so it stands in a file of its own too and outlives the loss of the settings.
+/// </summary>
+public static class DeviceNumber
+{
+    const string Key = "device_unique_identifier", FileName = "guest";
+
+    /// <summary>Where the number stood when it was used for the platform's log-in only.</summary>
+    const string FormerKey = "local_account";
+
+    static string? Place => Runtime.Current.Service<StoredSettings>().Beside(FileName);
+
+    public static string Get()
+    {
+        string kept = Read(), number = new[] { ZRPrefsX.GetString(FormerKey), ZRPrefsX.GetString(Key), kept }.FirstOrDefault(
+            known => known != "", Guid.NewGuid().ToString());
+        ZRPrefsX.SetString(Key, number);
+        ZRPrefsX.DeleteKey(FormerKey);
+        ZRPrefsX.Save();
+        if (kept != number) Write(number);
+        return number;
+    }
+
+    static string Read()
+    {
+        try { return File.Exists(Place) ? File.ReadAllText(Place).Trim() : ""; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The guest's number could not be read: {e.Message}");
+            return "";
+        }
+    }
+
+    static void Write(string number)
+    {
+        if (Place is not { } place) return;
+        try { SafeFile.Write(place, Encoding.UTF8.GetBytes(number)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The guest's number stands in the settings only: {e.Message}");
+        }
+    }
+}
