@@ -160,4 +160,52 @@ public class SocialTests
         Assert.All(book, page => Assert.Equal(kindsOfTheMeadow, page.stats.Count));
         Assert.Equal([true, false], book.Select(page => page.stats.TrueForAll(fish => fish.collect)).Distinct());
     }
+
+    [Fact]
+    public async Task Finished_fish_orders_wait_to_be_claimed_whatever_comes_after_them()
+    {
+        const int meadow = 1, newOnes = 4;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await client.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = 2003, Value = 100 }] });
+
+        var earned = await Finish();
+        await client.Do<Response.FishingOrderRefresh>(Action.FishingOrderRefresh);
+        await ExpectEarned();
+        earned.AddRange((await Finish())[earned.Count..]);
+        server.Clock.Now += TimeSpan.FromDays(1);
+        await ExpectEarned();
+        server.Clock.Now += TimeSpan.FromDays(2);
+        await ExpectEarned();
+
+        var promised = TableCatalogue.Read<DataFishOrderItem>(TestServer.ContentTables).ToDictionary(row => row.TaskId, row => row.Reward.Sum(gift => gift.Value));
+        var gifts = (await client.Do<Response.FishingOrderRewardAllGet>(Action.FishingOrderRewardAllGet)).reward;
+        Assert.Equal(earned.Sum(task => promised[task]), gifts.Sum(gift => gift.Value));
+        Assert.Equal(newOnes, (await Orders()).Count);
+        Assert.Empty((await client.Do<Response.FishingOrderRewardAllGet>(Action.FishingOrderRewardAllGet)).reward);
+
+        async Task<List<Response.FishingOrderData>> Orders() =>
+            (await client.Do<Response.FishingOrderEnterDataGet>(Action.FishingOrderEnterDataGet)).orderData;
+
+        async Task ExpectEarned()
+        {
+            var orders = await Orders();
+            Assert.Equal(earned, orders.FindAll(order => order.canReceive).Select(order => order.taskId));
+            Assert.Equal((newOnes, orders.Count), (orders.Count(order => !order.canReceive), orders.Select(order => order.id).Distinct().Count()));
+        }
+
+        // Fishes until one order more is finished.
+        async Task<List<int>> Finish()
+        {
+            var before = (await Orders()).Count(order => order.canReceive);
+            while (true)
+            {
+                server.Clock.Now += TimeSpan.FromMinutes(30);     // so long five energy take
+                var cast = await client.Do<Response.FishingDataGet>(Action.FishingDataGet, new Request.FishingDataGet { fishSpot = meadow, fishBait = 1 });
+                if (cast.fishData?.hasFeedFish == true) await client.Do<Response.FishingRecycle>(Action.FishingRecycle);
+                var done = (await Orders()).FindAll(order => order.canReceive);
+                if (done.Count > before) return done.ConvertAll(order => order.taskId);
+            }
+        }
+    }
 }

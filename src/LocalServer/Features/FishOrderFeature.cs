@@ -15,7 +15,7 @@ sealed class FishOrderFeature : Feature
         {
             endTime = (int)(call.Clock.NextDay - call.Clock.Seconds),
             canRefresh = today.Refreshed < Refreshes,
-            orderData = today.Orders,
+            orderData = today.All(),
             refreshTime = today.Refreshed,
             maxRefreshTimes = Refreshes,
             nextRefreshCost = new Response.Item { ID = KnownItem.Pearls, Value = Price(today) },
@@ -29,7 +29,7 @@ sealed class FishOrderFeature : Feature
         if (today.Refreshed >= Refreshes) throw new GameRefusal("not_enough_times");
         var price = call.Ledger.Pay(KnownItem.Pearls, Price(today));
         today.Refreshed++;
-        today.Orders = Draw(call);
+        Renew(call, today);
         // The client takes this as what is left.
         return new Response.FishingOrderRefresh { cost = [new Response.Item { ID = price.ID, Value = price.Final }] };
     }
@@ -37,8 +37,10 @@ sealed class FishOrderFeature : Feature
     [Answers(Action.FishingOrderRewardAllGet)]
     static Response.FishingOrderRewardAllGet Claim(Call call)
     {
-        var done = Today(call).Orders.FindAll(order => order.canReceive);
+        var today = Today(call);
+        var done = today.All().FindAll(order => order.canReceive);
         foreach (var order in done) (order.canReceive, order.finish) = (false, true);
+        today.Earned.Clear();
         call.Player.Get<Angler>().OrdersDone += done.Count;
         return new Response.FishingOrderRewardAllGet
         {
@@ -88,9 +90,20 @@ sealed class FishOrderFeature : Feature
 
     static FishOrders Today(Call call)
     {
-        var today = call.Player.Today<FishOrders>();
-        if (today.Orders.Count == 0) today.Orders = Draw(call);
-        return today;
+        var orders = call.Player.Get<FishOrders>();
+        if (orders.Period == call.Clock.Day) return orders;
+        (orders.Period, orders.Refreshed) = (call.Clock.Day, 0);
+        Renew(call, orders);
+        return orders;
+    }
+
+    /// <summary>New orders take the place of the old ones. What the player has earned waits beside them until it is claimed.</summary>
+    static void Renew(Call call, FishOrders orders)
+    {
+        orders.Earned.AddRange(orders.Orders.FindAll(order => order.canReceive));
+        orders.Orders = Draw(call);
+        var id = 0;
+        foreach (var order in orders.All()) order.id = ++id;
     }
 
     static List<Response.FishingOrderData> Draw(Call call)
@@ -106,7 +119,7 @@ sealed class FishOrderFeature : Feature
         {
             var row = call.Pick(left, row => row.Weight);
             left.Remove(row);
-            orders.Add(new Response.FishingOrderData { id = orders.Count + 1, taskId = row.TaskId });
+            orders.Add(new Response.FishingOrderData { taskId = row.TaskId });
         }
         return orders;
     }
@@ -138,8 +151,15 @@ sealed class FishOrderFeature : Feature
         call.Tables.Rows<DataFishOrderItem>().First(row => row.TaskId == order.taskId);
 }
 
-sealed class FishOrders : PeriodRecord
+sealed class FishOrders
 {
+    /// <summary>The day for which the orders were drawn.</summary>
+    public int Period;
     public int Refreshed;
     public List<Response.FishingOrderData> Orders = [];
+
+    /// <summary>Finished in an earlier set, and not claimed yet.</summary>
+    public List<Response.FishingOrderData> Earned = [];
+
+    public List<Response.FishingOrderData> All() => [.. Earned, .. Orders];
 }
