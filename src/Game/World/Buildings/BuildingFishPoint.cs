@@ -125,9 +125,11 @@ public class BuildingFishPoint : BuildingCon
                 Play(Use, loop: true);
                 break;
             case "bite":
-                Show(_water_animation, true);
-                _water_animation.Play(Once, loop: false);
+                Splash();
                 ZRAudio.Instance.PlayEffect(GAudioKey.E_FISH_BITE);
+                break;
+            case "out":
+                Splash();
                 break;
             case "end_end":
                 var done = _fishing_data;
@@ -136,6 +138,12 @@ public class BuildingFishPoint : BuildingCon
                 Play(Idle, loop: true);
                 break;
         }
+    }
+
+    void Splash()
+    {
+        Show(_water_animation, true);
+        _water_animation.Play(Once, loop: false);
     }
 
     /// <summary>The window opens or closes.</summary>
