@@ -12,9 +12,13 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
         var season = Player.Data.PassInformation;
         int level = season.level, diamonds = Owned(Diamonds);
         Tap("PassWindow/Season/More");
-        Tap("PassUpgrade/Plus");
+        Tap("PassUpgrade/Count");
+        Game.Driver.Key(Key.End);
+        Game.Driver.Key(Key.Backspace);
+        Game.Driver.Type("12");
+        Assert.Equal($"{Player.DPass.LevelPrice(12)}", Game.Read("PassUpgrade/Price"));
         Tap("PassUpgrade/Buy");
-        Assert.Equal(level + 2, Player.Data.PassInformation.level);
+        Assert.Equal(level + 12, Player.Data.PassInformation.level);
         Assert.True(Owned(Diamonds) < diamonds);
 
         Assert.True(Game.Sees("ClaimFree"));

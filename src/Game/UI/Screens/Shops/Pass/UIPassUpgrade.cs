@@ -64,6 +64,12 @@ public class UIPassUpgrade : Component
         if (_delta_level > 1) Choose(_delta_level - 1);
     }
 
+    /// <summary>Price and gifts follow while the player types; a field emptied for another number stays empty.</summary>
+    void MethodEdit(string text)
+    {
+        if (int.TryParse(text, out int levels) && levels > 0) Choose(levels);
+    }
+
     void MethodEndEdit(string text) => Choose(int.TryParse(text, out int levels) ? levels : 0);
 
     void BtnBuy()
