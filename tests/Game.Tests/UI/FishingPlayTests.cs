@@ -32,9 +32,13 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         while (casts < 4)
         {
             int before = Player.DItem.ItemValue(Shrimp);
+            Open(UIManager.UIName.FishTitle);       // the line stays out meanwhile, and what bites is shown afterwards
             Assert.True(Game.Driver.Until(() => Player.DItem.ItemValue(Shrimp) < before, 60));
             casts++;
             Game.Answered();
+            UIManager.Instance.CloseUI(UIManager.UIName.FishTitle);
+            Game.Answered();
+            Assert.Equal(Player.Data.FishingRewardData.isFishing, Game.Sees("FishCatchWindow/Node") || Game.Sees("FishReplaceWindow/Node"));
             LookAtCatch();
         }
         Tap("Casting/Stop");

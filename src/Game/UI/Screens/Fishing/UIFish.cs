@@ -29,6 +29,9 @@ public class UIFish : UIBase
     /// <summary>The chance of a chest without any bait, as a share of 1.</summary>
     [Bound] float _box;
 
+    /// <summary>The line has come in while another window lay over this one.</summary>
+    bool isCatchUnseen;
+
     static GConfigData Config => GConfigData.Instance;
     static GUserData Player => GUserData.Instance;
     static GUserDataFish Fish => Player.DFish;
@@ -68,7 +71,8 @@ public class UIFish : UIBase
             Refresh();
         });
         Refresh();
-        if (_ui_fishing.IsContinueFishing) OnClickFishing(); // a catch has been looked at
+        if (isCatchUnseen) ShowCatch(Player.Data.FishingRewardData);
+        else if (_ui_fishing.IsContinueFishing) OnClickFishing(); // a catch has been looked at
         else ShowExit();
     }
 
@@ -143,12 +147,15 @@ public class UIFish : UIBase
         Fish.ServerBeginFishing(point, Fish.CurrentFishBait, consumed =>
         {
             FishTexts.Book(consumed);
-            if (this.Alive() && IsSelf) ShowCatch(Player.Data.FishingRewardData);
+            if (!this.Alive()) return;
+            if (IsSelf) ShowCatch(Player.Data.FishingRewardData);
+            else isCatchUnseen = true;
         }, Stop);
     }
 
     void ShowCatch(Response.FishingDataGet result)
     {
+        isCatchUnseen = false;
         _ui_fishing.RefreshBait(_ui_fishing.item_id);
         if (result.isFishing)
         {
@@ -186,7 +193,11 @@ public class UIFish : UIBase
     void OnClickEnchiridion() => UIManager.Instance.OpenUI(UIManager.UIName.FishEnchiridion);
     void OnClickEnergy() => UIManager.Instance.OpenUI(UIManager.UIName.EnergyShop);
 
-    protected override void DoClose() => _ui_fishing.Break();
+    protected override void DoClose()
+    {
+        isCatchUnseen = false;
+        _ui_fishing.Break();
+    }
 
     public override void Close()
     {
