@@ -71,6 +71,12 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
     public void ServerFishPond(System.Action? callback) =>
         Fetch<Response.FishingPondDataGet>(Server.GetFishPond, reply => Data.FishPondDatas = reply, callback);
 
+    /// <summary>How much more the pond yields because its fish feel at home, as a share of 1.</summary>
+    public float PondBonus => Data.FishPondDatas.comfort * 2f / (Data.FishPondDatas.comfort + 200);
+
+    /// <summary>What a pond of this basic yield gives in an hour with the fish that are in it now.</summary>
+    public int PearlsAnHour(int produce) => (int)((1 + PondBonus) * produce);
+
     /// <summary>Fetches what the pond's next level costs and brings.</summary>
     public void ServerFishPondUpgradeShow(System.Action? callback) =>
         Fetch<Response.FishingPondUpgradeInfoGet>(Server.FishPondUpgradeShow, reply => Data.FishPondUpgradeDatas = reply, callback);

@@ -62,11 +62,10 @@ public class UIFishPond : UIBase
     void RefreshData()
     {
         var row = Config.DFishPond.Info(Pond.pondLv);
-        float comfort = Pond.comfort, bonus = comfort * 2 / (comfort + 200);
         _fish_level.Content = FishTexts.Say("fishpond_lv", Pond.pondLv);
         _fish_Count.Content = $"{Pond.myFish?.Count ?? 0}/{Room}";
-        _comfort.Content = $"{Pond.comfort}({(int)(bonus * 100)}%)";
-        _produce.Content = FishTexts.Say("fish_time", (int)((1 + bonus) * row.Produce));
+        _comfort.Content = $"{Pond.comfort}({(int)(Fish.PondBonus * 100)}%)";
+        _produce.Content = FishTexts.Say("fish_time", Fish.PearlsAnHour(row.Produce));
         _btn_upgrade.Active = Pond.pondLv < Config.DFishPond.DicData.Count;
         RefreshReward();
     }

@@ -26,8 +26,8 @@ public class UIFishUpgradeLevel : GameBehaviour
         var (current, next) = (Levels.currentFishPondConfig, Levels.nextFishPondConfig);
         _current_level.Content = $"LV.{current.Lv}";
         _upgrade_level.Content = $"LV.{next.Lv}";
-        _current_produce_count.Content = $"{current.Produce}";
-        _upgrade_produce_count.Content = $"{next.Produce}";
+        _current_produce_count.Content = $"{Player.DFish.PearlsAnHour(current.Produce)}";
+        _upgrade_produce_count.Content = $"{Player.DFish.PearlsAnHour(next.Produce)}";
         _upgrade_comfort.Content = FishTexts.Say("upgrade_need_comfort", next.NeedComfort);
         bool isShort = Player.Data.FishPondDatas.comfort < next.NeedComfort;
         _upgrade_comfort.Colour = isShort ? _short : _enough;
@@ -38,13 +38,13 @@ public class UIFishUpgradeLevel : GameBehaviour
 
     void OnClickUpgrade()
     {
-        var (level, before, after) = (Levels.nextFishPondConfig.Lv, Levels.currentFishPondConfig.Produce, Levels.nextFishPondConfig.Produce);
+        var (now, next) = (Levels.currentFishPondConfig, Levels.nextFishPondConfig);
         Player.DFish.ServerFishPondUpgrade(cost =>
         {
             FishTexts.Book(cost);
             if (!this.Alive()) return;
             Object.Vanish();
-            _ui_fish_tip.Init(level, before, after);
+            _ui_fish_tip.Init(next.Lv, Player.DFish.PearlsAnHour(now.Produce), Player.DFish.PearlsAnHour(next.Produce));
             _action_upgrade?.Invoke();
         });
     }
