@@ -91,6 +91,19 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
     }
 
     [Fact]
+    public void Back_from_the_team_by_way_of_the_heroes_no_window_is_left()
+    {
+        var game = veteran.Game;
+        foreach (string button in new[] { "Foot/Hero", "HeroWindow/ToTeam", "HeroTeamWindow/HeroesTab", "HeroWindow/Team/HeroItem", "HeroUpgradeWindow/CloseButton", "HeroWindow/CloseButton" })
+        {
+            game.Driver.Tap(button);
+            game.Driver.Step(30);
+        }
+        Assert.Null(UIManager.Instance.CurrentUI());
+        Assert.False(UIManager.Instance.IsUIOnShowing(UIManager.UIName.HeroTeam));
+    }
+
+    [Fact]
     public void A_price_knows_whether_it_can_be_paid_and_takes_the_money_once()
     {
         var price = Make<UIConsumeTip>("Price");

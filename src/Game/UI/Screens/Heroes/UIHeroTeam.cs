@@ -186,8 +186,8 @@ public class UIHeroTeam : UIBase
 
     void OnClickHeroList()
     {
+        Close();        // first: it is the window on top that leaves the manager's stack
         UIManager.Instance.OpenUI(Window.Hero, null, UIManager.UIOpenMode.Add);
-        Close();
     }
 
     public override void OnClickClose()
