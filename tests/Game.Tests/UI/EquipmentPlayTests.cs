@@ -63,6 +63,19 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
     }
 
     [Fact]
+    public void The_forge_turns_to_the_piece_that_is_brought_there()
+    {
+        Open(UIManager.UIName.Forge);
+        Tap("Tabs/Compose");
+        Close();
+        int helmet = Player.DEquip.EquipForPosition(DataEquipPosition.Helmets)[0];
+        Open(UIManager.UIName.Forge, helmet);
+        Assert.True(Game.Sees("ForgeStrengthen/Strengthen"));
+        Assert.Equal(helmet, Game.Driver.Find("ForgeWindow")!.GetInChildren<UIEquipList>()!.Items.ToArray().Single(item => item.IsSelect).ID);
+        Close();
+    }
+
+    [Fact]
     public void Whoever_comes_to_the_forge_with_a_worn_ring_does_not_melt_it()
     {
         Assert.True(Player.DEquip.PositionEquip(DataEquipPosition.Ring, out int ring));

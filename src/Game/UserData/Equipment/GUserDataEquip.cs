@@ -207,7 +207,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    static DataEquipPosition Position(UserData.Equip piece) => Config.DEquip.EquipInfo(piece.ID).Position;
+    public static DataEquipPosition Position(UserData.Equip piece) => Config.DEquip.EquipInfo(piece.ID).Position;
 
     void WornChanged()
     {

@@ -16,6 +16,9 @@ public abstract class UIBase : GameBehaviour
     /// <summary>Whether it opens in the place of another window.</summary>
     public bool IsTakingOver { private get; set; }
 
+    /// <summary>Whether it opens because a window that had taken its place has closed: the player expects what he left.</summary>
+    public bool IsComingBack { protected get; set; }
+
     SceneObject Node => _node ??= Object.Child(0);
 
     /// <summary>Whether the window is open.</summary>

@@ -175,8 +175,9 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
             _pre_ui = _dic_ui[top.Name];
             if (gone.Mode != UIOpenMode.Replace) return;
             closed.EnableShow(false);
-            _pre_ui.IsTakingOver = true;
+            _pre_ui.IsTakingOver = _pre_ui.IsComingBack = true;
             _pre_ui.Open(top.Value);
+            _dic_ui[top.Name].IsComingBack = false;
             return;
         }
 

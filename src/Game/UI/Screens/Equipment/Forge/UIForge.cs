@@ -36,7 +36,12 @@ public class UIForge : UIBase
         base.Open(value);
         Post(GEventKey.E_UI_OPENFORGE);
         _instance_id_when_open = value is int id ? id : 0;
-        ShowTab();
+        if (_instance_id_when_open != 0 && !IsComingBack)
+        {
+            _ui_position.Choose(GUserDataEquip.Position(Equips.EquipInfo(_instance_id_when_open)));
+            _ui_nav.Clickitems(TabStrengthen);
+        }
+        else ShowTab();
     }
 
     void ShowTab()

@@ -18,10 +18,15 @@ public class UIForgePosition : Component
         }
     }
 
-    void ClickItem(DataEquipPosition _position)
+    public void Choose(DataEquipPosition position)
     {
-        CurrentPosition = _position;
-        foreach (var item in _items) item.UpdateSelect(_position);
-        ActionClick?.Invoke(_position);
+        CurrentPosition = position;
+        foreach (var item in _items) item.UpdateSelect(position);
+    }
+
+    void ClickItem(DataEquipPosition position)
+    {
+        Choose(position);
+        ActionClick?.Invoke(position);
     }
 }
