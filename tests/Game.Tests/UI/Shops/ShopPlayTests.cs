@@ -1,3 +1,5 @@
+using Mosslight.Engine;
+
 /// <summary>A veteran spends items and money in every shop, with the real server behind them.</summary>
 public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {
@@ -17,6 +19,26 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         Tap("Pack/Free");
         Assert.Equal(coins + 13000 + 500, Owned(Coins));
         Close();
+    }
+
+    [Fact]
+    public void After_a_change_of_language_goods_and_wishes_speak_the_new_one()
+    {
+        foreach (int language in new[] { SystemLanguage.English, SystemLanguage.ChineseSimplified, SystemLanguage.English })
+        {
+            Player.SetAppLanguage(language);
+            bool isChinese = language != SystemLanguage.English;
+            Open(UIManager.UIName.Shop);
+            Assert.Equal(isChinese, IsChinese(Game.Read("Pack/Ground/Name")));
+            Close();
+            Open(UIManager.UIName.GoddessWish);
+            var great = new List<UIGoddessWishItem>();
+            Game.Driver.Find("WishWindow")!.GetAll(great);
+            Assert.Equal(isChinese, IsChinese(great.Find(wish => wish.ID == UIGoddessWish.SeatWish)!.Object.Find("Plate/Text")!.Get<Text>()!.Content));
+            Close();
+        }
+
+        static bool IsChinese(string words) => words.Any(static sign => sign > 0x3000);
     }
 
     [Fact]

@@ -31,7 +31,6 @@ public class NodeTabFrame : Component
 
     readonly Dictionary<int, BasePage> _dict_index_page = [];
     List<TabEntity> _list_tab_entity = [];
-    int _current_tab_index = -1;
 
     [Bound] SceneObject _node_page_parent = null!;
     [Bound] SceneObject _node_foreground_parent = null!;
@@ -44,6 +43,9 @@ public class NodeTabFrame : Component
     [Bound] SceneObject _node_tab_chosen = null!;
 
     public bool IsInit { get; private set; }
+
+    /// <summary>The tab that is shown; -1 before the first.</summary>
+    public int CurrentIndex { get; private set; } = -1;
 
     public void Init(List<TabEntity> tabs, NodeTabItem.AnimType anim = NodeTabItem.AnimType.None)
     {
@@ -74,7 +76,7 @@ public class NodeTabFrame : Component
             _node_tab_template[i].Object.Active = isActive;
             if (isActive && first < 0) first = i;
         }
-        if (_current_tab_index >= 0 && first >= 0 && !_list_tab_entity[_current_tab_index].IsActive) OnTabClick(first);
+        if (CurrentIndex >= 0 && first >= 0 && !_list_tab_entity[CurrentIndex].IsActive) OnTabClick(first);
     }
 
     /// <param name="reopen">Shows the tab anew even if it is the current one.</param>
@@ -82,19 +84,19 @@ public class NodeTabFrame : Component
     {
         if (_list_tab_entity.Count == 0) return;
         index = Math.Clamp(index, 0, _list_tab_entity.Count - 1);
-        if (index != _current_tab_index || reopen) OnTabClick(index, param);
+        if (index != CurrentIndex || reopen) OnTabClick(index, param);
     }
 
     void OnTabPressed(int index)
     {
-        if (index != _current_tab_index) OnTabClick(index);
+        if (index != CurrentIndex) OnTabClick(index);
     }
 
     public void OnTabClick(int index, object? param = null)
     {
-        var previous = _dict_index_page.GetValueOrDefault(_current_tab_index);
-        if (_current_tab_index >= 0) _node_tab_template[_current_tab_index].PlayAnimBack();
-        _current_tab_index = index;
+        var previous = _dict_index_page.GetValueOrDefault(CurrentIndex);
+        if (CurrentIndex >= 0) _node_tab_template[CurrentIndex].PlayAnimBack();
+        CurrentIndex = index;
         var tab = _node_tab_template[index];
         tab.PlayAnim();
         _node_tab_chosen.SetParent(tab.ChosenBgParent, keepWorld: false);

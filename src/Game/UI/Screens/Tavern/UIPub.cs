@@ -44,7 +44,7 @@ public partial class UIPub : UIBase
         BeginBehindCurtain();
         ShowTabs();
         ShowNews();
-        _nav.Clickitems(FeatureDoor.IsUnlock(DataUnlockInfoID.SeniorRecruit) ? DrawTab : _nav.CurrentKey);
+        _nav.Clickitems(!IsComingBack && FeatureDoor.IsUnlock(DataUnlockInfoID.SeniorRecruit) ? DrawTab : _nav.CurrentKey);
     }
 
     void ShowTabs()

@@ -41,6 +41,10 @@ public class UIGoddessWish : UIBase
             if (id == DataUnlockInfoID.GoddessWishGem) _btn_tab_lock.Object.Active = false;
         });
         Listen(GEventKey.E_UPDATE_PLAYER_LEVEL, PlayerLevelAction);
+        Listen(GEventKey.E_LANGUAGE_SET, () =>
+        {
+            foreach (var item in _items.Values) item.ShowName();
+        });
         _upgrade.ActionUpgrade = UpgradeAction;
         BuildTree();
     }

@@ -44,12 +44,18 @@ public class UIGoddessWishItem : GameBehaviour
         ID = id;
         var config = GConfigData.Instance;
         _info = config.DGoddessWish.Info(id);
-        _text_attri.Content = config.DGoddessWish.IsAdvanced(id) ? config.DLanguage.GetString(_info.Name)
-            : _info.RewardType == DataGoddessWishRewardType.Attribute
-                ? "+" + config.DAttribute.AttributeString((DataAttributeType)_info.Param_1, _info.Param_2) : "";
         _icon.Sprite = GSpriteAtlas.Instance.Icon(_info.Icon);
+        ShowName();
         CheckUnlock();
         UpdateUserData();
+    }
+
+    public void ShowName()
+    {
+        var config = GConfigData.Instance;
+        _text_attri.Content = config.DGoddessWish.IsAdvanced(ID) ? config.DLanguage.GetString(_info.Name)
+            : _info.RewardType == DataGoddessWishRewardType.Attribute
+                ? "+" + config.DAttribute.AttributeString((DataAttributeType)_info.Param_1, _info.Param_2) : "";
     }
 
     /// <summary>The player's level has changed.</summary>

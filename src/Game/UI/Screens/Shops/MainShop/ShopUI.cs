@@ -26,7 +26,9 @@ public class ShopUI : UIBase
         base.Open(value);
         if (!_node_tab_frame.IsInit) _node_tab_frame.Init(InitListTab());
         var param = value is Param wanted ? wanted : default;
-        _node_tab_frame.Show(param.Index, param.PageParam);
+        // Anew each time: prices, limits and the language may have changed.
+        if (IsComingBack) _node_tab_frame.Show(_node_tab_frame.CurrentIndex, reopen: true);
+        else _node_tab_frame.Show(param.Index, param.PageParam, reopen: true);
         RefreshShopResourceRedPoint();
         RefreshPrivilegeCardRedPoint();
         RefreshPayFundRedPoint();
