@@ -59,6 +59,26 @@ public sealed class GuildTests
     }
 
     [Fact]
+    public async Task Whoever_finds_no_room_in_a_guild_keeps_waiting()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await Found(client, joinMethod: 2);
+        List<long> refused = [];
+        for (var day = 0; day < 30 && refused.Count == 0; day++)
+        {
+            server.Clock.Now += TimeSpan.FromDays(1);
+            await client.Do<Response.GuildEnterReview>(Action.GuildEnterReview);
+            refused = (await client.Do<Response.GuildApplyOneKeyAgree>(Action.GuildApplyOneKeyAgree)).failureList;
+        }
+        Assert.NotEmpty(refused);
+        var waiting = (await client.Do<Response.GuildEnterReview>(Action.GuildEnterReview)).list.Select(person => (long)person.uid);
+        Assert.Equal(refused, waiting.Take(refused.Count));
+        Assert.False((await client.Do<Response.GuildReview>(Action.GuildReview, new Request.GuildReview { uid = (int)refused[0] })).result);
+        Assert.Contains((await client.Do<Response.GuildEnterReview>(Action.GuildEnterReview)).list, person => person.uid == refused[0]);
+    }
+
+    [Fact]
     public async Task A_guild_of_neighbours_answers_a_request_and_honours_the_diligent()
     {
         await using var server = await TestServer.StartGame();

@@ -74,9 +74,8 @@ sealed class GuildOfficeFeature : Feature
 
     internal static bool TryAccept(Call call, Guild guild, long applicant)
     {
-        if (!guild.Applicants.Remove(applicant) || GuildFeature.IsFull(call, guild)
-            || call.Shared<Guilds>().Of(applicant) != null)
-            return false;
+        if (GuildFeature.IsFull(call, guild)) return false;     // and whoever finds no room keeps waiting
+        if (!guild.Applicants.Remove(applicant) || call.Shared<Guilds>().Of(applicant) != null) return false;
         GuildFeature.Add(call, guild, applicant);
         return true;
     }

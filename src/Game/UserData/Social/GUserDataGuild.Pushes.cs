@@ -46,6 +46,7 @@ public partial class GUserDataGuild
     {
         if (Guild_Enter_Hall.guildInfo is { } guild) guild.Id = 0;
         Data.GuildInfo.Id = 0;
+        Post(GEventKey.E_GUILD_RED_DOT);
         Post(GEventKey.E_GUILD_PAGE_OPEN);
         Tip(tip);
     }

@@ -2,8 +2,8 @@
 // that has asked.
 public partial class GUserDataGuild
 {
-    public void GetGuildListData(Request.GetGuildList list, System.Action? result) => Ask<Response.GetGuildList>(
-        (ok, error) => ServerGuild.Instance.GetGuildListData(list, ok, error), reply => Guild_List_Datas = reply, then: result);
+    public void GetGuildListData(Request.GetGuildList list, System.Action? result, System.Action? failed = null) => Ask<Response.GetGuildList>(
+        (ok, error) => ServerGuild.Instance.GetGuildListData(list, ok, error), reply => Guild_List_Datas = reply, failed: failed, then: result);
 
     /// <summary>Founds a guild. It costs something, which may have been earned only now.</summary>
     public void CreateGuild(Request.GuildCreate guildCreate, System.Action? result) =>

@@ -37,7 +37,13 @@ public class GuildManagementUI : UIBase
         _guild_construct_ui.Hide();
         _guild_select_flag_embelm.Hide();
         ShowAll();
-    });
+    }, Refused);
+
+    /// <summary>A window that cannot be seen must not hold up the others.</summary>
+    void Refused()
+    {
+        if (this.Alive() && !IsSelf && UIManager.Instance.CurrentUI() == this) Close();
+    }
 
     void Refresh() => List(null, false, ShowAll);
 
@@ -54,11 +60,11 @@ public class GuildManagementUI : UIBase
     void OnEnter(string _) => BtnSearching();
 
     /// <param name="name">None for all guilds.</param>
-    void List(string? name, bool filter, System.Action then) =>
+    void List(string? name, bool filter, System.Action then, System.Action? failed = null) =>
         Player.DGuild.GetGuildListData(new() { name = name, filter = filter, page = 1, limit = _limit }, () =>
         {
             if (this.Alive()) then();
-        });
+        }, failed);
 
     void ShowAll()
     {

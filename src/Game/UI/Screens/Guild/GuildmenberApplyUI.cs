@@ -24,7 +24,9 @@ public class GuildmenberApplyUI : GuildPanel
         _guild_one_click_refuse.Active = _guild_one_click_agree.Active = people.Count > 0;
     });
 
-    void OneClickAgree() => Guild.GuildApplyOneKeyAgree(reply => Answered(reply.result));
+    void OneClickAgree() => Guild.GuildApplyOneKeyAgree(reply =>
+        Answered(reply.result, reply.failureList is { Count: > 0 } ? "guild_people_full" : null));
+
     void OneClickRefuse() => Guild.GuildApplyOneKeyReject(reply => Answered(reply.result));
 
     /// <param name="tip">What to say when it was done.</param>

@@ -144,7 +144,7 @@ public partial class MainUI
     }
 
     void ShowGuildNews() => _node_red_dot_guild.Active =
-        FeatureDoor.IsUnlock(DataUnlockInfoID.Guild) && Player.DGuild.Guild_Enter_Hall.canSign;
+        FeatureDoor.IsUnlock(DataUnlockInfoID.Guild) && Player.Data.GuildInfo.Id != 0 && Player.DGuild.Guild_Enter_Hall.canSign;
 
     void ShowShopNews() => _node_red_dot_shop.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.Shop) && (
         Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Gifts)
