@@ -39,10 +39,10 @@ public class SocialTests
         using var pip = await TestClient.Connect(server, "phone");
         using var robin = await TestClient.Connect(server, "tablet");
         var letter = new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Hello" } };
-        Assert.Equal("player_data_error", (await pip.Exchange(pip.Frame(Action.ChatPrivateMessageSend, letter))).status_message);
+        var invite = new Request.FriendInviteRequest { target_id = robin.Player.userId };
+        Assert.Equal("not_friends", (await pip.Exchange(pip.Frame(Action.ChatPrivateMessageSend, letter))).status_message);
 
-        await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest,
-            new Request.FriendInviteRequest { target_id = robin.Player.userId });
+        await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, invite);
         await robin.NextPush(Action.FriendInviteRequestReceive);
         var invitation = (await robin.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list
             .Find(entry => entry.applicant == pip.Player.userId)!;
@@ -50,6 +50,9 @@ public class SocialTests
             new Request.FriendInviteAgree { id = invitation.id });
         Assert.True(Assert.Single((await pip.Do<Response.FriendListGet>(Action.FriendListGet)).list).online);
 
+        Assert.Equal("friends_already", (await pip.Exchange(pip.Frame(Action.FriendInviteRequest, invite))).status_message);
+
+        letter.body.text = string.Concat(Enumerable.Repeat("\U0001F344", 60));     // as many signs as the field takes
         await pip.Do<Response.ChatPrivateMessageSend>(Action.ChatPrivateMessageSend, letter);
         await robin.NextPush(Action.ChatPrivateMessageReceive);
         var unread = await robin.Do<Response.ChatPrivateMessageUnreadGet>(Action.ChatPrivateMessageUnreadGet);

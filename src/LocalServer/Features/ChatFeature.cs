@@ -70,7 +70,8 @@ sealed class ChatFeature : Feature
     static Response.ChatPrivateMessageSend SendToFriend(Call call, Request.ChatPrivateMessageSend request)
     {
         var receiver = Person.Find(call, request.receiver);
-        if (receiver == null || !call.Player.Get<Friends>().Ids.Contains(receiver.Id)) throw new GameRefusal("player_data_error");
+        if (receiver == null) throw new GameRefusal("player_not_found");
+        if (!call.Player.Get<Friends>().Ids.Contains(receiver.Id)) throw new GameRefusal("not_friends");
         var message = Deliver(call, Person.Self(call), receiver, request.body.text, seconds: 0);
         if (receiver.IsNeighbour)
             Deliver(call, receiver, Person.Self(call), answers[call.Random.Next(answers.Length)], seconds: 2);
@@ -143,7 +144,7 @@ sealed class ChatFeature : Feature
     static Response.ChatMessageBody Body(Call call, string text)
     {
         var longest = call.Tables.Parameter.ChatSendMessageLength is > 0 and var length ? length : 60;
-        if (string.IsNullOrWhiteSpace(text) || text.Length > longest) throw new GameRefusal("invalid_input");
+        if (string.IsNullOrWhiteSpace(text) || text.Signs() > longest) throw new GameRefusal("invalid_input");
         return new Response.ChatMessageBody { text = text };
     }
 

@@ -29,8 +29,9 @@ sealed class FriendFeature : Feature
     {
         var own = call.Player.Get<Friends>();
         var person = Person.Find(call, request.target_id);
-        if (person == null || person.Id == call.Player.Id || own.Ids.Contains(person.Id))
-            throw new GameRefusal("player_data_error");
+        if (person == null) throw new GameRefusal("player_not_found");
+        if (person.Id == call.Player.Id) throw new GameRefusal("data_error");
+        if (own.Ids.Contains(person.Id)) throw new GameRefusal("friends_already");
         if (person.IsNeighbour)
         {
             Befriend(own, person.Id);
@@ -95,8 +96,8 @@ sealed class FriendFeature : Feature
     [Answers(Action.BlacklistUserAdd)]
     static void Block(Call call, Request.BlacklistUserAdd request)
     {
-        if (Person.Find(call, request.target_id) is not { } person || person.Id == call.Player.Id)
-            throw new GameRefusal("player_data_error");
+        var person = Person.Find(call, request.target_id) ?? throw new GameRefusal("player_not_found");
+        if (person.Id == call.Player.Id) throw new GameRefusal("data_error");
         Part(call, person.Id);
         call.Player.Get<Friends>().Blocked.Add(person.Id);
     }

@@ -30,7 +30,7 @@ sealed class GuildFeature : Feature
     {
         var guilds = All(call);
         var name = request.name.Trim();
-        if (name.Length is 0 or > LongestName) throw new GameRefusal("invalid_input");
+        if (name.Signs() is 0 or > LongestName) throw new GameRefusal("invalid_input");
         if (guilds.Of(call.Player.Id) != null) throw new GameRefusal("not_enough_conditions");
         if (guilds.All.Values.Any(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)))
             throw new GameRefusal("name_taken");
@@ -169,7 +169,7 @@ sealed class GuildFeature : Feature
     internal static void Set(Guild guild, int joinMethod, int joinLevel, int emblem, int flag, string text)
     {
         if (!Enum.IsDefined((JoinMethod)joinMethod) || joinLevel < 0 || emblem is < 0 or >= Pictures || flag is < 0 or >= Pictures
-            || text.Length > LongestText)
+            || text.Signs() > LongestText)
             throw new GameRefusal("invalid_input");
         (guild.JoinMethod, guild.JoinLevel) = ((JoinMethod)joinMethod, joinLevel);
         (guild.Emblem, guild.Flag, guild.Text) = (emblem, flag, text);

@@ -28,7 +28,7 @@ public class UIFriendManagementItem : Component
         _level.Content = PlayerWords.Level(player.Level);
         _icon.ShowFace(player.AvatarId);
         _agree.Active = _reject.Active = player.Type == FriendType.Application;
-        _application.Active = player.Type == FriendType.Add && player.UID != GUserData.Instance.DPlayer.UserID;
+        _application.Active = player.Type == FriendType.Add && player.UID != GUserData.Instance.DPlayer.UserID && !Friends.IsFriend(player.UID);
         _moveout.Active = player.Type == FriendType.Black;
     }
 
