@@ -47,6 +47,6 @@ public class UIRewardItem : GameBehaviour
 
     protected virtual void OnClick()
     {
-        if (UIManager.IsInitialized) Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(ID, Object));
+        if (ID != 0 && UIManager.IsInitialized) Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(ID, Object));
     }
 }

@@ -95,6 +95,12 @@ public class UITreasure : UIBase
         if (Config.DItem.Info(_reward.ID).Fly != DataItemFlyTarget.None)
             Player.DItem.ItemFlyMul(_reward.ID, _origin_item_number, _gained, ZRTool.ScreenMiddle);
         else GUserDataItem.ItemUpdateEvent(_reward.ID);
-        Later(Close, _time_hide);
+        Later(CloseIfOpen, _time_hide);
+    }
+
+    /// <summary>Something else may have put it away meanwhile.</summary>
+    void CloseIfOpen()
+    {
+        if (IsSelf) Close();
     }
 }
