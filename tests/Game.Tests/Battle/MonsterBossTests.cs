@@ -163,4 +163,26 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         field.Step(5 * Field.Second);
         Assert.Equal(usual, Speed(), 0.01f);
     }
+
+    [Fact]
+    public void Samoons_whirl_stops_at_its_target_and_hurts_nobody_all_the_time()
+    {
+        var boss = field.Bring(1082);
+        field.Until(() => boss.ReturnName == "skill_2", 60);
+        int[] lives = [.. field.Heroes.Select(Life)];
+        int frames = 0, turns = 0;
+        for (float look = boss.AnimationCon.ScaleX; boss.ReturnName == "skill_2"; look = boss.AnimationCon.ScaleX, frames++)
+        {
+            field.Step(1);
+            if (boss.AnimationCon.ScaleX != look) turns++;
+        }
+        // Twice a second, and once more by an orb that was still on its way.
+        double most = (2.0 * frames / Field.Second + 2) * boss.Attribute.Atk;
+        var losses = lives.Zip(field.Heroes.Select(Life), (before, after) => before - after).ToList();
+        Assert.True(losses.Max() > 0);
+        Assert.All(losses, loss => Assert.True(loss <= most));
+        Assert.InRange(turns, 0, 4);
+
+        static int Life(GameActor hero) => ((BattleActor)hero).UI.CurrentHP;
+    }
 }

@@ -6,6 +6,9 @@ public class MonsterSkill1082 : MonsterSkill
 {
     const int BurstBullets = 8;
 
+    /// <summary>So near his target the whirl has reached it. He turns no sooner than it is so far on his other side.</summary>
+    const float Reached = 0.4f;
+
     /// <summary>The pull.</summary>
     public sealed class DataSkill1
     {
@@ -28,7 +31,10 @@ public class MonsterSkill1082 : MonsterSkill
         public float CD;
         public float AttackDistance;        // not used
         public float MoveSpeed;
-        public float MoveTime, DamageScale, EffectGap, EffectRadiu;     // not used
+
+        /// <summary>Seconds in which nobody is hurt twice: hands and body all hurt.</summary>
+        public float EffectGap;
+        public float MoveTime, DamageScale, EffectRadiu;        // not used
     }
 
     DataSkill1 _data_skill1 = null!;
@@ -37,6 +43,9 @@ public class MonsterSkill1082 : MonsterSkill
     Vector2 _attack_target_pos;
     int _skill_1_trigger_count;
     bool _is_att_skill2;
+
+    /// <summary>When the whirl has hurt whom last.</summary>
+    readonly Dictionary<GameActor, double> hurt = [];
 
     [Bound] MonsterSkill1082_skill_2 monsterSkill1082_skill_2 = null!;
     [Bound] int _bulllet_id = 4309;
@@ -53,10 +62,7 @@ public class MonsterSkill1082 : MonsterSkill
     {
         base.Init(monster, info);
         StandFirm();
-        monsterSkill1082_skill_2.Init(actor =>
-        {
-            if (!Monster.IsDie) DoDamage(actor, Damage(_data_skill1.DamageScale), false);
-        });
+        monsterSkill1082_skill_2.Init(Touch);
     }
 
     protected override void InitSkill(int attack, int skill1, int skill2)
@@ -77,7 +83,6 @@ public class MonsterSkill1082 : MonsterSkill
             _skill_2_cd.Restart();      // who comes back to him is not met by a whirl
             return;
         }
-        float seconds = Runtime.Clock.Delta;
         base.Step();
         if (!_is_att_skill2) return;
         if (!Model.IsInAttack)
@@ -85,8 +90,18 @@ public class MonsterSkill1082 : MonsterSkill
             EndWhirl();     // something stopped him
             return;
         }
-        UpdateDirection();
-        Monster.MoveCon.Push(Place + Aim.Direction(Place, AttackTarget.WorldPosition) * (_data_skill2.MoveSpeed * seconds));
+        var way = AttackTarget.WorldPosition - Place;
+        if (MathF.Abs(way.X) > Reached) UpdateDirection();
+        float step = Math.Min(_data_skill2.MoveSpeed * Runtime.Clock.Delta, way.Length() - Reached);
+        if (step > 0) Monster.MoveCon.Push(Place + Vector2.Normalize(way) * step);
+    }
+
+    void Touch(GameActor actor)
+    {
+        double now = Runtime.Clock.Time;
+        if (Monster.IsDie || (hurt.TryGetValue(actor, out double last) && now - last < _data_skill2.EffectGap)) return;
+        hurt[actor] = now;
+        DoDamage(actor, Damage(_data_skill1.DamageScale), false);
     }
 
     public override bool Attack()
@@ -145,6 +160,7 @@ public class MonsterSkill1082 : MonsterSkill
     {
         monsterSkill1082_skill_2.EnableShow(false);
         _is_att_skill2 = false;
+        hurt.Clear();
         _skill_2_cd.Restart();
         EndCast();
     }
