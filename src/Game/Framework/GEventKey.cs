@@ -242,6 +242,8 @@ public static class GEventKey
     public static readonly EventKey E_GUILD_PAGE_OPEN = new(nameof(E_GUILD_PAGE_OPEN));
     public static readonly EventKey<bool> E_GUILD_MANAGE_PAGE = new(nameof(E_GUILD_MANAGE_PAGE));
     public static readonly EventKey E_GUILD_UPDATE_MENBER_APPLY_INFO = new(nameof(E_GUILD_UPDATE_MENBER_APPLY_INFO));
+    /// <summary>A guild has said yes to the player.</summary>
+    public static readonly EventKey<int> E_GUILD_LET_IN = new(nameof(E_GUILD_LET_IN));
     public static readonly EventKey E_GUILD_RED_DOT = new(nameof(E_GUILD_RED_DOT));
     public static readonly EventKey E_GUILD_UPDATE_SIGN = new(nameof(E_GUILD_UPDATE_SIGN));
     public static readonly EventKey E_GUILD_UPDATE_UI = new(nameof(E_GUILD_UPDATE_UI));

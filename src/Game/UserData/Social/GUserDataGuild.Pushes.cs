@@ -65,16 +65,16 @@ public partial class GUserDataGuild
             IndexMembers(members);
             Post(GEventKey.E_GUILD_UPDATE_MENBER_INFO);
         }
-        else if (joined.Exists(static member => member.uid == OwnId) && IsLookingForGuild())
-        {
-            Data.GuildInfo.Id = push.guildID;
-            Post(GEventKey.E_GUILD_PAGE_OPEN);
-            Tip("guild_apply_agree_post");
-        }
+        else if (joined.Exists(static member => member.uid == OwnId)) Post(GEventKey.E_GUILD_LET_IN, push.guildID);
     }
 
-    static bool IsLookingForGuild() =>
-        UIManager.IsInitialized && UIManager.Instance.CurrentUI()?.Name == UIManager.UIName.GuildManagement;
+    /// <summary>Takes a player who was waiting for it into the guild's hall.</summary>
+    public void EnterAtLast(int guild)
+    {
+        Data.GuildInfo.Id = guild;
+        Post(GEventKey.E_GUILD_PAGE_OPEN);
+        Tip("guild_apply_agree_post");
+    }
 
     /// <summary>Somebody would like to join; or the player has been let in, wherever they are.</summary>
     public void OnMessageGuildMembershipApplyReceiveEvent(object? sender, Response.GuildMembershipApplyReceive push)

@@ -10,13 +10,12 @@ public class GUserDataPass(GUserData root) : GUserDataBase(root)
     public void UpdateData(System.Action? action) => Ask<Response.WarOrderGet>(ServerPass.Instance.GetData,
         reply => Data.PassInformation = reply.passData ?? new(), then: action);
 
-    /// <summary>Claims all that has been reached and shows it. The record is to be fetched anew afterwards.</summary>
-    public void GetPassReward(System.Action? success) => Ask<Response.WarOrderRewardGet>(ServerPass.Instance.GetReward, reply =>
+    /// <summary>Claims all that has been reached. The record is to be fetched anew afterwards.</summary>
+    public void GetPassReward(Action<List<UserData.Item>> success) => Ask<Response.WarOrderRewardGet>(ServerPass.Instance.GetReward, reply =>
     {
         Book(reply.reward);
-        UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet,
-            new UIRankRewardGet.OpenInfo(UserData.Item.FromNetList(reply.reward)), UIManager.UIOpenMode.Add);
-    }, then: success);
+        success(UserData.Item.FromNetList(reply.reward));
+    }, isOverlayFirst: true);
 
     /// <summary>Buys all levels up to the one named.</summary>
     public void BuyPassExp(int level, System.Action? success)

@@ -28,6 +28,10 @@ public class GuildManagementUI : UIBase
             if (isFounding) OpenConstructionPage();
             else if (IsSelf) Close();
         });
+        Listen<int>(GEventKey.E_GUILD_LET_IN, guild =>
+        {
+            if (IsSelf) Player.DGuild.EnterAtLast(guild);
+        });
     }
 
     /// <summary>Shown only when the guilds are known.</summary>

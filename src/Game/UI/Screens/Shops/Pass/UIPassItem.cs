@@ -40,7 +40,11 @@ public class UIPassItem : Component
         _advanced_received.Active = isAdvancedReceived;
     }
 
-    void BtnGetReward() => Season.GetPassReward(() => Season.UpdateData(_action_refresh));
+    void BtnGetReward() => Season.GetPassReward(gifts =>
+    {
+        UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts), UIManager.UIOpenMode.Add);
+        Season.UpdateData(_action_refresh);
+    });
 
     /// <summary>A level has one gift of each kind; more than that is not shown.</summary>
     public static void Show(UIRewardItem cell, List<Response.Item>? gifts)
