@@ -246,7 +246,7 @@ public class GameTests
         async Task<Response.WarOrderData> Pass() => (await client.Do<Response.WarOrderGet>(Action.WarOrderGet)).passData;
         async Task<(int, int)> First()
         {
-            await Buy(client, order);
+            await client.Buy(order);
             var gifts = (await client.Do<Response.WarOrderRewardGet>(Action.WarOrderRewardGet)).reward;
             return gifts.Select(gift => (gift.ID, gift.Value)).First(gift => gift.ID == hero || gift.ID == 3000 + hero);
         }
@@ -264,7 +264,7 @@ public class GameTests
         server.Clock.Now += TimeSpan.FromHours(10);
         Assert.Equal((tenHours, 3600, 1500, 0), await Away());
 
-        await Buy(client, goldenPass);
+        await client.Buy(goldenPass);
         Assert.Equal((tenHours + 7200, 4320, 1800, 0), await Away());
         Assert.Equal(treasures + 1, (await client.Do<Response.TreasureGet>(Action.TreasureGet)).TreasureDialyNumber);
         await client.Do<Response.PubCardRefresh>(Action.PubCardRefresh, new Request.PubCardRefresh { type = 1 });
@@ -343,7 +343,7 @@ public class GameTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        var payment = await Buy(client, order);
+        var payment = await client.Buy(order);
         WsResponse? push;
         do push = await client.ReceiveAny();
         while (push!.action != receipt);
@@ -351,14 +351,6 @@ public class GameTests
         Assert.Equal(order, body.GetType().GetField("orderID")!.GetValue(body));
         var again = await client.Exchange(client.Frame(Action.OrderPurchase, payment));
         Assert.NotEqual(StatusCode.StatusOK, again.status_code);
-    }
-
-    static async Task<Request.OrderPurchase> Buy(TestClient client, int order)
-    {
-        var number = await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, new Request.OrderNumberGet { orderId = order });
-        var payment = new Request.OrderPurchase { orderNumber = number.orderNumber };
-        Assert.True((await client.Do<Response.OrderPurchase>(Action.OrderPurchase, payment)).result);
-        return payment;
     }
 
     [Fact]

@@ -128,6 +128,9 @@ public sealed class GuildTests
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         await Found(client, joinMethod: 3);
+        server.Clock.Now += TimeSpan.FromDays(70); // a wrong clock keeps no week from ending
+        await client.Do<Response.GuildEnterBossChallenge>(Action.GuildEnterBossChallenge);
+        server.Clock.Now -= TimeSpan.FromDays(70);
         foreach (var (damage, boxes) in ((long, int)[])[(256_000, 2), (300_000, 0), (315_800, 1)])
             Assert.Equal(boxes, await Fight(damage));
 

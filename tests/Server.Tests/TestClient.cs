@@ -70,6 +70,15 @@ public sealed class TestClient(TestServer server) : IDisposable
 
     public Task<T> Do<T>(Action action, object? request = null) where T : class => Decode<T>(Exchange(Frame(action, request)));
 
+    /// <summary>Pays for an order with money.</summary>
+    public async Task<Request.OrderPurchase> Buy(int order)
+    {
+        var number = await Do<Response.OrderNumberGet>(Action.OrderNumberGet, new Request.OrderNumberGet { orderId = order });
+        var payment = new Request.OrderPurchase { orderNumber = number.orderNumber };
+        Assert.True((await Do<Response.OrderPurchase>(Action.OrderPurchase, payment)).result);
+        return payment;
+    }
+
     public async Task<WsResponse> Exchange(byte[] frame)
     {
         await Send(frame);

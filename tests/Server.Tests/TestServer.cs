@@ -10,7 +10,7 @@ public sealed class TestServer : IAsyncDisposable
 
     readonly string folder;
     LocalGameServer server = null!;
-    string? tableFolder;
+    string? tableFolder, serverFolder;
 
     TestServer(string folder) => this.folder = folder;
 
@@ -20,9 +20,11 @@ public sealed class TestServer : IAsyncDisposable
     public string PlayerFolder => Path.Combine(folder, "players");
 
     /// <summary>Starts with the tables of the game instead of the small ones.</summary>
-    public static Task<TestServer> StartGame() => Start(tableFolder: ContentTables);
+    /// <param name="files">What stands in the place of files that the server reads for itself, such as its letters.</param>
+    public static Task<TestServer> StartGame(params (string Name, string Text)[] files) => Start(tableFolder: ContentTables, files: files);
 
-    public static async Task<TestServer> Start(string? playerFiles = null, string? tableFolder = null)
+    public static async Task<TestServer> Start(
+        string? playerFiles = null, string? tableFolder = null, (string Name, string Text)[]? files = null)
     {
         var test = new TestServer(Directory.CreateTempSubdirectory("server-test-").FullName) { tableFolder = tableFolder };
         var tables = Directory.CreateDirectory(Path.Combine(test.folder, "tables")).FullName;
@@ -45,6 +47,13 @@ public sealed class TestServer : IAsyncDisposable
             """);
         await File.WriteAllTextAsync(
             Path.Combine(test.folder, "gift-codes.json"), """{ "MOSS": [{ "ID": 2001, "Value": 7 }] }""");
+        if (files is { Length: > 0 })
+        {
+            test.serverFolder = Directory.CreateDirectory(Path.Combine(test.folder, "server")).FullName;
+            foreach (var file in Directory.GetFiles(Path.Combine(Repository.Content, "server")))
+                File.Copy(file, Path.Combine(test.serverFolder, Path.GetFileName(file)));
+            foreach (var (name, text) in files) await File.WriteAllTextAsync(Path.Combine(test.serverFolder, name), text);
+        }
         if (playerFiles != null)
         {
             Directory.CreateDirectory(test.PlayerFolder);
@@ -79,7 +88,7 @@ public sealed class TestServer : IAsyncDisposable
         TableIv = TableIv,
         PlayerFolder = PlayerFolder,
         TableFolder = tableFolder ?? Path.Combine(folder, "tables"),
-        ServerFolder = tableFolder == null ? folder : Path.Combine(tableFolder, "..", "server"),
+        ServerFolder = serverFolder ?? (tableFolder == null ? folder : Path.Combine(Repository.Content, "server")),
         Clock = Clock,
         Random = new Random(1),
         DeveloperRequests = tableFolder != null,

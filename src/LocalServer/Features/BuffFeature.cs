@@ -63,7 +63,7 @@ sealed class BuffFeature : Feature
     {
         var buffs = call.Player.Get<Buffs>();
         var (stay, rest) = (call.Tables.Parameter.ArcherTowerTime, call.Tables.Parameter.ArcherTowerCD);
-        return call.Clock.Seconds >= buffs.TowerUsedAt + rest ? stay : Math.Max(0, stay - buffs.TowerUsed);
+        return call.Clock.Since(ref buffs.TowerUsedAt) >= rest ? stay : Math.Max(0, stay - buffs.TowerUsed);
     }
 }
 

@@ -59,7 +59,7 @@ sealed class FirstPayFeature : Feature
         return true;
     }
 
-    static int DaysReached(Call call, FirstPayGift gift) => gift.BoughtOn == 0 ? 0 : call.Clock.Day - gift.BoughtOn + 1;
+    static int DaysReached(Call call, FirstPayGift gift) => gift.BoughtOn == 0 ? 0 : call.Clock.DaysSince(ref gift.BoughtOn) + 1;
 }
 
 /// <summary>Whether the client was told today to show the offer by itself.</summary>

@@ -64,7 +64,7 @@ sealed class FishPondFeature : Feature
     }
 
     static int Seconds(Call call, FishPond pond) =>
-        (int)Math.Clamp(call.Clock.Seconds - pond.CollectedAt, 0, call.Tables.Parameter.FishMaxOfflineTime);
+        (int)Math.Min(call.Clock.Since(ref pond.CollectedAt), call.Tables.Parameter.FishMaxOfflineTime);
 
     // What the pond's window promises for an hour: up to three times the level's own yield, the more at ease its fish are.
     static int Income(Call call, FishPond pond)

@@ -86,7 +86,7 @@ static class GuildLife
     {
         if (guild.Applicants.Count == 0) guild.Decides = 0;
         else if (guild.Decides == 0) guild.Decides = now + Deliberation;
-        else if (guild.Decides <= now)
+        else if (guild.Decides <= now || guild.Decides > now + Deliberation) // the clock may have been wrong
             foreach (var applicant in guild.Applicants.ToList()) GuildOfficeFeature.TryAccept(call, guild, applicant);
 
         var merit = call.Tables.Parameter.GuildSignContribute * Diligence;
@@ -100,6 +100,7 @@ static class GuildLife
     static void Knock(Call call, Guilds guilds, Guild guild, long since, long now)
     {
         if (guild.NextKnock == 0) guild.NextKnock = since + FirstKnock;
+        guild.NextKnock = Math.Min(guild.NextKnock, now + LongestPause); // the clock may have been wrong
         while (guild.NextKnock <= now)
         {
             guild.NextKnock += Math.Min(LongestPause, (long)FirstKnock << Math.Min(guild.Knocks, 20));

@@ -50,10 +50,10 @@ sealed class GuildTrialFeature : Feature
     /// <summary>The damage of this week. The first look into it closes the week before.</summary>
     static GuildTrialRanking ThisWeek(Call call)
     {
-        var ranking = call.Shared<GuildTrialRanking>();
-        if (ranking.Week >= call.Clock.Week) return ranking; // a developer may have lived through weeks to come
-        if (ranking.Week != 0) SendPrizes(call, Ranking(call, ranking.Damage, call.Clock.NextWeek - (call.Clock.Week - ranking.Week) * Week));
-        (ranking.Week, ranking.Damage) = (call.Clock.Week, []);
+        var (ranking, clock) = (call.Shared<GuildTrialRanking>(), call.Clock.Common);
+        if (clock.WeeksSince(ref ranking.Week) is not (> 0 and var weeks)) return ranking;
+        if (ranking.Week != 0) SendPrizes(call, Ranking(call, ranking.Damage, clock.NextWeek - weeks * Week));
+        (ranking.Week, ranking.Damage) = (clock.Week, []);
         return ranking;
     }
 
@@ -69,11 +69,11 @@ sealed class GuildTrialFeature : Feature
         }
     }
 
-    static List<Response.GuildBossChallengeRank> Ranking(Call call) => Ranking(call, ThisWeek(call).Damage, call.Clock.NextWeek);
+    static List<Response.GuildBossChallengeRank> Ranking(Call call) => Ranking(call, ThisWeek(call).Damage, call.Clock.Common.NextWeek);
 
     static List<Response.GuildBossChallengeRank> Ranking(Call call, Dictionary<int, long> total, long end)
     {
-        var until = Math.Min(end, call.Clock.Seconds);
+        var until = Math.Min(end, call.Clock.Common.Seconds);
         return [.. GuildFeature.All(call).All.Values.Select(guild => new Response.GuildBossChallengeRank
         {
             id = guild.Id,

@@ -60,7 +60,7 @@ sealed class OfflineFeature : Feature
         var offline = call.Player.Get<OfflineTime>();
         // Counting begins with the player's first visit.
         if (offline.ClaimedAt == 0) offline.ClaimedAt = call.Clock.Seconds;
-        return (int)Math.Clamp(call.Clock.Seconds - offline.ClaimedAt, 0, Longest(call));
+        return (int)Math.Min(call.Clock.Since(ref offline.ClaimedAt), Longest(call));
     }
 
     static int Longest(Call call) =>

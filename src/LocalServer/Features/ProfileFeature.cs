@@ -72,9 +72,7 @@ sealed class ProfileFeature : Feature
     }
 
     static int RenameWait(Call call) =>
-        call.Player.Get<Profile>().RenamedAt is > 0 and var renamed
-            ? (int)Math.Clamp(renamed + call.Tables.Parameter.RenameCycleTime - call.Clock.Seconds, 0, int.MaxValue)
-            : 0;
+        (int)Math.Max(0, call.Tables.Parameter.RenameCycleTime - call.Clock.Since(ref call.Player.Get<Profile>().RenamedAt));
 }
 
 sealed class EventCounters

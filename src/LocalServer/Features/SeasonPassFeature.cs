@@ -64,7 +64,7 @@ sealed class SeasonPassFeature : Feature
         }
         return new Response.WarOrderRewardGet
         {
-            reward = gifts.ConvertAll(gift => call.Ledger.Welcome(gift.ID, gift.Value).Line()),
+            reward = call.Ledger.Give(gifts).Lines(),
             free_reward_receive = [.. pass.Free], paid_reward_receive = [.. pass.Paid],
         };
     }

@@ -65,10 +65,11 @@ sealed class SevenDayGoalFeature : Feature
         return SecondsLeft(call, goals) > 0 ? goals : throw new GameRefusal("no_reward_2");
     }
 
-    static int Today(Call call, SevenDayGoals goals) => Math.Clamp(call.Clock.Day - goals.FirstDay + 1, 1, Days);
+    static int Today(Call call, SevenDayGoals goals) => Math.Min(call.Clock.DaysSince(ref goals.FirstDay) + 1, Days);
 
-    static int SecondsLeft(Call call, SevenDayGoals goals) =>
-        (int)Math.Max(0, (goals.FirstDay + Days) * (long)GameClock.SecondsADay - call.Clock.Seconds);
+    static int SecondsLeft(Call call, SevenDayGoals goals) => call.Clock.DaysSince(ref goals.FirstDay) < Days
+        ? (int)((goals.FirstDay + Days) * (long)GameClock.SecondsADay - call.Clock.Seconds)
+        : 0;
 
     static List<Response.Item> Give(Call call, IEnumerable<DataReward> gifts) =>
         call.Ledger.Give(gifts.Items()).Lines();

@@ -49,11 +49,9 @@ sealed class ShopFeature : Feature
         var row = call.Tables.Find<DataShopItem>(row => row.OrderID == orderId);
         if (row == null || row.Reward.Count == 0) return false;
         if (!IsLeft(row, Bought(call, row), 1)) throw new GameRefusal("sold_out");
-        var goods = Hand(call, row, 1);
-        call.Ledger.Give(goods);
         call.Push(Action.ShopPurchaseReceive, new Response.ShopPurchaseReceive
         {
-            type = (int)row.ShopType, reward = goods, activityID = activityId, orderID = orderId,
+            type = (int)row.ShopType, reward = call.Ledger.Give(Hand(call, row, 1)).Lines(), activityID = activityId, orderID = orderId,
         });
         return true;
     }

@@ -31,7 +31,7 @@ sealed class SignInFeature : Feature
     static List<Response.SignInData> States(Call call)
     {
         var book = call.Player.Get<SignInBook>();
-        var next = book.LastDay < call.Clock.Day ? book.Claimed + 1 : 0;
+        var next = call.Clock.DaysSince(ref book.LastDay) > 0 ? book.Claimed + 1 : 0;
         return [.. Enumerable.Range(1, Days).Select(day => new Response.SignInData
         {
             Day = day, State = day <= book.Claimed ? Claimed : day == next ? Claimable : Later,

@@ -12,10 +12,8 @@ sealed class TaskFeature : Feature
     static Response.TaskWeeklyGet GetWeekly(Call call)
     {
         // A client that plays on over midnight asks for new tasks; the day counts as one on which the player has come.
+        Attend(call);
         var today = call.Player.Today<Visits>();
-        if (today.Count == 0)
-            foreach (var task in Tasks(call, Weekly(call)).Where(task => task.TargetType == DataTaskTargetType.Login))
-                Weekly(call).Progress[task.ID] = Weekly(call).Progress.GetValueOrDefault(task.ID) + 1;
         today.Count = Math.Max(1, today.Count);
         return new() { Data = Data(call, Weekly(call)) };
     }
@@ -66,10 +64,21 @@ sealed class TaskFeature : Feature
     {
         data.TaskDaily = Data(call, Daily(call));
         data.TaskWeekly = Data(call, Weekly(call));
+        Attend(call); // the client adds this log-in by itself, once the tasks are open
     }
 
-    static TaskBook Daily(Call call) => call.Player.Today<DailyTasks>();
-    static TaskBook Weekly(Call call) => call.Player.ThisWeek<WeeklyTasks>();
+    static DailyTasks Daily(Call call) => call.Player.Today<DailyTasks>();
+    static WeeklyTasks Weekly(Call call) => call.Player.ThisWeek<WeeklyTasks>();
+
+    /// <summary>Counts the day as one on which the player has come, also when the tasks are not open yet.</summary>
+    static void Attend(Call call)
+    {
+        var week = Weekly(call);
+        if (week.AttendedOn == call.Clock.Day) return;
+        week.AttendedOn = call.Clock.Day;
+        foreach (var task in Tasks(call, week).Where(task => task.TargetType == DataTaskTargetType.Login))
+            week.Progress[task.ID] = week.Progress.GetValueOrDefault(task.ID) + 1;
+    }
 
     // Every task and every box is listed: what the client has not heard of can never be claimed.
     static Response.TaskData Data(Call call, TaskBook book) => new()
@@ -138,4 +147,8 @@ abstract class TaskBook(DataTaskDailyType type) : PeriodRecord
 
 sealed class DailyTasks() : TaskBook(DataTaskDailyType.Daily);
 
-sealed class WeeklyTasks() : TaskBook(DataTaskDailyType.Week);
+sealed class WeeklyTasks() : TaskBook(DataTaskDailyType.Week)
+{
+    /// <summary>The last day on which the player has come.</summary>
+    public int AttendedOn;
+}

@@ -151,7 +151,7 @@ sealed class TavernFeature : Feature
         var wait = call.Tables.Parameter.PubUpdateTime
             - call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.PubUpdate)
             - PrivilegeFeature.Worth(call, PrivilegeFunctionID.PubRefreshIntervalReduce);
-        return (int)Math.Clamp(tavern.DealtAt + wait - call.Clock.Seconds, 0, Math.Max(0, wait));
+        return (int)Math.Max(0, wait - call.Clock.Since(ref tavern.DealtAt));
     }
 
     static int AdvertsLeft(Call call) =>

@@ -30,6 +30,16 @@ public sealed class GameClock(TimeProvider device)
     /// <summary>Months since the year 0.</summary>
     public int Month => Now.Year * 12 + Now.Month;
 
+    /// <summary>
+    /// The seconds since a moment. One that lies ahead was written while the clock was wrong. It becomes now: what is counted from
+    /// it would stand still until that date.
+    /// </summary>
+    public long Since(ref long moment) => Seconds - (moment = Math.Min(moment, Seconds));
+
+    /// <summary>The same for days and for weeks.</summary>
+    public int DaysSince(ref int day) => Day - (day = Math.Min(day, Day));
+    public int WeeksSince(ref int week) => Week - (week = Math.Min(week, Week));
+
     /// <summary>When the next day and the next week begin, in seconds since 1970.</summary>
     public long NextDay => (Day + 1) * (long)SecondsADay;
     public long NextWeek => EndOfWeek(Week) * (long)SecondsADay;
@@ -48,6 +58,9 @@ public sealed class GameClock(TimeProvider device)
     }
 
     public bool IsFixed => stopped != null;
+
+    /// <summary>The time as everybody else has it. What players share goes by it, not by a developer's.</summary>
+    public GameClock Common => new(device);
 
     public void Set(DateTimeOffset time, bool isFixed)
     {

@@ -36,9 +36,9 @@ public sealed class Ledger(Call call)
     }
 
     /// <summary>As <see cref="Change"/>, but a hero who is there already leaves fragments.</summary>
-    public Response.DetailItem Welcome(int item, int number = 1)
+    public Response.DetailItem Welcome(int item, int number = 1, bool isLimited = false)
     {
-        if (call.Tables.Item(item)?.Type != DItemType.Hero || !call.Heroes.Has(item)) return Change(item, number);
+        if (call.Tables.Item(item)?.Type != DItemType.Hero || !call.Heroes.Has(item)) return Change(item, number, isLimited);
         var hero = call.Tables.Rows<DataHeroItem>().First(row => row.ID == item);
         return Change(hero.Fragments, call.Tables.Parameter.HeroChangeIntoFragementNum * number);
     }
@@ -52,9 +52,9 @@ public sealed class Ledger(Call call)
     /// <inheritdoc cref="Pay(int, int)"/>
     public List<Response.DetailItem> Pay(IEnumerable<Response.Item> price) => [.. price.Select(item => Pay(item.ID, item.Value))];
 
-    /// <summary>Books gifts and returns their lines for the reply.</summary>
+    /// <summary>Books gifts and returns their lines for the reply: what the player really gets, see <see cref="Welcome"/>.</summary>
     public List<Response.DetailItem> Give(IEnumerable<Response.Item> gifts, bool isLimited = false) =>
-        [.. gifts.Select(gift => Change(gift.ID, gift.Value, isLimited))];
+        [.. gifts.Select(gift => Welcome(gift.ID, gift.Value, isLimited))];
 
     int Book(int item, int change, bool isLimited, bool isHero)
     {

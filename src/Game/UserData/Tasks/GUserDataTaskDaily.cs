@@ -47,7 +47,9 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
     {
         TaskDaily.Unlocked(feature);
         TaskWeek.Unlocked(feature);
-        if (feature == DataUnlockInfoID.DailyTasks) TaskLoadData();
+        if (feature != DataUnlockInfoID.DailyTasks) return;
+        TaskLoadData();
+        if (Data.IsFirstLogin) TaskEvent(DataTaskTargetType.Login, 1, 0, 1); // the log-in came too early to be counted
     }
 
     public void TaskEvent(DataTaskTargetType type, int subType, int key, int value)
