@@ -168,6 +168,8 @@ public static class GEventKey
     public static readonly EventKey<long> E_PRIVATE_CHAT_JUMP = new(nameof(E_PRIVATE_CHAT_JUMP));
     public static readonly EventKey E_PRIVATE_CHAT_UPDATE = new(nameof(E_PRIVATE_CHAT_UPDATE));
     
+    public static readonly EventKey E_PASS_DATA_CHANGE = new(nameof(E_PASS_DATA_CHANGE));
+
     /// <summary>Whether the season pass is to be seen; null if that must be asked first.</summary>
     public static readonly EventKey<bool?> E_PASS_UPDATE = new(nameof(E_PASS_UPDATE));
     public static readonly EventKey<bool> E_PASS_RED = new(nameof(E_PASS_RED));

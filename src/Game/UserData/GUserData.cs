@@ -8,6 +8,7 @@ using Mosslight.Engine;
 public partial class GUserData : ZRSingletonMono<GUserData>
 {
     bool isReturning;
+    int _seconds_to_next_day;
 
     public enum LogoutType
     {
@@ -44,6 +45,9 @@ public partial class GUserData : ZRSingletonMono<GUserData>
 
     /// <summary>Somebody was logged in before, in this run.</summary>
     public bool IsLoginAgain { get; set; }
+
+    /// <summary>Nobody waits for what is asked at the moment.</summary>
+    public bool IsInBackground { get; private set; }
 
     /// <summary>Changes with every player who leaves, so that late replies can be told apart.</summary>
     public int Session { get; private set; }
@@ -172,12 +176,26 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     static void TellLoadFailed() =>
         Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("player_data_error"));
 
+    /// <summary>What the action asks of the server, and what follows from the answers, keeps no press away from the player.</summary>
+    public void InBackground(System.Action action)
+    {
+        bool before = IsInBackground;
+        IsInBackground = true;
+        try { action(); }
+        finally { IsInBackground = before; }
+    }
+
     public void UpdateSecond()
     {
         foreach (var part in UserDatas)
             try { part.UpdateSecond(); }
             catch (Exception e) { Log.Error($"{part.GetType().Name} failed in its second", e); }
         if (AdWatchCountdown > 0) AdWatchCountdown--;
+
+        // Countdowns to midnight end now; the next report would be some seconds late.
+        bool isMidnight = SecondsToNextDay > _seconds_to_next_day + ZRTool.Day / 2;
+        _seconds_to_next_day = SecondsToNextDay;
+        if (isMidnight) CheckToday();
     }
 
     /// <summary>Lets every part report its changes now; the next regular report comes a whole period later.</summary>
@@ -208,13 +226,22 @@ public partial class GUserData : ZRSingletonMono<GUserData>
             if (session != Session || !IsLoadData || Today <= ServerToday) return;
             bool isFirstKnown = ServerToday == 0; // the data is from this very day
             ServerToday = Today;
-            if (isFirstKnown) return;
-            DTask.UpdateDataByNewDay();
-            DDungeon.Reset();
-            Data.OfflineExploreNumber = GConfigData.Instance.DParameter.Data.OfflineExploreDiamond.Count;
-            Data.ResurrectionAdsCount = GConfigData.Instance.DParameter.Data.DadilyAdvertisementRevive;
+            if (!isFirstKnown) InBackground(NewDay);
         });
     }
+
+    void NewDay()
+    {
+        Data.IsFirstLogin = false;
+        Data.ResurrectionAdsCount = GConfigData.Instance.DParameter.Data.DadilyAdvertisementRevive;
+        foreach (var part in UserDatas)
+            try { part.NewDay(); }
+            catch (Exception e) { Log.Error($"{part.GetType().Name} cannot begin a new day", e); }
+        CheckDailyItem();
+    }
+
+    /// <summary>Seconds until the server's next day begins, wherever on earth the player is.</summary>
+    public int SecondsToNextDay => ZRTool.NextDayTimeRemind(ServerMilliTimestamp / 1000);
 
     /// <summary>The server's day of the week. Sunday is 0.</summary>
     public int DayOfWeek() => ZRTool.GetDayOfWeek(ServerTimestamp);

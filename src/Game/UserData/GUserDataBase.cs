@@ -27,6 +27,12 @@ public abstract class GUserDataBase(GUserData root)
 
     public virtual void UpdateSecond() { }
 
+    /// <summary>
+    /// The server has begun a new day, perhaps after several: the moment to fetch anew whatever days, weeks and months change.
+    /// It runs in the background, see <see cref="GUserData.InBackground"/>.
+    /// </summary>
+    public virtual void NewDay() { }
+
     protected static void Post(EventKey eventName) => ZREvents.Instance.PostEvent(eventName);
     protected static void Post<T>(EventKey<T> eventName, T data) => ZREvents.Instance.PostEvent(eventName, data);
 
@@ -38,6 +44,7 @@ public abstract class GUserDataBase(GUserData root)
 
     /// <summary>
     /// A request that the player waits for: the overlay is up until the reply has been dealt with, and a failure is shown.
+    /// In the background it comes and goes unnoticed.
     /// </summary>
     /// <param name="send">A request's wrapper, or what calls it with the two callbacks.</param>
     /// <param name="isOverlayFirst">Takes the overlay away before <paramref name="success"/> runs instead of after it.</param>
@@ -46,6 +53,15 @@ public abstract class GUserDataBase(GUserData root)
         Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false,
         System.Action? failed = null, System.Action? then = null)
     {
+        if (root.IsInBackground)
+        {
+            Tell<T>(send, reply => root.InBackground(() =>
+            {
+                success(reply);
+                then?.Invoke();
+            }), _ => failed?.Invoke());
+            return;
+        }
         var request = new PlayerRequest<T>(root, success, error =>
         {
             GUserData.NetErrorTip(error);

@@ -66,10 +66,11 @@ public sealed class CommerceTests : PlayerTest
         var waits = Heard(GEventKey.E_NET_WAIT_UI);
         Player.ServerMilliTimestamp = 49_999;
         Seconds(1);
-        Assert.Empty(waits);
+        Assert.True(ZRWss.Instance.IsIdle);
         Player.ServerMilliTimestamp = 50_000;
         Seconds(2);
-        Assert.Single(waits);
+        Assert.False(ZRWss.Instance.IsIdle);
+        Assert.Empty(waits); // nobody waits for that
 
         static Response.ShopItem Goods(int id, bool isLeft) => new() { ID = id, canPurchase = isLeft };
         bool IsFree(LabelType label) => shop.IsShopCanFreePurchase(DataShopType.Shop, label);

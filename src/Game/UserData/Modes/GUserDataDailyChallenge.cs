@@ -13,6 +13,7 @@ public class GUserDataDailyChallenge(GUserData root) : GUserDataBase(root)
     }
 
     public override void DataClear() => _sync_use.Clear();
+    public override void NewDay() => UpdateData(null);
 
     public override void SyncServer()
     {

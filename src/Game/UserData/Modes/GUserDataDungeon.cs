@@ -26,8 +26,8 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
         _dict_id_log.Clear();
     }
 
-    /// <summary>A new day begins: no score, and every box closed.</summary>
-    public void Reset()
+    /// <summary>No score, and every box closed.</summary>
+    public override void NewDay()
     {
         SetScore(0);
         foreach (var box in _dict_task.Values) box.IsGet = false;

@@ -32,6 +32,9 @@ public class GUserDataGoddessDefense : GUserDataBase
         if (Defence.UpdateTime > 0) Defence.UpdateTime--;
     }
 
+    public override void NewDay() =>
+        Defence.UpdateTime = ZRTool.NextMondayTime(Root.ServerTimestamp) * ZRTool.Day - Root.ServerTimestamp;
+
     /// <summary>Chooses a level. The server hears of it when it has been won.</summary>
     public void SetLevel(int lv) => Defence.Level = lv;
 

@@ -8,6 +8,7 @@ public class GUserDataTreasure(GUserData root) : GUserDataBase(root)
 
     public override void DataLoad() => CalculateLevel();
     public override void DataClear() => Level = LevelExp = 0;
+    public override void NewDay() => UpdateData(null);
 
     public void CalculateLevel()
     {

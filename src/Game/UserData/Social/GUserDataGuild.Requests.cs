@@ -24,6 +24,8 @@ public partial class GUserDataGuild
             success?.Invoke();
         }, failed: failed);
 
+    public override void NewDay() => LookIntoHall();
+
     /// <summary>Looks into the hall in passing, to know whether to sign in there today.</summary>
     public void LookIntoHall()
     {

@@ -51,6 +51,8 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         _dic_events.Clear();
     }
 
+    public override void NewDay() => SevenLoginData(null);
+
     public override void UpdateSecond()
     {
         if (RenameCountdown != NoCountdown) RenameCountdown--;
@@ -187,6 +189,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
             if (!reply.result) return;
             Data.SevenLogin = UserData.SevenLoginInfo.FromNetList(reply.Items);
             success?.Invoke();
+            Post(GEventKey.E_SEVEN_LOGIN_GET);
         });
 
     /// <summary>Signs in for today. The caller grants the rewards.</summary>

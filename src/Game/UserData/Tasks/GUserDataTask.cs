@@ -55,8 +55,7 @@ public class GUserDataTask(GUserData root) : GUserDataBase(root)
         SevenTargetCon.Unlocked(feature);
     }
 
-    /// <summary>Fetches the tasks of a new day.</summary>
-    public void UpdateDataByNewDay()
+    public override void NewDay()
     {
         DailyCon.ServerGetData();
         SevenTargetCon.ServerGetData(null);

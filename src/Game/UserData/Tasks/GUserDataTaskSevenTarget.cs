@@ -83,6 +83,8 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
         {
             IsActivation = reply is { result: true, RemindTime: > 0 };
             if (reply.result) Load(reply);
+            else Data.TaskSevenTarget.RemindTime = 0;
+            Post(GEventKey.E_TASK_SEVEN_TARGET_DATA_UPDATE);
             callback?.Invoke(reply.result);
         });
 

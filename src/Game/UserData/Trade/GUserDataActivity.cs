@@ -22,11 +22,19 @@ public class GUserDataActivity(GUserData root) : GUserDataBase(root)
 
     public override void DataLoad()
     {
-        ActivityQuestListGet(null);
+        Fetch(null);
         ServerActivity.Instance.ActivityQuestModifyReceive -= ActivityQuestModifyReceive; // a load may have broken off
         ServerActivity.Instance.ActivityQuestModifyReceive += ActivityQuestModifyReceive;
+    }
+
+    public override void NewDay() => Fetch(static _ => Post(GEventKey.E_ACTIVITY_DATA_CHANGE));
+
+    /// <param name="last">Called with the last answer. They come in the order of the questions, so that all is there by then.</param>
+    void Fetch(Action<Response.ActivityHeroTrialConfigListGet>? last)
+    {
+        ActivityQuestListGet(null);
         HeroSellCon.DataLoad();
-        HeroSellTrialCon.DataLoad();
+        HeroSellTrialCon.ActivityHeroTrialConfigListData(last);
     }
 
     public override void DataClear()

@@ -11,12 +11,6 @@ public class GUserDataActivityHeroSellTrial(GUserData root) : GUserDataBase(root
     /// <summary>The damage of the running trial.</summary>
     public long CurrentDamage { get; set; }
 
-    public override void DataLoad()
-    {
-        ActivityHeroTrialConfigListData(null);
-        CurrentDamage = 0;
-    }
-
     public override void DataClear()
     {
         _activity_trial_config_data.Clear();

@@ -33,6 +33,8 @@ public class GUserDataFirstPay(GUserData root) : GUserDataBase(root)
         (Status, ReceivedList, DayNum, IsNeedPop) = (FirstPayType.NotBuy, [], 0, false);
     }
 
+    public override void NewDay() => FirstPayEnterDataGet(null);
+
     public void FirstPayEnterDataGet(System.Action? success) => Ask<Response.FirstPayEnterDataGet>(
         ServerFirstPay.Instance.FirstPayEnterDataGet, reply =>
         {

@@ -7,8 +7,14 @@ public class GUserDataPass(GUserData root) : GUserDataBase(root)
     Response.WarOrderData Pass => Data.PassInformation;
     List<Response.WarOrderConfig> Levels => Pass.config ?? [];
 
-    public void UpdateData(System.Action? action) => Ask<Response.WarOrderGet>(ServerPass.Instance.GetData,
-        reply => Data.PassInformation = reply.passData ?? new(), then: action);
+    /// <summary>A new season may have begun.</summary>
+    public override void NewDay() => UpdateData(null);
+
+    public void UpdateData(System.Action? action) => Ask<Response.WarOrderGet>(ServerPass.Instance.GetData, reply =>
+    {
+        Data.PassInformation = reply.passData ?? new();
+        Post(GEventKey.E_PASS_DATA_CHANGE);
+    }, then: action);
 
     /// <summary>Claims all that has been reached. The record is to be fetched anew afterwards.</summary>
     public void GetPassReward(Action<List<UserData.Item>> success) => Ask<Response.WarOrderRewardGet>(ServerPass.Instance.GetReward, reply =>

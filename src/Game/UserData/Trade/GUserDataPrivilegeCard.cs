@@ -19,6 +19,8 @@ public class GUserDataPrivilegeCard(GUserData root) : GUserDataBase(root)
         _dict_privilege_card_timer.Clear();
     }
 
+    public override void NewDay() => UpdateDataPrivilegeCard(null);
+
     public override void UpdateSecond()
     {
         foreach (int _ in _dict_privilege_card_timer.Tick()) Post(GEventKey.E_PRIVILEGE_CARD_DATA_CHANGE);

@@ -21,10 +21,18 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
     {
         foreach (var type in Enum.GetValues<DataShopType>())
             if (!_list_activity_shop.Contains(type)) UpdateData(type, null);
-        ActivityShopConfigListGet(() => GetGoods(_activity_shops.OpenKeys()));
-        ActivityHeroStarUpgradeConfigListGet(() => GetGoods(_star_upgrades.OpenKeys()));
+        FetchActivityShops();
         ServerOrder.Instance.OnShopPurchaseReceive -= OnShopPurchaseReceive; // a load may have broken off
         ServerOrder.Instance.OnShopPurchaseReceive += OnShopPurchaseReceive;
+    }
+
+    /// <summary>Goods with a limit are fetched when that begins anew; which activities have a shop, the day decides.</summary>
+    public override void NewDay() => FetchActivityShops();
+
+    void FetchActivityShops()
+    {
+        ActivityShopConfigListGet(() => GetGoods(_activity_shops.OpenKeys()));
+        ActivityHeroStarUpgradeConfigListGet(() => GetGoods(_star_upgrades.OpenKeys()));
     }
 
     void GetGoods(ShopKey[] shops)
@@ -48,7 +56,7 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
         foreach (var shop in _list_reset)
         {
             _dict_shop_reset.Remove(shop);
-            ShopEnterDataGetOfActivity(shop.ShopType, shop.ActivityId, null);
+            Root.InBackground(() => ShopEnterDataGetOfActivity(shop.ShopType, shop.ActivityId, null));
         }
         _list_reset.Clear();
 

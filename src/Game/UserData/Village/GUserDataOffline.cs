@@ -8,6 +8,8 @@ public class GUserDataOffline(GUserData root) : GUserDataBase(root)
     public override void DataClear() => OfflineTime = 0;
     public override void UpdateSecond() => OfflineTime++;
 
+    public override void NewDay() => Data.OfflineExploreNumber = GConfigData.Instance.DParameter.Data.OfflineExploreDiamond.Count;
+
     /// <summary>Asks what has been found until now.</summary>
     /// <param name="_suc">Is told the finds, the time they took, and after what time nothing more is found.</param>
     public void ShowOfflineReward(Action<List<UserData.Item>, int, int>? _suc) => Ask<Response.GameOfflineRewardsInfoGet>(

@@ -9,24 +9,32 @@ public sealed class MainSceneGame : IDisposable
     public const int Veterans = 99;
 
     readonly string folder;
-    readonly int gameServer;
+    readonly int gameServer, hoursEast;
+    readonly StoppedClock? clock;
     readonly EngineHost host;
     readonly GameProgram program;
 
-    public MainSceneGame(int gameServer, string scene = GSceneManager.SceneMain)
-        : this(gameServer, scene, Directory.CreateTempSubdirectory("main-scene-").FullName) { }
+    /// <param name="clock">The time of device and server, which the test moves.</param>
+    /// <param name="hoursEast">How far the clock on the player's wall is ahead of it.</param>
+    public MainSceneGame(int gameServer, string scene = GSceneManager.SceneMain, StoppedClock? clock = null, int hoursEast = 0)
+        : this(gameServer, scene, Directory.CreateTempSubdirectory("main-scene-").FullName, clock, hoursEast) { }
 
-    MainSceneGame(int gameServer, string scene, string folder)
+    MainSceneGame(int gameServer, string scene, string folder, StoppedClock? clock, int hoursEast)
     {
-        (this.gameServer, this.folder) = (gameServer, folder);
+        (this.gameServer, this.folder, this.clock, this.hoursEast) = (gameServer, folder, clock, hoursEast);
         string built = BuiltContent.Folder;
         RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);
         RuntimeHelpers.RunModuleConstructor(typeof(ZREvents).Module.ModuleHandle);
         Singletons.Reset();
         host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
         host.Runtime.Clock.Random = new Random(7);
+        if (clock != null)
+        {
+            host.Runtime.Clock.UtcNow = () => clock.Now.UtcDateTime;
+            host.Runtime.Clock.LocalNow = () => clock.Now.UtcDateTime.AddHours(hoursEast);
+        }
         Driver = new Driver(host);
-        program = new GameProgram(host, folder);
+        program = new GameProgram(host, folder, clock: clock);
         program.Open(scene, gameServer);
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add((string)tip!));
         Log.Written += Note;
@@ -104,7 +112,7 @@ public sealed class MainSceneGame : IDisposable
     {
         if (isKilled) program.Dispose();
         End();
-        return new(gameServer, GSceneManager.SceneMain, folder);
+        return new(gameServer, GSceneManager.SceneMain, folder, clock, hoursEast);
     }
 
     void End()

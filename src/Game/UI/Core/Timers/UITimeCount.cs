@@ -13,8 +13,14 @@ public class UITimeCount : Component
     /// <summary>Shown as long as the count runs.</summary>
     [Bound] SceneObject[] enableList = [];
 
-    /// <summary>Seconds after the last midnight on the device's clock.</summary>
-    public int TargetTime { get; set; }
+    /// <summary>Seconds after the midnight before it was set, on the device's clock.</summary>
+    public int TargetTime
+    {
+        get;
+        set => (field, _day) = (value, ZRTool.TimeDay());
+    }
+
+    int _day = ZRTool.TimeDay();
 
     protected override void Shown()
     {
@@ -42,7 +48,7 @@ public class UITimeCount : Component
 
     void TimeUpdata()
     {
-        int remaining = TargetTime + ZRTool.TimeDay() * ZRTool.Day - ZRTool.TimeSecondInt();
+        int remaining = TargetTime + _day * ZRTool.Day - ZRTool.TimeSecondInt();
         if (remaining > 0)
         {
             _text_time.Content = remaining >= ZRTool.Day

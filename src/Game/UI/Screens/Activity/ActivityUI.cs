@@ -37,6 +37,7 @@ public class ActivityUI : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
+        _current_index = -1; // also the page of the last time may have changed
         SwitchPage(value is int index ? index : 0);
         RefreshPageBtnView();
         RefreshRedNode();

@@ -19,7 +19,14 @@ public class GuildSignRewardUI : GuildPanel
     static GDataParameter Parameter => GConfigData.Instance.DParameter;
     static bool CanSign => Guild.Guild_Enter_Hall.canSign;
 
-    protected override void Started() => _box.Completed += BoxOpened;
+    protected override void Started()
+    {
+        _box.Completed += BoxOpened;
+        Listen(GEventKey.E_GUILD_RED_DOT, () =>
+        {
+            if (IsOpen && _guild_sign == null) RewardShow(); // it is another day
+        });
+    }
 
     public void Open()
     {
@@ -64,8 +71,8 @@ public class GuildSignRewardUI : GuildPanel
         Guild.UpdateSignReward(_guild_sign);
         _guild_sign = null;
         Post(GEventKey.E_GUILD_UPDATE_SIGN);
-        Post(GEventKey.E_GUILD_RED_DOT);
         OnClickClose();
+        Post(GEventKey.E_GUILD_RED_DOT);
     }
 
     /// <summary>Nobody walks away from a box that is opening.</summary>

@@ -27,8 +27,14 @@ public partial class MainUI
         Listen(GEventKey.E_GUILD_MANAGEMENT_UNLOCK, ShowGuild);
         Listen(GEventKey.E_GUILD_PAGE_OPEN, OnClickGuildPage);
         foreach (var change in (ReadOnlySpan<EventName>)
-            [GEventKey.E_EMAIL_DATA_SYNC, GEventKey.E_TASK_DATA_DAILY_STATE, GEventKey.E_TASK_DAILY_BOX_GET, GEventKey.E_FRIEND_RED_POIENT])
+            [GEventKey.E_EMAIL_DATA_SYNC, GEventKey.E_TASK_DATA_DAILY_UPDATE, GEventKey.E_TASK_DATA_DAILY_STATE,
+                GEventKey.E_TASK_DAILY_BOX_GET, GEventKey.E_FRIEND_RED_POIENT])
             Listen(change, ShowSidebarNews);
+        foreach (var change in (ReadOnlySpan<EventName>)
+            [GEventKey.E_SEVEN_LOGIN_GET, GEventKey.E_TASK_SEVEN_TARGET_DATA_UPDATE, GEventKey.E_SEVEN_CELEBRATION_GET,
+                GEventKey.E_SEVEN_CELEBRATION_FINISH, GEventKey.E_ACTIVITY_DATA_CHANGE])
+            Listen(change, ShowActivities);
+        Listen(GEventKey.E_PASS_DATA_CHANGE, ShowPass);
         Listen<bool?>(GEventKey.E_PASS_UPDATE, PassChanged);
         Listen<bool>(GEventKey.E_PASS_RED, isNew => _pass_red_dot.Active = isNew);
 
@@ -136,8 +142,7 @@ public partial class MainUI
 
     void Returned()
     {
-        AskBenefits();
-        AskLimitedActivities();
+        AskActivities();
         ShowFirstPay();
         ShowPrivilege();
         ShowSidebarNews();
@@ -160,11 +165,10 @@ public partial class MainUI
 
     // The season pass
 
-    void AskPass() => Player.DPass.UpdateData(ShowPass);
+    static void AskPass() => Player.DPass.UpdateData(null);
 
     void ShowPass()
     {
-        if (!this.Alive()) return;
         var pass = Player.Data.PassInformation;
         if (pass.isInActivity) _pass_red_dot.Active = Player.DPass.GetPassReward(pass.level);
         _pass_btn.Active = pass.isInActivity && FeatureDoor.IsUnlock(DataUnlockInfoID.Pass);
@@ -187,11 +191,16 @@ public partial class MainUI
             _text_gift_pack_push.Content = ZRTool.TimeTextFullHour((int)Math.Max(0, packs.GetFirstExpireTime() - ZRTool.UTCTimeSecondLong()));
     }
 
-    void AskBenefits() => Player.DTask.SevenTargetCon.ServerGetData(_ => ShowBenefits());
+    static void AskActivities() => Player.DTask.SevenTargetCon.ServerGetData(null);
+
+    void ShowActivities()
+    {
+        ShowBenefits();
+        ShowLimitedActivities();
+    }
 
     void ShowBenefits()
     {
-        if (!this.Alive()) return;
         var goals = Player.DTask.SevenTargetCon;
         var activities = Player.DActivity;
         bool isSignIn = FeatureDoor.IsUnlock(DataUnlockInfoID.Seven) && !Player.DPlayer.GetIsSevenLoginFinish();
@@ -209,11 +218,8 @@ public partial class MainUI
         _text_ui_benefit_time_count.Init();
     }
 
-    void AskLimitedActivities() => Player.DTask.SevenTargetCon.ServerGetData(_ => ShowLimitedActivities());
-
     void ShowLimitedActivities()
     {
-        if (!this.Alive()) return;
         int end = int.MaxValue;
         if (Player.DActivity.HeroSellCon.DrawCardOpen(out var draw)) end = Math.Min(end, draw.closeAt);
         if (Player.DActivity.HeroSellTrialCon.TrailOpen((int)ActivityIdEnum.HeroTrial, out var trial)) end = Math.Min(end, trial.closeAt);

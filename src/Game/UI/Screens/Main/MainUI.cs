@@ -94,8 +94,7 @@ public partial class MainUI : GameBehaviour
         ShowShopNews();
         AskPass();
         ShowSidebarNews();
-        AskBenefits();
-        AskLimitedActivities();
+        AskActivities();
         ShowFirstPay();
         ShowPrivilege();
         if (Player.DEnergy.CurrentEnergy >= 0) ShowEnergy();

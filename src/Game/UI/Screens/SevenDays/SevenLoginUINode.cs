@@ -5,10 +5,11 @@ public class SevenLoginUINode : Component
 {
     [Bound] SevenNode _seven_node = null!;
 
-    public void Open() => GUserData.Instance.DPlayer.SevenLoginData(() =>
+    public void Open()
     {
-        if (this.Alive()) _seven_node.UpdateReward();
-    });
+        _seven_node.UpdateReward();
+        GUserData.Instance.DPlayer.SevenLoginData(null);
+    }
 
     public void Enable(bool isShow) => Object.Active = isShow;
 }

@@ -10,6 +10,11 @@ public class SevenNode : GameBehaviour
 
     static GUserData Player => GUserData.Instance;
 
+    protected override void Created() => Listen(GEventKey.E_SEVEN_LOGIN_GET, () =>
+    {
+        if (Object.ActiveInTree) UpdateReward();
+    });
+
     public void UpdateReward()
     {
         var rows = GConfigData.Instance.DSevenLogin.DicData.Values;
@@ -28,7 +33,6 @@ public class SevenNode : GameBehaviour
             Player.DItem.SetItemValueDelta(reward.ID, reward.Value, false, true);
             Player.DItem.ItemGetTip(reward.ID, reward.Value);
         }
-        if (this.Alive()) UpdateReward();
         Gifts.Show(rewards, hero);
     });
 }

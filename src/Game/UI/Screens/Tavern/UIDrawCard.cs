@@ -20,7 +20,6 @@ public class UIDrawCard : GameBehaviour
     [Bound] Text _text_hero = null!;
 
     UIPub _ui_pub = null!;
-    int _seconds_left;
 
     static GUserData Player => GUserData.Instance;
     static GConfigData Config => GConfigData.Instance;
@@ -41,14 +40,14 @@ public class UIDrawCard : GameBehaviour
         ShowSomebody();
         RefreshView();
         UpdateData();
-        if (!IsWaiting(TimeUpdate)) Every(TimeUpdate, 0, 1);
+        if (!IsWaiting(ShowTime)) Every(ShowTime, 0, 1);
     }
 
     public void Close()
     {
         Object.Active = false;
         _node_draw_card_show.Close();
-        CancelLater(TimeUpdate);
+        CancelLater(ShowTime);
     }
 
     void UpdateData() => Player.DPub.PubSeniorDrawInfo(isLoaded =>
@@ -93,16 +92,8 @@ public class UIDrawCard : GameBehaviour
     }
 
     /// <summary>Tomorrow there is another free draw.</summary>
-    void TimeUpdate()
-    {
-        int before = _seconds_left;
-        _seconds_left = ZRTool.NextDayTimeStamp() - ZRTool.TimeSecondInt();
-        if (before > 0 && _seconds_left > before) UpdateData();
-        ShowTime();
-    }
-
     void ShowTime() => _ads_time_count.Content = State.freeTimes ? Config.DLanguage.GetString("ui_one_ticket_each_afterwards")
-        : Config.DLanguage.GetStringFormat("pub_ui_ads_refresh", ZRTool.TimeTextFullHour(_seconds_left));
+        : Config.DLanguage.GetStringFormat("pub_ui_ads_refresh", ZRTool.TimeTextFullHour(Player.SecondsToNextDay));
 
     void DrawCardExecute(DrawCardReward result)
     {

@@ -20,6 +20,10 @@ public class CelebrationUI : GameBehaviour
     {
         foreach (var day in _celebration_btns) day._action_sel = ChooseDay;
         _boxCon.ActionGet = UpdateDays;
+        Listen(GEventKey.E_TASK_SEVEN_TARGET_DATA_UPDATE, () =>
+        {
+            if (Object.ActiveInTree) UpdateData();
+        });
     }
 
     protected override void Hidden() => CancelLater(TimeUpdata);
@@ -34,10 +38,7 @@ public class CelebrationUI : GameBehaviour
     public void Open()
     {
         UpdateData();
-        Goals.ServerGetData(_ =>
-        {
-            if (this.Alive()) UpdateData();
-        });
+        Goals.ServerGetData(null);
     }
 
     void ChooseDay(int day)

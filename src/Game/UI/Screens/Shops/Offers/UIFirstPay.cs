@@ -15,22 +15,21 @@ public class UIFirstPay : UIBase
 
     static GUserDataFirstPay FirstPay => GUserData.Instance.DFirstPay;
 
-    protected override void Started() =>
-        Listen<List<UserData.Item>>(GEventKey.E_FIRST_PAY_PURCHASE_FINISH, gifts =>
+    protected override void Started()
+    {
+        Listen<List<UserData.Item>>(GEventKey.E_FIRST_PAY_PURCHASE_FINISH, static gifts =>
         {
             PurchaseGifts.Take(gifts); // they are paid, whatever becomes of the next question
-            FirstPay.FirstPayEnterDataGet(() =>
-            {
-                if (this.Alive()) Init();
-            });
+            FirstPay.FirstPayEnterDataGet(null);
         });
+        Listen(GEventKey.E_FIRST_PAY_DATA_CHANGE, Init);
+    }
 
     /// <param name="value">An action for when the window is closed, or nothing.</param>
     public override void Open(object? value)
     {
         base.Open(value);
         _action = value as System.Action;
-        FirstPay.IsNeedPop = false;
         Init();
     }
 
@@ -44,6 +43,7 @@ public class UIFirstPay : UIBase
 
     void Init()
     {
+        if (IsSelf) FirstPay.IsNeedPop = false;
         var days = FirstPay.ReceivedList;
         _next_receive_day = days.Find(static day => !day.isReceive)?.Day ?? -1;
         _node_reward_template.Show(days, static (row, day) => row.SetData(GConfigData.Instance.DFirstPay.Info(day.Day), day.isReceive));

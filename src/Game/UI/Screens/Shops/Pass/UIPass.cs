@@ -18,7 +18,14 @@ public class UIPass : UIBase
     static GUserDataPass Season => GUserData.Instance.DPass;
     static Response.WarOrderData Record => GUserData.Instance.Data.PassInformation;
 
-    protected override void Started() => _ui_pass_upgrade._action_buy = PullingData;
+    protected override void Started()
+    {
+        _ui_pass_upgrade._action_buy = PullingData;
+        Listen(GEventKey.E_PASS_DATA_CHANGE, () =>
+        {
+            if (IsSelf) RefreshView();
+        });
+    }
 
     public override void Open(object? value)
     {
@@ -37,17 +44,17 @@ public class UIPass : UIBase
         CancelLater(RefreshTime);
     }
 
-    /// <summary>Fetches the record and shows it.</summary>
-    void PullingData() => Season.UpdateData(() =>
+    static void PullingData() => Season.UpdateData(null);
+
+    void RefreshView()
     {
-        if (!this.Alive()) return;
         RefreshTime();
         if (!Record.isInActivity) return;
         RefreshLevel();
         _ui_pass_node.Refresh();
         _node_hero_art_parent.Object.Active = Season.Hero != 0;
         if (Season.Hero != 0) _node_hero_art_parent.UpdateHero(Season.Hero);
-    });
+    }
 
     void RefreshTime()
     {
@@ -60,7 +67,6 @@ public class UIPass : UIBase
         LevelChange();
         Btn_Buy.Active = Record.purchase == 0;
         int left = Math.Max(0, Record.end_time - ZRTool.UTCTimeSecondInt());
-        if (left == 0) Season.UpdateData(null); // until the server says that the season is over
         string time = left >= ZRTool.Day ? $"{left / ZRTool.Day}{Config.DLanguage.GetString("normal_day_1")}" : ZRTool.TimeTextFullHour(left);
         _text_time.Content = $"{Config.DLanguage.GetString("pass_ui_pass_left_time")} {time}";
     }

@@ -1,0 +1,101 @@
+/// <summary>The game stays open for days, weeks and months, in a place where it is eight hours later than at the server.</summary>
+public sealed class DaysInPlayTests : WindowTest, IDisposable
+{
+    const int Diamonds = 2000, Mugs = 2104, MoonCard = 20001, FirstPurchase = 6001;
+
+    readonly StoppedClock clock;
+
+    public DaysInPlayTests() : this(new(new(2031, 3, 5, 15, 0, 0, TimeSpan.Zero))) { }
+
+    DaysInPlayTests(StoppedClock clock) : base(new(MainSceneGame.Veterans, clock: clock, hoursEast: 8)) => this.clock = clock;
+
+    public void Dispose() => Game.Dispose();
+
+    [Fact]
+    public void Each_day_brings_all_its_gifts_without_a_new_log_in()
+    {
+        foreach (int order in (int[])[MoonCard, FirstPurchase]) Buy(order);
+        Player.DGuild.CreateGuild(new() { name = "Mossfeet", joinMethod = 3 }, null);
+        Game.Answered();
+        TakeGifts(isFirst: true);
+
+        // The next day, the next week, the next month.
+        foreach (int days in (int[])[1, 7, 31])
+        {
+            int mugs = Owned(Mugs), asked = 0;
+            void Count(object? isWaiting) => asked += isWaiting is true ? 1 : 0;
+            ZREvents.Instance.AddAction(GEventKey.E_NET_WAIT_UI, Count);
+            clock.Now += TimeSpan.FromDays(days);
+            int today = (int)(clock.Now.ToUnixTimeSeconds() / 86400);
+            Assert.True(Game.Comes(() => Player.ServerToday == today));
+            Game.Answered();
+            ZREvents.Instance.DeleteAction(GEventKey.E_NET_WAIT_UI, Count);
+            Assert.Equal((0, mugs + 20), (asked, Owned(Mugs))); // nobody was kept from playing
+
+            foreach (string news in (string[])["Shop/RedDot", "Benefits/RedDot", "Guild/RedDot", "Limited", "Pass"])
+                Assert.True(Game.Sees("MainUI/" + news), $"{news} after {days} days");
+            Assert.True(Player.DActivity.TryGet(GUserDataActivity.ActivityIdEnum.Challenge, out var week) && week.closeAt > clock.Now.ToUnixTimeSeconds());
+            if (days > 30) Buy(MoonCard); // it was for a month
+            TakeGifts(isFirst: false);
+            Assert.False(Game.Sees("MainUI/Benefits/RedDot"));
+        }
+    }
+
+    void TakeGifts(bool isFirst)
+    {
+        Open(UIManager.UIName.Shop, new ShopUI.Param(2));
+        int diamonds = Owned(Diamonds);
+        Tap("Month/Claim");
+        Assert.Equal(diamonds + 30, Owned(Diamonds));
+        Close();
+
+        Open(UIManager.UIName.Activity);
+        int day = Player.Data.SevenLogin.Find(static day => day.State == UserData.SevenLoginState.GetIng)!.Day;
+        Tap("ActivityWindow/SevenDays/Pick");
+        Assert.Equal((int)UserData.SevenLoginState.Get, Player.DPlayer.GetSevenLoginState(day));
+        Close();
+
+        TakeRest();
+        if (!isFirst && Player.DFirstPay.IsShowFirstPay)
+        {
+            Open(UIManager.UIName.FirstPay);
+            int left = Player.DFirstPay.ReceivedList.Count(static day => !day.isReceive);
+            Tap("FirstPurchaseWindow/Claim");
+            Assert.Equal(left - 1, Player.DFirstPay.ReceivedList.Count(static day => !day.isReceive));
+            Close();
+        }
+
+        Player.DGuild.EnterGuildHall(null);
+        Game.Answered();
+        Assert.True(Player.DGuild.Guild_Enter_Hall.canSign);
+        Player.DGuild.GuildSign(static _ => Player.DGuild.Guild_Enter_Hall.canSign = false);
+
+        Open(UIManager.UIName.Pub);
+        Assert.True(Player.Data.PubSeniorDrawData.freeTimes);
+        Player.DPub.PubSeniorDraw(false, 1, static reply => Player.Data.PubSeniorDrawData.freeTimes = reply.freeTimes, null);
+        Game.Answered();
+        Game.Driver.Step(120);
+        Assert.Matches("0(8:59|9:00):", Game.Read("TavernWindow/FreeTime")); // until midnight at the server
+        Close();
+    }
+
+    /// <summary>Whatever else shines through the mark on "Benefits".</summary>
+    void TakeRest()
+    {
+        foreach (var feast in (GUserDataActivity.ActivityIdEnum[])[GUserDataActivity.ActivityIdEnum.Challenge, GUserDataActivity.ActivityIdEnum.Charge])
+            if (Player.DActivity.IsHaveRewardForRedDot(feast)) Player.DActivity.ActivityQuestRewardGet(feast, null);
+        var goals = Player.DTask.SevenTargetCon;
+        goals.TaskItemGet([.. goals.TaskSevenTarget.Tasks.Values.Where(static goal => goal.TaskState == TaskItemBase.State.Finish).Select(static goal => goal.ID)], null);
+        goals.TaskScoreItemGet([.. GConfigData.Instance.DTask.SevenTargetScoreData.Keys], null);
+        goals.ServerGetData(null);
+        Game.Answered();
+    }
+
+    void Buy(int order)
+    {
+        int before = Player.DPlayer.EventNumber(UserData.EventType.Purchase_st);
+        PVManager.Instance.IAP.Buy(order, GUserDataActivity.ActivityIdEnum.None);
+        Assert.True(Game.Comes(() => Player.DPlayer.EventNumber(UserData.EventType.Purchase_st) > before));
+        Game.Answered();
+    }
+}
