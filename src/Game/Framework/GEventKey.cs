@@ -39,6 +39,7 @@ public static class GEventKey
     public static readonly EventKey E_UI_OPENDUNGEON = new(nameof(E_UI_OPENDUNGEON));
     public static readonly EventKey E_UI_OPENFORGE = new(nameof(E_UI_OPENFORGE));
     public static readonly EventKey E_UI_OPENEQUIP = new(nameof(E_UI_OPENEQUIP));
+    public static readonly EventKey E_UI_OPENPUB = new(nameof(E_UI_OPENPUB));
     public static readonly EventKey E_UI_OPENMULUNLOCK = new(nameof(E_UI_OPENMULUNLOCK));
     public static readonly EventKey E_UI_RETURNMAIN = new(nameof(E_UI_RETURNMAIN));
     public static readonly EventKey E_UI_UPDATA_BOTTOM = new(nameof(E_UI_UPDATA_BOTTOM));

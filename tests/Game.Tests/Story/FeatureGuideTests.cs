@@ -28,6 +28,7 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         Home();
         if (counter == Counter.GuideHeroAddTeam) LeaveSomebodyAtTheHearth();
         Player.DPlayer.SetEvent(counter, 0);
+        Player.DPlayer.SetEvent(Counter.PubRecruitment, 0);
         begin();
         Assert.Equal(steps, Follow(() => Player.DPlayer.EventNumber(counter) == steps));
         // Once more changes nothing.
@@ -48,6 +49,21 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
                 else Thread.Sleep(2);
             }
             return Player.DPlayer.EventNumber(counter);
+        }
+    }
+
+    [Fact]
+    public void The_tavern_explains_itself_at_the_next_visit_if_the_program_ended_too_early()
+    {
+        Home();
+        Player.DPlayer.SetEvent(Counter.GuidePub, 1);
+        Player.DPlayer.SetEvent(Counter.PubRecruitment, 0);
+        UIManager.Instance.OpenUI(UIManager.UIName.Pub);
+        Assert.True(game.Comes(static () => Speech.IsHeard));
+        while (Speech.IsHeard)
+        {
+            Answer();
+            Driver.Step(Step);
         }
     }
 

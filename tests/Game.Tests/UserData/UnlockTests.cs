@@ -31,6 +31,15 @@ public sealed class UnlockTests : PlayerTest
         Assert.Equal([Shop], opened);
         Assert.Equal((true, false), (Unlocks.IsUnlock(Shop), Unlocks.IsUnlock(Chat)));
         Assert.Equal(UIManager.UIName.FeatureUnlock, Player.DPop.PopUIInfo.Name);
+
+        // The program ends before the news is shown: it waits at the next start, until it has been seen.
+        Player.DPop.DataClear();
+        Unlocks.DataLoadLate();
+        Assert.Equal(new FeatureUnlock.FeatureUnlockParam(Shop), Player.DPop.PopUIInfo.Value);
+        Unlocks.Seen(Shop);
+        Player.DPop.DataClear();
+        Unlocks.DataLoadLate();
+        Assert.False(Player.DPop.IsNeedPop);
     }
 
     [Fact]

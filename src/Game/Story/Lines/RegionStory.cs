@@ -19,6 +19,8 @@ public class RegionStory : GameBehaviour
     /// <summary>How near the team comes to the people here.</summary>
     [Bound] float _near = 12;
 
+    readonly HashSet<int> waiting = [];
+
     static GUserData Player => GUserData.Instance;
 
     protected override void Started()
@@ -45,8 +47,8 @@ public class RegionStory : GameBehaviour
     {
         int dialog = FirstDialog + PerRegion * _map + part;
         string key = string.Create(CultureInfo.InvariantCulture, $"heard_{GConfigData.Instance.Player?.UserID}_{dialog}");
-        if (ZRPrefsX.GetBool(key)) return;
-        ZRPrefsX.SetBool(key, true);
-        Player.DPop.PopUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(dialog, UserData.EventType.None));
+        if (ZRPrefsX.GetBool(key) || !waiting.Add(dialog)) return;
+        Player.DPop.PopUI(UIManager.UIName.DialogIcon,
+            new DialogIconUI.DialogData(dialog, UserData.EventType.None, () => ZRPrefsX.SetBool(key, true)));
     }
 }

@@ -80,6 +80,7 @@ public partial class FeatureUnlock : UIBase
         _flag = false;
         _bg.Active = true;
         _icon.Position = ben_pos;
+        GUserData.Instance.DUnlock.Seen(shown.ID);
         Post(GEventKey.E_UNLOCK_TIP_END, shown.ID);
         action?.Invoke();
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// <summary>
 /// Which features the player has opened. All are looked at when the data is loaded; after that only those that wait for the
 /// kind of thing that has just changed.
@@ -27,6 +29,7 @@ public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
                 if (!waiting.Contains(row.ID)) waiting.Add(row.ID);
             }
         }
+        foreach (int id in News) Show((DataUnlockInfoID)id);
     }
 
     public override void DataClear()
@@ -34,6 +37,33 @@ public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
         _unlocks.Clear();
         _dic_locks.Clear();
     }
+
+    /// <summary>
+    /// What the player has not been told of yet. The device remembers it, because guides and stories begin with the news: it comes at the
+    /// next start if the program ends before.
+    /// </summary>
+    int[] News
+    {
+        get => ZRPrefsX.GetIntArray(NewsKey);
+        set
+        {
+            if (!ZRPrefsX.SetIntArray(NewsKey, value)) ZRPrefsX.DeleteKey(NewsKey);
+        }
+    }
+
+    static string NewsKey => string.Create(CultureInfo.InvariantCulture, $"news_{GConfigData.Instance.Player?.UserID}");
+
+    /// <summary>Tells the player of a new feature as soon as the screen is free.</summary>
+    public void Announce(DataUnlockInfoID id)
+    {
+        News = [.. News, (int)id];
+        Show(id);
+    }
+
+    /// <summary>The player has been told.</summary>
+    public void Seen(DataUnlockInfoID id) => News = [.. News.Where(news => news != (int)id)];
+
+    void Show(DataUnlockInfoID id) => Root.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(id));
 
     public bool IsUnlock(DataUnlockInfoID id) => _unlocks.Contains(id);
 
@@ -52,7 +82,7 @@ public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
         {
             Root.DTask.Unlocked(id);
             Post(GEventKey.E_UNLOCK_UNLOCK_ID, id);
-            if (Table.Info(id).Show == 1) Root.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(id));
+            if (Table.Info(id).Show == 1) Announce(id);
         }
     }
 

@@ -21,14 +21,13 @@ public abstract class BuildingGuide(Counter counter) : Guide(counter)
     protected void OnBuilt(System.Action act) => On(GEventKey.E_BUILD_DATA_INITID, _current_build_id, 0, act);
 
     /// <summary>Opens the window when the player has seen the building and nothing else is on the screen.</summary>
-    protected void Enter(Window window, System.Action? then = null) => Run(EnterLater(window, then));
+    protected void Enter(Window window) => Run(EnterLater(window));
 
-    static IEnumerator<Wait> EnterLater(Window window, System.Action? then)
+    static IEnumerator<Wait> EnterLater(Window window)
     {
         yield return Wait.Seconds(BuildTakes);
         yield return Wait.Until(static () => Speech.IsStageFree);
         Windows.OpenUI(window);
-        then?.Invoke();
     }
 }
 
@@ -92,7 +91,11 @@ public class GuidePub() : BuildingGuide(Counter.GuidePub)
 
     protected override void Started()
     {
-        OnBuilt(() => Enter(Window.Pub, () => Tell(_dialog_id1)));
+        OnBuilt(() => Enter(Window.Pub));
+        Listen(GEventKey.E_UI_OPENPUB, () =>
+        {
+            if (Reached == 1 && !HasDrawn) Tell(_dialog_id1);
+        });
         OnTold(1, () => PointIn<UIPub>(static window =>
         {
             window.OnPubBtnClick();
@@ -100,6 +103,8 @@ public class GuidePub() : BuildingGuide(Counter.GuidePub)
         }));
         OnFollowed(2, () => TellInWindow(_dialog_id2, ShowNextTask));
     }
+
+    static bool HasDrawn => Player.DPlayer.EventNumber(Counter.PubRecruitment) > 0;
 
     static void ShowNextTask()
     {

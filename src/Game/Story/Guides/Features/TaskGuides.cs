@@ -52,20 +52,20 @@ public class GuideFirstTreeClaim() : Guide(Counter.None)
 {
     const int FirstTask = 101;
 
-    /// <summary>The timber is for it: nobody who has it needs to be told.</summary>
+    /// <summary>The timber is for it: nobody who has it needs to be told. Who claims the first task at once still does.</summary>
     [Bound] int _building_id;
     [Bound] int _material_id, _material_count, _dialog_id;
 
     bool isTold;
 
-    bool IsNeedless => Player.DBuilding.IsHasBuilding(_building_id) || Player.DTask.MainTaskID > FirstTask;
+    bool IsNeedless => Player.DBuilding.IsHasBuilding(_building_id);
 
     protected override void Started() => Run(Begin());
 
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Until(static () => Player.IsLoadData && Player.DTask.IsTaskInit);
-        if (IsNeedless)
+        if (IsNeedless || Player.DTask.MainTaskID > FirstTask)
         {
             Object.Destroy();
             yield break;

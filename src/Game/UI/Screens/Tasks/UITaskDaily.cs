@@ -118,6 +118,6 @@ public class UITaskDaily : UIBase
         bool isToldOf = player.EventNumber(UserData.EventType.IsPassUnlockShow) != 0;
         if (isToldOf || player.EventNumber(UserData.EventType.TaskActivity) != 1) return;
         player.EventLog(UserData.EventType.IsPassUnlockShow, 1);
-        Player.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(DataUnlockInfoID.Pass));
+        Player.DUnlock.Announce(DataUnlockInfoID.Pass);
     }
 }

@@ -45,6 +45,7 @@ public partial class UIPub : UIBase
         ShowTabs();
         ShowNews();
         _nav.Clickitems(!IsComingBack && FeatureDoor.IsUnlock(DataUnlockInfoID.SeniorRecruit) ? DrawTab : _nav.CurrentKey);
+        Post(GEventKey.E_UI_OPENPUB);
     }
 
     void ShowTabs()
