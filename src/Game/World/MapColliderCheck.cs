@@ -51,7 +51,7 @@ public class MapColliderCheck : GameBehaviour
         if (!GUserData.Instance.DBuilding.IsVillageUnLock()) return;
         MapVillageItem? found = null;
         foreach (var village in _villages)
-            if (village.Object.Active && village.CheckVillage(RoleManager.Instance.ScreenCenter)) found = village;
+            if (village.Object.Active && village.CheckVillage(RoleManager.Instance.MoveOrigin)) found = village;
         if (found != null) found.DoInVillage();
         else Post(GEventKey.E_VILLAGE_OUT);
     }

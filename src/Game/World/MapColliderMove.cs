@@ -15,6 +15,9 @@ public class MapColliderMove : GameBehaviour
     /// <summary>Units a step.</summary>
     float _move_speed;
 
+    /// <summary>It has not passed what it left behind.</summary>
+    bool hasJumped;
+
     /// <summary>The map that was entered last; 0 at first.</summary>
     public int CurrentMap { get; private set; }
 
@@ -33,7 +36,9 @@ public class MapColliderMove : GameBehaviour
     public void MoveTo(Vector2 place)
     {
         _target = place;
-        if (Vector2.Distance(Object.WorldPosition, place) >= Jump * _move_speed) Object.WorldPosition = place;
+        if (Vector2.Distance(Object.WorldPosition, place) < Jump * _move_speed) return;
+        Object.WorldPosition = place;
+        hasJumped = true;
     }
 
     public void UpdatePosition(Vector2 place) => Object.WorldPosition = _target = place;
@@ -43,6 +48,8 @@ public class MapColliderMove : GameBehaviour
         var way = _target - Object.WorldPosition;
         Object.WorldPosition = way.Length() <= _move_speed ? _target : Object.WorldPosition + Aim.Unit(way) * _move_speed;
     }
+
+    protected override void Step() => hasJumped = false;
 
     protected override void ContactEnter(Collider other)
     {
@@ -57,6 +64,6 @@ public class MapColliderMove : GameBehaviour
 
     protected override void ContactExit(Collider other)
     {
-        if (other.Object.Tag == Door) other.Object.Get<MapVillageDoor>()?.Pass(Object.WorldPosition);
+        if (!hasJumped && other.Object.Tag == Door) other.Object.Get<MapVillageDoor>()?.Pass(Object.WorldPosition);
     }
 }

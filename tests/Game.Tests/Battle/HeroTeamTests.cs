@@ -11,12 +11,13 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         /// <summary>Begun in the first test: only there it can say that the content is missing.</summary>
         public MainSceneGame Game => game ??= Begin();
 
-        /// <summary>In a village heroes would rest.</summary>
+        /// <summary>In a village heroes would rest, and relics would leave skills to chance.</summary>
         static MainSceneGame Begin()
         {
             var game = new MainSceneGame(MainSceneGame.Veterans);
             game.Driver.Find("Fernhollow")!.Active = false;
             Post(GEventKey.E_VILLAGE_OUT);
+            GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [] });
             game.Driver.Step(3 * Second);
             return game;
         }
@@ -168,6 +169,17 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         Assert.Equal(life, friend.RoleAttribute.Life);
         cutter.Destroy();
         game.Driver.Step();
+    }
+
+    [Fact]
+    public void Whoever_joins_the_team_joins_once_whatever_news_arrive_meanwhile()
+    {
+        int[] heroes = [.. GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team];
+        team.ClearHeroTeam([]);
+        var coming = team.InitHero(UserData.TeamType.World);
+        while (coming.MoveNext()) Post(GEventKey.E_UPDATE_TEAM_POWER);      // as when the server answers about the gems
+        Assert.Equal(heroes.Order(), team.Roles.Select(role => role.HeroID).Order());
+        game.Driver.Step(3 * Second);
     }
 
     [Fact]

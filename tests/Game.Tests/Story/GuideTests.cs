@@ -55,7 +55,7 @@ public sealed class GuideTests : UITest
     }
 
     [Theory]
-    [InlineData(UIMask.FormType.WeakGuidance, 1)]
+    [InlineData(UIMask.FormType.WeakGuidance, 3)]
     [InlineData(UIMask.FormType.Persistence, 2)]
     public void A_hint_goes_by_itself(UIMask.FormType form, float after)
     {
@@ -65,6 +65,18 @@ public sealed class GuideTests : UITest
         Pass(0.2f);
         Assert.Null(Driver.Find("Hole"));
         Assert.Null(Driver.Find("Hand"));
+    }
+
+    [Theory]
+    [InlineData("First", "end GuideMap")]
+    [InlineData("Second", "False")]
+    public void A_hint_lets_its_button_be_pressed_at_once_and_goes_at_the_first_tap_elsewhere(string tapped, string last)
+    {
+        Point((first, "one", UIMask.FormType.WeakGuidance));
+        Pass(0.9f);
+        Driver.Tap(tapped);
+        Assert.Null(Driver.Find("Hole"));
+        Assert.Equal(last, told[^1]);
     }
 
     [Fact]

@@ -64,6 +64,9 @@ public class CameraFollow : GameBehaviour
     State next;
 
     public State CameraState { get; private set; }
+
+    /// <summary>It was sent somewhere else and has not come back to the team since: what it sees says nothing about where the team is.</summary>
+    public bool IsAway { get; private set; }
     public Vector2 ScreenCenter => _camera.View.Centre;
 
     static RoleManager Team => RoleManager.Instance;
@@ -78,6 +81,7 @@ public class CameraFollow : GameBehaviour
         Listen<CameraData>(GEventKey.E_CAMERA_MOVE_TO_TARGET, data =>
         {
             FinishZoom();
+            Leave();
             _camera_data = data;
             (_target, _move_target_speed) = (data.Pos, data.Speed);
             CameraState = State.MOVE_TO_TARGET;
@@ -89,13 +93,29 @@ public class CameraFollow : GameBehaviour
     {
         Object.WorldPosition = _target = position;
         pace = Vector2.Zero;
+        IsAway = false;
     }
 
-    /// <summary>Whoever takes the stick has the camera with him. Letting go of it stops no camera on its way elsewhere.</summary>
+    /// <summary>Something else is to be seen. Nobody steers what he does not see.</summary>
+    void Leave()
+    {
+        _move_target.Leave();
+        IsAway = true;
+    }
+
+    /// <summary>From here on it goes where the team goes, which has to be seen at once.</summary>
+    public void Rejoin()
+    {
+        if (!IsAway) return;
+        IsAway = false;
+        if (Team.RolesPosition(out var team) && !_camera.View.Bounds.Contains(team)) Object.WorldPosition = team;
+    }
+
+    /// <summary>Whoever takes the stick has the camera with him. Letting go of it stops no camera on its way elsewhere or home.</summary>
     public void OperationState(bool isSteering)
     {
         if (isSteering) SetState(State.OPERATION_MOVE);
-        else if (CameraState is not (State.MOVE_TO_TARGET or State.MOVE_TO_TARGET_END)) SetState(State.IDLE);
+        else if (!IsAway && CameraState is not (State.MOVE_TO_TARGET or State.MOVE_TO_TARGET_END)) SetState(State.IDLE);
     }
 
     /// <summary>Somebody waits for the end of a journey's zoom, so that has to be through first.</summary>
@@ -138,9 +158,9 @@ public class CameraFollow : GameBehaviour
     void Frame(Building building)
     {
         EnableOperation(false);
+        Leave();
         _target = building.Pos;
         Zoom(State.BUILDING_START, building.Size, null);
-        _move_target.EndOperation();
         Team.EndOperation();
     }
 
@@ -151,14 +171,12 @@ public class CameraFollow : GameBehaviour
         {
             case State.IDLE: Drift(Vector2.Zero); break;
             case State.FOLLOW:
-                if (!AimAtTeam()) break;
-                Drift(Towards(_speed_follow));
-                Post(GEventKey.E_CAMERA_UPDATE_FOLLOW);
+                if (AimAtTeam()) Approach(_speed_follow);
                 break;
             case State.OPERATION_MOVE:
                 if (!AimAtTeam()) break;
-                if (IsNear(CaughtUp)) CameraState = State.FOLLOW;
-                Drift(Towards(_speed_operation_move));
+                if (IsNear(CaughtUp)) CameraState = Team.IsInOperation ? State.FOLLOW : State.IDLE;
+                Approach(_speed_operation_move);
                 break;
             case State.MOVE_TO_TARGET: Travel(); break;
             case State.MOVE_TO_TARGET_END:
@@ -170,7 +188,11 @@ public class CameraFollow : GameBehaviour
                 Slide();
                 break;
             case State.BUILDING_CLOSE:
-                if (AimAtTeam()) Slide();
+                if (AimAtTeam())
+                {
+                    Slide();
+                    IsAway = false;
+                }
                 if (!UpdateTargetSize()) break;
                 Object.WorldPosition = _target;
                 CameraState = State.FOLLOW;
@@ -180,6 +202,7 @@ public class CameraFollow : GameBehaviour
                 if (UpdateTargetSize()) EndZoom();
                 break;
         }
+        if (!IsAway && !Team.IsTravelling && Team.RolesPosition(out _)) Post(GEventKey.E_CAMERA_UPDATE_FOLLOW);
         Post(GEventKey.E_CAMERA_UPDATE);
     }
 
@@ -200,10 +223,19 @@ public class CameraFollow : GameBehaviour
         if (zoomed == State.TRANSMIT_DOOR_END) TouchBlocker.Instance.Free(this);
     }
 
+    /// <summary>Goes along with the team. From elsewhere it comes home within half a second, however far that is.</summary>
+    void Approach(float speed)
+    {
+        IsAway &= !IsNear(CaughtUp);
+        if (IsAway) Slide();
+        else Drift(Towards(speed));
+    }
+
     void Travel()
     {
         if (IsNear(PlaceReached))
         {
+            IsAway &= Vector2.Distance(Team.TeamPosition, _target) > CaughtUp;
             CameraState = State.MOVE_TO_TARGET_END;
             _can_adjust_target = false;
             return;

@@ -42,7 +42,8 @@ public class MoveTarget : GameBehaviour
         Ac_operation?.Invoke(true);
     }
 
-    void Leave()
+    /// <summary>The team stays where it is. A key that is still held counts again when another one joins it.</summary>
+    public void Leave()
     {
         if (!IsSteering) return;
         EndOperation();

@@ -64,9 +64,11 @@ public partial class RoleManager
 
     void SendHeroes(Vector2 target)
     {
+        _move_target.Leave();
         _check_tip.Show(target);
         foreach (var role in _roles) role.MoveToTarget(target);
         Post(GEventKey.E_CAMERA_MOVE_TO_TARGET, new CameraFollow.CameraData(target, null, 5));
+        _camera_follow.Rejoin();
     }
 
     // The stick
@@ -158,6 +160,7 @@ public partial class RoleManager
     public void TransmitHeros(Vector2 position, System.Action? done, bool isHealed)
     {
         IsTravelling = true;
+        _camera_follow.Rejoin();
         foreach (var role in _role_village) role.ClearVillageState();
         _roles.AddRange(_role_village);
         _role_village.Clear();
@@ -259,6 +262,7 @@ public partial class RoleManager
     void StartArcherTower()
     {
         IsInArcherTower = true;
+        _camera_follow.Rejoin();
         UpdateCheckRadiu(_check_radiu_archer_tower);
         _camera_follow.ArcherTowerStart(() => Post(GEventKey.E_UI_MAIN_SHOW_BOTTOM_TOWER_BTNS, true));
         Post(GEventKey.E_HALLOWS_CALL_MOSTER_DESTORY);

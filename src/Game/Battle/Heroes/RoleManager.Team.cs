@@ -43,7 +43,7 @@ public partial class RoleManager
         _check_tip.SetPosition(InitHeroPosition);
         foreach (int hero in heroes.ToArray())
         {
-            AddHero(hero, InitHeroPosition, null, isWithPotions);
+            if (GetRole(hero) == null) AddHero(hero, InitHeroPosition, null, isWithPotions);       // news of the team may have brought him already
             if (isWorldTeam) NewHandCreateHero(hero);
             yield return Wait.Frame;        // one picture a frame
         }

@@ -47,11 +47,11 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     public Vector2 CheckCenter => _check_tip.WorldPosition;
     public Vector2 ScreenCenter => _camera_follow.ScreenCenter;
 
-    /// <summary>The middle of the view, around which the team gathers.</summary>
-    public Vector2 MoveOrigin => _move_target.OriginPosition;
+    /// <summary>The place around which the team gathers: the middle of the view, unless the player is shown something else.</summary>
+    public Vector2 MoveOrigin => _camera_follow.IsAway ? CheckCenter : _move_target.OriginPosition;
 
     /// <summary>Where the stick leads.</summary>
-    public Vector2 CurrentMoveTarget => _move_target.MoveTargetPosition;
+    public Vector2 CurrentMoveTarget => _camera_follow.IsAway ? CheckCenter : _move_target.MoveTargetPosition;
 
     public CameraFollow.State CameraState => _camera_follow.CameraState;
 

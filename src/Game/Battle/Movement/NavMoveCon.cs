@@ -64,7 +64,12 @@ public class NavMoveCon : Component
             SetPosition(ground);
     }
 
-    public void SetRandomPosition(Vector2 position) => SetPosition(position + Scatter * Aim.InCircle(Runtime.Clock.Random));
+    /// <summary>Somewhere near a place, on the ground.</summary>
+    public void SetRandomPosition(Vector2 position)
+    {
+        SetPosition(position + Scatter * Aim.InCircle(Runtime.Clock.Random));
+        Land();
+    }
 
     /// <summary>Stands still at once.</summary>
     public void StopMove() => SetPosition(WorldPosition);

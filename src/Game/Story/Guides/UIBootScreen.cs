@@ -27,8 +27,6 @@ public partial class UIBootScreen : GameBehaviour
         _btn_back.Object.Active = _jiantou.Active = false;
         Listen<int>(GEventKey.E_UI_INTERFSACE_GUID, ShowPath);
         Listen(GEventKey.E_HERO_MOVE_TARGET, WalkOn);
-        Listen(ZRJoyStick.M_JOY_BEGIN, WalkOn);
-        Listen(ZRJoyStick.M_JOY_END, WalkOn);       // he steered already when the camera left
         Listen<int>(GEventKey.E_BUILD_DATA_INITID, _ => _jiantou.Active = false);
         Listen<int>(GEventKey.E_TASK_MAIN_INITID, _ => TaskDone());
         Listen<Vector3>(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, place =>
@@ -61,7 +59,11 @@ public partial class UIBootScreen : GameBehaviour
         if (isAway && _btn_back.Object.Active && _btn_back.Usable) BtnBack();
     }
 
-    /// <summary>The player steers, or the team was sent somewhere. The camera goes with it, and nobody has to look on.</summary>
+    /// <summary>Whoever steers, travels or enters a building has the camera with him; then nobody looks on.</summary>
+    static bool IsLooking => !RoleManager.IsInitialized || RoleManager.Instance.CameraState
+        is CameraFollow.State.IDLE or CameraFollow.State.MOVE_TO_TARGET or CameraFollow.State.MOVE_TO_TARGET_END;
+
+    /// <summary>The player has something else in mind, or the team was sent somewhere.</summary>
     void WalkOn()
     {
         if (!isAway) return;
@@ -73,6 +75,7 @@ public partial class UIBootScreen : GameBehaviour
 
     protected override void LateStep()
     {
+        if (!IsLooking) WalkOn();
         // At the edge of the map the place is not in the middle of the screen.
         if (_jiantou.Active && Runtime.Service<Cameras>().Main is { } camera)
             _jiantou.Position = ZRTool.WorldToLocal(_shown, _jiantou.Parent!, camera);

@@ -10,7 +10,7 @@ public class UIMask : GameBehaviour
 {
     public enum FormType
     {
-        WeakGuidance = 1, // goes away as soon as the hole has closed in
+        WeakGuidance = 1, // keeps no tap from its target, and soon goes away by itself
         StrongBootstrapping = 2, // stays until the target is pressed
         Persistence = 3, // shows the hand for a second
     }
@@ -25,7 +25,7 @@ public class UIMask : GameBehaviour
     /// <param name="IsActionStop">Told true with every target and false whenever the screen is free again.</param>
     public sealed record ScreenPos(List<RectData> Rects, UserData.EventType MaskKey = default, Action<bool>? IsActionStop = null);
 
-    const float BlockerStays = 0.3f, HandStays = 1, HandDistance = 100, Margin = 10, GoneFor = 2;
+    const float BlockerStays = 0.3f, HandStays = 1, HintStays = 2, HandDistance = 100, Margin = 10, GoneFor = 2;
 
     /// <summary>Taps into the dark after which the player is left alone.</summary>
     const int Insists = 3;
@@ -78,6 +78,8 @@ public class UIMask : GameBehaviour
     bool IsCovered => Speech.IsHeard || (UIManager.IsInitialized && UIManager.Instance.CurrentUI() is { } window
         && _target!.rect.Alive() && _target.rect.GetInParents<UIBase>() is var own && own != window && (own == null || own.IsSelf));
 
+    bool IsHint => _target!.FormId == FormType.WeakGuidance;
+
     void ShowMask(RectData target)
     {
         CancelLater(VanishingDelay);
@@ -88,7 +90,8 @@ public class UIMask : GameBehaviour
         (isWanted, missing, strayTaps) = (true, 0, 0);
         isAside = IsCovered;
         if (isAside) return;
-        _rect_mask.Active = _rect_hole.Active = _bg.Active = true;
+        _rect_mask.Active = _rect_hole.Active = true;
+        _bg.Active = !IsHint;
         _time = 0;
         isflag = true;
         _rect_hole.Rect!.Size = _max_ping;
@@ -102,6 +105,7 @@ public class UIMask : GameBehaviour
         if (IsCovered != isAside)
         {
             if (isAside) ShowMask(_target!);
+            else if (IsHint) VanishingDelay();
             else PutAside();
         }
         if (isAside || IsTargetGone() || !isflag) return;
@@ -115,13 +119,8 @@ public class UIMask : GameBehaviour
         isflag = false;
         _rect_hole.Rect!.Size = HoleSize;
         _animation_mask.Active = false;
-        if (_target.FormId == FormType.WeakGuidance)
-        {
-            Hide();
-            return;
-        }
         _guide_hand.Active = true;
-        if (_target.FormId == FormType.Persistence) Later(VanishingDelay, HandStays);
+        if (_target.FormId != FormType.StrongBootstrapping) Later(VanishingDelay, IsHint ? HintStays : HandStays);
         Later(BgDelay, BlockerStays);
     }
 
@@ -159,10 +158,10 @@ public class UIMask : GameBehaviour
     /// <summary>In pixels of the window.</summary>
     static Vector2 Centre(SceneObject target) => target.GetInParents<Canvas>()!.ToScreen(target.ToWorld(target.Rect!.Local.Centre));
 
-    /// <summary>Bound to the dark around the hole.</summary>
+    /// <summary>Bound to the dark around the hole. Nobody insists on a hint.</summary>
     void OnClickDark()
     {
-        if (++strayTaps >= Insists) VanishingDelay();
+        if (++strayTaps >= Insists || IsHint) VanishingDelay();
     }
 
     Vector2 HoleSize => _target!.rect.Alive() ? _target.rect.Rect!.Size + new Vector2(Margin) : _rect_hole.Rect!.Size;

@@ -29,7 +29,7 @@ public class UIMap : UIBase
         if (MapNodeForUI.IsInitialized) ShowMarks(MapNodeForUI.Instance);
         _image_player.UpdateSprite(GConfigData.Instance.DItem.IconSprite(GUserData.Instance.Data.TeamLeader));
         if (!RoleManager.IsInitialized) return;
-        Put(_rect_player, Heroes.MoveOrigin);
+        Put(_rect_player, Heroes.TeamPosition);
         ShowDoors();
         LatencyLocate();
     }

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>Where the team is and where the player looks are two things.</summary>
+public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
+{
+    const int Second = 60;
+    static readonly Vector2 home = new(0, -1.9f), byTheGate = new(0, -26);
+
+    readonly MainSceneGame game = veteran.Game;
+    readonly RoleManager team = RoleManager.Instance;
+
+    static void Post(string name, object? value = null) => ZREvents.Instance.PostEvent(name, value);
+
+    void Turn(InputKind kind, Key key) => game.Driver.Runtime.Service<IWindow>().Events.Add(new(kind) { Key = key });
+
+    void Travel(Vector2 place)
+    {
+        bool isThere = false;
+        team.TransmitHeros(place, () => isThere = true, isHealed: true);
+        Assert.True(game.Driver.Until(() => isThere, 10));
+    }
+
+    /// <summary>Steering means the team, not what the eye was shown meanwhile. He may have steered already when it left.</summary>
+    [Theory]
+    [InlineData(124, true, false)]
+    [InlineData(131, false, false)]
+    [InlineData(161, true, true)]
+    [InlineData(211, false, true)]
+    [InlineData(245, false, false)]
+    public void Whoever_steers_while_he_looks_at_a_far_place_has_his_team_at_once(int path, bool isInVillage, bool isSteering)
+    {
+        Travel(isInVillage ? home : byTheGate);
+        if (isSteering)
+        {
+            Turn(InputKind.KeyDown, Key.Left);
+            game.Driver.Step(10);
+        }
+        var start = team.Roles[0].WorldPosition;
+        var leader = team.Roles.First(role => role.IsLeader);
+        Post(GEventKey.E_UI_INTERFSACE_GUID, path);
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer"), 5));
+        game.Driver.Step(2 * Second);
+        Assert.True(Vector2.Distance(team.ScreenCenter, start) > 20);
+        Assert.InRange(Vector2.Distance(team.MoveOrigin, start), 0, 4);
+
+        Turn(InputKind.KeyDown, Key.Up);
+        game.Driver.Step(Second / 2);
+        Assert.True(game.Driver.Runtime.Service<Cameras>().Main!.View.Bounds.Contains(leader.WorldPosition));
+        Assert.False(game.Sees("GuideWay/Pointer") || game.Sees("GuideWay/Back"));
+        game.Driver.Step(Second / 2);
+        Turn(InputKind.KeyUp, Key.Up);
+        Turn(InputKind.KeyUp, Key.Left);
+        game.Driver.Step(3 * Second);
+        Assert.InRange(Vector2.Distance(leader.WorldPosition, start), 0, 8);
+        Assert.Equal((isInVillage, !isInVillage), (team.IsInVillage, game.Driver.Find("Return")!.Get<Button>()!.Usable));
+        Assert.All(team.AliveRoles, role => Assert.InRange(Vector2.Distance(role.WorldPosition, leader.WorldPosition), 0, isInVillage ? 20 : 12));
+    }
+
+    [Fact]
+    public void Whoever_travels_to_another_region_is_told_its_name_at_once()
+    {
+        Travel(home);
+        Travel(new(-50, 0));
+        game.Driver.Step(10);
+        Assert.Equal(2, GUserData.Instance.CurrentMapID);
+    }
+}
