@@ -10,8 +10,6 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
     readonly MainSceneGame game = veteran.Game;
     readonly RoleManager team = RoleManager.Instance;
 
-    static void Post(string name, object? value = null) => ZREvents.Instance.PostEvent(name, value);
-
     void Turn(InputKind kind, Key key) => game.Driver.Runtime.Service<IWindow>().Events.Add(new(kind) { Key = key });
 
     void Travel(Vector2 place)
@@ -38,7 +36,7 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         }
         var start = team.Roles[0].WorldPosition;
         var leader = team.Roles.First(role => role.IsLeader);
-        Post(GEventKey.E_UI_INTERFSACE_GUID, path);
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, path);
         Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer"), 5));
         game.Driver.Step(2 * Second);
         Assert.True(Vector2.Distance(team.ScreenCenter, start) > 20);
