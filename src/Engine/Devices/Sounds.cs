@@ -9,8 +9,8 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
     /// <summary>More equal sounds in one frame only get louder, not richer.</summary>
     public const int EqualPerFrame = 3;
 
-    /// <summary>Seconds that the music takes to go, to come, and to change how loud it is.</summary>
-    const float FadeOut = 0.5f, FadeIn = 0.3f;
+    /// <summary>Seconds that the music takes to go, to come or change how loud it is, and to end when the player wants none.</summary>
+    const float FadeOut = 0.5f, FadeIn = 0.3f, Hush = 0.1f;
 
     readonly Dictionary<string, int> playedNow = [];
     readonly HashSet<string> missing = [];
@@ -30,8 +30,7 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
         {
             if (musicMuted == value) return;
             musicMuted = value;
-            if (value) EndMusic();
-            else BeginMusic();
+            if (!value && playing == null) BeginMusic();
         }
     }
 
@@ -75,13 +74,18 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
         playedNow.Clear();
         if (playing == null) return;
         loudness = Near(loudness, MusicVolume, seconds / FadeIn);
-        if (isEnding || Music != playing)
+        if (musicMuted)
+        {
+            presence -= seconds / Hush;
+            if (presence <= 0) EndMusic();
+        }
+        else if (isEnding || Music != playing)
         {
             presence -= seconds / FadeOut;
             if (presence <= 0) BeginMusic();
         }
         else presence = Near(presence, 1, seconds / FadeIn);
-        audio.MusicVolume = presence * loudness;
+        audio.MusicVolume = Math.Max(0, presence) * loudness;
     }
 
     static float Near(float from, float to, float step) => from + Math.Clamp(to - from, -step, step);

@@ -78,6 +78,7 @@ public class DeviceTests
 
         sounds.PlayMusic("Bgm_Main");
         sounds.MusicMuted = true;
+        sounds.Step(0.2f);      // no note is cut off
         Assert.Null(audio.Music);
         sounds.PlayMusic("Bgm_Fight");
         Assert.Null(audio.Music);

@@ -80,6 +80,22 @@ public sealed class GuideTests : UITest
     }
 
     [Fact]
+    public void The_finger_waits_unseen_while_its_target_is_gone_for_a_moment()
+    {
+        Point((first, "one", UIMask.FormType.StrongBootstrapping));
+        Pass(1.5f);
+        first.Active = false;
+        Pass(0.1f);
+        Assert.True(Driver.Find("Hole") == null && Driver.Find("Hand") == null);
+        Driver.Tap("Second");       // and nothing else can be pressed
+        first.Active = true;
+        Pass(1.5f);
+        Assert.NotNull(Driver.Find("Hand"));
+        Driver.Tap("First");
+        Assert.Equal("end GuideMap", told[^1]);
+    }
+
+    [Fact]
     public void Another_button_ends_the_guide_unfinished()
     {
         Point((first, "one", UIMask.FormType.StrongBootstrapping));

@@ -170,6 +170,25 @@ public sealed class OverlayTests : UITest
     }
 
     [Fact]
+    public void Many_rewards_tinkle_one_coin_after_the_other()
+    {
+        var audio = (NoAudio)Host.Devices.Audio;
+        audio.Load(GAudioKey.E_PICK_COIN, ".ogg", []);
+        Post(GEventKey.E_UI_TIP_ADD_FLY_TARGET, new UITip.FlyTarget(DataItemFlyTarget.FishPearl, Driver.Find("Flights")!));
+        for (int kind = 0; kind < 4; kind++)
+            Post(GEventKey.E_UI_TIP_FLY_MUL, new UITip.FlyMulInfo(DataItemFlyTarget.FishPearl, Pearl, new Vector3(100, 100, 0), 0, 10, 10));
+        var heard = new List<int>();
+        for (int frame = 0; frame < Frames(3); frame++)
+        {
+            int before = audio.Played.Count;
+            Driver.Step();
+            for (int i = before; i < audio.Played.Count; i++) heard.Add(frame);
+        }
+        Assert.True(heard.Count > 3);
+        Assert.All(heard.Zip(heard.Skip(1)), pair => Assert.True(pair.Second - pair.First >= 3));
+    }
+
+    [Fact]
     public void A_flight_tells_its_value_on_arrival_even_without_a_way()
     {
         int told = 0;

@@ -52,7 +52,7 @@ public class UIMask : GameBehaviour
     string? btn_key;
     float _time, missing;
     int index, strayTaps;
-    bool isflag, isWanted, isAside;
+    bool isflag, isWanted, isAside, isOutOfSight;
 
     protected override void Started()
     {
@@ -89,6 +89,7 @@ public class UIMask : GameBehaviour
         btn_key = target.Key;
         (isWanted, missing, strayTaps) = (true, 0, 0);
         isAside = IsCovered;
+        isOutOfSight = false;
         if (isAside) return;
         _rect_mask.Active = _rect_hole.Active = true;
         _bg.Active = !IsHint;
@@ -108,7 +109,13 @@ public class UIMask : GameBehaviour
             else if (IsHint) VanishingDelay();
             else PutAside();
         }
-        if (isAside || IsTargetGone() || !isflag) return;
+        if (isAside || IsTargetGone()) return;
+        if (IsOutOfSight != isOutOfSight)
+        {
+            if (isOutOfSight) ShowMask(_target!);
+            else LoseSight();
+        }
+        if (isOutOfSight || !isflag) return;
         _time += Runtime.Clock.Delta;
         if (_time < _target!.Time)
         {
@@ -122,6 +129,17 @@ public class UIMask : GameBehaviour
         _guide_hand.Active = true;
         if (_target.FormId != FormType.StrongBootstrapping) Later(VanishingDelay, IsHint ? HintStays : HandStays);
         Later(BgDelay, BlockerStays);
+    }
+
+    bool IsOutOfSight => !_target!.rect.Alive() || !_target.rect.ActiveInTree;
+
+    /// <summary>There is nothing to point at, for a moment or for good. Until that is known nothing else can be pressed.</summary>
+    void LoseSight()
+    {
+        isOutOfSight = true;
+        CancelLater(BgDelay);
+        _rect_mask.Active = _rect_hole.Active = _guide_hand.Active = false;
+        _bg.Active = true;
     }
 
     void PutAside()

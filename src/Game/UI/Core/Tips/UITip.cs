@@ -15,6 +15,8 @@ public partial class UITip : GameBehaviour
     /// <summary>What was found while somebody spoke.</summary>
     readonly Queue<GetInfo> found = [];
 
+    readonly CoinRow _coins = new();
+
     [Bound] SceneObject _node_tip = null!;
     [Bound] Text _text_tip = null!;
     [Bound] SceneObject _node_lock = null!;
@@ -86,7 +88,7 @@ public partial class UITip : GameBehaviour
     {
         int count = Math.Min(info.Value, MostInBurst);
         if (count < 1) return;
-        var burst = new Burst(info, count);
+        var burst = new Burst(info, count, _coins);
         if (TargetIn(_fly_mul_prefab.Parent, info.Type) is not { } end)
         {
             burst.Finish();
@@ -129,15 +131,35 @@ public partial class UITip : GameBehaviour
         (isBehindWindow ? _found_in_front : _found).Add(info);
     }
 
+    /// <summary>The tinkle of all that arrives: one rising row, however many bursts come at once.</summary>
+    sealed class CoinRow
+    {
+        /// <summary>Seconds from one coin to the next, and the silence after which a new row begins.</summary>
+        const double Apart = 0.05, Pause = 0.4;
+        const float Volume = 0.4f, Rise = 0.03f, Highest = 1.5f;
+
+        double heard = double.NegativeInfinity;
+        int count;
+
+        public void Ring()
+        {
+            double now = Runtime.Current.Clock.RealTime;
+            if (now - heard < Apart) return;
+            count = now - heard > Pause ? 0 : count + 1;
+            heard = now;
+            Runtime.Current.FindService<Sounds>()?.Play(GAudioKey.E_PICK_COIN, Volume, MathF.Min(Highest, 1 + Rise * count));
+        }
+    }
+
     /// <summary>Lets an item's count rise with every picture that arrives.</summary>
-    sealed class Burst(FlyMulInfo info, int count)
+    sealed class Burst(FlyMulInfo info, int count, CoinRow coins)
     {
         readonly int step = (info.EndValue - info.OriginValue) / count;
         int arrived;
 
         public void Arrive()
         {
-            Runtime.Current.FindService<Sounds>()?.Play(GAudioKey.E_PICK_COIN, 0.4f, 1 + 0.04f * arrived);
+            coins.Ring();
             if (++arrived < count) Post(GUserDataItem.ItemTextEventKey(info.ItemID), info.OriginValue + arrived * step);
             else Finish();
         }

@@ -71,6 +71,14 @@ public static class UIMotions
         else node.Active = false;
     }
 
+    /// <summary>Stands in the place of another one, which is gone in the same moment.</summary>
+    public static void TakeOver(this SceneObject node, SceneObject former)
+    {
+        former.Active = false;
+        if (node.Get<UIMotion>() is { } motion) motion.TakeOver();
+        else node.Active = true;
+    }
+
     /// <summary>Shows or hides at once.</summary>
     public static void SetShown(this SceneObject node, bool isShown)
     {

@@ -112,6 +112,7 @@ public class UIAlchemicPot : UIBase
         if (!this.Alive()) return;
         var result = reply.isSuccess ? _success : _failure;
         result.Object.Active = true;
+        if (reply.isSuccess) ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
         result.Play(reply.isSuccess ? "animation" : "qianghuashibai");
         _node_level_view.SetData(reply.lv, reply.proficiency);
         if (reply.isUpgrade)

@@ -50,7 +50,7 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
         _reward_node.Object.Active = info.Rewards.Count > 0;
         _reward_node.ShowRewardTip(info.Rewards);
         _ani_win.Play("start");
-        ZRAudio.Instance.PlayEffect(GAudioKey.E_WIN);
+        ZRAudio.Instance.PlayJingle(GAudioKey.E_WIN);
     }
 
     void AnimationEvent(string clip)

@@ -46,7 +46,8 @@ public class UITeamFailure : UIBase
         Say(_text_comfort, isHome ? "ui_everyone_is_safe_the_village" : "ui_everyone_is_safe_no_village");
         Say(_node_back.GetInChildren<UILanguageTMP>(inactive: true)!, isHome ? "ui_back_to_the_village" : "ui_go_on");
         _ways.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
-        EnableShow(true);
+        if (_resurrection.Object.Active) _node!.TakeOver(_resurrection.Object);      // two dark grounds would lie over each other
+        else EnableShow(true);
         _ani_failure.Play("start");
     }
 

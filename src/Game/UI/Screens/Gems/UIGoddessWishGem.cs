@@ -82,6 +82,7 @@ public class UIGoddessWishGem : Component
     void RefreshGemView(int slot_id, int gem_id)
     {
         _dict_slot_gem![slot_id] = gem_id;
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
         foreach (var slot in _node_gem_slot_template.Cells)
             if (slot.SlotId == slot_id) slot.PlayEffect();
         RefreshGemView();

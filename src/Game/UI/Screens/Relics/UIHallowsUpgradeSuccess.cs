@@ -19,6 +19,7 @@ public class UIHallowsUpgradeSuccess : UIHallowsPanel
         _type = info.type;
         Open(info.sortItem);
         Config.DHallows.UpGrade(_ID, _type); // what is shown here was read before
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
     }
 
     protected override void ShowDetail()

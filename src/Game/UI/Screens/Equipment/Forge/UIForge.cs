@@ -28,6 +28,13 @@ public class UIForge : UIBase
         _list.OnClick = ClickItem;
         _node_compose.OnForged = UpdateItems;
         _node_compose.OnPutBack = CoverOthers;
+        foreach (var done in (EventKey[])[GEventKey.E_EQUIP_STRENGTHEN_LEVEL_CHANGE, GEventKey.E_EQUIP_SUCCINCT, GEventKey.E_EQUIP_COMPOSE])
+            Listen(done, RingAnvil);
+    }
+
+    void RingAnvil()
+    {
+        if (IsSelf) ZRAudio.Instance.PlayEffect(GAudioKey.E_GATHER_ORE);
     }
 
     /// <param name="value">The number of a piece to work on, or null.</param>

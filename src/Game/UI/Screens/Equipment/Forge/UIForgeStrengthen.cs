@@ -54,6 +54,7 @@ public class UIForgeStrengthen : Component
 
     void UpdateStrengthen(int id)
     {
+        bool isSame = _equip_item_strengthen.IsShow() && _equip_item_strengthen.ID == id;
         _equip_item_strengthen.UpdateData(id, false);
         _equip_item_strengthen.EnableShow(true);
         _node_upgrade_info_container.Active = true;
@@ -64,7 +65,7 @@ public class UIForgeStrengthen : Component
         _text_equip_name.Colour = Config.QualityIcon(row.Quality).PackDetailColor;
         _text_level_current.Content = $"LV.{level}";
         _text_attr.Content = Config.DAttribute.AttributeName(row.BaseAttaribute[0].attr);
-        _text_attr_current.Content = $"{main + growth * level}";
+        RollingNumber.On(_text_attr_current).Show(main + growth * level, isSame);
         _text_cap.Content = Config.DLanguage.GetStringFormat("ui_cap_at_goddess_level", GoddessLevel);
         _text_cap_share.Content = $"{level}/{Cap}";
         _img_cap.Share = Math.Min(1, (float)level / Cap);

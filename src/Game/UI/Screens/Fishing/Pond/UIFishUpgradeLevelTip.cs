@@ -13,6 +13,7 @@ public class UIFishUpgradeLevelTip : Component
         _text_next_product.Content = $"{after}";
         Object.Active = true;
         _animation_up.Play("pond_raised");
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
     }
 
     void OnClickClose() => Object.Active = false;

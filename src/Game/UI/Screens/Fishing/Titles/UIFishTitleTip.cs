@@ -11,6 +11,7 @@ public class UIFishTitleTip : Component
         Show(title, _old_img, _old_name, _old_probability);
         Show(title + 1, _new_img, _new_name, _new_probability);
         Object.Appear();
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
     }
 
     static void Show(int title, Image icon, Text name, Text chance)
