@@ -7,7 +7,9 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
 
     readonly List<UIManager.UIInfo> _list_ui_pop = [];
     readonly HashSet<UIManager.UIName> _unique_list_ui_pop = [];
+    readonly HashSet<UIManager.UIName> _offered_today = [];
     int _block_num;
+    bool _is_listed;
 
     /// <summary>A window waits and may want to open now. The scene's window manager listens, if the scene has one.</summary>
     public event System.Action? Waiting;
@@ -28,11 +30,16 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
     {
         _list_ui_pop.Clear();
         _unique_list_ui_pop.Clear();
+        _offered_today.Clear();
         _block_num = 0;
+        _is_listed = false;
     }
+
+    public override void NewDay() => _offered_today.Clear();
 
     public void AddPopUI(UIManager.UIName _name, object? _value = null, bool _is_first_pop = false)
     {
+        _offered_today.Add(_name);
         bool isNew = _unique_list_ui_pop.Add(_name);
         if (!isNew && !IsAllowContinuousPop(_name)) return;
         _list_ui_pop.Insert(_is_first_pop ? 0 : _list_ui_pop.Count, new(_name, _value, UIManager.UIOpenMode.Replace));
@@ -61,20 +68,40 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
     /// <summary>Whether a window has said enough for the equal ones behind it. Features and dialogues are each news of their own.</summary>
     public static bool IsToldAtOnce(UIManager.UIName name) => name == UIManager.UIName.CommonLevelUp;
 
+    /// <summary>What the player has put away need not come back after each battle.</summary>
+    void OfferOnceADay(UIManager.UIName name)
+    {
+        if (!_offered_today.Contains(name)) AddPopUI(name);
+    }
+
+    /// <summary>Shows what the heroes have gathered by themselves, if they had the time for it.</summary>
+    public void PopOffline()
+    {
+        if (Root.DOffline.OfflineTime < GConfigData.Instance.DParameter.Data.OfflinePopTime || !Root.DUnlock.IsUnlock(DataUnlockInfoID.Offline)) return;
+        AddPopUI(UIManager.UIName.Offline);
+        if (!GSceneManager.Instance.IsInLoad) Waiting?.Invoke(); // the next scene looks by itself
+    }
+
+    /// <summary>The server has told how long the player was away, perhaps only after the main scene had asked for it.</summary>
+    public void OfflineTimeKnown()
+    {
+        if (_is_listed) PopOffline();
+    }
+
     /// <summary>Queues what is on offer at the moment; on the way to the main scene, whose window manager then opens it.</summary>
     public void SetPopListOfMainScene()
     {
         if (Data == null) return;
+        _is_listed = true;
         if (!Root.DPlayer.GetIsSevenLoginFinish() && Root.DPlayer.IsSevenLoginGet() && Root.DUnlock.IsUnlock(DataUnlockInfoID.Seven))
-            AddPopUI(UIManager.UIName.SevenLogin);
+            OfferOnceADay(UIManager.UIName.SevenLogin);
         if (Root.DFirstPay.IsNeedPop && Root.DUnlock.IsUnlock(DataUnlockInfoID.FirstPay)) AddPopUI(UIManager.UIName.FirstPay);
-        if (Root.DGiftPackPush.IsHasGiftPackPush) AddPopUI(UIManager.UIName.GiftPackPush);
+        if (Root.DGiftPackPush.IsHasGiftPackPush) OfferOnceADay(UIManager.UIName.GiftPackPush);
         if (Root.DUnlock.IsUnlock(DataUnlockInfoID.Notice))
             Root.DNotice.GetNotice(() =>
             {
                 if (Root.DNotice.IsHasNewNotice) AddPopUI(UIManager.UIName.Notice);
             });
-        if (Root.DOffline.OfflineTime >= GConfigData.Instance.DParameter.Data.OfflinePopTime
-            && Root.DUnlock.IsUnlock(DataUnlockInfoID.Offline)) AddPopUI(UIManager.UIName.Offline);
+        PopOffline();
     }
 }

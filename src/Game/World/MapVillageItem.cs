@@ -46,10 +46,7 @@ public class MapVillageItem : GameBehaviour
     {
         IsInVillage = true;
         if (IsShowMapName) ShowName(MapID);
-        var player = GUserData.Instance;
-        if (player.DOffline.OfflineTime >= GConfigData.Instance.DParameter.Data.OfflinePopTime
-            && FeatureDoor.IsUnlock(DataUnlockInfoID.Offline) && !IsGreeted)
-            player.DPop.PopUI(UIManager.UIName.Offline);
+        if (!IsGreeted) GUserData.Instance.DPop.PopOffline();
         Post(GEventKey.E_VILLAGE_IN, this);
     }
 

@@ -26,6 +26,19 @@ public sealed class PopTests : PlayerTest
     }
 
     [Fact]
+    public void An_offer_that_was_put_away_comes_back_on_the_next_day()
+    {
+        Player.DGiftPackPush.OnGiftPackPushTrigger(null, new() { giftPackList = [new() { id = 1, deadline = long.MaxValue }] });
+        Assert.Equal(UIManager.UIName.GiftPackPush, Pops.PopUIInfo.Name);
+        Pops.RemovePopUIInfo();
+        Pops.SetPopListOfMainScene();
+        Assert.False(Pops.IsNeedPop);
+        Pops.NewDay();
+        Pops.SetPopListOfMainScene();
+        Assert.True(Pops.IsNeedPop);
+    }
+
+    [Fact]
     public void Every_block_must_be_lifted()
     {
         Pops.IsBlockPop = false;

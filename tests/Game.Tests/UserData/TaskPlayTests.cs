@@ -36,16 +36,18 @@ public sealed class TaskPlayTests
     [Fact]
     public async Task A_new_day_begins_with_new_tasks()
     {
-        const int monsters = 1002, monstersOfTheWeek = 2002, boss = 101, firstGoalOfDayTwo = 4007, level = 11;
+        const int monsters = 1002, daysOfTheWeek = 2001, monstersOfTheWeek = 2002, boss = 101, firstGoalOfDayTwo = 4007, level = 11;
 
         // A Monday, so that the next day is in the same week.
         var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
         await using var ground = await Playground.Open(isDeveloper: true, clock);
         var game = ground.Enter();
-        game.Do(done => ServerCheat.Instance.TestTaskMainCheat(130, 0, done, null));
+        game.Do(done => game.Player.DCheat.TestTaskMainCheat(130, 0, done));
+        Assert.Equal(1, game.Player.DTask.DailyCon.TaskWeek.GetTask(daysOfTheWeek).CurrentValue); // the tasks open after the log-in
 
         game = ground.Enter();
         var player = game.Player;
+        Assert.Equal(1, player.DTask.DailyCon.TaskWeek.GetTask(daysOfTheWeek).CurrentValue);
         var (day, goals) = (player.DTask.DailyCon, player.DTask.SevenTargetCon);
         game.Until(() => goals.TaskSevenTarget.Tasks.Count > 0 && player.ServerToday > 0);
         Assert.Equal(State.Finish, day.TaskDaily.GetTask(1001).TaskState); // for logging in
@@ -69,6 +71,7 @@ public sealed class TaskPlayTests
             && goals.TaskSevenTarget.GetTask(firstGoalOfDayTwo).TaskState == State.Doing);
         Assert.Equal((0, 0), (day.TaskDaily.GetTask(monsters).CurrentValue, day.TaskDailyScore(DataTaskDailyType.Daily)));
         game.Until(() => day.TaskWeek.GetTask(monstersOfTheWeek).CurrentValue == 60);
+        Assert.Equal(2, day.TaskWeek.GetTask(daysOfTheWeek).CurrentValue);
 
         // What the player's state shows needs no deed.
         player.DPlayer.AddExp(100_000, is_sync: true);

@@ -4,7 +4,7 @@ public class GUserDataOffline(GUserData root) : GUserDataBase(root)
     /// <summary>Seconds since the last reward.</summary>
     public int OfflineTime { get; private set; }
 
-    public override void DataLoad() => ShowOfflineReward(null);
+    public override void DataLoad() => ShowOfflineReward((_, _, _) => Root.DPop.OfflineTimeKnown());
     public override void DataClear() => OfflineTime = 0;
     public override void UpdateSecond() => OfflineTime++;
 
@@ -27,13 +27,14 @@ public class GUserDataOffline(GUserData root) : GUserDataBase(root)
         });
 
     /// <summary>Sends the heroes out for two hours that take no time.</summary>
-    public void GetTwoHoursReward(Action<List<UserData.Item>>? _suc)
+    /// <param name="_suc">Is told the finds, and how long it would have taken.</param>
+    public void GetTwoHoursReward(Action<List<UserData.Item>, int>? _suc)
     {
         ReportEarnings();
         Ask<Response.GameTwoHoursRewardGet>(ServerUser.Instance.GetTwoHoursReward, reply =>
         {
             Data.OfflineExploreNumber = reply.OfflineExploreNumber;
-            _suc?.Invoke(UserData.Item.FromNetList(reply.list));
+            _suc?.Invoke(UserData.Item.FromNetList(reply.list), reply.time);
         }, then: () => Root.DTask.TaskEvent(DataTaskTargetType.Explore, (int)DataTaskExploreType.ExploreNumber, 0, 1));
     }
 }

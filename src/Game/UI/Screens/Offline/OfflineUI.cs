@@ -68,6 +68,7 @@ public class OfflineUI : UIBase
         bool isNew = !items.SequenceEqual(_items, SameItem.Instance);
         (_items, _time, _time_upper_limit) = (items, time, limit);
         if (isNew) _ui_reward.ShowReward(items);
+        ShowTrips(); // there are new ones each day
         RefreshTimeText();
     });
 
@@ -89,7 +90,7 @@ public class OfflineUI : UIBase
         }
         Player.DOffline.GetOfflineReward(items =>
         {
-            Take(items);
+            Take(items, Math.Min(_time, _time_upper_limit));
             RefreshView();
         });
     }
@@ -103,13 +104,13 @@ public class OfflineUI : UIBase
 
     void OnClickTwoHoursAds() => Player.DOffline.GetTwoHoursReward(Take);
 
-    void Take(List<UserData.Item> items)
+    void Take(List<UserData.Item> items, int seconds)
     {
         Player.DoReward(items, _is_max_limit: true, _is_update_event: false);
         foreach (var item in items)
             if (item.Value < 0) GUserDataItem.ItemUpdateEvent(item.ID);     // a price does not fly to its counter
         if (!this.Alive()) return;
-        _ui_offline.Init(items, _time);
+        _ui_offline.Init(items, seconds);
         ShowTrips();
     }
 

@@ -23,14 +23,15 @@ public class UILevel : UIBase
     void LevelReached()
     {
         if (Heroes is { IsInArcherTower: true }) return;
-        if (Heroes is { IsInVillage: false } heroes) ActorManager.Instance.PauseActorInFarScreen(heroes.ScreenCenter, this);
         if (IsSelf) Celebrate();        // what was still flying home has brought one more
+        else if (UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline)) GUserData.Instance.DPop.PopUI(UIManager.UIName.Level);   // it shows what has brought the level
         else UIManager.Instance.OpenUI(UIManager.UIName.Level);
     }
 
     public override void Open(object? value)
     {
         base.Open(value);
+        if (Heroes is { IsInVillage: false } heroes) ActorManager.Instance.PauseActorInFarScreen(heroes.ScreenCenter, this);
         Celebrate();
     }
 

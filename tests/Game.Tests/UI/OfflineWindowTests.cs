@@ -1,0 +1,43 @@
+/// <summary>What the heroes gather while nobody plays, and how it is handed over.</summary>
+public sealed class OfflineWindowTests : WindowTest, IDisposable
+{
+    const UIManager.UIName Window = UIManager.UIName.Offline, LevelUp = UIManager.UIName.Level;
+
+    readonly StoppedClock clock;
+
+    public OfflineWindowTests() : this(new(new(2031, 3, 5, 8, 0, 0, TimeSpan.Zero))) { }
+
+    OfflineWindowTests(StoppedClock clock) : base(new(MainSceneGame.Veterans, clock: clock)) => this.clock = clock;
+
+    public void Dispose() => Game.Dispose();
+
+    [Fact]
+    public void The_window_comes_however_late_the_server_answers_and_a_new_level_waits_until_its_gifts_were_seen()
+    {
+        var manager = UIManager.Instance;
+        Player.DOffline.DataClear();
+        clock.Now += TimeSpan.FromHours(5);
+        Player.DPop.SetPopListOfMainScene();
+        Game.Answered();
+        for (; Player.DPop.IsNeedPop; Player.DPop.RemovePopUIInfo()) Assert.NotEqual(Window, Player.DPop.PopUIInfo.Name); // gifts and offers
+        Player.DOffline.DataLoad();
+        Game.Answered();
+        Assert.True(manager.IsUIOnShowing(Window));
+
+        int level = Player.DPlayer.Level;
+        Player.DPlayer.LevelExp = GConfigData.Instance.DPlayerLevel.Info(level + 1).Exp - 1;
+        Tap("OfflineWindow/Claim");
+        Assert.Equal((level + 1, true, false), (Player.DPlayer.Level, Game.Sees("OfflineWindow/Brought/Gains"), manager.IsUIOnShowing(LevelUp)));
+        Assert.StartsWith("05:00:", Game.Read("OfflineWindow/Brought/Time"));
+        Tap("OfflineWindow/Brought/Close");
+        Assert.True(manager.IsUIOnShowing(LevelUp));
+        Close();
+
+        // A trip takes its own time, however long the player was away.
+        clock.Now += TimeSpan.FromHours(7);
+        Open(Window);
+        Game.Driver.Tap("OfflineWindow/FreeTrip");
+        Assert.True(Game.Comes(() => Game.Sees("OfflineWindow/Brought/Gains")));
+        Assert.Equal("02:00:00", Game.Read("OfflineWindow/Brought/Time"));
+    }
+}
