@@ -45,7 +45,7 @@ public partial class GUserDataHero
         int sum = 0;
         foreach (int hero in TeamInfo(type).Team) sum += Config.DHero.HeroPower(hero);
         if (type == UserData.TeamType.World) TeamPower = sum;
-        if (type == UserData.TeamType.Arena && Root.DArena.MyRankData is { } mine) mine.teamPower = sum;
+        if (type == UserData.TeamType.Arena) Root.DArena.TakeTeamPower(sum);
         Post(GEventKey.E_UPDATE_TEAM_POWER);
         if (is_sync_server) ServerUser.Instance.TeamPowerSet(sum, type, null, null);
         return sum;

@@ -131,6 +131,15 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         Post(GEventKey.E_ARENA_REPORT_STATUS_CHANGE);
     }
 
+    /// <summary>The ranking shows the arena's team, as soon as there is one.</summary>
+    public void TakeTeamPower(int power)
+    {
+        if (power == 0 || MyRankData == null) return;
+        MyRankData.teamPower = power;
+        foreach (var entry in RankDataList)
+            if (entry.userID == MyRankData.userID) entry.teamPower = power;
+    }
+
     void Settle(int score, int change, List<Response.DetailItem>? rewards, Action<int, List<UserData.Item>>? success)
     {
         if (MyRankData != null) MyRankData.score = score;

@@ -16,12 +16,12 @@ public class UIArena : UIBase
 
     protected override void Started()
     {
-        Listen(GEventKey.E_ARENA_SEASON_STATUS_CHANGE, () =>
-        {
-            if (IsSelf) RefreshView();
-        });
+        foreach (var change in (ReadOnlySpan<EventName>)[GEventKey.E_ARENA_SEASON_STATUS_CHANGE, GEventKey.E_UPDATE_TEAM_POWER])
+            Listen(change, () =>
+            {
+                if (IsSelf) RefreshView();
+            });
         Listen(GEventKey.E_ARENA_REPORT_STATUS_CHANGE, () => _red_dot_report.Active = Arena.IsHasNewReport);
-        Listen(GEventKey.E_UPDATE_TEAM_POWER, () => _own.UpdateTeamPower(Arena.MyRankData?.teamPower ?? 0));
     }
 
     public override void Open(object? value)
