@@ -157,6 +157,7 @@ public class SocialTests
         var data = await client.Do<Response.FishingPondDataGet>(Action.FishingPondDataGet);
         Assert.Equal(pond.Order(), data.myFish.Order());
         Assert.Equal(kindsOfTheMeadow, pond.Count);
+        Assert.Equal(36_000, data.offlineTime); // since the first one swims there, as long as pearls gather
         Assert.InRange(chests, 1, 20);
 
         var book = (await client.Do<Response.FishingCatalogGet>(Action.FishingCatalogGet)).catalog;

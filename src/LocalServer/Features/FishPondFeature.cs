@@ -56,7 +56,8 @@ sealed class FishPondFeature : Feature
         };
     }
 
-    static FishPond Pond(Call call)
+    /// <summary>The pond. It begins to yield when the first fish comes into it, or somebody looks at it.</summary>
+    internal static FishPond Pond(Call call)
     {
         var pond = call.Player.Get<FishPond>();
         if (pond.CollectedAt == 0) pond.CollectedAt = call.Clock.Seconds;

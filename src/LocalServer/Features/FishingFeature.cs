@@ -56,7 +56,11 @@ sealed class FishingFeature : Feature
         var fish = call.Pick([.. swimming[quality]], _ => 1);
         Count(call, angler, fish);
         var known = InPond(call, fish);
-        if (known == 0) angler.Pond.Add(fish.ID);
+        if (known == 0)
+        {
+            angler.Pond.Add(fish.ID);
+            FishPondFeature.Pond(call);
+        }
         else angler.Waiting = fish.ID;
         return new Response.FishingDataGet
         {
