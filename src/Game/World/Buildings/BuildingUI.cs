@@ -123,6 +123,9 @@ public class BuildingUI : GameBehaviour
 
     public void EnableConsumeShow(bool isShown) => _node_consume.Active = _button.Active = isShown;
 
+    /// <summary>For what has a price of its own, which the counter tells.</summary>
+    public void ShowButtonOnly() => (_node_consume.Active, _button.Active) = (false, true);
+
     // The counter
 
     public void EnableNumberShow(bool isShown)

@@ -13,7 +13,7 @@ public abstract class GatheringNode(string serialName, bool isLimited) : Buildin
     static int serials;
 
     SceneObject _node_renderer = null!;
-    SpriteRenderer _render = null!;
+    readonly List<SpriteRenderer> _render = [];
     GatheringGroup _group = null!;
     Vector2 _position;
     float _respawn_period, _respawn_timer;
@@ -35,7 +35,7 @@ public abstract class GatheringNode(string serialName, bool isLimited) : Buildin
         base.Created();
         _group = Object.GetInParents<GatheringGroup>()!;
         _node_renderer = Object.Find(Plant)!;
-        _render = _node_renderer.Get<SpriteRenderer>()!;
+        _node_renderer.GetAll(_render, inactive: true);
         _node_renderer.Active = false;
         UI.DisableUI();
     }
@@ -43,7 +43,7 @@ public abstract class GatheringNode(string serialName, bool isLimited) : Buildin
     protected override void Init()
     {
         _respawn_period = _respawn_timer = FirstLevel.Param[0];
-        UI.EnableConsumeShow(false);
+        UI.ShowButtonOnly();
         UI.EnableNumberShow(true);
         DoPrecondition();
     }
@@ -62,7 +62,7 @@ public abstract class GatheringNode(string serialName, bool isLimited) : Buildin
         _coro?.Stop();
         _position = _group.GetRandomPosition();
         Object.Position = _position;
-        _render.Colour = _render.Colour.WithAlpha(1);
+        SetAlpha(1);
         _node_renderer.Active = true;
         var cost = FirstLevel.Consume[0];
         UI.EnableUI();
@@ -98,10 +98,15 @@ public abstract class GatheringNode(string serialName, bool isLimited) : Buildin
     {
         for (float alpha = 1; alpha > 0; alpha -= Runtime.Clock.Delta * FadeSpeed)
         {
-            _render.Colour = _render.Colour.WithAlpha(alpha);
+            SetAlpha(alpha);
             yield return Wait.Frame;
         }
         _node_renderer.Active = false;
+    }
+
+    void SetAlpha(float alpha)
+    {
+        foreach (var part in _render) part.Colour = part.Colour.WithAlpha(alpha);
     }
 
     public override string ToString() => serialName + SelfId;
