@@ -5,6 +5,9 @@ public abstract partial class BuildingCon
 {
     const int ThrowEvery = 10, MostChunks = 10;
 
+    /// <summary>How far away the source of what is missing may be, and the seconds for which the way there shines.</summary>
+    const float SourceReach = 100, WayStays = 15;
+
     readonly List<BuildingFly> _fly_nodes = [];
 
     /// <summary>How near a hero must be to throw.</summary>
@@ -47,7 +50,7 @@ public abstract partial class BuildingCon
         foreach (var item in Buildings.Needs(FirstLevel))
         {
             int have = Items.ItemValue(item.ID);
-            if (have < 1 && item.Value > 0) PlayerTip.ShowLack(item.ID);
+            if (have < 1 && item.Value > 0) TellLack(item.ID);
             int rest = Math.Min(item.Value, have), size = rest / MostChunks + 1;
             for (; rest > 0; rest -= size) AddChunk(item.ID, Math.Min(size, rest));
         }
@@ -120,8 +123,18 @@ public abstract partial class BuildingCon
         foreach (var item in Buildings.Needs(FirstLevel))
         {
             if (item.Value < 1 || Items.ItemValue(item.ID) >= 1) continue;
-            PlayerTip.ShowLack(item.ID);
+            TellLack(item.ID);
             return;
         }
+    }
+
+    /// <summary>Says what is missing, and shows the way to where the team gets it.</summary>
+    static void TellLack(int item)
+    {
+        PlayerTip.ShowLack(item);
+        if (item is not (KnownItem.Timber or KnownItem.Ore) || !RoleManager.Instance.RolesPosition(out var team)) return;
+        var source = item == KnownItem.Timber ? DataMapResourceType.Tree : DataMapResourceType.Ore;
+        if (ActorManager.Instance.NearestActorRes(team, SourceReach, GameActor.Type.MAP_RESOURCE, source) is { } nearest)
+            RoleManager.Instance.ShowPathLine(team, nearest.WorldPosition, WayStays);
     }
 }
