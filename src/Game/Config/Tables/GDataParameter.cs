@@ -3,6 +3,8 @@ using System.Globalization;
 /// <summary>The game's tuning values and what follows from them.</summary>
 public class GDataParameter(GConfigData config)
 {
+    const int UsualFragments = 20;
+
     readonly Dictionary<int, int> _dic_max_archer_tower = [];
     readonly Dictionary<int, PlayerRecords.Hero> _dic_start_level_hero_data = [];
 
@@ -88,6 +90,9 @@ public class GDataParameter(GConfigData config)
             && config.DPrivilegeFunction.TryGetInfo(PrivilegeFunctionID.BossBoxNum, out var privilege)) number += privilege.Param;
         return number;
     }
+
+    /// <summary>What a hero turns into whom the player has already.</summary>
+    public int FragmentsForHero => Data.HeroChangeIntoFragementNum is > 0 and var number ? number : UsualFragments;
 
     public int HeroRevive => Data.HeroRevive;
     public int HeroInit => Data.HeroInit;

@@ -1,13 +1,17 @@
 using Mosslight.Engine;
 
-/// <summary>A camp where a hero lies asleep. Who wakes him gains a companion.</summary>
+/// <summary>
+/// A camp where a hero lies asleep. Who wakes him gains a companion, or fragments of one whom he has met elsewhere.
+/// </summary>
 public class BuildingCamp : BuildingCon
 {
     [Bound] SceneObject _tran_model = null!;
 
     RoleSpineAnimation? _role_ani;
+    UserData.Item? fragments;
 
     int Hero => FirstLevel.Param[0];
+    static GUserDataHero Heroes => GUserData.Instance.DHero;
 
     protected override void Init()
     {
@@ -38,24 +42,43 @@ public class BuildingCamp : BuildingCon
         if (_role_ani.Alive() && !IsHas && !_role_ani.IsDie) _role_ani.Die();
     }
 
+    protected override void Reward()
+    {
+        if (!Heroes.IsHasHero(Hero))
+        {
+            base.Reward();
+            return;
+        }
+        fragments = new() { ID = Config.DHero.HeroFragment(Hero), Value = Config.DParameter.FragmentsForHero };
+        Items.AddItem(fragments.ID, fragments.Value, is_max_limit: false, is_event: true, is_tip_get: false, isOwed: true);
+    }
+
     protected override void DoUnlock()
     {
         base.DoUnlock();
         _role_ani?.Revive();
         UI.DisableUI();
         Later(ShowUI, 1);
+        if (fragments == null) Heroes.JoinTeam(UserData.TeamType.World, Hero, InvokeJoinHero);       // at once: the player may leave before he is shown
     }
 
     public void ShowUI()
     {
         _tran_model.Active = false;
         GUserData.Instance.SyncServer();
+        if (fragments != null)
+        {
+            UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo([fragments]));
+            return;
+        }
         UIManager.Instance.OpenUI(UIManager.UIName.HeroGet, new UIHeroGet.OpenInfo(Hero));
         Later(InvokeJoinHero, 1);
     }
 
-    public void InvokeJoinHero() => GUserData.Instance.DHero.JoinTeam(UserData.TeamType.World, Hero, () =>
+    /// <summary>He joins the others on the map when he has left the camp.</summary>
+    public void InvokeJoinHero()
     {
-        if (RoleManager.IsInitialized && RoleManager.Instance.GetRole(Hero) == null) RoleManager.Instance.AddHero(Hero);
-    });
+        if (this.Alive() && !_tran_model.Active && Heroes.IsTeamHero(UserData.TeamType.World, Hero)
+            && RoleManager.Instance.GetRole(Hero) == null) RoleManager.Instance.AddHero(Hero);
+    }
 }

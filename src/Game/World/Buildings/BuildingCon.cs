@@ -134,8 +134,7 @@ public abstract partial class BuildingCon : GameBehaviour
     protected virtual void DoUnlock()
     {
         DoUnlockSava();
-        foreach (var reward in FirstLevel.Reward)
-            Items.AddItem(reward.type, reward.num, is_max_limit: true, is_event: false, is_tip_get: false);
+        Reward();
         GUserData.Instance.SyncServer();
         Post(GEventKey.E_BUILD_DATA_INITID, ID);
         UI.EnableConsumeShow(false);
@@ -144,6 +143,12 @@ public abstract partial class BuildingCon : GameBehaviour
         if (_build == null) return;
         IsInBuilding = true;
         _build.PlayAni();
+    }
+
+    protected virtual void Reward()
+    {
+        foreach (var reward in FirstLevel.Reward)
+            Items.AddItem(reward.type, reward.num, is_max_limit: true, is_event: false, is_tip_get: false);
     }
 
     protected virtual void DoUnlockSava() => Buildings.SaveBuildingData(new() { ID = ID, Level = 1 }, is_unlock: true);

@@ -67,7 +67,7 @@ public class DrawCardItem : Component
     void Effect()
     {
         _Img_Icon_New.Active = IsNewHero;
-        _Text_Aready_Have.Active = _info._isFragments && _info._item.Value == UIDrawCardShow.FragmentsForHero;
+        _Text_Aready_Have.Active = _info._isFragments && _info._item.Value == GConfigData.Instance.DParameter.FragmentsForHero;
         _node_num.Active = _info._isFragments || _info._item.Value > 1;
         _node_guang_zi.Active = _quality_of_card == DataQuality.Purple;
         _node_guang_cheng.Active = _quality_of_card == DataQuality.Orange;

@@ -4,7 +4,6 @@ using Card = GUserDataPub.PubSeniorDrawCard;
 /// <summary>Reveals what was drawn: the cards turn one after the other, and every new hero is presented before the next one.</summary>
 public class UIDrawCardShow : Component
 {
-    const int UsualFragments = 20;
     const float CardTime = 0.2f;
 
     [Bound] CellPool<DrawCardItem> _list_item = null!;
@@ -20,10 +19,6 @@ public class UIDrawCardShow : Component
 
     Func<bool>? _func_continue;
 
-    /// <summary>What a hero turns into whom the player has already.</summary>
-    public static int FragmentsForHero =>
-        GConfigData.Instance.DParameter.Data.HeroChangeIntoFragementNum is > 0 and var number ? number : UsualFragments;
-
     /// <param name="isSkip">Leaves out the pauses between the cards.</param>
     /// <param name="again">Draws once more, and says whether it could.</param>
     public void Open(List<Card> cards, bool isSkip, Func<bool> again, string title = "ui_drawn_cards")
@@ -35,7 +30,7 @@ public class UIDrawCardShow : Component
         bool isHeroes = cards.Exists(static card => card._isFragments || card._isNew);
         _title.SetKey(title);
         _title.Refresh();
-        _text_tips.Content = isHeroes ? GConfigData.Instance.DLanguage.GetStringFormat("pub_hero_draw_tips", FragmentsForHero) : "";
+        _text_tips.Content = isHeroes ? GConfigData.Instance.DLanguage.GetStringFormat("pub_hero_draw_tips", GConfigData.Instance.DParameter.FragmentsForHero) : "";
         int count = Math.Min(cards.Count, _arr_position.Length);
         _list_item.Show(count);
         for (int i = 0; i < count; i++)
