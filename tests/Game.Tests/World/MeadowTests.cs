@@ -124,7 +124,7 @@ public sealed class MeadowTests : IDisposable
     }
 
     [Fact]
-    public void Chests_come_no_faster_for_being_left_behind()
+    public void Chests_come_where_one_can_go_and_no_faster_for_being_left_behind()
     {
         var parameter = GConfigData.Instance.DParameter.Data;
         (parameter.TreasureWorldTime, parameter.TreasureShowDistance, parameter.TreasureHideDistance) = (2, 1000, 1000);
@@ -133,6 +133,7 @@ public sealed class MeadowTests : IDisposable
         for (int i = 0; i < 4; i++)
         {
             Assert.True(game.Comes(() => chest.Object.Active));
+            Assert.True(Runtime.Current.Navigation.TryPathLength(RoleManager.Instance.TeamPosition, chest.Object.WorldPosition, out _));
             chest.HideTreasure();
             Assert.False(game.Driver.Until(() => chest.Object.Active, 1.9f));
         }

@@ -49,7 +49,8 @@ public class TreasureMapPosition : GameBehaviour
     {
         if (!this.Alive() || _treasure_map.IsActive || GUserData.Instance.Data.TreasureDialyNumber <= 0) return;
         if (!RoleManager.Instance.RolesPosition(out var team)) return;
-        var near = Array.FindAll(_treasure_map_pos, place => Vector2.Distance(place, team) < Parameter.TreasureShowDistance);
+        var near = Array.FindAll(_treasure_map_pos, place => Vector2.Distance(place, team) < Parameter.TreasureShowDistance
+            && Runtime.Navigation.TryPathLength(team, place, out _));       // not under the clouds
         if (near.Length > 0) _treasure_map.Drop(near[Runtime.Clock.Random.Next(near.Length)]);
     }
 }
