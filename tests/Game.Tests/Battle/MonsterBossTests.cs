@@ -25,6 +25,8 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
             return boss;
         }
 
+        public List<string> Heard => game!.Heard;
+
         public void Step(int frames) => game!.Driver.Step(frames);
 
         public void Until(Func<bool> isSo, int seconds)
@@ -67,6 +69,19 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         field.Until(() => !boss.BeAttackMiss, 10);
         Assert.Equal(boss.Attribute.Life, boss.UI.FullHP);
         Assert.Equal(!isBroken, boss.UI.CurrentHP > boss.UI.FullHP * 0.9f);
+    }
+
+    [Theory]
+    [InlineData(1038, "attack_throw")]      // her web
+    [InlineData(1063, "attack_hammer")]     // his roll ends
+    [InlineData(1082, "attack_swing")]      // his whirl
+    [InlineData(1901, "hit_wood")]          // hooves
+    [InlineData(20910, "magic_thunder")]    // the gaze
+    public void What_a_boss_is_known_for_can_be_heard(int kind, string sound)
+    {
+        field.Bring(kind);
+        int before = field.Heard.Count;
+        field.Until(() => field.Heard.LastIndexOf(sound) >= before, 40);
     }
 
     [Theory]

@@ -17,6 +17,7 @@ public static class BattleSounds
         ["charge"] = "attack_hammer", ["blunt"] = "attack_hammer", ["bash"] = "attack_hammer", ["quake"] = "attack_hammer",
         ["arrow"] = "attack_bow", ["volley"] = "attack_bow", ["shot"] = "attack_gun", ["throw"] = "attack_throw",
         ["seed"] = "attack_throw", ["spit"] = "attack_throw", ["drop"] = "attack_throw", ["web"] = "attack_throw",
+        ["web_field"] = "attack_throw",
         ["note"] = "attack_strum", ["song"] = "attack_strum", ["bolt"] = "attack_staff", ["orb"] = "attack_staff",
         ["star_bolt"] = "attack_staff", ["gust"] = "attack_staff", ["spore"] = "attack_staff", ["ice_bolt"] = "magic_ice",
         ["ice_ball"] = "magic_ice", ["shards"] = "magic_ice", ["fire"] = "magic_fire", ["lava_wave"] = "magic_fire",
