@@ -8,6 +8,12 @@ public static class Gifts
     public static int NewHero(List<UserData.Item> gifts) => gifts.Find(static gift =>
         GConfigData.Instance.DItem.Type(gift.ID) == DItemType.Hero && !GUserData.Instance.DHero.IsHasHero(gift.ID))?.ID ?? 0;
 
+    /// <summary>What a gift comes to for this player: a hero who is there already leaves fragments.</summary>
+    public static (int ID, int Number) Real(int id, int number) =>
+        GConfigData.Instance.DItem.Type(id) == DItemType.Hero && GUserData.Instance.DHero.IsHasHero(id)
+            ? (GConfigData.Instance.DHero.HeroFragment(id), number * GConfigData.Instance.DParameter.FragmentsForHero)
+            : (id, number);
+
     /// <param name="shown">Called when the list is on the screen.</param>
     public static void Show(List<UserData.Item> gifts, int newHero, Mode mode = Mode.Add, System.Action? shown = null)
     {

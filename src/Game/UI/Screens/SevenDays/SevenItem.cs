@@ -21,6 +21,8 @@ public class SevenItem : GameBehaviour
     DataSevenLoginItem data_seven = null!;
     System.Action _pick = null!;
 
+    State State => (State)GUserData.Instance.DPlayer.GetSevenLoginState(data_seven.Day);
+
     static GConfigData Config => GConfigData.Instance;
 
     public void UpdateData(DataSevenLoginItem row, System.Action pick)
@@ -30,6 +32,8 @@ public class SevenItem : GameBehaviour
         bool isHero = row.Type == DataSevenLoginType.Hero, isInPerson = isHero && _hero_figure != null;
         _day.Content = Config.DLanguage.GetStringFormat("days", row.Day);
         _number.Content = Config.DLanguage.GetString(row.Name) + (isHero ? "" : $" × {gift.num}");
+        if (State != State.Get && Gifts.Real(gift.id, gift.num) is var (id, number) && id != gift.id)
+            _number.Content = $"{Config.DLanguage.GetString(Config.DItem.Info(id).Name)} × {number}";
         _item_icon.Sprite = GSpriteAtlas.Instance.Icon(row.Icon);
         _item_icon.Object.Active = !isInPerson;
         if (_hero_figure != null) _hero_figure.Object.Active = isInPerson;
@@ -40,7 +44,7 @@ public class SevenItem : GameBehaviour
 
     void Ref()
     {
-        var state = (State)GUserData.Instance.DPlayer.GetSevenLoginState(data_seven.Day);
+        var state = State;
         _quality.Sprite = _is_last ? _red : state == State.GetIng ? _purple : _blue;
         _gary_bg.Active = state == State.Get;
         _tx.Active = _btn_pick.Active = state == State.GetIng;

@@ -12,7 +12,8 @@ public class UIFirstPayDay : Component
         _text_day.Content = GConfigData.Instance.DLanguage.GetStringFormat("days", day.Day);
         _gifts.Show(day.Reward, (cell, gift) =>
         {
-            cell.UpdateData(gift.ID, gift.Value);
+            var (id, number) = isReceived ? (gift.ID, gift.Value) : Gifts.Real(gift.ID, gift.Value);
+            cell.UpdateData(id, number);
             cell.SetFlowingLight(!isReceived);
         });
         _img_receive.Active = isReceived;
