@@ -256,6 +256,39 @@ public sealed class WidgetTests : UITest
     }
 
     [Fact]
+    public void What_one_actor_loses_within_a_moment_is_one_number_that_grows()
+    {
+        SettingsAssets.Add(new GConfig { TipInSceneColors = [.. Enum.GetValues<TipInSceneType>().Select(type => new TipInSceneColor { Type = type })] });
+        Singletons.Reset();
+        Configure([], "dodge");
+        Make("""
+            <object name="Tips"><Canvas /><TipInScene _prefab_tip="#item" />
+              <object id="item" name="Item"><TipTextItem _text="#text" _tran_text="#text" /><object id="text" name="Text"><Text /></object></object>
+            </object>
+            """);
+        Driver.Step();
+        string[] Shown()
+        {
+            var texts = new List<Text>();
+            Driver.Find("Tips")!.GetAll(texts);
+            return [.. texts.Select(text => text.Content).Order(StringComparer.Ordinal)];
+        }
+        TipInScene.Show(TipInSceneType.Damage, 30, default, owner: 1);
+        TipInScene.Show(TipInSceneType.Damage, 5, default, owner: 2);
+        TipInScene.Show(TipInSceneType.AddHp, 7, default, owner: 1);
+        TipInScene.Show(TipInSceneType.Damage, 1, default);
+        TipInScene.Show(TipInSceneType.Damage, 2, default);
+        Driver.Step(10);
+        TipInScene.Show(TipInSceneType.Damage, 12, default, owner: 1);
+        TipInScene.Show(TipInSceneType.Critical, 6, default, owner: 2);
+        TipInScene.Show(TipInSceneType.AddHp, 3, default, owner: 1);
+        Assert.Equal(["+10", "-1", "-11!", "-2", "-42"], Shown());
+        Driver.Step(15);
+        TipInScene.Show(TipInSceneType.Damage, 9, default, owner: 1);
+        Assert.Equal(["+10", "-1", "-11!", "-2", "-42", "-9"], Shown());
+    }
+
+    [Fact]
     public void A_held_button_tells_when_it_is_pressed_and_let_go()
     {
         var button = Make("""

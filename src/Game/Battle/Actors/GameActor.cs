@@ -149,10 +149,8 @@ public abstract class GameActor : GameBehaviour
     public virtual void PaDdingColorFill() { }
     public virtual void ResetAttackColorFill() { }
 
-    /// <summary>
-    /// A number that floats up from the actor. What happens to the player's side is written smaller: there are many of them, and the eye
-    /// is on the foe.
-    /// </summary>
+    /// <summary>A number that floats up from the actor.</summary>
     protected void TextTip(TipInSceneType type, int value, float height) =>
-        TipInScene.Show(type, value, WorldPosition + new Vector2(0, height), ActorType == Type.ROLE ? 0.8f : 1);
+        TipInScene.Show(type, value, WorldPosition + new Vector2(0, height), InstanceID,
+            Attribute is { Life: > 0 } worth ? value / (float)worth.Life : 0, ActorType == Type.ROLE);
 }

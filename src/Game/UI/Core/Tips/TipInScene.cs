@@ -9,26 +9,42 @@ public class TipInScene : GameBehaviour
     /// <param name="Pos">A point of the world.</param>
     public readonly record struct TextInfo(TipInSceneType Type, string? Text, Vector3 Pos)
     {
-        public float Size { get; init; } = 1;
+        /// <summary>The number of the actor whom it happens to, if it may become one text with what else happens to him.</summary>
+        public int Owner { get; init; }
+
+        /// <summary>The number that the text says.</summary>
+        public int Value { get; init; }
+
+        /// <summary>How much of his full health that is, 0 to 1.</summary>
+        public float Share { get; init; }
+
+        /// <summary>It happens to the player's side.</summary>
+        public bool IsOurs { get; init; }
     }
 
     readonly List<TipTextItem> shown = [];
 
     [Bound] NodePool<TipTextItem> _prefab_tip = null!;
 
-    /// <summary>Lets a number pop up: what was lost carries its sign, a critical hit its mark.</summary>
-    public static void Show(TipInSceneType type, int value, Vector2 at, float size = 1) => Post(E_TEXT_TIP, new TextInfo(type, type switch
+    /// <summary>Lets a number pop up.</summary>
+    public static void Show(TipInSceneType type, int value, Vector2 at, int owner = 0, float share = 0, bool isOurs = false) =>
+        Post(E_TEXT_TIP, new TextInfo(type, Write(type, value), new(at, 0)) { Owner = owner, Value = value, Share = share, IsOurs = isOurs });
+
+    /// <summary>What was lost carries its sign, a critical hit its mark.</summary>
+    public static string Write(TipInSceneType type, int value) => type switch
     {
         TipInSceneType.Damage => $"-{value}",
         TipInSceneType.Critical => $"-{value}!",
         TipInSceneType.AddHp or TipInSceneType.Drop => $"+{value}",
         _ => $"{value}",
-    }, new(at, 0)) { Size = size });
+    };
 
     protected override void Started() => Listen<TextInfo>(E_TEXT_TIP, AddTextTip);
 
     public void AddTextTip(TextInfo info)
     {
+        foreach (var earlier in shown)
+            if (earlier.TryAdd(info)) return;
         var item = _prefab_tip.Take();
         item.ActionEnd ??= ended =>
         {

@@ -6,10 +6,19 @@ public class TipTextItem : Component
 {
     const float CriticalScale = 1.5f;
 
+    /// <summary>What one actor loses, or gains, within so many seconds is one number.</summary>
+    const float Together = 0.33f;
+
+    /// <summary>Who loses this share of his health at a stroke gets the largest number.</summary>
+    const float GreatLoss = 0.2f;
+
     /// <summary>How far it rises while it stays, in world units, and the seconds in which it fades at the end.</summary>
-    const float Rise = 0.5f, Fading = 0.2f;
+    const float Rise = 0.9f, Fading = 0.2f;
     const int Tries = 5;
 
+    TipInScene.TextInfo told;
+    int sum, criticals;
+    float share;
     bool _is_scale;
     float left;
     Vector2 _final_scale;
@@ -26,6 +35,11 @@ public class TipTextItem : Component
     /// <summary>Seconds that it stays.</summary>
     [Bound] float _time = 0.8f;
 
+    /// <summary>How large the numbers of small and of great losses are, on either side: the eye is on the blows that the player deals.</summary>
+    [Bound] Vector2 _their_loss = Vector2.One, _our_loss = Vector2.One;
+    [Bound] float _our_gain = 1, _their_gain = 1;
+    [Bound] Colour _our_loss_colour = Colour.White;
+
     /// <summary>How far it may stand from its place, so that many do not cover one another.</summary>
     [Bound] Vector2 _random_pos = Vector2.One;
 
@@ -36,9 +50,10 @@ public class TipTextItem : Component
     public void Show(TipInScene.TextInfo info, List<TipTextItem> shown)
     {
         Object.WorldPosition = FreePlace(new(info.Pos.X, info.Pos.Y), shown);
+        (told, sum, share) = (info, info.Value, info.Share);
+        criticals = info.Type == TipInSceneType.Critical ? sum : 0;
 
         var config = GConfigData.Instance;
-        _text.Colour = config.TipInSceneColor(info.Type);
         _text.Content = info.Type switch
         {
             TipInSceneType.Exp => info.Text == null ? "" : config.DLanguage.GetStringFormat("exp", info.Text),
@@ -46,12 +61,41 @@ public class TipTextItem : Component
             _ => info.Text ?? "",
         };
         _tran_text.Scale = _origin_scale;
-        _final_scale = _target_scale * (info.Type == TipInSceneType.Critical ? CriticalScale : 1) * info.Size;
+        Dress(info.Type);
         if (_fade != null) _fade.Opacity = 1;
         left = _time;
-        _is_scale = true;
         Object.Active = true;
         Later(End, _time);
+    }
+
+    /// <summary>Takes up what happens to the same actor at nearly the same time.</summary>
+    public bool TryAdd(in TipInScene.TextInfo info)
+    {
+        if (info.Owner == 0 || info.Owner != told.Owner || left < _time - Together || !IsAlike(info.Type, told.Type)) return false;
+        if (info.Type == TipInSceneType.Miss) return true;
+        sum += info.Value;
+        if (info.Type == TipInSceneType.Critical) criticals += info.Value;
+        share += info.Share;
+        var type = criticals * 2 > sum ? TipInSceneType.Critical : IsLoss(info.Type) ? TipInSceneType.Damage : info.Type;
+        _text.Content = TipInScene.Write(type, sum);
+        Dress(type);
+        return true;
+    }
+
+    static bool IsLoss(TipInSceneType type) => type is TipInSceneType.Damage or TipInSceneType.Critical;
+    static bool IsAlike(TipInSceneType one, TipInSceneType other) =>
+        IsLoss(one) ? IsLoss(other) : one == other && one is (TipInSceneType.AddHp or TipInSceneType.Miss);
+
+    /// <summary>Colour and size say whose number it is, and whether it was a great blow.</summary>
+    void Dress(TipInSceneType type)
+    {
+        bool isOurLoss = told.IsOurs && IsLoss(type);
+        _text.Colour = isOurLoss ? _our_loss_colour : GConfigData.Instance.TipInSceneColor(type);
+        var loss = told.IsOurs ? _our_loss : _their_loss;
+        float size = IsLoss(type) ? float.Lerp(loss.X, loss.Y, MathF.Min(1, share / GreatLoss))
+            : type != TipInSceneType.AddHp ? 1 : told.IsOurs ? _our_gain : _their_gain;
+        _final_scale = _target_scale * size * (type == TipInSceneType.Critical ? CriticalScale : 1);
+        _is_scale = true;
     }
 
     /// <summary>The best of a few places: where the next text is furthest away. Texts are wider than high.</summary>
@@ -76,10 +120,10 @@ public class TipTextItem : Component
         Object.WorldPosition += new Vector2(0, Rise / _time * Runtime.Clock.Delta);
         if (_fade != null && left < Fading) _fade.Opacity = MathF.Max(0, left / Fading);
         if (!_is_scale) return;
-        var growth = _final_scale - _tran_text.Scale;
-        float length = growth.Length();
+        var missing = _final_scale - _tran_text.Scale;
+        float length = missing.Length();
         _is_scale = length > _scale_speed;
-        _tran_text.Scale = _is_scale ? _tran_text.Scale + growth * (_scale_speed / length) : _final_scale;
+        _tran_text.Scale = _is_scale ? _tran_text.Scale + missing * (_scale_speed / length) : _final_scale;
     }
 
     public void End() => ActionEnd?.Invoke(this);
