@@ -13,6 +13,9 @@ public class MapVillageItem : GameBehaviour
     /// <summary>How far it reaches, and how far the heroes stroll.</summary>
     [Bound] float _move_radiu = 10;
 
+    /// <summary>How much of the radius those who stroll use, aside and up.</summary>
+    [Bound] Vector2 _stroll = Vector2.One;
+
     /// <summary>Where the team stands when the player comes back to the game here.</summary>
     [Bound] SceneObject _hero_log_position = null!;
 
@@ -23,7 +26,7 @@ public class MapVillageItem : GameBehaviour
     public Vector2 HeroLogPosition => _hero_log_position.WorldPosition;
 
     /// <summary>Somewhere to stroll to.</summary>
-    public Vector2 RandomPosition() => _center.WorldPosition + _move_radiu * Aim.InCircle(Runtime.Clock.Random);
+    public Vector2 RandomPosition() => _center.WorldPosition + _move_radiu * _stroll * Aim.InCircle(Runtime.Clock.Random);
 
     protected override void Started()
     {

@@ -196,6 +196,7 @@ public partial class RoleManager
                 if (isLast) EndTransmit(done);
             });
         }
+        if (_ahead != Vector2.Zero) Formation.Take(travellers, position, _ahead);
         Later(PauseThere, ArrivalDelay);
     }
 

@@ -47,6 +47,7 @@ public partial class RoleManager
             if (isWorldTeam) NewHandCreateHero(hero);
             yield return Wait.Frame;        // one picture a frame
         }
+        if (_ahead != Vector2.Zero) Formation.Take(_roles, InitHeroPosition, _ahead);
         if (!isWithPotions) yield break;
         Post(GEventKey.E_CHECK_VILLAGE);
         Post(GEventKey.E_HERO_INITS, InitHeroPosition);

@@ -30,6 +30,9 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>Where the team begins; the second one as soon as the player has a village.</summary>
     [Bound] SceneObject _init_pos_tran = null!, _tran_revive = null!;
 
+    /// <summary>The direction from which a battle comes, for which the heroes take up their places; nowhere else do they.</summary>
+    [Bound] Vector2 _ahead;
+
     [Bound] float _check_radiu_min = 5, _check_radiu_max = 5, _check_radiu_archer_tower = 15;
 
     PathLine? _path_line;

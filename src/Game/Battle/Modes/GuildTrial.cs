@@ -5,6 +5,9 @@ using Mosslight.Engine;
 /// </summary>
 public class GuildTrial : BattleMode
 {
+    /// <summary>A whole guild comes to see him: he towers over the heroes at his feet.</summary>
+    const float BossScale = 1.5f;
+
     [Bound] SceneObject boss_pos = null!, boss = null!;
     [Bound] UIGuildTrialMain _ui_guild_trial_main = null!;
     [Bound] UIGuildTrialFinish _finish = null!;
@@ -34,6 +37,7 @@ public class GuildTrial : BattleMode
             {
                 _monster = monster;
                 monster.InfiniteBloodVolume = true;
+                monster.AnimationCon.SetModelScale(BossScale);
             });
     }
 
