@@ -7,6 +7,9 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
     /// <summary>What comes to the team stands behind it.</summary>
     static readonly Vector2 behind = new(0, 1.3f);
 
+    /// <summary>Where a door may come, the best place first. There has to be ground: what stands in the fog is hidden by its clouds.</summary>
+    static readonly Vector2[] aroundTeam = [behind, new(1.9f, 0.2f), new(-1.9f, 0.2f), new(0, -1.9f)];
+
     readonly List<BuildingUI> labels = [];
 
     /// <summary>A chunk of material on its way into a building.</summary>
@@ -50,14 +53,14 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
 
     void ShowDoors()
     {
-        _door_target!.SetPosition(Team + behind);
+        int free = Array.FindIndex(aroundTeam, static side => Runtime.Current.Navigation.Mesh.Contains(Team + side));
+        _door_target!.SetPosition(Team + aroundTeam[Math.Max(0, free)]);
         _door_target.EnableShow(true);
         _door_origin!.EnableShow(true);
     }
 
     // A building can be tapped itself, not only its label.
 
-    public ReadOnlySpan<BuildingUI> Labels => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(labels);
     public void AddLabel(BuildingUI label) => labels.Add(label);
     public void RemoveLabel(BuildingUI label) => labels.Remove(label);
 

@@ -10,15 +10,12 @@ public class BuildingUI : GameBehaviour
     const int FirstCompanionCamp = 8003;
     const float Padding = 40, TipPadding = 110;
 
-    /// <summary>Shares of the view that lie under the main screen's counters and buttons, and the seconds in which a sign goes there.</summary>
-    const float UnderCounters = 0.16f, UnderButtons = 0.1f, FadeTime = 0.2f;
-
     readonly List<RoleCon> _trigger_roles = [];
     readonly HashSet<int> monsters = [];
 
     /// <summary>All that comes and goes with the heroes.</summary>
     [Bound] SceneObject _node = null!;
-    [Bound] Group _fade = null!;
+    [Bound] Sign _sign = null!;
 
     /// <summary>The green button under the costs, and what it says.</summary>
     [Bound] SceneObject _button = null!;
@@ -95,7 +92,7 @@ public class BuildingUI : GameBehaviour
 
     void SetNameOnly(bool isOnly)
     {
-        isNameOnly = isOnly;
+        isNameOnly = _sign.IsAlone = isOnly;
         _node_unlock.Active = !isOnly;
         EnableNumberShow(hasNumber);
         Refresh();
@@ -115,11 +112,6 @@ public class BuildingUI : GameBehaviour
     {
         foreach (var row in ConsumeItems) row.UpdateNumber(item, number);
     }
-
-    /// <summary>Where in the world the costs and the name above them stand, while the player can see them.</summary>
-    public Rect? Price => _node_consume.ActiveInTree && _fade.Opacity > 0
-        ? Rect.Between(_node_consume.ToWorld(_node_consume.Rect!.Local.Min), _image_build_name_bg.ToWorld(_image_build_name_bg.Rect!.Local.Max))
-        : null;
 
     public void EnableConsumeShow(bool isShown) => _node_consume.Active = _button.Active = isShown;
 
@@ -178,22 +170,6 @@ public class BuildingUI : GameBehaviour
         _node_unlock.Active = shown == null && !isNameOnly;
         _node_lock.Active = shown == _node_lock;
         _node_task_tips.Active = shown == _node_task_tips;
-    }
-
-    /// <summary>
-    /// A sign of which the screen shows less than half would only be in the way. What can be pressed decides: the name of a tall house
-    /// stands so high that nobody before its door would ever see it free.
-    /// </summary>
-    protected override void Step()
-    {
-        if (!_node.Active || Runtime.Service<Cameras>().Main is not { } camera) return;
-        var view = camera.View.Bounds;
-        var place = (_button.ActiveInTree ? _button : _image_build_name_bg).WorldPosition;
-        bool isFree = place.X > view.Min.X && place.X < view.Max.X
-            && place.Y > view.Min.Y + UnderButtons * view.Height && place.Y < view.Max.Y - UnderCounters * view.Height;
-        float step = Runtime.Clock.Delta / FadeTime;
-        _fade.Opacity = Math.Clamp(_fade.Opacity + (isFree || isNameOnly ? step : -step), 0, 1);
-        _fade.Usable = _fade.Opacity > 0;
     }
 
     // The whole label

@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Lets the button around it fade while something lies behind it that the player has to see: a boss who fights, or what a building costs.
+/// Lets the button around it fade while a boss fights behind it.
 /// </summary>
 public class GivesWay : Component
 {
@@ -25,9 +25,6 @@ public class GivesWay : Component
     {
         isInTheWay = false;
         if (canvas == null || Runtime.Service<Cameras>().Main is not { } camera) return;
-        if (BuildManager.IsInitialized)
-            foreach (var label in BuildManager.Instance.Labels) isInTheWay |= label.Price is { } price && Covers(price, camera);
-
         ActorManager.Instance.NearbyActor(near, camera.Object.WorldPosition, Sight, 0, GameActor.Type.MONSTER);
         foreach (var actor in near)
             isInTheWay |= actor is MonsterCon { IsBoss: true, MonsterState: MonsterCon.State.ATTACK } boss && Covers(Body(boss), camera);

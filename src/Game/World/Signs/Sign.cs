@@ -1,0 +1,82 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Something in the world that is to be read: what stands over a building, what somebody says. It moves aside for what lies there already,
+/// and fades away where no room is left.
+/// </summary>
+public class Sign : Component
+{
+    const float FadeTime = 0.2f, GlideShare = 0.25f;
+
+    /// <summary>What is moved.</summary>
+    [Bound] SceneObject _board = null!;
+
+    /// <summary>Its visible parts are what has to be seen.</summary>
+    [Bound] SceneObject _parts = null!;
+    [Bound] Group _fade = null!;
+
+    /// <summary>How far it may go from its place.</summary>
+    [Bound] float _reach = 2.5f;
+
+    Vector2 rest;
+
+    /// <summary>The only thing to be read for now: it stays in its place.</summary>
+    public bool IsAlone { get; set; }
+
+    public Vector2 Shift { get; private set; }
+    public bool IsSeen => _fade.Opacity > 0;
+
+    protected override void Created() => rest = _board.Position;
+
+    protected override void Shown()
+    {
+        _fade.Opacity = 0;
+        SignPlacer.Instance.Add(this);
+    }
+
+    protected override void Hidden()
+    {
+        if (SignPlacer.Exists) SignPlacer.Instance.Remove(this);
+    }
+
+    /// <summary>Where it is now.</summary>
+    public Rect Bounds
+    {
+        get
+        {
+            Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+            for (int i = 0; i < _parts.ChildCount; i++)
+            {
+                var part = _parts.Child(i);
+                if (!part.Active || part.Rect!.Local is not { Height: > 1 } area) continue;
+                min = Vector2.Min(min, part.ToWorld(area.Min));
+                max = Vector2.Max(max, part.ToWorld(area.Max));
+            }
+            return max.X > min.X ? Rect.Between(min, max) : new(_board.WorldPosition.X, _board.WorldPosition.Y, 0, 0);
+        }
+    }
+
+    /// <summary>Goes to where there is room, and takes it.</summary>
+    /// <param name="taken">What lies there for good.</param>
+    /// <param name="passing">What it may cover if it has to.</param>
+    public void FindRoom(Rect view, List<Rect> taken, List<Rect> passing)
+    {
+        var now = Bounds;
+        var home = new Rect(now.X - Shift.X, now.Y - Shift.Y, now.Width, now.Height);
+        int lasting = taken.Count;
+        taken.AddRange(passing);
+        var found = IsAlone ? Vector2.Zero : FreeRoom.Shift(home, view, taken, Shift, _reach);
+        taken.RemoveRange(lasting, taken.Count - lasting);
+        found ??= FreeRoom.Shift(home, view, taken, Shift, _reach);
+
+        float step = Runtime.Clock.Delta / FadeTime;
+        _fade.Opacity = Math.Clamp(_fade.Opacity + (found != null ? step : -step), 0, 1);
+        _fade.Usable = IsSeen;
+        if (found is not { } shift) return;
+        taken.Add(new(home.X + shift.X, home.Y + shift.Y, home.Width, home.Height));
+        bool isNew = _fade.Opacity <= step;
+        Shift = isNew || IsAlone ? shift : Vector2.Lerp(Shift, shift, GlideShare);
+        _board.Position = rest + Shift;
+    }
+}

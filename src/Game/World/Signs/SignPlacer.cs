@@ -1,0 +1,40 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Keeps the signs of the world readable: inside the picture, beside one another, and off the buttons and the team's leader. Who was there
+/// first keeps his place.
+/// </summary>
+public class SignPlacer : ZRSingletonMono<SignPlacer>
+{
+    /// <summary>Between a sign and the edge of the picture.</summary>
+    const float Edge = 0.1f;
+
+    /// <summary>The leader from his feet on.</summary>
+    static readonly Vector2 body = new(1.1f, 1.7f);
+
+    readonly List<Sign> signs = [];
+    readonly List<TakesRoom> others = [];
+    readonly List<Rect> taken = [], passing = [];
+
+    public IReadOnlyList<Sign> Signs => signs;
+
+    public void Add(Sign sign) => signs.Add(sign);
+    public void Remove(Sign sign) => signs.Remove(sign);
+    public void Add(TakesRoom other) => others.Add(other);
+    public void Remove(TakesRoom other) => others.Remove(other);
+
+    protected override void LateStep()
+    {
+        if (signs.Count == 0 || Runtime.Service<Cameras>().Main is not { } camera) return;
+        var view = camera.View;
+        taken.Clear();
+        passing.Clear();
+        foreach (var other in others) other.AddTo(other.IsPassing ? passing : taken, view);
+        // While he walks, signs would only hop out of his way.
+        if (RoleManager.IsInitialized && RoleManager.Instance is { IsInOperation: false, Roles: [var leader, ..] })
+            passing.Add(new(leader.WorldPosition.X - body.X / 2, leader.WorldPosition.Y, body.X, body.Y));
+        var bounds = Rect.Between(view.Bounds.Min + new Vector2(Edge), view.Bounds.Max - new Vector2(Edge));
+        foreach (var sign in signs) sign.FindRoom(bounds, taken, passing);
+    }
+}
