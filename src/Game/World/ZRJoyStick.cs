@@ -18,6 +18,9 @@ public class ZRJoyStick : GameBehaviour
 
     const float HintAfter = 2, HintSpeed = 100;
 
+    /// <summary>Followed by the player's number; stored as soon as he has walked.</summary>
+    const string Walked = "has_walked_";
+
     /// <summary>The area in which it can be touched.</summary>
     [Bound] SceneObject joyParent = null!;
     [Bound] SceneObject joyButtom = null!;
@@ -51,8 +54,10 @@ public class ZRJoyStick : GameBehaviour
             this.isBlocked = isBlocked;
             if (isBlocked && (finger != null || isPushed)) OnTouchUp();
         });
-        Later(StartTip, HintAfter);
+        if (!ZRPrefsX.GetBool(WalkedKey)) Later(StartTip, HintAfter);
     }
+
+    static string WalkedKey => Walked + ServerLogin.Instance.uid;
 
     protected override void Shown()
     {
@@ -91,6 +96,7 @@ public class ZRJoyStick : GameBehaviour
     /// <param name="place">In the touch area.</param>
     public void OnTouchDown(Vector2 place)
     {
+        if (_is_in_tip || IsWaiting(StartTip)) ZRPrefsX.SetBool(WalkedKey, true);
         _is_in_tip = false;
         CancelLater(StartTip);
         ShowStick(true);
@@ -134,7 +140,7 @@ public class ZRJoyStick : GameBehaviour
 
     void ShowStick(bool isShown) => joy.Active = joyButtom.Active = isShown;
 
-    // Whoever has not touched it yet sees the knob move.
+    // Whoever has never walked sees the knob move.
 
     void StartTip()
     {

@@ -79,6 +79,22 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     }
 
     [Fact]
+    public void The_whole_team_stops_once_and_nobody_makes_room_for_others_afterwards()
+    {
+        team.TransmitHeros(village, null, isHealed: true);
+        game.Driver.Step(5 * Second);
+        Steer(-Vector2.UnitY, 1.5f);
+        LetGo(0.4f);
+        for (int i = 0; i < Second / 2; i++)
+        {
+            Assert.All(team.Roles, static role => Assert.InRange(role.MoveCon.Velocity.Length(), 0, 0.2f));
+            game.Driver.Step();
+        }
+        team.TransmitHeros(village, null, isHealed: true);
+        game.Driver.Step(5 * Second);
+    }
+
+    [Fact]
     public void Arrow_keys_steer_but_not_in_a_window()
     {
         var events = game.Driver.Runtime.Service<IWindow>().Events;

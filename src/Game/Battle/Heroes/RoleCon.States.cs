@@ -34,7 +34,7 @@ public partial class RoleCon
     /// <summary>A rest in a village heals a hundredth of the health every tenth frame.</summary>
     const int HealEvery = 10, HealShare = 100;
 
-    const float StrollPause = 10, FirstStroll = 5, BackInTeam = 3, NearlyBack = 5, HurryBack = 5, LastSteps = 2;
+    const float StrollPause = 10, FirstStroll = 5, BackInTeam = 3, NearlyBack = 5, HurryBack = 5, LastSteps = 2, WithOthers = 1.8f;
 
     State _role_state = State.IDLE;
     float _village_move_time;
@@ -76,7 +76,9 @@ public partial class RoleCon
         else
         {
             UpdateState(State.IDLE);
-            GoToTeam();
+            // Whoever is with the others stops where he is: on the way to the very middle they would only push one another about.
+            if (Vector2.Distance(WorldPosition, Team.CheckCenter) < WithOthers) Stand();
+            else GoToTeam();
         }
     }
 
