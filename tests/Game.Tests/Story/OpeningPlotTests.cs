@@ -26,14 +26,17 @@ public sealed class OpeningPlotTests : UITest
 
     static string Page(string name, params string[] pictures) => $"""
         <object id="{name}" name="{name}"><Group />
-          <UIOpeningPlotSceneAction _group="#{name}" _action_items="{string.Join(' ', pictures.Select(p => "#" + p))}" _text="#{name}Text" _hide_time="1" />
+          <UIOpeningPlotSceneAction _group="#{name}" _action_items="{string.Join(' ', pictures.Select(p => "#" + p))}" _text="#{name}Text" _caption="#{name}Text" _cover="#{name}Cover" _hide_time="1" />
           {string.Concat(pictures.Select(Picture))}
-          <object id="{name}Text" name="{name}Text" size="100 100"><Text /></object>
+          <object id="{name}Text" name="{name}Text" size="100 100"><Group /><Text /></object>
+          <object id="{name}Cover" name="{name}Cover"><Group /></object>
         </object>
         """;
 
     static string Picture(string name) => $"""
-        <object id="{name}" name="{name}"><Group /><UIOpeningPlotAction _image="#{name}" _text_string="{name}" _show_time="1" _time="2" /></object>
+        <object id="{name}" name="{name}"><UIOpeningPlotAction _image="#{name}" _text_string="{name}" _show_time="1" _time="2" />
+          <object name="{name}Far" /><object name="{name}Near" />
+        </object>
         """;
 
     void Pass(float seconds) => Driver.Step((int)MathF.Round(seconds * 60));
@@ -43,15 +46,17 @@ public sealed class OpeningPlotTests : UITest
     [Fact]
     public void Pictures_fade_in_by_turns_and_a_finished_page_fades_out()
     {
-        Pass(2.5f);
+        Pass(2.75f);
         Assert.Equal("One\nlamp", Driver.Read("firstText"));
-        Assert.InRange(Opacity("lamp"), 0.4f, 0.6f);
-        Assert.Equal(0, Opacity("king"));
-        Pass(2);
+        Assert.Equal(1, Opacity("lampFar"));        // nothing shines through it any more
+        Assert.InRange(Opacity("lampNear"), 0.4f, 0.6f);
+        Assert.Equal(0, Opacity("kingFar"));
+        Pass(1.75f);
         Assert.Equal("king", Driver.Read("firstText"));
-        Assert.Equal(1, Opacity("lamp"));
+        Assert.Equal(1, Opacity("lampNear"));
         Pass(2);
-        Assert.InRange(Opacity("first"), 0.4f, 0.6f);
+        Assert.Equal(1, Opacity("first"));
+        Assert.InRange(Opacity("firstCover"), 0.4f, 0.6f);
         Pass(1);
         Assert.Equal(0, Opacity("first"));
         Assert.Equal(1, plot.CurrentIndex);

@@ -1,10 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>One picture of the opening story: it fades in over those before it, and its caption takes the place of theirs.</summary>
+/// <summary>
+/// One picture of the opening story. It comes over those before it, and its caption takes the place of theirs. Its drawings fade in one by
+/// one, the farthest first: together, each would shine through the next.
+/// </summary>
 public class UIOpeningPlotAction : Component
 {
-    /// <summary>All the drawings of the picture; they appear together.</summary>
-    [Bound] Group _image = null!;
+    /// <summary>Holds all the drawings of the picture.</summary>
+    [Bound] SceneObject _image = null!;
 
     /// <summary>Seconds until the picture is fully there.</summary>
     [Bound] float _show_time = 1;
@@ -26,7 +29,7 @@ public class UIOpeningPlotAction : Component
     {
         _is_action = false;
         _action_time = 0;
-        _image.Opacity = 0;
+        Show(0);
     }
 
     public void StartAction()
@@ -39,7 +42,7 @@ public class UIOpeningPlotAction : Component
     public void EndAction()
     {
         _is_action = false;
-        _image.Opacity = 1;
+        Show(1);
         ActionEnd?.Invoke();
     }
 
@@ -48,6 +51,15 @@ public class UIOpeningPlotAction : Component
         if (!_is_action) return;
         _action_time += Runtime.Clock.Delta;
         if (_action_time >= _time) EndAction();
-        _image.Opacity = _show_time > 0 ? MathF.Min(1, _action_time / _show_time) : 1;
+        Show(_show_time > 0 ? MathF.Min(1, _action_time / _show_time) : 1);
+    }
+
+    void Show(float share)
+    {
+        for (int i = 0; i < _image.ChildCount; i++)
+        {
+            var drawing = _image.Child(i);
+            (drawing.Get<Group>() ?? drawing.Add<Group>()).Opacity = Math.Clamp(share * _image.ChildCount - i, 0, 1);
+        }
     }
 }

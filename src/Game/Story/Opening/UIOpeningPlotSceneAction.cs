@@ -7,6 +7,10 @@ public class UIOpeningPlotSceneAction : Component
     [Bound] UIOpeningPlotAction[] _action_items = [];
     [Bound] Text _text = null!;
 
+    /// <summary>Lies over the pictures when the page fades, in the colour of their ground. Only the caption itself becomes transparent.</summary>
+    [Bound] Group _cover = null!;
+    [Bound] Group _caption = null!;
+
     /// <summary>Seconds that the page takes to fade.</summary>
     [Bound] float _hide_time = 0.6f;
 
@@ -25,7 +29,8 @@ public class UIOpeningPlotSceneAction : Component
 
     public void ResetAction()
     {
-        _group.Opacity = 1;
+        _group.Opacity = _caption.Opacity = 1;
+        _cover.Opacity = 0;
         foreach (var picture in _action_items) picture.ResetAction();
         _text.Content = "";
     }
@@ -67,7 +72,7 @@ public class UIOpeningPlotSceneAction : Component
     {
         if (!_is_action_hide) return;
         _c_hide_time -= Runtime.Clock.Delta;
-        if (_c_hide_time > 0) _group.Opacity = _c_hide_time / _hide_time;
+        if (_c_hide_time > 0) _cover.Opacity = 1 - (_caption.Opacity = _c_hide_time / _hide_time);
         else EndPage();
     }
 
