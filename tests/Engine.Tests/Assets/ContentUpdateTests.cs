@@ -66,6 +66,15 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.Equal(NewSettings, Settings);
     }
 
+    [Fact]
+    public void Damage_to_what_was_shipped_shows_even_if_the_length_is_right()
+    {
+        var bundle = assets.Store.Catalogue.BundlesOf(["settings/GConfig"]).Single();
+        Assert.True(assets.Store.IsSound(bundle));
+        File.WriteAllBytes(Path.Combine(shipped, bundle.Name), new byte[bundle.Size]);
+        Assert.False(assets.Store.IsSound(bundle));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
