@@ -10,6 +10,15 @@ public partial class GUserDataEquip
             ac?.Invoke();
         });
 
+    /// <summary>Whether the goddess allows a piece one more level, the price is there, and so is the forge.</summary>
+    public bool IsCanStrengthen(int id)
+    {
+        int next = EquipInfo(id).StrengthenLv + 1;
+        return next <= Math.Min(Config.DGoddessUpgrade.Info(Data.GoddessLevel).EquipMaxLv, Config.DEquipUpgrade.MaxLevel)
+            && Root.DBuilding.IsHasBuilding(Root.DBuilding.ForgeBuidingId)
+            && Config.DEquipUpgrade.Info(next).Cost.TrueForAll(cost => Root.DItem.IsItemEnough(cost.ID, cost.Value));
+    }
+
     /// <summary>Takes all strengthening back. The caller grants the refund.</summary>
     public void EquipStrengthenReset(int id, Action<List<UserData.Item>>? ac) => AskSmith<Response.EquipStrengthenReset>(
         (success, error) => ServerEquips.Instance.EquipStrengthenReset(id, success, error), reply =>

@@ -1,0 +1,25 @@
+using Mosslight.Engine;
+
+/// <summary>Beside a way to grow: for how many heroes, pieces or wishes the player has all that the next step takes.</summary>
+public class UIGrowMark : Component
+{
+    public enum Way { Heroes, Gear, Wishes }
+
+    [Bound] Way _way;
+    [Bound] SceneObject _tag = null!;
+    [Bound] Text _text = null!;
+
+    static GUserData Player => GUserData.Instance;
+
+    protected override void Shown()
+    {
+        int ready = _way switch
+        {
+            Way.Heroes => Player.DHero.UserHeros().Count(Player.DHero.IsHeroCanUp),
+            Way.Gear => Player.DEquip.EquipEquiped.Count(Player.DEquip.IsCanStrengthen),
+            _ => GConfigData.Instance.DGoddessWish.AllItems.Keys.Count(GConfigData.Instance.DGoddessWish.IsCanUpgrade),
+        };
+        _tag.Active = ready > 0;
+        _text.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_ready", ready);
+    }
+}
