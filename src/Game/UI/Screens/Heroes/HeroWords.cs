@@ -8,4 +8,13 @@ public static class HeroWords
         DataQuality.Blue => "ui_rare",
         _ => "ui_common",
     };
+
+    /// <summary>How somebody who is not here yet can be won; empty where the tables know no way.</summary>
+    public static string WayTo(int hero)
+    {
+        var (config, buildings) = (GConfigData.Instance, GUserData.Instance.DBuilding);
+        bool isAsleep = config.DBuilding.DicData.Values.Any(row =>
+            row.BulidingID == DataBuildingType.Camp && row.Param.Contains(hero) && !buildings.IsHasBuilding(row.ID));
+        return isAsleep ? "hero_way_camp" : config.DPub.Datas.ContainsKey(hero) ? "hero_way_tavern" : "";
+    }
 }

@@ -18,6 +18,9 @@ public class UIHeroLevelPage : GameBehaviour
     [Bound] SceneObject _node_btn_upgrade_text = null!;
     [Bound] SceneObject _node_btn_upgrade_break_text = null!;
 
+    /// <summary>How to win a hero who is still missing.</summary>
+    [Bound] Text _text_way = null!;
+
     int _hero;
 
     public SceneObject GuideLevel => _node_btn_upgrade.Object;
@@ -45,6 +48,10 @@ public class UIHeroLevelPage : GameBehaviour
         _node_btn_upgrade_Gray.Active = isOwned && isMax;
         _ConsumeGroup.EnableShow(isOwned && !isMax);
         _node_gain.Active = isOwned && !isMax;
+        _text_way.Object.Active = !isOwned;
+        if (!isOwned && HeroWords.WayTo(hero) is { Length: > 0 } way)
+            _text_way.Content = Config.DLanguage.GetString(way) + "\n" + Config.DLanguage.GetStringFormat("hero_way_fragments", row.Compose);
+        else _text_way.Content = "";
         if (!isOwned || isMax) return;
         _text_gain.Content = Config.DLanguage.GetStringFormat("hero_power_gain", PowerGain(hero, level, star));
         _ConsumeGroup.UpdateData(heroes.HeroUpgradeConsumeList(level + 1), is_show_inventory: true);
