@@ -12,6 +12,10 @@ public class UIPackEquipInfo : GameBehaviour
     [Bound] SceneObject _node_equip_tip = null!;
     [Bound] Button _btn_decompose = null!;
 
+    /// <summary>What is said of the piece; the sheet is as high as that and what stands above and below.</summary>
+    [Bound] SceneObject _column = null!;
+    [Bound] float _around;
+
     int _equip_instance_id;
 
     /// <summary>Gets what the piece has yielded.</summary>
@@ -45,6 +49,7 @@ public class UIPackEquipInfo : GameBehaviour
         ]);
         _node_equip_tip.Active = piece.IsEquip;
         _btn_decompose.Object.Active = !piece.IsEquip;
+        Object.Rect!.Height = _column.Rect!.Height + _around;
     }
 
     public void Hide() => Object.Vanish();

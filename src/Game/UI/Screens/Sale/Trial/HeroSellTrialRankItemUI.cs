@@ -15,7 +15,7 @@ public class HeroSellTrialRankItemUI : Component
         for (int i = 0; i < _node_ranks.Length; i++) _node_ranks[i].Active = place == i + 1;
         _text_rank.Content = place is >= 1 and <= RankText.Medals ? "" : RankText.Place(place);
         _icon.ShowFace(player.avatar);
-        _name.Content = PlayerWords.Plain(player.nickname);
+        _name.Content = ArenaFighter.NameOf(player.nickname, isBot: false);
         _lv.Content = PlayerWords.Level(player.level);
         if (_rank_power != null) _rank_power.Content = player.teamPower.ToString(CultureInfo.InvariantCulture);
         _rank_damage.Content = player.damage.ToString(CultureInfo.InvariantCulture);

@@ -23,6 +23,9 @@ public class UIAvatarPage : UIBase
     [Bound] SceneObject _friend = null!, _btn_add_friend = null!, _btn_private_chat = null!, _btn_del_friend = null!;
     [Bound] SceneObject _btn_black_friend = null!, _btn_remove_black_friend = null!;
 
+    /// <summary>The window's height with and without room for what the two may do; 0 where it never changes.</summary>
+    [Bound] float _height, _height_oneself;
+
     AvatarPage avatar;
 
     /// <summary>Whose page it is.</summary>
@@ -38,6 +41,7 @@ public class UIAvatarPage : UIBase
     {
         base.Open(value);
         avatar = value is AvatarPage page ? page : new(GUserData.Instance.DPlayer.UserID, true);
+        if (_height > 0) _node!.Rect!.Height = avatar.IsOneself ? _height_oneself : _height;
         Clear();
         var asked = avatar;
         Friends.GetIconMessage(avatar.UID, () =>
