@@ -13,7 +13,10 @@ public class UITowerInfoItem : Component
     /// <summary>So few gifts are shown larger, and still leave more room to the foes.</summary>
     const int FewGifts = 3;
 
-    const float FewGiftsScale = 1.3f, WideLine = 440, NarrowLine = 350;
+    const float FewGiftsScale = 1.3f, WideLine = 424, NarrowLine = 334;
+
+    /// <summary>Hair and weapons of the fallen hang down.</summary>
+    const float FallenRise = 24;
 
     [Bound] Text _text_floor = null!;
     [Bound] Text _text_state = null!;
@@ -47,6 +50,7 @@ public class UITowerInfoItem : Component
         string[] foes = [.. row.Heros.Select(hero => config.DHero.Info(hero.ID).Model), .. row.Monsters.Select(m => config.DMonster.Info(m.ID).PrefabPath)];
         if (isCleared) foes = foes[..Math.Min(foes.Length, MostFallen)];
         _line.Align = new(isCleared ? 1 : 0.5f, 0);     // the fallen stretch to the left
+        _line.Margins = new(0, 0, 0, isCleared ? FallenRise : 0);
         _line.Spacing = isCleared ? FallenGap : MathF.Min(-Overlap, (_line.Object.Rect!.Width - foes.Length * FigureWidth) / Math.Max(1, foes.Length - 1));
         _figures.Show(foes, (figure, name) =>
         {
