@@ -254,11 +254,11 @@ public class WidgetTests : IDisposable
         driver.Type("苔a😀");
         driver.Key(Key.Left);
         driver.Key(Key.Backspace);
-        host.Devices.Window.Events.Add(new(InputKind.Paste) { Text = "light\nmoss" });
+        host.Devices.Window.Events.Add(new(InputKind.Paste) { Text = "l\r\nmoss\n" });
         driver.Step();
         driver.Tap("other");
         driver.Type("x");
-        Assert.Equal(["苔", "苔a", "苔a😀", "苔😀", "苔ligh😀", "ended 苔ligh😀", "click"], told);
+        Assert.Equal(["苔", "苔a", "苔a😀", "苔😀", "苔l mo😀", "ended 苔l mo😀", "click"], told);
         field.Password = true;
         field.Value = "abc";
         Assert.Equal("•••", field.Text.Content);

@@ -135,12 +135,15 @@ public sealed class TextField : Component, IPressable, IDraggable
         switch (e.Kind)
         {
             case InputKind.Character when Rune.TryCreate(e.Character, out var rune) && !Rune.IsControl(rune): Insert(rune.ToString(), true); break;
-            case InputKind.Paste: Insert(e.Text ?? "", true); break;
+            case InputKind.Paste: Insert(Lines ? e.Text ?? "" : OneLine(e.Text ?? ""), true); break;
             case InputKind.KeyDown: Press(e); break;
             default: return;
         }
         Show();
     }
+
+    /// <summary>Words on two lines stay two words, and a break at the end is none.</summary>
+    static string OneLine(string text) => text.Trim('\r', '\n').ReplaceLineEndings(" ");
 
     void Press(in InputEvent e)
     {
