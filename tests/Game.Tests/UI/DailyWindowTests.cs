@@ -91,6 +91,15 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Game.Driver.Step(100);
         Tap("DefeatWindow/Node/Back");
         Assert.False(Game.Sees("DefeatWindow/Node"));
+
+        Player.Data.ResurrectionAdsCount = 1;
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
+        Game.Driver.Step(40);
+        Game.Driver.Tap("Revive/CloseButton");
+        Assert.True(Game.Sees("DefeatWindow/Node"));
+        Assert.False(Game.Driver.Find("DefeatWindow")!.Find("Revive")!.Active);     // gone at once: two dark grounds would lie over each other
+        Game.Driver.Step(200);
+        Tap("DefeatWindow/Node/Back");
         Assert.Empty(Game.Errors);
     }
 
