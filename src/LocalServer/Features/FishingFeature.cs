@@ -31,7 +31,8 @@ sealed class FishingFeature : Feature
     {
         var angler = call.Player.Get<Angler>();
         var bait = call.Tables.Find<FishBaitItem>(row => row.Bait == request.fishBait);
-        if (bait == null || angler.Waiting != 0) throw new GameRefusal("data_error");
+        var region = call.Tables.Find<DataMapItem>(row => row.ID == request.fishSpot);
+        if (region == null || bait == null || angler.Waiting != 0) throw new GameRefusal("data_error");
 
         var used = new List<Response.Item>();
         if (bait.Bait != EndlessBait) used.Add(call.Ledger.Pay(bait.BaitItem, 1).Line());
@@ -40,8 +41,7 @@ sealed class FishingFeature : Feature
         angler.Visit.Used.AddRange(used);
 
         var changes = used.ToList();
-        if (call.Tables.Find<DataMapItem>(row => row.ID == request.fishSpot) is { } region
-            && call.Random.Next(call.Tables.Parameter.Percentage) < bait.TreasurePro)
+        if (call.Random.Next(call.Tables.Parameter.Percentage) < bait.TreasurePro)
             changes.Add(call.Ledger.Change(region.OfflineBox, 1).Line());
 
         var title = Title(call);
@@ -51,7 +51,7 @@ sealed class FishingFeature : Feature
             return new Response.FishingDataGet { consume = changes };
         }
 
-        var swimming = FishUpTo(call, request.fishSpot).ToLookup(row => (int)row.Quality);
+        var swimming = FishUpTo(call, region.ID).ToLookup(row => (int)row.Quality);
         var quality = call.Pick(title.Weight.FindAll(weight => swimming.Contains(weight.Quality)), weight => weight.Weight).Quality;
         var fish = call.Pick([.. swimming[quality]], _ => 1);
         Count(call, angler, fish);
