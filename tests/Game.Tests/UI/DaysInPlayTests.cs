@@ -19,9 +19,14 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Game.Answered();
         TakeGifts(isFirst: true);
 
+        Player.DPass.BuyPassExp(3, null);
+        Game.Answered();
+
         // The next day, the next week, the next month.
         foreach (int days in (int[])[1, 7, 31])
         {
+            Open(UIManager.UIName.Pass); // it stays open, and shows the season that runs
+            Assert.Equal("3", Game.Read("PassWindow/Season/Level"));
             int mugs = Owned(Mugs), asked = 0;
             void Count(object? isWaiting) => asked += isWaiting is true ? 1 : 0;
             ZREvents.Instance.AddAction(GEventKey.E_NET_WAIT_UI, Count);
@@ -32,6 +37,8 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
             ZREvents.Instance.DeleteAction(GEventKey.E_NET_WAIT_UI, Count);
             Assert.Equal((0, mugs + 20), (asked, Owned(Mugs))); // nobody was kept from playing
 
+            Assert.Equal(days > 30 ? "1" : "3", Game.Read("PassWindow/Season/Level"));
+            Close();
             foreach (string news in (string[])["Shop/RedDot", "Benefits/RedDot", "Guild/RedDot", "Limited", "Pass"])
                 Assert.True(Game.Sees("MainUI/" + news), $"{news} after {days} days");
             Assert.True(Player.DActivity.TryGet(GUserDataActivity.ActivityIdEnum.Challenge, out var week) && week.closeAt > clock.Now.ToUnixTimeSeconds());
