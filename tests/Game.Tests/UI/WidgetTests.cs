@@ -288,6 +288,25 @@ public sealed class WidgetTests : UITest
         Assert.Equal(["+10", "-1", "-11!", "-2", "-42", "-9"], Shown());
     }
 
+    [Theory]
+    [InlineData(8, 4, 196)]
+    [InlineData(9, 5, 150)]
+    [InlineData(18, 6, 120)]
+    [InlineData(40, 10, 59)]
+    public void Cells_that_are_too_many_for_their_room_become_smaller(int cells, int columns, int size)
+    {
+        var fit = Make("""
+            <object id="grid" name="Grid" size="880 408"><Canvas />
+              <GridLayout limit="Columns" count="4" cell="196 196" spacing="32 16" /><GridFit _layout="#grid" _room="880 408" />
+            </object>
+            """).Get<GridFit>()!;
+        var layout = fit.Get<GridLayout>()!;
+        fit.Fit(cells);
+        Assert.Equal((columns, size), (layout.Count, (int)layout.Cell.X));
+        fit.Fit(1);
+        Assert.Equal((4, 196), (layout.Count, (int)layout.Cell.X));
+    }
+
     [Fact]
     public void A_held_button_tells_when_it_is_pressed_and_let_go()
     {

@@ -88,7 +88,7 @@ public sealed class ModePlayTests
         await using var ground = await Playground.Open();
         var game = ground.Enter();
         var arena = game.Player.DArena;
-        game.Do(arena.ArenaEnterDataGet);
+        game.Do(done => arena.ArenaEnterDataGet(done));
         int tickets = game.Player.DItem.ItemValue(arena.TicketItemId), score = arena.MyRankData!.score;
         Assert.True(arena is { IsHasSeason: true, MyRank: > 0 });
         Assert.DoesNotContain(0, arena.TopLeader);

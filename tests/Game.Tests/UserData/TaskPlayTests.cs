@@ -104,7 +104,7 @@ public sealed class TaskPlayTests
         statistic.StatisticMonsterKill(byId, 1038, 1);
         statistic.DataClear();
         game.Player.SyncServer();
-        game.Do(game.Player.DArena.ArenaEnterDataGet);
+        game.Do(done => game.Player.DArena.ArenaEnterDataGet(done));
         Assert.Single(steps);
         game.Close();
     }

@@ -35,6 +35,8 @@ public class AutoFightSwitch : GameBehaviour
         if (!_btn_auto_fight.Active) return;
         isBegun = true;
         StartAutoFight();
+        var battle = Object.GetInParents<BattleMode>();
+        _ui_auto_fight_confirm.ActionAsked = isAsked => battle?.Hold(isAsked);
         _ui_auto_fight_confirm.ActionFinish = () => Player.DBuff.AutoFight(StartAutoFight);
     }
 

@@ -14,13 +14,13 @@ public abstract class BattleMode : GameBehaviour
 
     [Bound] SceneObject? _exit_ui;
 
-    bool isCalm, isWon;
+    bool isCalm, isWon, isStopped, isHeld;
 
     /// <summary>Somebody has won, or the player has left.</summary>
     public bool IsEnded { get; private set; }
 
-    /// <summary>The player has stopped the battle; nothing begins until he goes on.</summary>
-    public bool IsPaused { get; private set; }
+    /// <summary>The player has stopped the battle, or is asked something; nothing begins until he goes on.</summary>
+    public bool IsPaused => isStopped || isHeld;
 
     protected virtual string Music => GAudioKey.BGM_FIGHT;
 
@@ -77,17 +77,25 @@ public abstract class BattleMode : GameBehaviour
     public void OnClickStopScene()
     {
         _exit_ui?.Appear();
-        IsPaused = true;
-        UpdateField();
-        PauseCountdown(true);
+        Pause(ref isStopped, true);
     }
 
     public void OnClickContinueScene()
     {
         _exit_ui?.Vanish();
-        IsPaused = false;
-        PauseCountdown(false);
+        Pause(ref isStopped, false);
+    }
+
+    /// <summary>The fight waits while a question lies over it.</summary>
+    public void Hold(bool isAsked) => Pause(ref isHeld, isAsked);
+
+    void Pause(ref bool reason, bool isGiven)
+    {
+        bool wasPaused = IsPaused;
+        reason = isGiven;
+        if (IsPaused == wasPaused) return;
         UpdateField();
+        PauseCountdown(IsPaused);
     }
 
     public void OnClickBack()

@@ -69,7 +69,9 @@ public class DungeonArenaManager : BattleMode
         Arena.ChallengeCompleted(isWin, (change, gains) =>
         {
             Player.DTrack.BattleFuben("", "arena", "", isWin ? "win" : "failure");
-            Arena.ArenaEnterDataGet(() => Post(GEventKey.E_UI_DUNGEON_FINISH, ArenaResult.Of(isWin, gains, score, change, (int)_timer)));
+            Arena.ArenaEnterDataGet(Tell, failed: Tell);        // the fight counts, whether or not the ranking can be had
+
+            void Tell() => Post(GEventKey.E_UI_DUNGEON_FINISH, ArenaResult.Of(isWin, gains, score, change, (int)_timer));
         }, failed: () => Later(static () => GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain), FaultTime));
     }
 }

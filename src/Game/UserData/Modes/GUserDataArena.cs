@@ -60,7 +60,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         if (SettleEndAt < now || _ticket_reset_at < now) Post(GEventKey.E_ARENA_SEASON_STATUS_CHANGE);
     }
 
-    public void ArenaEnterDataGet(System.Action? success) => Ask<Response.ArenaEnterDataGet>(
+    public void ArenaEnterDataGet(System.Action? success, System.Action? failed = null) => Ask<Response.ArenaEnterDataGet>(
         ServerArena.Instance.ArenaEnterDataGet, reply =>
         {
             (MyRank, SeasonEndAt, SettleEndAt) = (reply.myRank, reply.seasonEndAt, reply.seasonSettleEndAt);
@@ -70,7 +70,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
             Root.DItem.SetItemValue(TicketItemId, reply.ticketNumber);
             Post(GEventKey.E_ARENA_SEASON_STATUS_CHANGE);
             success?.Invoke();
-        }, isOverlayFirst: true);
+        }, isOverlayFirst: true, failed: failed);
 
     /// <param name="is_refresh">The player has asked for others, which takes a moment until it can be done again.</param>
     public void ArenaOpponentListGet(bool is_refresh, Action<List<Response.ArenaRankData>>? success) =>

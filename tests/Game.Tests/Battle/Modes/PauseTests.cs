@@ -60,6 +60,21 @@ public sealed class PauseTests : ModeGame
     }
 
     [Fact]
+    public void The_fight_waits_while_the_player_is_offered_more_auto_fight()
+    {
+        Load(GSceneManager.SceneDungeonTreasure);
+        Until(() => Game.Sees("AutoFight/Auto") && Fighters().Exists(fighter => fighter.UI.CurrentHP < fighter.UI.FullHP), "the fight");
+        Driver.Tap("AutoFight/Auto");
+        Driver.Step(30);
+        Assert.All(Fighters(), fighter => Assert.True(fighter.IsPaused));
+        string left = Game.Read("BossPanel/Time");
+        Driver.Step(3 * Second);
+        Assert.Equal(left, Game.Read("BossPanel/Time"));
+        Driver.Tap("AutoFightOffer/Panel/NotNow");
+        Assert.All(Fighters(), fighter => Assert.Equal(fighter.IsDie && fighter is MonsterCon, fighter.IsPaused));
+    }
+
+    [Fact]
     public void The_leader_obeys_after_defeats_near_a_village()
     {
         void Steer(Vector2 way, int seconds)

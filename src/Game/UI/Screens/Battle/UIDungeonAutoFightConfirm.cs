@@ -10,6 +10,9 @@ public class UIDungeonAutoFightConfirm : Component
     /// <summary>Brings the minutes.</summary>
     public System.Action? ActionFinish { get; set; }
 
+    /// <summary>Told when the question appears and when it is answered.</summary>
+    public Action<bool>? ActionAsked { get; set; }
+
     protected override void Started()
     {
         _btn_ads.OnGainReward = StartAutoFight;
@@ -18,13 +21,21 @@ public class UIDungeonAutoFightConfirm : Component
         _text_content.Content = config.DLanguage.GetStringFormat("auto_fight_content", config.DParameter.Data.AutoFightDuration / 60);
     }
 
-    public void Open() => _node.Appear();
+    public void Open()
+    {
+        _node.Appear();
+        ActionAsked?.Invoke(true);
+    }
 
-    public void OnClickClose() => _node.Vanish();
+    public void OnClickClose()
+    {
+        _node.Vanish();
+        ActionAsked?.Invoke(false);
+    }
 
     void StartAutoFight()
     {
-        _node.Vanish();
+        OnClickClose();
         ActionFinish?.Invoke();
     }
 }

@@ -19,13 +19,14 @@ public partial class UIDungeonFinish : UIBase
     [Bound] SceneObject _node_win = null!, _node_failure = null!;
     [Bound] ClipPlayer _ani_win = null!, _ani_failure = null!;
     [Bound] UIRewardNode _reward_node = null!;
+    [Bound] GridFit _reward_fit = null!;
     [Bound] SceneObject _node_time = null!, _node_arena = null!;
     [Bound] Text _text_time = null!, _text_arena = null!, _text_get = null!;
     [Bound] UIButtonAds _btn_ads = null!;
     [Bound] SceneObject _btn_get = null!, _node_replay = null!, _node_no_touch = null!;
 
-    /// <summary>The way out looks different after a victory, beside a way on, and after a defeat.</summary>
-    [Bound] SceneObject _back_win = null!, _back_second = null!, _back_failure = null!;
+    /// <summary>The way out looks different after a victory, beside a way on, and after a defeat with and without loot.</summary>
+    [Bound] SceneObject _back_win = null!, _back_second = null!, _back_looted = null!, _back_failure = null!;
 
     FinishInfo _info = new();
     bool _is_ads = true;
@@ -81,7 +82,7 @@ public partial class UIDungeonFinish : UIBase
     void Show(FinishInfo info)
     {
         (_info, _is_ads) = (info, !info.IsNoAdsReward);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[_node_win, _node_failure, _btn_get, _node_replay, _back_win, _back_second, _back_failure])
+        foreach (var part in (ReadOnlySpan<SceneObject>)[_node_win, _node_failure, _btn_get, _node_replay, _back_win, _back_second, _back_looted, _back_failure])
             part.Active = false;
         _btn_ads.EnableShow(false);
         _node_time.Active = info.SpendTime > 0;
@@ -90,6 +91,7 @@ public partial class UIDungeonFinish : UIBase
         _text_arena.Content = ScoreText(info.ArenaScoreOld + info.ArenaScoreDiff, info.ArenaScoreDiff);
         if (info.Rewards is { Count: > 0 } rewards)
         {
+            _reward_fit.Fit(rewards.Count);
             if (info.IsReceiveRewards) _reward_node.UpdateReward(rewards);
             else _reward_node.ShowRewardTip(rewards);
             _btn_ads.UpdateRewards(rewards);
@@ -124,7 +126,8 @@ public partial class UIDungeonFinish : UIBase
         _node_replay.Active = !_info.IsWin && !isRewarded && _is_replay;
         _back_win.Active = _info.IsWin && !isNext;
         _back_second.Active = _info.IsWin && isNext;
-        _back_failure.Active = !_info.IsWin;
+        _back_looted.Active = !_info.IsWin && isRewarded;
+        _back_failure.Active = !_info.IsWin && !isRewarded;
         (_info.IsWin ? _ani_win : _ani_failure).Play("loop");
     }
 
