@@ -32,6 +32,7 @@ public class ActorUI : Component
 
     public void InitHP(int full, bool isBoss)
     {
+        _bar.IsWatched = !IsFoe;
         _bar.IsBoss = isBoss;
         health.Fill(full);
         _bar.Share = 1;

@@ -10,12 +10,20 @@ public sealed class HealthBar : WorldGraphic
     /// <summary>How far inside the frame the filling lies, as a share of the height.</summary>
     const float Rim = 0.2f;
 
+    /// <summary>Below this share one of the player's heroes is in danger: his bar is larger then, and what he has lost lights up so often a second.</summary>
+    const float Danger = 0.3f, Blinks = 3, DangerSize = 1.25f;
+
     [Bound] Sprite _frame = null!;
 
     /// <summary>White, so that it takes any colour.</summary>
     [Bound] Sprite _fill = null!;
 
     public bool IsBoss { get; set; }
+
+    /// <summary>Whether it calls for help.</summary>
+    public bool IsWatched { get; set; }
+
+    [Bound] Colour _danger = Colour.White;
 
     /// <summary>0 to 1.</summary>
     public float Share { get; set; } = 1;
@@ -29,9 +37,14 @@ public sealed class HealthBar : WorldGraphic
     public override void Draw(DrawList list)
     {
         var place = DrawList.WorldScale * Object.WorldMatrix;
-        var size = IsBoss ? BossSize : Size;
+        bool isInDanger = IsWatched && Share is > 0 and < Danger;
+        var size = (IsBoss ? BossSize : Size) * (isInDanger ? DangerSize : 1);
         list.Sliced(_frame, new(-size.X / 2, -size.Y / 2, size.X, size.Y), place, Colour.White);
-        float rim = size.Y * Rim, length = (size.X - 2 * rim) * Share;
-        if (length > 0) list.Sliced(_fill, new(rim - size.X / 2, rim - size.Y / 2, length, size.Y - 2 * rim), place, Colour);
+        float rim = size.Y * Rim, whole = size.X - 2 * rim;
+        if (isInDanger && Runtime.Clock.Time * Blinks % 1 < 0.5) Fill(whole, _danger);
+        if (Share > 0) Fill(whole * Share, Colour);
+
+        void Fill(float length, Colour colour) =>
+            list.Sliced(_fill, new(rim - size.X / 2, rim - size.Y / 2, length, size.Y - 2 * rim), place, colour);
     }
 }
