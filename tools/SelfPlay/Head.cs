@@ -9,7 +9,10 @@ sealed class Head
     const double BetweenLooks = 4, BetweenRounds = 8;
 
     /// <summary>Minutes in which one fights for what was too dear, before one asks for the price again.</summary>
-    const double Saving = 1, Training = 3, LongestTraining = 20;
+    const double Saving = 1, LongestTraining = 45;
+
+    /// <summary>How much stronger one wants to be before one tries again what has been lost twice.</summary>
+    const float Stronger = 1.05f;
 
     readonly Person me;
     readonly Hunt hunt;
@@ -23,7 +26,8 @@ sealed class Head
     readonly Dungeons dungeons;
     readonly Gear gear;
     readonly Today today;
-    double earnsUntil;
+    double earnsUntil, trainsUntil;
+    float wantedPower;
     int falls;
 
     public Head(Person me)
@@ -63,6 +67,9 @@ sealed class Head
     /// <summary>On the first day the story pulls, until it can't go on; later the day begins with what it offers.</summary>
     bool HasTimeForToday => me.Diary.Day > 1 || IsForLevel || me.Diary.Falls > 1;
 
+    /// <summary>Whether there is something to learn first: the same foe has won twice.</summary>
+    bool IsTraining => me.Diary.Clock < trainsUntil && Person.Data.DHero.TeamPower < wantedPower;
+
     static bool CanGrow => FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
 
     /// <summary>One step of the game: an answer, a claim, a fight, a house.</summary>
@@ -83,7 +90,7 @@ sealed class Head
             return "the village";
         }
         else if (HasTimeForToday && today.Next() is { } done) return done;
-        else if (me.Diary.Clock < earnsUntil) provide.Earn();
+        else if (me.Diary.Clock < earnsUntil || IsTraining) provide.Earn();
         else Do(Row);
         return "the map";
     }
@@ -94,7 +101,7 @@ sealed class Head
         me.Hand.Tap("TaskMain");
         if (!me.Until(() => Claimed >= task, 5)) return;
         me.Diary.Finish(task, Title(task), Person.Data.DPlayer.Level, Person.Data.DHero.HeroMaxLevel);
-        (falls, earnsUntil) = (0, 0);
+        (falls, earnsUntil, trainsUntil) = (0, 0, 0);
     }
 
     void EarnFirst()
@@ -107,8 +114,8 @@ sealed class Head
     /// <summary>After a while, and after each defeat.</summary>
     void Grow()
     {
-        // Twice beaten by the same foe: there must be something to learn first.
-        if (me.Diary.Falls > falls && me.Diary.Falls % 2 == 0) earnsUntil = me.Diary.Clock + Math.Min(Training * me.Diary.Falls / 2, LongestTraining);
+        if (me.Diary.Falls > falls && me.Diary.Falls % 2 == 0)
+            (wantedPower, trainsUntil) = (Person.Data.DHero.TeamPower * Stronger, me.Diary.Clock + LongestTraining);
         (me.Diary.Looked, falls) = (me.Diary.Clock, me.Diary.Falls);
         me.Diary.Tell(me.Describe());
         var seat = Wish.Seat();

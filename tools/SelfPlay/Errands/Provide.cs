@@ -3,6 +3,8 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>Fetches goods that are short, one tree or one fight at a time, and has it written down.</summary>
 sealed class Provide(Person me, Hunt hunt, Gather gather)
 {
+    int level, defeats;
+
     public void Some(int item, int needed)
     {
         double begun = me.Diary.Clock;
@@ -13,18 +15,26 @@ sealed class Provide(Person me, Hunt hunt, Gather gather)
         me.Diary.Lacked(Person.Name(item), me.Diary.Clock - begun);
     }
 
-    /// <summary>Monsters pay coins, food and experience: those are hunted that a task has led to last.</summary>
+    /// <summary>
+    /// Monsters pay coins, food and experience: those are hunted that a task has led to last. Whom they beat goes to the sort before,
+    /// until he has grown by a level.
+    /// </summary>
     public void Earn()
     {
-        var task = Person.Data.Data.TaskMain.ID;
-        for (int id = task; id > 100; id--)
+        if (level != Person.Data.DPlayer.Level) (level, defeats) = (Person.Data.DPlayer.Level, 0);
+        int easier = defeats;
+        DataTaskMainItem? easiest = null;
+        for (int id = Person.Data.Data.TaskMain.ID; id > 100 && easier >= 0; id--)
         {
             var row = Person.Tables.DTask.InfoMain(id);
             if (row.TargetType != DataTaskTargetType.Monster || row.TargetSubType != (int)DataTaskMonsterType.ID
                 || Person.Tables.DMonster.Info(row.TargetKey).Type != DataMonsterType.Little) continue;
-            var home = Person.Tables.DataPath.Info(row.Path).Pos;
-            hunt.One(monster => Person.Tables.DMonster.Info(monster.ConfigID).Type == DataMonsterType.Little, new(home[0], home[1]));
-            return;
+            easiest = row;
+            easier--;
         }
+        if (easiest == null) return;
+        var home = Person.Tables.DataPath.Info(easiest.Path).Pos;
+        hunt.One(monster => Person.Tables.DMonster.Info(monster.ConfigID).Type == DataMonsterType.Little, new(home[0], home[1]));
+        if (me.Eyes.IsTeamDown) defeats++;
     }
 }

@@ -5,14 +5,15 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>Makes every wish that can be paid; the tree marks them with an arrow.</summary>
 sealed class Wish(Person me)
 {
-    /// <summary>With the tree's window open.</summary>
+    /// <summary>With the tree's window open. An arrow speaks of the coins only: blooms may still be missing.</summary>
     public int All()
     {
         int made = 0;
         for (; made < 12 && Next() is { } wish; made++)
         {
-            if (!me.Hand.ScrollTo(wish) || !me.Hand.Tap(wish) || !me.Hand.TapSoon("WishPrice/Wish", 2)) break;
+            if (!me.Hand.ScrollTo(wish.Object) || !me.Hand.Tap(wish.Object.Find("Face")!) || !me.Hand.TapSoon("WishPrice/Wish", 2)) break;
             me.Hand.Wait(1);
+            if (!Person.Data.DGoddessWish.IsHasWish(wish.ID)) break;
         }
         return made;
     }
@@ -25,10 +26,10 @@ sealed class Wish(Person me)
     /// <summary>Whether its coins are there too.</summary>
     public static bool CanPay(DataGoddessWishItem wish) => wish.Cost.TrueForAll(cost => Person.Has(cost.type) >= cost.num);
 
-    SceneObject? Next()
+    UIGoddessWishItem? Next()
     {
         var wishes = new List<UIGoddessWishItem>();
         me.Run.Screen.Find("WishWindow")?.GetAll(wishes);
-        return wishes.Where(wish => Eyes.Below(wish.Object, "Arrow") != null).MaxBy(wish => wish.ID == Seat()?.ID)?.Object.Find("Face");
+        return wishes.Where(wish => Eyes.Below(wish.Object, "Arrow") != null).MaxBy(wish => wish.ID == Seat()?.ID);
     }
 }
