@@ -13,7 +13,8 @@ sealed class Diary(Action<string> write)
     const string Columns = "| {0,-44} | {1,7} | {2,6} | {3,3} | {4,5} | {5,6} | {6,4} | {7,-16} | {8}";
 
     /// <summary>What is kept for whoever goes on later.</summary>
-    sealed record Page(int Day, double Clock, double Begun, double Bedtime, int Falls, DateTimeOffset Now, double Looked, double WentRound, HashSet<string> Beaten);
+    sealed record Page(int Day, double Clock, double Begun, double Bedtime, int Falls, DateTimeOffset Now, double Looked, double WentRound, HashSet<string> Beaten,
+        double TrainsUntil, float WantedPower);
 
     readonly Dictionary<string, double> missing = [];
     readonly List<string> notes = [];
@@ -32,6 +33,10 @@ sealed class Diary(Action<string> write)
 
     /// <summary>When the village was last looked after.</summary>
     public double WentRound { get; set; }
+
+    /// <summary>Until when somebody who was beaten looks for strength first, if he hasn't found so much before.</summary>
+    public double TrainsUntil { get; set; }
+    public float WantedPower { get; set; }
 
     /// <summary>What has proved too hard today.</summary>
     public HashSet<string> Beaten { get; private set; } = [];
@@ -71,14 +76,15 @@ sealed class Diary(Action<string> write)
         }
         var words = missing.Where(lack => lack.Value > Notable).Select(lack => $"{lack.Key} {lack.Value:F1}").Concat(notes);
         write(string.Format(Columns, $"{task} {title}", Spent.ToString("F1"), Clock.ToString("F1"), Day, level, heroLevel, falls, Plan.For(task), string.Join(", ", words)));
-        (begun, falls) = (Clock, 0);
+        (begun, falls, TrainsUntil) = (Clock, 0, 0);
         missing.Clear();
         notes.Clear();
     }
 
     /// <summary>Writes down where the day stands.</summary>
     public void Keep(string folder, DateTimeOffset now) =>
-        SafeFile.Write(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(new Page(Day, Clock, begun, Bedtime, falls, now, Looked, WentRound, Beaten)));
+        SafeFile.Write(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(new Page(Day, Clock, begun, Bedtime, falls, now, Looked, WentRound, Beaten,
+            TrainsUntil, WantedPower)));
 
     /// <summary>Takes up a diary that has been kept.</summary>
     /// <returns>The time of its last page; null for a new one.</returns>
@@ -88,6 +94,7 @@ sealed class Diary(Action<string> write)
         if (!File.Exists(file) || JsonSerializer.Deserialize<Page>(File.ReadAllText(file)) is not { } page) return null;
         (Day, Clock, begun, Bedtime, falls) = (page.Day, page.Clock, page.Begun, page.Bedtime, page.Falls);
         (Looked, WentRound, Beaten) = (page.Looked, page.WentRound, page.Beaten ?? []);
+        (TrainsUntil, WantedPower) = (page.TrainsUntil, page.WantedPower);
         return page.Now;
     }
 

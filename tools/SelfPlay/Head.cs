@@ -9,7 +9,7 @@ sealed class Head
     const double BetweenLooks = 4, BetweenRounds = 8;
 
     /// <summary>Minutes in which one fights for what was too dear, before one asks for the price again.</summary>
-    const double Saving = 1, LongestTraining = 45;
+    const double Saving = 1, LongestTraining = 90;
 
     /// <summary>How much stronger one wants to be before one tries again what has been lost twice.</summary>
     const float Stronger = 1.05f;
@@ -26,8 +26,7 @@ sealed class Head
     readonly Dungeons dungeons;
     readonly Gear gear;
     readonly Today today;
-    double earnsUntil, trainsUntil;
-    float wantedPower;
+    double earnsUntil;
     int falls;
 
     public Head(Person me)
@@ -68,7 +67,7 @@ sealed class Head
     bool HasTimeForToday => me.Diary.Day > 1 || IsForLevel || me.Diary.Falls > 1;
 
     /// <summary>Whether there is something to learn first: the same foe has won twice.</summary>
-    bool IsTraining => me.Diary.Clock < trainsUntil && Person.Data.DHero.TeamPower < wantedPower;
+    bool IsTraining => me.Diary.Clock < me.Diary.TrainsUntil && Person.Data.DHero.TeamPower < me.Diary.WantedPower;
 
     static bool CanGrow => FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
 
@@ -101,7 +100,7 @@ sealed class Head
         me.Hand.Tap("TaskMain");
         if (!me.Until(() => Claimed >= task, 5)) return;
         me.Diary.Finish(task, Title(task), Person.Data.DPlayer.Level, Person.Data.DHero.HeroMaxLevel);
-        (falls, earnsUntil, trainsUntil) = (0, 0, 0);
+        (falls, earnsUntil) = (0, 0);
     }
 
     void EarnFirst()
@@ -115,7 +114,7 @@ sealed class Head
     void Grow()
     {
         if (me.Diary.Falls > falls && me.Diary.Falls % 2 == 0)
-            (wantedPower, trainsUntil) = (Person.Data.DHero.TeamPower * Stronger, me.Diary.Clock + LongestTraining);
+            (me.Diary.WantedPower, me.Diary.TrainsUntil) = (Person.Data.DHero.TeamPower * Stronger, me.Diary.Clock + LongestTraining);
         (me.Diary.Looked, falls) = (me.Diary.Clock, me.Diary.Falls);
         me.Diary.Tell(me.Describe());
         var seat = Wish.Seat();
