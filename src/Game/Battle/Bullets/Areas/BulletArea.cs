@@ -7,6 +7,8 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class BulletArea : BulletBase
 {
+    const float Wide = 1, Veil = 0.65f;
+
     readonly List<GameActor> found = [];
 
     [Bound] protected Skeleton _animation = null!;
@@ -36,6 +38,13 @@ public abstract class BulletArea : BulletBase
         var puppet = _animation.Puppet!;
         float drawn = puppet.Rig.Radius * puppet.WorldScale;
         if (radius > 0 && drawn > 0) Object.Scale = new(radius / drawn);
+    }
+
+    /// <summary>The same for what flashes up over those whom it hits: a wide one lets them be seen.</summary>
+    protected void FitBurst(float radius)
+    {
+        Fit(radius);
+        if (Get<SkeletonRenderer>() is { } picture) picture.Colour = Colour.White.WithAlpha(radius > Wide ? Veil : 1);
     }
 
     /// <summary>Turns the picture round when its caster would have it look to the right.</summary>

@@ -21,7 +21,7 @@ public sealed class BulletRangeAttack : BulletArea
     {
         base.InitData(info);
         Object.WorldPosition = info.End;
-        Fit(_skill.DamageRadiu);
+        FitBurst(_skill.DamageRadiu);
         _animation.Play(str, true);
     }
 

@@ -11,7 +11,7 @@ public sealed class BulletRangAttackYc : BulletArea
         base.InitData(info);
         Object.WorldPosition = info.End;
         pull.Release();
-        Fit(_skill_Bullet.DamageRadiu);
+        FitBurst(_skill_Bullet.DamageRadiu);
         _animation.Play(str, true);
     }
 
