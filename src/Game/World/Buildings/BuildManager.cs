@@ -7,7 +7,7 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
     /// <summary>What comes to the team stands behind it.</summary>
     static readonly Vector2 behind = new(0, 1.3f);
 
-    /// <summary>Where a door may come, the best place first. There has to be ground: what stands in the fog is hidden by its clouds.</summary>
+    /// <summary>Where a door may come, the best place first.</summary>
     static readonly Vector2[] aroundTeam = [behind, new(1.9f, 0.2f), new(-1.9f, 0.2f), new(0, -1.9f)];
 
     readonly List<BuildingUI> labels = [];
@@ -53,8 +53,10 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
 
     void ShowDoors()
     {
-        int free = Array.FindIndex(aroundTeam, static side => Runtime.Current.Navigation.Mesh.Contains(Team + side));
-        _door_target!.SetPosition(Team + aroundTeam[Math.Max(0, free)]);
+        var free = Array.FindAll(aroundTeam, static side => Runtime.Current.Navigation.Mesh.Contains(Team + side));     // clouds hide the rest
+        if (free.Length == 0) free = aroundTeam;
+        int best = Array.FindIndex(free, side => !labels.Exists(label => label.IsNear(Team + side)));
+        _door_target!.SetPosition(Team + free[Math.Max(0, best)]);
         _door_target.EnableShow(true);
         _door_origin!.EnableShow(true);
     }

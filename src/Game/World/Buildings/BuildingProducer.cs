@@ -63,7 +63,7 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
         if (periods > 0) Buildings.SaveBuildingData(_user_data, is_unlock: false);
     }
 
-    void UpdateNumber() => UI.UpdateNumberText(_user_data == null ? "" : $"{_user_data.Value1 - _fly_value}/{_capacity}");
+    void UpdateNumber() => UI.UpdateNumberText(_user_data == null ? "" : $"{(_user_data.Value1 - _fly_value).Grouped()}/{_capacity.Grouped()}");
 
     protected override void DoUnlock()
     {

@@ -182,6 +182,10 @@ public class BuildingUI : GameBehaviour
     void OnPointerDown() => _button.Scale = new(_btn_scale_press);
     void OnPointerUp() => _button.Scale = new(_btn_scale_normal);
 
+    /// <summary>Whether something at a place would stand before the building or behind it.</summary>
+    public bool IsNear(Vector2 place) =>
+        _node.ActiveInTree && Vector2.Distance(place, Object.WorldPosition + new Vector2(0, _picture.Y / 4)) < _picture.X / 2 + 1;
+
     /// <summary>Whether a place of the world lies on the building's picture, and the label can be seen.</summary>
     public bool IsOnBuilding(Vector2 place)
     {

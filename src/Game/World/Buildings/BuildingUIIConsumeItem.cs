@@ -37,7 +37,7 @@ public class BuildingUIIConsumeItem : GameBehaviour
 
     void UpdateText()
     {
-        _text_number.Content = $"{Number:N0}";
+        _text_number.Content = Number.Grouped();
         _text_number.Colour = GUserData.Instance.DItem.IsItemEnough(ID, Number) ? _color_text_enough : _color_text_no_enough;
     }
 }
