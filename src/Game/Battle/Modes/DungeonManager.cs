@@ -42,7 +42,7 @@ public class DungeonManager : BattleMode
 
     void CountCoin(DataReward reward)
     {
-        if (reward.type == KnownItem.Coins) _text_coin.Content = $"{_coin += reward.num}";
+        if (reward.type == KnownItem.Coins) _text_coin.Content = (_coin += reward.num).Grouped();
     }
 
     void ShowStage(int number) => _tower_level.Content = $"{number}/{_map_items.Count}";

@@ -44,7 +44,7 @@ public class GDataAttribute(GConfigData config) : ConfigTable<DataAttributeType,
 
     /// <summary>A value as players read it: a number, or ten-thousandths as per cent.</summary>
     public string AttributeString(DataAttributeType type, int value) => Info(type).Type == DataAttributeValueType.Value
-        ? ZRString.Format("{0}", value)
+        ? value.Grouped()
         : config.DParameter.PecentString(value);
 
     /// <summary>What so many points add to a hero's power.</summary>

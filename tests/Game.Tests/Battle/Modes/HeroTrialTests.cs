@@ -30,7 +30,7 @@ public sealed class HeroTrialTests : ModeGame
         Assert.NotEmpty(results[0].Rewards);
         Assert.True(Game.Sees("NewBest"));
         BackToTheFeast();
-        Assert.Contains($"{best}", Game.Read("PageHeroSellTrial/Best/Text"));
+        Assert.Contains(best.Grouped(), Game.Read("PageHeroSellTrial/Best/Text"));
 
         results = Begin(seconds: 60);
         Until(() => Trial.CurrentDamage > 0, "the first hit");

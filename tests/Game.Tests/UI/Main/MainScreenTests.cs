@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>The main screen around a player who has most of the game open.</summary>
@@ -14,7 +13,7 @@ public sealed class MainScreenTests
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);
         Assert.Equal("6/6", game.Read("Player/Team"));
-        Assert.Equal(Player.DHero.TeamPower.ToString(CultureInfo.InvariantCulture), game.Read("Power"));
+        Assert.Equal(Player.DHero.TeamPower.Grouped(), game.Read("Power"));
         Assert.True(game.Sees("Return") && game.Sees("Archers") && game.Sees("Privilege"));
 
         var team = Player.DHero.TeamInfo(UserData.TeamType.World).Team;

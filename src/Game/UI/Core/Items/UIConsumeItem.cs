@@ -13,7 +13,7 @@ public class UIConsumeItem : UIRewardItem
         UpdateData(type, num);
         int own = GUserData.Instance.DItem.ItemValue(type);
         IsEnough = own >= num;
-        SetText(isShowOwnNum ? $"{own}/{num}" : $"{num}");
+        SetText(isShowOwnNum ? $"{own.Short()}/{num.Grouped()}" : num.Grouped());
         SetTextColour(IsEnough ? _color_enough : _color_no_enough);
     }
 }

@@ -47,7 +47,7 @@ public class UIConsumeTipItem : GameBehaviour
         bool isItem = _item_info.type == DataConsumeType.Item;
         int own = isItem ? GUserData.Instance.DItem.ItemValue(_item_info.id) : GUserData.Instance.DPlayer.Level;
         IsEnough = own >= _item_info.num;
-        _text.Content = isItem && isShowInventory ? $"{own}/{_item_info.num}" : isItem ? $"{_item_info.num}" : $"Lv.{_item_info.num}";
+        _text.Content = isItem && isShowInventory ? $"{own.Short()}/{_item_info.num.Grouped()}" : isItem ? _item_info.num.Grouped() : $"Lv.{_item_info.num}";
         _text.Colour = IsEnough ? _color_default : _color_no_enough;
     }
 

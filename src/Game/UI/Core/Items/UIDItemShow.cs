@@ -65,14 +65,24 @@ public class UIDItemShow : GameBehaviour
 
     void OnItemEvent() => UpdateText(isRolling: IsInit);
 
+    RollingNumber Number
+    {
+        get
+        {
+            var number = RollingNumber.On(_item_value);
+            number.IsAmount = true;
+            return number;
+        }
+    }
+
     /// <summary>Counts up while the items still fly to the bag.</summary>
-    void OnItemTextEvent(int value) => RollingNumber.On(_item_value).Show(value);
+    void OnItemTextEvent(int value) => Number.Show(value);
 
     void UpdateText(bool isRolling = false)
     {
         var items = GUserData.Instance.DItem;
         int value = items.ItemValue(_item_id);
-        RollingNumber.On(_item_value).Show(value, isRolling);
+        Number.Show(value, isRolling);
         if (_progress != null && items.ItemMaxLimit(_item_id, out int max)) _progress.UpdateProgress(value, max);
     }
 }

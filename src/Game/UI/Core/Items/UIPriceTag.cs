@@ -10,7 +10,7 @@ public class UIPriceTag : Component
     public void Show(int item, int number)
     {
         _icon.Sprite = GConfigData.Instance.DItem.IconSprite(item);
-        _number.Content = ZRString.Format("{0}", number);
+        _number.Content = number.Grouped();
         _number.Colour = GUserData.Instance.DItem.IsItemEnough(item, number) ? Colour.White : _color_short;
     }
 }

@@ -30,8 +30,8 @@ public class UIGetTip : Component
         if (isPower)
         {
             _icon.UpdateSprite(GSpriteAtlas.Instance.Icon("power"));
-            _text1.Content = $"{info.Value1}";
-            _text2.Content = info.Value2 < info.Value1 ? $"<color=red>{info.Value2}</color>" : $"{info.Value2}";
+            _text1.Content = info.Value1.Grouped();
+            _text2.Content = info.Value2 < info.Value1 ? $"<color=red>{info.Value2.Grouped()}</color>" : info.Value2.Grouped();
             return;
         }
 
@@ -40,7 +40,7 @@ public class UIGetTip : Component
         _icon.UpdateSprite(config.DItem.IconSprite(info.Value1));
         bool isCounted = info.Type == DataItemPromptType.Number;
         _text1.Content = isCounted ? name : config.DLanguage.GetString("item");
-        _text2.Content = isCounted ? $"+{info.Value2}" : name;
+        _text2.Content = isCounted ? $"+{info.Value2.Grouped()}" : name;
     }
 
     /// <summary>Called by the line's clip.</summary>

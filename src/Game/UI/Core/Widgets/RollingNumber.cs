@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Mosslight.Engine;
 
@@ -10,6 +9,9 @@ public sealed class RollingNumber : Component
     Text _text = null!;
     int _from, _to;
     float _elapsed = Duration;
+
+    /// <summary>It only tells how much there is of something.</summary>
+    public bool IsAmount { get; set; }
 
     /// <summary>The number that a text of the interface runs.</summary>
     public static RollingNumber On(Text text) => text.Object.Get<RollingNumber>() ?? text.Object.Add<RollingNumber>();
@@ -54,5 +56,5 @@ public sealed class RollingNumber : Component
         Object.Scale = new(1 + Jump * MathF.Sin(MathF.PI * _elapsed / Duration));
     }
 
-    void Write(int value) => _text.Content = value.ToString(CultureInfo.InvariantCulture);
+    void Write(int value) => _text.Content = IsAmount ? value.Short() : value.Grouped();
 }

@@ -14,7 +14,7 @@ public class UIAlchemicLevelView : Component
         bool isTop = nowLevel >= config.DAlchemyUpgrade.HighestLevel;
         int full = config.DAlchemyUpgrade.Info(isTop ? config.DAlchemyUpgrade.HighestLevel : nowLevel + 1)!.Proficiency;
         int progress = isTop ? full : nowProgress;
-        _text_progress.Content = $"{progress}/{full}";
+        _text_progress.Content = $"{progress.Grouped()}/{full.Grouped()}";
         _node_progress.UpdateProgress(progress, full);
     }
 }

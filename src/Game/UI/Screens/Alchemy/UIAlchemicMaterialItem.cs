@@ -13,7 +13,7 @@ public class UIAlchemicMaterialItem : Component
         int stock = GUserData.Instance.DItem.ItemValue(material.ID);
         _node_reward_item.UpdateData(material.ID, 1);
         _node_reward_item.ShowText(false);
-        _text_inventory.Content = $"{stock}/{material.Value}";
+        _text_inventory.Content = $"{stock.Short()}/{material.Value.Grouped()}";
         _text_inventory.Colour = stock < material.Value ? _short : _enough;
         Object.Position = position;
     }

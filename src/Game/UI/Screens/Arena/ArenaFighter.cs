@@ -20,7 +20,7 @@ public class ArenaFighter : Component
         UpdateTeamPower(power);
     }
 
-    public void UpdateTeamPower(int power) => _power.Content = $"{power}";
+    public void UpdateTeamPower(int power) => _power.Content = power.Grouped();
 
     /// <summary>Those who are no players are named in the player's own language, and so is one who has no name yet.</summary>
     public static string NameOf(string? nickname, bool isBot) => string.IsNullOrEmpty(nickname) ? GConfigData.Instance.DLanguage.GetString("ui_you")

@@ -17,7 +17,7 @@ public class UIArenaChallengeItem : Component
     {
         (_opponent, _panel) = (opponent, panel);
         _fighter.Show(opponent);
-        _score.Content = $"{opponent.score}";
+        _score.Content = opponent.score.Grouped();
         bool isWeak = opponent.teamPower * Superior <= (GUserData.Instance.DArena.MyRankData?.teamPower ?? 0);
         _btn_crush.Active = isWeak;
         _btn_challenge.Active = !isWeak;

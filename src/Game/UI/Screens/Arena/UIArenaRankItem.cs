@@ -12,7 +12,7 @@ public class UIArenaRankItem : Component
     {
         _text_rank.Content = rank is >= 1 and <= LastPlace ? $"{rank}" : GConfigData.Instance.DLanguage.GetString("arena_rank_out_list");
         _fighter.Show(entry);
-        _score.Content = $"{entry.score}";
+        _score.Content = entry.score.Grouped();
     }
 
     public void UpdateTeamPower(int power) => _fighter.UpdateTeamPower(power);

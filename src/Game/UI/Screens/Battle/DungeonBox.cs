@@ -18,7 +18,7 @@ public class DungeonBox : Component
         _reward.UpdateData(row.Reward[0].ID, row.Reward[0].Value);
         _reward.SetFlowingLight(state == State.Achieved);
         _reward.SetGray(state == State.Received);
-        _text_target.Content = $"{row.Target}";
+        _text_target.Content = row.Target.Grouped();
         _img_check.Active = state == State.Received;
         _red_dot.Active = _btn_click.Active = state == State.Achieved;
         var rect = Object.Rect!;

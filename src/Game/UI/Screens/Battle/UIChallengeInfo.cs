@@ -50,7 +50,7 @@ public class UIChallengeInfo : UIBase
         _btn_right.Active = _level < _max_level;
         var reward = Config.DDailyChallenge.Info(_type, _level).DropDisplay[0];
         _reward.UpdateData(reward.type, 0);
-        _text_reward.Content = $"x{reward.num}";
+        _text_reward.Content = "x" + reward.num.Short();
     }
 
     void OnClickLeft() => Turn(-1);

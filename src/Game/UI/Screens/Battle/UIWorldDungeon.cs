@@ -109,7 +109,7 @@ public class UIWorldDungeon : UIBase
     {
         int score = Dungeons.DungeonTaskData?.score ?? 0;
         var table = Config.DDungeonScore;
-        _text_score.Content = $"{score}";
+        _text_score.Content = score.Grouped();
         _progress.Share = Math.Min(1, (float)score / table.MaxTarget);
         _boxes.Show(table.DataList, (box, row) => box.Show(row, (float)row.Target / table.MaxTarget, StateOf(row, score), OnItemClick));
     }

@@ -35,7 +35,7 @@ public class ResurrectionUI : Component
         Object.Appear();
         _iamge_coin.Sprite = GConfigData.Instance.DItem.IconSprite(_coin_id);
         bool isEnough = Player.DItem.IsItemEnough(_coin_id, Parameter.RecoverConsume);
-        _text_coin.Content = ZRString.Format(isEnough ? "{0}" : "<color=red>{0}</color>", Parameter.RecoverConsume);
+        _text_coin.Content = ZRString.Format(isEnough ? "{0}" : "<color=red>{0}</color>", Parameter.RecoverConsume.Grouped());
         _ads_num.Content = Language.GetStringFormat("ui_labelled", Language.GetString("ui_left_today"),
             $"{Player.Data.ResurrectionAdsCount}/{Parameter.DadilyAdvertisementRevive}");
         _btn_ad.SetAdText(Language.GetString("ui_free"));

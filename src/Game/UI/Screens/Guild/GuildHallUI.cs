@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>The guild's members, below what the guild says of itself.</summary>
@@ -32,7 +31,7 @@ public class GuildHallUI : GuildPanel
         _name.Content = PlayerWords.Plain(Info.name);
         _manifesto.Content = PlayerWords.Said(Info.desc);
         _menber.Content = Guild.MemberCount;
-        _contribution.Content = Info.contribution.ToString(CultureInfo.InvariantCulture);
+        _contribution.Content = Info.contribution.Grouped();
         _level.Content = PlayerWords.Level(Info.level);
         GuildProgress.Of(Info.level, Info.exp).Show(_fill, _progress);
         _items.Show([.. Guild.GuildMenberInfoItems.Values], static (row, member) => row.Init(member));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>A member of the player's guild. A press leads to his page.</summary>
@@ -20,7 +19,7 @@ public class GuildMenberItem : Component
         _icon.ShowFace(member.avatar);
         _name.Content = PlayerWords.Plain(member.nickname);
         _level.Content = PlayerWords.Level(member.level);
-        _contribution.Content = member.contribution.ToString(CultureInfo.InvariantCulture);
+        _contribution.Content = member.contribution.Grouped();
         _job.Show(member.role);
 
         bool isHere = member.onlineStatus;

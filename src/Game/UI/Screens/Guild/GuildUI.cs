@@ -74,7 +74,7 @@ public class GuildUI : UIBase
         _name.Content = PlayerWords.Plain(guild.name);
         _level.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_guild_level", guild.level);
         GuildProgress.Of(guild.level, guild.exp).Show(_fill, _progress);
-        _contribution.Content = guild.contribution.ToString(CultureInfo.InvariantCulture);
+        _contribution.Content = guild.contribution.Grouped();
         _menber.Content = Guild.MemberCount;
 
         _btn_apply.Active = Rank != Job.Menber;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>Somebody who would like to join the guild, with the two answers.</summary>
@@ -20,7 +19,7 @@ public class UIGuildApplyItem : Component
         _icon.ShowFace(person.avatar);
         _name.Content = PlayerWords.Plain(person.nickname);
         _level.Content = PlayerWords.Level(person.level);
-        _power.Content = person.teamPower.ToString(CultureInfo.InvariantCulture);
+        _power.Content = person.teamPower.Grouped();
         _online.Show(person.onlineStatus);
         _image_bg.Sprite = person.onlineStatus ? _bg_online : _bg_offline;
     }

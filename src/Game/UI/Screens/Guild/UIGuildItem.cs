@@ -26,7 +26,7 @@ public class UIGuildItem : GameBehaviour
         _info = guild;
         _flag.Show(guild.flag, guild.emblem);
         _name.Content = Config.DLanguage.GetStringFormat("friend_lv", $" {guild.level} {PlayerWords.Plain(guild.name)}");
-        _contribution.Content = guild.contribution.ToString(CultureInfo.InvariantCulture);
+        _contribution.Content = guild.contribution.Grouped();
         _menber.Content = guild.memberNum.ToString(CultureInfo.InvariantCulture);
         _text_limit.Content = Config.DLanguage.GetStringFormat("guild_join_limit", Math.Max(1, guild.joinLv));
         bool isOldEnough = Player.DPlayer.Level >= guild.joinLv;

@@ -47,7 +47,7 @@ public class UIHeroItem : GameBehaviour
     }
 
     /// <summary>Shows his power in place of his name.</summary>
-    public void ShowPower() => _text_name.Content = ZRString.Format("{0}", GConfigData.Instance.DHero.HeroPower(ID));
+    public void ShowPower() => _text_name.Content = GConfigData.Instance.DHero.HeroPower(ID).Grouped();
 
     /// <summary>Marks a hero who can gain a level or a star now.</summary>
     public void CheckCanUpState()

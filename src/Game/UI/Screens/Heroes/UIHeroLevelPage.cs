@@ -53,7 +53,7 @@ public class UIHeroLevelPage : GameBehaviour
             _text_way.Content = Config.DLanguage.GetString(way) + "\n" + Config.DLanguage.GetStringFormat("hero_way_fragments", row.Compose);
         else _text_way.Content = "";
         if (!isOwned || isMax) return;
-        _text_gain.Content = Config.DLanguage.GetStringFormat("hero_power_gain", PowerGain(hero, level, star));
+        _text_gain.Content = Config.DLanguage.GetStringFormat("hero_power_gain", PowerGain(hero, level, star).Grouped());
         _ConsumeGroup.UpdateData(heroes.HeroUpgradeConsumeList(level + 1), is_show_inventory: true);
         _node_btn_upgrade.LooksOff = !heroes.IsHeroUpgradePlayerLevel(level) || !_ConsumeGroup.IsEnough();
         _node_btn_upgrade_break_text.Active = heroes.IsHeroNeedBreak(level + 1);

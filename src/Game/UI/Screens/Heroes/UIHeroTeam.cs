@@ -77,7 +77,7 @@ public class UIHeroTeam : UIBase
     {
         foreach (var card in _hero_area.Items) card.UpdateState();
         _text_team_num.Content = ZRString.Format("{0}/{1}", Heroes.TeamHeroNumber(_team_type), Heroes.TeamHeroMax(_team_type));
-        _text_power.Content = ZRString.Format("{0}", Heroes.TeamPowerNumber(_team_type, is_sync_server: true));
+        _text_power.Content = Heroes.TeamPowerNumber(_team_type, is_sync_server: true).Grouped();
         _btn_fill.Active = Newcomers().Count > 0;
     }
 

@@ -80,8 +80,8 @@ public class UIHeroUpgradeSuccess : Component
 
     static void Fill(Change change, int before, int after)
     {
-        change.Before.Content = ZRString.Format("{0}", before);
-        change.After.Content = ZRString.Format("{0}", after);
+        change.Before.Content = before.Grouped();
+        change.After.Content = after.Grouped();
     }
 
     void Stand()

@@ -71,11 +71,11 @@ public partial class MainUI
     void ShowEnergy()
     {
         int energy = Player.DEnergy.CurrentEnergy;
-        _text_energy.Content = Number(energy);
+        _text_energy.Content = energy.Grouped();
         _node_energy_progress.UpdateProgress(energy, Config.DPlayerLevel.Info(Player.DPlayer.Level).Energy);
     }
 
-    void ShowPower() => _power.Content = Number(Player.DHero.TeamPower);
+    void ShowPower() => _power.Content = Player.DHero.TeamPower.Grouped();
 
     void ShowTeam()
     {

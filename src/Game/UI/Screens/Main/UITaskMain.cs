@@ -66,7 +66,7 @@ public class UITaskMain : GameBehaviour
         _ui_event_btn.Init(_task.ID);
         _image_icon_doing.Sprite = GSpriteAtlas.Instance.Icon(Row.Icon);
         _image_icon_finish.Sprite = Config.DItem.IconSprite(Row.Reward[0].type);
-        _text_reward_number.Content = $"{Row.Reward[0].num}";
+        _text_reward_number.Content = Row.Reward[0].num.Short();
         UpdateValue();
         UpdateState(state);
         CancelLater(CheckCurrentState);
@@ -79,7 +79,7 @@ public class UITaskMain : GameBehaviour
     {
         if (_task == null || Chain.IsFinishAll) return;
         _text_dsc_doing.Content = Config.DLanguage.GetString(Row.Desc);
-        _text_dsc_doing_num.Content = Row.Show == 1 ? $"{_task.CurrentValue}/{_task.TargetValue}" : "";
+        _text_dsc_doing_num.Content = Row.Show == 1 ? $"{_task.CurrentValue.Grouped()}/{_task.TargetValue.Grouped()}" : "";
         _progress.Share = (float)_task.CurrentValue / Math.Max(1, _task.TargetValue);
     }
 

@@ -57,7 +57,7 @@ public class OfflineUI : UIBase
     {
         var trips = Trips;
         _twohour_text.Content = Language.GetStringFormat("ui_labelled", Language.GetString("ui_left_today"), trips.Count);
-        _twohero.Content = $"{trips.Price}";
+        _twohero.Content = trips.Price.Grouped();
         _btn_ad.EnableShow(trips.IsFirst);
         _btn_diamond.Object.Active = !trips.IsFirst;
     }

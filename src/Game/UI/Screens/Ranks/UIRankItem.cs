@@ -14,7 +14,7 @@ public class UIRankItem : Component
     {
         for (int i = 0; i < _node_ranks.Length; i++) _node_ranks[i].Active = entry.Rank == i + 1;
         _text_rank.Content = entry.Rank is >= 1 and <= RankText.Medals ? "" : RankText.Place(entry.Rank);
-        _rank_value.Content = GConfigData.Instance.DLanguage.GetStringFormat(scoreKey, entry.Score);
+        _rank_value.Content = GConfigData.Instance.DLanguage.GetStringFormat(scoreKey, entry.Score.Grouped());
         _name.Content = PlayerWords.Plain(entry.ScreenName);
         _rank_time.Content = ZRTool.TimeTextFullMinute(entry.Time);
         _icon.UpdateSprite(GConfigData.Instance.DItem.IconSprite(entry.Leader));

@@ -36,7 +36,7 @@ public abstract class UIHallowsPanel : GameBehaviour
     /// <summary>Writes what there is and what is needed, in red when it is too little.</summary>
     protected static void ShowPrice(Text text, int owned, int price)
     {
-        text.Content = $"{owned}/{price}";
+        text.Content = $"{owned.Short()}/{price.Grouped()}";
         text.Colour = owned >= price ? GConfig.Instance.ColorAttrAdditionPositive : GConfig.Instance.ColorAttrAdditionNegative;
     }
 }

@@ -33,7 +33,7 @@ public sealed class UIName : UIBase
         ShowCount();
         _image_leader.UpdateSprite(GConfigData.Instance.DItem.IconSprite(Player.Data.TeamLeader));
         var cost = GConfigData.Instance.DParameter.Data.RenameConsume[0];
-        _text_cost.Content = Language.GetStringFormat("ui_labelled", Language.GetString("rename_cost_tip"), cost.Value);
+        _text_cost.Content = Language.GetStringFormat("ui_labelled", Language.GetString("rename_cost_tip"), cost.Value.Grouped());
         _img_cost.Sprite = GConfigData.Instance.DItem.IconSprite(cost.ID);
         RefreshView();
     }

@@ -53,7 +53,7 @@ public sealed class UISetting : UIBase
     void Init()
     {
         _image_player_icon.UpdateSprite(GConfigData.Instance.DItem.IconSprite(Player.Data.TeamLeader));
-        _text_power.Content = ZRString.Format("{0}", Player.DHero.TeamPower);
+        _text_power.Content = Player.DHero.TeamPower.Grouped();
         _text_uid.Content = ZRString.Format("UID: {0}", GUserData.Instance.DPlayer.UserID);
         _text_version.Content = GConfigData.Instance.VersionInfo();
         RefName();

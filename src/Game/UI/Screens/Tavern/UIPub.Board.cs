@@ -211,7 +211,7 @@ public partial class UIPub
         _take_price = TakePrice.Of(Player.Data.Pub, _get_mul, Config.DParameter.Data);
         _price.Show(_take_price.Item, _take_price.Cost);
         _text_get_line_node.Active = _take_price.IsReduced;
-        _text_line_get_number.Content = ZRString.Format("{0}", _take_price.Full);
+        _text_line_get_number.Content = _take_price.Full.Grouped();
     }
 
     void OnClickUpdate() => _pub_update.EnableShow(true);

@@ -17,7 +17,7 @@ public class UITransmitItem : Component
     public void Init(System.Action leave)
     {
         _leave = leave;
-        _text_power.Content = $"{GConfigData.Instance.DMap.Info(MapID).Power}";
+        _text_power.Content = GConfigData.Instance.DMap.Info(MapID).Power.Grouped();
         if (!MapNodeForUI.IsInitialized) return;
         foreach (var portal in MapNodeForUI.Instance.Transmits)
             if (portal.MapID == MapID) _transmit_target = portal.Position;

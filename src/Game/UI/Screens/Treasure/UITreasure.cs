@@ -76,7 +76,7 @@ public class UITreasure : UIBase
         _text_level.Content = $"{Config.DLanguage.GetString("ui_treasure_level")} {level}";
         bool isMax = level >= Config.DTreasure.MaxLevel;
         int needed = isMax ? 1 : Config.DTreasure.Info(level + 1).Exp;
-        _text_exp.Content = isMax ? "MAX" : $"{exp}/{needed}";
+        _text_exp.Content = isMax ? "MAX" : $"{exp.Grouped()}/{needed.Grouped()}";
         _image_progress.Share = isMax ? 1 : (float)exp / needed;
     }
 

@@ -13,8 +13,8 @@ public class UIBuildingUpgradeInfo : Component
     {
         _image_icon.Sprite = GSpriteAtlas.Instance.Icon(icon);
         _text_info.Content = text;
-        _text_value.Content = $"{value:N0}";
+        _text_value.Content = value.Grouped();
         _node_arrow.Active = next != value;
-        _text_next.Content = $"{next:N0}";
+        _text_next.Content = next.Grouped();
     }
 }

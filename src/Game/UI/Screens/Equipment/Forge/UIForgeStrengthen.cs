@@ -75,7 +75,7 @@ public class UIForgeStrengthen : Component
         _node_strengthen_consume.EnableShow(!isFull);
         _node_full_level.Active = isFull;
         _text_level_next.Content = isFull ? "" : $"{level + 1}";
-        _text_attr_next.Content = isFull ? "" : $"{main + growth * (level + 1)}";
+        _text_attr_next.Content = isFull ? "" : (main + growth * (level + 1)).Grouped();
         if (isFull) return;
         _node_strengthen_consume.UpdateData(Config.DEquipUpgrade.Info(level + 1).Cost, true);
         _btn_strengthen.LooksOff = !_node_strengthen_consume.IsEnough();

@@ -42,7 +42,7 @@ public class UIEquipInfoItem : Component
         _text_name.Colour = Config.QualityIcon(row.Quality).Color;
         _text_lv.Content = $"{piece.StrengthenLv}";
         ShowNeed(GUserData.Instance.DPlayer.Level < row.Lv ? Config.DLanguage.GetStringFormat("playerlv_need", row.Lv) : "");
-        _text_score.Content = $"{piece.Score}";
+        _text_score.Content = piece.Score.Grouped();
 
         var main = row.BaseAttaribute[0];
         _img_attr.UpdateSprite(GSpriteAtlas.Instance.Icon(Config.DAttribute.Info(main.attr).Icon));
@@ -77,7 +77,7 @@ public class UIEquipInfoItem : Component
     {
         GUserData.Instance.DEquip.EquipSuccinct(_equip_instance_id, _locks);
         var piece = GUserData.Instance.DEquip.EquipInfo(_equip_instance_id);
-        _text_score.Content = $"{piece.Score}";
+        _text_score.Content = piece.Score.Grouped();
         ShowRandomAttributes(piece);
     }
 

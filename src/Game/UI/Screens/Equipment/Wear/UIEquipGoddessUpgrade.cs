@@ -56,7 +56,7 @@ public class UIEquipGoddessUpgrade : GameBehaviour
         _text_next_level.Content = $"{next.EquipMaxLv}";
         _text_next_attr.Content = Bonus(next);
         _ui_progress_image.Share = Math.Min(1, (float)Player.DHero.TeamPower / next.TeamPowerNeed);
-        _text_progress.Content = $"{Player.DHero.TeamPower}/{next.TeamPowerNeed}";
+        _text_progress.Content = $"{Player.DHero.TeamPower.Grouped()}/{next.TeamPowerNeed.Grouped()}";
         _ui_consume_tip.UpdateData(next.Cost, true);
         _btn_upgrade.LooksOff = !_ui_consume_tip.IsEnough();
     }

@@ -83,7 +83,7 @@ public class UIEquipPosition : GameBehaviour
         _equip_info.UpdateData(id);
         int gain = Equips.EquipScore(id) - Equips.EquipScore(_current_equip);
         _node_better.Active = gain > 0;
-        _text_better.Content = $"+{gain}";
+        _text_better.Content = $"+{gain.Grouped()}";
         RefreshButtonView(id);
     }
 

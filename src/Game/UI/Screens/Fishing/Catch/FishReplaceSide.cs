@@ -13,7 +13,7 @@ public class FishReplaceSide : Component
         FishTexts.ShowName(_type, fish.Quality, config.DLanguage.GetString(fish.LangeuageFishName));
         _comfort.Content = config.DLanguage.GetStringFormat("fish_tip_comfort", fish.Comfort);
         _img.Sprite = config.DItem.IconSprite(fish.Sell[0].ID);
-        _sell.Content = $"{fish.Sell[0].Value}";
+        _sell.Content = fish.Sell[0].Value.Grouped();
         _name.Content = config.DLanguage.GetString(config.DFishBook.Info(fish.FishID).LanguageTypeName);
         _pos.Show(fish.FishID);
     }

@@ -76,7 +76,7 @@ public class UIFishPond : UIBase
         if (isWaiting)
         {
             _reward_img.Sprite = Config.DItem.IconSprite(Pond.income.ID);
-            _reward_text.Content = $"{Pond.income.Value}";
+            _reward_text.Content = Pond.income.Value.Grouped();
         }
         _time = Pond.offlineTime;
         _reward_tip.Active = _btn_reward.Usable = isWaiting;

@@ -32,7 +32,7 @@ public class UIFishRewardItem : GameBehaviour
         ui_rewarditem.UpdateData(reward.ID, reward.Value);
         ui_rewarditem.SetGray(!IsAvailable);
         cost_icon.Sprite = config.DItem.IconSprite(_config_item.ConsumeParse.ID);
-        cost.Content = $"{_config_item.ConsumeParse.Need}";
+        cost.Content = _config_item.ConsumeParse.Need.Grouped();
         cost.Colour = IsAffordable ? _enough : _short;
         costBg.Active = IsAvailable;
         yikong.Active = !IsAvailable;

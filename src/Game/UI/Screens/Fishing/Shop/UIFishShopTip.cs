@@ -21,8 +21,8 @@ public class UIFishShopTip : GameBehaviour
         _item.UpdateData(data.ID, data.Num);
         _item_memo.Content = config.DLanguage.GetString(config.DItem.Info(data.ID).Name);
         _up_icon.Sprite = _btn_icon.Sprite = config.DItem.IconSprite(data.CostID);
-        _btn_icon_memo.Content = $"{data.CostNum}";
-        _up_num.Content = $"{GUserData.Instance.DItem.ItemValue(data.CostID)}";
+        _btn_icon_memo.Content = data.CostNum.Grouped();
+        _up_num.Content = GUserData.Instance.DItem.ItemValue(data.CostID).Short();
         _tip.Appear();
     }
 

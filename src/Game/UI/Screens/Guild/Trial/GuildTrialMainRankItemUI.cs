@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>A guild's place in the trial.</summary>
@@ -13,7 +12,7 @@ public class GuildTrialMainRankItemUI : Component
     {
         for (int i = 0; i < _node_ranks.Length; i++) _node_ranks[i].Active = rank == i + 1;
         _text_rank.Content = rank is >= 1 and <= RankText.Medals ? "" : RankText.Place(rank);
-        _rank_contribution.Content = guild.damage.ToString(CultureInfo.InvariantCulture);
+        _rank_contribution.Content = guild.damage.Grouped();
         _emble_icon.Sprite = GuildFlag.EmblemIcon(guild.emblem);
         _name.Content = PlayerWords.Plain(guild.name);
         _lv.Content = PlayerWords.Level(guild.level);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 using Window = UIManager.UIName;
 
@@ -33,7 +32,7 @@ public class GuildTrialUI : UIBase
     void RefreshView()
     {
         var trial = Player.DGuildTrial;
-        _self_max_injury.Content = Config.DLanguage.GetStringFormat("ui_best_damage", trial.MyDamage.ToString(CultureInfo.InvariantCulture));
+        _self_max_injury.Content = Config.DLanguage.GetStringFormat("ui_best_damage", trial.MyDamage.Grouped());
         _rank_list.Show(Math.Min(BestGuilds, trial.TopRankList.Count));
         for (int i = 0; i < _rank_list.Count; i++) _rank_list[i].UpdateData(i + 1, trial.TopRankList[i]);
     }

@@ -52,7 +52,7 @@ public class UIGuildTrialMain : GameBehaviour
     /// <summary>The damage of the running fight on its way to the next box.</summary>
     public static void ShowDamage(Text text, Image bar)
     {
-        text.Content = FormattableString.Invariant($"{Trial.CurrentDamage}/{Trial.TargetDamage}");
+        text.Content = $"{Trial.CurrentDamage.Grouped()}/{Trial.TargetDamage.Grouped()}";
         bar.Share = Math.Min(1, (float)Trial.CurrentDamage / Trial.TargetDamage);
     }
 

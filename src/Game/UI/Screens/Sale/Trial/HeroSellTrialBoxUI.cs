@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>A box of the trial and the damage that opens it. A tap tells what may be in it.</summary>
@@ -16,7 +15,7 @@ public class HeroSellTrialBoxUI : Component
     public void UpdateData(Response.ActivityHeroTrialConfigDamageReward box, bool isWon, Action<HeroSellTrialBoxUI> clicked)
     {
         this.clicked = clicked;
-        _text_score.Content = box.damage.ToString(CultureInfo.InvariantCulture);
+        _text_score.Content = box.damage.Short();
         _box.Sprite = isWon ? _box_open : _box_closed;
         _box.Grey = isWon ? 1 : 0;
         _done.Active = isWon;

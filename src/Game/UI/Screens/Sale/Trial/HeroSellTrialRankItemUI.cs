@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>A player's place in the trial.</summary>
@@ -17,7 +16,7 @@ public class HeroSellTrialRankItemUI : Component
         _icon.ShowFace(player.avatar);
         _name.Content = ArenaFighter.NameOf(player.nickname, isBot: false);
         _lv.Content = PlayerWords.Level(player.level);
-        if (_rank_power != null) _rank_power.Content = player.teamPower.ToString(CultureInfo.InvariantCulture);
-        _rank_damage.Content = player.damage.ToString(CultureInfo.InvariantCulture);
+        if (_rank_power != null) _rank_power.Content = player.teamPower.Grouped();
+        _rank_damage.Content = player.damage.Grouped();
     }
 }

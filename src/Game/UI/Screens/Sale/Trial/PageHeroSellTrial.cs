@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 using Window = UIManager.UIName;
 
@@ -61,7 +60,7 @@ public class PageHeroSellTrial : SalePage
         if (!Trial.TryGetConfigInfo(TrialId, out var trial)) return;
         int best = Trial.HeroTrialEnterData?.myDamage ?? 0;
         _text_max_single_damage.Content = GConfigData.Instance.DLanguage.GetStringFormat(
-            "text_hero_sell_trial_max_damage", best.ToString(CultureInfo.InvariantCulture));
+            "text_hero_sell_trial_max_damage", best.Grouped());
         _hero_sell_trial_box_con.UpdateData(trial.damageReward, best);
         for (int i = 0; i < _hero_model_arry.Length; i++)
         {

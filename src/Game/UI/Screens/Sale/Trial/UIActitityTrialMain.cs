@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>The damage done in the trial so far, and the time that is left.</summary>
@@ -31,7 +30,7 @@ public class UIActitityTrialMain : GameBehaviour
         ShowDamage();
     }
 
-    void ShowDamage() => _damage_text.Content = Trial.CurrentDamage.ToString(CultureInfo.InvariantCulture);
+    void ShowDamage() => _damage_text.Content = Trial.CurrentDamage.Grouped();
 
     /// <summary>Only whole seconds that are still to come are shown.</summary>
     public void ShowTime(float left)

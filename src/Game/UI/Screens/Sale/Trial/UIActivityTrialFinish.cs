@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>What the trial of a hero's feast has brought.</summary>
@@ -9,7 +8,7 @@ public class UIActivityTrialFinish() : TrialResult(GEventKey.E_UI_HERO_SELL_TRIA
     protected override bool ShowDamage(Text text)
     {
         var trial = GUserData.Instance.DActivity.HeroSellTrialCon;
-        text.Content = trial.CurrentDamage.ToString(CultureInfo.InvariantCulture);
+        text.Content = trial.CurrentDamage.Grouped();
         return trial.TakeBest();
     }
 }

@@ -27,7 +27,7 @@ public class UIShopResRewardItem : Component
         bool isSold = !good.canPurchase;
         _bg.Sprite = isSold ? _sprite_sold : _sprite_open;
         _text_name.Content = Config.DLanguage.GetString(row.Name);
-        _text_num.Content = row.Reward.Count == 0 ? "" : row.Reward[0].Value > 1 ? $"{row.Reward[0].Value:N0}" : "x1";
+        _text_num.Content = row.Reward.Count == 0 ? "" : row.Reward[0].Value > 1 ? row.Reward[0].Value.Grouped() : "x1";
         _img_icon.Sprite = row.Icon != "" ? GSpriteAtlas.Instance.Icon(row.Icon)
             : row.Reward.Count > 0 ? Config.DItem.IconSprite(row.Reward[0].ID) : null;
         _img_icon.Grey = isSold ? 1 : 0;

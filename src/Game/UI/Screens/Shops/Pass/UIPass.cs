@@ -76,7 +76,7 @@ public class UIPass : UIBase
         int level = Record.level, from = Season.GetPassLevelExp(level), to = Season.GetPassLevelExp(level + 1);
         bool isTop = level >= Season.TopLevel;
         _current_level.Content = $"{level}";
-        _text_current_progress.Content = isTop ? "Max" : $"{Record.exp - from}/{to - from}";
+        _text_current_progress.Content = isTop ? "Max" : $"{(Record.exp - from).Grouped()}/{(to - from).Grouped()}";
         _current_progress.Share = isTop ? 1 : (Record.exp - from) / (float)Math.Max(1, to - from);
         _upgrade_quick_btn.Active = !isTop;
         LevelChange();

@@ -14,6 +14,6 @@ public class UIPassBuyItem : Component
         _item.ShowText(false);
         _item.SetFlowingLight(true);
         Text_Name.Content = config.DLanguage.GetString(config.DItem.Info(gift.ID).Name);
-        Text_Num.Content = $"x{gift.Value}";
+        Text_Num.Content = "x" + gift.Value.Short();
     }
 }

@@ -45,7 +45,7 @@ public class UIPassUpgrade : Component
         }
         _input_field.Value = $"{_delta_level}";
         int price = Season.LevelPrice(_delta_level);
-        _cost_count.Content = $"{price}";
+        _cost_count.Content = price.Grouped();
         _btn_buy.LooksOff = !IsEnough(price);
         _ui_reward.ShowReward(Season.GetPassItems(_delta_level));
         _text_level.Content = GConfigData.Instance.DLanguage.GetStringFormat("purchase_lv_confirm", _delta_level, Level + _delta_level);
