@@ -16,6 +16,21 @@ static partial class FrameTargets
         using var game = new PlayedGame(built);
         game.Steps(1200);
         Measure(game, "the main scene");
+        WayBack(game);
+    }
+
+    /// <summary>While a scene is built the loading picture moves on, so no step may take long. What others do on the machine is left out.</summary>
+    static void WayBack(PlayedGame game)
+    {
+        double Slowest()
+        {
+            double slowest = 0;
+            game.Switch(GSceneManager.SceneLogin);
+            GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
+            while (GSceneManager.Instance.IsInLoad) slowest = Math.Max(slowest, Milliseconds(game.Host.Step));
+            return slowest;
+        }
+        Report("the slowest step on the way into the village", Enumerable.Range(0, 6).Min(_ => Slowest()), null, 50);
     }
 
     static void Measure(PlayedGame game, string what, double allowed = 1)
@@ -70,6 +85,7 @@ static partial class FrameTargets
             Singletons.Reset();     // an earlier game has left its own
             Host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
             new GameProgram(Host, folder).Open(GSceneManager.SceneMain, Veterans);
+            Until(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain));
         }
 
         public EngineHost Host { get; }

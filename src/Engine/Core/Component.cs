@@ -8,7 +8,7 @@ namespace Mosslight.Engine;
 public abstract class Component
 {
     bool enabled = true;
-    internal bool WasCreated, IsShown, WasStarted;
+    internal bool WasPrepared, WasCreated, IsShown, WasStarted;
     internal readonly Hooks Hooks;
     internal int PhysicsSlot = -1, StepSlot = -1, LateSlot = -1;
     internal DelayedCall? WaitingCalls;
@@ -93,4 +93,13 @@ public abstract class Component
     public void StopRoutines() => Runtime.Routines.Stop(this, null);
 
     public override string ToString() => $"{GetType().Name} of {(Object == null ? "nothing" : Object.Path)}";
+}
+
+/// <summary>
+/// A component with much work that depends on its template's values alone, such as painting the ground. It is done before
+/// <c>Created</c>; for a scene that is loading long before, while the loading picture moves.
+/// </summary>
+public interface IPreparing
+{
+    void Prepare();
 }

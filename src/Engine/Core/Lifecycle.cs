@@ -53,9 +53,18 @@ sealed class Lifecycle
         for (int i = 0; i < o.ChildCount; i++) CollectShown(o.Child(i), into);
     }
 
+    public void Prepare(Component c)
+    {
+        if (c.WasPrepared || c is not IPreparing preparing) return;
+        c.WasPrepared = true;
+        try { preparing.Prepare(); }
+        catch (Exception e) { Failed(c, e); }
+    }
+
     public void Create(Component c)
     {
         if (c.WasCreated || c.IsDestroyed || !c.Object.ActiveInTree) return;
+        Prepare(c);
         c.WasCreated = true;
         try { c.RunCreated(); }
         catch (Exception e) { Failed(c, e); }

@@ -30,7 +30,7 @@ public sealed partial class SceneObject
             parent.ChildrenChanged();
         }
         else Scene.Add(this);
-        ActiveInTree = active && (parent == null || parent.ActiveInTree);
+        ActiveInTree = active && (parent == null ? !Scene.IsBuilding : parent.ActiveInTree);
     }
 
     public Runtime Runtime { get; }
@@ -268,9 +268,18 @@ public sealed partial class SceneObject
         for (int i = 0; i < components.Count; i++) Release(components[i]);
     }
 
+    /// <summary>Whether it will be active when its scene opens.</summary>
+    internal bool IsToBeActive => active && (Parent == null || Parent.IsToBeActive);
+
+    /// <summary>The scene around it opens.</summary>
+    internal void Reveal()
+    {
+        if (active) SpreadActive(true);
+    }
+
     void RefreshActive()
     {
-        bool now = active && (Parent == null || Parent.ActiveInTree);
+        bool now = active && (Parent == null ? !Scene.IsBuilding : Parent.ActiveInTree);
         if (now == ActiveInTree) return;
         SpreadActive(now);
         if (now) Runtime.Lifecycle.Show(this);

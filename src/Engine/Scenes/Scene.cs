@@ -5,6 +5,9 @@ public sealed class Scene(string name)
 {
     public string Name { get; } = name;
     public bool IsLoaded { get; internal set; } = true;
+
+    /// <summary>Not all of its objects are there yet, so none can be active.</summary>
+    internal bool IsBuilding { get; set; }
     public IReadOnlyList<SceneObject> Roots => RootList;
     internal List<SceneObject> RootList { get; } = [];
 

@@ -8,6 +8,7 @@ public sealed class SceneLoad : IWaitable
     public string Key { get; }
     internal bool Additive { get; }
     internal IWaitable? Preparation { get; set; }
+    internal SceneBuild? Build { get; set; }
 
     /// <summary>0 to 1; a scene that is ready but held back stands at 0.9.</summary>
     public float Progress { get; internal set; }

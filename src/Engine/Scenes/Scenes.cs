@@ -77,16 +77,27 @@ public sealed class Scenes
             if (load.Preparation is { IsDone: false }) continue;
             load.Progress = 0.9f;
             if (!load.Activate) continue;
-            loading.RemoveAt(i--);
-            try { Enter(load); }
-            catch (Exception e) { Fail(load, e); }
+            try
+            {
+                load.Build ??= Begin(load);
+                if (!load.Build.Advance()) continue;
+                loading.RemoveAt(i--);
+                Enter(load, load.Build);
+            }
+            catch (Exception e)
+            {
+                loading.Remove(load);
+                Fail(load, e);
+            }
         }
     }
 
-    void Enter(SceneLoad load)
+    SceneBuild Begin(SceneLoad load) =>
+        new(runtime.Templates.Get(load.Key), new Scene(System.IO.Path.GetFileName(load.Key)) { IsBuilding = true }, runtime);
+
+    void Enter(SceneLoad load, SceneBuild build)
     {
-        var template = runtime.Templates.Get(load.Key);
-        var scene = new Scene(System.IO.Path.GetFileName(load.Key));
+        var scene = build.Scene;
         if (!load.Additive) foreach (var old in loaded.ToArray()) Unload(old);
         loaded.Add(scene);
         if (!load.Additive || loaded.Count == 1)
@@ -94,7 +105,7 @@ public sealed class Scenes
             Active = scene;
             loaded.RemoveAll(s => s != scene && s.Name == "" && s.RootList.Count == 0);
         }
-        template.CopyInto(scene);
+        build.Open();
         load.Scene = scene;
         load.Progress = 1;
         load.IsDone = true;

@@ -3,12 +3,11 @@ namespace Mosslight.Engine;
 /// <summary>A compiled template file: a tree of objects to copy as often as wanted.</summary>
 public sealed class Template
 {
-    readonly ObjectNode[] roots;
-    readonly int count;
+    readonly ObjectNode[] nodes;        // parents before their children
     readonly Runtime runtime;
 
     internal Template(string name, bool isScene, ObjectNode[] roots, int count, Runtime runtime) =>
-        (Name, IsScene, this.roots, this.count, this.runtime) = (name, isScene, roots, count, runtime);
+        (Name, IsScene, nodes, this.runtime) = (name, isScene, InOrder(roots, count), runtime);
 
     public string Name { get; }
     public bool IsScene { get; }
@@ -36,38 +35,25 @@ public sealed class Template
             if (copy.ActiveInTree) runtime.Lifecycle.Show(copy);
     }
 
-    /// <summary>Fills a scene: every object is complete before the first hook runs.</summary>
-    internal void CopyInto(Scene scene)
+    internal TemplateCopy BeginCopy(SceneObject? parent = null) => new(nodes, parent, runtime);
+
+    List<SceneObject> Build(SceneObject? parent)
     {
-        using var _ = runtime.Scenes.BuildIn(scene);
-        runtime.Lifecycle.Show(Build(null));
+        var copy = BeginCopy(parent);
+        copy.Build();
+        return copy.Roots;
     }
 
-    SceneObject[] Build(SceneObject? parent)
+    static ObjectNode[] InOrder(ObjectNode[] roots, int count)
     {
-        var objects = new SceneObject[count];
-        var made = new SceneObject[roots.Length];
-        for (int i = 0; i < roots.Length; i++) made[i] = Create(roots[i], parent, objects);
-        foreach (var root in roots) Set(root, objects);
-        return made;
-    }
-
-    SceneObject Create(ObjectNode node, SceneObject? parent, SceneObject[] objects)
-    {
-        var o = new SceneObject(node.Name, parent, runtime, node.Active) { Tag = node.Tag, Layer = node.Layer };
-        objects[node.Index] = o;
-        node.Place.Apply(o);
-        foreach (var component in node.Components)
-            o.Attach((Component)Activator.CreateInstance(component.Type, true)!);
-        foreach (var child in node.Children) Create(child, o, objects);
-        return o;
-    }
-
-    static void Set(ObjectNode node, SceneObject[] objects)
-    {
-        var o = objects[node.Index];
-        for (int i = 0; i < node.Components.Count; i++)
-            foreach (var setting in node.Components[i].Settings) setting.Apply(o.Components[i], objects);
-        foreach (var child in node.Children) Set(child, objects);
+        var nodes = new ObjectNode[count];
+        int next = 0;
+        void Add(ObjectNode node)
+        {
+            nodes[next++] = node;
+            foreach (var child in node.Children) Add(child);
+        }
+        foreach (var root in roots) Add(root);
+        return nodes;
     }
 }

@@ -13,15 +13,10 @@ public sealed class FogLand(FogCon fog)
     /// <param name="except">A building at its edge that does not sleep.</param>
     public void Find(BuildingCon? except = null)
     {
-        foreach (var root in fog.Object.Scene.Roots)
-        {
-            root.GetAll(monsters, inactive: true);
-            root.GetAll(resources, inactive: true);
-            root.GetAll(buildings, inactive: true);
-        }
-        monsters.RemoveAll(IsOutside);
-        resources.RemoveAll(IsOutside);
-        buildings.RemoveAll(IsOutside);
+        var all = Inhabitants.Of(fog.Object.Scene);
+        monsters.AddRange(all.Monsters.Where(IsInside));
+        resources.AddRange(all.Resources.Where(IsInside));
+        buildings.AddRange(all.Buildings.Where(IsInside));
         if (except != null) buildings.Remove(except);
     }
 
@@ -40,5 +35,5 @@ public sealed class FogLand(FogCon fog)
         foreach (var building in buildings) building.UI.EnableUI();
     }
 
-    bool IsOutside(Component part) => !fog.Covers(part.Object.WorldPosition);
+    bool IsInside(Component part) => part.Alive() && fog.Covers(part.Object.WorldPosition);
 }

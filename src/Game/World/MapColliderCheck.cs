@@ -11,13 +11,9 @@ public class MapColliderCheck : GameBehaviour
 
     protected override void Created()
     {
-        var regions = new List<MapColliderItem>();
-        foreach (var root in Object.Scene.Roots)
-        {
-            root.GetAll(regions, inactive: true);
-            root.GetAll(_villages, inactive: true);
-        }
-        foreach (var region in regions) _dic_items[region.NodeID] = region;
+        var all = Inhabitants.Of(Object.Scene);
+        _villages.AddRange(all.Villages);
+        foreach (var region in all.Regions) _dic_items[region.NodeID] = region;
         Listen(GEventKey.E_CAMERA_UPDATE, () => Object.WorldPosition = RoleManager.Instance.ScreenCenter);
         Listen(GEventKey.E_CAMERA_UPDATE_FOLLOW, () => _map_move.MoveTo(RoleManager.Instance.MoveOrigin));
         Listen(GEventKey.E_CHECK_VILLAGE, CheckVillage);

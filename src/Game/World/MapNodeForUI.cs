@@ -18,13 +18,11 @@ public class MapNodeForUI : ZRSingletonInScene<MapNodeForUI>
     protected override void Created()
     {
         base.Created();
-        foreach (var root in Object.Scene.Roots)
-        {
-            root.GetAll(_transmits, inactive: true);
-            root.GetAll(_dungeons, inactive: true);
-            root.GetAll(_fishpoints, inactive: true);
-            root.GetAll(_herbs, inactive: true);
-            root.GetAll(_ores, inactive: true);
-        }
+        var all = Inhabitants.Of(Object.Scene).Buildings;
+        _transmits.AddRange(all.OfType<BuildingTransmit>());
+        _dungeons.AddRange(all.OfType<BuildingDungeonWorld>());
+        _fishpoints.AddRange(all.OfType<BuildingFishPoint>());
+        _herbs.AddRange(all.OfType<BuildingHerb>());
+        _ores.AddRange(all.OfType<BuildingOre>());
     }
 }

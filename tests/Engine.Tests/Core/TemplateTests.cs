@@ -104,6 +104,30 @@ public class TemplateTests : RuntimeTest
     public class Strict : Component { [Bound] public SceneObject Target = null!; }
 
     [Fact]
+    public void A_large_scene_comes_over_several_frames_and_shows_nothing_of_itself_before()
+    {
+        string many = string.Concat(Enumerable.Repeat("<object name='one' />", 1000));
+        files["large"] = $"<scene><object name='a'><Planter /><Probe label='a' /></object>{many}<object name='b'><Probe label='b' /></object></scene>";
+        var before = Runtime.Scenes.Active;
+        var load = Runtime.Scenes.Load("large");
+        int frames = 0;
+        for (; !load.IsDone && frames < 100; frames++)
+        {
+            Assert.Same(before, Runtime.Scenes.Active);
+            Assert.Equal("", Told());
+            Runtime.StepOnce();
+        }
+        Assert.InRange(frames, 3, 20);
+        Assert.StartsWith("acreated plantcreated bcreated ashown plantshown bshown astarted plantstarted bstarted", Told());
+    }
+
+    /// <summary>Adds an object long before the scene opens; it has to wait for its hooks like all others.</summary>
+    public class Planter : Component, IPreparing
+    {
+        public void Prepare() => new SceneObject("plant", Object).Add(new Probe { Label = "plant" });
+    }
+
+    [Fact]
     public void A_scene_is_complete_before_its_first_hook_and_replaces_the_old_one()
     {
         files["first"] = "<scene><object name='a'><Probe label='a' /></object><object name='b'><Probe label='b' /></object></scene>";

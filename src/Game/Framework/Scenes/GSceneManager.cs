@@ -83,7 +83,11 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         _current_scene = Runtime.Scenes.Active.Name;
         _next_scene = name;
         _is_in_load = true;
-        if (name == SceneMain) ReturningToMain?.Invoke();
+        if (name == SceneMain)
+        {
+            ReturningToMain?.Invoke();
+            ZRAudio.Instance.StopBgm();     // it fades while the screen closes, and the village begins with its own
+        }
         GAAAssetUtil.Instance.LoadSceneAsync(loading, additive: true);
     }
 

@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// Clouds over everything in a region but its open land; their scalloped rims point inwards. The open land can be walked on, unless
 /// something else says where one walks.
 /// </summary>
-public sealed class FogBank : WorldGraphic
+public sealed class FogBank : WorldGraphic, IPreparing
 {
     struct Cloud
     {
@@ -37,7 +37,7 @@ public sealed class FogBank : WorldGraphic
     [Bound] public int Seed { get; set; } = 1;
     [Bound] public bool Walkable { get; set; } = true;
 
-    protected override void Created()
+    public void Prepare()
     {
         if (SortingLayer == 0) SortingLayer = 100;
         var random = new Random(Seed);
@@ -45,7 +45,7 @@ public sealed class FogBank : WorldGraphic
         var open = GroundShape.FromGrid(shore[0]);
         if (Walkable) Object.Add(new NavArea { Outline = GroundShape.Rough(GroundShape.Grown(shore, -Shade))[0] });
         var land = new Outlines([open]);
-        PointCells atRim = new(open, 0.9f), beforeRim = new(open, 1.2f), seen = new(open, Deepest);
+        PointCells atRim = new(open, 0.9f), beforeRim = new(open, 1.2f), seen = new([.. open.Where(static (_, i) => i % 8 == 0)], Deepest);   // so far away a rough shore will do
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= PuffStep)
             for (float x = Region.X; x < Region.X + Region.Width; x += PuffStep)
             {
@@ -59,8 +59,8 @@ public sealed class FogBank : WorldGraphic
                 var at = new Vector2(x + random.NextSingle(), y + random.NextSingle() * 0.4f);
                 if (IsCovered(at, atRim)) tops.Add(at);
             }
-        // Outside the open land, not too near to it, and not so far that nobody looks there.
-        bool IsCovered(Vector2 at, PointCells rim) => !rim.IsNear(at) && seen.IsNear(at) && !land.Hold(at);
+        // Not so far from the open land that nobody looks there, outside it, and not too near to it.
+        bool IsCovered(Vector2 at, PointCells rim) => seen.IsNear(at) && !land.Hold(at) && !rim.IsNear(at);
 
         float way = 0;
         for (int i = 0; i < open.Length; i++)

@@ -25,7 +25,7 @@ public sealed class GroundArea
 /// Paints the ground of a map when it is built: a base, then areas in their order. Neighbours of one kind grow together, so
 /// that a fork in a path has no rim across it. Water and the like cannot be walked on, except where a path lies over it.
 /// </summary>
-public sealed class Ground : WorldGraphic
+public sealed class Ground : WorldGraphic, IPreparing
 {
     const float TileSize = 4, Soft = 0.014f;    // world units; the second is the blur of an edge
 
@@ -65,7 +65,7 @@ public sealed class Ground : WorldGraphic
     /// <summary>Soft spots on the base, so that the repeat of its tile does not show.</summary>
     [Bound] public Sprite[] Patches { get; set; } = [];
 
-    protected override void Created()
+    public void Prepare()
     {
         if (SortingLayer == 0) SortingLayer = -100;
         Build();

@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// Plants that stand over a region, each with its own place in the order of drawing, always the same ones for a seed. They
 /// keep apart, off paths and water, and away from named spots.
 /// </summary>
-public sealed class Grove : Component
+public sealed class Grove : Component, IPreparing
 {
     [Bound] public Sprite[] Plants { get; set; } = null!;
 
@@ -28,7 +28,7 @@ public sealed class Grove : Component
     /// <summary>How many units up they hide what lies behind them: no path, no water and no named spot may lie there.</summary>
     [Bound] public float Tall { get; set; }
 
-    protected override void Created()
+    public void Prepare()
     {
         foreach (var (at, sprite) in Places())
         {

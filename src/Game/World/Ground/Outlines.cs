@@ -36,29 +36,37 @@ sealed class Outlines
 /// <summary>Points in cells, to ask whether one of them is near.</summary>
 sealed class PointCells
 {
-    readonly Dictionary<(int X, int Y), List<Vector2>> cells = [];
+    readonly List<Vector2>?[] cells;
+    readonly int columns, rows;
+    readonly Vector2 corner;
     readonly float reach;
 
     /// <param name="reach">How near is near.</param>
     public PointCells(Vector2[] points, float reach)
     {
         this.reach = reach;
+        Vector2 min = points[0], max = points[0];
+        foreach (var p in points) (min, max) = (Vector2.Min(min, p), Vector2.Max(max, p));
+        corner = min - new Vector2(reach);      // an empty cell all around, so that those beside it have neighbours too
+        var size = (max - corner) / reach;
+        (columns, rows) = ((int)size.X + 2, (int)size.Y + 2);
+        cells = new List<Vector2>?[columns * rows];
         foreach (var p in points)
         {
-            if (!cells.TryGetValue(Cell(p), out var cell)) cells[Cell(p)] = cell = [];
-            cell.Add(p);
+            var cell = (p - corner) / reach;
+            (cells[(int)cell.Y * columns + (int)cell.X] ??= []).Add(p);
         }
     }
 
-    (int X, int Y) Cell(Vector2 p) => ((int)MathF.Floor(p.X / reach), (int)MathF.Floor(p.Y / reach));
-
     public bool IsNear(Vector2 place)
     {
-        var (x, y) = Cell(place);
-        for (int i = x - 1; i <= x + 1; i++)
-            for (int k = y - 1; k <= y + 1; k++)
-                if (cells.TryGetValue((i, k), out var cell))
-                    foreach (var p in cell)
+        var cell = (place - corner) / reach;
+        if (!(cell.X >= 0 && cell.Y >= 0 && cell.X < columns && cell.Y < rows)) return false;
+        int x = (int)cell.X, y = (int)cell.Y;
+        for (int row = Math.Max(0, y - 1); row <= Math.Min(rows - 1, y + 1); row++)
+            for (int column = Math.Max(0, x - 1); column <= Math.Min(columns - 1, x + 1); column++)
+                if (cells[row * columns + column] is { } near)
+                    foreach (var p in near)
                         if (Vector2.DistanceSquared(p, place) < reach * reach) return true;
         return false;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Strews small drawings over a region, always the same ones for a seed: tufts, flowers, patches of light.</summary>
-public sealed class Scatter : Component
+public sealed class Scatter : Component, IPreparing
 {
     [Bound] public Sprite[] Sprites { get; set; } = null!;
     [Bound] public Rect Region { get; set; }
@@ -27,7 +27,7 @@ public sealed class Scatter : Component
     [Bound] public Vector2[] Avoid { get; set; } = [];
     [Bound] public float AvoidRadius { get; set; } = 1.5f;
 
-    protected override void Created()
+    public void Prepare()
     {
         var random = new Random(Seed);
         int count = (int)(Region.Width * Region.Height / 100 * Density);

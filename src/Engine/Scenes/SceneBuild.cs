@@ -1,0 +1,47 @@
+namespace Mosslight.Engine;
+
+/// <summary>
+/// A scene that is filled over several frames, so that the picture shown meanwhile goes on moving. Nobody notices before it is complete:
+/// its objects are inactive until <see cref="Open"/>, and so no hook runs and nothing of it is drawn, touched or found.
+/// </summary>
+sealed class SceneBuild(Template template, Scene scene, Runtime runtime)
+{
+    /// <summary>Work for one frame: so many objects, or fewer beside what prepares itself.</summary>
+    const int WorkPerFrame = 400, Preparation = 200;
+
+    readonly TemplateCopy copy = template.BeginCopy();
+    int prepared;
+
+    public Scene Scene => scene;
+
+    /// <returns>Whether the scene is complete.</returns>
+    public bool Advance()
+    {
+        using var _ = runtime.Scenes.BuildIn(scene);
+        if (!copy.Build(WorkPerFrame)) return false;
+        for (int left = WorkPerFrame; left > 0 && prepared < copy.Objects.Length; prepared++)
+            if (copy.Objects[prepared] is { } o && o.IsToBeActive) left -= Prepare(o);
+        return prepared == copy.Objects.Length;
+    }
+
+    int Prepare(SceneObject o)
+    {
+        int work = 0;
+        for (int i = 0; i < o.Components.Count; i++)
+            if (o.Components[i] is IPreparing)
+            {
+                runtime.Lifecycle.Prepare(o.Components[i]);
+                work += Preparation;
+            }
+        return work;
+    }
+
+    /// <summary>Every object is complete; now the first hooks run.</summary>
+    public void Open()
+    {
+        using var _ = runtime.Scenes.BuildIn(scene);
+        scene.IsBuilding = false;
+        foreach (var root in copy.Roots) root.Reveal();
+        runtime.Lifecycle.Show([.. copy.Roots]);
+    }
+}

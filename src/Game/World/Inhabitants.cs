@@ -1,0 +1,40 @@
+using System.Runtime.CompilerServices;
+using Mosslight.Engine;
+
+/// <summary>
+/// What stands in a scene for good. Circles, overviews and regions ask for it at once when the scene opens, so it is looked for only
+/// once: walking through the whole map takes its time.
+/// </summary>
+public sealed class Inhabitants
+{
+    static readonly ConditionalWeakTable<Scene, Inhabitants> known = [];
+
+    public List<MonsterCreator> Monsters { get; } = [];
+    public List<MapResourceCreator> Resources { get; } = [];
+    public List<BuildingCon> Buildings { get; } = [];
+    public List<FogCon> Fogs { get; } = [];
+    public List<MapColliderItem> Regions { get; } = [];
+    public List<MapVillageItem> Villages { get; } = [];
+
+    public static Inhabitants Of(Scene scene) => known.GetValue(scene, static scene =>
+    {
+        var all = new Inhabitants();
+        foreach (var root in scene.Roots) all.Add(root);
+        return all;
+    });
+
+    void Add(SceneObject o)
+    {
+        for (int i = 0; i < o.AllComponents.Count; i++)
+            switch (o.AllComponents[i])
+            {
+                case MonsterCreator monsters: Monsters.Add(monsters); break;
+                case MapResourceCreator resources: Resources.Add(resources); break;
+                case BuildingCon building: Buildings.Add(building); break;
+                case FogCon fog: Fogs.Add(fog); break;
+                case MapColliderItem region: Regions.Add(region); break;
+                case MapVillageItem village: Villages.Add(village); break;
+            }
+        for (int i = 0; i < o.ChildCount; i++) Add(o.Child(i));
+    }
+}
