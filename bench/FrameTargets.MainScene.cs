@@ -85,7 +85,6 @@ static partial class FrameTargets
             Singletons.Reset();     // an earlier game has left its own
             Host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
             new GameProgram(Host, folder).Open(GSceneManager.SceneMain, Veterans);
-            Until(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain));
         }
 
         public EngineHost Host { get; }

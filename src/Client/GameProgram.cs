@@ -111,6 +111,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         if (!WaitFor(() => loading.IsDone && tables.IsInit)) Log.Warning("The scene is shown without all of its tables");
         if (scene is not (StartScene or GSceneManager.SceneLogin or TestHeroAndMonsterScene.Scene) && !LogIn(gameServer)) Log.Warning("The scene is shown without a player");
         SceneViewer.Open(runtime, scene);
+        WaitFor(() => !runtime.Scenes.IsLoading);
         if (GUserData.Instance.IsLoadData) runtime.Templates.Get("DeveloperTools").Copy().KeepAcrossScenes();
     }
 

@@ -20,6 +20,9 @@ public sealed class Scenes
     public Scene Lasting { get; } = new("lasting");
     public IReadOnlyList<Scene> Loaded => loaded;
 
+    /// <summary>Whether a scene is on its way.</summary>
+    public bool IsLoading => loading.Count > 0;
+
     /// <summary>Brings what a scene needs into memory; set by whoever has an asset catalogue.</summary>
     public Func<string, IWaitable?> Prepare { get; set; } = _ => null;
 
