@@ -14,7 +14,7 @@ sealed class Diary(Action<string> write)
 
     /// <summary>What is kept for whoever goes on later.</summary>
     sealed record Page(int Day, double Clock, double Begun, double Bedtime, int Falls, DateTimeOffset Now, double Looked, double WentRound, HashSet<string> Beaten,
-        double TrainsUntil, float WantedPower);
+        double TrainsUntil, float WantedPower, int Caution, int CautionLevel);
 
     readonly Dictionary<string, double> missing = [];
     readonly List<string> notes = [];
@@ -37,6 +37,10 @@ sealed class Diary(Action<string> write)
     /// <summary>Until when somebody who was beaten looks for strength first, if he hasn't found so much before.</summary>
     public double TrainsUntil { get; set; }
     public float WantedPower { get; set; }
+
+    /// <summary>How many sorts of monsters have proved too strong to live on, and the player's level at which that was so.</summary>
+    public int Caution { get; set; }
+    public int CautionLevel { get; set; }
 
     /// <summary>What has proved too hard today.</summary>
     public HashSet<string> Beaten { get; private set; } = [];
@@ -84,7 +88,7 @@ sealed class Diary(Action<string> write)
     /// <summary>Writes down where the day stands.</summary>
     public void Keep(string folder, DateTimeOffset now) =>
         SafeFile.Write(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(new Page(Day, Clock, begun, Bedtime, falls, now, Looked, WentRound, Beaten,
-            TrainsUntil, WantedPower)));
+            TrainsUntil, WantedPower, Caution, CautionLevel)));
 
     /// <summary>Takes up a diary that has been kept.</summary>
     /// <returns>The time of its last page; null for a new one.</returns>
@@ -94,7 +98,7 @@ sealed class Diary(Action<string> write)
         if (!File.Exists(file) || JsonSerializer.Deserialize<Page>(File.ReadAllText(file)) is not { } page) return null;
         (Day, Clock, begun, Bedtime, falls) = (page.Day, page.Clock, page.Begun, page.Bedtime, page.Falls);
         (Looked, WentRound, Beaten) = (page.Looked, page.WentRound, page.Beaten ?? []);
-        (TrainsUntil, WantedPower) = (page.TrainsUntil, page.WantedPower);
+        (TrainsUntil, WantedPower, Caution, CautionLevel) = (page.TrainsUntil, page.WantedPower, page.Caution, page.CautionLevel);
         return page.Now;
     }
 

@@ -3,8 +3,6 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>Fetches goods that are short, one tree or one fight at a time, and has it written down.</summary>
 sealed class Provide(Person me, Hunt hunt, Gather gather)
 {
-    int level, defeats;
-
     public void Some(int item, int needed)
     {
         double begun = me.Diary.Clock;
@@ -17,12 +15,13 @@ sealed class Provide(Person me, Hunt hunt, Gather gather)
 
     /// <summary>
     /// Monsters pay coins, food and experience: those are hunted that a task has led to last. Whom they beat goes to the sort before,
-    /// until he has grown by a level.
+    /// and with each new level dares one more again.
     /// </summary>
     public void Earn()
     {
-        if (level != Person.Data.DPlayer.Level) (level, defeats) = (Person.Data.DPlayer.Level, 0);
-        int easier = defeats;
+        int level = Person.Data.DPlayer.Level;
+        if (level > me.Diary.CautionLevel) (me.Diary.CautionLevel, me.Diary.Caution) = (level, Math.Max(0, me.Diary.Caution - 1));
+        int easier = me.Diary.Caution;
         DataTaskMainItem? easiest = null;
         for (int id = Person.Data.Data.TaskMain.ID; id > 100 && easier >= 0; id--)
         {
@@ -35,6 +34,6 @@ sealed class Provide(Person me, Hunt hunt, Gather gather)
         if (easiest == null) return;
         var home = Person.Tables.DataPath.Info(easiest.Path).Pos;
         hunt.One(monster => Person.Tables.DMonster.Info(monster.ConfigID).Type == DataMonsterType.Little, new(home[0], home[1]));
-        if (me.Eyes.IsTeamDown) defeats++;
+        if (me.Eyes.IsTeamDown) me.Diary.Caution++;
     }
 }
