@@ -79,7 +79,7 @@ public class UIEquip : UIBase
             slot.ShowEquip(isWorn);
             slot.CheckAdd();
         }
-        _score.Content = GConfigData.Instance.DLanguage.GetString("score") + Equips.EquipTotalScore();
+        _score.Content = GConfigData.Instance.DLanguage.GetString("score") + Equips.EquipTotalScore().Grouped();
         _attribute_tip.Show();
     }
 
