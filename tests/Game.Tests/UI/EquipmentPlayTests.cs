@@ -19,7 +19,7 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
         Tap("Wear");
         Assert.True(orange.IsEquip);
         Assert.False(worn.IsEquip);
-        Assert.EndsWith($" {Player.DEquip.EquipTotalScore()}", Game.Read("EquipWindow/Score"));
+        Assert.EndsWith(" " + Player.DEquip.EquipTotalScore().Grouped(), Game.Read("EquipWindow/Score"));
 
         Tap("EquipPieces/Strengthen"); // leads to the forge, which chooses the piece
         Assert.Equal("LV.0", Game.Read("ForgeStrengthen/Level"));

@@ -8,7 +8,9 @@ public sealed partial class UILogin : IHearsEveryError
 
     IEnumerator<Wait> Begin()
     {
-        _text_version.Content = $"V:{GVersion.Instance.AndroidVersion}_{GVersion.Instance.Build}  env:{GNetConfig.Instance.Net.Env}";
+        _text_version.Content = $"V:{GVersion.Instance.AndroidVersion}_{GVersion.Instance.Build}";
+        // Who plays without a network has no use for the name of his own server.
+        if (GNetConfig.Instance.Net.Env is not NetEnv.Local and var env) _text_version.Content += $"  env:{env}";
         _text_net_load_tip.Object.Active = false;
         _node_ready.Active = false;
         _notouch.Active = true;
