@@ -9,7 +9,10 @@ sealed class Head
     const double BetweenLooks = 4, BetweenRounds = 8;
 
     /// <summary>Minutes in which one fights for what was too dear, before one asks for the price again.</summary>
-    const double Saving = 1, LongestTraining = 90;
+    const double Saving = 1, ShortestTraining = 3, LongestTraining = 90;
+
+    /// <summary>Of all the time so far: in the first hours one grows within minutes.</summary>
+    const double TrainingShare = 0.1;
 
     /// <summary>How much stronger one wants to be before one tries again what has been lost twice.</summary>
     const float Stronger = 1.05f;
@@ -114,7 +117,10 @@ sealed class Head
     void Grow()
     {
         if (me.Diary.Falls > falls && me.Diary.Falls % 2 == 0)
-            (me.Diary.WantedPower, me.Diary.TrainsUntil) = (Person.Data.DHero.TeamPower * Stronger, me.Diary.Clock + LongestTraining);
+        {
+            me.Diary.WantedPower = Person.Data.DHero.TeamPower * Stronger;
+            me.Diary.TrainsUntil = me.Diary.Clock + Math.Clamp(me.Diary.Clock * TrainingShare, ShortestTraining, LongestTraining);
+        }
         (me.Diary.Looked, falls) = (me.Diary.Clock, me.Diary.Falls);
         me.Diary.Tell(me.Describe());
         var seat = Wish.Seat();
