@@ -126,7 +126,9 @@ public sealed class GameProgram : IOwnServer, IDisposable
         });
         if (!WaitFor(() => player.IsLoadData)) return false;
         WaitFor(static () => ZRWss.Instance.IsIdle);        // what the parts of the player's data ask for after that
-        if (string.IsNullOrEmpty(player.Data.NickName)) player.Data.NickName = "Rowan";     // or he would be asked for it
+        if (!string.IsNullOrEmpty(player.Data.NickName)) return true;
+        player.DPlayer.SetNickname("Rowan", null);          // or he would be asked for it, and nameless in every ranking
+        WaitFor(static () => ZRWss.Instance.IsIdle);
         return true;
 
         IEnumerator<Wait> Load()

@@ -29,6 +29,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
                 break;
             case "--open":
                 var window = Enum.Parse<UIManager.UIName>(value);
+                if (!Live(Patience, static () => UIManager.IsInitialized && !GSceneManager.Instance.IsInLoad)) throw new InvalidOperationException($"Nothing here opens '{value}'");
                 driver.Runtime.MainQueue.Post(() =>       // a window that misses what it must be told is a fault like any other
                 {
                     UIManager.Instance.BackMain();

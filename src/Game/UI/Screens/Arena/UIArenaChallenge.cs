@@ -41,7 +41,7 @@ public class UIArenaChallenge : GameBehaviour
     {
         bool isReady = Arena.RefreshChallengeCd <= 0;
         _btn_refresh.Active = isReady;
-        _text_cd.Content = isReady ? "" : GConfigData.Instance.DLanguage.GetStringFormat("time_4", (int)Arena.RefreshChallengeCd);
+        _text_cd.Content = isReady ? "" : GConfigData.Instance.DLanguage.GetStringFormat("time_4", (int)MathF.Ceiling(Arena.RefreshChallengeCd));
     }
 
     void RefreshTicket()
