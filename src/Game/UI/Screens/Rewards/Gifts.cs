@@ -14,6 +14,14 @@ public static class Gifts
             ? (GConfigData.Instance.DHero.HeroFragment(id), number * GConfigData.Instance.DParameter.FragmentsForHero)
             : (id, number);
 
+    /// <summary>Each kind once, with all that there is of it.</summary>
+    public static List<UserData.Item> Sum(IEnumerable<UserData.Item> gifts)
+    {
+        var sum = new List<UserData.Item>();
+        foreach (var gift in gifts) GUserData.Gain(sum, gift);
+        return sum;
+    }
+
     /// <param name="shown">Called when the list is on the screen.</param>
     public static void Show(List<UserData.Item> gifts, int newHero, Mode mode = Mode.Add, System.Action? shown = null)
     {

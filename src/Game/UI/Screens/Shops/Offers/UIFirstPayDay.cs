@@ -10,10 +10,14 @@ public class UIFirstPayDay : Component
     public void SetData(DataFirstPayItem day, bool isReceived)
     {
         _text_day.Content = GConfigData.Instance.DLanguage.GetStringFormat("days", day.Day);
-        _gifts.Show(day.Reward, (cell, gift) =>
+        var gifts = Gifts.Sum(day.Reward.Select(gift =>
         {
             var (id, number) = isReceived ? (gift.ID, gift.Value) : Gifts.Real(gift.ID, gift.Value);
-            cell.UpdateData(id, number);
+            return new UserData.Item { ID = id, Value = number };
+        }));
+        _gifts.Show(gifts, (cell, gift) =>
+        {
+            cell.UpdateData(gift.ID, gift.Value);
             cell.SetFlowingLight(!isReceived);
         });
         _img_receive.Active = isReceived;
