@@ -82,6 +82,7 @@ public sealed class UIName : UIBase
     public override void OnClickClose()
     {
         if (HasName) Close();
+        else PlayerTip.Show("input_cannot_be_empty");
     }
 
     void ShowCount() => _text_count.Content = $"{_input.Value.EnumerateRunes().Count()}/{_input.Limit}";
