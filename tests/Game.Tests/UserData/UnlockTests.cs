@@ -1,3 +1,5 @@
+using Mosslight.Engine;
+
 public sealed class UnlockTests : PlayerTest
 {
     const DataUnlockInfoID Map = DataUnlockInfoID.Map, Shop = DataUnlockInfoID.Shop, Chat = DataUnlockInfoID.Chat;
@@ -40,6 +42,26 @@ public sealed class UnlockTests : PlayerTest
         Player.DPop.DataClear();
         Unlocks.DataLoadLate();
         Assert.False(Player.DPop.IsNeedPop);
+    }
+
+    [Fact]
+    public void News_outlasts_a_program_that_is_ended_by_force()
+    {
+        string file = Path.GetTempFileName();
+        File.Delete(file);
+        try
+        {
+            Player.Runtime.Use(new StoredSettings(file), owned: false);
+            Unlocks.Announce(Shop);
+            Player.Runtime.Use(new StoredSettings(file), owned: false);
+            Player.DPop.DataClear();
+            Unlocks.DataLoadLate();
+            Assert.Equal(new FeatureUnlock.FeatureUnlockParam(Shop), Player.DPop.PopUIInfo.Value);
+        }
+        finally
+        {
+            File.Delete(file);
+        }
     }
 
     [Fact]

@@ -49,6 +49,10 @@ public class RegionStory : GameBehaviour
         string key = string.Create(CultureInfo.InvariantCulture, $"heard_{GConfigData.Instance.Player?.UserID}_{dialog}");
         if (ZRPrefsX.GetBool(key) || !waiting.Add(dialog)) return;
         Player.DPop.PopUI(UIManager.UIName.DialogIcon,
-            new DialogIconUI.DialogData(dialog, UserData.EventType.None, () => ZRPrefsX.SetBool(key, true)));
+            new DialogIconUI.DialogData(dialog, UserData.EventType.None, () =>
+            {
+                ZRPrefsX.SetBool(key, true);
+                ZRPrefsX.Save();
+            }));
     }
 }
