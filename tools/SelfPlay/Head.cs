@@ -57,8 +57,8 @@ sealed class Head
     public static UserData.TaskDailyItem Task => Person.Data.Data.TaskMain;
     static DataTaskMainItem Row => Person.Tables.DTask.InfoMain(Task.ID);
 
-    /// <summary>Whoever needs his coins for wishes doesn't spend them on lessons.</summary>
-    static bool IsSaving => Row.TargetType == DataTaskTargetType.Talent;
+    /// <summary>Whoever needs his coins for wishes doesn't spend them on lessons. When he has enough, only blooms are missing.</summary>
+    static bool IsSaving => Row.TargetType == DataTaskTargetType.Talent && Person.Has(KnownItem.Coins) < (Row.TargetValue - Task.Current) * Wish.Dearest;
 
     /// <summary>Whether the task is done by growing, not at one place.</summary>
     public static bool IsForLevel => Row.TargetType is DataTaskTargetType.Hero or DataTaskTargetType.PlayerLevel;

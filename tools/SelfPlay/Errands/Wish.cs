@@ -23,6 +23,10 @@ sealed class Wish(Person me)
         wish.RewardType == DataGoddessWishRewardType.TeamNumber && wish.PlayerLevel <= Person.Data.DPlayer.Level
         && !Person.Data.DGoddessWish.IsHasWish(wish.ID) && wish.Cost.TrueForAll(cost => cost.type == KnownItem.Coins || Person.Has(cost.type) >= cost.num));
 
+    /// <summary>The coins for the dearest wish of the player's level.</summary>
+    public static int Dearest => Person.Tables.DGoddessWish.AllItems.Values.Where(wish => wish.PlayerLevel <= Person.Data.DPlayer.Level)
+        .Max(wish => wish.Cost.Where(cost => cost.type == KnownItem.Coins).Sum(cost => cost.num));
+
     /// <summary>Whether its coins are there too.</summary>
     public static bool CanPay(DataGoddessWishItem wish) => wish.Cost.TrueForAll(cost => Person.Has(cost.type) >= cost.num);
 
