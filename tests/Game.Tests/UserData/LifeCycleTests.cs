@@ -21,6 +21,7 @@ public sealed class LifeCycleTests : PlayerTest
         var infos = scenes.Select(name => new GAAConfig.SceneInfo { Name = name, AAName = name });
         SettingsAssets.Add(new GAAConfig { SceneInfos = [.. infos] });
         Runtime.Current.Templates.Source = name => ($"{name}.xml", "<scene/>");
+        Runtime.Current.Use(new Sounds(new NoAudio(), static _ => null));
         var manager = GSceneManager.Instance;
         manager.InitScenePath();
         Runtime.Current.Steps(1);
