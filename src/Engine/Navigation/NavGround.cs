@@ -13,7 +13,9 @@ public sealed class NavGround
     /// <summary>How far the mesh keeps away from edges and obstacles.</summary>
     const float Distance = 0.3f;
 
-    readonly List<Vector2[]> walkable = [], blocked = [];
+    /// <summary>Each with its number: half a map comes and goes at once, and meshes depend on the order.</summary>
+    readonly Dictionary<Vector2[], long> walkable = [], blocked = [];
+    long last;
     Task<NavMesh>? building;
     int stepsLeft;
     bool changed;
@@ -47,15 +49,17 @@ public sealed class NavGround
     {
         changed = false;
         stepsLeft = StepsToBuild;
-        Vector2[][] areas = [.. walkable], obstacles = [.. blocked];
+        Vector2[][] areas = InOrder(walkable), obstacles = InOrder(blocked);
         building = Task.Run(() => NavMeshBuilder.Build(areas, obstacles, Distance));
     }
 
-    void Add(List<Vector2[]> list, Vector2[] outline)
+    static Vector2[][] InOrder(Dictionary<Vector2[], long> outlines) => [.. outlines.OrderBy(o => o.Value).Select(o => o.Key)];
+
+    void Add(Dictionary<Vector2[], long> outlines, Vector2[] outline)
     {
-        list.Add(outline);
+        outlines.Add(outline, ++last);
         changed = true;
     }
 
-    void Remove(List<Vector2[]> list, Vector2[] outline) => changed |= list.Remove(outline);
+    void Remove(Dictionary<Vector2[], long> outlines, Vector2[] outline) => changed |= outlines.Remove(outline);
 }

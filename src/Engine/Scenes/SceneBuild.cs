@@ -7,7 +7,7 @@ namespace Mosslight.Engine;
 sealed class SceneBuild(Template template, Scene scene, Runtime runtime)
 {
     /// <summary>Work for one frame: so many objects, or fewer beside what prepares itself.</summary>
-    const int WorkPerFrame = 1000, Preparation = 500;
+    const int WorkPerFrame = 1000, Preparation = 1000;
 
     readonly TemplateCopy copy = template.BeginCopy();
     int prepared;
