@@ -24,6 +24,12 @@ public sealed class GameWindow : IWindow, IDisposable
 
     static readonly Colour Surround = Colour.Parse("#2B1926");
 
+    /// <summary>How drivers without a graphics card call themselves.</summary>
+    static readonly string[] processorDrivers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Microsoft Basic Render", "Apple Software"];
+
+    /// <summary>Whether there is no graphics card, or none that is used, so that every pixel costs time.</summary>
+    internal static bool DrawsByProcessor { get; private set; }
+
     readonly WindowInput input;
     bool closed;
 
@@ -47,12 +53,12 @@ public sealed class GameWindow : IWindow, IDisposable
     }
 
     /// <summary>
-    /// Without a suitable driver the library only mutters a warning, goes on without a window and ends the program by a crash. So the
-    /// warning is the last chance to tell the player.
+    /// What the library learns of the driver it tells its log alone. Without a suitable one it only mutters a warning, goes on without a
+    /// window and ends the program by a crash: the warning is the last chance to tell the player.
     /// </summary>
     static unsafe void Open(int width, int height, string title)
     {
-        Rl.SetTraceLogLevel(TraceLogLevel.Warning);
+        Rl.SetTraceLogLevel(TraceLogLevel.Info);
         Rl.SetTraceLogCallback(&Hear);
         Rl.InitWindow(width, height, title);
         Rl.SetTraceLogCallback(null);
@@ -62,8 +68,9 @@ public sealed class GameWindow : IWindow, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void Hear(int level, sbyte* text, sbyte* values)
     {
-        string warning = Logging.GetLogMessage((nint)text, (nint)values);
-        if (!Array.Exists(noSuitableDriver, warning.Contains)) return;
+        string message = Logging.GetLogMessage((nint)text, (nint)values);
+        if (message.Contains("Renderer: ")) DrawsByProcessor = Array.Exists(processorDrivers, message.Contains);
+        if (!Array.Exists(noSuitableDriver, message.Contains)) return;
         Complaint.Show("The graphics driver offers no OpenGL 3.3, which the game needs. A newer driver may help.");
         Environment.Exit(1);
     }

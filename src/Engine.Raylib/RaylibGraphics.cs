@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Text;
 using Raylib_cs;
@@ -10,15 +11,23 @@ namespace Mosslight.Engine.Raylib;
 /// </summary>
 public sealed unsafe class RaylibGraphics : IGraphics
 {
-    const int QuadsPerBuffer = 16_384, VertexSize = 28;
-    const int MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Linear = 0x2601, Clamp = 0x812F, Repeat = 0x2901;
+    const int QuadsPerBuffer = 16_384, VertexSize = 28, PagesOfBatch = 4;
+    const int MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Nearest = 0x2600, Linear = 0x2601, Clamp = 0x812F, Repeat = 0x2901;
 
-    readonly record struct Program(uint Id, int View, int MaskAt, int MaskRow, int MaskEdge);
+    readonly record struct Program(uint Id, int View, int Only, int MaskAt, int MaskRow, int MaskEdge);
+
+    /// <summary>Which cut of the shader some quads need.</summary>
+    const int Full = 1, OnePage = 2;
+
+    /// <summary>Pixels from which on quads of one kind are worth a call of their own.</summary>
+    const float Large = 3000;
 
     readonly record struct Buffer(uint Array, uint Vertices);
 
-    readonly Program plain, full;
+    /// <summary>By <see cref="Cut"/>.</summary>
+    readonly Program[] programs = new Program[4];
     readonly uint indices;
+    uint shader;        // the one in use
     readonly List<Buffer> buffers = [];
     readonly GameWindow window;
 
@@ -26,8 +35,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     {
         this.window = window;
         Rlgl.DisableBackfaceCulling();   // it would swallow mirrored sprites
-        plain = Compile(Shaders.Plain);
-        full = Compile(Shaders.Full);
+        for (int i = 0; i < programs.Length; i++) programs[i] = Compile(Shaders.Cut((i & Full) != 0, (i & OnePage) != 0));
         var list = new ushort[QuadsPerBuffer * 6];
         for (int i = 0, v = 0; i < list.Length; i += 6, v += 4)
         {
@@ -49,7 +57,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
         Rlgl.EnableShader(id);
         for (int page = 0; page < 4; page++) Rlgl.SetUniform(Location(id, "page" + page), &page, (int)ShaderUniformDataType.Int, 1);
         Rlgl.DisableShader();
-        return new(id, Location(id, "view"), Location(id, "maskAt"), Location(id, "maskRow"), Location(id, "maskEdge"));
+        return new(id, Location(id, "view"), Location(id, "only"), Location(id, "maskAt"), Location(id, "maskRow"), Location(id, "maskEdge"));
     }
 
     static int Location(uint shader, string name)
@@ -77,8 +85,10 @@ public sealed unsafe class RaylibGraphics : IGraphics
             if (id == 0) throw new InvalidOperationException($"No room for a texture of {texture.Width} x {texture.Height} pixels.");
             texture.DeviceId = id;
             int wrap = texture.Repeats ? Repeat : Clamp;
-            Rlgl.TextureParameters(id, MinFilter, Linear);
-            Rlgl.TextureParameters(id, MagFilter, Linear);
+            // Smoothing takes the processor twice as long, and most of a picture is ground, whose flat colours hardly need it.
+            int filter = texture.Repeats && GameWindow.DrawsByProcessor ? Nearest : Linear;
+            Rlgl.TextureParameters(id, MinFilter, filter);
+            Rlgl.TextureParameters(id, MagFilter, filter);
             Rlgl.TextureParameters(id, WrapS, wrap);
             Rlgl.TextureParameters(id, WrapT, wrap);
         }
@@ -108,7 +118,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
         var port = window.Viewport;
         Rlgl.Viewport(port.X, port.Y, port.Width, port.Height);
         Rlgl.EnableScissorTest();
-        uint shader = 0;
+        shader = 0;
         bool? multiplies = null;
         foreach (ref readonly var batch in list.Batches)
         {
@@ -119,20 +129,12 @@ public sealed unsafe class RaylibGraphics : IGraphics
                 Rlgl.SetBlendMode(batch.Multiplies ? BlendMode.Multiplied : BlendMode.AlphaPremultiply);
                 shader = 0;   // a new mode resets what is bound
             }
-            var program = batch.Coloured || batch.HasMask ? full : plain;
-            if (shader != program.Id)
-            {
-                shader = program.Id;
-                Rlgl.EnableShader(shader);
-                Set(program.View, 2 / list.Size.X, 2 / list.Size.Y, -1, -1);
-            }
-            if (program == full) SetMask(batch);
             Rlgl.Scissor(port.X + batch.Clip.X, port.Y + batch.Clip.Y, batch.Clip.Width, batch.Clip.Height);
             Bind(0, batch.Page0);
             Bind(1, batch.Page1);
             Bind(2, batch.Page2);
             Bind(3, batch.Page3);
-            DrawQuads(batch.First, batch.Count);
+            DrawParts(list, batch);
         }
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
@@ -148,15 +150,64 @@ public sealed unsafe class RaylibGraphics : IGraphics
         Rlgl.EnableTexture(page.DeviceId);
     }
 
-    void SetMask(in DrawBatch batch)
+    /// <summary>
+    /// Large quads that follow one another on the same page, such as the ground, take the cheaper shader; all others go together.
+    /// </summary>
+    void DrawParts(DrawList list, in DrawBatch batch)
+    {
+        var corners = list.Vertices;
+        int end = batch.First + batch.Count, begun = batch.First, needs = 0;
+        for (int i = batch.First; i < end;)
+        {
+            int first = i, page = PageOf(corners[i * 4]), cut = Needs(batch, corners[i * 4]);
+            float area = 0;
+            for (; i < end && PageOf(corners[i * 4]) == page && Needs(batch, corners[i * 4]) == cut; i++) area += Area(corners.Slice(i * 4, 4));
+            if (area < Large || page >= PagesOfBatch)
+            {
+                needs |= cut;
+                continue;
+            }
+            DrawPart(list, batch, begun, first - begun, needs, 0);
+            DrawPart(list, batch, first, i - first, cut | OnePage, page);
+            (begun, needs) = (i, 0);
+        }
+        DrawPart(list, batch, begun, end - begun, needs, 0);
+    }
+
+    static int PageOf(in Vertex corner) => (int)(corner.Look >> 8 & 0xFF);
+
+    static int Needs(in DrawBatch batch, in Vertex corner) => batch.HasMask || corner.Fill >> 24 != 0 || (corner.Look & 0xFF) != 0 ? Full : 0;
+
+    static float Area(ReadOnlySpan<Vertex> quad)
+    {
+        Vector2 a = quad[2].At - quad[0].At, b = quad[3].At - quad[1].At;
+        return MathF.Abs(a.X * b.Y - a.Y * b.X) / 2;
+    }
+
+    void DrawPart(DrawList list, in DrawBatch batch, int first, int count, int cut, int page)
+    {
+        if (count == 0) return;
+        var program = programs[cut];
+        if (shader != program.Id)
+        {
+            shader = program.Id;
+            Rlgl.EnableShader(shader);
+            Set(program.View, 2 / list.Size.X, 2 / list.Size.Y, -1, -1);
+        }
+        if ((cut & OnePage) != 0) Rlgl.SetUniform(program.Only, &page, (int)ShaderUniformDataType.Int, 1);
+        if ((cut & Full) != 0) SetMask(program, batch);
+        DrawQuads(first, count);
+    }
+
+    static void SetMask(in Program program, in DrawBatch batch)
     {
         float side = !batch.HasMask ? 0 : batch.Mask.Inverse ? -1 : 1;
         float* edge = stackalloc float[2] { batch.Mask.Corner, side };
-        Rlgl.SetUniform(full.MaskEdge, edge, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.SetUniform(program.MaskEdge, edge, (int)ShaderUniformDataType.Vec2, 1);
         if (!batch.HasMask) return;
         var mask = batch.Mask;
-        Set(full.MaskAt, mask.Centre.X, mask.Centre.Y, mask.Half.X, mask.Half.Y);
-        Set(full.MaskRow, mask.Right.X, mask.Right.Y, mask.Up.X, mask.Up.Y);
+        Set(program.MaskAt, mask.Centre.X, mask.Centre.Y, mask.Half.X, mask.Half.Y);
+        Set(program.MaskRow, mask.Right.X, mask.Right.Y, mask.Up.X, mask.Up.Y);
     }
 
     static void Set(int location, float a, float b, float c, float d)

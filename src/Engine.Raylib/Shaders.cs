@@ -1,6 +1,9 @@
 namespace Mosslight.Engine.Raylib;
 
-/// <summary>The one shader of the game, in two cuts: with and without colour changes and masks.</summary>
+/// <summary>
+/// The one shader of the game, in four cuts: with and without colour changes and masks, for one page or for four. Without a graphics card
+/// every place of a picture reads all of a shader's pages, whichever it needs.
+/// </summary>
 static class Shaders
 {
     public const string Vertex = """
@@ -21,13 +24,17 @@ static class Shaders
 
     const string Fragment = """
         in vec2 place; in vec2 texel; in vec4 colour; in vec4 cover; in float grey; flat in int page;
-        uniform sampler2D page0; uniform sampler2D page1; uniform sampler2D page2; uniform sampler2D page3;
+        uniform sampler2D page0; uniform sampler2D page1; uniform sampler2D page2; uniform sampler2D page3; uniform sampler2D only;
         uniform vec4 maskAt; uniform vec4 maskRow; uniform vec2 maskEdge;   // centre, half; axes; corner, side
         out vec4 outColour;
         void main()
         {
+        #ifdef ONE_PAGE
+            vec4 c = texture(only, texel);
+        #else
             vec4 c = page == 0 ? texture(page0, texel) : page == 1 ? texture(page1, texel)
                 : page == 2 ? texture(page2, texel) : page == 3 ? texture(page3, texel) : vec4(1.0);
+        #endif
         #ifdef FULL
             // Greys keep a breath of the outlines' violet.
             c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.272, 0.534, 0.104))) + vec3(0.06, 0.053, 0.092) * c.a, grey);
@@ -44,6 +51,6 @@ static class Shaders
         }
         """;
 
-    public const string Plain = "#version 330\n" + Fragment;
-    public const string Full = "#version 330\n#define FULL\n" + Fragment;
+    public static string Cut(bool full, bool onePage) =>
+        "#version 330\n" + (full ? "#define FULL\n" : "") + (onePage ? "#define ONE_PAGE\n" : "") + Fragment;
 }
