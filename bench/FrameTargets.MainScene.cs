@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using Mosslight.Client;
 using Mosslight.Engine;
+using Mosslight.Engine.Raylib;
 
 namespace Mosslight.Bench;
 
@@ -31,6 +33,33 @@ static partial class FrameTargets
             return slowest;
         }
         Report("the slowest step on the way into the village", Enumerable.Range(0, 6).Min(_ => Slowest()), null, 50);
+    }
+
+    /// <summary>The main screen in a real window. Without a graphics card the processor fills the pixels, on all its cores together.</summary>
+    static void RealPicture()
+    {
+        if (Display.Problem() is { } problem)
+        {
+            Console.WriteLine(problem);
+            return;
+        }
+        string folder = Directory.CreateTempSubdirectory("picture-").FullName;
+        try
+        {
+            Singletons.Reset();
+            using var desk = new Desk(522, 928, folder, sound: false);
+            new GameProgram(desk.Host, folder).Open(GSceneManager.SceneMain, Veterans);
+            desk.Driver.Step(1200);
+            const int pictures = 60;
+            double Time()
+            {
+                var before = Process.GetCurrentProcess().TotalProcessorTime;
+                for (int i = 0; i < pictures; i++) desk.Window.Frame(desk.Host.Draw);
+                return (Process.GetCurrentProcess().TotalProcessorTime - before).TotalMilliseconds / pictures;
+            }
+            Report("the main screen in a real window, all cores", Enumerable.Range(0, 4).Min(_ => Time()), null, null);
+        }
+        finally { Directory.Delete(folder, recursive: true); }
     }
 
     static void Measure(PlayedGame game, string what, double allowed = 1)

@@ -34,6 +34,7 @@ static partial class FrameTargets
         TenThousandSprites();
         WindowCopy(built);
         FirstFrame();
+        RealPicture();
         return missed ? 1 : 0;
     }
 

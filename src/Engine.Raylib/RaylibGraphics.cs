@@ -17,7 +17,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     readonly record struct Program(uint Id, int View, int Only, int MaskAt, int MaskRow, int MaskEdge);
 
     /// <summary>Which cut of the shader some quads need.</summary>
-    const int Full = 1, OnePage = 2;
+    const int Full = 1, OnePage = 2, NoPage = 4;
 
     /// <summary>Pixels from which on quads of one kind are worth a call of their own.</summary>
     const float Large = 3000;
@@ -25,7 +25,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     readonly record struct Buffer(uint Array, uint Vertices);
 
     /// <summary>By <see cref="Cut"/>.</summary>
-    readonly Program[] programs = new Program[4];
+    readonly Program[] programs = new Program[6];
     readonly uint indices;
     uint shader;        // the one in use
     readonly List<Buffer> buffers = [];
@@ -35,7 +35,8 @@ public sealed unsafe class RaylibGraphics : IGraphics
     {
         this.window = window;
         Rlgl.DisableBackfaceCulling();   // it would swallow mirrored sprites
-        for (int i = 0; i < programs.Length; i++) programs[i] = Compile(Shaders.Cut((i & Full) != 0, (i & OnePage) != 0));
+        for (int i = 0; i < programs.Length; i++)
+            programs[i] = Compile(Shaders.Cut((i & Full) != 0, (i & OnePage) != 0 ? 1 : (i & NoPage) != 0 ? 0 : PagesOfBatch));
         var list = new ushort[QuadsPerBuffer * 6];
         for (int i = 0, v = 0; i < list.Length; i += 6, v += 4)
         {
@@ -162,13 +163,13 @@ public sealed unsafe class RaylibGraphics : IGraphics
             int first = i, page = PageOf(corners[i * 4]), cut = Needs(batch, corners[i * 4]);
             float area = 0;
             for (; i < end && PageOf(corners[i * 4]) == page && Needs(batch, corners[i * 4]) == cut; i++) area += Area(corners.Slice(i * 4, 4));
-            if (area < Large || page >= PagesOfBatch)
+            if (area < Large)
             {
                 needs |= cut;
                 continue;
             }
             DrawPart(list, batch, begun, first - begun, needs, 0);
-            DrawPart(list, batch, first, i - first, cut | OnePage, page);
+            DrawPart(list, batch, first, i - first, cut | (page < PagesOfBatch ? OnePage : NoPage), page);
             (begun, needs) = (i, 0);
         }
         DrawPart(list, batch, begun, end - begun, needs, 0);

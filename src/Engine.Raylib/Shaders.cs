@@ -1,7 +1,7 @@
 namespace Mosslight.Engine.Raylib;
 
 /// <summary>
-/// The one shader of the game, in four cuts: with and without colour changes and masks, for one page or for four. Without a graphics card
+/// The one shader of the game, in six cuts: with and without colour changes and masks, for four pages, one or none. Without a graphics card
 /// every place of a picture reads all of a shader's pages, whichever it needs.
 /// </summary>
 static class Shaders
@@ -29,7 +29,9 @@ static class Shaders
         out vec4 outColour;
         void main()
         {
-        #ifdef ONE_PAGE
+        #if PAGES == 0
+            vec4 c = vec4(1.0);
+        #elif PAGES == 1
             vec4 c = texture(only, texel);
         #else
             vec4 c = page == 0 ? texture(page0, texel) : page == 1 ? texture(page1, texel)
@@ -51,6 +53,5 @@ static class Shaders
         }
         """;
 
-    public static string Cut(bool full, bool onePage) =>
-        "#version 330\n" + (full ? "#define FULL\n" : "") + (onePage ? "#define ONE_PAGE\n" : "") + Fragment;
+    public static string Cut(bool full, int pages) => $"#version 330\n#define PAGES {pages}\n{(full ? "#define FULL\n" : "")}{Fragment}";
 }
