@@ -110,6 +110,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         }, error => Log.Error("The tables could not be listed: " + error.errMsg));
         if (!WaitFor(() => loading.IsDone && tables.IsInit)) Log.Warning("The scene is shown without all of its tables");
         if (scene is not (StartScene or GSceneManager.SceneLogin or TestHeroAndMonsterScene.Scene) && !LogIn(gameServer)) Log.Warning("The scene is shown without a player");
+        if (GUserData.Instance.IsLoadData) ChooseOpponent(scene);
         SceneViewer.Open(runtime, scene);
         WaitFor(() => !runtime.Scenes.IsLoading);
         if (GUserData.Instance.IsLoadData) runtime.Templates.Get("DeveloperTools").Copy().KeepAcrossScenes();
@@ -135,6 +136,25 @@ public sealed class GameProgram : IOwnServer, IDisposable
         {
             yield return Wait.Until(() => ZRWss.Instance.IsOpen && player.DTrack.IsSendHello);
             player.LoadData();
+        }
+    }
+
+    /// <summary>Two battles expect that the player has chosen before whom he fights.</summary>
+    void ChooseOpponent(string scene)
+    {
+        var player = GUserData.Instance;
+        if (scene == GSceneManager.SceneGuildTrial)
+        {
+            player.CurrentTeamType = UserData.TeamType.GuildTrial;
+            player.DPlayer.SetEvent(UserData.EventType.GuideTrialBossID, GConfigData.Instance.DParameter.Data.GuildTrialBossID[0]);
+        }
+        else if (scene == GSceneManager.SceneArena)
+        {
+            player.CurrentTeamType = UserData.TeamType.Arena;
+            var arena = player.DArena;
+            arena.ArenaEnterDataGet(() => arena.ArenaOpponentListGet(false, opponents =>
+                arena.ArenaChallengeStart(opponents[0].userID, opponents[0].isBot, () => arena.CurrentOpponent = opponents[0])));
+            WaitFor(() => arena.CurrentOpponent != null);
         }
     }
 
