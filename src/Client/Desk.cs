@@ -25,6 +25,8 @@ public sealed class Desk : IDisposable
         var store = new ContentStore(built, Path.Combine(player, "content"));
         if (store.Catalogue.BundlesOf(firstNeeds).Any(bundle => !store.IsSound(bundle)))
             throw new IOException("The game's files are incomplete or damaged. Please install it again, or build it with ./play");
+        if (store.Catalogue.Find("ui/surround").FirstOrDefault(e => e.Kind == AssetKinds.Texture) is { } pattern && store.Has(pattern.Bundle))
+            Window.Pattern = Upload(TextureFile.Read(store.Read(pattern)));
         glyphs = new SkiaGlyphs(Font(store, "MosslightRound-Bold"), Font(store, "MosslightRound-ExtraBold"));
         IAudio audio = sound ? Window.Audio = new RaylibAudio() : new NoAudio();
         Host = new EngineHost(new Devices(Window, Window.Graphics, audio, glyphs),
@@ -41,6 +43,14 @@ public sealed class Desk : IDisposable
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
         return bytes;
+    }
+
+    /// <summary>Belongs to the window, not to the game, which forgets its pictures between scenes.</summary>
+    Texture Upload(TextureFile file)
+    {
+        var texture = new Texture(file.Width, file.Height, repeats: file.Repeats);
+        Window.Graphics.Upload(texture, file.Pixels);
+        return texture;
     }
 
     static byte[] Font(ContentStore store, string name) => store.Read(store.Catalogue.Find("fonts/" + name)[0]);

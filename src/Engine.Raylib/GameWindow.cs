@@ -9,7 +9,7 @@ namespace Mosslight.Engine.Raylib;
 
 /// <summary>
 /// The game's window and its loop. Only one can be open at a time, and everything about it belongs to the thread that opened it.
-/// The game fills it as far as its shape suits a portrait game; the rest stays dark.
+/// The game fills it as far as its shape suits a portrait game; the rest shows a calm pattern.
 /// </summary>
 public sealed class GameWindow : IWindow, IDisposable
 {
@@ -22,7 +22,10 @@ public sealed class GameWindow : IWindow, IDisposable
     /// <summary>No OpenGL at all, none of this version, none with the wanted colours.</summary>
     static readonly string[] noSuitableDriver = ["GLFW: Error: 65542 ", "GLFW: Error: 65543 ", "GLFW: Error: 65545 ", "GLFW: Failed to initialize"];
 
-    static readonly Colour Surround = Colour.Parse("#2B1926");
+    static readonly Colour Surround = Colour.Parse("#2B1926"), Rim = Colour.Parse("#43273A");
+
+    /// <summary>Of the window's height: the line around the picture.</summary>
+    const float RimWidth = 1 / 200f;
 
     /// <summary>How drivers without a graphics card call themselves.</summary>
     static readonly string[] processorDrivers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Microsoft Basic Render", "Apple Software"];
@@ -32,6 +35,9 @@ public sealed class GameWindow : IWindow, IDisposable
 
     readonly WindowInput input;
     bool closed;
+
+    /// <summary>Repeats beside the picture in a window of another shape.</summary>
+    public Texture? Pattern { get; set; }
 
     public RaylibGraphics Graphics { get; }
     public RaylibAudio? Audio { get; set; }
@@ -196,12 +202,36 @@ public sealed class GameWindow : IWindow, IDisposable
     {
         Measure();
         Rl.BeginDrawing();
-        Rl.ClearBackground(new Color(Surround.R, Surround.G, Surround.B, (byte)255));
+        Rl.ClearBackground(Opaque(Surround));
+        DrawSurround();
         draw();
         Poll();
         Rl.EndDrawing();        // polls as well
         Collect();
         Audio?.Update();
+    }
+
+    static Color Opaque(Colour colour) => new(colour.R, colour.G, colour.B, (byte)255);
+
+    void DrawSurround()
+    {
+        int width = Rl.GetRenderWidth(), height = Rl.GetRenderHeight(), right = Viewport.X + Viewport.Width, below = Viewport.Y + Viewport.Height;
+        Rlgl.Viewport(0, 0, width, height);     // the last picture has left its own part
+        Fill(0, 0, Viewport.X, height);
+        Fill(right, 0, width - right, height);
+        Fill(Viewport.X, 0, Viewport.Width, Viewport.Y);
+        Fill(Viewport.X, below, Viewport.Width, height - below);
+        int rim = (int)MathF.Ceiling(height * RimWidth);
+        if (Viewport.Width < width || Viewport.Height < height)
+            Rl.DrawRectangleLinesEx(new(Viewport.X - rim, Viewport.Y - rim, Viewport.Width + 2 * rim, Viewport.Height + 2 * rim), rim, Opaque(Rim));
+
+        void Fill(int x, int y, int wide, int high)
+        {
+            if (wide <= 0 || high <= 0 || Pattern is not { } pattern) return;
+            float scale = 1920f / height;       // as large as it is drawn, on a picture of the design's height
+            var tile = new Texture2D { Id = pattern.DeviceId, Width = pattern.Width, Height = pattern.Height, Mipmaps = 1, Format = Raylib_cs.PixelFormat.UncompressedR8G8B8A8 };
+            Rl.DrawTexturePro(tile, new Rectangle(x * scale, y * scale, wide * scale, high * scale), new Rectangle(x, y, wide, high), Vector2.Zero, 0, Color.White);
+        }
     }
 
     /// <summary>The library forgets a click that begins and ends between two polls, so one for each picture is not enough.</summary>
