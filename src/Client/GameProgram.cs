@@ -109,7 +109,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
             tables.LoadConfigFile();
         }, error => Log.Error("The tables could not be listed: " + error.errMsg));
         if (!WaitFor(() => loading.IsDone && tables.IsInit)) Log.Warning("The scene is shown without all of its tables");
-        if (scene is not (StartScene or GSceneManager.SceneLogin or TestHeroAndMonsterScene.Scene) && !LogIn(gameServer)) Log.Warning("The scene is shown without a player");
+        if (scene is not (StartScene or GSceneManager.SceneLogin or TestHeroAndMonsterScene.Scene) && !LogIn(gameServer, scene)) Log.Warning("The scene is shown without a player");
         if (GUserData.Instance.IsLoadData) ChooseOpponent(scene);
         SceneViewer.Open(runtime, scene);
         WaitFor(() => !runtime.Scenes.IsLoading);
@@ -117,7 +117,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
     }
 
     /// <summary>Enters the game as a guest of this device.</summary>
-    bool LogIn(int gameServer)
+    bool LogIn(int gameServer, string scene)
     {
         var player = GUserData.Instance;
         PVManager.Instance.Login.LoginByDeviceId((isDone, _) =>
@@ -127,7 +127,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         });
         if (!WaitFor(() => player.IsLoadData)) return false;
         WaitFor(static () => ZRWss.Instance.IsIdle);        // what the parts of the player's data ask for after that
-        if (!string.IsNullOrEmpty(player.Data.NickName)) return true;
+        if (!string.IsNullOrEmpty(player.Data.NickName) || scene == GSceneManager.StartLevel_1) return true;     // there he chooses it himself
         player.DPlayer.SetNickname("Rowan", null);          // or he would be asked for it, and nameless in every ranking
         WaitFor(static () => ZRWss.Instance.IsIdle);
         return true;

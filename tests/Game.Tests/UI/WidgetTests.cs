@@ -16,7 +16,7 @@ public sealed class WidgetTests : UITest
     public WidgetTests() => Configure([], "not_open", "exp", "dodge");
 
     [Fact]
-    public void The_stick_rests_in_its_corner_of_whatever_window()
+    public void The_stick_rests_beside_the_other_buttons_in_whatever_window()
     {
         UseWrittenTemplates();
         var window = (NoWindow)Host.Devices.Window;
@@ -24,7 +24,9 @@ public sealed class WidgetTests : UITest
         Make("""<object name="Screen"><Canvas /><use template="JoyStick" /></object>""");
         Driver.Step();
         var rest = Driver.PlaceOf(Driver.Find("Base")!);
-        window.Size = new(1400, 1920);
+        const int wider = 320;
+        window.Size = Canvas.DesignSize + new Vector2(wider, 0);
+        rest.X += wider / 2;        // they stay around the middle
         Driver.Step();
         Driver.Drag(Driver.OnDesign(600, 900), Driver.OnDesign(700, 900));
         Assert.Equal(rest, Driver.PlaceOf(Driver.Find("Base")!));
