@@ -102,6 +102,14 @@ public class GuidePub() : BuildingGuide(Counter.GuidePub)
             return [Spot(window.GetGet(), "BtnPubGet"), Press(window.GetClose(), "BtnPubClose")];
         }));
         OnFollowed(2, () => TellInWindow(_dialog_id2, ShowNextTask));
+        Run(Resume());
+    }
+
+    /// <summary>Who left the game before the first card is led to it again: the hero on it is needed for what comes next.</summary>
+    IEnumerator<Wait> Resume()
+    {
+        yield return Wait.Until(static () => Player.IsLoadData);
+        if (Reached is 1 or 2 && !HasDrawn) Enter(Window.Pub);
     }
 
     static bool HasDrawn => Player.DPlayer.EventNumber(Counter.PubRecruitment) > 0;

@@ -1,0 +1,21 @@
+using Counter = UserData.EventType;
+
+/// <summary>The tavern's first card holds the hero whom the next fight needs.</summary>
+public sealed class TavernGuideTests : IDisposable
+{
+    MainSceneGame game = new(gameServer: 1);
+
+    public void Dispose() => game.Dispose();
+
+    /// <param name="reached">1 before its words were heard, 2 before the card was taken.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_left_before_the_first_card_is_led_to_it_again(int reached)
+    {
+        GUserData.Instance.DPlayer.SetEvent(Counter.GuidePub, reached);
+        game.Answered();
+        game = game.StartAgain(isKilled: true);
+        Assert.True(game.Comes(static () => UIManager.Instance.CurrentUI() is UIPub));
+    }
+}
