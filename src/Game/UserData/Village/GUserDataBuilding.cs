@@ -23,6 +23,7 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
     public int UnlockVillageID => 3001;
     public int OfflienBuildingId => 2012;
     public int ForgeBuidingId => 2008;
+    public int StatueBuildingId => 2006;
 
     public override void DataLoad()
     {

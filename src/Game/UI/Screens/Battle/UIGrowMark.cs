@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>Beside a way to grow: for how many heroes, pieces or wishes the player has all that the next step takes.</summary>
+/// <summary>Beside a way to grow: whether, and for how many heroes, pieces or wishes, the player has all that the next step takes.</summary>
 public class UIGrowMark : Component
 {
     public enum Way { Heroes, Gear, Wishes }
 
     [Bound] Way _way;
     [Bound] SceneObject _tag = null!;
-    [Bound] Text _text = null!;
+    [Bound] Text? _text;
 
     static GUserData Player => GUserData.Instance;
 
@@ -20,6 +20,6 @@ public class UIGrowMark : Component
             _ => GConfigData.Instance.DGoddessWish.AllItems.Keys.Count(GConfigData.Instance.DGoddessWish.IsCanUpgrade),
         };
         _tag.Active = ready > 0;
-        _text.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_ready", ready);
+        if (_text != null) _text.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_ready", ready);
     }
 }

@@ -16,6 +16,9 @@ public class UITeamFailure : UIBase
     /// <summary>What makes the team stronger, as far as the player knows it yet.</summary>
     [Bound] SceneObject _ways = null!;
 
+    /// <summary>Nobody wears anything before the statue stands.</summary>
+    [Bound] SceneObject _gear = null!;
+
     static GUserData Player => GUserData.Instance;
 
     protected override void Started()
@@ -46,6 +49,7 @@ public class UITeamFailure : UIBase
         Say(_text_comfort, isHome ? "ui_everyone_is_safe_the_village" : "ui_everyone_is_safe_no_village");
         Say(_node_back.GetInChildren<UILanguageTMP>(inactive: true)!, isHome ? "ui_back_to_the_village" : "ui_go_on");
         _ways.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
+        _gear.Active = Player.DBuilding.IsHasBuilding(Player.DBuilding.StatueBuildingId);
         if (_resurrection.Object.Active) _node!.TakeOver(_resurrection.Object);      // two dark grounds would lie over each other
         else EnableShow(true);
         _ani_failure.Play("start");
