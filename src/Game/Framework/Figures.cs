@@ -20,4 +20,7 @@ public static class Figures
         var (size, sign) = Array.Find(signs, sign => Math.Abs(number) >= sign.Size);
         return (Math.Truncate(number * 10m / size) / 10).ToString("0.#", CultureInfo.InvariantCulture) + sign;
     }
+
+    /// <summary>5000 on the picture of a coin: there a comma between two outlined figures would look like a semicolon.</summary>
+    public static string OnPicture(this int number) => number.Short().Replace(",", "");
 }

@@ -27,7 +27,7 @@ public class UIRewardItem : GameBehaviour
         _badge.Sprite = GSpriteAtlas.Instance.Icon(quality.HeroCardTop);
         _badge.Object.Active = _badge.Sprite != null;
         _icon.Sprite = GSpriteAtlas.Instance.Icon(row.Icon);
-        SetText(num == 0 ? "" : num.Short());
+        SetText(num == 0 ? "" : num.OnPicture());
         int stars = row.Type == DItemType.Equipped ? config.DEquip.Info(type).Star : 0;
         for (int i = 0; i < _node_stars.Length; i++) _node_stars[i].Active = i < stars;
     }

@@ -51,7 +51,7 @@ public class DrawCardItem : Component
         else _img_icon.Sprite = config.DItem.IconSprite(row.ID);
         _text_name.Content = config.DLanguage.GetString(hero != 0 ? config.DHero.Info(hero).Name : row.Name);
         _icon_num.Sprite = config.DItem.IconSprite(row.ID);
-        _text_num.Content = "x" + card._item.Value.Short();
+        _text_num.Content = "x" + card._item.Value.OnPicture();
         _node_num.Active = _Text_Aready_Have.Active = _Img_Icon_New.Active = false;
         _node_guang_zi.Active = _node_guang_cheng.Active = false;
         _player.Play("back");
