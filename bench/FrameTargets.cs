@@ -57,8 +57,9 @@ static partial class FrameTargets
         Array.Sort(times);
         Report("   the slowest in a hundred", times[steps * 99 / 100], null, null);
         Report("   and its picture", Average(host.Draw, 300), null, null);
-        Console.WriteLine($"{"   new objects a step",-44}{bytes,10} B{0,10} B{0,10} B");
-        missed |= bytes > 20 + mayLeave;      // a list that grows once is no garbage of every frame
+        int allowed = 20 + mayLeave;      // a list that grows once is no garbage of every frame
+        Console.WriteLine($"{"   new objects a step",-44}{bytes,10} B{0,10} B{allowed,10} B");
+        missed |= bytes > allowed;
     }
 
     /// <summary>Everybody moves and is compared with everybody else, and fifteen parts of each are turned into place.</summary>
