@@ -28,4 +28,8 @@ install_missing() {
     echo "Could not install $wanted; going on without."
 }
 
-build() { dotnet build "$1" -c Release -v q "-clp:ErrorsOnly;NoSummary" -nologo; }
+# build PROJECT      speaks only of what is wrong
+build() {
+  local said
+  said=$(dotnet build "$1" -c Release -v q "-clp:ErrorsOnly;NoSummary" -nologo) || { echo "$said"; return 1; }
+}
