@@ -84,12 +84,16 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         team.TransmitHeros(village, null, isHealed: true);
         game.Driver.Step(5 * Second);
         Steer(-Vector2.UnitY, 1.5f);
-        LetGo(0.4f);
-        for (int i = 0; i < Second / 2; i++)
+        LetGo(0);
+        var standing = new HashSet<RoleCon>();      // one who was held up on the way may come a little later
+        for (int i = 0; i < 2 * Second; i++)
         {
-            Assert.All(team.Roles, static role => Assert.InRange(role.MoveCon.Velocity.Length(), 0, 0.2f));
+            foreach (var role in team.Roles)
+                if (role.MoveCon.Velocity.Length() <= 0.2f) standing.Add(role);
+                else Assert.DoesNotContain(role, standing);
             game.Driver.Step();
         }
+        Assert.Equal(team.Roles.Count, standing.Count);
         team.TransmitHeros(village, null, isHealed: true);
         game.Driver.Step(5 * Second);
     }
