@@ -6,6 +6,7 @@ public sealed class FogLand(FogCon fog)
     readonly List<MonsterCreator> monsters = [];
     readonly List<MapResourceCreator> resources = [];
     readonly List<BuildingCon> buildings = [];
+    readonly List<SceneObject> voices = [];
 
     public IReadOnlyList<BuildingCon> Buildings => buildings;
 
@@ -17,6 +18,7 @@ public sealed class FogLand(FogCon fog)
         monsters.AddRange(all.Monsters.Where(IsInside));
         resources.AddRange(all.Resources.Where(IsInside));
         buildings.AddRange(all.Buildings.Where(IsInside));
+        voices.AddRange(all.Voices.Where(voice => voice.Alive() && fog.Covers(voice.Parent!.WorldPosition)));
         if (except != null) buildings.Remove(except);
     }
 
@@ -26,6 +28,7 @@ public sealed class FogLand(FogCon fog)
         foreach (var group in monsters) group.InFog();
         foreach (var group in resources) group.InFog();
         foreach (var building in buildings) building.UI.DisableUI();
+        foreach (var voice in voices) voice.Active = false;
     }
 
     public void Wake()
@@ -33,6 +36,7 @@ public sealed class FogLand(FogCon fog)
         foreach (var group in monsters) group.OutFog();
         foreach (var group in resources) group.OutFog();
         foreach (var building in buildings) building.UI.EnableUI();
+        foreach (var voice in voices) voice.Active = true;
     }
 
     bool IsInside(Component part) => part.Alive() && fog.Covers(part.Object.WorldPosition);

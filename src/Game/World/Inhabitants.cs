@@ -15,6 +15,7 @@ public sealed class Inhabitants
     public List<FogCon> Fogs { get; } = [];
     public List<MapColliderItem> Regions { get; } = [];
     public List<MapVillageItem> Villages { get; } = [];
+    public List<SceneObject> Voices { get; } = [];
 
     public static Inhabitants Of(Scene scene) => known.GetValue(scene, static scene =>
     {
@@ -34,6 +35,7 @@ public sealed class Inhabitants
                 case FogCon fog: Fogs.Add(fog); break;
                 case MapColliderItem region: Regions.Add(region); break;
                 case MapVillageItem village: Villages.Add(village); break;
+                case Sign { Voice: { } voice }: Voices.Add(voice); break;
             }
         for (int i = 0; i < o.ChildCount; i++) Add(o.Child(i));
     }

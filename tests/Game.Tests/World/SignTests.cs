@@ -34,7 +34,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
         foreach (var building in buildings)
         {
             team.Roles[0].SetPosition(building.RoleMovePosition);
-            game.Driver.Find("Eye")!.WorldPosition = building.RoleMovePosition;
+            game.Driver.Find("Heroes/Eye")!.WorldPosition = building.RoleMovePosition;
             game.Driver.Step(60);
             var signs = SignPlacer.Instance.Signs.Where(sign => sign.IsSeen).Select(sign => sign.Bounds).ToList();
             seen += signs.Count;
@@ -50,6 +50,70 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
         }
         Assert.Empty(wrong);
         Assert.True(seen > buildings.Count / 2, $"{seen} of {buildings.Count}");
+    }
+
+    [Fact]
+    public void Signs_stay_off_buttons_while_the_team_walks_and_off_heroes_who_fight()
+    {
+        var game = veteran.Game;
+        var team = RoleManager.Instance;
+        var wrong = new SortedSet<string>();
+        int seen = 0, fights = 0;
+        foreach (var (from, to) in new (Vector2, Vector2)[] { (new(8, 11), new(12, 8)), (new(14, 11), new(18, 8)), (new(18, 9), new(14, 12)), (new(10, 11), new(14, 8)) })
+        {
+            bool isThere = false;
+            team.TransmitHeros(from, () => isThere = true, isHealed: false);
+            Assert.True(game.Comes(() => isThere));
+            for (int frame = 0; frame < 500; frame++)
+            {
+                if (frame == 300) ZREvents.Instance.PostEvent(GEventKey.E_HERO_MOVE_TARGET, to);
+                game.Driver.Step();
+                var view = game.Driver.Runtime.Service<Cameras>().Main!.View;
+                var fighters = team.Roles.FindAll(role => role.RoleState == RoleCon.State.ATTACK);
+                fights += fighters.Count;
+                foreach (var sign in SignPlacer.Instance.Signs)
+                {
+                    if (sign.Object.Get<Group>()!.Opacity < 1) continue;        // on its way out
+                    seen++;
+                    foreach (string button in new[] { "SF/Menu", "Side/Pass", "Side/Privilege", "Offers/Benefits", "Offers/GiftPack" })
+                        if (Meet(sign.Bounds, Place(game.Driver.Find(button)!, view))) wrong.Add($"{from}: under {button}");
+                    if (fighters.Exists(role => sign.Bounds.Contains(role.WorldPosition + new Vector2(0, 0.8f)))) wrong.Add($"{from}: over a fighter");
+                }
+            }
+        }
+        Assert.Empty(wrong);
+        Assert.True(seen > 0 && fights > 0, $"{seen} signs, {fights} fighters");
+    }
+
+    [Fact]
+    public void Only_those_outside_the_fog_are_heard()
+    {
+        _ = veteran.Game;
+        var all = Inhabitants.Of(Runtime.Current.Scenes.Active);
+        var covered = all.Voices.ToLookup(voice => all.Fogs.Exists(fog => fog.Object.Active && fog.Covers(voice.Parent!.WorldPosition)));
+        Assert.NotEmpty(covered[true]);
+        Assert.NotEmpty(covered[false]);
+        Assert.All(covered[true], voice => Assert.False(voice.Active));
+        Assert.All(covered[false], voice => Assert.True(voice.Active));
+    }
+
+    [Fact]
+    public void Whoever_speaks_at_the_lower_edge_leaves_the_way_back_free()
+    {
+        var driver = veteran.Game.Driver;
+        var speaker = new SceneObject("");
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(RoleManager.Instance.TeamPosition + new Vector2(0, 9), 150));
+        driver.Step(60);
+        var picture = driver.Runtime.Service<Cameras>().Main!.View.Bounds;
+        speaker.WorldPosition = new(picture.Centre.X, picture.Min.Y + 0.6f);
+        int dialog = GConfigData.Instance.DMainStory.DicDataBlessTree.Values.Where(row => (MainStory)row.ActionType == MainStory.Dialog).Select(row => int.Parse(row.Param[1])).First();
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, new DialogSceneUI.DialogScene(dialog, [speaker]));
+        driver.Step(10);
+        Assert.NotNull(driver.Find("DialogSceneUI/Bubble"));
+        Assert.True(driver.IsInReach("GuideWay/Back"));
+        driver.Tap("GuideWay/Back");
+        driver.Step(120);
+        Assert.Null(driver.Find("GuideWay/Back"));
     }
 
     /// <summary>Where a part of the screen lies over the world.</summary>

@@ -41,7 +41,7 @@ public static class FreeRoom
         bool IsNear(float toLow, float toHigh) => toLow < reach && toHigh > -reach;
     }
 
-    static bool IsFree(Rect sign, Vector2 shift, Rect view, List<Rect> taken)
+    public static bool IsFree(Rect sign, Vector2 shift, Rect view, List<Rect> taken)
     {
         const float rounding = 0.001f;
         Vector2 min = sign.Min + shift, max = sign.Max + shift;

@@ -7,7 +7,10 @@ using Mosslight.Engine;
 /// </summary>
 public class Sign : Component
 {
-    const float FadeTime = 0.2f, GlideShare = 0.25f;
+    const float FadeTime = 0.2f, GlideShare = 0.25f, Hop = 0.8f;
+
+    /// <summary>How long it stays away once it had to give way, in times of a fade: who fights moves to and fro.</summary>
+    const float Away = 4;
 
     /// <summary>What is moved.</summary>
     [Bound] SceneObject _board = null!;
@@ -19,7 +22,13 @@ public class Sign : Component
     /// <summary>How far it may go from its place.</summary>
     [Bound] float _reach = 2.5f;
 
+    /// <summary>What is somebody's voice, and falls silent under fog.</summary>
+    [Bound] public SceneObject? Voice { get; private set; }
+
     Vector2 rest;
+
+    /// <summary>Its opacity; below 0 it waits.</summary>
+    float seen;
 
     /// <summary>The only thing to be read for now: it stays in its place.</summary>
     public bool IsAlone { get; set; }
@@ -31,7 +40,7 @@ public class Sign : Component
 
     protected override void Shown()
     {
-        _fade.Opacity = 0;
+        _fade.Opacity = seen = 0;
         SignPlacer.Instance.Add(this);
     }
 
@@ -71,12 +80,24 @@ public class Sign : Component
         found ??= FreeRoom.Shift(home, view, taken, Shift, _reach);
 
         float step = Runtime.Clock.Delta / FadeTime;
-        _fade.Opacity = Math.Clamp(_fade.Opacity + (found != null ? step : -step), 0, 1);
+        seen = Math.Clamp(seen + (found != null ? step : -step), -Away, 1);
+        if (found is { } shift) Take(shift, home, view, taken, isNew: seen <= step);
+        _fade.Opacity = Math.Max(seen, 0);
         _fade.Usable = IsSeen;
-        if (found is not { } shift) return;
+    }
+
+    /// <summary>Goes there, and nobody else does.</summary>
+    void Take(Vector2 shift, Rect home, Rect view, List<Rect> taken, bool isNew)
+    {
+        var next = Vector2.Lerp(Shift, shift, GlideShare);
+        // It does not glide under a button: it keeps to its edge, or comes up anew on the other side.
+        if (isNew || IsAlone || !FreeRoom.IsFree(home, next, view, taken))
+        {
+            if (!IsAlone && Vector2.Distance(Shift, shift) > Hop && !isNew) seen = -Away;
+            next = shift;
+        }
+        Shift = next;
         taken.Add(new(home.X + shift.X, home.Y + shift.Y, home.Width, home.Height));
-        bool isNew = _fade.Opacity <= step;
-        Shift = isNew || IsAlone ? shift : Vector2.Lerp(Shift, shift, GlideShare);
         _board.Position = rest + Shift;
     }
 }

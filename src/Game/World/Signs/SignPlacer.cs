@@ -2,15 +2,15 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Keeps the signs of the world readable: inside the picture, beside one another, and off the buttons and the team's leader. Who was there
-/// first keeps his place.
+/// Keeps the signs of the world readable: inside the picture, beside one another, and off the buttons and the heroes. Who was there first
+/// keeps his place.
 /// </summary>
 public class SignPlacer : ZRSingletonMono<SignPlacer>
 {
     /// <summary>Between a sign and the edge of the picture.</summary>
     const float Edge = 0.1f;
 
-    /// <summary>The leader from his feet on.</summary>
+    /// <summary>A hero from his feet on.</summary>
     static readonly Vector2 body = new(1.1f, 1.7f);
 
     readonly List<Sign> signs = [];
@@ -31,9 +31,10 @@ public class SignPlacer : ZRSingletonMono<SignPlacer>
         taken.Clear();
         passing.Clear();
         foreach (var other in others) other.AddTo(other.IsPassing ? passing : taken, view);
-        // While he walks, signs would only hop out of his way.
-        if (RoleManager.IsInitialized && RoleManager.Instance is { IsInOperation: false, Roles: [var leader, ..] })
-            passing.Add(new(leader.WorldPosition.X - body.X / 2, leader.WorldPosition.Y, body.X, body.Y));
+        // While they walk, signs would only hop out of their way. Who fights has to be seen.
+        if (RoleManager.IsInitialized && !RoleManager.Instance.IsInOperation)
+            foreach (var role in RoleManager.Instance.Roles)
+                if (!role.IsDie) (role.RoleState == RoleCon.State.ATTACK ? taken : passing).Add(new(role.WorldPosition.X - body.X / 2, role.WorldPosition.Y, body.X, body.Y));
         var bounds = Rect.Between(view.Bounds.Min + new Vector2(Edge), view.Bounds.Max - new Vector2(Edge));
         foreach (var sign in signs) sign.FindRoom(bounds, taken, passing);
     }
