@@ -52,6 +52,9 @@ public class DialogSceneUIFollow : Component
     /// <summary>In interface units, from the speaker's feet to the tip of the bubble.</summary>
     [Bound] Vector2 _offset;
 
+    /// <summary>Below lie the buttons, also the one that leads back from a shown place.</summary>
+    [Bound] float _lowest;
+
     SceneObject? _target_tra;
 
     public void Follow(SceneObject target)
@@ -69,6 +72,6 @@ public class DialogSceneUIFollow : Component
         // Who stands at the edge of the screen, or beyond it, is heard all the same.
         var screen = Object.Parent!.Rect!.Local;
         var size = Object.Rect!.Size;
-        Object.Position = Vector2.Clamp(place, screen.Min + new Vector2(size.X / 2, 0), screen.Max - new Vector2(size.X / 2, size.Y));
+        Object.Position = Vector2.Clamp(place, screen.Min + new Vector2(size.X / 2, _lowest), screen.Max - new Vector2(size.X / 2, size.Y));
     }
 }
