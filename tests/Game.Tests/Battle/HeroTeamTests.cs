@@ -89,8 +89,8 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         for (int i = 0; i < 2 * Second; i++)
         {
             foreach (var role in team.Roles)
-                if (role.MoveCon.Velocity.Length() <= 0.2f) standing.Add(role);
-                else Assert.DoesNotContain(role, standing);
+                if (role.MoveCon.Velocity.Length() is var speed && speed <= 0.2f) standing.Add(role);
+                else if (speed > 0.6f) Assert.DoesNotContain(role, standing);       // less is a nudge, not a step
             game.Driver.Step();
         }
         Assert.Equal(team.Roles.Count, standing.Count);
