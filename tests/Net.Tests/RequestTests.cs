@@ -71,6 +71,7 @@ public class RequestTests(Conversation conversation) : IClassFixture<Conversatio
             from method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
             where !method.IsSpecialName
             select $"{type.Name}.{method.Name}";
-        Assert.Equal(methods.Order(), RequestTable.Cases.Select(c => c.Method).Append("ServerTrack.Hello").Order());
+        string[] atLogIn = ["ServerTrack.Hello", "ServerUser.GetLastNumber"];
+        Assert.Equal(methods.Order(), RequestTable.Cases.Select(c => c.Method).Concat(atLogIn).Order());
     }
 }

@@ -70,7 +70,7 @@ public sealed class GalleryWindows : GameBehaviour
     ]));
 
     void OnFault() => Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Fault { Code = 1006 });
-    void OnWait() => Post(GEventKey.E_NET_WAIT_UI, true);
+    void OnWait() => NetWait.Begin();
 
     void OnReconnect()
     {

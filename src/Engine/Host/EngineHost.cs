@@ -27,7 +27,7 @@ public sealed class EngineHost : IDisposable
         Runtime.Use(new Cameras(devices.Window));
         canvases = Runtime.Use(new Canvases(devices.Window));
         Runtime.Use(new Typing(devices.Window));
-        Pointers = Runtime.Use(new Pointers(devices.Window, canvases));
+        Pointers = Runtime.Use(new Pointers(devices.Window, canvases, Runtime.Clock));
         Runtime.Use(new Skeletons(Runtime.Clock));
         glyphs = Runtime.Use(new GlyphAtlas(devices.Graphics, devices.Glyphs));
         if (store != null) UseContent(store);

@@ -6,14 +6,22 @@ namespace Mosslight.Engine;
 /// Turns the window's events into presses, taps and drags on interface objects. What the interface does not catch goes on to
 /// the world through the signals here.
 /// </summary>
-public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
+public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : IFrameService
 {
     /// <summary>Pixels at the design size that a pointer may wander before a tap becomes a drag.</summary>
     public const float DragDistance = 14;
 
+    /// <summary>Seconds from one press to the next that make two taps on one place a double tap.</summary>
+    public const float DoubleTapTime = 0.4f;
+
     readonly Dictionary<int, Pointer> pointers = [];
 
+    (double Time, Vector2 Place) lastPress = (double.NegativeInfinity, default);
+
     public FrameStage Stage => FrameStage.Input;
+
+    /// <summary>The press just made, or the tap that it becomes, is the second half of a double tap.</summary>
+    public bool IsDoubleTap { get; private set; }
 
     /// <summary>A press, move or release that no interface object caught.</summary>
     public Signal<Pointer> WorldDown { get; } = new();
@@ -64,6 +72,9 @@ public sealed class Pointers(IWindow window, Canvases canvases) : IFrameService
         if (p.IsDown) return;
         (p.IsDown, p.IsDragging, p.Start) = (true, false, p.Position);
         DownCount++;
+        IsDoubleTap = !IsDoubleTap && clock.RealTime - lastPress.Time <= DoubleTapTime
+            && Vector2.Distance(p.Position, lastPress.Place) <= DragDistance * canvases.ScreenScale;
+        lastPress = (clock.RealTime, p.Position);
         canvases.At(p.Position, out bool usable);
         p.Pressed = usable ? Presser(p.Over) : null;
         p.Dragged = Handler<IDraggable>(p.Over);

@@ -23,6 +23,7 @@ sealed class GameLink(MainQueue mainThread)
     public Action<WebSocketCloseStatus?, string?>? Closed;
 
     Task running = Task.CompletedTask;
+    volatile bool hasTakenLeave;
 
     public LinkState State { get; private set; } = LinkState.Connecting;
 
@@ -47,7 +48,8 @@ sealed class GameLink(MainQueue mainThread)
     }
 
     /// <summary>Holds the program until everything has gone out and the other side has taken leave, or the time is up.</summary>
-    public void WaitForEnd(TimeSpan longest) => running.Wait(longest);
+    /// <returns>Whether the other side has taken leave, and so everything before it.</returns>
+    public bool WaitForEnd(TimeSpan longest) => running.Wait(longest) && hasTakenLeave;
 
     /// <summary>Ends the connection without a further word to anybody.</summary>
     public void Drop()
@@ -84,6 +86,7 @@ sealed class GameLink(MainQueue mainThread)
             });
         }
         var (status, reason) = (socket.CloseStatus, socket.CloseStatusDescription);
+        hasTakenLeave = status == WebSocketCloseStatus.NormalClosure;
         socket.Dispose();
         mainThread.Post(() =>
         {

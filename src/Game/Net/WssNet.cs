@@ -1,11 +1,18 @@
 using Mosslight.Engine;
 
 /// <summary>A request that waits for its reply.</summary>
-/// <param name="body">The whole frame for a queued request, which may have to go out again; empty for a direct one.</param>
+/// <param name="body">The whole frame for a request that may have to go out again; empty for one that ends with its connection.</param>
 sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<ResponseError>? error)
 {
     public Action Action => action;
     public byte[] Body => body;
+    public bool IsLasting => body.Length > 0;
+
+    /// <summary>Tells which request was made first. The frame, made right before, carries the same.</summary>
+    public long Number { get; } = ZRNet.MaxTs;
+
+    /// <summary>What the server still owes after its reply, if anything does follow it.</summary>
+    public Func<bool>? IsOwed { get; init; }
 
     /// <summary>Hands over a reply. Whatever the caller makes of it, the connection goes on.</summary>
     public void Answer(byte[]? reply, ResponseError? failure)
@@ -45,8 +52,7 @@ sealed class QueueWssNet
 
     public int Count => Q_Net.Count;
 
-    /// <summary>The frames that have had no turn yet.</summary>
-    public IEnumerable<byte[]> Unsent => Q_Net.Skip(IsSend ? 1 : 0).Select(net => net.Body);
+    public IEnumerable<byte[]> Frames => Q_Net.Select(static net => net.Body);
 
     public void Enqueue(WssNet net) => Q_Net.Enqueue(net);
     public WssNet Dequeue() => Q_Net.Dequeue();
@@ -67,6 +73,10 @@ sealed class DictionaryWssNet
 {
     readonly Dictionary<Action, Queue<WssNet>> D_Net = [];
 
+    /// <summary>Those that go out again with the next connection, in their order.</summary>
+    public IEnumerable<WssNet> Lasting =>
+        D_Net.Values.SelectMany(static waiting => waiting).Where(static net => net.IsLasting).OrderBy(static net => net.Number);
+
     public void SetNet(Action action, WssNet net)
     {
         if (!D_Net.TryGetValue(action, out var waiting)) D_Net[action] = waiting = [];
@@ -76,10 +86,15 @@ sealed class DictionaryWssNet
     public WssNet? GetNet(Action action) =>
         D_Net.TryGetValue(action, out var waiting) && waiting.TryDequeue(out var net) ? net : null;
 
-    public void Reset(ResponseError failure)
+    /// <summary>The connection is gone, and with it the replies that were on their way.</summary>
+    /// <param name="isForGood">No other connection will follow for this player.</param>
+    public void Reset(ResponseError failure, bool isForGood)
     {
-        var all = D_Net.Values.SelectMany(waiting => waiting).ToArray();
+        var all = D_Net.Values.SelectMany(static waiting => waiting).ToArray();
         D_Net.Clear();
-        foreach (var net in all) net.Fail(failure);
+        foreach (var net in all)
+            if (!isForGood && net.IsLasting) SetNet(net.Action, net);
+        foreach (var net in all)
+            if (isForGood || !net.IsLasting) net.Fail(failure);
     }
 }

@@ -4,8 +4,12 @@ using Mosslight.Engine;
 
 /// <summary>
 /// The connection to the game server. It comes back by itself when it is lost. Queued requests survive that: they go out one at
-/// a time and again until they are answered. Direct requests go out at once or fail.
+/// a time and again until they are answered. Lasting ones survive it too, but go out at once. Direct requests go out at once or
+/// fail.
 /// </summary>
+/// <remarks>
+/// A request that goes out again is the same frame with the same number, by which the server knows what it has booked already.
+/// </remarks>
 public class ZRWss : ZRSingletonMono<ZRWss>
 {
     const float ResendTime = 2;
@@ -19,6 +23,10 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     GameLink? ws;
     string address = "";
     int _reconnect_number;
+    bool isBesideQueue;
+
+    /// <summary>Answered, but what should follow the answer has not come.</summary>
+    readonly List<WssNet> owed = [];
 
     /// <summary>How often the server had no room for the request that waits, and how many times pass between two words about it.</summary>
     int notSaved;
@@ -29,16 +37,29 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <summary>How long the server may be out of reach before the connection counts as lost.</summary>
     public TimeSpan Silence { get; set; } = TimeSpan.FromSeconds(20);
 
-    /// <summary>No queued request is waiting for its reply.</summary>
-    public bool IsIdle => queNet.Count == 0;
+    /// <summary>No request that outlives its connection is waiting for its reply.</summary>
+    public bool IsIdle => queNet.Count == 0 && !IsFetching;
 
     public bool IsOpen => ws is { State: LinkState.Open };
 
     /// <summary>What the server sends unasked.</summary>
     public event EventHandler<PushArgs>? OnPush;
 
+    /// <summary>Something that went beside the queue has not been answered yet.</summary>
+    public bool IsFetching => dictNet.Lasting.Any();
+
+    /// <summary>The connection was lost and is back.</summary>
+    public event System.Action? Reopened;
+
     /// <summary>The program ends: the last moment to send anything. No reply will come.</summary>
     public event System.Action? Leaving;
+
+    /// <summary>The program has ended before the server had confirmed these frames.</summary>
+    public event Action<IReadOnlyList<byte[]>>? LeftBehind;
+
+    /// <summary>No request with a higher number can have reached the server.</summary>
+    public long Reach => IsOpen ? ZRNet.MaxTs : reach;
+    long reach;
 
     protected override void Created()
     {
@@ -63,7 +84,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         {
             Log.Info("wss connect: clear event");
             ws.Drop();
-            FailParked(); // nobody will tell of the old connection's end
+            FailParked(isForGood: true); // nobody will tell of the old connection's end
         }
         address = $"{WssAddress}?token={Uri.EscapeDataString(token)}&serverId={Uri.EscapeDataString(serverId)}";
         Log.Info($"wss connect:{WssAddress} {serverId}");
@@ -79,13 +100,57 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         reconnecting.Stop();
         resending.Stop();
         queNet.Reset(Disconnected());
+        owed.Clear();
+    }
+
+    /// <summary>
+    /// What the action fetches goes out at once instead of queueing: nothing depends on its order, and it must not stand before
+    /// what the player presses.
+    /// </summary>
+    public void BesideQueue(System.Action action)
+    {
+        bool before = isBesideQueue;
+        isBesideQueue = true;
+        try { action(); }
+        finally { isBesideQueue = before; }
     }
 
     /// <summary>Sends a request when it is its turn, and until it is answered.</summary>
     public void SendQ(Action action, object data, Action<byte[]>? success, Action<ResponseError>? error)
     {
+        if (isBesideQueue)
+        {
+            SendLasting(action, data, success, error);
+            return;
+        }
         queNet.Enqueue(new WssNet(action, Frame(action, data), success, error));
         TryProcessRequest();
+    }
+
+    /// <summary>Sends a request now, or as soon as there is a connection, and with each new one until it is answered.</summary>
+    /// <param name="isOwed">Whether something is to follow the answer and has not come; it is asked for with each new connection.</param>
+    public void SendLasting(
+        Action action, object data, Action<byte[]>? success, Action<ResponseError>? error, Func<bool>? isOwed = null) =>
+        SendLasting(new WssNet(action, Frame(action, data), success, error) { IsOwed = isOwed });
+
+    void SendLasting(WssNet net)
+    {
+        dictNet.SetNet(net.Action, net);
+        if (IsOpen) ws!.Send(net.Body);
+    }
+
+    /// <summary>Sends what another run has left behind. The server takes it for that run's own requests.</summary>
+    /// <param name="answered">Called when it has answered all of them.</param>
+    public void SendLeftBehind(IReadOnlyList<byte[]> frames, System.Action answered)
+    {
+        int open = frames.Count;
+        foreach (byte[] frame in frames)
+            SendLasting(new WssNet(MsgHelper.Deserialize<WsRequest>(frame)!.action, frame, _ => Answered(), _ => Answered()));
+
+        void Answered()
+        {
+            if (--open == 0) answered();
+        }
     }
 
     /// <summary>Sends a request now. Without a connection it fails.</summary>
@@ -128,16 +193,29 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     void OnOpen()
     {
         Log.Info("ZRWSS Connected: start heart beat");
+        reach = long.MaxValue;
+        bool isBack = false;
+        foreach (var net in dictNet.Lasting) ws!.Send(net.Body);
+        AskForOwed();
         if (_reconnect_number > 0)
         {
             ZRNet.Tip(ZRNet.Text("network_reconnection_success"));
             Post(GEventKey.E_NET_RECONNET, false);
             _reconnect_number = 0;
             TryProcessRequest();
+            isBack = true;
         }
         Heartbeat();
         heartbeat.Start(_heartbeat_send_time);
         ZRNet.Player?.TrackHello();
+        if (isBack) Reopened?.Invoke();
+    }
+
+    void AskForOwed()
+    {
+        var missing = owed.FindAll(static net => net.IsOwed!());
+        owed.Clear();
+        foreach (var net in missing) SendLasting(new WssNet(net.Action, net.Body, null, null) { IsOwed = net.IsOwed });
     }
 
     void Heartbeat()
@@ -183,7 +261,11 @@ public class ZRWss : ZRSingletonMono<ZRWss>
             if (error is { errCode: StatusCode.NotSaved }) TellNotSaved(error);
             else AnswerHead(body, error);
         }
-        else dictNet.GetNet(action)?.Answer(body, error);
+        else if (dictNet.GetNet(action) is { } net)
+        {
+            net.Answer(body, error);
+            if (error == null && net.IsOwed?.Invoke() == true) owed.Add(net);
+        }
     }
 
     /// <summary>The request keeps its turn and is sent again, so that nothing is lost once the server can save.</summary>
@@ -215,28 +297,30 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     void OnClose(WebSocketCloseStatus? status, string? reason)
     {
-        FailParked();
+        FailParked(isForGood: !reconnecting.IsRunning);
+        reach = Math.Min(reach, ZRNet.MaxTs);
         Log.Info($"wss OnClose: StatusCode: {status}, Reason: {reason}");
     }
 
     static void OnError(string message) => Log.Warning($"wss Error: {message}");
 
-    void FailParked()
+    void FailParked(bool isForGood)
     {
         Log.Info("wss do close---");
-        dictNet.Reset(Disconnected());
+        dictNet.Reset(Disconnected(), isForGood);
     }
 
+    /// <summary>What the server has not confirmed by the end is handed over, to be sent in another run.</summary>
     void Quit()
     {
+        Leaving?.Invoke();
+        (reach, byte[][] frames) = (Reach, [.. dictNet.Lasting.Select(static net => net.Body), .. queNet.Frames]);
         if (IsOpen)
-        {
-            Leaving?.Invoke();
-            foreach (byte[] waiting in queNet.Unsent) ws!.Send(waiting);
-        }
+            foreach (byte[] frame in queNet.Frames.Skip(queNet.IsSend ? 1 : 0)) ws!.Send(frame);
         Close();
-        FailParked();
-        ws?.WaitForEnd(LeaveTime);
+        FailParked(isForGood: true);
+        bool isConfirmed = ws != null && ws.WaitForEnd(LeaveTime);
+        if (frames.Length > 0 && !isConfirmed) LeftBehind?.Invoke(frames);
     }
 
     protected override void Destroyed()

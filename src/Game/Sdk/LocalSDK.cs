@@ -27,12 +27,17 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
     /// </summary>
     public override void Pay(string data)
     {
-        Wait(true);
+        var player = GUserData.Instance;
+        if (!player.Spending.TryBegin(isStep: true)) return;
+        var wait = NetWait.Begin();
         Runtime.Current.MainQueue.Post(() =>
         {
             var payment = MsgHelper.Deserialize<PVIAP.CustomPayParam>(data)!;
-            var request = new PlayerRequest<bool>(
-                GUserData.Instance, _ => Manager.OnPaySuccess(), GUserData.NetErrorTip, static () => Wait(false));
+            var request = new PlayerRequest<bool>(player, _ => Manager.OnPaySuccess(), GUserData.NetErrorTip, () =>
+            {
+                player.Spending.End();
+                wait.End();
+            });
             ServerOrder.Instance.OrderBuy(int.Parse(payment.order_id, CultureInfo.InvariantCulture), 0, payment.cp_order_id,
                 payment.product_id, "", ServerOrder.OrderPlatform.Android, request.Succeeded, request.Failed);
         });
@@ -54,8 +59,6 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
         ZRPrefsX.SetString(SessionKey, session);
         ZRPrefsX.Save();
     }
-
-    static void Wait(bool isWaiting) => ZREvents.Instance.PostEvent(GEventKey.E_NET_WAIT_UI, isWaiting);
 
     // Like a plugin's, an answer comes later, never inside the call.
     static void Answer(System.Action answer) => Runtime.Current.MainQueue.Post(answer);

@@ -32,12 +32,17 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
         string product = Config.DOrder.ProductID(_order_id); // tells the player if there is none
         if (!Config.DOrder.TryGetInfo(_order_id, out var order)) return;
 
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        if (!GUserData.Instance.Spending.TryBegin()) return;
+        var wait = NetWait.Begin();
         var request = new PlayerRequest<Response.OrderNumberGet>(GUserData.Instance, reply =>
         {
             SDKMgr.Instance.Pay(JsonSerializer.Serialize(Payment(order, reply.orderNumber), MsgHelper.Json));
             GUserData.Instance.DTrack.IapStart(_order_id);
-        }, GUserData.NetErrorTip, () => Post(GEventKey.E_NET_WAIT_UI, false)) { IsDoneFirst = true }; // the platform waits on its own
+        }, GUserData.NetErrorTip, () =>
+        {
+            GUserData.Instance.Spending.End();
+            wait.End(); // the platform waits on its own
+        }) { IsDoneFirst = true };
         ServerOrder.Instance.OrderNumberGet(_order_id, (int)_activity_id, product, "", ServerOrder.OrderPlatform.Android,
             request.Succeeded, request.Failed);
     }

@@ -32,7 +32,6 @@ public class PVLogin : PVBase
         Player.ClearData();
         ZRNet.LoginOut();
 
-        Post(GEventKey.E_NET_WAIT_UI, true);
         var request = Request(Welcome, error =>
         {
             if (!ZRNet.IsShown(error))
@@ -40,7 +39,7 @@ public class PVLogin : PVBase
                 Post(GEventKey.E_UI_TIP_SHOW, string.IsNullOrEmpty(error.errMsg) ? EarlyText.NoAnswer : error.errMsg);
                 if (LocalSDK.HasAccount) SDKMgr.Instance.ShowSetting(); // the password is asked for again
             }
-        }, static () => Post(GEventKey.E_NET_WAIT_UI, false));
+        }, NetWait.Begin().End);
         ServerLogin.Instance.LoginBySdk(_login_data, request.Succeeded, request.Failed);
     }
 

@@ -113,10 +113,14 @@ public class SDKMgr : ZRSingletonMono<SDKMgr>
     {
         isLogout = false;
         RoleInfoCallBack(EventName.OFFLINE);
-        Post(GEventKey.E_NET_WAIT_UI, true);
         GUserData.Instance.Logout(GUserData.LogoutType.Manual);
-        // The overlay goes with its scene. Where the player stays, it has to be taken away.
-        if (!GSceneManager.Instance.IsInLoad) Post(GEventKey.E_NET_WAIT_UI, false);
+        Run(WaitForLoginScene(NetWait.Begin()));
+    }
+
+    static IEnumerator<Wait> WaitForLoginScene(NetWait wait)
+    {
+        while (GSceneManager.Instance.IsInLoad) yield return Wait.Frame;
+        wait.End();
     }
 
     public void OnLogoutFailure()

@@ -7,6 +7,9 @@ using Mosslight.Engine;
 /// </summary>
 public partial class GUserData : ZRSingletonMono<GUserData>
 {
+    /// <summary>How long the log-in waits for what the screens need, once the player's data is there.</summary>
+    const float FetchTime = 5;
+
     bool isReturning;
     int _seconds_to_next_day;
 
@@ -49,6 +52,11 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Nobody waits for what is asked at the moment.</summary>
     public bool IsInBackground { get; private set; }
 
+    /// <summary>The program ends. What is reported now is the last that the server hears.</summary>
+    public bool IsLeaving { get; private set; }
+
+    public Spending Spending { get; } = new();
+
     /// <summary>Changes with every player who leaves, so that late replies can be told apart.</summary>
     public int Session { get; private set; }
 
@@ -83,7 +91,9 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     {
         DTrack.AppStart();
         ZRWss.Instance.OnPush += OnPush;
+        ZRWss.Instance.Reopened += Reconnected;
         ZRWss.Instance.Leaving += Leave;
+        ZRWss.Instance.LeftBehind += LeftBehind.Keep;
         GSceneManager.Instance.ReturningToMain += ReturnToMain;
     }
 
@@ -113,7 +123,9 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         if (ZRWss.Exists)
         {
             ZRWss.Instance.OnPush -= OnPush;
+            ZRWss.Instance.Reopened -= Reconnected;
             ZRWss.Instance.Leaving -= Leave;
+            ZRWss.Instance.LeftBehind -= LeftBehind.Keep;
         }
         if (GSceneManager.Exists) GSceneManager.Instance.ReturningToMain -= ReturnToMain;
         DTrack.AppEnd();
@@ -130,14 +142,19 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     public void LoadData(System.Action? done = null)
     {
         if (IsLoadData) return;
-        var request = new PlayerRequest<UserData>(this, Load, _ => TellLoadFailed(), () =>
-        {
-            Post(GEventKey.E_NET_WAIT_UI, false);
-            done?.Invoke();
-        });
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        var wait = NetWait.Begin();
+        var request = new PlayerRequest<UserData>(this, Load, _ => TellLoadFailed(), () => Run(Arrive()));
         foreach (var part in UserDatas) part.Init();
-        ServerUser.Instance.GetUserData(request.Succeeded, request.Failed);
+        LeftBehind.Deliver(() => ServerUser.Instance.GetUserData(request.Succeeded, request.Failed), request.Failed);
+
+        // What the first screens need is there when they open.
+        IEnumerator<Wait> Arrive()
+        {
+            double latest = Runtime.Clock.RealTime + FetchTime;
+            yield return Wait.Until(() => !ZRWss.Instance.IsFetching || Runtime.Clock.RealTime > latest);
+            wait.End();
+            done?.Invoke();
+        }
     }
 
     void Load(UserData data)
@@ -147,8 +164,11 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         Data = data;
         try
         {
-            foreach (var part in UserDatas) part.DataLoad();
-            foreach (var part in UserDatas) part.DataLoadLate();
+            InBackground(() =>
+            {
+                foreach (var part in UserDatas) part.DataLoad();
+                foreach (var part in UserDatas) part.DataLoadLate();
+            });
             DHero.TeamPowerCalculate();
         }
         catch (Exception e)
@@ -230,6 +250,17 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         });
     }
 
+    void Reconnected()
+    {
+        if (!IsLoadData) return;
+        InBackground(() =>
+        {
+            foreach (var part in UserDatas)
+                try { part.Reconnected(); }
+                catch (Exception e) { Log.Error($"{part.GetType().Name} cannot catch up", e); }
+        });
+    }
+
     void NewDay()
     {
         Data.IsFirstLogin = false;
@@ -268,6 +299,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         IsSync = false;
         foreach (var part in UserDatas) part.DataClear();
         PVManager.Instance.IAP.Clear();
+        Spending.End();
         _dic_actor_revive_time.Clear();
         PlayerPosition = default;
         IsHasPlayerPosition = false;
@@ -308,6 +340,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Nothing earned in the last seconds is lost with the window.</summary>
     void Leave()
     {
+        IsLeaving = true;
         if (IsSync) SyncServer();
     }
 }

@@ -7,8 +7,10 @@ public abstract class GUserDataBase(GUserData root)
     protected GUserData Root => root;
     protected UserData Data => root.Data;
 
-    /// <summary>A batch of changes is on its way to the server.</summary>
-    public bool IsInSync { get; protected set; }
+    bool isInSync;
+
+    /// <summary>A batch of changes is on its way to the server. When the program ends, nothing waits for it any more.</summary>
+    public bool IsInSync { get => isInSync && !root.IsLeaving; protected set => isInSync = value; }
 
     /// <summary>Before the snapshot is asked for. Runs again when a load is tried again.</summary>
     public virtual void Init() { }
@@ -33,14 +35,18 @@ public abstract class GUserDataBase(GUserData root)
     /// </summary>
     public virtual void NewDay() { }
 
+    /// <summary>
+    /// The connection was lost and is back. Whatever the server tells unasked may have been missed, so it is to be fetched anew.
+    /// It runs in the background like <see cref="NewDay"/>.
+    /// </summary>
+    public virtual void Reconnected() { }
+
     protected static void Post(EventKey eventName) => ZREvents.Instance.PostEvent(eventName);
     protected static void Post<T>(EventKey<T> eventName, T data) => ZREvents.Instance.PostEvent(eventName, data);
 
     /// <summary>Tells the player something.</summary>
     /// <param name="key">The text's.</param>
     protected static void Tip(string key) => Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString(key));
-
-    protected static void Wait(bool isWaiting) => Post(GEventKey.E_NET_WAIT_UI, isWaiting);
 
     /// <summary>
     /// A request that the player waits for: the overlay is up until the reply has been dealt with, and a failure is shown.
@@ -55,25 +61,59 @@ public abstract class GUserDataBase(GUserData root)
     {
         if (root.IsInBackground)
         {
-            Tell<T>(send, reply => root.InBackground(() =>
+            ZRWss.Instance.BesideQueue(() => Tell<T>(send, reply => root.InBackground(() =>
             {
                 success(reply);
                 then?.Invoke();
-            }), _ => failed?.Invoke());
+            }), _ => failed?.Invoke()));
             return;
         }
         var request = new PlayerRequest<T>(root, success, error =>
         {
             GUserData.NetErrorTip(error);
             failed?.Invoke();
-        }, static () => Wait(false)) { IsDoneFirst = isOverlayFirst, Then = then };
-        Wait(true);
+        }, NetWait.Begin().End) { IsDoneFirst = isOverlayFirst, Then = then };
         send(request.Succeeded, request.Failed);
     }
 
     /// <summary>
-    /// Tells the server what was earned last. To be called before a queued request that spends it or asks for a level: the queue
-    /// keeps the order.
+    /// Like <see cref="Ask"/>, for all that costs something: see <see cref="Spending"/>. What was earned last reaches the server
+    /// first.
+    /// </summary>
+    /// <param name="isStep">One step of many, which players press as fast as they can.</param>
+    /// <param name="isBesideQueue">The request would overtake the reports in the queue, so it waits for their answers.</param>
+    protected void Spend<T>(
+        Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false,
+        System.Action? failed = null, System.Action? then = null, bool isStep = false, bool isBesideQueue = false)
+    {
+        if (!root.Spending.TryBegin(isStep))
+        {
+            failed?.Invoke();
+            return;
+        }
+        if (isBesideQueue) root.DItem.SyncServer(Pay, Failed);
+        else
+        {
+            ReportEarnings();
+            Pay();
+        }
+
+        void Pay() => Ask<T>(send, reply =>
+        {
+            root.Spending.End();
+            success(reply);
+        }, isOverlayFirst, Failed, then);
+
+        void Failed()
+        {
+            root.Spending.End();
+            failed?.Invoke();
+        }
+    }
+
+    /// <summary>
+    /// Tells the server what was earned last. To be called before a queued request that asks for a level: the queue keeps the
+    /// order.
     /// </summary>
     protected void ReportEarnings()
     {

@@ -51,14 +51,14 @@ public class GUserDataCheat(GUserData root) : GUserDataBase(root)
 
     static void Tell(Action<System.Action, Action<ResponseError>> send, System.Action? success)
     {
-        Wait(true);
+        var wait = NetWait.Begin();
         send(() =>
         {
-            Wait(false);
+            wait.End();
             success?.Invoke();
         }, error =>
         {
-            Wait(false);
+            wait.End();
             GUserData.NetErrorTip(error);
         });
     }

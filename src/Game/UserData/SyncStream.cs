@@ -21,7 +21,11 @@ public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action
 
     public void Sync()
     {
-        if (IsSending) return;
+        if (IsSending)
+        {
+            if (!root.IsLeaving) return;
+            batch.Clear(); // on its way by itself
+        }
         batch.AddRange(waiting);
         waiting.Clear();
         if (batch.Count > 0) Send();

@@ -16,11 +16,11 @@ sealed class GameService(
     LocalServerOptions options, Database database, GameTables tables, ServerContent content, Clocks clocks, FeatureSet features,
     Counters counters, Connections connections)
 {
-    // A client sends again only the request it waits for; the rest is for requests that overtook it.
-    const int KeptAnswers = 32;
+    // A client sends again all that it has not heard of, which after minutes without a connection may be much.
+    const int KeptAnswers = 400;
 
     // The pushes of the last answers. Who asks again has received neither, for they follow the reply.
-    const int KeptPushes = 200;
+    const int KeptPushes = KeptAnswers;
     readonly OrderedDictionary<(long Player, long Timestamp, string Sign), List<Delivery>> told = [];
 
     /// <summary>Every request comes again until it is saved; the log tells of the first.</summary>

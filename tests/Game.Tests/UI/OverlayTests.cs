@@ -23,46 +23,46 @@ public sealed class OverlayTests : UITest
     [Fact]
     public void A_short_wait_blocks_the_screen_and_shows_nothing()
     {
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        var wait = NetWait.Begin();
         Assert.True(Sees("NetWait/Cover"));
         Driver.Step(Frames(0.3f));
         Assert.False(Sees("NetWait/Hint"));
-        Post(GEventKey.E_NET_WAIT_UI, false);
+        wait.End();
         Driver.Step(Frames(1));
         Assert.False(Sees("NetWait/Cover") || Sees("NetWait/Hint"));
     }
 
     [Fact]
-    public void A_long_wait_can_be_seen_and_ends_by_itself()
+    public void A_long_wait_can_be_seen_and_lasts_until_the_player_leaves_it()
     {
         Post(GEventKey.E_NET_WAIT_ORDER, true);
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        var wait = NetWait.Begin();
         Driver.Step(Frames(0.6f));
         Assert.True(Sees("NetWait/Hint"));
+        Assert.False(Sees("Leave"));
         Driver.Step(Frames(9.6f));
+        Assert.True(Sees("NetWait/Cover"));
+        Driver.Tap("Leave");
         Assert.False(Sees("NetWait/Cover") || Sees("NetWait/Hint"));
         Assert.True(Sees("NetWait/Order"));
+
+        NetWait.Begin();
+        wait.End(); // the late answer ends no other wait
+        Assert.True(Sees("NetWait/Cover"));
     }
 
     [Fact]
-    public void Two_answers_are_awaited_until_both_have_come_and_none_for_ever()
+    public void A_wait_outlives_the_scene_and_ends_with_its_own_answer()
     {
-        Post(GEventKey.E_NET_WAIT_UI, true);
-        Driver.Step(Frames(0.4f));
-        Post(GEventKey.E_NET_WAIT_UI, true);
-        Post(GEventKey.E_NET_WAIT_UI, false);
-        Driver.Step(Frames(0.2f));
+        var (first, second) = (NetWait.Begin(), NetWait.Begin());
+        first.End();
+        first.End();
+        Driver.Find("NetWait")!.DestroyNow();
+        Runtime.Templates.Get("NetWait").Copy();
+        Driver.Step(Frames(0.6f));
         Assert.True(Sees("NetWait/Hint"));
-        Post(GEventKey.E_NET_WAIT_UI, false);
+        second.End();
         Assert.False(Sees("NetWait/Cover") || Sees("NetWait/Hint"));
-
-        Post(GEventKey.E_NET_WAIT_UI, true);
-        Driver.Step(Frames(6));
-        Post(GEventKey.E_NET_WAIT_UI, true);
-        Driver.Step(Frames(6));
-        Assert.True(Sees("NetWait/Cover"));
-        Post(GEventKey.E_NET_WAIT_UI, false);
-        Assert.False(Sees("NetWait/Cover"));
     }
 
     [Fact]

@@ -111,10 +111,10 @@ public sealed class StrengthPlayTests
         var row = config.DPotion.Info(potion);
         bool isDrunk = false;
         player.DPotion.UsePotion(new(row, config.DBuff.Info(row.BuffID), row.Time), former => isDrunk = former.Count == 0);
-        player.DGem.GemMosaic(gem, slot, null);
-        player.DBuff.AutoFight(null);
+        game.Until(() => isDrunk);
+        player.DGem.GemMosaic(gem, slot, (_, _) => player.DBuff.AutoFight(null));
         player.DArcherTower.Start(null);
-        game.Until(() => isDrunk && player.DArcherTower.RemingTime > 0);
+        game.Until(() => player.Data.AutoFightDeadline > 0 && player.DArcherTower.RemingTime > 0);
         for (int i = 0; i < 15; i++) player.DArcherTower.CountTime();
         player.DArcherTower.End();
         game.Until(() => !player.DArcherTower.IsInSync && !game.IsWaiting);

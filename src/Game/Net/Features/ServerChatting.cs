@@ -17,7 +17,7 @@ public class ServerChatting : ServerFeature<ServerChatting>
     }
 
     public void ChatWorldMessageSend(string str, Action<Response.ChatWorldMessageSend>? success, Action<ResponseError>? error) =>
-        Direct(Action.ChatWorldMessageSend,
+        Lasting(Action.ChatWorldMessageSend,
             new Request.ChatWorldMessageSend { body = new Request.ChatMessageBody { text = str } }, success, error);
 
     public void ChatWorldMessageListGet(
@@ -31,7 +31,7 @@ public class ServerChatting : ServerFeature<ServerChatting>
 
     public void ChatPrivateMessageReadSet(
         long id, long friendId, Action<Response.ChatPrivateMessageReadSet>? success, Action<ResponseError>? error) =>
-        Direct(Action.ChatPrivateMessageReadSet,
+        Lasting(Action.ChatPrivateMessageReadSet,
             new Request.ChatPrivateMessageReadSet { friendId = friendId, id = id }, success, error);
 
     public void ChatPrivateDialogListGet(Action<Response.ChatPrivateDialogListGet>? success, Action<ResponseError>? error) =>
@@ -39,11 +39,11 @@ public class ServerChatting : ServerFeature<ServerChatting>
 
     public void ChatPrivateDialogClose(
         long friendId, Action<Response.ChatPrivateDialogClose>? success, Action<ResponseError>? error) =>
-        Direct(Action.ChatPrivateDialogClose, new Request.ChatPrivateDialogClose { friendId = friendId }, success, error);
+        Lasting(Action.ChatPrivateDialogClose, new Request.ChatPrivateDialogClose { friendId = friendId }, success, error);
 
     public void ChatPrivateMessageSend(
         long receiver, string str, Action<Response.ChatPrivateMessageSend>? success, Action<ResponseError>? error) =>
-        Direct(Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend
+        Lasting(Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend
         {
             receiver = receiver,
             body = new Request.ChatMessageBody { text = str },

@@ -2,7 +2,8 @@ using Mosslight.Engine;
 
 /// <summary>
 /// The base of the game server's requests: each feature has a class with one method for every action and one event for every
-/// push. Queued requests wait for the connection and for their turn; direct ones go out at once or fail.
+/// push. Queued requests wait for the connection and for their turn; direct ones go out at once or fail; lasting ones go out at
+/// once too, but outlive the connection: they are for all that the server books.
 /// </summary>
 /// <remarks>
 /// The body is encoded during the call. The reply is decoded even when nobody waits for it. When it does not decode, neither
@@ -24,6 +25,12 @@ public abstract class ServerFeature<TSelf> : ZRSingleton<TSelf> where TSelf : Se
 
     protected static void Direct<TReply>(Action action, Action<TReply>? success, Action<ResponseError>? error)
         where TReply : class => Direct(action, nothing, success, error);
+
+    protected static void Lasting<TReply>(Action action, object body, Action<TReply>? success, Action<ResponseError>? error)
+        where TReply : class => ZRWss.Instance.SendLasting(action, body, Decode(success), error);
+
+    protected static void Lasting<TReply>(Action action, Action<TReply>? success, Action<ResponseError>? error)
+        where TReply : class => Lasting(action, nothing, success, error);
 
     static Action<byte[]> Decode<TReply>(Action<TReply>? success) where TReply : class => body =>
     {

@@ -17,27 +17,27 @@ public class ServerFriend : ServerFeature<ServerFriend>
         Direct(Action.FriendListGet, success, error);
 
     public void RemoveFriend(long friendId, Action<Response.FriendDelete>? success, Action<ResponseError>? error) =>
-        Direct(Action.FriendDelete, new Request.FriendDelete { target_id = friendId }, success, error);
+        Lasting(Action.FriendDelete, new Request.FriendDelete { target_id = friendId }, success, error);
 
     public void GetApplication(Action<Response.FriendInviteListGet>? success, Action<ResponseError>? error) =>
         Direct(Action.FriendInviteListGet, success, error);
 
     /// <summary>Invites a player.</summary>
     public void GetAddingFriends(long respondent, Action<Response.FriendInviteRequest>? success, Action<ResponseError>? error) =>
-        Direct(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = respondent }, success, error);
+        Lasting(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = respondent }, success, error);
 
     public void AgreeWithFriends(long id, Action<Response.FriendInviteAgree>? success, Action<ResponseError>? error) =>
-        Direct(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = id }, success, error);
+        Lasting(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = id }, success, error);
 
     public void RejectFriends(long id, Action<Response.FriendInviteReject>? success, Action<ResponseError>? error) =>
-        Direct(Action.FriendInviteReject, new Request.FriendInviteReject { id = id }, success, error);
+        Lasting(Action.FriendInviteReject, new Request.FriendInviteReject { id = id }, success, error);
 
     public void GetBlackData(Action<Response.BlacklistUserListGet>? success, Action<ResponseError>? error) =>
         Direct(Action.BlacklistUserListGet, success, error);
 
     public void JoinBlacklist(long targetId, Action<Response.BlacklistUserAdd>? success, Action<ResponseError>? error) =>
-        Direct(Action.BlacklistUserAdd, new Request.BlacklistUserAdd { target_id = targetId }, success, error);
+        Lasting(Action.BlacklistUserAdd, new Request.BlacklistUserAdd { target_id = targetId }, success, error);
 
     public void RemoveBlacklist(long targetId, Action<Response.BlacklistUserRemove>? success, Action<ResponseError>? error) =>
-        Direct(Action.BlacklistUserRemove, new Request.BlacklistUserRemove { target_id = targetId }, success, error);
+        Lasting(Action.BlacklistUserRemove, new Request.BlacklistUserRemove { target_id = targetId }, success, error);
 }

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Purchases with money: an order number before the payment, and the goods in a push after it. The push ends the order whether
-/// or not anybody takes the goods.
+/// or not anybody takes the goods. Who loses the connection before that asks for them again.
 /// </summary>
 public class ServerOrder : ServerFeature<ServerOrder>
 {
@@ -18,6 +18,14 @@ public class ServerOrder : ServerFeature<ServerOrder>
         void HandleStart(int orderId);
         void HandleOver(int orderId);
     }
+
+    /// <summary>A paid order whose goods have not come yet.</summary>
+    sealed class Delivery(int orderId)
+    {
+        public int OrderId => orderId;
+    }
+
+    readonly List<Delivery> awaited = [];
 
     public event EventHandler<Response.FirstPayPurchaseReceive>? OnFirstPayPurchaseReceive;
     public event EventHandler<Response.GiftPackPushPurchaseReceive>? OnGiftPackPushPurchaseReceive;
@@ -41,7 +49,7 @@ public class ServerOrder : ServerFeature<ServerOrder>
 
     public void OrderNumberGet(int orderId, int activityId, string productId, string channelNo, OrderPlatform platform,
         Action<Response.OrderNumberGet>? success, Action<ResponseError>? error) =>
-        Direct(Action.OrderNumberGet, new Request.OrderNumberGet
+        Lasting(Action.OrderNumberGet, new Request.OrderNumberGet
         {
             orderId = orderId,
             channelNo = channelNo,
@@ -52,8 +60,10 @@ public class ServerOrder : ServerFeature<ServerOrder>
 
     /// <summary>Reports a paid order. That it was received is enough; the goods follow as a push.</summary>
     public void OrderBuy(int orderId, int activityId, string orderNumber, string productId, string channelNo,
-        OrderPlatform platform, Action<bool>? success, Action<ResponseError>? error) =>
-        ZRWss.Instance.Send(Action.OrderPurchase, new Request.OrderPurchase
+        OrderPlatform platform, Action<bool>? success, Action<ResponseError>? error)
+    {
+        var delivery = new Delivery(orderId);
+        ZRWss.Instance.SendLasting(Action.OrderPurchase, new Request.OrderPurchase
         {
             orderId = orderId,
             orderNumber = orderNumber,
@@ -63,14 +73,18 @@ public class ServerOrder : ServerFeature<ServerOrder>
             activityID = activityId,
         }, _ =>
         {
+            awaited.Add(delivery);
             Purchases?.HandleStart(orderId);
             success?.Invoke(true);
-        }, error);
+        }, error, isOwed: () => awaited.Contains(delivery));
+    }
 
     void Delivers<TGoods>(Action push, Func<EventHandler<TGoods>?> handlers, Func<TGoods, int> order) where TGoods : class =>
         Hears(push, body =>
         {
             if (MsgHelper.Deserialize<TGoods>(body) is not { } goods) return;
+            int delivered = awaited.FindIndex(delivery => delivery.OrderId == order(goods));
+            if (delivered >= 0) awaited.RemoveAt(delivered);
             try
             {
                 Purchases?.HandleOver(order(goods));

@@ -8,7 +8,7 @@ public class ServerShop : ServerFeature<ServerShop>
     public void ShopFreePurchase(
         int id, int num, DataShopType type, int activityId,
         Action<Response.ShopFreePurchase>? success, Action<ResponseError>? error) =>
-        Direct(Action.ShopFreePurchase, new Request.ShopFreePurchase
+        Lasting(Action.ShopFreePurchase, new Request.ShopFreePurchase
         {
             id = id,
             num = num,

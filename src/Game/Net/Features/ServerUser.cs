@@ -11,12 +11,16 @@ public class ServerUser : ServerFeature<ServerUser>
         }, error);
 
     /// <summary>Success is told the seconds until the player may choose another name.</summary>
+    /// <summary>Asks only how far the account has counted its requests.</summary>
+    public void GetLastNumber(Action<long> success, Action<ResponseError> error) =>
+        Direct<Response.GameDataGet>(Action.GameDataGet, reply => success(ZRNet.MaxTs = reply.maxTs), error);
+
     public void UserRenameTimeGet(Action<int>? success, Action<ResponseError>? error) =>
         Direct<Response.UserRenameTimeGet>(Action.UserRenameTimeGet, reply => success?.Invoke(reply.remainTime), error);
 
     public void UpdateScreenName(
         string screenname, Action<Response.AccountScreenNameUpdate>? success, Action<ResponseError>? error) =>
-        Direct(Action.AccountScreenNameUpdate, new Request.AccountScreenNameUpdate { screenName = screenname }, success, error);
+        Lasting(Action.AccountScreenNameUpdate, new Request.AccountScreenNameUpdate { screenName = screenname }, success, error);
 
     /// <param name="items">Signed changes.</param>
     public void AddItems(List<Request.Item> items, Action<Response.GamePackItemsAdd>? success, Action<ResponseError>? error) =>
@@ -53,7 +57,7 @@ public class ServerUser : ServerFeature<ServerUser>
 
     public void SetTransmitDoorInfo(
         UserData.TransmitDoorInfo data, Action<Response.WorldPortalSet>? success, Action<ResponseError>? error) =>
-        Direct(Action.WorldPortalSet,
+        Lasting(Action.WorldPortalSet,
             new Request.WorldPortalSet { IsShow = data.IsShow, TargetX = data.TargetX, TargetY = data.TargetY }, success, error);
 
     public void UpgradeGoddessWish(int id, Action<Response.GoddessBlessUpgrade>? success, Action<ResponseError>? error) =>
@@ -71,9 +75,9 @@ public class ServerUser : ServerFeature<ServerUser>
         Queued(Action.ActivitySignIn7DayDataGet, success, error);
 
     public void TeamPowerSet(int teamPower, UserData.TeamType type, System.Action? success, Action<ResponseError>? error) =>
-        Direct<Response.TeamPowerSet>(
+        Lasting<Response.TeamPowerSet>(
             Action.TeamPowerSet, new Request.TeamPowerSet { total = teamPower, type = (int)type }, _ => success?.Invoke(), error);
 
     public void RedeemCodeExchange(string code, Action<Response.RedeemCodeExchange>? success, Action<ResponseError>? error) =>
-        Direct(Action.RedeemCodeExchange, new Request.RedeemCodeExchange { code = code }, success, error);
+        Lasting(Action.RedeemCodeExchange, new Request.RedeemCodeExchange { code = code }, success, error);
 }

@@ -46,7 +46,6 @@ public class UIMask : GameBehaviour
     /// <summary>The buttons that dismiss the guide.</summary>
     [Bound] List<string> _delay_closes = [];
 
-    readonly AwaitedAnswers answers = new();
     ScreenPos? _screenPos;
     RectData? _target;
     string? btn_key;
@@ -58,7 +57,6 @@ public class UIMask : GameBehaviour
     {
         Hide();
         _guide_hand.Active = false;
-        Listen<bool>(GEventKey.E_NET_WAIT_UI, isWaiting => answers.Tell(isWaiting, Runtime.Clock.Time));
         Listen<ScreenPos>(GEventKey.E_UI_INTERFSACE_GUID_OPEN, Open);
         Listen<string>(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, CloseMask);
         Listen<string>(GEventKey.E_EVENT_BTN, key =>
@@ -154,7 +152,7 @@ public class UIMask : GameBehaviour
     bool IsTargetGone()
     {
         bool isThere = _target!.rect.Alive() && _target.rect.ActiveInTree && (_bg.Active || IsInReach(_target.rect));
-        missing = isThere || answers.Any(Runtime.Clock.Time) ? 0 : missing + Runtime.Clock.Delta;
+        missing = isThere || NetWaits.Instance.Any ? 0 : missing + Runtime.Clock.Delta;
         if (missing < GoneFor) return false;
         VanishingDelay();
         return true;

@@ -19,8 +19,7 @@ public class GUserDataAlchemy(GUserData root) : GUserDataBase(root)
     /// <summary>Tries a recipe. The caller books what it took and brought, for it may fail.</summary>
     public void AlchemySynthesis(int id, Action<Response.AlchemySynthesis>? success)
     {
-        ReportEarnings();
-        Ask<Response.AlchemySynthesis>((ok, error) => ServerAlchemy.Instance.AlchemySynthesis(id, ok, error), reply =>
+        Spend<Response.AlchemySynthesis>((ok, error) => ServerAlchemy.Instance.AlchemySynthesis(id, ok, error), reply =>
         {
             (AlchemyLevel, AlchemyLevelProficiency) = (reply.lv, reply.proficiency);
             success?.Invoke(reply);

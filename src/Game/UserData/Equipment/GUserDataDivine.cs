@@ -19,8 +19,7 @@ public class GUserDataDivine(GUserData root) : GUserDataBase(root)
 
     public void HallowsOrdinaryDivination(int count, Action<List<Response.Item>>? success)
     {
-        ReportEarnings();
-        Ask<Response.HallowsOrdinaryDivination>(
+        Spend<Response.HallowsOrdinaryDivination>(
             (ok, error) => ServerDivine.Instance.HallowsOrdinaryDivination(count, ok, error), reply =>
             {
                 DivinationPoints = reply.divinationPoints;
@@ -30,8 +29,7 @@ public class GUserDataDivine(GUserData root) : GUserDataBase(root)
 
     public void HallowsSeniorDivination(int count, Action<List<Response.Item>>? success)
     {
-        ReportEarnings();
-        Ask<Response.HallowsSeniorDivination>(
+        Spend<Response.HallowsSeniorDivination>(
             (ok, error) => ServerDivine.Instance.HallowsSeniorDivination(count, ok, error), reply =>
             {
                 SeniorDivination = reply.seniorDivination;

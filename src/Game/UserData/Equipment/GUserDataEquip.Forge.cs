@@ -128,9 +128,19 @@ public partial class GUserDataEquip
     /// <summary>Asks the server to change pieces, once it knows them all as they are now.</summary>
     void AskSmith<T>(Action<Action<T>, Action<ResponseError>> send, Action<T> success, System.Action? failed = null)
     {
-        ReportEarnings();
-        added.SyncThen(() => modified.SyncThen(() => Tell(send, success, error =>
+        if (!Root.Spending.TryBegin(isStep: true))
         {
+            failed?.Invoke();
+            return;
+        }
+        ReportEarnings();
+        added.SyncThen(() => modified.SyncThen(() => Tell<T>(send, reply =>
+        {
+            Root.Spending.End();
+            success(reply);
+        }, error =>
+        {
+            Root.Spending.End();
             failed?.Invoke();
             GUserData.NetErrorTip(error);
         })));

@@ -52,13 +52,12 @@ public class GUserDataGem(GUserData root) : GUserDataBase(root)
         Action<Action<Dictionary<int, int>, List<UserData.Item>>, Action<ResponseError>> send,
         Action<Dictionary<int, int>, List<UserData.Item>>? success)
     {
-        ReportEarnings();
-        Ask<(Dictionary<int, int> Slots, List<UserData.Item> Items)>(
+        Spend<(Dictionary<int, int> Slots, List<UserData.Item> Items)>(
             (ok, error) => send((slots, items) => ok((slots, items)), error), reply =>
             {
                 TakeSlots(reply.Slots);
                 success?.Invoke(reply.Slots, reply.Items);
-            }, isOverlayFirst: true);
+            }, isOverlayFirst: true, isStep: true);
     }
 
     void TakeSlots(Dictionary<int, int> slots)

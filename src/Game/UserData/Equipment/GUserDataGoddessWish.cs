@@ -43,8 +43,7 @@ public partial class GUserDataGoddessWish(GUserData root) : GUserDataBase(root)
     /// <summary>Makes a wish, or one more level of it. The price is taken after <paramref name="ac"/> has run.</summary>
     public void GWItemUpgrade(int id, System.Action? ac)
     {
-        ReportEarnings();
-        Ask<Response.GoddessBlessUpgrade>((ok, error) => ServerUser.Instance.UpgradeGoddessWish(id, ok, error), reply =>
+        Spend<Response.GoddessBlessUpgrade>((ok, error) => ServerUser.Instance.UpgradeGoddessWish(id, ok, error), reply =>
         {
             if (GWItemInfo(id, out var wish)) wish.Level++;
             else
@@ -57,6 +56,6 @@ public partial class GUserDataGoddessWish(GUserData root) : GUserDataBase(root)
             ac?.Invoke();
             foreach (var item in reply.list ?? [])
                 Root.DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);
-        }, isOverlayFirst: true);
+        }, isOverlayFirst: true, isStep: true);
     }
 }

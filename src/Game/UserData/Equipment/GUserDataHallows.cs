@@ -12,15 +12,13 @@ public class GUserDataHallows(GUserData root) : GUserDataBase(root)
 
     public void ServerRiseStar(int id, System.Action? success)
     {
-        ReportEarnings();
-        Ask<Response.HallowsRisingStarUpgrade>(
-            (ok, error) => ServerHallows.Instance.HallowsRisingStarUpgrade(id, ok, error), _ => success?.Invoke());
+        Spend<Response.HallowsRisingStarUpgrade>(
+            (ok, error) => ServerHallows.Instance.HallowsRisingStarUpgrade(id, ok, error), _ => success?.Invoke(), isStep: true);
     }
 
     public void ServerRiseRefine(int id, System.Action? success)
     {
-        ReportEarnings();
-        Ask<Response.HallowsRefiningUpgrade>(
-            (ok, error) => ServerHallows.Instance.HallowsRefiningUpgrade(id, ok, error), _ => success?.Invoke());
+        Spend<Response.HallowsRefiningUpgrade>(
+            (ok, error) => ServerHallows.Instance.HallowsRefiningUpgrade(id, ok, error), _ => success?.Invoke(), isStep: true);
     }
 }

@@ -200,11 +200,12 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     }
 
     /// <summary>
-    /// Reports what is pending, then goes on. Needed before a request that spends on the server what was earned only now.
+    /// Reports what is pending, then goes on when the server knows of everything. Needed before a request that overtakes the
+    /// queue and spends what was earned only now.
     /// </summary>
-    public void SyncServer(System.Action? action)
+    public void SyncServer(System.Action? action, System.Action? failed = null)
     {
-        if (_sync_items.Count == 0)
+        if (_sync_items.Count == 0 && underWay.Count == 0)
         {
             action?.Invoke();
             return;
@@ -214,7 +215,11 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         {
             TakeTotals(report, reply);
             action?.Invoke();
-        }, isOverlayFirst: true, failed: () => underWay.Remove(report));
+        }, isOverlayFirst: true, failed: () =>
+        {
+            underWay.Remove(report);
+            failed?.Invoke();
+        });
         Root.DBuilding.ReportDeliveries();
     }
 
@@ -293,7 +298,13 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     void TakeTotals(List<Request.Item> report, Response.GamePackItemsAdd reply)
     {
         underWay.Remove(report);
-        foreach (var item in reply.list ?? []) SetItemValue(item.ID, Math.Max(0, item.Value + Unreported(item.ID)));
+        foreach (var item in reply.list ?? [])
+        {
+            int value = Math.Max(0, item.Value + Unreported(item.ID));
+            // The server cuts off what is beyond the limit when it hears of it.
+            if (ItemMaxLimit(item.ID, out int max)) value = Math.Min(value, Math.Max(item.Value, max));
+            SetItemValue(item.ID, value);
+        }
     }
 
     int Unreported(int id)

@@ -4,7 +4,6 @@ public class GUserDataBuff(GUserData root) : GUserDataBase(root)
     /// <summary>Buys more of it.</summary>
     public void AutoFight(System.Action? action_finish)
     {
-        ReportEarnings();
-        Ask<int>(ServerBuff.Instance.AutoFight, deadline => Data.AutoFightDeadline = deadline, then: action_finish);
+        Spend<int>(ServerBuff.Instance.AutoFight, deadline => Data.AutoFightDeadline = deadline, then: action_finish);
     }
 }

@@ -108,8 +108,7 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
 
     public void ServerHeroUpgrade(int id, System.Action? ac)
     {
-        ReportEarnings();
-        Ask<Response.HeroUpgrade>((ok, error) => ServerHero.Instance.Upgrade(id, ok, error), reply =>
+        Spend<Response.HeroUpgrade>((ok, error) => ServerHero.Instance.Upgrade(id, ok, error), reply =>
         {
             if (!reply.result || !UserHeroInfo(id, out var hero))
             {
@@ -123,13 +122,12 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
             Root.DoReward(reply.consume ?? []);
             TeamPowerUpdate();
             ac?.Invoke();
-        }, isOverlayFirst: true);
+        }, isOverlayFirst: true, isStep: true);
     }
 
     public void ServerHeroUpgradeStar(int id, System.Action? ac)
     {
-        ReportEarnings();
-        Ask<Response.HeroUpgradeStar>((ok, error) => ServerHero.Instance.UpgradeStar(id, ok, error), reply =>
+        Spend<Response.HeroUpgradeStar>((ok, error) => ServerHero.Instance.UpgradeStar(id, ok, error), reply =>
         {
             if (reply.cost is not { Count: > 0 } || !UserHeroInfo(id, out var hero))
             {
@@ -143,14 +141,13 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
             Root.DoReward(reply.cost);
             TeamPowerUpdate();
             ac?.Invoke();
-        }, isOverlayFirst: true);
+        }, isOverlayFirst: true, isStep: true);
     }
 
     /// <summary>Puts a hero together from fragments. He comes with the reply, as an item.</summary>
     public void HeroFragmentSynthesis(int hero_id, System.Action? suc)
     {
-        ReportEarnings();
-        Ask<Response.HeroFragmentSynthesis>((ok, error) => ServerHero.Instance.HeroFragmentSynthesis(hero_id, ok, error), reply =>
+        Spend<Response.HeroFragmentSynthesis>((ok, error) => ServerHero.Instance.HeroFragmentSynthesis(hero_id, ok, error), reply =>
         {
             Root.DoReward(reply.cost ?? [], _is_show_get_tip: false);
             suc?.Invoke();

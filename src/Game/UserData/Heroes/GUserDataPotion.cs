@@ -54,8 +54,7 @@ public class GUserDataPotion(GUserData root) : GUserDataBase(root)
     public void UsePotion(PotionBuffEntity _potion_buff, Action<List<BuffBase>>? _action_finish)
     {
         List<BuffBase> former = [];
-        ReportEarnings();
-        Ask<bool>((ok, error) => ServerBuff.Instance.UsePotion(_potion_buff.PotionConfig.ID, () => ok(true), error), _ =>
+        Spend<bool>((ok, error) => ServerBuff.Instance.UsePotion(_potion_buff.PotionConfig.ID, () => ok(true), error), _ =>
         {
             int group = _potion_buff.PotionConfig.Group;
             if (_dict_group_buff.Remove(group, out var replaced))

@@ -24,15 +24,13 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
 
     public void RefreshCard(ZRNetwork.PubRefreshType type, Action<bool>? result)
     {
-        ReportEarnings();
-        Ask<Response.PubCardRefresh>((ok, error) => ServerPub.Instance.Refresh(type, ok, error),
+        Spend<Response.PubCardRefresh>((ok, error) => ServerPub.Instance.Refresh(type, ok, error),
             reply => result?.Invoke(reply.result), isOverlayFirst: true, failed: () => result?.Invoke(false));
     }
 
     public void DrawCard(int multiple, Action<Response.PubCardDraw>? suc, System.Action? fail)
     {
-        ReportEarnings();
-        Ask<Response.PubCardDraw>((ok, error) => ServerPub.Instance.Draw(multiple, ok, error),
+        Spend<Response.PubCardDraw>((ok, error) => ServerPub.Instance.Draw(multiple, ok, error),
             reply => suc?.Invoke(reply), isOverlayFirst: true, failed: fail);
     }
 
@@ -60,8 +58,7 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
 
     public void PubSeniorDraw(bool is_diamond, int draw_times, Action<Response.PubSeniorDraw>? suc, System.Action? fail)
     {
-        ReportEarnings();
-        Ask<Response.PubSeniorDraw>((ok, error) => ServerPub.Instance.PubSeniorDraw(is_diamond, draw_times, ok, error),
+        Spend<Response.PubSeniorDraw>((ok, error) => ServerPub.Instance.PubSeniorDraw(is_diamond, draw_times, ok, error),
             reply => suc?.Invoke(reply), isOverlayFirst: true, failed: fail);
     }
 

@@ -41,13 +41,13 @@ public class GUserDataArcherTower(GUserData root) : GUserDataBase(root)
 
     void Report(int used)
     {
-        IsInSync = true;
+        int before = _sync_time;
+        (IsInSync, _sync_time) = (true, used);
         Tell<Response.GuardTowerTimeUpdate>(
-            (ok, error) => ServerArcherTower.Instance.ChangeTime(used - _sync_time, ok, error), reply =>
+            (ok, error) => ServerArcherTower.Instance.ChangeTime(used - before, ok, error), reply =>
             {
                 Data.ArcherTowerRemindTime = reply.ArcherTowerRemindTime;
                 IsInSync = false;
-                _sync_time = used;
-            }, _ => IsInSync = false);
+            }, _ => (IsInSync, _sync_time) = (false, before));
     }
 }

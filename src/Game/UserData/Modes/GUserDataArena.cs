@@ -82,8 +82,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
 
     public void ArenaTicketBuy(int number, System.Action? success)
     {
-        ReportEarnings();
-        Ask<Response.ArenaTicketBuy>((ok, error) => ServerArena.Instance.ArenaTicketBuy(number, ok, error), reply =>
+        Spend<Response.ArenaTicketBuy>((ok, error) => ServerArena.Instance.ArenaTicketBuy(number, ok, error), reply =>
         {
             TicketPurchaseNum += number;
             Root.DoReward(reply.reward ?? []);
@@ -92,7 +91,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
     }
 
     /// <summary>Takes a ticket and fetches the opponent's team.</summary>
-    public void ArenaChallengeStart(int id, bool is_bot, System.Action? success) => Ask<Response.ArenaChallengeStart>(
+    public void ArenaChallengeStart(int id, bool is_bot, System.Action? success) => Spend<Response.ArenaChallengeStart>(
         (ok, error) => ServerArena.Instance.ArenaChallengeStart(id, is_bot, ok, error), reply =>
         {
             (_current_challenge_id, _current_challenge_is_bot) = (id, is_bot);
@@ -110,7 +109,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
 
     /// <summary>Wins against a much weaker opponent without a fight.</summary>
     public void ArenaCrushOpponent(int id, bool is_bot, Action<int, List<UserData.Item>>? success) =>
-        Ask<Response.ArenaCrushOpponent>(
+        Spend<Response.ArenaCrushOpponent>(
             (ok, error) => ServerArena.Instance.ArenaCrushOpponent(id, is_bot, ok, error),
             reply => Settle(reply.finalScore, reply.diffScore, reply.reward, success), isOverlayFirst: true);
 

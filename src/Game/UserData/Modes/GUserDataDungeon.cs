@@ -55,8 +55,7 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
 
     public void DungeonChallengeStart(int dungeon_id, System.Action? success)
     {
-        ReportEarnings();
-        Ask<Response.DungeonChallengeStart>(
+        Spend<Response.DungeonChallengeStart>(
             (ok, error) => ServerDungeon.Instance.DungeonChallengeStart(dungeon_id, ok, error), reply =>
             {
                 Root.DoReward(reply.consume ?? []);
@@ -85,8 +84,7 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
     /// <summary>Takes the reward of a beaten dungeon without a fight. Tells the gains, which are granted already.</summary>
     public void DungeonSweep(int dungeon_id, Action<List<UserData.Item>>? success)
     {
-        ReportEarnings();
-        Ask<Response.DungeonSweep>((ok, error) => ServerDungeon.Instance.DungeonSweep(dungeon_id, ok, error), reply =>
+        Spend<Response.DungeonSweep>((ok, error) => ServerDungeon.Instance.DungeonSweep(dungeon_id, ok, error), reply =>
         {
             Root.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.Dungeon, 0, 1);
             SetScore(reply.score);

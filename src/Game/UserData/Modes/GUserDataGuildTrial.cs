@@ -45,7 +45,7 @@ public class GUserDataGuildTrial(GUserData root) : GUserDataBase(root)
             success?.Invoke(reply.list ?? []);
         });
 
-    public void GuildBossChallengeStart(System.Action? success) => Ask<Response.GuildBossChallengeStart>(
+    public void GuildBossChallengeStart(System.Action? success) => Spend<Response.GuildBossChallengeStart>(
         ServerGuild.Instance.GuildBossChallengeStart, _ => success?.Invoke());
 
     /// <summary>Reports the damage of the fight that has ended and books its rewards.</summary>

@@ -5,17 +5,16 @@ public partial class GUserDataGuild
     public void GetGuildListData(Request.GetGuildList list, System.Action? result, System.Action? failed = null) => Ask<Response.GetGuildList>(
         (ok, error) => ServerGuild.Instance.GetGuildListData(list, ok, error), reply => Guild_List_Datas = reply, failed: failed, then: result);
 
-    /// <summary>Founds a guild. It costs something, which may have been earned only now.</summary>
+    /// <summary>Founds a guild, which costs something.</summary>
     public void CreateGuild(Request.GuildCreate guildCreate, System.Action? result) =>
-        Root.DItem.SyncServer(() => Ask<Response.GuildCreate>(
-            (ok, error) => ServerGuild.Instance.GuildCreate(guildCreate, ok, error), reply =>
-            {
-                Guild_Create = reply;
-                Data.GuildInfo = reply.data ?? new();
-                // The reply does not tell what was paid.
-                foreach (var price in GConfigData.Instance.DParameter.Data.CreateGuildCostItem)
-                    Root.DItem.SetItemValueDelta(price.ID, -price.Value, is_max_limit: false, is_event: true);
-            }, then: result));
+        Spend<Response.GuildCreate>((ok, error) => ServerGuild.Instance.GuildCreate(guildCreate, ok, error), reply =>
+        {
+            Guild_Create = reply;
+            Data.GuildInfo = reply.data ?? new();
+            // The reply does not tell what was paid.
+            foreach (var price in GConfigData.Instance.DParameter.Data.CreateGuildCostItem)
+                Root.DItem.SetItemValueDelta(price.ID, -price.Value, is_max_limit: false, is_event: true);
+        }, then: result, isBesideQueue: true);
 
     public void EnterGuildHall(System.Action? success, System.Action? failed = null) => Ask<Response.GuildEnterHall>(
         ServerGuild.Instance.EnterGuildHall, reply =>

@@ -30,6 +30,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
 
     /// <summary>Experience that the server does not know of yet.</summary>
     public int SyncExpTotal { get; set; }
+    int expUnderWay;
 
     static GConfigData Config => GConfigData.Instance;
 
@@ -46,7 +47,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     {
         Level = 0;
         LevelExp = 0;
-        SyncExpTotal = 0;
+        SyncExpTotal = expUnderWay = 0;
         IsInSync = isEnergyDue = false;
         _dic_events.Clear();
     }
@@ -60,19 +61,21 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
 
     public override void SyncServer()
     {
-        if (!IsInSync && SyncExpTotal > 0) ReportExp(SyncExpTotal);
+        if (!IsInSync && SyncExpTotal > expUnderWay) ReportExp(SyncExpTotal - expUnderWay);
     }
 
     void ReportExp(int add)
     {
         IsInSync = true;
+        expUnderWay = add;
         Tell<Response.GameExpAdd>((success, error) => ServerUser.Instance.AddExp(add, success, error), reply =>
         {
             Data.Exp = reply.Exp;
             IsInSync = false;
+            expUnderWay = 0;
             SyncExpTotal -= add;
             if (isEnergyDue) AskEnergy();
-        }, _ => IsInSync = false);
+        }, _ => (IsInSync, expUnderWay) = (false, 0));
     }
 
     /// <summary>Works the level out of all the experience ever gained.</summary>
@@ -164,15 +167,14 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
 
     public void SetNickname(string str, System.Action? success)
     {
-        ReportEarnings();
-        Ask<Response.AccountScreenNameUpdate>((ok, error) => ServerUser.Instance.UpdateScreenName(str, ok, error), _ =>
+        Spend<Response.AccountScreenNameUpdate>((ok, error) => ServerUser.Instance.UpdateScreenName(str, ok, error), _ =>
         {
             if (Data.NickName != "" && Config.DParameter.Data.RenameConsume is [var price, ..])
                 Root.DItem.SetItemValueDelta(price.ID, -price.Value, is_max_limit: false, is_event: true);
             Data.NickName = str;
             RenameCountdown = Config.DParameter.Data.RenameCycleTime;
             success?.Invoke();
-        });
+        }, isBesideQueue: true);
     }
 
     public void SetTeamLeader(int id, System.Action? ac) => Ask<Response.GameWorldLeaderSet>(

@@ -55,8 +55,7 @@ public class GUserDataActivityHeroSell(GUserData root) : GUserDataBase(root)
     public void ActivityDrawConduct(
         GUserDataActivity.ActivityIdEnum id, int count, Action<Response.ActivityDrawConduct>? suc, System.Action? fail)
     {
-        ReportEarnings();
-        Ask<Response.ActivityDrawConduct>(
+        Spend<Response.ActivityDrawConduct>(
             (ok, error) => ServerActivityHeroSell.Instance.ActivityDrawConduct((int)id, count, ok, error),
             reply => suc?.Invoke(reply), isOverlayFirst: true, failed: fail);
     }

@@ -46,7 +46,7 @@ public class GUserDataActivityHeroSellTrial(GUserData root) : GUserDataBase(root
 
     public void ActivityHeroTrialChallengeStart(
         int id, Action<Response.ActivityHeroTrialChallengeStart>? callback, System.Action? fail = null) =>
-        Ask<Response.ActivityHeroTrialChallengeStart>(
+        Spend<Response.ActivityHeroTrialChallengeStart>(
             (ok, error) => ServerActivityHeroTrial.Instance.ActivityHeroTrialChallengeStart(id, ok, error),
             reply => callback?.Invoke(reply), isOverlayFirst: true, failed: fail);
 

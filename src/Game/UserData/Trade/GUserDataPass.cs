@@ -26,8 +26,7 @@ public class GUserDataPass(GUserData root) : GUserDataBase(root)
     /// <summary>Buys all levels up to the one named.</summary>
     public void BuyPassExp(int level, System.Action? success)
     {
-        ReportEarnings();
-        Ask<Response.WarOrderExpAdd>((ok, error) => ServerPass.Instance.BuyExp(level, ok, error),
+        Spend<Response.WarOrderExpAdd>((ok, error) => ServerPass.Instance.BuyExp(level, ok, error),
             reply => Book(reply.consume), then: success);
     }
 

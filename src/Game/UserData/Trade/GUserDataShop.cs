@@ -130,10 +130,9 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
 
     public void BuyFreePurchaseOfActivity(
         int id, int num, DataShopType type, int activity, Action<Response.ShopFreePurchase>? success) =>
-        // Purchases overtake the reports in the queue, so what was earned last has to arrive first.
-        Root.DItem.SyncServer(() => Ask<Response.ShopFreePurchase>(
+        Spend<Response.ShopFreePurchase>(
             (ok, error) => ServerShop.Instance.ShopFreePurchase(id, num, type, activity, ok, error),
-            reply => success?.Invoke(reply), isOverlayFirst: true));
+            reply => success?.Invoke(reply), isOverlayFirst: true, isBesideQueue: true);
 
     public List<Response.ShopItem> GetShopData(DataShopType type) => GetActivityShopData(type, 0);
 

@@ -62,8 +62,7 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
     /// <summary>Eats something. The caller books it; the energy itself comes as a push.</summary>
     public void AddEnergyByItem(int itemId, Action<List<Response.Item>>? suc)
     {
-        ReportEarnings();
-        Ask<Response.GameAddEnergyByItem>((ok, error) => ServerEnergy.Instance.AddEnergyByItem(itemId, ok, error),
+        Spend<Response.GameAddEnergyByItem>((ok, error) => ServerEnergy.Instance.AddEnergyByItem(itemId, ok, error),
             reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true);
     }
 

@@ -29,12 +29,11 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
     /// <summary>Throws the line. Tells what it took.</summary>
     public void ServerBeginFishing(int fish_spot, int bait, Action<List<UserData.Item>>? callback, System.Action? failed = null)
     {
-        ReportEarnings();
-        Ask<Response.FishingDataGet>((ok, error) => Server.BeginFishing(fish_spot, bait, ok, error), reply =>
+        Spend<Response.FishingDataGet>((ok, error) => Server.BeginFishing(fish_spot, bait, ok, error), reply =>
         {
             Data.FishingRewardData = reply;
             callback?.Invoke(UserData.Item.FromNetList(reply.consume));
-        }, failed: failed);
+        }, failed: failed, isStep: true);
     }
 
     /// <summary>Ends the outing.</summary>
@@ -54,8 +53,7 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
 
     public void ServerRefreshOrder(Action<Response.FishingOrderRefresh>? callback)
     {
-        ReportEarnings();
-        Ask<Response.FishingOrderRefresh>(Server.RefreshOrder, reply => callback?.Invoke(reply));
+        Spend<Response.FishingOrderRefresh>(Server.RefreshOrder, reply => callback?.Invoke(reply));
     }
 
     /// <summary>Claims the rewards of all orders that are done.</summary>
@@ -127,7 +125,6 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
     void Trade<T>(
         Action<Action<T>, Action<ResponseError>> send, Func<T, List<Response.Item>?> items, Action<List<UserData.Item>>? callback)
     {
-        ReportEarnings();
-        Ask<T>(send, reply => callback?.Invoke(UserData.Item.FromNetList(items(reply))));
+        Spend<T>(send, reply => callback?.Invoke(UserData.Item.FromNetList(items(reply))), isStep: true);
     }
 }

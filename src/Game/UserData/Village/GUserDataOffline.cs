@@ -30,8 +30,7 @@ public class GUserDataOffline(GUserData root) : GUserDataBase(root)
     /// <param name="_suc">Is told the finds, and how long it would have taken.</param>
     public void GetTwoHoursReward(Action<List<UserData.Item>, int>? _suc)
     {
-        ReportEarnings();
-        Ask<Response.GameTwoHoursRewardGet>(ServerUser.Instance.GetTwoHoursReward, reply =>
+        Spend<Response.GameTwoHoursRewardGet>(ServerUser.Instance.GetTwoHoursReward, reply =>
         {
             Data.OfflineExploreNumber = reply.OfflineExploreNumber;
             _suc?.Invoke(UserData.Item.FromNetList(reply.list), reply.time);

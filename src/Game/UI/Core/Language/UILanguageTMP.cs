@@ -42,7 +42,7 @@ public class UILanguageTMP : UILanguageBase
 
     public override void Refresh()
     {
-        if (Key == "" || _text == null!) return;
+        if (Key == "" || _text == null! || !GConfigData.Instance.IsInit && !Language.Has(Key)) return;
         Write();
         _action?.Invoke();
     }

@@ -7,6 +7,7 @@ public sealed class UICheckVersion : GameBehaviour, IHearsEveryError
     [Bound] Text _text_content = null!;
 
     string _version_url = "";
+    NetWait? _wait;
 
     /// <summary>The log-in has to wait.</summary>
     public bool IsCheckVersion { get; set; }
@@ -16,13 +17,13 @@ public sealed class UICheckVersion : GameBehaviour, IHearsEveryError
     public void CheckVersion()
     {
         IsCheckVersion = true;
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        _wait = NetWait.Begin();
         ServerConfig.Instance.CheckVersion(Answered, Failed);
     }
 
     void Answered(Response.ApiCheckVersion reply)
     {
-        Post(GEventKey.E_NET_WAIT_UI, false);
+        _wait!.End();
         IsCheckVersion = reply.result;
         if (!reply.result) return;
         _text_content.Content = GConfigData.Instance.DLanguage.GetString("main_find_new_version") + ":V" + reply.version;
@@ -33,7 +34,7 @@ public sealed class UICheckVersion : GameBehaviour, IHearsEveryError
     // Nobody is kept out because the question could not be asked.
     void Failed(ResponseError error)
     {
-        Post(GEventKey.E_NET_WAIT_UI, false);
+        _wait!.End();
         IsCheckVersion = false;
         if (!ZRNet.IsShown(error)) GUserData.NetErrorTip(error);
     }

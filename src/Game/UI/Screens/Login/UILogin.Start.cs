@@ -35,7 +35,7 @@ public sealed partial class UILogin : IHearsEveryError
         yield return Wait.Until(() => PVManager.Instance.IsInit);
         yield return Wait.Until(() => !GSceneManager.Instance.IsInLoad && GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin));
         if (!Player.IsLoginAgain) ShowLogin();
-        yield return Wait.Until(() => !_node_health.Active && !SDKMgr.Instance.IsLogining && !answers.Any(Runtime.Clock.Time));
+        yield return Wait.Until(() => !_node_health.Active && !SDKMgr.Instance.IsLogining && !NetWaits.Instance.Any);
         ShowButtons();
     }
 
@@ -61,10 +61,10 @@ public sealed partial class UILogin : IHearsEveryError
         tables.ActionLoad = progress => _text_net_load_tip.Content = GetString() + ZRString.Format(":{0:F1}%", progress * 100);
         tables.ActionLoadFailed = _ => TablesFailed(null);
         ShowLine(GetString() + ".");
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        var wait = NetWait.Begin();
         AskForTables();
         yield return Wait.Until(() => tables.IsInit);
-        Post(GEventKey.E_NET_WAIT_UI, false);
+        wait.End();
         _text_net_load_tip.Object.Active = false;
     }
 

@@ -32,7 +32,6 @@ public sealed partial class UILogin : GameBehaviour
     [Bound] bool IsTestOpeningPlot2;
     [Bound] int _test_opening_index;
 
-    readonly AwaitedAnswers answers = new();
     bool _is_starting;
     Response.ServerInfo? _picked;
     Routine? _load_data;
@@ -43,7 +42,6 @@ public sealed partial class UILogin : GameBehaviour
     protected override void Created()
     {
         Listen<string>(GEventKey.E_LOGIN_AGAIN_TIP, LoginAgain);
-        Listen<bool>(GEventKey.E_NET_WAIT_UI, isWaiting => answers.Tell(isWaiting, Runtime.Clock.Time));
         MsgHelper.RegisterMessagepack();
         PVManager.Instance.Initial();
         PVManager.Instance.Login.ActionLoginSuccess = LoginSuccess;
@@ -104,7 +102,6 @@ public sealed partial class UILogin : GameBehaviour
     void LoginAgain(string text)
     {
         Post(GEventKey.E_UI_TIP_SHOW, text);
-        Post(GEventKey.E_NET_WAIT_UI, false);
         _load_data?.Stop();
         _is_starting = false;
         _check_version.IsCheckVersion = false;

@@ -50,10 +50,10 @@ public sealed class UILoginAccount : GameBehaviour
     void OnClickRegister()
     {
         if (!IsFilled()) return;
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        var wait = NetWait.Begin();
         Login.RegisterByAccount(_input_account.Value, _input_pass.Value, (isDone, error) =>
         {
-            Post(GEventKey.E_NET_WAIT_UI, false);
+            wait.End();
             if (isDone) PlayerTip.Show("register_success");
             else Tell(error);
         });
@@ -71,9 +71,10 @@ public sealed class UILoginAccount : GameBehaviour
     {
         string former = ZRPrefsX.GetString(KEY_SAVE_USERNAME);
         ZRPrefsX.SetString(KEY_SAVE_USERNAME, account);
-        Begin();
+        var wait = Begin();
         Login.LoginByPassword(account, password, (isDone, error) =>
         {
+            wait.End();
             if (!isDone && LocalSDK.HasAccount) ZRPrefsX.SetString(KEY_SAVE_USERNAME, former);     // whose account it still is
             Answered(isDone, error);
         });
@@ -81,19 +82,22 @@ public sealed class UILoginAccount : GameBehaviour
 
     void DoLogin()
     {
-        Begin();
-        Login.LoginByDeviceId(Answered);
+        var wait = Begin();
+        Login.LoginByDeviceId((isDone, error) =>
+        {
+            wait.End();
+            Answered(isDone, error);
+        });
     }
 
-    static void Begin()
+    static NetWait Begin()
     {
         PlayerTip.Show("signing_in");
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        return NetWait.Begin();
     }
 
     void Answered(bool isDone, ResponseError? error)
     {
-        Post(GEventKey.E_NET_WAIT_UI, false);
         if (isDone)
         {
             PlayerTip.Show("signing_in_suggest");

@@ -79,10 +79,10 @@ public class UITaskDaily : UIBase
         var all = type == Daily ? Tasks.TaskDaily : Tasks.TaskWeek;
         var finished = all.Tasks.Values.Where(static task => task.TaskState == TaskItemBase.State.Finish).ToList();
         if (finished.Count == 0) return;
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        var wait = NetWait.Begin();
         Tasks.DailyItemGet(type, finished.ConvertAll(static task => task.ID), isAnswered =>
         {
-            Post(GEventKey.E_NET_WAIT_UI, false);
+            wait.End();
             if (!isAnswered || !this.Alive()) return;
             foreach (var task in finished)
             {

@@ -53,10 +53,10 @@ public class UITaskDailyBoxCon : GameBehaviour
         var ids = new List<int>();
         foreach (var one in _boxs.Cells)
             if (one.BoxState == UITaskDailyBox.State.Finish) ids.Add(one.Info.ID);
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        var wait = NetWait.Begin();
         GUserData.Instance.DTask.DailyCon.TaskDailyBoxSaveGet(_daily_type, ids, (isGranted, rewards) =>
         {
-            Post(GEventKey.E_NET_WAIT_UI, false);
+            wait.End();
             if (!this.Alive()) return;
             if (isGranted)
             {

@@ -84,10 +84,10 @@ public class CelebrationUI : GameBehaviour
     {
         var finished = Goals.TaskSevenTarget.Tasks.Values.Where(goal => goal.Day == _day && goal.TaskState == TaskItemBase.State.Finish).ToList();
         if (finished.Count == 0) return;
-        Post(GEventKey.E_NET_WAIT_UI, true);
+        var wait = NetWait.Begin();
         Goals.TaskItemGet(finished.ConvertAll(static goal => goal.ID), (isGranted, _) =>
         {
-            Post(GEventKey.E_NET_WAIT_UI, false);
+            wait.End();
             if (isGranted) Goals.ServerGetData(_ => Claimed(finished));
         });
     }

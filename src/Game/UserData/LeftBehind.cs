@@ -1,0 +1,43 @@
+using System.Globalization;
+
+/// <summary>
+/// What a player has earned without the server knowing of it when the program was closed. It lies with the settings until the
+/// next log-in, which brings it to the server before anything is read from there.
+/// </summary>
+static class LeftBehind
+{
+    const char Between = ' ';
+
+    static string Key => string.Create(CultureInfo.InvariantCulture, $"left_behind_{ServerLogin.Instance.uid}");
+
+    public static void Keep(IReadOnlyList<byte[]> frames)
+    {
+        string last = ZRWss.Instance.Reach.ToString(CultureInfo.InvariantCulture);
+        ZRPrefsX.SetString(Key, string.Join(Between, [last, .. frames.Select(Convert.ToBase64String)]));
+    }
+
+    /// <summary>Sends it, if there is any.</summary>
+    /// <param name="then">Called when the server knows of everything.</param>
+    public static void Deliver(System.Action then, Action<ResponseError> error)
+    {
+        if (ZRPrefsX.GetString(Key) is not { Length: > 0 } stored)
+        {
+            then();
+            return;
+        }
+        string[] parts = stored.Split(Between);
+        long last = long.Parse(parts[0], CultureInfo.InvariantCulture);
+        ServerUser.Instance.GetLastNumber(reached =>
+        {
+            // Whoever has played elsewhere since would find the old state over the new one.
+            if (reached > last) Forget();
+            else ZRWss.Instance.SendLeftBehind(Array.ConvertAll(parts[1..], Convert.FromBase64String), Forget);
+        }, error);
+
+        void Forget()
+        {
+            ZRPrefsX.DeleteKey(Key);
+            then();
+        }
+    }
+}
