@@ -80,9 +80,9 @@ public class OverlapWorldTests
         {
             Vector2 from = RandomPoint(random), to = RandomPoint(random);
             bool met = world.LineCast(from, to, All, out var hit);
-            // The same by a tiny circle that wanders along the line.
+            // The same by a circle that wanders along the line, too tiny to graze what stands beside it.
             float reached = 0, length = Vector2.Distance(from, to);
-            while (reached <= length && world.OverlapCircle(Vector2.Lerp(from, to, reached / length), 0.001f, All, found) == 0) reached += 0.01f;
+            while (reached <= length && world.OverlapCircle(Vector2.Lerp(from, to, reached / length), 0.00002f, All, found) == 0) reached += 0.01f;
             if (!met)
             {
                 Assert.True(reached > length - 0.02f);

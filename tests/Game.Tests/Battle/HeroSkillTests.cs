@@ -269,6 +269,7 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         Steer(monk);
         Assert.Equal(2000, friend.Attribute.ReduceDamagePecent);
         monk.Pause();
+        friend.Pause();         // from here on only the duellist hurts the foe
         Assert.True(game.Driver.Until(() => friend.Attribute.ReduceDamagePecent == 0, 6));
 
         var duellist = Hero(307);

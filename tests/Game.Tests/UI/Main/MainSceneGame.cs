@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Mosslight.Client;
 using Mosslight.Engine;
@@ -8,11 +9,14 @@ public sealed class MainSceneGame : IDisposable
     /// <summary>A game server on which players begin near the end.</summary>
     public const int Veterans = 99;
 
+    static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(5);
+
     readonly string folder;
     readonly int gameServer, hoursEast;
     readonly StoppedClock? clock;
     readonly EngineHost host;
     readonly GameProgram program;
+    bool isServerSilent;
 
     /// <param name="clock">The time of device and server, which the test moves.</param>
     /// <param name="hoursEast">How far the clock on the player's wall is ahead of it.</param>
@@ -33,7 +37,7 @@ public sealed class MainSceneGame : IDisposable
             host.Runtime.Clock.UtcNow = () => clock.Now.UtcDateTime;
             host.Runtime.Clock.LocalNow = () => clock.Now.UtcDateTime.AddHours(hoursEast);
         }
-        Driver = new Driver(host);
+        Driver = new Driver(host, Step);
         program = new GameProgram(host, folder, clock: clock);
         program.Open(scene, gameServer);
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add((string)tip!));
@@ -49,6 +53,32 @@ public sealed class MainSceneGame : IDisposable
 
     /// <summary>The sounds so far.</summary>
     public List<string> Heard => ((NoAudio)host.Devices.Audio).Played;
+
+    /// <summary>The game stands still while its server is asked, so that a test goes the same way however busy the machine is.</summary>
+    void Step(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            host.Step();
+            host.Devices.Window.Events.Clear();
+            WaitForServer();
+        }
+    }
+
+    /// <summary>A server that keeps silent is waited for once only.</summary>
+    void WaitForServer()
+    {
+        var queue = host.Runtime.MainQueue;
+        var waited = Stopwatch.StartNew();
+        while (!isServerSilent && IsServerAsked && waited.Elapsed < LongestAnswer)
+        {
+            queue.WaitForPost(LongestAnswer);
+            queue.Drain();
+        }
+        isServerSilent = IsServerAsked;
+    }
+
+    static bool IsServerAsked => ZRWss.Exists && ZRWss.Instance is { IsOpen: true, IsIdle: false };
 
     /// <summary>Lets the server answer what it was asked.</summary>
     public void Answered()
