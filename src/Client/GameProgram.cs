@@ -42,6 +42,9 @@ public sealed class GameProgram : IOwnServer, IDisposable
         runtime.Use<ICrashReports>(new LocalCrashReports(Path.Combine(playerFolder, "errors.log")));
     }
 
+    /// <summary>Where the game calls instead of the address on which its own server listens: a developer's line may lie between.</summary>
+    public Func<Uri, Uri> Route { get; init; } = static address => address;
+
     /// <summary>Why there is no server to play on.</summary>
     public Exception? Failure => server is { IsFaulted: true } ? server.Exception.GetBaseException() : null;
 
@@ -196,7 +199,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
     void HandOver(GNetConfig settings)
     {
         var listening = server!.GetAwaiter().GetResult();
-        settings.Net.LocalHostname = listening.Address.ToString().TrimEnd('/');
-        settings.Net.LocalWss = listening.SocketAddress.ToString();
+        settings.Net.LocalHostname = Route(listening.Address).ToString().TrimEnd('/');
+        settings.Net.LocalWss = Route(listening.SocketAddress).ToString();
     }
 }

@@ -66,7 +66,7 @@ sealed class Days(Options options, Diary diary)
     /// <summary>One day, or what is left of it. Null when there is more to do tomorrow.</summary>
     bool? Play(string folder)
     {
-        using var run = new GameRun(folder, clock, dice.Next(), diary, Begin)
+        using var run = new GameRun(folder, clock, dice.Next(), diary, options.Distance, Begin)
         {
             PowerCutAt = options.Cuts is { } often ? diary.Clock + 2 * often * dice.NextDouble() : double.PositiveInfinity,
         };

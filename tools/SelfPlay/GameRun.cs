@@ -25,8 +25,9 @@ sealed class GameRun : IDisposable
     int awaited;
 
     /// <param name="folder">What belongs to the player: settings and the server's data.</param>
+    /// <param name="distance">How far away the server is, and how often the line to it breaks.</param>
     /// <param name="begin">Where the game begins, if not with its first picture.</param>
-    public GameRun(string folder, PlayClock clock, int seed, Diary diary, Action<GameProgram>? begin = null)
+    public GameRun(string folder, PlayClock clock, int seed, Diary diary, Distance distance, Action<GameProgram>? begin = null)
     {
         settings = Path.Combine(folder, "settings.json");
         (this.clock, this.diary) = (clock, diary);
@@ -37,13 +38,15 @@ sealed class GameRun : IDisposable
         host.Runtime.Clock.UtcNow = host.Runtime.Clock.LocalNow = () => clock.Now.UtcDateTime;
         host.Runtime.Use<IPictureReader>(new PictureReader());
         Screen = new Driver(host, Step);
-        game = new GameProgram(host, folder, clock: clock);
+        Line = new SlowLine(host.Runtime, seed, distance.Minutes) { Delay = distance.Delay, Listener = diary.Tell };
+        game = new GameProgram(host, folder, clock: clock) { Route = Line.To };
         if (begin == null) game.Begin();
         else begin(game);
     }
 
     public Driver Screen { get; }
     public NoWindow Window => window;
+    public SlowLine Line { get; }
 
     /// <summary>What the diary's clock will say when the power fails.</summary>
     public double PowerCutAt { get; init; } = double.PositiveInfinity;
@@ -65,6 +68,7 @@ sealed class GameRun : IDisposable
 
     void WaitForServer()
     {
+        if (Line.TakesTime) return;
         bool isLoggedIn = GUserData.Exists && GUserData.Instance.IsLoadData;
         if (isLoggedIn && ZRWss.Instance.IsIdle) awaited = 0;
         else if (++awaited > Latency)
@@ -79,6 +83,7 @@ sealed class GameRun : IDisposable
     public void Kill()
     {
         byte[]? stored = File.Exists(settings) ? File.ReadAllBytes(settings) : null;
+        Line.Dispose();
         game.Dispose();
         host.Dispose();
         if (stored != null) File.WriteAllBytes(settings, stored);

@@ -2,6 +2,11 @@ using System.Globalization;
 
 namespace Mosslight.SelfPlay;
 
+/// <summary>How far away the server is.</summary>
+/// <param name="Delay">Milliseconds that everything takes each way.</param>
+/// <param name="Minutes">How often something goes wrong with the line, on average.</param>
+sealed record Distance((int Least, int Most) Delay, double Minutes);
+
 /// <summary>What the command line asks for.</summary>
 sealed class Options
 {
@@ -18,6 +23,9 @@ sealed class Options
                                      presses whatever can be pressed, in a hurry, and ends the program at random moments: so many times
                                      (100), each after so many presses (a few, if not given). Tells of errors, of what the player has
                                      lost or has twice, and of memory that grows
+        Both play over a line of their own:
+          --delay LEAST-MOST         everything takes so many milliseconds each way, 100-800 for example
+          --breaks MINUTES           the line breaks or stalls about as often
         """;
 
     public bool Help { get; private set; }
@@ -28,6 +36,10 @@ sealed class Options
     public int? Language { get; private set; }
     public int? Cuts { get; private set; }
     public bool Tell { get; private set; }
+    public Distance Distance { get; private set; } = new((0, 0), double.PositiveInfinity);
+
+    /// <summary>The numbers behind "rough"; null for whoever plays properly.</summary>
+    public List<int>? Rough { get; private set; }
 
     /// <exception cref="FormatException">Something is not understood.</exception>
     public static Options Read(string[] args)
@@ -48,9 +60,18 @@ sealed class Options
                 case "--language": options.Language = Number(); break;
                 case "--cuts": options.Cuts = Number(); break;
                 case "--tell": options.Tell = true; break;
+                case "--delay": options.Distance = options.Distance with { Delay = Range(Value()) }; break;
+                case "--breaks": options.Distance = options.Distance with { Minutes = Number() }; break;
+                case "rough" when i == 0: options.Rough = []; break;
+                case var _ when options.Rough != null && int.TryParse(name, CultureInfo.InvariantCulture, out int number): options.Rough.Add(number); break;
                 default: throw new FormatException($"'{name}' is not known; --help lists what is");
             }
         }
         return options;
     }
+
+    static (int, int) Range(string text) =>
+        text.Split('-') is [var least, var most] && int.TryParse(least, out int from) && int.TryParse(most, out int to) && from <= to
+            ? (from, to)
+            : throw new FormatException($"--delay needs two numbers such as 100-800, not '{text}'");
 }

@@ -6,13 +6,13 @@ using Mosslight.SelfPlay.Rough;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 try
 {
-    if (args is ["rough", ..]) return RoughPlay.Run(args[1..]) ? 0 : 1;
     var options = Options.Read(args);
     if (options.Help)
     {
         Console.WriteLine(Options.Usage);
         return 0;
     }
+    if (options.Rough != null) return RoughPlay.Run(options) ? 0 : 1;
     var diary = new Diary(Console.WriteLine) { Listener = options.Tell ? Console.WriteLine : null };
     Log.Written += entry =>
     {

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 namespace Mosslight.SelfPlay.Rough;
 
 /// <summary>Presses anything, often twice, and never waits for an answer. What has been pressed least comes first.</summary>
-sealed class Fidget(GameRun run, Line line, Random dice)
+sealed class Fidget(GameRun run, Random dice)
 {
     const int Remembered = 14;
 
@@ -26,9 +26,6 @@ sealed class Fidget(GameRun run, Line line, Random dice)
     /// <summary>How many different things have been pressed in each window.</summary>
     public static string Windows => string.Join(", ", pressed.Keys.GroupBy(static name => name.Split('/')[0]).OrderBy(static window => window.Key)
         .Select(static window => $"{(window.Key.Length > 0 ? window.Key : "elsewhere")} {window.Count()}"));
-
-    /// <summary>Answers have been lost: the server may know more than the player.</summary>
-    public bool HasLostLine { get; private set; }
 
     /// <summary>What was done last, for whoever looks for the cause of a fault.</summary>
     public string Trail => string.Join(", ", trail);
@@ -97,14 +94,9 @@ sealed class Fidget(GameRun run, Line line, Random dice)
     void LoseLine()
     {
         Remember("loses the line");
-        HasLostLine = true;
-        line.SwallowAnswers();
-        for (int i = dice.Next(3); i >= 0; i--) Press();
-        line.Cut();
-        for (int i = dice.Next(4); i >= 0; i--) Press();
+        run.Line.BreakWithAnswer(seconds: dice.Next(20));
+        for (int i = dice.Next(8); i >= 0; i--) Press();
         Wait(dice.Next(1200));
-        line.Mend();
-        Remember("has it back");
     }
 
     void Press()

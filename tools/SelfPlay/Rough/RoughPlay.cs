@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay.Rough;
@@ -7,7 +6,7 @@ namespace Mosslight.SelfPlay.Rough;
 /// Somebody who has the whole game open before him, presses anything, and whose program ends again and again: by its window or by a
 /// power cut, in the middle of whatever it does. Days and weeks pass in between. Afterwards all must be as it was.
 /// </summary>
-sealed class RoughPlay(string folder, Random dice, int longest)
+sealed class RoughPlay(string folder, Random dice, int longest, Distance distance)
 {
     const int Veterans = 99;
 
@@ -32,13 +31,12 @@ sealed class RoughPlay(string folder, Random dice, int longest)
     Fidget? fidget;
 
     /// <returns>False when something went wrong.</returns>
-    public static bool Run(string[] args)
+    public static bool Run(Options options)
     {
-        int lives = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 100;
-        int seed = args.Length > 1 ? int.Parse(args[1], CultureInfo.InvariantCulture) : 1;
-        int longest = args.Length > 2 ? int.Parse(args[2], CultureInfo.InvariantCulture) : 0;
+        int Number(int place, int other) => place < options.Rough!.Count ? options.Rough[place] : other;
+        int lives = Number(0, 100), seed = Number(1, 1), longest = Number(2, 0);
         string folder = Directory.CreateTempSubdirectory("roughplay-").FullName;
-        try { return new RoughPlay(folder, new Random(seed), longest).Live(lives); }
+        try { return new RoughPlay(folder, new Random(seed), longest, options.Distance).Live(lives); }
         finally { Directory.Delete(folder, recursive: true); }
     }
 
@@ -78,12 +76,7 @@ sealed class RoughPlay(string folder, Random dice, int longest)
 
     void LiveOnce()
     {
-        using var line = new Line();
-        var run = new GameRun(folder, clock, dice.Next(), diary, game =>
-        {
-            SettingsAssets.Adjust<GNetConfig>(net => net.Net.LocalWss = line.To(net.Net.LocalWss));
-            game.Open(GSceneManager.SceneMain, Veterans);
-        });
+        var run = new GameRun(folder, clock, dice.Next(), diary, distance, static game => game.Open(GSceneManager.SceneMain, Veterans));
         run.Screen.Find("Canvas_Cheat")?.Destroy();
         if (!GUserData.Instance.IsLoadData) Blame("nobody is logged in");
         else if (looks.Count > 0 && Belongings.Now().NotIn([.. looks.Select(look => look.Things)]).ToList() is { Count: > 0 } changes)
@@ -92,7 +85,7 @@ sealed class RoughPlay(string folder, Random dice, int longest)
 
         bool isWaiting = false;
         ZREvents.Instance.AddAction(GEventKey.E_NET_WAIT_UI, waits => isWaiting = (bool)waits!);
-        fidget = new Fidget(run, line, dice);
+        fidget = new Fidget(run, dice);
         looks.Clear();
         int length = longest > 0 ? longest : dice.Next(1, dice.Next(5) == 0 ? 120 : 25);
         for (int acts = 1; acts <= length; acts++)
@@ -106,7 +99,7 @@ sealed class RoughPlay(string folder, Random dice, int longest)
 
         // What is on its way may arrive or not; else it is known what must be there the next time.
         bool isKilled = dice.Next(2) == 0;
-        if (dice.Next(4) == 0 || fidget.HasLostLine
+        if (dice.Next(4) == 0 || run.Line.HasFailed
             || !run.Screen.Until(() => GUserData.Instance.IsLoadData && ZRWss.Instance.IsIdle && !isWaiting, 10) || !HearOut(run)) looks.Clear();
         else
         {

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Mosslight.Client;
 using Mosslight.Engine;
+using Mosslight.SelfPlay;
 
 /// <summary>The whole game without a window, with its real content and server, in the main scene or another.</summary>
 public sealed class MainSceneGame : IDisposable
@@ -16,14 +17,16 @@ public sealed class MainSceneGame : IDisposable
     readonly StoppedClock? clock;
     readonly EngineHost host;
     readonly GameProgram program;
+    readonly SlowLine? line;
     bool isServerSilent;
 
     /// <param name="clock">The time of device and server, which the test moves.</param>
     /// <param name="hoursEast">How far the clock on the player's wall is ahead of it.</param>
-    public MainSceneGame(int gameServer, string scene = GSceneManager.SceneMain, StoppedClock? clock = null, int hoursEast = 0)
-        : this(gameServer, scene, Directory.CreateTempSubdirectory("main-scene-").FullName, clock, hoursEast) { }
+    /// <param name="isDistant">The server is reached over a <see cref="Line"/> that a test may slow down and break.</param>
+    public MainSceneGame(int gameServer, string scene = GSceneManager.SceneMain, StoppedClock? clock = null, int hoursEast = 0, bool isDistant = false)
+        : this(gameServer, scene, Directory.CreateTempSubdirectory("main-scene-").FullName, clock, hoursEast, isDistant) { }
 
-    MainSceneGame(int gameServer, string scene, string folder, StoppedClock? clock, int hoursEast)
+    MainSceneGame(int gameServer, string scene, string folder, StoppedClock? clock, int hoursEast, bool isDistant)
     {
         (this.gameServer, this.folder, this.clock, this.hoursEast) = (gameServer, folder, clock, hoursEast);
         string built = BuiltContent.Folder;
@@ -38,7 +41,8 @@ public sealed class MainSceneGame : IDisposable
             host.Runtime.Clock.LocalNow = () => clock.Now.UtcDateTime.AddHours(hoursEast);
         }
         Driver = new Driver(host, Step);
-        program = new GameProgram(host, folder, clock: clock);
+        if (isDistant) line = new SlowLine(host.Runtime);
+        program = new GameProgram(host, folder, clock: clock) { Route = address => line?.To(address) ?? address };
         program.Open(scene, gameServer);
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add((string)tip!));
         Log.Written += Note;
@@ -48,6 +52,7 @@ public sealed class MainSceneGame : IDisposable
     }
 
     public Driver Driver { get; }
+    internal SlowLine Line => line ?? throw new InvalidOperationException("The server is not distant");
     public List<string> Tips { get; } = [];
     public List<string> Errors { get; } = [];
 
@@ -70,12 +75,12 @@ public sealed class MainSceneGame : IDisposable
     {
         var queue = host.Runtime.MainQueue;
         var waited = Stopwatch.StartNew();
-        while (!isServerSilent && IsServerAsked && waited.Elapsed < LongestAnswer)
+        while (!isServerSilent && IsServerAsked && line is not { TakesTime: true } && waited.Elapsed < LongestAnswer)
         {
             queue.WaitForPost(LongestAnswer);
             queue.Drain();
         }
-        isServerSilent = IsServerAsked;
+        isServerSilent = IsServerAsked && line == null;
     }
 
     static bool IsServerAsked => ZRWss.Exists && ZRWss.Instance is { IsOpen: true, IsIdle: false };
@@ -140,9 +145,13 @@ public sealed class MainSceneGame : IDisposable
     /// <param name="isKilled">Nobody has time to report anything.</param>
     public MainSceneGame StartAgain(bool isKilled)
     {
-        if (isKilled) program.Dispose();
+        if (isKilled)
+        {
+            line?.Dispose();
+            program.Dispose();
+        }
         End();
-        return new(gameServer, GSceneManager.SceneMain, folder, clock, hoursEast);
+        return new(gameServer, GSceneManager.SceneMain, folder, clock, hoursEast, line != null);
     }
 
     void End()

@@ -1,0 +1,218 @@
+using System.Net;
+using System.Net.Sockets;
+using Mosslight.Engine;
+
+namespace Mosslight.SelfPlay;
+
+/// <summary>
+/// The line to a distant server: what travels takes its time, and the line breaks now and then, or when told to. All of that goes by
+/// the game's clock, however fast its frames follow one another. The server's own work takes none of the game's time.
+/// </summary>
+sealed class SlowLine : IFrameService, IDisposable
+{
+    /// <summary>What a busy machine may need for what is done in a moment.</summary>
+    static readonly TimeSpan longestAnswer = TimeSpan.FromMilliseconds(100), longestReading = TimeSpan.FromMilliseconds(10);
+
+    /// <summary>A break that waits for its moment.</summary>
+    /// <param name="Action">What the request or answer is about with which the line breaks; null for any.</param>
+    sealed record Trap(bool IsRequest, Action? Action, double Seconds)
+    {
+        public bool Meets(Way way, Action? action) => way.LeadsToServer == IsRequest
+            && (Action == null ? action is not (null or VDKNetWork.Action.Heartbeat or > VDKNetWork.Action.PushFlag) : Action == action);
+    }
+
+    readonly object gate = new();
+    readonly TcpListener entrance = new(IPAddress.Loopback, 0);
+    readonly List<Way> ways = [];
+    readonly Runtime runtime;
+    readonly Random delays, fate;
+    readonly double minutes;
+    Trap? trap;
+    double nextTrouble, brokenUntil, stalledUntil;
+    int port, asked;
+    bool isLeaving;
+
+    /// <param name="seed">Another course of luck.</param>
+    /// <param name="minutes">How often something goes wrong with the line by itself, on average.</param>
+    public SlowLine(Runtime runtime, int seed = 1, double minutes = double.PositiveInfinity)
+    {
+        (this.runtime, this.minutes) = (runtime, minutes);
+        (delays, fate) = (new(seed), new(seed));
+        nextTrouble = NextTrouble();
+        runtime.Quitting += Leave;
+        runtime.Use(this);
+    }
+
+    /// <summary>Milliseconds that each way takes.</summary>
+    public (int Least, int Most) Delay { get; set; }
+
+    /// <summary>Hears what goes wrong.</summary>
+    public Action<string>? Listener { get; init; }
+
+    /// <summary>Answers have been lost or are late: the server may know more than the player.</summary>
+    public bool HasFailed { get; private set; }
+
+    /// <summary>Something is on its way, or can't set out: nothing but the game's time brings it nearer.</summary>
+    public bool TakesTime
+    {
+        get
+        {
+            lock (gate) return Now < Math.Max(brokenUntil, stalledUntil) || ways.Exists(static way => !way.IsEmpty);
+        }
+    }
+
+    /// <summary>What has left the machine arrives, though no more frames follow.</summary>
+    double Now => isLeaving ? double.PositiveInfinity : runtime.Clock.RealTime;
+
+    FrameStage IFrameService.Stage => FrameStage.Input;
+
+    /// <summary>Leads to a server, and returns the address to be called instead.</summary>
+    public Uri To(Uri server)
+    {
+        bool isFirst = port == 0;
+        port = server.Port;
+        if (isFirst)
+        {
+            entrance.Start();
+            _ = Accept();
+        }
+        return new UriBuilder(server) { Port = ((IPEndPoint)entrance.LocalEndpoint).Port }.Uri;
+    }
+
+    /// <summary>The server hears a request and does what it asks, but its answer is lost with the line.</summary>
+    public void BreakWithAnswer(Action? to = null, double seconds = 2) => trap = new(IsRequest: false, to, seconds);
+
+    /// <summary>A request is lost with the line.</summary>
+    public void BreakWithRequest(Action? of = null, double seconds = 2) => trap = new(IsRequest: true, of, seconds);
+
+    /// <summary>Ends all connections, and lets nobody through for so long.</summary>
+    public void Break(double seconds)
+    {
+        lock (gate)
+        {
+            Listener?.Invoke($"the line breaks for {seconds:F1} s{(trap == null ? "" : $" with {(trap.IsRequest ? "a request" : "an answer")}")}");
+            (trap, brokenUntil, HasFailed) = (null, Now + seconds, true);
+            CutAll();
+        }
+    }
+
+    /// <summary>Nothing arrives for so long, and then everything.</summary>
+    public void Stall(double seconds)
+    {
+        Listener?.Invoke($"the line stalls for {seconds:F1} s");
+        (stalledUntil, HasFailed) = (Now + seconds, true);
+    }
+
+    void IFrameService.Step()
+    {
+        if (Now >= nextTrouble) MakeTrouble();
+        bool isHeard;
+        lock (gate)
+        {
+            isHeard = Carry();
+            while (asked > 0 && Monitor.Wait(gate, longestAnswer)) { /* the next answer is there */ }
+            asked = 0;
+        }
+        if (isHeard) runtime.MainQueue.WaitForPost(longestReading);
+    }
+
+    double NextTrouble() => Now + 120 * minutes * fate.NextDouble();
+
+    void MakeTrouble()
+    {
+        nextTrouble = NextTrouble();
+        double seconds = fate.Next(4) == 0 ? 25 : 0.5 + 8 * fate.NextDouble();
+        switch (fate.Next(5))
+        {
+            case 0 or 1: BreakWithAnswer(null, seconds); break;
+            case 2: BreakWithRequest(null, seconds); break;
+            case 3: Break(seconds); break;
+            default: Stall(seconds); break;
+        }
+    }
+
+    /// <summary>Delivers what is due.</summary>
+    /// <returns>Whether the game has got a message.</returns>
+    bool Carry()
+    {
+        bool isHeard = false;
+        if (Now < stalledUntil) return false;
+        foreach (var way in ways)
+            while (way.Due(Now) is { } parcel)
+            {
+                if (trap?.Meets(way, parcel.Action) == true)
+                {
+                    Break(trap.Seconds);
+                    return isHeard;
+                }
+                way.Deliver();
+                if (!way.LeadsToServer) isHeard |= parcel.Action != null;
+                else if (parcel.Action is not (null or Action.Heartbeat)) asked++;
+            }
+        ways.RemoveAll(static way => way.IsOver);
+        return isHeard;
+    }
+
+    async Task Accept()
+    {
+        try
+        {
+            while (true) _ = Connect(await entrance.AcceptSocketAsync());
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { /* the game is over */ }
+    }
+
+    async Task Connect(Socket game)
+    {
+        var server = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        game.NoDelay = true;
+        try { await server.ConnectAsync(IPAddress.Loopback, port); }
+        catch (SocketException) { /* there is no server now */ }
+        Way there = new(game, server, leadsToServer: true), back = new(server, game, leadsToServer: false);
+        lock (gate)
+        {
+            if (!server.Connected || Now < brokenUntil)
+            {
+                there.Cut();
+                return;
+            }
+            ways.AddRange([there, back]);
+        }
+        _ = Fill(there);
+        _ = Fill(back);
+    }
+
+    async Task Fill(Way way)
+    {
+        await foreach (byte[] bytes in way.Read())
+            lock (gate)
+            {
+                int parcels = way.Send(bytes, Now + delays.Next(Delay.Least, Delay.Most + 1) / 1000.0);
+                if (!way.LeadsToServer) asked = Math.Max(0, asked - parcels);
+                Monitor.PulseAll(gate);
+                if (isLeaving) Carry();
+            }
+    }
+
+    void Leave()
+    {
+        lock (gate)
+        {
+            isLeaving = true;
+            Carry();
+        }
+    }
+
+    public void Dispose()
+    {
+        entrance.Dispose();
+        lock (gate) CutAll();
+    }
+
+    void CutAll()
+    {
+        ways.ForEach(static way => way.Cut());
+        ways.Clear();
+        asked = 0;
+    }
+}
