@@ -70,17 +70,18 @@ public sealed class MainSceneGame : IDisposable
         }
     }
 
-    /// <summary>A server that keeps silent is waited for once only.</summary>
+    /// <summary>A server that keeps silent is waited for once only. A distant one is waited for by its line.</summary>
     void WaitForServer()
     {
+        if (line != null) return;
         var queue = host.Runtime.MainQueue;
         var waited = Stopwatch.StartNew();
-        while (!isServerSilent && IsServerAsked && line is not { TakesTime: true } && waited.Elapsed < LongestAnswer)
+        while (!isServerSilent && IsServerAsked && waited.Elapsed < LongestAnswer)
         {
             queue.WaitForPost(LongestAnswer);
             queue.Drain();
         }
-        isServerSilent = IsServerAsked && line == null;
+        isServerSilent = IsServerAsked;
     }
 
     static bool IsServerAsked => ZRWss.Exists && ZRWss.Instance is { IsOpen: true, IsIdle: false };
