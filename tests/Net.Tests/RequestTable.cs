@@ -334,6 +334,7 @@ static class RequestTable
             c => ServerTaskWeek.Instance.GetReward([1], c.Ok, c.Bad)),
         Queued(Action.TaskWeeklyScoreGet, new Request.TaskWeeklyScoreGet { list = [] },
             c => ServerTaskWeek.Instance.GetScore([], c.Ok, c.Bad)),
+        Queued(Action.TaskMainGet, Nothing, c => ServerTaskMain.Instance.GetData(c.Ok, c.Bad)),
         Queued(Action.TaskMainCurrentSet, new Request.TaskMainCurrentSet { Current = 4 },
             c => ServerTaskMain.Instance.SetCurrent(4, c.Ok, c.Bad)),
         Queued(Action.TaskMainRewardGet, new Request.TaskMainRewardGet { id = 101 },

@@ -6,7 +6,7 @@ using System.Reflection;
 /// </summary>
 public sealed class Conversation : IDisposable
 {
-    const Action Held = Action.TaskMainGet, Last = Action.HeroDataGet; // no feature asks for these
+    const Action Held = Action.EquipDataGet, Last = Action.HeroDataGet; // no feature asks for these
 
     readonly RecordingServer server = new();
     readonly GameClient game;

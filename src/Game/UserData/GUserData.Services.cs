@@ -75,7 +75,9 @@ public partial class GUserData
     /// <summary>Shows why a request failed, unless the player has been told already.</summary>
     public static void NetErrorTip(ResponseError error)
     {
-        if (!ZRNet.IsShown(error)) Post(GEventKey.E_UI_TIP_SHOW, error.errMsg ?? "");
+        if (ZRNet.IsShown(error)) return;
+        bool isToldElsewhere = error.errCode is StatusCode.StatusAlreadyLogin or StatusCode.StatusDisablePlayTime;
+        Post(GEventKey.E_UI_TIP_SHOW, string.IsNullOrEmpty(error.errMsg) && !isToldElsewhere ? EarlyText.NoAnswer : error.errMsg ?? "");
     }
 
     /// <summary>Remembers across scenes when a dead actor comes back. Key 0 stands for actors that nobody remembers.</summary>

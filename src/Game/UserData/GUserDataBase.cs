@@ -86,11 +86,7 @@ public abstract class GUserDataBase(GUserData root)
         Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false,
         System.Action? failed = null, System.Action? then = null, bool isStep = false, bool isBesideQueue = false)
     {
-        if (!root.Spending.TryBegin(isStep))
-        {
-            failed?.Invoke();
-            return;
-        }
+        if (!root.Spending.TryBegin(isStep)) return; // nothing has failed: the first press counts
         if (isBesideQueue) root.DItem.SyncServer(Pay, Failed);
         else
         {

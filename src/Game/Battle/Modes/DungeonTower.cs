@@ -82,10 +82,10 @@ public class DungeonTower : BattleMode
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerType, (int)_data.Type, 1);
     }
 
-    /// <summary>Up the stairs. The floor is the next one that the server knows of.</summary>
+    /// <summary>Up the stairs, whether or not the server has heard of the victory yet.</summary>
     void OnClickNext()
     {
-        Player.CurrentTowerFloor = Player.DTower.TowerFloor(Tower);
+        Player.CurrentTowerFloor++;
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeonTower);
     }
 }

@@ -1,5 +1,8 @@
 public class ServerTaskMain : ServerFeature<ServerTaskMain>
 {
+    public void GetData(Action<Response.TaskMainGet>? success, Action<ResponseError>? error) =>
+        Queued(Action.TaskMainGet, success, error);
+
     public void SetCurrent(int current, Action<Response.TaskMainCurrentSet>? success, Action<ResponseError>? error) =>
         Queued(Action.TaskMainCurrentSet, new Request.TaskMainCurrentSet { Current = current }, success, error);
 

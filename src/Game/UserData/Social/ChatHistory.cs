@@ -15,9 +15,10 @@ public sealed class ChatHistory<T>(Func<T, long> id) where T : class
     /// <summary>Something new was said.</summary>
     public void Add(T message) => messages.Add(message);
 
-    /// <summary>Takes in a page that was loaded, in whatever order it came.</summary>
+    /// <summary>Takes in what is new on a page that was loaded, in whatever order it came.</summary>
     public void AddPage(List<T> page, ServerChatting.ChatOperate operate)
     {
+        page.RemoveAll(message => Position(id(message)) >= 0);
         page.Sort((a, b) => id(a).CompareTo(id(b)));
         messages.InsertRange(operate == ServerChatting.ChatOperate.down ? messages.Count : 0, page);
     }

@@ -37,6 +37,12 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         ServerChatPrivateMessageUnreadGet(null);
     }
 
+    public override void Reconnected()
+    {
+        ServerLoadWorldMessage(Newest, ServerChatting.ChatOperate.down, static () => Post(GEventKey.E_CHATTING_WORLD_PUSH));
+        ServerChatPrivateMessageUnreadGet(null);
+    }
+
     public override void DataClear()
     {
         Unsubscribe();

@@ -11,6 +11,8 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
 
     public override void DataLoad() => InitEmailData();
 
+    public override void Reconnected() => ServerUpdateData(null);
+
     public override void DataClear()
     {
         _dic_emails.Clear();

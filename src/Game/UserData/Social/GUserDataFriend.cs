@@ -23,6 +23,12 @@ public class GUserDataFriend(GUserData root) : GUserDataBase(root)
         ServerFriend.Instance.OnFriendInviteAgree += OnMessageInviteAgree;
     }
 
+    public override void Reconnected()
+    {
+        UpdateData(null);
+        GetApplication(null);
+    }
+
     public override void DataClear()
     {
         MaxFriendNumber = FriendInviteCount = 0;

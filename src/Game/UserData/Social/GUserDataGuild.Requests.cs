@@ -25,6 +25,14 @@ public partial class GUserDataGuild
 
     public override void NewDay() => LookIntoHall();
 
+    /// <summary>Somebody may have let the player in meanwhile.</summary>
+    public override void Reconnected() => Tell<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
+    {
+        SetEnterHallInfo(reply);
+        Data.GuildInfo.Id = reply.guildInfo?.Id ?? 0;
+        Post(GEventKey.E_GUILD_RED_DOT);
+    });
+
     /// <summary>Looks into the hall in passing, to know whether to sign in there today.</summary>
     public void LookIntoHall()
     {

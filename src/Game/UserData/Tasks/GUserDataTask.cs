@@ -55,6 +55,8 @@ public class GUserDataTask(GUserData root) : GUserDataBase(root)
         SevenTargetCon.Unlocked(feature);
     }
 
+    public override void Reconnected() => MainCon.Reconnected();
+
     public override void NewDay()
     {
         DailyCon.ServerGetData();

@@ -22,6 +22,11 @@ public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
         IsInSync = false;
     }
 
+    public override void Reconnected() => Tell<Response.TaskMainGet>(ServerTaskMain.Instance.GetData, reply =>
+    {
+        if (reply.TaskMain is { } task && task.ID == Data.TaskMain.ID && task.Current > Data.TaskMain.Current) TakeProgress(task.Current);
+    });
+
     public void TaskInit() => TaskMain.UpdateCurrentTask();
 
     public void SaveTaskItem(int value)
@@ -69,8 +74,12 @@ public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
             GUserDataStatistic.StatisticPointEnum.GainProp => TaskTargetItem.IsGathered(push.Target),
             _ => false,
         };
-        if (isCountedHere) return;
-        Data.TaskMain.Current = push.Current;
-        TaskMain.TaskCurrent.DoEvent(push.Current);
+        if (!isCountedHere) TakeProgress(push.Current);
+    }
+
+    void TakeProgress(int current)
+    {
+        Data.TaskMain.Current = current;
+        TaskMain.TaskCurrent.DoEvent(current);
     }
 }

@@ -28,6 +28,7 @@ public class GUserDataActivity(GUserData root) : GUserDataBase(root)
     }
 
     public override void NewDay() => Fetch(static _ => Post(GEventKey.E_ACTIVITY_DATA_CHANGE));
+    public override void Reconnected() => ActivityQuestListGet(static _ => Post(GEventKey.E_ACTIVITY_DATA_CHANGE));
 
     /// <param name="last">Called with the last answer. They come in the order of the questions, so that all is there by then.</param>
     void Fetch(Action<Response.ActivityHeroTrialConfigListGet>? last)

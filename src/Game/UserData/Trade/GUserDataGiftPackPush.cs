@@ -20,6 +20,8 @@ public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
         _gift_pack_push_timer = Interval;
     }
 
+    public override void Reconnected() => GiftPackPushEnterDataGet(static () => Post(GEventKey.E_GIFT_PACK_PUSH_COUNT_CHANGE));
+
     public override void DataClear()
     {
         Unsubscribe();

@@ -25,6 +25,8 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
         IsRequesting = false;
     }
 
+    public override void Reconnected() => Refresh();
+
     public override void UpdateSecond()
     {
         if (IsRequesting || IsFullEnergy) return;

@@ -29,11 +29,12 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
     /// <summary>Throws the line. Tells what it took.</summary>
     public void ServerBeginFishing(int fish_spot, int bait, Action<List<UserData.Item>>? callback, System.Action? failed = null)
     {
-        Spend<Response.FishingDataGet>((ok, error) => Server.BeginFishing(fish_spot, bait, ok, error), reply =>
+        ReportEarnings();
+        Ask<Response.FishingDataGet>((ok, error) => Server.BeginFishing(fish_spot, bait, ok, error), reply =>
         {
             Data.FishingRewardData = reply;
             callback?.Invoke(UserData.Item.FromNetList(reply.consume));
-        }, failed: failed, isStep: true);
+        }, failed: failed);
     }
 
     /// <summary>Ends the outing.</summary>

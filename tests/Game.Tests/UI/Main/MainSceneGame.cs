@@ -119,7 +119,7 @@ public sealed class MainSceneGame : IDisposable
     }
 
     /// <summary>One player for all tests of a class. Each begins on the main screen, without tips.</summary>
-    public abstract class Shared(int gameServer) : IDisposable
+    public abstract class Shared(int gameServer, bool isDistant = false) : IDisposable
     {
         MainSceneGame? game;
 
@@ -128,7 +128,7 @@ public sealed class MainSceneGame : IDisposable
         {
             get
             {
-                game ??= new(gameServer);
+                game ??= new(gameServer, isDistant: isDistant);
                 game.Tips.Clear();
                 UIManager.Instance.BackMain();
                 return game;
@@ -141,6 +141,8 @@ public sealed class MainSceneGame : IDisposable
     public sealed class Newcomer() : Shared(1);
 
     public sealed class Veteran() : Shared(Veterans);
+
+    public sealed class DistantVeteran() : Shared(Veterans, isDistant: true);
 
     /// <summary>Ends the program and starts it again on the main screen, for the same player.</summary>
     /// <param name="isKilled">Nobody has time to report anything.</param>

@@ -21,6 +21,28 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         Close();
     }
 
+    [Theory]
+    [InlineData("Good/Items", 1)]
+    [InlineData("Pack/Buy", 0)]
+    public void A_double_click_buys_once(string button, int tab)
+    {
+        Open(UIManager.UIName.Shop, new ShopUI.Param(1, TitleType.Coin));
+        Tap($"Tab#{tab}");
+        int bought = 0;
+        EventHandler<Response.ShopPurchaseReceive> count = (_, _) => bought++;
+        ServerOrder.Instance.OnShopPurchaseReceive += count;
+        int coins = Owned(Coins);
+        Game.Driver.Tap(button);
+        Game.Driver.Step(9); // the answer is there, and nothing covers the button
+        Game.Driver.Tap(button);
+        Game.Answered();
+        Game.Answered();
+        ServerOrder.Instance.OnShopPurchaseReceive -= count;
+        if (tab == 0) Assert.Equal(1, bought);
+        else Assert.Equal(coins + 13000, Owned(Coins));
+        Close();
+    }
+
     [Fact]
     public void After_a_change_of_language_goods_and_wishes_speak_the_new_one()
     {

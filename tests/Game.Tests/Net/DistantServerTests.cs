@@ -1,0 +1,145 @@
+using Mosslight.Engine;
+
+/// <summary>A server far away, over a line that breaks: what the player presses is booked once, and both sides know of it.</summary>
+public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.DistantVeteran>
+{
+    const int Diamonds = 2000, Coins = 2001;
+
+    /// <summary>Lets the line settle, and asks the server what there really is.</summary>
+    void Settle()
+    {
+        Assert.True(Game.Comes(static () => ZRWss.Instance is { IsOpen: true, IsIdle: true } && !NetWaits.Instance.Any, 120), "the line does not settle");
+        Game.Line.Delay = default;
+        Game.Driver.Step(120);
+    }
+
+    static int OnServer(MainSceneGame game, int item)
+    {
+        int? number = null;
+        ServerUser.Instance.AddItems([new() { ID = item, Value = 0 }], reply => number = reply.list!.Find(other => other.ID == item)!.Value, null);
+        Assert.True(game.Comes(() => number != null));
+        return number!.Value;
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12)]
+    public void Ten_draws_pressed_in_impatience_are_paid_once(int secondsWithoutLine)
+    {
+        int ticket = GConfigData.Instance.DParameter.Data.PubSeniorDrawCard.ID;
+        Open(UIManager.UIName.Pub);
+        Tap("TavernWindow/DrawTab");
+        int tickets = Owned(ticket);
+        Game.Line.Delay = (150, 250);
+        Player.InBackground(() => { Player.DShop.DataLoad(); Player.DActivity.DataLoad(); }); // as after a log-in
+        if (secondsWithoutLine > 0) Game.Line.Break(secondsWithoutLine);
+
+        Game.Driver.Tap("Draw/DrawTen");
+        for (int press = 0; press < 2; press++)
+        {
+            Game.Driver.Step(90);
+            if (secondsWithoutLine > 0 && press == 0)
+            {
+                Game.Driver.Step(600);
+                Game.Driver.Tap("Leave");
+            }
+            if (Game.Driver.IsInReach("Draw/DrawTen")) Game.Driver.Tap("Draw/DrawTen");
+        }
+        Settle();
+        Assert.Equal((tickets - 10, tickets - 10), (Owned(ticket), OnServer(Game, ticket)));
+        Close();
+    }
+
+    [Theory]
+    [InlineData(Action.OrderPurchase)]
+    [InlineData(Action.ShopPurchaseReceive)] // paid, and then the goods are lost
+    public void What_was_paid_with_money_arrives_once(Action lost)
+    {
+        Open(UIManager.UIName.Shop, new ShopUI.Param(1, TitleType.Coin));
+        Tap("Tab#0");
+        int diamonds = Owned(Diamonds);
+        Game.Line.Delay = (200, 500);
+        Game.Line.BreakWithAnswer(lost);
+        Game.Driver.Tap("Pack/Buy");
+        Assert.True(Game.Comes(() => Owned(Diamonds) != diamonds, 60), "no goods");
+        Settle();
+        Assert.Equal((diamonds + 160, diamonds + 160), (Owned(Diamonds), OnServer(Game, Diamonds)));
+        Close();
+    }
+
+    [Fact]
+    public void A_free_gift_arrives_though_its_answer_is_lost()
+    {
+        Open(UIManager.UIName.Shop, new ShopUI.Param(1, TitleType.Coin));
+        Tap("Tab#0");
+        int coins = Owned(Coins);
+        Game.Line.BreakWithAnswer(Action.ShopFreePurchase);
+        Game.Driver.Tap("Pack/Free");
+        Game.Driver.Step(60);
+        Settle();
+        Assert.True(Game.Line.HasFailed);
+        Assert.Equal((coins + 500, coins + 500), (Owned(Coins), OnServer(Game, Coins)));
+        Close();
+    }
+
+    [Fact]
+    public void Who_joins_a_guild_and_fights_its_boss_hears_of_both_though_the_answers_are_lost()
+    {
+        int guild = 0;
+        Player.DGuild.GetGuildListData(new() { name = "Lantern", page = 1, limit = 10 }, () => guild = Player.DGuild.Guild_List_Datas.list![0].Id);
+        Game.Answered();
+        bool isIn = false;
+        Game.Line.BreakWithAnswer(Action.GuildJoin);
+        Player.DGuild.GuildJoin(guild, () => isIn = true);
+        Assert.True(Game.Comes(() => isIn));
+        Settle();
+        Assert.Equal(guild, Player.Data.GuildInfo.Id);
+
+        int boxes = 0;
+        var trial = Player.DGuildTrial;
+        trial.GuildBossChallengeStart(null);
+        Settle();
+        trial.CurrentDamage = 5_000_000;
+        Game.Line.BreakWithAnswer(Action.GuildBossChallengeCompleted);
+        trial.GuildBossChallengeCompleted((number, _) => boxes += number);
+        Assert.True(Game.Comes(() => boxes > 0));
+        Settle();
+        Assert.Equal(GConfigData.Instance.DGuildTrialBossReward.Data.Values.Count(static box => box.Damage <= 5_000_000), boxes);
+    }
+}
+
+/// <summary>The window is closed while there is no connection.</summary>
+public sealed class ClosedWithoutConnectionTests : IDisposable
+{
+    const int Sword = 11011;
+
+    MainSceneGame game = new(gameServer: 1, isDistant: true);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Nothing_that_was_earned_is_lost()
+    {
+        var player = GUserData.Instance;
+        int coins = player.DItem.ItemValue(KnownItem.Coins), exp = player.Data.Exp;
+        game.Line.BreakWithAnswer(Action.GamePackItemsAdd, seconds: 10_000);
+        for (int i = 0; i < 3; i++) // reports that have arrived, that wait, and that were never made
+        {
+            player.DItem.AddItem(KnownItem.Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
+            player.DPlayer.AddExp(5, is_sync: true);
+            player.DEquip.EquipGet(Sword);
+            if (i < 2) player.SyncServer();
+            game.Driver.Step(300);
+        }
+        int level = player.DPlayer.Level, experience = player.DPlayer.LevelExp;
+
+        for (int start = 0; start < 2; start++)
+        {
+            game = game.StartAgain(isKilled: false);
+            player = GUserData.Instance;
+            Assert.Equal(coins + 210, player.DItem.ItemValue(KnownItem.Coins));
+            Assert.Equal((level, experience), (player.DPlayer.Level, player.DPlayer.LevelExp));
+            Assert.Equal(3, player.DEquip.Equips.Values.Count(static piece => piece.ID == Sword));
+        }
+    }
+}
