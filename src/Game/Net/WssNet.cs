@@ -8,8 +8,8 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
     public byte[] Body => body;
     public bool IsLasting => body.Length > 0;
 
-    /// <summary>Tells which request was made first. The frame, made right before, carries the same.</summary>
-    public long Number { get; } = ZRNet.MaxTs;
+    /// <summary>Tells which request was made first: the number in its frame, which is the latest unless another run has made it.</summary>
+    public long Number { get; init; } = ZRNet.MaxTs;
 
     /// <summary>What the server still owes after its reply, if anything does follow it.</summary>
     public Func<bool>? IsOwed { get; init; }
@@ -52,7 +52,7 @@ sealed class QueueWssNet
 
     public int Count => Q_Net.Count;
 
-    public IEnumerable<byte[]> Frames => Q_Net.Select(static net => net.Body);
+    public IEnumerable<WssNet> All => Q_Net;
 
     public void Enqueue(WssNet net) => Q_Net.Enqueue(net);
     public WssNet Dequeue() => Q_Net.Dequeue();

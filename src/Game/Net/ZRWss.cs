@@ -145,7 +145,10 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     {
         int open = frames.Count;
         foreach (byte[] frame in frames)
-            SendLasting(new WssNet(MsgHelper.Deserialize<WsRequest>(frame)!.action, frame, _ => Answered(), _ => Answered()));
+        {
+            var request = MsgHelper.Deserialize<WsRequest>(frame)!;
+            SendLasting(new WssNet(request.action, frame, _ => Answered(), _ => Answered()) { Number = request.timestamp });
+        }
 
         void Answered()
         {
@@ -215,7 +218,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     {
         var missing = owed.FindAll(static net => net.IsOwed!());
         owed.Clear();
-        foreach (var net in missing) SendLasting(new WssNet(net.Action, net.Body, null, null) { IsOwed = net.IsOwed });
+        foreach (var net in missing) SendLasting(new WssNet(net.Action, net.Body, null, null) { IsOwed = net.IsOwed, Number = net.Number });
     }
 
     void Heartbeat()
@@ -314,9 +317,10 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     void Quit()
     {
         Leaving?.Invoke();
-        (reach, byte[][] frames) = (Reach, [.. dictNet.Lasting.Select(static net => net.Body), .. queNet.Frames]);
+        reach = Reach;
+        byte[][] frames = [.. dictNet.Lasting.Concat(queNet.All).OrderBy(static net => net.Number).Select(static net => net.Body)];
         if (IsOpen)
-            foreach (byte[] frame in queNet.Frames.Skip(queNet.IsSend ? 1 : 0)) ws!.Send(frame);
+            foreach (var net in queNet.All.Skip(queNet.IsSend ? 1 : 0)) ws!.Send(net.Body);
         Close();
         FailParked(isForGood: true);
         bool isConfirmed = ws != null && ws.WaitForEnd(LeaveTime);
