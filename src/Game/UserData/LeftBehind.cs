@@ -29,8 +29,12 @@ static class LeftBehind
         long last = long.Parse(parts[0], CultureInfo.InvariantCulture);
         ServerUser.Instance.GetLastNumber(reached =>
         {
-            // Whoever has played elsewhere since would find the old state over the new one.
-            if (reached > last) Forget();
+            if (reached > last)
+            {
+                // The old state would come over the new one.
+                ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("left_behind_too_late"));
+                Forget();
+            }
             else ZRWss.Instance.SendLeftBehind(Array.ConvertAll(parts[1..], Convert.FromBase64String), Forget);
         }, error);
 
