@@ -236,14 +236,14 @@ public partial class GUserData : ZRSingletonMono<GUserData>
             action?.Invoke();
         }, null);
 
-    /// <summary>Begins a new day when the server has one, however many have passed.</summary>
+    /// <summary>Begins a new day when the server has another one, however many have passed, and also when its clock was ahead and is put right.</summary>
     public void CheckToday()
     {
         if (!IsLoadData) return;
         int session = Session;
         UpdateServerTimestamp(() =>
         {
-            if (session != Session || !IsLoadData || Today <= ServerToday) return;
+            if (session != Session || !IsLoadData || Today == ServerToday) return;
             bool isFirstKnown = ServerToday == 0; // the data is from this very day
             ServerToday = Today;
             if (!isFirstKnown) InBackground(NewDay);

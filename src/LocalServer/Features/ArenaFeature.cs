@@ -135,36 +135,52 @@ sealed class ArenaFeature : Feature
 
     public override void AfterAnswer(Call call)
     {
-        if (call.Player.Get<ArenaSeason>().PaidUntil != 0) Season(call);
+        if (call.Player.Get<ArenaSeason>().Period != 0) Season(call);
     }
 
     /// <summary>The season that runs. The first look into it on a new day brings what has happened since.</summary>
     static ArenaSeason Season(Call call)
     {
-        var season = call.Player.Get<ArenaSeason>();
-        var isOver = season.Period != call.Clock.Week;
-        var end = isOver ? GameClock.EndOfWeek(season.Period) : call.Clock.Day;
-        if (season.PaidUntil == 0 || season.PaidUntil == end && !isOver) return call.Player.ThisWeek<ArenaSeason>();
-
-        SendPrize(call, DataRankType.ArenaDaily, "letter_arena_day", season.Score, end - season.PaidUntil);
-        season.PaidUntil = end;
-        if (isOver)
-        {
-            SendPrize(call, DataRankType.ArenaSeason, "letter_arena_season", season.Score, 1);
-            return call.Player.ThisWeek<ArenaSeason>();
-        }
+        var last = call.Player.Get<ArenaSeason>();
+        var season = call.Player.ThisWeek<ArenaSeason>();
+        if (season != last)
+            foreach (var past in call.Player.Past<ArenaSeason>().Where(past => past.PaidUntil != 0))
+            {
+                PayDays(call, past, GameClock.EndOfWeek(past.Period));
+                PaySeason(call, past);
+            }
+        if (season.PaidUntil == 0 || !PayDays(call, season, call.Clock.Day)) return season;
         var rival = Person.Neighbours(call).ElementAt(call.Random.Next(Person.NeighbourCount));
         Report(call, season, rival, isWin: rival.Power <= Person.Self(call).Power, WasChallenged);
         return season;
     }
 
-    static void SendPrize(Call call, DataRankType type, string text, int score, int times)
+    /// <summary>False when there is no day that has not brought its prize.</summary>
+    static bool PayDays(Call call, ArenaSeason season, int end)
     {
-        var place = Person.PlaceAmongNeighbours(score, neighbour => ScoreOf(neighbour));
-        var prize = RankFeature.Prize(call, type, place);
-        foreach (var item in prize) item.Value *= times;
-        if (times > 0) MailFeature.Send(call, call.Player, $"{{LANG:{text}}}", $"{{LANG:{text}_text|{place}}}", prize);
+        var days = end - season.PaidUntil;
+        if (days <= 0) return false;
+        season.PaidUntil = end;
+        var prize = RankFeature.Prize(call, DataRankType.ArenaDaily, PlaceOf(season.Score));
+        foreach (var item in prize) item.Value *= days;
+        SendPrize(call, "letter_arena_day", season, prize);
+        return true;
     }
+
+    static void PaySeason(Call call, ArenaSeason season)
+    {
+        if (season.Score <= season.Rewarded) return;
+        var prize = RankFeature.Prize(call, DataRankType.ArenaSeason, PlaceOf(season.Score));
+        if (season.Rewarded >= 0)
+            prize = RankFeature.Beyond(prize, RankFeature.Prize(call, DataRankType.ArenaSeason, PlaceOf(season.Rewarded)));
+        if (season.Rewarded < 0 || prize.Count > 0) SendPrize(call, "letter_arena_season", season, prize);
+        season.Rewarded = season.Score;
+    }
+
+    static void SendPrize(Call call, string text, ArenaSeason season, List<Response.Item> prize) =>
+        MailFeature.Send(call, call.Player, $"{{LANG:{text}}}", $"{{LANG:{text}_text|{PlaceOf(season.Score)}}}", prize);
+
+    static int PlaceOf(int score) => Person.PlaceAmongNeighbours(score, neighbour => ScoreOf(neighbour));
 
     static int Report(Call call, ArenaSeason season, Person opponent, bool isWin, int type)
     {
@@ -226,6 +242,9 @@ sealed class ArenaSeason : PeriodRecord
 
     /// <summary>The first day whose place has not brought its prize yet; 0 before the first fight.</summary>
     public int PaidUntil;
+
+    /// <summary>The score that has brought the season's prize, or -1. More may follow when a wrong clock had ended the season too early.</summary>
+    public int Rewarded = -1;
 }
 
 sealed class ArenaDay : PeriodRecord

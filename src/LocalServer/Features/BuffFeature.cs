@@ -14,8 +14,9 @@ sealed class BuffFeature : Feature
             throw new GameRefusal("potion_use_limit");
         // The client takes the potion from its own bag and reports nothing.
         call.Ledger.Pay(potion.ID, 1);
-        working.RemoveAll(buff => buff.Group == potion.Group);
-        working.Add(new Response.PotionBuff
+        var potions = call.Player.Get<Buffs>().Potions;
+        potions.RemoveAll(buff => buff.Group == potion.Group);
+        potions.Add(new Response.PotionBuff
         {
             ID = potion.ID,
             Group = potion.Group,
@@ -40,7 +41,7 @@ sealed class BuffFeature : Feature
         var buffs = call.Player.Get<Buffs>();
         var stay = call.Tables.Parameter.ArcherTowerTime;
         buffs.TowerUsed = stay - TowerLeft(call) + Math.Clamp(request.time, 0, stay);
-        buffs.TowerUsedAt = call.Clock.Seconds;
+        buffs.TowerUsedAt.Restart(call.Clock.Seconds);
         return new Response.GuardTowerTimeUpdate { result = true, ArcherTowerRemindTime = TowerLeft(call) };
     }
 
@@ -51,26 +52,23 @@ sealed class BuffFeature : Feature
         data.GuardTowerRemindTime = TowerLeft(call);
     }
 
-    static List<Response.PotionBuff> Working(Call call)
-    {
-        var potions = call.Player.Get<Buffs>().Potions;
-        potions.RemoveAll(buff => buff.Deadline <= call.Clock.Seconds);
-        return potions;
-    }
+    static List<Response.PotionBuff> Working(Call call) =>
+        call.Player.Get<Buffs>().Potions.FindAll(buff => buff.Deadline > call.Clock.Seconds);
 
     // The archers rest for a while after each stay and are then as fresh as before.
     static int TowerLeft(Call call)
     {
         var buffs = call.Player.Get<Buffs>();
         var (stay, rest) = (call.Tables.Parameter.ArcherTowerTime, call.Tables.Parameter.ArcherTowerCD);
-        return call.Clock.Since(ref buffs.TowerUsedAt) >= rest ? stay : Math.Max(0, stay - buffs.TowerUsed);
+        return call.Clock.Since(buffs.TowerUsedAt) >= rest ? stay : Math.Max(0, stay - buffs.TowerUsed);
     }
 }
 
 sealed class Buffs
 {
+    /// <summary>The last one drunk of each group, also when it works no longer.</summary>
     public List<Response.PotionBuff> Potions = [];
     public long AutoFightUntil;
     public int TowerUsed;
-    public long TowerUsedAt;
+    public Moment TowerUsedAt = new();
 }

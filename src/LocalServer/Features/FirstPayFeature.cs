@@ -17,14 +17,14 @@ sealed class FirstPayFeature : Feature
         offer.IsShown = true;
         return new Response.FirstPayEnterDataGet
         {
-            Status = gift.BoughtOn == 0 ? NotBought : gift.Received.Count < days.Count ? SomeLeft : AllReceived,
+            Status = !gift.BoughtOn.IsSet ? NotBought : gift.Received.Count < days.Count ? SomeLeft : AllReceived,
             received = days.ConvertAll(day => new Response.FirstPayDayData
             {
                 Day = day,
                 isReceive = gift.Received.Contains(day),
             }),
             dayNum = DaysReached(call, gift),
-            isNeedPop = gift.BoughtOn == 0 && isNew,
+            isNeedPop = !gift.BoughtOn.IsSet && isNew,
         };
     }
 
@@ -47,8 +47,8 @@ sealed class FirstPayFeature : Feature
         if (!call.Tables.Rows<DataOrderItem>().Any(order => order.ID == orderId && order.ShopType == (int)DataShopType.FirstPay))
             return false;
         var gift = call.Player.Get<FirstPayGift>();
-        if (gift.BoughtOn != 0) throw new GameRefusal("sold_out");
-        gift.BoughtOn = call.Clock.Day;
+        if (gift.BoughtOn.IsSet) throw new GameRefusal("sold_out");
+        gift.BoughtOn.Restart(call.Clock.Day);
         // The first day's reward comes with the purchase.
         var today = call.Tables.Rows<DataFirstPayItem>().MinBy(row => row.Day);
         if (today != null) gift.Received.Add(today.Day);
@@ -59,7 +59,7 @@ sealed class FirstPayFeature : Feature
         return true;
     }
 
-    static int DaysReached(Call call, FirstPayGift gift) => gift.BoughtOn == 0 ? 0 : call.Clock.DaysSince(ref gift.BoughtOn) + 1;
+    static int DaysReached(Call call, FirstPayGift gift) => !gift.BoughtOn.IsSet ? 0 : call.Clock.DaysSince(gift.BoughtOn) + 1;
 }
 
 /// <summary>Whether the client was told today to show the offer by itself.</summary>
@@ -70,6 +70,6 @@ sealed class FirstPayOffer : PeriodRecord
 
 sealed class FirstPayGift
 {
-    public int BoughtOn;
+    public Moment BoughtOn = new();
     public HashSet<int> Received = [];
 }

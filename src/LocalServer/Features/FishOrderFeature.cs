@@ -90,18 +90,25 @@ sealed class FishOrderFeature : Feature
 
     static FishOrders Today(Call call)
     {
-        var orders = call.Player.Get<FishOrders>();
-        if (orders.Period == call.Clock.Day) return orders;
-        (orders.Period, orders.Refreshed) = (call.Clock.Day, 0);
-        Renew(call, orders);
+        var last = call.Player.Get<FishOrders>();
+        var orders = call.Player.Today<FishOrders>();
+        if (orders == last) return orders;
+        orders.Earned.AddRange(last.TakeEarned());
+        if (orders.Orders.Count == 0) orders.Orders = Draw(call);
+        Number(orders);
         return orders;
     }
 
     /// <summary>New orders take the place of the old ones. What the player has earned waits beside them until it is claimed.</summary>
     static void Renew(Call call, FishOrders orders)
     {
-        orders.Earned.AddRange(orders.Orders.FindAll(order => order.canReceive));
+        orders.Earned = orders.TakeEarned();
         orders.Orders = Draw(call);
+        Number(orders);
+    }
+
+    static void Number(FishOrders orders)
+    {
         var id = 0;
         foreach (var order in orders.All()) order.id = ++id;
     }
@@ -151,10 +158,8 @@ sealed class FishOrderFeature : Feature
         call.Tables.Rows<DataFishOrderItem>().First(row => row.TaskId == order.taskId);
 }
 
-sealed class FishOrders
+sealed class FishOrders : PeriodRecord
 {
-    /// <summary>The day for which the orders were drawn.</summary>
-    public int Period;
     public int Refreshed;
     public List<Response.FishingOrderData> Orders = [];
 
@@ -162,4 +167,15 @@ sealed class FishOrders
     public List<Response.FishingOrderData> Earned = [];
 
     public List<Response.FishingOrderData> All() => [.. Earned, .. Orders];
+
+    /// <summary>Hands over what is finished and not claimed, to be claimed beside another set.</summary>
+    public List<Response.FishingOrderData> TakeEarned()
+    {
+        var done = Orders.FindAll(order => order.canReceive);
+        List<Response.FishingOrderData> earned =
+            [.. Earned, .. done.Select(order => new Response.FishingOrderData { taskId = order.taskId, completeNum = order.completeNum, canReceive = true })];
+        Earned = [];
+        foreach (var order in done) (order.canReceive, order.finish) = (false, true);
+        return earned;
+    }
 }

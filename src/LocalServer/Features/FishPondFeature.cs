@@ -49,7 +49,7 @@ sealed class FishPondFeature : Feature
     {
         var pond = Pond(call);
         var income = Income(call, pond);
-        pond.CollectedAt = call.Clock.Seconds;
+        pond.CollectedAt.Restart(call.Clock.Seconds);
         return new Response.FishingPondOfflineRewardGet
         {
             reward = income > 0 ? [call.Ledger.Change(KnownItem.Pearls, income).Line()] : [],
@@ -60,12 +60,12 @@ sealed class FishPondFeature : Feature
     internal static FishPond Pond(Call call)
     {
         var pond = call.Player.Get<FishPond>();
-        if (pond.CollectedAt == 0) pond.CollectedAt = call.Clock.Seconds;
+        if (!pond.CollectedAt.IsSet) pond.CollectedAt.Restart(call.Clock.Seconds);
         return pond;
     }
 
     static int Seconds(Call call, FishPond pond) =>
-        (int)Math.Min(call.Clock.Since(ref pond.CollectedAt), call.Tables.Parameter.FishMaxOfflineTime);
+        (int)Math.Min(call.Clock.Since(pond.CollectedAt), call.Tables.Parameter.FishMaxOfflineTime);
 
     // What the pond's window promises for an hour: up to three times the level's own yield, the more at ease its fish are.
     static int Income(Call call, FishPond pond)
@@ -92,5 +92,5 @@ sealed class FishPondFeature : Feature
 sealed class FishPond
 {
     public int Level = 1;
-    public long CollectedAt;
+    public Moment CollectedAt = new();
 }

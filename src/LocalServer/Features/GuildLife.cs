@@ -21,9 +21,10 @@ static class GuildLife
     {
         Found(call, guilds);
         ForgetDeleted(call, guilds);
-        var since = guilds.LivedUntil;
-        var now = guilds.LivedUntil = call.Clock.Seconds;
-        if (since == 0 || since >= now) return;
+        var now = call.Clock.Seconds;
+        var since = guilds.LivedUntil.IsSet ? now - call.Clock.Since(guilds.LivedUntil) : now;
+        guilds.LivedUntil.Restart(now);
+        if (since == now) return;
         foreach (var guild in guilds.All.Values.ToList())
         {
             foreach (var (id, member) in guild.Members)
@@ -100,7 +101,7 @@ static class GuildLife
     static void Knock(Call call, Guilds guilds, Guild guild, long since, long now)
     {
         if (guild.NextKnock == 0) guild.NextKnock = since + FirstKnock;
-        guild.NextKnock = Math.Min(guild.NextKnock, now + LongestPause); // the clock may have been wrong
+        guild.NextKnock = Math.Clamp(guild.NextKnock, since, now + LongestPause); // the clock may have been wrong
         while (guild.NextKnock <= now)
         {
             guild.NextKnock += Math.Min(LongestPause, (long)FirstKnock << Math.Min(guild.Knocks, 20));

@@ -47,24 +47,31 @@ sealed class GuildTrialFeature : Feature
 
     public override void AfterAnswer(Call call) => ThisWeek(call);
 
-    /// <summary>The damage of this week. The first look into it closes the week before.</summary>
+    /// <summary>The damage of this week. The first look into it closes the weeks before.</summary>
     static GuildTrialRanking ThisWeek(Call call)
     {
-        var (ranking, clock) = (call.Shared<GuildTrialRanking>(), call.Clock.Common);
-        if (clock.WeeksSince(ref ranking.Week) is not (> 0 and var weeks)) return ranking;
-        if (ranking.Week != 0) SendPrizes(call, Ranking(call, ranking.Damage, clock.NextWeek - weeks * Week));
-        (ranking.Week, ranking.Damage) = (clock.Week, []);
+        var last = call.Shared<GuildTrialRanking>();
+        var ranking = call.SharedThisWeek<GuildTrialRanking>();
+        if (ranking != last)
+            foreach (var past in call.SharedPast<GuildTrialRanking>().Where(past => past.Damage.Values.Sum() > past.Rewarded))
+                SendPrizes(call, past);
         return ranking;
     }
 
-    static void SendPrizes(Call call, List<Response.GuildBossChallengeRank> ranking)
+    static void SendPrizes(Call call, GuildTrialRanking week)
     {
+        week.Rewarded = week.Damage.Values.Sum();
+        var end = GameClock.EndOfWeek(week.Period) * (long)GameClock.SecondsADay;
+        var ranking = Ranking(call, week.Damage, end);
         for (var place = 1; place <= ranking.Count; place++)
         {
             if (ranking[place - 1].damage == 0 || !GuildFeature.All(call).All.TryGetValue(ranking[place - 1].id, out var guild)) continue;
             var prize = RankFeature.Prize(call, DataRankType.GuildTrial, place);
-            foreach (var member in guild.Members.Keys)
-                if (prize.Count > 0 && call.Find(member) is { } player)
+            if (week.Places.TryGetValue(guild.Id, out var before))
+                prize = RankFeature.Beyond(prize, RankFeature.Prize(call, DataRankType.GuildTrial, before));
+            week.Places[guild.Id] = Math.Min(place, before == 0 ? place : before);
+            foreach (var (id, member) in guild.Members)
+                if (prize.Count > 0 && member.Since < end && call.Find(id) is { } player)
                     MailFeature.Send(call, player, "{LANG:letter_guild_trial}", $"{{LANG:letter_guild_trial_text|{place}}}", [.. prize]);
         }
     }
@@ -95,8 +102,16 @@ sealed class GuildTrial : PeriodRecord
     public long Best;
 }
 
-sealed class GuildTrialRanking
+sealed class GuildTrialRanking : PeriodRecord
 {
-    public int Week;
     public Dictionary<int, long> Damage = [];
+
+    /// <summary>All damage when the prizes were sent; -1 before. More may follow when a wrong clock had ended the week too early.</summary>
+    public long Rewarded = -1;
+
+    /// <summary>The best place of each guild that has brought its prize.</summary>
+    public Dictionary<int, int> Places = [];
+
+    /// <summary>Older files call the period so.</summary>
+    public int Week { set => Period = value; }
 }

@@ -75,7 +75,7 @@ sealed class HeroTrialFeature : Feature
     static Response.ActivityHeroTrialChallengeCompleted Complete(Call call, Request.ActivityHeroTrialChallengeCompleted request)
     {
         var best = ThisMonth(call);
-        var boxes = BoxesOf(call).FindAll(box => box.damage > best.Best && box.damage <= request.damage);
+        var boxes = BoxesOf(call, best).FindAll(box => box.damage > best.Best && box.damage <= request.damage);
         best.Best = Math.Max(best.Best, request.damage);
         return new Response.ActivityHeroTrialChallengeCompleted
         {
@@ -85,33 +85,42 @@ sealed class HeroTrialFeature : Feature
 
     public override void AfterAnswer(Call call)
     {
-        if (call.Player.Get<HeroTrial>().Best > 0) ThisMonth(call);
+        if (call.Player.Get<HeroTrial>().Period != 0) ThisMonth(call);
     }
 
-    /// <summary>The trial of this month. The first look into it brings the prize of the last one.</summary>
+    /// <summary>The trial of this month. The first look into it brings the prizes of those that are over.</summary>
     static HeroTrial ThisMonth(Call call)
     {
         var last = call.Player.Get<HeroTrial>();
-        if (last.Best > 0 && last.Period != call.Clock.Month)
+        var month = call.Player.ThisMonth<HeroTrial>();
+        if (month == last) return month;
+        foreach (var past in call.Player.Past<HeroTrial>().Where(past => past.Best > past.Rewarded))
         {
-            var place = Person.PlaceAmongNeighbours(last.Best, neighbour => DamageOf(call, neighbour));
-            var prize = call.Content.HeroTrial?.rankReward.Find(row => row.rank is [var best, var worst] && place >= best && place <= worst);
-            if (prize != null)
-                MailFeature.Send(call, call.Player, "{LANG:letter_hero_trial}", $"{{LANG:letter_hero_trial_text|{place}}}", [.. prize.reward]);
+            var place = PlaceOf(past.Best);
+            var prize = RankFeature.Beyond(Prize(place), past.Rewarded > 0 ? Prize(PlaceOf(past.Rewarded)) : []);
+            past.Rewarded = past.Best;
+            if (prize.Count > 0)
+                MailFeature.Send(call, call.Player, "{LANG:letter_hero_trial}", $"{{LANG:letter_hero_trial_text|{place}}}", prize);
+
+            int PlaceOf(long damage) => Person.PlaceAmongNeighbours(damage, neighbour => DamageOf(call, past, neighbour));
         }
-        return call.Player.ThisMonth<HeroTrial>();
+        return month;
+
+        List<Response.Item> Prize(int place) => call.Content.HeroTrial?.rankReward
+            .Find(row => row.rank is [var best, var worst] && place >= best && place <= worst)?.reward ?? [];
     }
 
-    static long DamageOf(Call call, int neighbour) =>
-        (BoxesOf(call).LastOrDefault()?.damage ?? 0) * (neighbour + 1) / Person.NeighbourCount;
+    static long DamageOf(Call call, HeroTrial month, int neighbour) =>
+        (BoxesOf(call, month).LastOrDefault()?.damage ?? 0) * (neighbour + 1) / Person.NeighbourCount;
 
-    static List<Response.ActivityHeroTrialConfigDamageReward> BoxesOf(Call call) =>
-        call.Content.HeroTrial is { } trial ? Boxes(trial, Math.Max(1, call.Player.Get<HeroTrial>().Level)) : [];
+    static List<Response.ActivityHeroTrialConfigDamageReward> BoxesOf(Call call, HeroTrial month) =>
+        call.Content.HeroTrial is { } trial ? Boxes(trial, Math.Max(1, month.Level)) : [];
 
     static List<Response.ActivityHeroTrialRank> Ranking(Call call)
     {
-        var ranking = Person.Neighbours(call).Select(person => (person, damage: DamageOf(call, person.Place)))
-            .Append((person: Person.Self(call), damage: ThisMonth(call).Best)).OrderByDescending(entry => entry.damage);
+        var month = ThisMonth(call);
+        var ranking = Person.Neighbours(call).Select(person => (person, damage: DamageOf(call, month, person.Place)))
+            .Append((person: Person.Self(call), damage: month.Best)).OrderByDescending(entry => entry.damage);
         return [.. ranking.Select((entry, place) => new Response.ActivityHeroTrialRank
         {
             rank = place + 1, userID = (int)entry.person.Id, avatar = entry.person.Avatar, nickname = entry.person.Name,
@@ -123,6 +132,9 @@ sealed class HeroTrialFeature : Feature
 sealed class HeroTrial : PeriodRecord
 {
     public long Best;
+
+    /// <summary>The damage that has brought its prize. More may follow when a wrong clock had ended the month too early.</summary>
+    public long Rewarded;
 
     /// <summary>The player's level when the month's trial was made for him.</summary>
     public int Level;

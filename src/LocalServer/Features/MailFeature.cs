@@ -23,8 +23,9 @@ sealed class MailFeature : Feature
             ID = ++box.LastId, Title = title, Content = content, RewardNodes = gifts, Type = Unread, Time = call.Clock.Seconds,
         };
         box.Letters.Insert(0, letter);
-        // Old letters make room, but none whose gifts are still inside.
-        if (box.Letters.Count > Kept && box.Letters.FindLastIndex(IsDone) is >= 0 and var oldest) box.Letters.RemoveAt(oldest);
+        // Old letters make room, but none that may still be opened.
+        if (box.Letters.Count > Kept && box.Letters.FindLastIndex(letter => IsDone(letter) || Left(call, letter) <= 0) is >= 0 and var oldest)
+            box.Letters.RemoveAt(oldest);
         return letter;
     }
 
@@ -34,8 +35,7 @@ sealed class MailFeature : Feature
     [Answers(Action.EmailStatusSet)]
     static Response.EmailStatusSet SetState(Call call, Request.EmailStatusSet request)
     {
-        var letters = Letters(call);
-        var letter = letters.Find(letter => letter.ID == request.id) ?? throw new GameRefusal("data_error");
+        var letter = Letters(call).Find(letter => letter.ID == request.id) ?? throw new GameRefusal("data_error");
         var gifts = new List<Response.Item>();
         switch (request.state)
         {
@@ -43,7 +43,7 @@ sealed class MailFeature : Feature
             case Received: gifts = Open(call, letter); break;
             case Deleted:
                 letter.Type = Deleted;
-                letters.Remove(letter);
+                call.Player.Get<MailBox>().Letters.Remove(letter);
                 break;
         }
         return new Response.EmailStatusSet { result = true, data = Sent(call, letter), items = gifts };
@@ -52,11 +52,10 @@ sealed class MailFeature : Feature
     [Answers(Action.EmailAllReceive)]
     static Response.EmailAllReceive OpenAll(Call call)
     {
-        var letters = Letters(call);
         return new Response.EmailAllReceive
         {
             result = true,
-            items = [.. letters.SelectMany(letter => Open(call, letter))],
+            items = [.. Letters(call).SelectMany(letter => Open(call, letter))],
             list = Box(call),
         };
     }
@@ -64,8 +63,7 @@ sealed class MailFeature : Feature
     [Answers(Action.EmailAllDelete)]
     static Response.EmailAllDelete DeleteDone(Call call)
     {
-        var letters = Letters(call);
-        letters.RemoveAll(IsDone);
+        call.Player.Get<MailBox>().Letters.RemoveAll(IsDone);
         return new Response.EmailAllDelete { result = true, list = Box(call) };
     }
 
@@ -77,15 +75,11 @@ sealed class MailFeature : Feature
         data.Emails = Box(call);
     }
 
-    static List<Response.Email> Letters(Call call) => call.Player.Get<MailBox>().Letters;
+    /// <summary>The letters whose time is not over. The others stay in the box, for the clock may be wrong.</summary>
+    static List<Response.Email> Letters(Call call) => call.Player.Get<MailBox>().Letters.FindAll(letter => Left(call, letter) > 0);
 
-    /// <summary>The letters as the player gets them. Those whose time is over are thrown away.</summary>
-    static List<Response.Email> Box(Call call)
-    {
-        var letters = Letters(call);
-        letters.RemoveAll(letter => Left(call, letter) <= 0);
-        return letters.ConvertAll(letter => Sent(call, letter));
-    }
+    /// <summary>The letters as the player gets them.</summary>
+    static List<Response.Email> Box(Call call) => Letters(call).ConvertAll(letter => Sent(call, letter));
 
     /// <summary>The box keeps when a letter came; the player is told how many seconds it stays.</summary>
     static Response.Email Sent(Call call, Response.Email letter) => new()

@@ -23,7 +23,7 @@ sealed class OfflineFeature : Feature
     {
         var time = Time(call);
         var gathered = Gathered(call, time);
-        call.Player.Get<OfflineTime>().ClaimedAt = call.Clock.Seconds;
+        call.Player.Get<OfflineTime>().ClaimedAt.Restart(call.Clock.Seconds);
         call.Ledger.Give(gathered, isLimited: true);
         return new Response.GameOfflineRewardsGet { result = true, list = gathered, time = time };
     }
@@ -59,8 +59,8 @@ sealed class OfflineFeature : Feature
     {
         var offline = call.Player.Get<OfflineTime>();
         // Counting begins with the player's first visit.
-        if (offline.ClaimedAt == 0) offline.ClaimedAt = call.Clock.Seconds;
-        return (int)Math.Min(call.Clock.Since(ref offline.ClaimedAt), Longest(call));
+        if (!offline.ClaimedAt.IsSet) offline.ClaimedAt.Restart(call.Clock.Seconds);
+        return (int)Math.Min(call.Clock.Since(offline.ClaimedAt), Longest(call));
     }
 
     static int Longest(Call call) =>
@@ -89,7 +89,7 @@ sealed class OfflineFeature : Feature
 
 sealed class OfflineTime
 {
-    public long ClaimedAt;
+    public Moment ClaimedAt = new();
 }
 
 sealed class Explorations : PeriodRecord

@@ -17,7 +17,7 @@ sealed class ProfileFeature : Feature
         if (call.Player.Nickname != "" && call.Tables.Parameter.RenameConsume is [var price, ..])
             call.Ledger.Pay(price.ID, price.Value);
         if (!call.Player.TryRename(name)) throw new GameRefusal("name_taken");
-        call.Player.Get<Profile>().RenamedAt = call.Clock.Seconds;
+        call.Player.Get<Profile>().RenamedAt.Restart(call.Clock.Seconds);
     }
 
     [Answers(Action.UserRenameTimeGet)]
@@ -72,7 +72,7 @@ sealed class ProfileFeature : Feature
     }
 
     static int RenameWait(Call call) =>
-        (int)Math.Max(0, call.Tables.Parameter.RenameCycleTime - call.Clock.Since(ref call.Player.Get<Profile>().RenamedAt));
+        (int)Math.Max(0, call.Tables.Parameter.RenameCycleTime - call.Clock.Since(call.Player.Get<Profile>().RenamedAt));
 }
 
 sealed class EventCounters

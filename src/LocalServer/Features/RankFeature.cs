@@ -15,7 +15,7 @@ sealed class RankFeature : Feature
     {
         var defence = call.Player.Get<Progress>().Defence;
         defence.MaxWave = Math.Max(defence.MaxWave, request.score);
-        Enter(call, call.Shared<DefenceRanking>(), request.score, request.time);
+        Enter<DefenceWeek>(call, call.Shared<DefenceRanking>(), request.score, request.time);
     }
 
     [Answers(Action.AbyssRankSet)]
@@ -23,29 +23,29 @@ sealed class RankFeature : Feature
     {
         var abyss = call.Player.Get<Progress>().Abyss;
         abyss.MaxLevel = Math.Max(abyss.MaxLevel, request.score + 1);
-        Enter(call, call.Shared<AbyssRanking>(), request.score, request.time);
+        Enter<AbyssWeek>(call, call.Shared<AbyssRanking>(), request.score, request.time);
     }
 
     [Answers(Action.GoddessDefenseRankGet)]
     static Response.GoddessDefenseRankGet Defence(Call call) => new()
     {
-        data = Ranking(call, call.Shared<DefenceRanking>(), HighestWave),
+        data = Ranking<DefenceWeek>(call, call.Shared<DefenceRanking>(), HighestWave),
     };
 
     [Answers(Action.AbyssRankGet)]
-    static Response.AbyssRankGet Abyss(Call call) => new() { data = Ranking(call, call.Shared<AbyssRanking>(), HighestAbyss) };
+    static Response.AbyssRankGet Abyss(Call call) => new() { data = Ranking<AbyssWeek>(call, call.Shared<AbyssRanking>(), HighestAbyss) };
 
     [Answers(Action.GoddessDefenseRewardGet)]
     static Response.GoddessDefenseRewardGet DefenceReward(Call call)
     {
-        var gifts = Reward(call, call.Shared<DefenceRanking>(), HighestWave, DataRankType.GoddessDefense);
+        var gifts = Reward<DefenceWeek>(call, call.Shared<DefenceRanking>(), HighestWave, DataRankType.GoddessDefense);
         return new Response.GoddessDefenseRewardGet { result = gifts.Count > 0, list = gifts };
     }
 
     [Answers(Action.AbyssRewardGet)]
     static Response.AbyssRewardGet AbyssReward(Call call)
     {
-        var gifts = Reward(call, call.Shared<AbyssRanking>(), HighestAbyss, DataRankType.Abyss);
+        var gifts = Reward<AbyssWeek>(call, call.Shared<AbyssRanking>(), HighestAbyss, DataRankType.Abyss);
         return new Response.AbyssRewardGet { result = gifts.Count > 0, list = gifts };
     }
 
@@ -57,18 +57,18 @@ sealed class RankFeature : Feature
         progress.Abyss.AbyssUpdateTime = left;
     }
 
-    static void Enter(Call call, Ranking ranking, int score, int time)
+    static void Enter<T>(Call call, Ranking ranking, int score, int time) where T : RankWeek, new()
     {
-        if (!ranking.Scores.TryGetValue(call.Player.Id, out var own)) ranking.Scores.Add(call.Player.Id, own = new RankScore());
-        BeginWeek(call, own);
-        if (score >= own.Score) (own.Score, own.Time) = (score, time);
+        var week = ThisWeek<T>(call, ranking);
+        if (score >= week.Score) (week.Score, week.Time) = (score, time);
+        var shown = ranking.Scores.TryGetValue(call.Player.Id, out var own) ? own : ranking.Scores[call.Player.Id] = new RankScore();
+        (shown.Week, shown.Score, shown.Time) = (week.Period, week.Score, week.Time);
     }
 
-    static Response.RankData Ranking(Call call, Ranking ranking, int highest)
+    static Response.RankData Ranking<T>(Call call, Ranking ranking, int highest) where T : RankWeek, new()
     {
         var self = Person.Self(call);
-        var own = ranking.Scores.GetValueOrDefault(self.Id);
-        var mine = own?.Week == call.Clock.Week ? own : new RankScore();
+        var mine = ThisWeek<T>(call, ranking);
         var rivals = ranking.Scores.Where(entry => entry.Key != self.Id && entry.Value.Week == call.Clock.Week)
             .Select(entry => (Person: Person.Find(call, entry.Key), entry.Value.Score, entry.Value.Time));
         var neighbours = Person.Neighbours(call)
@@ -79,27 +79,36 @@ sealed class RankFeature : Feature
         return new Response.RankData { list = list, mine = list.Find(item => item.Uid == self.Id) ?? Item(self, 0, 0, 0) };
     }
 
-    static List<Response.Item> Reward(Call call, Ranking ranking, int highest, DataRankType type)
+    /// <summary>The place of a week is rewarded in the next one.</summary>
+    static List<Response.Item> Reward<T>(Call call, Ranking ranking, int highest, DataRankType type) where T : RankWeek, new()
     {
-        if (!ranking.Scores.TryGetValue(call.Player.Id, out var own)) return [];
-        BeginWeek(call, own);
-        var score = own.Unpaid;
-        own.Unpaid = 0;
-        if (score <= 0) return [];
-        var place = Person.PlaceAmongNeighbours(score, neighbour => ScoreOf(neighbour, highest));
-        return call.Ledger.Give(Prize(call, type, place)).Lines();
+        ThisWeek<T>(call, ranking);
+        if (call.Player.Past<T>().LastOrDefault(week => week.Score > 0) is not { } last || last.Score <= last.Rewarded) return [];
+        var prize = Beyond(PrizeOf(last.Score), last.Rewarded > 0 ? PrizeOf(last.Rewarded) : []);
+        last.Rewarded = last.Score;
+        return call.Ledger.Give(prize).Lines();
+
+        List<Response.Item> PrizeOf(int score) =>
+            Prize(call, type, Person.PlaceAmongNeighbours(score, neighbour => ScoreOf(neighbour, highest)));
     }
 
     /// <summary>What a place in a ranking is worth.</summary>
     internal static List<Response.Item> Prize(Call call, DataRankType type, int place) => call.Tables.Find<DataRankRewardItem>(row =>
         row.Type == type && row.Rank is [var best, var worst] && place >= best && place <= worst)?.Reward.Items() ?? [];
 
-    // The place of a week is rewarded in the next one.
-    static void BeginWeek(Call call, RankScore own)
+    /// <summary>What a prize holds more than one that was given before.</summary>
+    internal static List<Response.Item> Beyond(List<Response.Item> prize, List<Response.Item> before) =>
+        [.. prize.Select(item => new Response.Item
+        {
+            ID = item.ID, Value = item.Value - before.Where(given => given.ID == item.ID).Sum(given => given.Value),
+        }).Where(item => item.Value > 0)];
+
+    static T ThisWeek<T>(Call call, Ranking ranking) where T : RankWeek, new()
     {
-        if (own.Week == call.Clock.Week) return;
-        if (own.Score > 0) own.Unpaid = own.Score;
-        (own.Week, own.Score, own.Time) = (call.Clock.Week, 0, 0);
+        // In older files the ranking alone knows what the player has reached, this week or in one that is not rewarded yet.
+        if (call.Player.Get<T>() is { Period: 0 } first && ranking.Scores.TryGetValue(call.Player.Id, out var own))
+            (first.Period, first.Score, first.Time) = own.Unpaid > 0 ? (own.Week - 1, own.Unpaid, 0) : (own.Week, own.Score, own.Time);
+        return call.Player.ThisWeek<T>();
     }
 
     static int ScoreOf(int neighbour, int highest) => highest * (neighbour + 1) / Person.NeighbourCount;
@@ -111,6 +120,20 @@ sealed class RankFeature : Feature
     };
 }
 
+abstract class RankWeek : PeriodRecord
+{
+    public int Score;
+    public int Time;
+
+    /// <summary>The score that has been rewarded. More may follow when a wrong clock had ended the week too early.</summary>
+    public int Rewarded;
+}
+
+sealed class DefenceWeek : RankWeek;
+
+sealed class AbyssWeek : RankWeek;
+
+/// <summary>What each player shows the others.</summary>
 abstract class Ranking
 {
     public Dictionary<long, RankScore> Scores = [];
@@ -126,6 +149,6 @@ sealed class RankScore
     public int Score;
     public int Time;
 
-    /// <summary>The score of an earlier week that has not been rewarded yet.</summary>
+    /// <summary>Of an earlier week, and not rewarded yet. Only older files hold it.</summary>
     public int Unpaid;
 }

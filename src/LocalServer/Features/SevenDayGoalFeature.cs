@@ -11,7 +11,7 @@ sealed class SevenDayGoalFeature : Feature
     static Response.ActivityGoal7DayDataGet Get(Call call)
     {
         var goals = call.Player.Get<SevenDayGoals>();
-        if (goals.FirstDay == 0) goals.FirstDay = call.Clock.Day;
+        if (!goals.FirstDay.IsSet) goals.FirstDay.Restart(call.Clock.Day);
         var left = SecondsLeft(call, goals);
         return new Response.ActivityGoal7DayDataGet
         {
@@ -65,10 +65,10 @@ sealed class SevenDayGoalFeature : Feature
         return SecondsLeft(call, goals) > 0 ? goals : throw new GameRefusal("no_reward_2");
     }
 
-    static int Today(Call call, SevenDayGoals goals) => Math.Min(call.Clock.DaysSince(ref goals.FirstDay) + 1, Days);
+    static int Today(Call call, SevenDayGoals goals) => Math.Min(call.Clock.DaysSince(goals.FirstDay) + 1, Days);
 
-    static int SecondsLeft(Call call, SevenDayGoals goals) => call.Clock.DaysSince(ref goals.FirstDay) < Days
-        ? (int)((goals.FirstDay + Days) * (long)GameClock.SecondsADay - call.Clock.Seconds)
+    static int SecondsLeft(Call call, SevenDayGoals goals) => call.Clock.DaysSince(goals.FirstDay) is < Days and var past
+        ? (Days - 1 - past) * GameClock.SecondsADay + (int)(call.Clock.NextDay - call.Clock.Seconds)
         : 0;
 
     static List<Response.Item> Give(Call call, IEnumerable<DataReward> gifts) =>
@@ -77,7 +77,7 @@ sealed class SevenDayGoalFeature : Feature
 
 sealed class SevenDayGoals
 {
-    public int FirstDay;
+    public Moment FirstDay = new();
     public Dictionary<int, int> Progress = [];
     public HashSet<int> Claimed = [];
     public HashSet<int> Opened = [];

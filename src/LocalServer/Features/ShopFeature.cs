@@ -13,14 +13,14 @@ sealed class ShopFeature : Feature
         {
             shopItems = goods.ConvertAll(row =>
             {
-                var bought = Bought(call, row);
+                var lastAt = Last(call, row).LastAt;
                 return new Response.ShopItem
                 {
                     ID = row.ID,
-                    purchaseTimes = bought.Times,
-                    canPurchase = IsLeft(row, bought, 1),
-                    lastPurchaseTime = (int)bought.LastAt,
-                    showDouble = row.IsDouble != 0 && bought.LastAt == 0,
+                    purchaseTimes = Times(call, row),
+                    canPurchase = IsLeft(call, row, 1),
+                    lastPurchaseTime = (int)lastAt,
+                    showDouble = row.IsDouble != 0 && lastAt == 0,
                 };
             }),
             limitResetAt = [.. goods.Select(row => row.Limit).Distinct().Select(limit => (limit, at: ResetAt(call, limit)))
@@ -33,7 +33,7 @@ sealed class ShopFeature : Feature
     static Response.ShopFreePurchase Buy(Call call, Request.ShopFreePurchase request)
     {
         var row = call.Tables.Find<DataShopItem>(row => row.ID == request.id) ?? throw new GameRefusal("product_does_not_exist");
-        if (request.num is < 1 or > 1000 || !IsLeft(row, Bought(call, row), request.num)) throw new GameRefusal("sold_out");
+        if (request.num is < 1 or > 1000 || !IsLeft(call, row, request.num)) throw new GameRefusal("sold_out");
 
         var lines = new List<Response.DetailItem>();
         var price = RecordReader.Read<ConsumeItem>(row.Consume);
@@ -48,7 +48,7 @@ sealed class ShopFeature : Feature
     {
         var row = call.Tables.Find<DataShopItem>(row => row.OrderID == orderId);
         if (row == null || row.Reward.Count == 0) return false;
-        if (!IsLeft(row, Bought(call, row), 1)) throw new GameRefusal("sold_out");
+        if (!IsLeft(call, row, 1)) throw new GameRefusal("sold_out");
         call.Push(Action.ShopPurchaseReceive, new Response.ShopPurchaseReceive
         {
             type = (int)row.ShopType, reward = call.Ledger.Give(Hand(call, row, 1)).Lines(), activityID = activityId, orderID = orderId,
@@ -59,23 +59,33 @@ sealed class ShopFeature : Feature
     /// <summary>Notes the purchase and returns the goods; some are doubled the first time.</summary>
     static List<Response.Item> Hand(Call call, DataShopItem row, int number)
     {
-        var bought = Bought(call, row);
-        var factor = row.IsDouble != 0 && bought.LastAt == 0 ? number + 1 : number;
-        bought.Times += number;
-        bought.LastAt = call.Clock.Seconds;
-        call.Player.Get<Purchases>().Goods[row.ID] = bought;
+        var (times, last) = (Times(call, row) + number, Last(call, row));
+        var factor = row.IsDouble != 0 && last.LastAt == 0 ? number + 1 : number;
+        if (Limited(call, row.Limit) is { } limited) limited.Times[row.ID] = times;
+        call.Player.Get<Purchases>().Goods[row.ID] = new Purchase { Period = Period(call, row.Limit), Times = times, LastAt = call.Clock.Seconds };
         return row.Reward.ConvertAll(item => new Response.Item { ID = item.ID, Value = item.Value * factor });
     }
 
-    static bool IsLeft(DataShopItem row, Purchase bought, int number) =>
-        row.Limit == BuyLimitType.None || bought.Times + number <= row.BuyLimit;
+    static bool IsLeft(Call call, DataShopItem row, int number) =>
+        row.Limit == BuyLimitType.None || Times(call, row) + number <= row.BuyLimit;
 
-    static Purchase Bought(Call call, DataShopItem row)
+    static Purchase Last(Call call, DataShopItem row) => call.Player.Get<Purchases>().Goods.GetValueOrDefault(row.ID) ?? new Purchase();
+
+    /// <summary>How often the player has bought this in the day, week or month that counts for it.</summary>
+    static int Times(Call call, DataShopItem row)
     {
-        var bought = call.Player.Get<Purchases>().Goods.GetValueOrDefault(row.ID) ?? new Purchase();
-        var period = Period(call, row.Limit);
-        return bought.Period == period ? bought : new Purchase { Period = period, LastAt = bought.LastAt };
+        if (Limited(call, row.Limit) is { } limited && limited.Times.TryGetValue(row.ID, out var times)) return times;
+        var last = Last(call, row);
+        return last.Period == Period(call, row.Limit) ? last.Times : 0;
     }
+
+    static LimitedPurchases? Limited(Call call, BuyLimitType limit) => limit switch
+    {
+        BuyLimitType.Day => call.Player.Today<DayPurchases>(),
+        BuyLimitType.Week => call.Player.ThisWeek<WeekPurchases>(),
+        BuyLimitType.Month or BuyLimitType.Season => call.Player.ThisMonth<MonthPurchases>(),
+        _ => null,
+    };
 
     static int Period(Call call, BuyLimitType limit) => limit switch
     {
@@ -95,6 +105,18 @@ sealed class ShopFeature : Feature
     };
 }
 
+abstract class LimitedPurchases : PeriodRecord
+{
+    public Dictionary<int, int> Times = [];
+}
+
+sealed class DayPurchases : LimitedPurchases;
+
+sealed class WeekPurchases : LimitedPurchases;
+
+sealed class MonthPurchases : LimitedPurchases;
+
+/// <summary>The last purchase of each of the goods, and how many there have been in its period.</summary>
 sealed class Purchases
 {
     public Dictionary<int, Purchase> Goods = [];

@@ -16,7 +16,8 @@ sealed class SignInFeature : Feature
     {
         if (States(call).Find(day => day.State == Claimable) is not { } today) throw new GameRefusal("no_reward_2");
         var book = call.Player.Get<SignInBook>();
-        (book.Claimed, book.LastDay) = (today.Day, call.Clock.Day);
+        book.Claimed = today.Day;
+        book.Days.Add(call.Clock.Day);
         var gifts = call.Tables.Find<DataSevenLoginItem>(row => row.Day == today.Day)?.Reward ?? [];
         return new Response.ActivitySignIn7DaySign
         {
@@ -31,7 +32,7 @@ sealed class SignInFeature : Feature
     static List<Response.SignInData> States(Call call)
     {
         var book = call.Player.Get<SignInBook>();
-        var next = call.Clock.DaysSince(ref book.LastDay) > 0 ? book.Claimed + 1 : 0;
+        var next = book.Days.Contains(call.Clock.Day) ? 0 : book.Claimed + 1;
         return [.. Enumerable.Range(1, Days).Select(day => new Response.SignInData
         {
             Day = day, State = day <= book.Claimed ? Claimed : day == next ? Claimable : Later,
@@ -42,5 +43,8 @@ sealed class SignInFeature : Feature
 sealed class SignInBook
 {
     public int Claimed;
-    public int LastDay;
+    public HashSet<int> Days = [];
+
+    /// <summary>Older files hold the last of the days only.</summary>
+    public int LastDay { set => Days.Add(value); }
 }

@@ -74,8 +74,7 @@ sealed class TaskFeature : Feature
     static void Attend(Call call)
     {
         var week = Weekly(call);
-        if (week.AttendedOn == call.Clock.Day) return;
-        week.AttendedOn = call.Clock.Day;
+        if (!week.Days.Add(call.Clock.Day)) return;
         foreach (var task in Tasks(call, week).Where(task => task.TargetType == DataTaskTargetType.Login))
             week.Progress[task.ID] = week.Progress.GetValueOrDefault(task.ID) + 1;
     }
@@ -149,6 +148,9 @@ sealed class DailyTasks() : TaskBook(DataTaskDailyType.Daily);
 
 sealed class WeeklyTasks() : TaskBook(DataTaskDailyType.Week)
 {
-    /// <summary>The last day on which the player has come.</summary>
-    public int AttendedOn;
+    /// <summary>The days on which the player has come.</summary>
+    public HashSet<int> Days = [];
+
+    /// <summary>Older files hold the last of them only.</summary>
+    public int AttendedOn { set => Days.Add(value); }
 }

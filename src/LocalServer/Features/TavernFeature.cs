@@ -96,11 +96,11 @@ sealed class TavernFeature : Feature
 
     static void Deal(Call call, Tavern tavern)
     {
-        var isFirst = tavern.DealtAt == 0;
+        var isFirst = !tavern.DealtAt.IsSet;
         var rows = call.Tables.Rows<DataPubItem>().ToList();
         tavern.Cards = [];
         tavern.Taken = 0;
-        tavern.DealtAt = call.Clock.Seconds;
+        tavern.DealtAt.Restart(call.Clock.Seconds);
         if (tavern.Due != 0) Put(tavern.Due);
         else if (isFirst) Put(FirstHero);
         while (tavern.Cards.Count < Cards && rows.Count > 0) Put(call.Pick(rows, row => row.ApperaRate).Hero);
@@ -151,7 +151,7 @@ sealed class TavernFeature : Feature
         var wait = call.Tables.Parameter.PubUpdateTime
             - call.Player.Get<Wishes>().Effect(call.Tables, DataGoddessWishRewardType.PubUpdate)
             - PrivilegeFeature.Worth(call, PrivilegeFunctionID.PubRefreshIntervalReduce);
-        return (int)Math.Max(0, wait - call.Clock.Since(ref tavern.DealtAt));
+        return (int)Math.Max(0, wait - call.Clock.Since(tavern.DealtAt));
     }
 
     static int AdvertsLeft(Call call) =>
@@ -165,7 +165,7 @@ sealed class Tavern
 
     /// <summary>How many fragments' worth the player took last at a time.</summary>
     public int Multiple = 1;
-    public long DealtAt;
+    public Moment DealtAt = new();
     public int Luck;
     public int LuckyHero;
 

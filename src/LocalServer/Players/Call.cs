@@ -92,6 +92,13 @@ public sealed class Call
     /// <summary>The record of this class that all players of the game server share.</summary>
     public T Shared<T>() where T : class, new() => records.Get<T>(Records.OwnerOfServer(Player.ServerId));
 
+    /// <summary>As <see cref="Shared"/>, for a record that starts anew every Monday.</summary>
+    public T SharedThisWeek<T>() where T : PeriodRecord, new() =>
+        records.Get<T>(Records.OwnerOfServer(Player.ServerId), Clock.Common.Week);
+
+    /// <summary>Those of earlier weeks, in their order.</summary>
+    public List<T> SharedPast<T>() where T : PeriodRecord, new() => records.Past<T>(Records.OwnerOfServer(Player.ServerId));
+
     /// <summary>
     /// Sends a message after the reply, to this player or another, at once or some seconds later. Who is not connected misses it.
     /// </summary>

@@ -25,29 +25,28 @@ public sealed class Energy
     public int Amount => record.Amount ?? 0;
 
     /// <summary>Seconds until the next point. At the cap none is coming, and the client asks no more.</summary>
-    public int Gap => Amount >= cap ? 0 : (int)Math.Clamp(record.CountedAt + step - clock.Seconds, 1, step);
+    public int Gap => Amount >= cap ? 0 : (int)Math.Clamp(step - clock.Since(record.CountedAt), 1, step);
 
     public void Change(int change)
     {
         var wasFull = Amount >= cap;
         record.Amount = (int)Math.Clamp((long)Amount + change, 0, int.MaxValue);
-        if (wasFull) record.CountedAt = clock.Seconds;
+        if (wasFull) record.CountedAt.Restart(clock.Seconds);
     }
 
     void Recover()
     {
         record.Amount ??= cap;
-        // A clock that was set back must not stop the energy until it has caught up.
-        if (record.CountedAt > clock.Seconds) record.CountedAt = clock.Seconds;
         if (Amount >= cap) return;
-        var steps = (clock.Seconds - record.CountedAt) / step;
-        record.Amount = (int)Math.Min(cap, Amount + steps * perStep);
-        record.CountedAt += steps * step;
+        var elapsed = clock.Since(record.CountedAt);
+        if (elapsed < step) return;
+        record.Amount = (int)Math.Min(cap, Amount + elapsed / step * perStep);
+        record.CountedAt.Restart(clock.Seconds - elapsed % step);
     }
 }
 
 public sealed class EnergyRecord
 {
     public int? Amount;
-    public long CountedAt;
+    public Moment CountedAt = new();
 }

@@ -30,15 +30,10 @@ public sealed class GameClock(TimeProvider device)
     /// <summary>Months since the year 0.</summary>
     public int Month => Now.Year * 12 + Now.Month;
 
-    /// <summary>
-    /// The seconds since a moment. One that lies ahead was written while the clock was wrong. It becomes now: what is counted from
-    /// it would stand still until that date.
-    /// </summary>
-    public long Since(ref long moment) => Seconds - (moment = Math.Min(moment, Seconds));
+    public long Since(Moment moment) => moment.Elapsed(Seconds);
 
-    /// <summary>The same for days and for weeks.</summary>
-    public int DaysSince(ref int day) => Day - (day = Math.Min(day, Day));
-    public int WeeksSince(ref int week) => Week - (week = Math.Min(week, Week));
+    /// <summary>The same for a moment that is kept as a day.</summary>
+    public int DaysSince(Moment day) => (int)day.Elapsed(Day);
 
     /// <summary>When the next day and the next week begin, in seconds since 1970.</summary>
     public long NextDay => (Day + 1) * (long)SecondsADay;

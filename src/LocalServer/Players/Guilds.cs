@@ -6,8 +6,8 @@ public sealed class Guilds
     public int LastId;
     public Dictionary<int, Guild> All = [];
 
-    /// <summary>Up to when the neighbours' doings are booked, in seconds since 1970.</summary>
-    public long LivedUntil;
+    /// <summary>Up to when the neighbours' doings are booked.</summary>
+    public Moment LivedUntil = new();
 
     public Guild? Of(long player) => All.Values.FirstOrDefault(guild => guild.Members.ContainsKey(player));
 }

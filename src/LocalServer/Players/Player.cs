@@ -26,13 +26,16 @@ public sealed class Player
     public T Get<T>() where T : class, new() => records.Get<T>(Id);
 
     /// <summary>As <see cref="Get"/>, for a record that starts anew with every day of the game.</summary>
-    public T Today<T>() where T : PeriodRecord, new() => Current<T>(clock.Day);
+    public T Today<T>() where T : PeriodRecord, new() => records.Get<T>(Id, clock.Day);
 
     /// <summary>As <see cref="Get"/>, for a record that starts anew every Monday.</summary>
-    public T ThisWeek<T>() where T : PeriodRecord, new() => Current<T>(clock.Week);
+    public T ThisWeek<T>() where T : PeriodRecord, new() => records.Get<T>(Id, clock.Week);
 
     /// <summary>As <see cref="Get"/>, for a record that starts anew every month.</summary>
-    public T ThisMonth<T>() where T : PeriodRecord, new() => Current<T>(clock.Month);
+    public T ThisMonth<T>() where T : PeriodRecord, new() => records.Get<T>(Id, clock.Month);
+
+    /// <summary>What the player left behind in earlier days, weeks or months, in their order.</summary>
+    public List<T> Past<T>() where T : PeriodRecord, new() => records.Past<T>(Id);
 
     /// <summary>False when somebody else on the server has the name.</summary>
     public bool TryRename(string name)
@@ -43,15 +46,6 @@ public sealed class Player
         database.Execute("UPDATE player SET nickname = $2 WHERE id = $1", Id, name);
         nickname = name;
         return true;
-    }
-
-    T Current<T>(int period) where T : PeriodRecord, new()
-    {
-        var record = records.Get<T>(Id);
-        if (record.Period == period) return record;
-        record = records.Replace<T>(Id);
-        record.Period = period;
-        return record;
     }
 }
 

@@ -5,7 +5,7 @@ public sealed class Profile
 {
     public int Experience;
     public int Map = 1;
-    public long RenamedAt;
+    public Moment RenamedAt = new();
 
     public int AddExperience(int gain) => Experience = (int)Math.Clamp((long)Experience + gain, 0, int.MaxValue);
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Storage;
 
@@ -8,29 +9,49 @@ namespace Mosslight.LocalServer.Storage;
 /// </summary>
 sealed class Records(Database database)
 {
-    readonly Dictionary<(long Owner, Type Type), (object Value, byte[] Stored)> open = [];
+    readonly Dictionary<(long Owner, string Name), (object Value, byte[] Stored)> open = [];
 
     /// <summary>Game servers own records too; their owner numbers lie below those of the players.</summary>
     public static long OwnerOfServer(int serverId) => -serverId;
 
-    public T Get<T>(long owner) where T : class, new()
-    {
-        if (open.TryGetValue((owner, typeof(T)), out var known)) return (T)known.Value;
+    public T Get<T>(long owner) where T : class, new() => Get<T>(owner, typeof(T).Name);
 
-        var stored = database.Value<byte[]>("SELECT value FROM record WHERE owner = $1 AND name = $2", owner, typeof(T).Name);
+    /// <summary>
+    /// The record of one day, week or month. It takes the place of the one used last, which is set aside and never thrown away: when
+    /// the clock was wrong for a while, all is there again as soon as it is right, and nothing can be had twice.
+    /// </summary>
+    public T Get<T>(long owner, int period) where T : PeriodRecord, new()
+    {
+        var last = Get<T>(owner);
+        if (last.Period == period) return last;
+        var record = Get<T>(owner, Aside<T>(period));
+        record.Period = period;
+        if (last.Period != 0) open[(owner, Aside<T>(last.Period))] = (last, []);
+        open[(owner, typeof(T).Name)] = (record, open[(owner, typeof(T).Name)].Stored);
+        open.Remove((owner, Aside<T>(period)));
+        return record;
+    }
+
+    /// <summary>The records of all periods before the one used last, in their order.</summary>
+    public List<T> Past<T>(long owner) where T : PeriodRecord, new()
+    {
+        var stored = database.Rows(row => row.GetString(0), "SELECT name FROM record WHERE owner = $1 AND name GLOB $2", owner, Aside<T>("*"));
+        var opened = open.Keys.Where(key => key.Owner == owner && key.Name.StartsWith(Aside<T>(""), StringComparison.Ordinal));
+        return [.. stored.Union(opened.Select(key => key.Name)).Select(name => Get<T>(owner, name))
+            .Where(record => record.Period < Get<T>(owner).Period).OrderBy(record => record.Period)];
+    }
+
+    static string Aside<T>(object period) => $"{typeof(T).Name}/{period}";
+
+    T Get<T>(long owner, string name) where T : class, new()
+    {
+        if (open.TryGetValue((owner, name), out var known)) return (T)known.Value;
+
+        var stored = database.Value<byte[]>("SELECT value FROM record WHERE owner = $1 AND name = $2", owner, name);
         var value = stored == null ? null : JsonSerializer.Deserialize<T>(stored, MsgHelper.Json);
         value ??= new T();
         // A record as it comes new is not worth a line in the file.
-        open.Add((owner, typeof(T)), (value, stored ?? JsonSerializer.SerializeToUtf8Bytes(value, MsgHelper.Json)));
-        return value;
-    }
-
-    /// <summary>Puts a new record in the place of the one there.</summary>
-    public T Replace<T>(long owner) where T : class, new()
-    {
-        Get<T>(owner);
-        var value = new T();
-        open[(owner, typeof(T))] = (value, open[(owner, typeof(T))].Stored);
+        open.Add((owner, name), (value, stored ?? JsonSerializer.SerializeToUtf8Bytes(value, MsgHelper.Json)));
         return value;
     }
 
@@ -38,11 +59,11 @@ sealed class Records(Database database)
     public bool Save()
     {
         var changed = false;
-        foreach (var ((owner, type), (value, stored)) in open)
+        foreach (var ((owner, name), (value, stored)) in open)
         {
-            var bytes = JsonSerializer.SerializeToUtf8Bytes(value, type, MsgHelper.Json);
+            var bytes = JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), MsgHelper.Json);
             if (bytes.AsSpan().SequenceEqual(stored)) continue;
-            database.Execute("INSERT OR REPLACE INTO record VALUES ($1, $2, $3)", owner, type.Name, bytes);
+            database.Execute("INSERT OR REPLACE INTO record VALUES ($1, $2, $3)", owner, name, bytes);
             changed = true;
         }
         return changed;
