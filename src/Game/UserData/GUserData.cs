@@ -236,7 +236,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
             action?.Invoke();
         }, null);
 
-    /// <summary>Begins a new day when the server has another one, however many have passed, and also when its clock was ahead and is put right.</summary>
+    /// <summary>Begins a new day when the server has another one, later or, when its clock was ahead, earlier.</summary>
     public void CheckToday()
     {
         if (!IsLoadData) return;

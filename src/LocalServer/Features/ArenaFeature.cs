@@ -243,7 +243,9 @@ sealed class ArenaSeason : PeriodRecord
     /// <summary>The first day whose place has not brought its prize yet; 0 before the first fight.</summary>
     public int PaidUntil;
 
-    /// <summary>The score that has brought the season's prize, or -1. More may follow when a wrong clock had ended the season too early.</summary>
+    /// <summary>
+    /// The score that has brought the season's prize, or -1. More may follow when a wrong clock had ended the season too early.
+    /// </summary>
     public int Rewarded = -1;
 }
 

@@ -172,8 +172,10 @@ sealed class FishOrders : PeriodRecord
     public List<Response.FishingOrderData> TakeEarned()
     {
         var done = Orders.FindAll(order => order.canReceive);
-        List<Response.FishingOrderData> earned =
-            [.. Earned, .. done.Select(order => new Response.FishingOrderData { taskId = order.taskId, completeNum = order.completeNum, canReceive = true })];
+        List<Response.FishingOrderData> earned = [.. Earned, .. done.Select(order => new Response.FishingOrderData
+        {
+            taskId = order.taskId, completeNum = order.completeNum, canReceive = true,
+        })];
         Earned = [];
         foreach (var order in done) (order.canReceive, order.finish) = (false, true);
         return earned;

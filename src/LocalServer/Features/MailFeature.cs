@@ -24,8 +24,8 @@ sealed class MailFeature : Feature
         };
         box.Letters.Insert(0, letter);
         // Old letters make room, but none that may still be opened.
-        if (box.Letters.Count > Kept && box.Letters.FindLastIndex(letter => IsDone(letter) || Left(call, letter) <= 0) is >= 0 and var oldest)
-            box.Letters.RemoveAt(oldest);
+        var oldest = box.Letters.FindLastIndex(letter => IsDone(letter) || Left(call, letter) <= 0);
+        if (box.Letters.Count > Kept && oldest >= 0) box.Letters.RemoveAt(oldest);
         return letter;
     }
 

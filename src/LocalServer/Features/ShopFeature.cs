@@ -62,7 +62,10 @@ sealed class ShopFeature : Feature
         var (times, last) = (Times(call, row) + number, Last(call, row));
         var factor = row.IsDouble != 0 && last.LastAt == 0 ? number + 1 : number;
         if (Limited(call, row.Limit) is { } limited) limited.Times[row.ID] = times;
-        call.Player.Get<Purchases>().Goods[row.ID] = new Purchase { Period = Period(call, row.Limit), Times = times, LastAt = call.Clock.Seconds };
+        call.Player.Get<Purchases>().Goods[row.ID] = new Purchase
+        {
+            Period = Period(call, row.Limit), Times = times, LastAt = call.Clock.Seconds,
+        };
         return row.Reward.ConvertAll(item => new Response.Item { ID = item.ID, Value = item.Value * factor });
     }
 

@@ -18,7 +18,8 @@ sealed class Records(Database database)
 
     /// <summary>
     /// The record of one day, week or month. It takes the place of the one used last, which is set aside and never thrown away: when
-    /// the clock was wrong for a while, all is there again as soon as it is right, and nothing can be had twice.
+    /// the clock was wrong for a while, all is there again as soon as it is right, and nothing can be had twice. A year of daily play
+    /// takes half a megabyte.
     /// </summary>
     public T Get<T>(long owner, int period) where T : PeriodRecord, new()
     {
@@ -35,7 +36,8 @@ sealed class Records(Database database)
     /// <summary>The records of all periods before the one used last, in their order.</summary>
     public List<T> Past<T>(long owner) where T : PeriodRecord, new()
     {
-        var stored = database.Rows(row => row.GetString(0), "SELECT name FROM record WHERE owner = $1 AND name GLOB $2", owner, Aside<T>("*"));
+        var stored = database.Rows(row => row.GetString(0),
+            "SELECT name FROM record WHERE owner = $1 AND name GLOB $2", owner, Aside<T>("*"));
         var opened = open.Keys.Where(key => key.Owner == owner && key.Name.StartsWith(Aside<T>(""), StringComparison.Ordinal));
         return [.. stored.Union(opened.Select(key => key.Name)).Select(name => Get<T>(owner, name))
             .Where(record => record.Period < Get<T>(owner).Period).OrderBy(record => record.Period)];

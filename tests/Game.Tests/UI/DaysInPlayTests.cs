@@ -48,6 +48,21 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         }
     }
 
+    [Fact]
+    public void A_clock_that_was_ahead_is_put_right_while_the_game_is_open()
+    {
+        Player.DPass.BuyPassExp(3, null);
+        Game.Answered();
+        var right = clock.Now;
+        foreach (var (days, level) in ((int, int)[])[(40, 1), (0, 3), (1, 3)])
+        {
+            clock.Now = right.AddDays(days);
+            Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)), $"day {days}");
+            Game.Answered();
+            Assert.Equal((days, level), (days, Player.Data.PassInformation.level));
+        }
+    }
+
     void TakeGifts(bool isFirst)
     {
         Open(UIManager.UIName.Shop, new ShopUI.Param(2));
