@@ -17,8 +17,8 @@ sealed class Belongings
             found.all[$"piece {number} of {piece.ID}"] = 1 + piece.StrengthenLv * 2 + (piece.IsEquip ? 1 : 0);
         foreach (var row in GConfigData.Instance.DBuilding.DicData.Values)
             if (player.DBuilding.IsHasBuilding(row.ID)) found.all[$"building {row.ID}"] = player.DBuilding.GetBuildingData(row.ID).Level;
-        foreach (var wish in player.Data.GoddessWish) found.all[$"wish {wish.ID}"] = wish.Level;
-        foreach (var tower in player.Data.TowerDatas) found.all[$"tower {tower.Type}"] = tower.Floor;
+        foreach (int wish in GConfigData.Instance.DGoddessWish.DicData.Keys) found.all[$"wish {wish}"] = player.DGoddessWish.WishLevel(wish);
+        foreach (var tower in Enum.GetValues<DataTowerType>()) found.all[$"tower {tower}"] = player.DTower.TowerFloor(tower);
         found.all["level"] = player.DPlayer.Level;
         found.all["experience"] = player.DPlayer.LevelExp;
         found.all["main task"] = player.Data.TaskMain.ID;
