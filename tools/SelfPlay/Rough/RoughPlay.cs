@@ -13,6 +13,9 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
     /// <summary>Minutes after which the server has heard of everything.</summary>
     const double Unreported = 0.3;
 
+    /// <summary>Seconds after which a line that was broken has settled.</summary>
+    const float Patience = 60;
+
     /// <summary>Things done until every part of the program has run, between two looks at its memory, and between two days.</summary>
     const int WarmUp = 2000, BetweenLooks = 500, Day = 100;
 
@@ -83,8 +86,6 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
             Blame($"changed by {end}: {string.Join("; ", changes)}");
         if (dice.Next(6) == 0) SleepLong();
 
-        bool isWaiting = false;
-        ZREvents.Instance.AddAction(GEventKey.E_NET_WAIT_UI, waits => isWaiting = (bool)waits!);
         fidget = new Fidget(run, dice);
         looks.Clear();
         int length = longest > 0 ? longest : dice.Next(1, dice.Next(5) == 0 ? 120 : 25);
@@ -99,8 +100,7 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
 
         // What is on its way may arrive or not; else it is known what must be there the next time.
         bool isKilled = dice.Next(2) == 0;
-        if (dice.Next(4) == 0 || run.Line.HasFailed
-            || !run.Screen.Until(() => GUserData.Instance.IsLoadData && ZRWss.Instance.IsIdle && !isWaiting, 10) || !HearOut(run)) looks.Clear();
+        if (dice.Next(4) == 0 || !run.Screen.Until(IsSettled, Patience) || !HearOut(run)) looks.Clear();
         else
         {
             if (!isKilled) looks.Clear();
@@ -110,6 +110,10 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
         if (isKilled) run.Kill();
         else run.Dispose();
     }
+
+    /// <summary>Client and server have told each other everything, though answers may have been lost before.</summary>
+    static bool IsSettled() =>
+        GUserData.Instance.IsLoadData && ZRWss.Instance is { IsOpen: true, IsIdle: true } && !NetWaits.Instance.Any;
 
     /// <summary>The receipt for a purchase comes unasked.</summary>
     static bool HearOut(GameRun run)
