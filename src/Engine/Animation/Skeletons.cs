@@ -13,7 +13,7 @@ public sealed class Skeletons(Clock clock) : IFrameService
     public void Step()
     {
         shown.Compact();
-        for (int i = 0, n = shown.Length; i < n; i++) ((Skeleton?)shown[i])?.Advance(clock.Delta);
+        for (int i = 0, n = shown.Length; i < n; i++) if (shown[i] is Skeleton { Held: false } skeleton) skeleton.Advance(clock.Delta);
     }
 
     internal void Add(Skeleton skeleton) => shown.Add(skeleton);

@@ -7,7 +7,8 @@ namespace Mosslight.Engine;
 /// </summary>
 public abstract class Component
 {
-    bool enabled = true;
+    bool enabled = true, held;
+    double missed, heldSince;
     internal bool WasPrepared, WasCreated, IsShown, WasStarted;
     internal readonly Hooks Hooks;
     internal int PhysicsSlot = -1, StepSlot = -1, LateSlot = -1;
@@ -30,6 +31,25 @@ public abstract class Component
             if (WasCreated && !IsDestroyed) Runtime.Lifecycle.Refresh(this);
         }
     }
+
+    /// <summary>
+    /// Time stands still for a held component: its steps, delayed calls and routines wait, a skeleton keeps its pose, and later all goes on
+    /// from there. What begins to touch its object is told then, too. Events still reach it.
+    /// </summary>
+    public bool Held
+    {
+        get => held;
+        set
+        {
+            if (held == value) return;
+            if (value) heldSince = Runtime.Clock.Time;
+            else missed = Missed;
+            held = value;
+        }
+    }
+
+    /// <summary>The seconds of play that have passed without this component.</summary>
+    internal double Missed => held ? missed + Runtime.Clock.Time - heldSince : missed;
 
     public bool IsActive => enabled && Object.ActiveInTree && !IsDestroyed;
 

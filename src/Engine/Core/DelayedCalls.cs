@@ -5,12 +5,10 @@ sealed class DelayedCall
     public required Component? Owner;
     public required Action? Method;
     public float? Period;
-    public double Due;
+    public double Due;              // by the time of its owner, who may have been held
     public DelayedCall? Next;       // of the same component
 
     /// <summary>A cancelled call may wait for hours yet, and holds on to nothing.</summary>
-    public bool IsCancelled => Method == null;
-
     public void Cancel() => (Owner, Method) = (null, null);
 }
 
@@ -26,7 +24,7 @@ sealed class DelayedCalls(Clock clock)
         if (owner.IsDestroyed) return;
         var call = new DelayedCall
         {
-            Owner = owner, Method = method, Period = period, Due = clock.Time + Math.Max(0, delay), Next = owner.WaitingCalls,
+            Owner = owner, Method = method, Period = period, Due = clock.Time - owner.Missed + Math.Max(0, delay), Next = owner.WaitingCalls,
         };
         owner.WaitingCalls = call;
         fresh.Add(call);
@@ -40,6 +38,11 @@ sealed class DelayedCalls(Clock clock)
         {
             waiting.Dequeue();
             if (call is not { Owner: { } owner, Method: { } method }) continue;
+            if (owner.Held || call.Due + owner.Missed > clock.Time)
+            {
+                fresh.Add(call);
+                continue;
+            }
             if (call.Period is not { } period) Forget(owner, call);
             else if (period > 0)
             {
@@ -48,7 +51,7 @@ sealed class DelayedCalls(Clock clock)
             }
             else
             {
-                call.Due = clock.Time;
+                call.Due = clock.Time - owner.Missed;
                 fresh.Add(call);
             }
             try { method(); }
@@ -79,7 +82,7 @@ sealed class DelayedCalls(Clock clock)
 
     void Queue(DelayedCall call)
     {
-        if (!call.IsCancelled) waiting.Enqueue(call, (call.Due, order++));
+        if (call.Owner is { } owner) waiting.Enqueue(call, (call.Due + owner.Missed, order++));
     }
 
     static void Forget(Component owner, DelayedCall call)

@@ -134,7 +134,7 @@ sealed class Lifecycle
     {
         physics.Compact();
         for (int i = 0, n = physics.Length; i < n; i++)
-            if (physics[i] is { } c)
+            if (physics[i] is { Held: false } c)
                 try { c.RunPhysicsStep(); }
                 catch (Exception e) { Failed(c, e); }
     }
@@ -143,7 +143,7 @@ sealed class Lifecycle
     {
         steps.Compact();
         for (int i = 0, n = steps.Length; i < n; i++)
-            if (steps[i] is { } c)
+            if (steps[i] is { Held: false } c)
                 try { c.RunStep(); }
                 catch (Exception e) { Failed(c, e); }
     }
@@ -152,7 +152,7 @@ sealed class Lifecycle
     {
         lates.Compact();
         for (int i = 0, n = lates.Length; i < n; i++)
-            if (lates[i] is { } c)
+            if (lates[i] is { Held: false } c)
                 try { c.RunLateStep(); }
                 catch (Exception e) { Failed(c, e); }
     }

@@ -70,7 +70,7 @@ public sealed class Routine : IWaitable
             if (!steps.MoveNext()) IsDone = true;
             else until = steps.Current.What switch
             {
-                Wait.Kind.Seconds => clock.Time + steps.Current.Time,
+                Wait.Kind.Seconds => clock.Time - Owner.Missed + steps.Current.Time,
                 Wait.Kind.RealSeconds => clock.RealTime + steps.Current.Time,
                 _ => 0,
             };
@@ -86,12 +86,13 @@ public sealed class Routine : IWaitable
 
     internal bool IsDue(Clock clock, bool endOfFrame)
     {
+        if (Owner.Held) return false;
         var wait = steps.Current;
         if (wait.What == Wait.Kind.EndOfFrame) return endOfFrame;
         if (endOfFrame) return false;
         switch (wait.What)
         {
-            case Wait.Kind.Seconds: return clock.Time >= until;
+            case Wait.Kind.Seconds: return clock.Time >= until + Owner.Missed;
             case Wait.Kind.RealSeconds: return clock.RealTime >= until;
             case Wait.Kind.For: return ((IWaitable)wait.Target!).IsDone;
             case Wait.Kind.Until:

@@ -27,6 +27,9 @@ sealed class ContactList
 
     public Action<PhysicsShape, PhysicsShape, Touch>? Told { get; set; }
 
+    /// <summary>Whether a shape is to hear of new touches later, if they last so long.</summary>
+    public Func<PhysicsShape, bool>? IsHeld { get; set; }
+
     public void Begin()
     {
         foundCount = 0;
@@ -80,6 +83,7 @@ sealed class ContactList
     {
         if (!touching && !told) return;
         var touch = !touching ? Touch.Exit : told ? Touch.Stay : Touch.Enter;
+        if (touch == Touch.Enter && IsHeld?.Invoke(shape) == true) return;
         told = touching;
         if (touch == Touch.Stay && !shape.HearsStay) return;
         Told?.Invoke(shape, other, touch);

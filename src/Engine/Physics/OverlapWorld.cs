@@ -27,6 +27,9 @@ public sealed class OverlapWorld(float cellSize = 4)
         set => contacts.Told = value;
     }
 
+    /// <inheritdoc cref="ContactList.IsHeld"/>
+    public Func<PhysicsShape, bool>? IsHeld { set => contacts.IsHeld = value; }
+
     public void Show(PhysicsShape shape)
     {
         if (shape.World != null) return;

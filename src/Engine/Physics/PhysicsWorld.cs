@@ -17,7 +17,7 @@ public sealed class PhysicsWorld : IFrameService
     readonly List<Collider> moved = [];
     PhysicsShape[] found = new PhysicsShape[128];
 
-    public PhysicsWorld() => world.Contact = Tell;
+    public PhysicsWorld() => (world.Contact, world.IsHeld) = (Tell, IsHeld);
 
     FrameStage IFrameService.Stage => FrameStage.Physics;
 
@@ -80,6 +80,13 @@ public sealed class PhysicsWorld : IFrameService
     {
         for (int i = 0; i < count; i++) into[i] = (Collider)found[i].Owner!;
         return count;
+    }
+
+    static bool IsHeld(PhysicsShape shape)
+    {
+        foreach (var component in ((Collider)shape.Owner!).Object.Components)
+            if (component.Held && (component.Hooks & Hooks.Contact) != 0) return true;
+        return false;
     }
 
     static void Tell(PhysicsShape shape, PhysicsShape other, Touch touch)

@@ -123,6 +123,44 @@ public class TimeTests : RuntimeTest
     static IEnumerator<Wait> Forever() { while (true) yield return Wait.Frame; }
 
     [Fact]
+    public void Whoever_is_held_goes_on_later_from_where_it_was()
+    {
+        var (a, bystander) = (Make("a"), Make("b"));
+        a.Object.Add<CircleCollider>().IsTrigger = true;
+        bystander.Object.Position = new(9, 0);
+        bystander.Object.Add<CircleCollider>().IsTrigger = true;
+        var told = new List<string>();
+        a.Object.Add(new Toucher { Told = told });
+        void Note(string what) => told.Add($"{what} {Runtime.Clock.Frame}");
+        IEnumerator<Wait> Routine()
+        {
+            yield return Wait.Seconds(0.99f);
+            Note("routine");
+        }
+        Runtime.StepOnce();
+        a.Later(() => Note("call"), 0.94f);
+        a.Every(() => Note("beat"), 0.49f, 0.5f);
+        a.Run(Routine());
+        Runtime.Steps(20);
+        foreach (var part in a.Object.AllComponents) part.Held = true;
+        Probe.Shared.Clear();
+        a.Later(() => Note("late"), 0.09f);
+        bystander.Object.Position = default;
+        Runtime.Steps(600);
+        Assert.Empty(told);
+        Assert.DoesNotContain("astep", Probe.Shared);
+        foreach (var part in a.Object.AllComponents) part.Held = false;
+        Runtime.Steps(42);
+        Assert.Equal(["touch 622", "late 627", "beat 631", "call 658", "beat 661", "routine 661"], told);
+    }
+
+    sealed class Toucher : Component
+    {
+        public required List<string> Told;
+        protected override void ContactEnter(Collider other) => Told.Add($"touch {Runtime.Clock.Frame}");
+    }
+
+    [Fact]
     public void The_time_scale_drives_play_but_not_real_time()
     {
         var a = Make("a");

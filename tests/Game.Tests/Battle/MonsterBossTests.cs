@@ -94,7 +94,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         var boss = field.Bring(kind);
         field.Until(() => clip < 0 ? boss.BeAttackMiss : boss.AnimationCon.CurrentIndex == MonsterSpineAnimation.FirstSkill + clip, 40);
         field.Step(clip < 0 ? 60 : 5);
-        boss.Pause();
+        ActorManager.Instance.PauseActorInFarScreen(boss.WorldPosition, boss);
         string stands = boss.ReturnName;
         field.Step(5);
         var place = boss.WorldPosition;
@@ -103,7 +103,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
             field.Step(1);
             Assert.True(boss.ReturnName == stands && Vector2.Distance(place, boss.WorldPosition) < 0.1f, $"{boss.ReturnName} at {boss.WorldPosition}");
         }
-        boss.Resume();
+        ActorManager.Instance.ResumeActorInFarScreen(boss);
         field.Until(() => boss.AnimationCon.IsInAttack, 20);
     }
 

@@ -16,6 +16,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     readonly HashSet<GameActor> _pause_actors = [];
     readonly List<GameActor> _near = [];
     readonly List<Vector2> _frozen = [];
+    readonly Works works = new();
 
     /// <summary>Somebody wants the field to stand still around a place.</summary>
     readonly record struct Reason(Component By, Vector2 Centre);
@@ -37,6 +38,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         _dic_actors.Clear();
         _reasons.Clear();
         _pause_actors.Clear();
+        works.Release();
     }
 
     /// <summary>The living actors in a circle, of one kind or of all.</summary>
@@ -153,8 +155,8 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     }
 
     /// <summary>
-    /// Freezes the battle: its actors only, not bullets, drops or time. It stands still around the place and around the team, for those
-    /// too who come later, until everybody who froze it has let go or is gone.
+    /// Freezes the battle: its actors and all that they have begun, not drops or time. It stands still around the place and around the
+    /// team, for those too who come later, until everybody who froze it has let go or is gone.
     /// </summary>
     /// <param name="by">Whoever wants it. He may name several places.</param>
     public void PauseActorInFarScreen(Vector2 centre, Component by)
@@ -189,6 +191,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
             if (actor.IsActive && IsFrozen(actor.WorldPosition, size)) _near.Add(actor);
         foreach (var actor in _near)
             if (_pause_actors.Add(actor) || !actor.IsPaused) actor.Pause();
+        works.Hold(_near);
     }
 
     void GoOn()
@@ -196,6 +199,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         if (_reasons.Count > 0) return;
         GameActor[] paused = [.. _pause_actors];
         _pause_actors.Clear();
+        works.Release();
         foreach (var actor in paused)
             if (actor.Alive()) actor.Resume();
     }

@@ -36,6 +36,7 @@ public abstract class BattleActor : GameActor
     public override Vector2 HeadTopOffset => Model?.HeadTopOffset ?? default;
     public override Vector2 BodyOffset => Model?.BodyOffset ?? default;
     public override float EffectReturn => Model?.EffectScale ?? 1;
+    public override bool IsPaused => false;
     public override string ReturnName => Model?.SpineAnimation.Current ?? "";
 
     protected virtual string DeathSound => "";
@@ -189,7 +190,7 @@ public abstract class BattleActor : GameActor
     protected override void Step()
     {
         float elapsed = Runtime.Clock.Delta;
-        Buff.Update(elapsed);
+        Buff.Update(IsPaused ? 0 : elapsed);       // poison waits, too
         if (pushedFor <= 0) return;
         pushedFor = MathF.Max(0, pushedFor - elapsed);
         _tran_model.Position = pushed * (pushedFor / FlinchTime);

@@ -59,6 +59,44 @@ public sealed class PauseTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
+    /// <summary>Thorns, falling stones, beams, charges, poison: whatever a boss has begun waits with him.</summary>
+    [Fact]
+    public void Nothing_that_a_boss_has_begun_hurts_in_a_pause()
+    {
+        const int pauses = 5;
+        var abyss = UserData.TeamType.AfissureAbyss;
+        foreach (int hero in HeroRoster.ByPower(abyss).Take(6).ToArray())
+            if (Player.DHero.TeamHeroNumber(abyss) < 6) Player.DHero.JoinTeam(abyss, hero, null);
+        var (seen, hurt) = (new HashSet<string>(), new List<string>());
+        for (int level = 60; level > 0; level--)
+        {
+            var bosses = GConfigData.Instance.DAbyss.Info(level).Boss.ConvertAll(id => GConfigData.Instance.DMonster.Info(id).PrefabPath);
+            if (bosses.FindAll(seen.Add).Count == 0) continue;
+            Player.DAbyss.SetLevel(level);
+            Player.CurrentTeamType = abyss;
+            Load(GSceneManager.SceneDungeonAbyss);
+            Until(() => Team.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
+            for (int i = 0; i < pauses; i++)
+            {
+                for (int frame = 0; frame < 130; frame++)
+                {
+                    Driver.Step();
+                    foreach (var fighter in Fighters())
+                        if (fighter.IsDie) fighter.Revive();
+                        else fighter.UI.InitHP(fighter.UI.FullHP, false);
+                }
+                Driver.Tap("Hud/Upper/Pause");
+                int[] before = [.. Fighters().Select(fighter => fighter.UI.CurrentHP)];
+                Driver.Step(4 * Second);
+                if (!before.SequenceEqual(Fighters().Select(fighter => fighter.UI.CurrentHP))) hurt.Add($"{level}: {string.Join('+', bosses)}");
+                Driver.Tap("FightOn");
+            }
+        }
+        Assert.Empty(hurt);
+        Assert.True(seen.Count > 20);
+        Assert.Empty(Game.Errors);
+    }
+
     [Fact]
     public void The_fight_waits_while_the_player_is_offered_more_auto_fight()
     {

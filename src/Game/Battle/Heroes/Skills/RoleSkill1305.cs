@@ -36,7 +36,7 @@ public sealed class RoleSkill1305 : RoleSkill<RoleSkill1305.DataSkill1, RoleSkil
     {
         if (!AttackTarget.Alive()) return false;
         var target = AttackTarget;
-        var snake = _snake_obj_skill1.Copy<CalledFighter>(target.Object);
+        var snake = _snake_obj_skill1.Copy<CalledFighter>(EffectManager.Instance.Object);
         snake.Object.WorldPosition = target.WorldPosition + _snake_offset * new Vector2(Picture.ScaleX, 1);
         snake.Begin(target.HitPoint, () => Bite(target));
         return true;

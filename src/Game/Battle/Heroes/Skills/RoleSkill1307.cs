@@ -39,7 +39,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
         int buff = SkillLevel_1 == 1 ? Data1.DamageBuff : 0;
         foreach (var foe in Foes(Data1.AttackDistance2).Take(Data1.AvatarCount))
         {
-            var shadow = _avatar_obj.Copy<CalledFighter>(RoleManager.Instance.Object);
+            var shadow = _avatar_obj.Copy<CalledFighter>(EffectManager.Instance.Object);
             shadow.Object.WorldPosition = foe.WorldPosition + Data1.AttackDistance * Aim.InCircle(Runtime.Clock.Random);
             shadow.Begin(foe.HitPoint, () =>
             {

@@ -31,7 +31,7 @@ public class Monster20910EyeTentacle : Monster20910Tentacle
             Face(hero);
             _animation.Play("use_1", false);
         }
-        else if (State == EyeState.AttackEffect && !IsHeld) Burn();
+        else if (State == EyeState.AttackEffect && !IsOrphan) Burn();
     }
 
     void Burn()

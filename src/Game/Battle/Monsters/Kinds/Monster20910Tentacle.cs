@@ -10,8 +10,8 @@ public abstract class Monster20910Tentacle : Component
     protected bool _is_die;
     MonsterCon owner = null!;
 
-    /// <summary>It does nothing while its owner is held.</summary>
-    protected bool IsHeld => !owner.Alive() || owner.IsPaused;
+    /// <summary>It does nothing without its owner.</summary>
+    protected bool IsOrphan => !owner.Alive() || owner.IsDie;
 
     public void Init(Vector2 at, float life, float distance, MonsterCon monster)
     {
@@ -36,7 +36,7 @@ public abstract class Monster20910Tentacle : Component
     protected void Die() => _animation.Play("die", false);
 
     protected GameActor? Nearest() =>
-        IsHeld ? null : ActorManager.Instance.NearestActor(Object.WorldPosition, _attack_distance, owner.AttackLayer, owner.AttackType);
+        IsOrphan ? null : ActorManager.Instance.NearestActor(Object.WorldPosition, _attack_distance, owner.AttackLayer, owner.AttackType);
 
     protected void Face(GameActor hero) => _animation.ScaleX = hero.HitPoint.X >= Object.WorldPosition.X ? 1 : -1;
 }

@@ -29,8 +29,10 @@ public class MonsterSkill1070_attack3 : Component
     protected override void Started()
     {
         _ani.Play("hit_up", false);
-        Object.Destroy(_life_time);
+        Later(EndLife, _life_time);
     }
+
+    void EndLife() => Object.Destroy();
 
     protected override void Step()
     {

@@ -64,7 +64,7 @@ public class MonsterSkill1092 : MonsterSkill
         if (Monster.IsDie) return;
         float seconds = Runtime.Clock.Delta;
         base.Step();
-        if (_is_skill_1_move && !Monster.IsPaused) Chase(seconds);
+        if (_is_skill_1_move) Chase(seconds);
     }
 
     public override bool Attack()

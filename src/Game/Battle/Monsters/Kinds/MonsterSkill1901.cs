@@ -66,8 +66,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
         _remindCD -= seconds;
         _remindDuration -= seconds;
         if (_isInSkill) Race();
-        else if (!Model.IsInAttack && _remindCD <= 0 && Monster.MonsterState is not (MonsterCon.State.CONTROLLED or MonsterCon.State.PAUSE))
-            Begin();
+        else if (!Model.IsInAttack && _remindCD <= 0 && Monster.MonsterState != MonsterCon.State.CONTROLLED) Begin();
     }
 
     public override bool Attack()
