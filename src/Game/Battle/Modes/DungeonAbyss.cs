@@ -11,6 +11,7 @@ public class DungeonAbyss : BattleMode
     [Bound] SceneObject[] buss_pos = [];
     [Bound] UIAbyssMain _uimain = null!;
     [Bound] AutoFightSwitch _auto_fight = null!;
+    [Bound] UIDungeonFinish _finish = null!;
 
     DataAbyssItem _data = null!;
 
@@ -47,11 +48,16 @@ public class DungeonAbyss : BattleMode
     protected override void ShowResult(bool isWin, bool isExit)
     {
         int level = Player.Data.Abyss.Level;
+        Player.DTrack.BattleFuben("", "abyss", $"{level}", Outcome(isWin, isExit));
+        if (isExit)
+        {
+            _finish.Back();
+            return;
+        }
         Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
         {
             IsWin = isWin, Rewards = isWin ? [.. GConfigData.Instance.DDrop.DoDrop(_data.Drop)] : [], IsShowGetBtn = false,
         });
-        Player.DTrack.BattleFuben("", "abyss", $"{level}", Outcome(isWin, isExit));
         if (!isWin) return;
         Player.DAbyss.LevelPass(_uimain.SurplusTime());
         Player.DAbyss.SetLevel(level + 1);

@@ -11,6 +11,7 @@ public class DungeonDailyChallenge : BattleMode
     [Bound] MonsterCreator _monster_creator = null!;
     [Bound] UIDungeonMain _main = null!;
     [Bound] AutoFightSwitch _auto_fight = null!;
+    [Bound] UIDungeonFinish _finish = null!;
 
     DataDailyChallengeItem _data = null!;
     MonsterCon _boss = null!;
@@ -35,6 +36,7 @@ public class DungeonDailyChallenge : BattleMode
         _boss = _monster_creator.Monsters.Values.Last();
         steps = new HealthSteps(_boss.UI.FullHP, _data.HpLose);
         _main.ShowBoss(_boss.Info);
+        Post(GEventKey.E_BOSS_START_COUNT_STOP);        // some bosses start the clock when they appear, and nobody fights yet
     }
 
     protected override IEnumerator<Wait> Play()
@@ -78,6 +80,11 @@ public class DungeonDailyChallenge : BattleMode
 
     protected override void ShowResult(bool isWin, bool isExit)
     {
+        if (isExit)
+        {
+            _finish.Back();
+            return;
+        }
         if (isWin) Player.DDailyChallenge.NumberUse(Level.Type);
         Post(GEventKey.E_UI_DUNGEON_FINISH_NO_TOUCH, false);
         Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
@@ -85,6 +92,6 @@ public class DungeonDailyChallenge : BattleMode
             IsWin = isWin, Rewards = isWin ? collected.All : [], IsNoAdsReward = isWin, IsShowGetBtn = false,
         });
         if (isWin) Player.DDailyChallenge.LevelPass(Level.Type, Level.Level);
-        Player.DTrack.BattleFuben("", $"{Level.Type}", $"{Level.Level}", Outcome(isWin, isExit));
+        Player.DTrack.BattleFuben("", $"{Level.Type}", $"{Level.Level}", Outcome(isWin, isExit: false));
     }
 }

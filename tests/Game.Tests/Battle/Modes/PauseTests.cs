@@ -97,6 +97,38 @@ public sealed class PauseTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
+    [Theory]
+    [InlineData(GSceneManager.SceneDungeonTreasure, UIManager.UIName.ChallengeInfo)]
+    [InlineData(GSceneManager.SceneDungeonAbyss, UIManager.UIName.Abyss)]
+    public void Who_leaves_is_back_at_once_and_hears_of_no_defeat(string scene, UIManager.UIName window)
+    {
+        Player.CurrentDailyChallenge = new(DataDailyChallengeType.Treasure, 1);
+        Load(scene);
+        Until(() => Team.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
+        var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
+        Driver.Tap("Hud/Upper/Pause");
+        Driver.Tap("PausePanel/Leave");
+        Enter(GSceneManager.SceneMain);
+        Until(() => UIManager.Instance.IsUIOnShowing(window), "the window that the player came from");
+        Assert.Empty(results);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void The_clock_of_a_challenge_starts_once()
+    {
+        Load(GSceneManager.SceneDungeonTreasure);
+        Until(() => Game.Sees("BossPanel/Time"), "the clock");
+        var shown = new List<string> { Game.Read("BossPanel/Time") };
+        for (int i = 0; i < 6 * Second; i++)
+        {
+            Driver.Step();
+            if (Game.Read("BossPanel/Time") is var time && time != shown[^1]) shown.Add(time);
+        }
+        Assert.Equal(shown.OrderDescending(), shown);
+        Assert.True(shown.Count > 2);
+    }
+
     [Fact]
     public void The_fight_waits_while_the_player_is_offered_more_auto_fight()
     {
