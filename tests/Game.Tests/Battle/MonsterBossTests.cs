@@ -107,6 +107,22 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         field.Until(() => boss.AnimationCon.IsInAttack, 20);
     }
 
+    [Theory]
+    [InlineData(1070)]
+    [InlineData(20710)]
+    public void Who_is_stunned_in_the_middle_of_a_cast_has_had_it(int kind)
+    {
+        const int stun = 5;
+        var boss = field.Bring(kind);
+        bool IsCasting() => boss.AnimationCon.IsInAttack && boss.AnimationCon.CurrentIndex == MonsterSpineAnimation.FirstSkill;
+        field.Until(IsCasting, 40);
+        boss.Buff.ImmunityBuff = [];
+        boss.DoBuff(stun, 0);
+        Assert.Equal(MonsterCon.State.CONTROLLED, boss.MonsterState);
+        field.Until(() => boss.AnimationCon.IsInAttack, 10);
+        Assert.False(IsCasting());
+    }
+
     [Fact]
     public void The_Nightbound_King_speaks_once_and_only_where_somebody_tells_the_story()
     {

@@ -73,7 +73,9 @@ public class MonsterSkill1070 : MonsterSkill
     {
         if (!_skill_1_cd.IsReady && !_skill_2_cd.IsReady) return base.Attack();
         UpdateDirection();
-        return Cast(_skill_1_cd.IsReady ? _skill_1_ani : _skill_2_ani);
+        var (cooldown, clip) = _skill_1_cd.IsReady ? (_skill_1_cd, _skill_1_ani) : (_skill_2_cd, _skill_2_ani);
+        cooldown.Restart();     // who breaks off the cast has had it
+        return Cast(clip);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage) =>

@@ -7,7 +7,12 @@ public class MonsterSkill1070_skill_1_Bogus : GameActor
 
     [Bound] ActorUI _ui = null!;
 
-    public void InitHP(int full) => _ui.InitHP(full, true);
+    public void InitHP(int full)
+    {
+        _ui.IsFoe = true;
+        _ui.SetColor(GConfig.Instance.MonsterColor);
+        _ui.InitHP(full, true);
+    }
 
     public override int BeAttack(int damage, bool isCritical, string struckWith = "")
     {
