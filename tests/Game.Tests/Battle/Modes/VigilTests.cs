@@ -22,6 +22,16 @@ public sealed class MonsterCrowdsTests
     }
 
     [Fact]
+    public void The_last_wave_of_a_round_is_as_strong_as_the_next_round()
+    {
+        var crowds = new MonsterCrowds(Wave, 2, isEndless: true);
+        var come = new List<string>();
+        for (int second = 0; second < 45; second++)
+            crowds.Advance(1, (id, _) => { if (id < 10) come.Add($"{id} in {crowds.Round}"); });
+        Assert.Equal(["1 in 1", "2 in 2", "1 in 2", "2 in 3", "1 in 3"], come.Distinct());
+    }
+
+    [Fact]
     public void Nobody_offers_himself_twice_and_heavier_ones_come_more_often()
     {
         var offer = new HeroOffer();

@@ -14,7 +14,7 @@ public sealed class MonsterCrowds(Func<int, DataGoddessDefenseItem> wave, int wa
     /// <summary>The wave within its round, from 1 on.</summary>
     public int Wave { get; private set; }
 
-    /// <summary>Endless battles begin the waves anew, each time with stronger monsters.</summary>
+    /// <summary>Endless battles begin the waves anew, each time with stronger monsters. The last wave is as strong as those to come.</summary>
     public int Round { get; private set; } = 1;
 
     /// <summary>All waves that have begun.</summary>
@@ -58,7 +58,7 @@ public sealed class MonsterCrowds(Func<int, DataGoddessDefenseItem> wave, int wa
 
     void Begin()
     {
-        if (Wave >= waves) (Wave, Round) = (0, Round + 1);
+        if (Wave >= waves) Wave = 0;
         Wave++;
         Begun++;
         var row = wave(Wave);
@@ -75,5 +75,6 @@ public sealed class MonsterCrowds(Func<int, DataGoddessDefenseItem> wave, int wa
                 }
                 waiting[known].Monsters.Add((monster.ID, monster.Num));
             }
+        if (isEndless && Wave >= waves) Round++;
     }
 }
