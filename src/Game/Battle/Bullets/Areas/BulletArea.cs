@@ -7,7 +7,7 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class BulletArea : BulletBase
 {
-    const float Wide = 1, Veil = 0.65f;
+    const float Veil = 0.65f;
 
     readonly List<GameActor> found = [];
 
@@ -40,11 +40,11 @@ public abstract class BulletArea : BulletBase
         if (radius > 0 && drawn > 0) Object.Scale = new(radius / drawn);
     }
 
-    /// <summary>The same for what flashes up over those whom it hits: a wide one lets them be seen.</summary>
+    /// <summary>The same for what flashes up over those whom it hits: it lets them be seen.</summary>
     protected void FitBurst(float radius)
     {
         Fit(radius);
-        if (Get<SkeletonRenderer>() is { } picture) picture.Colour = Colour.White.WithAlpha(radius > Wide ? Veil : 1);
+        if (Get<SkeletonRenderer>() is { } picture) picture.Colour = Colour.White.WithAlpha(radius > 0 ? Veil : 1);
     }
 
     /// <summary>Turns the picture round when its caster would have it look to the right.</summary>

@@ -32,6 +32,7 @@ public sealed class RoleSkill1201 : RoleSkill<RoleSkill1201.DataSkill1, RoleSkil
         }
         // The nearest is herself; those far away are seldom looked after.
         var friends = Allies(AttackDistance);
+        friends.RemoveAll(static friend => friend.Attribute == null);       // a statue cannot be healed
         for (int i = friends.Count - 1, left = _count; i > 0 && left > 0; i--, left--) Heal(friends[i], life, AddHpEffectID);
     }
 

@@ -33,10 +33,10 @@ public class TipInScene : GameBehaviour
     /// <summary>What was lost carries its sign, a critical hit its mark.</summary>
     public static string Write(TipInSceneType type, int value) => type switch
     {
-        TipInSceneType.Damage => $"-{value}",
-        TipInSceneType.Critical => $"-{value}!",
-        TipInSceneType.AddHp or TipInSceneType.Drop => $"+{value}",
-        _ => $"{value}",
+        TipInSceneType.Damage => $"-{value.Grouped()}",
+        TipInSceneType.Critical => $"-{value.Grouped()}!",
+        TipInSceneType.AddHp or TipInSceneType.Drop => $"+{value.Grouped()}",
+        _ => $"{value.Grouped()}",
     };
 
     protected override void Started() => Listen<TextInfo>(E_TEXT_TIP, AddTextTip);
