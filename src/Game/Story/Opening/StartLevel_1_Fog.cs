@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>Fog before the crater's door. A spirit clears it for those who come near.</summary>
 public class StartLevel_1_Fog : GameBehaviour
 {
-    const float HidesAfter = 8;
+    const float HidesAfter = 8, Sparkles = 0.8f;
 
     [Bound] FogCon _fogcon = null!;
 
@@ -42,8 +42,11 @@ public class StartLevel_1_Fog : GameBehaviour
         _node_nav_obs.Active = false;
         Post(GEventKey.E_UI_OPERATION_SHOW, true);
         TouchBlocker.Instance.Free(this);
+        Later(HideClouds, Sparkles);
         Later(HideNode, HidesAfter);
     }
+
+    void HideClouds() => _fogcon.Object.Active = false;
 
     void HideNode() => Object.Active = false;
 }
