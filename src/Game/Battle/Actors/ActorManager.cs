@@ -19,7 +19,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     readonly Works works = new();
 
     /// <summary>Somebody wants the field to stand still around a place.</summary>
-    readonly record struct Reason(Component By, Vector2 Centre);
+    readonly record struct Reason(Component By, Vector2 Centre, bool IsLull);
 
     protected override void Created()
     {
@@ -159,10 +159,11 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     /// team, for those too who come later, until everybody who froze it has let go or is gone.
     /// </summary>
     /// <param name="by">Whoever wants it. He may name several places.</param>
-    public void PauseActorInFarScreen(Vector2 centre, Component by)
+    /// <param name="isLull">The fight is over, or has not begun: only the actors stand still, and the last shots fly on.</param>
+    public void PauseActorInFarScreen(Vector2 centre, Component by, bool isLull = false)
     {
-        var reason = new Reason(by, centre);
-        if (!_reasons.Contains(reason)) _reasons.Add(reason);
+        _reasons.RemoveAll(reason => reason.By == by && (reason.Centre == centre || reason.IsLull != isLull));
+        _reasons.Add(new(by, centre, isLull));
         HoldStill();
     }
 
@@ -191,7 +192,8 @@ public class ActorManager : ZRSingletonMono<ActorManager>
             if (actor.IsActive && IsFrozen(actor.WorldPosition, size)) _near.Add(actor);
         foreach (var actor in _near)
             if (_pause_actors.Add(actor) || !actor.IsPaused) actor.Pause();
-        works.Hold(_near);
+        if (_reasons.Exists(static reason => !reason.IsLull)) works.Hold(_near);
+        else works.Release();
     }
 
     void GoOn()

@@ -68,7 +68,7 @@ public abstract class BattleMode : GameBehaviour
     {
         if (IsEnded) return;
         IsEnded = true;
-        _exit_ui?.Vanish();     // poison may have ended a battle that the player had stopped
+        _exit_ui?.Vanish();     // nobody is asked any more whether he wants to leave
         Calm(true);
         ShowResult(isWin, isExit);
         GUserData.Instance.SyncServer(); // what was won and what it cost, together with the level that counts as passed
@@ -129,7 +129,7 @@ public abstract class BattleMode : GameBehaviour
 
     void UpdateField()
     {
-        if (isCalm || IsPaused) ActorManager.Instance.PauseActorInFarScreen(Centre, this);
+        if (isCalm || IsPaused) ActorManager.Instance.PauseActorInFarScreen(Centre, this, isLull: !IsPaused);
         else ActorManager.Instance.ResumeActorInFarScreen(this);
     }
 

@@ -76,7 +76,7 @@ public partial class UIDungeonFinish : UIBase
         team.AllInvincible();
         monsters.ClearAllBuff();
         monsters.AllInvincible();
-        ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin, this);
+        ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin, this, isLull: true);
     }
 
     void Show(FinishInfo info)
