@@ -36,7 +36,6 @@ public class DungeonDailyChallenge : BattleMode
         _boss = _monster_creator.Monsters.Values.Last();
         steps = new HealthSteps(_boss.UI.FullHP, _data.HpLose);
         _main.ShowBoss(_boss.Info);
-        Post(GEventKey.E_BOSS_START_COUNT_STOP);        // some bosses start the clock when they appear, and nobody fights yet
     }
 
     protected override IEnumerator<Wait> Play()

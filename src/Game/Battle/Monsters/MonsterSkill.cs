@@ -20,6 +20,8 @@ using Mosslight.Engine;
 /// <item>Announce attacks with <see cref="Warning"/> and keep what it returns in <see cref="Warned"/>. Strike with
 /// <see cref="ActorSkill.CloseAttack(Vector2, float, int, bool, int)"/> or <see cref="ActorManager"/>, shoot with <see cref="Shot"/>.
 /// What must not outlive the monster ends in <see cref="Die"/>.</item>
+/// <item>Copy what stays on the field below the <see cref="EffectManager"/>: there it waits while the fight is paused, like the skill itself
+/// (see <see cref="Works"/>).</item>
 /// <item>Write content/templates/monsters/monster_ID.xml: the template MonsterModel with the puppet and the class. The scene
 /// GalleryMonsters shows it fighting: <c>./play --scene GalleryMonsters</c>.</item>
 /// </list>
