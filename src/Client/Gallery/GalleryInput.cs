@@ -49,7 +49,7 @@ public sealed class GalleryInput : Component
         string line = e.Kind switch
         {
             InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp =>
-                $"{e.Kind}   {e.Position.X:0}, {e.Position.Y:0}   pointer {e.Pointer}",
+                $"{e.Kind}   {e.Position.X:0}, {e.Position.Y:0}   pointer {e.Pointer}{(Runtime.Service<Pointers>().IsDoubleTap ? ", again" : "")}",
             InputKind.Wheel => $"{e.Kind}   {e.Amount:0.##} at {e.Position.X:0}, {e.Position.Y:0}",
             InputKind.Character => $"{e.Kind}   {char.ConvertFromUtf32(e.Character)}",
             InputKind.Paste => $"{e.Kind}   {e.Text}",

@@ -46,6 +46,19 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void Two_quick_taps_on_one_place_are_a_double_tap_and_a_third_begins_anew()
+    {
+        var pointers = host.Runtime.Service<Pointers>();
+        Add<Button>("ok", 100, 200, 300, 100).Clicked.Add(() => told.Add(pointers.IsDoubleTap ? "again" : "first"));
+        for (int i = 0; i < 3; i++) driver.Tap("ok");
+        driver.Step((int)(Pointers.DoubleTapTime / Clock.Step) + 1);
+        driver.Tap("ok");
+        driver.Tap(driver.OnDesign(1000, 100));
+        driver.Tap("ok");
+        Assert.Equal(["first", "again", "first", "first", "first"], told);
+    }
+
+    [Fact]
     public void A_pressed_button_gives_way_and_springs_back_but_stays_where_it_can_be_tapped()
     {
         var button = Add<Button>("ok", 0, 0, 200, 100);
