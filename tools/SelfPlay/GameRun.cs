@@ -38,10 +38,11 @@ sealed class GameRun : IDisposable
         host.Runtime.Clock.UtcNow = host.Runtime.Clock.LocalNow = () => clock.Now.UtcDateTime;
         host.Runtime.Use<IPictureReader>(new PictureReader());
         Screen = new Driver(host, Step);
-        Line = new SlowLine(host.Runtime, seed, distance.Minutes) { Delay = distance.Delay, Listener = diary.Tell };
+        Line = new SlowLine(host.Runtime, seed) { Delay = distance.Delay, Listener = diary.Tell };
         game = new GameProgram(host, folder, clock: clock) { Route = Line.To };
         if (begin == null) game.Begin();
         else begin(game);
+        Line.BreakEvery(distance.Minutes);      // whoever opens a scene alone has been let in first
     }
 
     public Driver Screen { get; }

@@ -26,19 +26,16 @@ sealed class SlowLine : IFrameService, IDisposable
     readonly List<Way> ways = [];
     readonly Runtime runtime;
     readonly Random delays, fate;
-    readonly double minutes;
     Trap? trap;
-    double nextTrouble, brokenUntil, stalledUntil;
+    double minutes, nextTrouble = double.PositiveInfinity, brokenUntil, stalledUntil;
     int port, asked;
     bool isLeaving;
 
     /// <param name="seed">Another course of luck.</param>
-    /// <param name="minutes">How often something goes wrong with the line by itself, on average.</param>
-    public SlowLine(Runtime runtime, int seed = 1, double minutes = double.PositiveInfinity)
+    public SlowLine(Runtime runtime, int seed = 1)
     {
-        (this.runtime, this.minutes) = (runtime, minutes);
+        this.runtime = runtime;
         (delays, fate) = (new(seed), new(seed));
-        nextTrouble = NextTrouble();
         runtime.Quitting += Leave;
         runtime.Use(this);
     }
@@ -84,6 +81,13 @@ sealed class SlowLine : IFrameService, IDisposable
 
     /// <summary>A request is lost with the line.</summary>
     public void BreakWithRequest(Action? of = null, double seconds = 2) => trap = new(IsRequest: true, of, seconds);
+
+    /// <summary>From now on something goes wrong by itself, about as often.</summary>
+    public void BreakEvery(double minutes)
+    {
+        this.minutes = minutes;
+        nextTrouble = NextTrouble();
+    }
 
     /// <summary>Ends all connections, and lets nobody through for so long.</summary>
     public void Break(double seconds)
