@@ -44,6 +44,27 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void Of_steps_that_wait_only_the_latest_goes_out()
+    {
+        game.Connect();
+        var answer = server.Answer;
+        server.Answer = _ => [];
+        void Step(int task, int done) => ServerTaskDaily.Instance.SetCurrent(new() { ID = task, Current = done }, null, null);
+        for (int done = 1; done <= 3; done++)
+        {
+            Step(7, done);
+            Step(8, done);
+        }
+        AddExp(1);
+        Step(8, 4);
+        server.Answer = answer;
+        game.Until(() => ZRWss.Instance.IsIdle);
+        var steps = server.Requests.Where(r => r.action == Action.TaskDailyCurrentSet)
+            .Select(r => MsgHelper.Deserialize<Request.TaskDailyCurrentSet>(r.body)!).Select(step => (step.ID, step.Current));
+        Assert.Equal([(7, 1), (7, 3), (8, 4)], steps.Distinct());
+    }
+
+    [Fact]
     public void What_the_server_could_not_save_is_sent_again_and_told_once()
     {
         game.Connect();

@@ -11,6 +11,9 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
     /// <summary>Tells which request was made first: the number in its frame, which is the latest unless another run has made it.</summary>
     public long Number { get; init; } = ZRNet.MaxTs;
 
+    /// <summary>Whose state it tells, if that is all it does: a later request about the same makes it needless.</summary>
+    public int? StateOf { get; init; }
+
     /// <summary>What the server still owes after its reply, if anything does follow it.</summary>
     public Func<bool>? IsOwed { get; init; }
 
@@ -45,7 +48,7 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
 /// <summary>Requests that go out one at a time, each after the reply to the one before it.</summary>
 sealed class QueueWssNet
 {
-    readonly Queue<WssNet> Q_Net = [];
+    readonly List<WssNet> Q_Net = [];
 
     /// <summary>The head is on its way, and will be sent again if no reply comes.</summary>
     public bool IsSend;
@@ -54,10 +57,22 @@ sealed class QueueWssNet
 
     public IEnumerable<WssNet> All => Q_Net;
 
-    public void Enqueue(WssNet net) => Q_Net.Enqueue(net);
-    public WssNet Dequeue() => Q_Net.Dequeue();
-    public WssNet Peek() => Q_Net.Peek();
-    public bool IsCurrent(Action action) => Q_Net.TryPeek(out var head) && head.Action == action;
+    public void Enqueue(WssNet net)
+    {
+        int older = net.StateOf == null ? -1 : Q_Net.FindIndex(IsSend ? 1 : 0, other => other.Action == net.Action && other.StateOf == net.StateOf);
+        if (older >= 0) Q_Net.RemoveAt(older);
+        Q_Net.Add(net);
+    }
+
+    public WssNet Dequeue()
+    {
+        var head = Q_Net[0];
+        Q_Net.RemoveAt(0);
+        return head;
+    }
+
+    public WssNet Peek() => Q_Net[0];
+    public bool IsCurrent(Action action) => Q_Net is [var head, ..] && head.Action == action;
 
     /// <summary>Fails every request. What callers queue in answer belongs to the ended session too and is dropped.</summary>
     public void Reset(ResponseError failure)

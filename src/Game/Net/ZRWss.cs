@@ -116,14 +116,15 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     }
 
     /// <summary>Sends a request when it is its turn, and until it is answered.</summary>
-    public void SendQ(Action action, object data, Action<byte[]>? success, Action<ResponseError>? error)
+    /// <param name="stateOf">Whose state the request tells. One that still waits is dropped for a newer one, and never answered.</param>
+    public void SendQ(Action action, object data, Action<byte[]>? success, Action<ResponseError>? error, int? stateOf = null)
     {
         if (isBesideQueue)
         {
             SendLasting(action, data, success, error);
             return;
         }
-        queNet.Enqueue(new WssNet(action, Frame(action, data), success, error));
+        queNet.Enqueue(new WssNet(action, Frame(action, data), success, error) { StateOf = stateOf });
         TryProcessRequest();
     }
 

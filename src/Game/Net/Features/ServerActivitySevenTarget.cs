@@ -13,7 +13,7 @@ public class ServerActivitySevenTarget : ServerFeature<ServerActivitySevenTarget
 
     public void SetCurrent(
         int id, int current, Action<Response.ActivityGoal7DayCurrentSet>? success, Action<ResponseError>? error) =>
-        Queued(Action.ActivityGoal7DayCurrentSet,
+        Latest(Action.ActivityGoal7DayCurrentSet, id,
             new Request.ActivityGoal7DayCurrentSet { ID = id, Current = current }, success, error);
 
     public void GetScoreReward(List<int> ids, Action<Response.ActivityGoal7DayScoreGet>? success, Action<ResponseError>? error) =>

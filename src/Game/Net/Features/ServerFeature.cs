@@ -20,6 +20,10 @@ public abstract class ServerFeature<TSelf> : ZRSingleton<TSelf> where TSelf : Se
     protected static void Queued<TReply>(Action action, Action<TReply>? success, Action<ResponseError>? error)
         where TReply : class => Queued(action, nothing, success, error);
 
+    /// <summary>A queued request that only tells how far something has come. What waits behind it is not held up by each step.</summary>
+    protected static void Latest<TReply>(Action action, int id, object body, Action<TReply>? success, Action<ResponseError>? error)
+        where TReply : class => ZRWss.Instance.SendQ(action, body, Decode(success), error, id);
+
     protected static void Direct<TReply>(Action action, object body, Action<TReply>? success, Action<ResponseError>? error)
         where TReply : class => ZRWss.Instance.Send(action, body, Decode(success), error);
 

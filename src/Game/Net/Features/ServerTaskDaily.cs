@@ -5,7 +5,7 @@ public class ServerTaskDaily : ServerFeature<ServerTaskDaily>
 
     public void SetCurrent(
         Request.TaskDailyCurrentSet item, Action<Response.TaskDailyCurrentSet>? success, Action<ResponseError>? error) =>
-        Queued(Action.TaskDailyCurrentSet, item, success, error);
+        Latest(Action.TaskDailyCurrentSet, item.ID, item, success, error);
 
     /// <summary>Opens boxes that the points have unlocked.</summary>
     public void GetReward(int[] ids, Action<Response.TaskDailyRewardGet>? success, Action<ResponseError>? error) =>

@@ -5,7 +5,7 @@ public class ServerTaskWeek : ServerFeature<ServerTaskWeek>
 
     public void SetCurrent(
         Request.TaskWeeklyCurrentSet item, Action<Response.TaskWeeklyCurrentSet>? success, Action<ResponseError>? error) =>
-        Queued(Action.TaskWeeklyCurrentSet, item, success, error);
+        Latest(Action.TaskWeeklyCurrentSet, item.ID, item, success, error);
 
     /// <summary>Opens boxes that the points have unlocked.</summary>
     public void GetReward(int[] ids, Action<Response.TaskWeeklyRewardGet>? success, Action<ResponseError>? error) =>
