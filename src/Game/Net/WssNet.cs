@@ -59,8 +59,9 @@ sealed class QueueWssNet
 
     public void Enqueue(WssNet net)
     {
-        int older = net.StateOf == null ? -1 : Q_Net.FindIndex(IsSend ? 1 : 0, other => other.Action == net.Action && other.StateOf == net.StateOf);
-        if (older >= 0) Q_Net.RemoveAt(older);
+        // The first one may be on its way.
+        int older = Q_Net.FindLastIndex(other => other.Action == net.Action && other.StateOf == net.StateOf);
+        if (net.StateOf != null && older > 0) Q_Net.RemoveAt(older);
         Q_Net.Add(net);
     }
 
