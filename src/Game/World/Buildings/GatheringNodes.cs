@@ -3,11 +3,14 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Something that grows on the map and that the player gathers for energy. It comes up at a free spot of its group, fades when it is
-/// taken, and comes up elsewhere after a while. The server says what it gives.
+/// taken, and comes up elsewhere after a while, never under fog. The server says what it gives.
 /// </summary>
 public abstract class GatheringNode(string serialName, bool isLimited) : BuildingCon
 {
     const float FadeSpeed = 0.5f;
+
+    /// <summary>Seconds until a node without a spot looks for one again.</summary>
+    const float Patience = 1;
     const string Plant = "Plant";
 
     static int serials;
@@ -50,18 +53,19 @@ public abstract class GatheringNode(string serialName, bool isLimited) : Buildin
 
     protected override void Step()
     {
-        if (_is_ready || !IsInit || !IsAreaUnlock) return;
+        if (_is_ready || !IsInit) return;
         _respawn_timer += Runtime.Clock.Delta;
-        if (_respawn_timer >= _respawn_period) ComeUp();
+        if (_respawn_timer < _respawn_period) return;
+        if (_group.GetRandomPosition() is { } spot) ComeUp(spot);
+        else _respawn_timer = _respawn_period - Patience;
     }
 
-    void ComeUp()
+    void ComeUp(Vector2 spot)
     {
         _respawn_timer = _respawn_period * HeadStart;
         _is_ready = true;
         _coro?.Stop();
-        _position = _group.GetRandomPosition();
-        Object.Position = _position;
+        Object.Position = _position = spot;
         SetAlpha(1);
         _node_renderer.Active = true;
         var cost = FirstLevel.Consume[0];
@@ -133,12 +137,23 @@ public abstract class GatheringGroup : Component
     [Bound] Vector2[] _arr_position = null!;
     int taken;
 
-    public Vector2 GetRandomPosition()
+    /// <returns>Nothing while all free spots lie under fog.</returns>
+    public Vector2? GetRandomPosition()
     {
-        int last = _arr_position.Length - 1 - taken++, i = Runtime.Clock.Random.Next(last + 1);
-        var spot = _arr_position[i];
-        _arr_position[i] = _arr_position[last];
+        int free = _arr_position.Length - taken, open = 0, chosen = -1;
+        for (int i = 0; i < free; i++)
+            if (!IsInFog(_arr_position[i]) && Runtime.Clock.Random.Next(++open) == 0) chosen = i;
+        if (chosen < 0) return null;
+        var spot = _arr_position[chosen];
+        _arr_position[chosen] = _arr_position[free - 1];
+        taken++;
         return spot;
+    }
+
+    bool IsInFog(Vector2 spot)
+    {
+        var place = Object.ToWorld(spot);
+        return Inhabitants.Of(Object.Scene).Fogs.Exists(fog => fog.Alive() && fog.Object.Active && fog.Covers(place));
     }
 
     public void ReturnPosition(Vector2 spot) => _arr_position[_arr_position.Length - taken--] = spot;
