@@ -8,7 +8,7 @@ public class UIConsumeItem : UIRewardItem
 
     public bool IsEnough { get; private set; }
 
-    public void UpdateData(int type, int num, bool isShowOwnNum)
+    public void ShowPrice(int type, int num, bool isShowOwnNum)
     {
         UpdateData(type, num);
         int own = GUserData.Instance.DItem.ItemValue(type);

@@ -24,5 +24,5 @@ public class UIConsumeNode : UIItemRow<UIConsumeItem>
     /// <summary>Shows what has to be paid with, without amounts.</summary>
     public void ShowTip(IReadOnlyList<int> ids) => Show(ids, static (cell, id) => cell.UpdateData(id, 0));
 
-    void Fill(UIConsumeItem cell, int id, int num) => cell.UpdateData(id, num, !_list_not_show_own_num.Contains(id));
+    void Fill(UIConsumeItem cell, int id, int num) => cell.ShowPrice(id, num, !_list_not_show_own_num.Contains(id));
 }

@@ -8,9 +8,10 @@ public class UIRewardGrid : Component
     /// <summary>Seconds from one cell to the next; 0 shows all at once.</summary>
     [Bound] float _interval = 0.07f;
 
-    public void ShowReward(IReadOnlyList<UserData.Item> rewards)
+    /// <param name="isTaken">The player has them already.</param>
+    public void ShowReward(IReadOnlyList<UserData.Item> rewards, bool isTaken = false)
     {
-        _reward_items.Show(rewards, static (cell, item) => cell.UpdateData(item.ID, item.Value));
+        _reward_items.Show(rewards, (cell, item) => cell.UpdateData(item.ID, item.Value, isTaken));
         Appear();
     }
 

@@ -16,10 +16,14 @@ public class UIRewardItem : GameBehaviour
     [Bound] SceneObject? _flowing_light;
 
     public int ID { get; private set; }
+    public int Number { get; private set; }
 
-    public void UpdateData(int type, int num)
+    /// <summary>Shows a gift as what the player will really get, see <see cref="Gifts.Real"/>.</summary>
+    /// <param name="isTaken">He has it already, and it is shown as it was.</param>
+    public void UpdateData(int type, int num, bool isTaken = false)
     {
-        ID = type;
+        if (!isTaken) (type, num) = Gifts.Real(type, num);
+        (ID, Number) = (type, num);
         var config = GConfigData.Instance;
         var row = config.DItem.Info(type);
         var quality = config.QualityIcon(row.Quality);

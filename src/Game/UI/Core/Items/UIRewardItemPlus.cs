@@ -19,7 +19,7 @@ public class UIRewardItemPlus : Component
     public void SetData(int itemId, int itemNum, RewardStatusType status, System.Action? click)
     {
         _action_click = click;
-        _node_reward.UpdateData(itemId, itemNum);
+        _node_reward.UpdateData(itemId, itemNum, isTaken: status == RewardStatusType.Received);
         _node_reward.SetFlowingLight(status == RewardStatusType.NotReceived);
         _btn_click.Object.Active = status is RewardStatusType.NotReceived or RewardStatusType.Locked;
         _img_lock.Active = status == RewardStatusType.Locked;

@@ -9,11 +9,13 @@ public class UIRewardNode : UIItemRow<UIRewardItem>
             GUserData.Instance.DItem.AddItem(reward.type, reward.num, is_max_limit: true, is_event: true, is_tip_get: true);
     }
 
-    public void ShowRewardTip(IReadOnlyList<DataReward> rewards) =>
-        Show(rewards, static (cell, reward) => cell.UpdateData(reward.type, reward.num));
+    /// <param name="isTaken">The player has them already.</param>
+    public void ShowRewardTip(IReadOnlyList<DataReward> rewards, bool isTaken = false) =>
+        Show(rewards, (cell, reward) => cell.UpdateData(reward.type, reward.num, isTaken));
 
-    public void ShowRewardTip(IReadOnlyList<UserData.Item> rewards) =>
-        Show(rewards, static (cell, reward) => cell.UpdateData(reward.ID, reward.Value));
+    /// <inheritdoc cref="ShowRewardTip(IReadOnlyList{DataReward}, bool)"/>
+    public void ShowRewardTip(IReadOnlyList<UserData.Item> rewards, bool isTaken = false) =>
+        Show(rewards, (cell, reward) => cell.UpdateData(reward.ID, reward.Value, isTaken));
 
     /// <summary>Shows what may be gained, without amounts.</summary>
     public void ShowTip(IReadOnlyList<int> ids) => Show(ids, static (cell, id) => cell.UpdateData(id, 0));

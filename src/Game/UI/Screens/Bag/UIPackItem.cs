@@ -10,7 +10,7 @@ public class UIPackItem : UIRewardItem
     public void UpdateDataAsItem(int id)
     {
         (EntryID, IsGear) = (id, false);
-        UpdateData(id, GUserData.Instance.DItem.ItemValue(id));
+        UpdateData(id, GUserData.Instance.DItem.ItemValue(id), isTaken: true);
     }
 
     public void UpdateDataAsEquip(int instance)

@@ -48,7 +48,7 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
         _obj_new.Active = ShowDamage(_damage_text);
         _not_reward_node.Active = info.Rewards.Count == 0;
         _reward_node.Object.Active = info.Rewards.Count > 0;
-        _reward_node.ShowRewardTip(info.Rewards);
+        _reward_node.ShowRewardTip(info.Rewards, isTaken: true);
         _ani_win.Play("start");
         ZRAudio.Instance.PlayJingle(GAudioKey.E_WIN);
     }

@@ -37,7 +37,7 @@ public class UIArcherTowerFinish : UIBase
         var rewards = loot.All;
         _text_time.Content = GConfigData.Instance.DLanguage.GetStringFormat("time", $"{seconds / 60:D2}", $"{seconds % 60:D2}");
         _not_reward_node.Active = rewards.Count == 0;
-        _reward_node.ShowRewardTip(rewards);
+        _reward_node.ShowRewardTip(rewards, isTaken: true);
         _btn_ads.UpdateRewards(rewards);
         _btn_ads.EnableShow(rewards.Count > 0);
     }

@@ -93,7 +93,7 @@ public partial class UIDungeonFinish : UIBase
         {
             _reward_fit.Fit(rewards.Count);
             if (info.IsReceiveRewards) _reward_node.UpdateReward(rewards);
-            else _reward_node.ShowRewardTip(rewards);
+            else _reward_node.ShowRewardTip(rewards, isTaken: true);
             _btn_ads.UpdateRewards(rewards);
             Post(GEventKey.E_UI_TIP_GET_CLEAR);
         }

@@ -91,7 +91,7 @@ public class EmailItem : GameBehaviour
         _reward_node_obj.Active = _btn_reward.Object.Active = HasGifts;
         if (!HasGifts) return;
         bool isTaken = info.Type == Letter.Received;
-        _reward_node.ShowRewardTip(info.RewardNodes);
+        _reward_node.ShowRewardTip(info.RewardNodes, isTaken);
         _reward_node.SetItemGray(isTaken);
         _btn_reward.Usable = !isTaken;
         _btn_reward.LooksOff = isTaken;

@@ -5,12 +5,19 @@ using Window = UIManager.UIName;
 public static class Gifts
 {
     /// <summary>The first hero that the player does not have yet, to be asked before the gifts are booked; 0 for none.</summary>
-    public static int NewHero(List<UserData.Item> gifts) => gifts.Find(static gift =>
-        GConfigData.Instance.DItem.Type(gift.ID) == DItemType.Hero && !GUserData.Instance.DHero.IsHasHero(gift.ID))?.ID ?? 0;
+    public static int NewHero(List<UserData.Item> gifts) => gifts.Find(static gift => IsNewHero(gift.ID))?.ID ?? 0;
 
-    /// <summary>What a gift comes to for this player: a hero who is there already leaves fragments.</summary>
+    /// <summary>Whether the gift is a hero who would join the player.</summary>
+    public static bool IsNewHero(int id) => IsHero(id) && !GUserData.Instance.DHero.IsHasHero(id);
+
+    static bool IsHero(int id) => GConfigData.Instance.DItem.Type(id) == DItemType.Hero;
+
+    /// <summary>
+    /// What a gift comes to for this player: a hero who is there already leaves fragments. Without a number it is no gift yet, only what may
+    /// be had, and stays as it is.
+    /// </summary>
     public static (int ID, int Number) Real(int id, int number) =>
-        GConfigData.Instance.DItem.Type(id) == DItemType.Hero && GUserData.Instance.DHero.IsHasHero(id)
+        number > 0 && IsHero(id) && GUserData.Instance.DHero.IsHasHero(id)
             ? (GConfigData.Instance.DHero.HeroFragment(id), number * GConfigData.Instance.DParameter.FragmentsForHero)
             : (id, number);
 

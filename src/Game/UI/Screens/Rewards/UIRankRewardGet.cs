@@ -15,7 +15,7 @@ public class UIRankRewardGet : UIBase
         base.Open(value);
         Post(GEventKey.E_UI_TIP_GET_CLEAR);
         _open_info = value is OpenInfo info ? info : new([]);
-        _reward_node.ShowReward(Gifts.Sum(_open_info.list));
+        _reward_node.ShowReward(Gifts.Sum(_open_info.list), isTaken: true);
     }
 
     protected override void DoClose() => _open_info.ActionFinish?.Invoke();

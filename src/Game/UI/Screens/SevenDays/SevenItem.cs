@@ -21,6 +21,9 @@ public class SevenItem : GameBehaviour
     DataSevenLoginItem data_seven = null!;
     System.Action _pick = null!;
 
+    /// <summary>What the player gets; fragments of a hero who is there already.</summary>
+    int _item;
+
     State State => (State)GUserData.Instance.DPlayer.GetSevenLoginState(data_seven.Day);
 
     static GConfigData Config => GConfigData.Instance;
@@ -29,16 +32,16 @@ public class SevenItem : GameBehaviour
     {
         (data_seven, _pick) = (row, pick);
         var gift = row.Reward[0];
-        bool isHero = row.Type == DataSevenLoginType.Hero, isInPerson = isHero && _hero_figure != null;
+        (_item, int number) = State == State.Get ? (gift.id, gift.num) : Gifts.Real(gift.id, gift.num);
+        var item = Config.DItem.Info(_item);
+        bool isPromised = _item == gift.id, isHero = isPromised && row.Type == DataSevenLoginType.Hero, isInPerson = isHero && _hero_figure != null;
         _day.Content = Config.DLanguage.GetStringFormat("days", row.Day);
-        _number.Content = Config.DLanguage.GetString(row.Name) + (isHero ? "" : $" × {gift.num}");
-        if (State != State.Get && Gifts.Real(gift.id, gift.num) is var (id, number) && id != gift.id)
-            _number.Content = $"{Config.DLanguage.GetString(Config.DItem.Info(id).Name)} × {number}";
-        _item_icon.Sprite = GSpriteAtlas.Instance.Icon(row.Icon);
+        _number.Content = Config.DLanguage.GetString(isPromised ? row.Name : item.Name) + (isHero ? "" : $" × {number}");
+        _item_icon.Sprite = GSpriteAtlas.Instance.Icon(isPromised ? row.Icon : item.Icon);
         _item_icon.Object.Active = !isInPerson;
         if (_hero_figure != null) _hero_figure.Object.Active = isInPerson;
-        if (isInPerson) _hero_figure!.UpdateHero(gift.id);
-        if (_text_desc != null) _text_desc.Content = Config.DLanguage.GetString(Config.DItem.Info(gift.id).Desc);
+        if (isInPerson) _hero_figure!.UpdateHero(_item);
+        if (_text_desc != null) _text_desc.Content = Config.DLanguage.GetString(item.Desc);
         Ref();
     }
 
@@ -52,5 +55,5 @@ public class SevenItem : GameBehaviour
     }
 
     void OnClickPick() => _pick();
-    void OnClick() => Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(data_seven.Reward[0].id, _item_icon.Object.Parent!));
+    void OnClick() => Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(_item, _item_icon.Object.Parent!));
 }

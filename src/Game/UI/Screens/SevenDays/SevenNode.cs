@@ -7,6 +7,7 @@ public class SevenNode : GameBehaviour
 
     [Bound] CellPool<SevenItem> _lists = null!;
     [Bound] SevenItem sevenitemLast = null!;
+    [Bound] UILanguageTMP _text_greeting = null!;
 
     static GUserData Player => GUserData.Instance;
 
@@ -22,6 +23,8 @@ public class SevenNode : GameBehaviour
         var last = rows.FirstOrDefault(static row => row.Day == LastDay);
         sevenitemLast.Object.Active = last != null;
         if (last != null) sevenitemLast.UpdateData(last, Claim);
+        _text_greeting.SetKey(last != null && Gifts.IsNewHero(last.Reward[0].id) ? "ui_come_by_every_day_and" : "ui_come_by_every_day_for");
+        _text_greeting.Refresh();
     }
 
     /// <summary>Which day is claimed, the server knows.</summary>

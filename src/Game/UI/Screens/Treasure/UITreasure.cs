@@ -62,7 +62,7 @@ public class UITreasure : UIBase
         UpdateLevelExp();
         _text_remain_number.Content = Config.DLanguage.GetStringFormat(
             "challenge_times_today", $"{Player.Data.TreasureDialyNumber + 1}/{Config.DParameter.TreasureDailyNumber()}");
-        _reward_item.UpdateData(_reward.ID, _reward.Value);
+        _reward_item.UpdateData(_reward.ID, _reward.Value, isTaken: true);
         _btn_ad.UpdateRewards([new() { type = _reward_ad.ID, num = _reward_ad.Value }]);
         var row = Config.DItem.Info(_reward_ad.ID);
         _image_ads_reward_icon.Sprite = GSpriteAtlas.Instance.Icon(row.Icon);

@@ -6,6 +6,7 @@ public class UIFirstPay : UIBase
 {
     [Bound] CellPool<UIFirstPayDay> _node_reward_template = null!;
     [Bound] SceneObject _text_tip = null!;
+    [Bound] UILanguageTMP _text_hero = null!;
     [Bound] Button _btn_receive = null!;
     [Bound] UIButtonIAP _btn_buy = null!;
 
@@ -47,6 +48,10 @@ public class UIFirstPay : UIBase
         var days = FirstPay.ReceivedList;
         _next_receive_day = days.Find(static day => !day.isReceive)?.Day ?? -1;
         _node_reward_template.Show(days, static (row, day) => row.SetData(GConfigData.Instance.DFirstPay.Info(day.Day), day.isReceive));
+
+        bool isNewHero = days.Exists(static day => GConfigData.Instance.DFirstPay.Info(day.Day).Reward.Exists(static gift => Gifts.IsNewHero(gift.ID)));
+        _text_hero.SetKey(isNewHero ? "ui_four_magic_balls_and_a" : "ui_four_magic_balls_for_a_friend");
+        _text_hero.Refresh();
 
         bool isBought = FirstPay.Status != State.NotBuy;
         _text_tip.Active = _btn_buy.Object.Active = !isBought;

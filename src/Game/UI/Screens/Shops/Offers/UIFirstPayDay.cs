@@ -17,7 +17,7 @@ public class UIFirstPayDay : Component
         }));
         _gifts.Show(gifts, (cell, gift) =>
         {
-            cell.UpdateData(gift.ID, gift.Value);
+            cell.UpdateData(gift.ID, gift.Value, isReceived);
             cell.SetFlowingLight(!isReceived);
         });
         _img_receive.Active = isReceived;

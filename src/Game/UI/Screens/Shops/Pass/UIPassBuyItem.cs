@@ -13,7 +13,7 @@ public class UIPassBuyItem : Component
         _item.UpdateData(gift.ID, gift.Value);
         _item.ShowText(false);
         _item.SetFlowingLight(true);
-        Text_Name.Content = config.DLanguage.GetString(config.DItem.Info(gift.ID).Name);
-        Text_Num.Content = "x" + gift.Value.Short();
+        Text_Name.Content = config.DLanguage.GetString(config.DItem.Info(_item.ID).Name);
+        Text_Num.Content = "x" + _item.Number.Short();
     }
 }

@@ -19,8 +19,7 @@ public class UIPassItem : Component
     {
         _action_refresh = refresh;
         _text_level.Content = $"{level.Level}";
-        Show(_ordinary, level.FreeRewards);
-        Show(_advanced, level.PaidRewards);
+        ShowGifts(level, _ordinary, _advanced);
         Refresh(level.Level);
     }
 
@@ -47,9 +46,15 @@ public class UIPassItem : Component
     });
 
     /// <summary>A level has one gift of each kind; more than that is not shown.</summary>
-    public static void Show(UIRewardItem cell, List<Response.Item>? gifts)
+    public static void ShowGifts(Response.WarOrderConfig level, UIRewardItem ordinary, UIRewardItem advanced)
+    {
+        Show(ordinary, level.FreeRewards, Season.GetIsOrdinaryReceived(level.Level));
+        Show(advanced, level.PaidRewards, Season.GetIsadvancedReceived(level.Level));
+    }
+
+    static void Show(UIRewardItem cell, List<Response.Item>? gifts, bool isTaken)
     {
         cell.Object.Active = gifts is { Count: > 0 };
-        if (gifts is [var gift, ..]) cell.UpdateData(gift.ID, gift.Value);
+        if (gifts is [var gift, ..]) cell.UpdateData(gift.ID, gift.Value, isTaken);
     }
 }

@@ -26,8 +26,7 @@ public class UIPassNode : Component
 
     void SetIcon(Response.WarOrderConfig last)
     {
-        UIPassItem.Show(_ordinary_icon, last.FreeRewards);
-        UIPassItem.Show(_advanced_icon, last.PaidRewards);
+        UIPassItem.ShowGifts(last, _ordinary_icon, _advanced_icon);
         _text_level.Content = GConfigData.Instance.DLanguage.GetStringFormat("pass_ui_reach_level_unlcok", last.Level);
     }
 }

@@ -1,0 +1,65 @@
+using Mosslight.Engine;
+
+/// <summary>Every list of gifts tells what this player will really get: heroes who are there already leave fragments.</summary>
+public sealed class GiftTests(MainSceneGame.Newcomer newcomer) : WindowTest(newcomer.Game), IClassFixture<MainSceneGame.Newcomer>
+{
+    const int Gemma = 304, Alaric = 303, Jester = 203;
+
+    static GConfigData Config => GConfigData.Instance;
+
+    static string Name(int item) => Config.DLanguage.GetString(Config.DItem.Info(item).Name);
+
+    int Shown(string place) => Game.Driver.Find(place)!.GetInChildren<UIRewardItem>()!.ID;
+
+    [Fact]
+    public void Heroes_are_promised_to_those_who_lack_them_and_fragments_to_the_others()
+    {
+        Check(Gemma, Alaric, Jester);
+        Assert.Equal(Config.DLanguage.GetString("ui_come_by_every_day_and"), Greeting());
+
+        foreach (int hero in new[] { Gemma, Alaric, Jester }) Player.DHero.UnlockHero(hero);
+        Check(Config.DHero.HeroFragment(Gemma), Config.DHero.HeroFragment(Alaric), Config.DHero.HeroFragment(Jester));
+        Assert.Equal(Config.DLanguage.GetString("ui_come_by_every_day_for"), Greeting());
+        CheckWhatIsNoPromise();
+
+        string Greeting()
+        {
+            Open(UIManager.UIName.SevenLogin);
+            string words = Game.Read("SevenDays/Greeting/Words");
+            Close();
+            return words;
+        }
+    }
+
+    void Check(int season, int seventhDay, int purchase)
+    {
+        Open(UIManager.UIName.Pass);
+        Assert.Equal(season, Shown("PassWindow/Level/Paid"));
+        Tap("PassWindow/Season/Unlock");
+        Assert.Equal(Name(season), Game.Read("PassPath/Gift/Name"));
+        Assert.Equal(season == Gemma ? "x1" : $"x{Config.DParameter.FragmentsForHero}", Game.Read("PassPath/Gift/Number"));
+        Close();
+
+        Open(UIManager.UIName.FirstPay);
+        Assert.Equal(purchase, Shown("FirstPurchaseWindow/Day"));
+        Close();
+
+        Open(UIManager.UIName.SevenLogin);
+        Assert.StartsWith(Name(seventhDay), Game.Read("SevenDays/LastDay/Name"));
+        Tap("SevenDays/LastDay/Words");
+        Assert.Equal(Name(seventhDay), Game.Read("ItemInfo"));
+        Tap("ItemInfo");
+        Close();
+    }
+
+    /// <summary>What the player has got, and what a draw may bring.</summary>
+    static void CheckWhatIsNoPromise()
+    {
+        var cell = Runtime.Current.Templates.Get("RewardItem").Copy<UIRewardItem>(null);
+        cell.UpdateData(Gemma, 1, isTaken: true);
+        Assert.Equal(Gemma, cell.ID);
+        cell.UpdateData(Gemma, 0);
+        Assert.Equal(Gemma, cell.ID);
+        cell.Object.DestroyNow();
+    }
+}
