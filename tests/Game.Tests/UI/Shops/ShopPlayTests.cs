@@ -112,6 +112,37 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
     }
 
     [Fact]
+    public void Goods_of_the_abyss_stay_open_while_a_higher_floor_is_chosen()
+    {
+        int deepest = Player.Data.Abyss.MaxLevel;
+        Player.DAbyss.SetLevel(3);
+        Open(UIManager.UIName.EasyShop, DataShopType.Abyssal);
+        var locks = GUserData.Instance.DShop.GetShopData(DataShopType.Abyssal)
+            .ConvertAll(static good => GConfigData.Instance.DAbyssShop.Info(good.ID).Unlock).FindAll(floor => floor > deepest);
+        Assert.True(Game.Sees($"EasyShopWindow/Good/Locked#{locks.Count - 1}"));
+        Assert.False(Game.Sees($"EasyShopWindow/Good/Locked#{locks.Count}"));
+        Close();
+        Player.DAbyss.SetLevel(deepest);
+    }
+
+    [Fact]
+    public void Each_button_of_the_feast_is_paid_with_what_is_enough_for_it()
+    {
+        const int ticket = 2008;
+        Player.DItem.SetItemValue(ticket, 5);
+        Open(UIManager.UIName.HeroSell);
+        Assert.Equal((ticket, 1), Price("DrawOne"));
+        Assert.Equal((Diamonds, 3000), Price("DrawTen"));
+        Close();
+
+        (int, int) Price(string button)
+        {
+            var shown = Game.Driver.Find(button)!.Get<HeroSellDrawCard_item_Btn>()!;
+            return (shown.Item, shown.Price);
+        }
+    }
+
+    [Fact]
     public void Offers_bring_their_gifts_once()
     {
         Open(UIManager.UIName.GiftPackPush);

@@ -20,7 +20,7 @@ public class HeroSellDrawCard_item_Btn : GameBehaviour
     {
         Object.Active = costs.Count > 0;
         if (costs.Count == 0) return;
-        var cost = costs.Find(static cost => Player.DItem.IsItemEnough(cost.ID, cost.Value)) ?? costs[^1];
+        var cost = costs.Find(cost => Player.DItem.IsItemEnough(cost.ID, cost.Value * _draw_time)) ?? costs[^1];
         (Item, Price) = (cost.ID, cost.Value * _draw_time);
         _price.Show(Item, Price);
     }

@@ -44,7 +44,7 @@ public class UIEasyShopItem : Component
     static string LockText(DataShopItem row) =>
         row.ShopType != DataShopType.Abyssal ? ""
         : !Config.DAbyssShop.TryGetInfo(row.ID, out var offer) ? "配置未找到"
-        : GUserData.Instance.Data.Abyss.Level < offer.Unlock ? $"{offer.Unlock}F" : "";
+        : GUserData.Instance.Data.Abyss.MaxLevel < offer.Unlock ? $"{offer.Unlock}F" : "";
 
     /// <summary>Chinese names what is left of the price, in tenths; other languages what is taken off, in hundredths.</summary>
     public static string DiscountText(int price, int language) =>
