@@ -46,6 +46,13 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         Assert.Equal(bait - casts, Player.DItem.ItemValue(Shrimp));
         Assert.Equal(energy - casts * Energy, Player.DEnergy.CurrentEnergy);
 
+        // The next cast may follow at once: what the last one has cost must be known by then.
+        int left = 0;
+        Player.DFish.ServerBeginFishing(1, ShrimpBait, _ => left = Player.DEnergy.CurrentEnergy);
+        Game.Answered();
+        casts++;
+        Assert.Equal((energy - casts * Energy, left), (left, Player.DEnergy.CurrentEnergy));
+
         Tap("Ready/Leave");
         Game.Answered();
         Assert.Equal(casts, Outing.totalFish + Outing.emptyHook);

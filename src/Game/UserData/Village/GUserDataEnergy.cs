@@ -78,6 +78,15 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
         (ok, error) => ServerEnergy.Instance.CollectOre(building, ok, error),
         reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true, failed: fail);
 
+    /// <summary>Something has cost energy. What is left comes as a push, but only after the reply, and the next thing may begin at once.</summary>
+    /// <param name="before">The energy when it was asked for: once the push is there, nothing is taken off twice.</param>
+    public void Paid(int before, int change)
+    {
+        if (CurrentEnergy != before) return;
+        CurrentEnergy += change;
+        Post(GEventKey.E_ENERGY_CHANGE);
+    }
+
     void OnEnergyChange(object? sender, Response.EnergyModifyReceive push)
     {
         CurrentEnergy = push.energy;

@@ -30,9 +30,12 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
     public void ServerBeginFishing(int fish_spot, int bait, Action<List<UserData.Item>>? callback, System.Action? failed = null)
     {
         ReportEarnings();
+        int energy = Root.DEnergy.CurrentEnergy;
         Ask<Response.FishingDataGet>((ok, error) => Server.BeginFishing(fish_spot, bait, ok, error), reply =>
         {
             Data.FishingRewardData = reply;
+            foreach (var item in reply.consume ?? [])
+                if (item.ID == KnownItem.Energy) Root.DEnergy.Paid(energy, item.Value);
             callback?.Invoke(UserData.Item.FromNetList(reply.consume));
         }, failed: failed);
     }
