@@ -13,6 +13,7 @@ public class GUserDataNotice(GUserData root) : GUserDataBase(root)
     {
         if (!reply.result) return;
         IsHasNewNotice = CheckNewNotice(reply);
+        ZRPrefsX.SetString(GLocalDataKey.NOTICES_SEEN, string.Join(',', Seen().Union(Ids(reply.notice))));
         var known = Known();
         foreach (var notice in reply.notice ?? [])
             if (known.Find(old => old.id == notice.id) is { picture: { Length: > 0 } picture } && FileName(picture) == FileName(notice.picture) && ZRPrefsX.HasKey(picture))
@@ -23,11 +24,13 @@ public class GUserDataNotice(GUserData root) : GUserDataBase(root)
 
     static string FileName(string? address) => Path.GetFileName(address?.Split('?')[0]) ?? "";
 
-    public static bool CheckNewNotice(Response.ApiNoticeGet reply)
-    {
-        var known = Known();
-        return reply.notice?.Exists(notice => !known.Exists(old => old.id == notice.id)) ?? false;
-    }
+    public static bool CheckNewNotice(Response.ApiNoticeGet reply) => Ids(reply.notice).Except(Seen()).Any();
+
+    /// <summary>All that ever stood here: a notice that was taken down and comes back is no news.</summary>
+    static IEnumerable<string> Seen() =>
+        ZRPrefsX.GetString(GLocalDataKey.NOTICES_SEEN).Split(',', StringSplitOptions.RemoveEmptyEntries).Union(Ids(Known()));
+
+    static IEnumerable<string> Ids(List<Response.Notice>? notices) => (notices ?? []).Select(static notice => $"{notice.id}");
 
     static List<Response.Notice> Known()
     {

@@ -11,6 +11,10 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         UIManager.Instance.OpenUI(UIManager.UIName.Friend);
         Game.Answered();
         Tap("FindFriends");
+        Tap("Search/IdField");
+        Game.Driver.Type("12345678901");        // longer than any number
+        Tap("Search/Search");
+        Assert.Equal([GConfigData.Instance.DLanguage.GetString("player_not_found")], Game.Tips);
         Tap("Tabs/Invitations");
         string name = Game.Read("Player/Name");
         Tap("Player/Accept");
@@ -88,6 +92,21 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         GUserData.Instance.DNotice.GetNotice(null);
         Game.Answered();
         Assert.Equal(stays, ZRPrefsX.GetString(GLocalDataKey.NOTICE).Contains(address));
+    }
+
+    [Fact]
+    public void A_notice_is_news_once_even_if_it_was_taken_down_meanwhile()
+    {
+        GUserData.Instance.DNotice.GetNotice(null);
+        Game.Answered();
+        string board = ZRPrefsX.GetString(GLocalDataKey.NOTICE);
+        var told = MsgHelper.Deserialize<Response.ApiNoticeGet>(board)!;
+        Assert.NotEmpty(told.notice!);
+        ZRPrefsX.SetString(GLocalDataKey.NOTICE, "");       // nothing was on the board the last time
+        Assert.False(GUserDataNotice.CheckNewNotice(told));
+        told.notice!.Add(new() { id = 4711 });
+        Assert.True(GUserDataNotice.CheckNewNotice(told));
+        ZRPrefsX.SetString(GLocalDataKey.NOTICE, board);
     }
 
     /// <summary>A friend says something.</summary>

@@ -103,7 +103,13 @@ public class UIFriendManagement : GameBehaviour
     void BtnSearching()
     {
         string written = _input_field.Value.Replace(" ", "");
-        if (!int.TryParse(written, NumberStyles.None, CultureInfo.InvariantCulture, out int uid)) return;
+        if (written == "") return;
+        if (!int.TryParse(written, NumberStyles.None, CultureInfo.InvariantCulture, out int uid))
+        {
+            PlayerTip.Show("player_not_found");     // no number is that long
+            Show([]);
+            return;
+        }
         Friends.GetIconMessage(uid, () =>
         {
             if (!this.Alive() || _type != FriendType.Add) return;
