@@ -43,8 +43,8 @@ public class OfflineUI : UIBase
     void Init()
     {
         var map = GConfigData.Instance.DMap.Info(Player.Data.Map);
-        _exp_text.Content = Language.GetStringFormat("idle_time_1", map.OfflineExp);
-        _res_text.Content = Language.GetStringFormat("idle_time_2", map.OfflineFood);
+        _exp_text.Content = Language.GetStringFormat("idle_time_1", map.OfflineExp.Grouped());
+        _res_text.Content = Language.GetStringFormat("idle_time_2", map.OfflineFood.Grouped());
         _hero_leader.UpdateHero(Player.Data.TeamLeader);
         _btn_ad.SetAdText(Language.GetString("offline_free"));
         ShowTrips();

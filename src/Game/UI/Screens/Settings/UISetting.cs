@@ -107,6 +107,7 @@ public sealed class UISetting : UIBase
 
     void OnClickRedemption() => Player.DPlayer.RedeemCodeExchange(_input_gift_code.Value, rewards =>
     {
+        if (this.Alive()) _input_gift_code.Value = "";
         int hero = Gifts.NewHero(rewards);
         Player.DoReward(rewards);
         Gifts.Show(rewards, hero);
