@@ -52,7 +52,7 @@ public class DialogSceneUIFollow : Component
     /// <summary>In interface units, from the speaker's feet to the tip of the bubble.</summary>
     [Bound] Vector2 _offset;
 
-    /// <summary>Below lie the buttons, also the one that leads back from a shown place.</summary>
+    /// <summary>Below lie short messages and the buttons, also the one that leads back from a shown place.</summary>
     [Bound] float _lowest;
 
     SceneObject? _target_tra;
