@@ -4,7 +4,12 @@ using Mosslight.Engine;
 /// <summary>A village on the map, where heroes rest and stroll.</summary>
 public class MapVillageItem : GameBehaviour
 {
+    const int Choice = 6, Remembered = 24;
+
     readonly List<MapVillageDoor> _doors = [];
+
+    /// <summary>Where the last ones have strolled to.</summary>
+    readonly Queue<Vector2> strolls = [];
 
     [Bound] int MapID = 1;
     [Bound] bool IsShowMapName = true;
@@ -25,8 +30,21 @@ public class MapVillageItem : GameBehaviour
     public bool IsInVillage { get; private set; }
     public Vector2 HeroLogPosition => _hero_log_position.WorldPosition;
 
-    /// <summary>Somewhere to stroll to.</summary>
-    public Vector2 RandomPosition() => _center.WorldPosition + _move_radiu * _stroll * Aim.InCircle(Runtime.Clock.Random);
+    /// <summary>Somewhere to stroll to: of a few places the one with the most room, as nobody likes to stand in a heap.</summary>
+    public Vector2 RandomPosition()
+    {
+        var (best, most) = (Vector2.Zero, -1f);
+        for (int i = 0; i < Choice; i++)
+        {
+            var place = _center.WorldPosition + _move_radiu * _stroll * Aim.InCircle(Runtime.Clock.Random);
+            float room = float.MaxValue;
+            foreach (var other in strolls) room = MathF.Min(room, Vector2.DistanceSquared(place, other));
+            if (room > most) (best, most) = (place, room);
+        }
+        if (strolls.Count == Remembered) strolls.Dequeue();
+        strolls.Enqueue(best);
+        return best;
+    }
 
     protected override void Started()
     {

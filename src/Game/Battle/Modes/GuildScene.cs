@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
@@ -19,6 +20,9 @@ public class GuildScene : GameBehaviour
 
     /// <summary>Where members appear.</summary>
     [Bound] SceneObject[] _list_tra = [];
+
+    /// <summary>Those where nobody has appeared yet. Only when all are taken they begin anew.</summary>
+    readonly List<SceneObject> free = [];
 
     /// <summary>The hall is a village to its guests: they rest and stroll.</summary>
     [Bound] MapVillageItem _hall = null!;
@@ -60,6 +64,7 @@ public class GuildScene : GameBehaviour
     {
         if (!this.Alive()) return;
         foreach (int uid in _role_village.Keys.ToArray()) SendAway(uid);
+        free.Clear();
         isOpen = true;
     });
 
@@ -77,11 +82,19 @@ public class GuildScene : GameBehaviour
 
     RoleCon? LetIn(Response.GuildMemberInfo member)
     {
-        var place = _list_tra[Runtime.Clock.Random.Next(_list_tra.Length)].WorldPosition;
-        if (RoleManager.Instance.CreateRole(HeroOf(member), place, Object, isWithPotions: false) is not { } role) return null;
+        if (RoleManager.Instance.CreateRole(HeroOf(member), FreePlace(), Object, isWithPotions: false) is not { } role) return null;
         role.VillageIn(false);
         CreateName(role, member.nickname);
         return role;
+    }
+
+    Vector2 FreePlace()
+    {
+        if (free.Count == 0) free.AddRange(_list_tra);
+        int chosen = Runtime.Clock.Random.Next(free.Count);
+        var place = free[chosen].WorldPosition;
+        free.RemoveAt(chosen);
+        return place;
     }
 
     /// <summary>For a hero whom this version does not know comes the one with whom everybody begins.</summary>

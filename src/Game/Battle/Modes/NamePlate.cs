@@ -22,7 +22,7 @@ public class NamePlate : GameBehaviour
     public bool Meets(NamePlate other)
     {
         var (size, otherSize) = (_ground.Rect!.Size, other._ground.Rect!.Size);
-        var apart = (Object.WorldPosition - other.Object.WorldPosition) / Object.WorldScale.X * 2;
+        var apart = (_ground.WorldPosition - other._ground.WorldPosition) / Object.WorldScale.X * 2;
         return MathF.Abs(apart.X) < size.X + otherSize.X && MathF.Abs(apart.Y) < size.Y + otherSize.Y;
     }
 
@@ -30,5 +30,15 @@ public class NamePlate : GameBehaviour
     {
         float wanted = HasRoom ? 1 : 0, step = FadesASecond * Runtime.Clock.Delta;
         _group.Opacity = Math.Clamp(wanted, _group.Opacity - step, _group.Opacity + step);
+    }
+
+    /// <summary>Whoever stands at the side of the view is named inside it. With those who leave it goes their name.</summary>
+    protected override void LateStep()
+    {
+        if (Runtime.Service<Cameras>().Main is not { } camera) return;
+        var view = camera.View.Bounds;
+        float scale = Object.WorldScale.X, half = _ground.Rect!.Width / 2 * scale, x = Object.WorldPosition.X;
+        float aside = MathF.Max(0, view.Min.X + half - x) - MathF.Max(0, x + half - view.Max.X);
+        _ground.Rect.Offset = _ground.Rect.Offset with { X = Math.Clamp(aside, -half, half) / scale };
     }
 }
