@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>A village on the map, where heroes rest and stroll.</summary>
 public class MapVillageItem : GameBehaviour
 {
-    const int Choice = 6, Remembered = 24;
+    const int Remembered = 24;
 
     readonly List<MapVillageDoor> _doors = [];
 
@@ -21,6 +21,9 @@ public class MapVillageItem : GameBehaviour
     /// <summary>How much of the radius those who stroll use, aside and up.</summary>
     [Bound] Vector2 _stroll = Vector2.One;
 
+    /// <summary>Among how many places they choose the one with the most room. Where many stroll, they would stand in heaps otherwise.</summary>
+    [Bound] int _choice = 1;
+
     /// <summary>Where the team stands when the player comes back to the game here.</summary>
     [Bound] SceneObject _hero_log_position = null!;
 
@@ -30,11 +33,11 @@ public class MapVillageItem : GameBehaviour
     public bool IsInVillage { get; private set; }
     public Vector2 HeroLogPosition => _hero_log_position.WorldPosition;
 
-    /// <summary>Somewhere to stroll to: of a few places the one with the most room, as nobody likes to stand in a heap.</summary>
+    /// <summary>Somewhere to stroll to: of a few places the one farthest from where others went.</summary>
     public Vector2 RandomPosition()
     {
         var (best, most) = (Vector2.Zero, -1f);
-        for (int i = 0; i < Choice; i++)
+        for (int i = 0; i < _choice; i++)
         {
             var place = _center.WorldPosition + _move_radiu * _stroll * Aim.InCircle(Runtime.Clock.Random);
             float room = float.MaxValue;

@@ -32,6 +32,6 @@ public class CelebrationBoxItem : GameBehaviour
     void OnClickGetReward()
     {
         if (IsReward) _get_reward();
-        else if (_info.Reward is [var gift, ..]) Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(gift.type, _image_box.Object));
+        else if (_info.Reward is [var gift, ..]) Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(Gifts.Real(gift.type, gift.num).ID, _image_box.Object));
     }
 }

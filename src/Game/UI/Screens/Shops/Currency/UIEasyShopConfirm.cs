@@ -15,8 +15,8 @@ public class UIEasyShopConfirm : Component
     {
         _good = good;
         var config = GConfigData.Instance;
-        var item = config.DItem.Info(good.Reward[0].ID);
-        _ui_reward_item.UpdateData(item.ID, good.Reward[0].Value);
+        _ui_reward_item.UpdateData(good.Reward[0].ID, good.Reward[0].Value);
+        var item = config.DItem.Info(_ui_reward_item.ID);
         _text_name.Content = config.DLanguage.GetString(item.Name);
         _text_desc.Content = config.DLanguage.GetString(item.Desc);
         _ui_consume_tip.UpdateData([new DataConsumeItem { type = DataConsumeType.Item, id = good.ConsumeParse.ID, num = good.ConsumeParse.Need }],

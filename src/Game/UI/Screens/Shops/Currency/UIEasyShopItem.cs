@@ -31,7 +31,7 @@ public class UIEasyShopItem : Component
         _text_discount.Content = DiscountText(row.Discount, GUserData.Instance.AppLanguage);
         _text_purchase_limit.Content = ShopLimit.Text(row, good);
         _ui_reward_item.UpdateData(row.Reward[0].ID, row.Reward[0].Value);
-        _text_name.Content = Config.DLanguage.GetString(Config.DItem.Info(row.Reward[0].ID).Name);
+        _text_name.Content = Config.DLanguage.GetString(Config.DItem.Info(_ui_reward_item.ID).Name);
         _ui_reward_item.SetGray(!good.canPurchase);
 
         string floor = LockText(row);
