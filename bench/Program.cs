@@ -5,6 +5,11 @@ using Mosslight.Bench;
 // "frames" measures whole frames against what the game promises, "switches" what scene switches leave behind; anything else goes to
 // the single benchmarks.
 if (args is ["frames"]) return FrameTargets.Run();
-if (args is ["switches", var count]) return FrameTargets.Switches(int.Parse(count, CultureInfo.InvariantCulture));
+if (args is ["switches", var text])
+{
+    if (int.TryParse(text, CultureInfo.InvariantCulture, out int count)) return FrameTargets.Switches(count);
+    Console.Error.WriteLine($"'{text}' is no number of switches");
+    return 1;
+}
 BenchmarkSwitcher.FromAssembly(typeof(FrameTargets).Assembly).Run(args);
 return 0;

@@ -12,9 +12,9 @@ public static class Folders
     /// <summary>What the local server serves and goes by: its tables, and the folder "server" beside them.</summary>
     public static string? ServerContent { get; } = Above("content", "tables");
 
-    /// <summary>Settings, caches and the local server's data; never beside the program.</summary>
+    /// <summary>Settings, caches and the local server's data; never beside the program. Whoever writes there makes the folder, and says so if it can't be done.</summary>
     public static string Player { get; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Mosslight");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mosslight");
 
     static string? Above(string folder, string holds)
     {

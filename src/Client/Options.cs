@@ -1,4 +1,5 @@
 using System.Globalization;
+using Mosslight.Engine;
 
 namespace Mosslight.Client;
 
@@ -30,6 +31,24 @@ sealed class Options
           --wait NAME                lets time pass until an object can be seen, 90 seconds at most
           --shot FILE.png            saves what the player sees
         """;
+
+    /// <summary>What can be done unattended, and whether a value fits it: a slip is told before the window opens, not in the middle of the play.</summary>
+    static readonly Dictionary<string, Func<string, bool>> actions = new()
+    {
+        ["--steps"] = IsWhole,
+        ["--live"] = static value => AreNumbers(value, 1),
+        ["--tap"] = static value => value != "" && (!Script.IsPlace(value) || AreNumbers(value, 2)),
+        ["--open"] = IsNameIn<UIManager.UIName>,
+        ["--language"] = IsWhole,
+        ["--go"] = static value => AreNumbers(value, 2),
+        ["--drag"] = static value => AreNumbers(value, 4),
+        ["--wheel"] = static value => AreNumbers(value, 3),
+        ["--type"] = IsText,
+        ["--key"] = IsNameIn<Key>,
+        ["--read"] = IsText,
+        ["--wait"] = IsText,
+        ["--shot"] = IsText,
+    };
 
     public string? Scene { get; private set; }
     public int GameServer { get; private set; }
@@ -68,12 +87,24 @@ sealed class Options
                     if (size.Length != 2) throw new FormatException("--size needs a value such as 540x960");
                     options.Size = (Number(size[0]), Number(size[1]));
                     break;
-                case "--steps" or "--live" or "--tap" or "--open" or "--language" or "--go" or "--drag" or "--wheel" or "--type" or "--key" or "--read" or "--wait" or "--shot":
-                    options.Actions.Add((name, Value()));
+                case var action when actions.TryGetValue(action, out var fits):
+                    string value = Value();
+                    if (!fits(value)) throw new FormatException($"'{value}' is nothing that {name} understands; --help tells what is");
+                    options.Actions.Add((name, value));
                     break;
                 default: throw new FormatException($"'{name}' is not known; --help lists what is");
             }
         }
         return options;
     }
+
+    static bool IsText(string value) => true;
+
+    static bool IsWhole(string value) => int.TryParse(value, CultureInfo.InvariantCulture, out _);
+
+    static bool AreNumbers(string value, int count) =>
+        value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is var parts && parts.Length == count
+        && Array.TrueForAll(parts, static part => float.TryParse(part, CultureInfo.InvariantCulture, out _));
+
+    static bool IsNameIn<T>(string value) where T : struct, Enum => Enum.TryParse<T>(value, ignoreCase: true, out var known) && Enum.IsDefined(known);
 }

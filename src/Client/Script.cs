@@ -8,6 +8,9 @@ sealed class Script(Driver driver, Action<string> saveShot)
     /// <summary>Seconds to wait for something to appear, as scenes and servers take their time, most of all on a busy machine.</summary>
     const double Patience = 90;
 
+    /// <summary>Whether a tap names a place and no object.</summary>
+    public static bool IsPlace(string value) => char.IsDigit(value[0]) && value.Contains(',');
+
     public void Run(IEnumerable<(string What, string Value)> actions)
     {
         foreach (var (what, value) in actions) Run(what, value);
@@ -19,7 +22,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
         {
             case "--steps": driver.Step(int.Parse(value)); break;
             case "--live": Live(double.Parse(value), () => false); break;
-            case "--tap" when char.IsDigit(value[0]) && value.Contains(','):
+            case "--tap" when IsPlace(value):
                 var at = TemplateValues.Numbers(value, 2);
                 driver.Tap(driver.OnDesign(at[0], at[1]));
                 break;
@@ -28,7 +31,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
                 driver.Tap(value);
                 break;
             case "--open":
-                var window = Enum.Parse<UIManager.UIName>(value);
+                var window = Enum.Parse<UIManager.UIName>(value, ignoreCase: true);
                 if (!Live(Patience, static () => UIManager.IsInitialized && !GSceneManager.Instance.IsInLoad)) throw new InvalidOperationException($"Nothing here opens '{value}'");
                 driver.Runtime.MainQueue.Post(() =>       // a window that misses what it must be told is a fault like any other
                 {
@@ -41,6 +44,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
             case "--go":
                 var place = TemplateValues.Numbers(value, 2);
                 bool isThere = false;
+                if (!Live(Patience, static () => RoleManager.Instance is not null)) throw new InvalidOperationException("Nobody walks here");
                 RoleManager.Instance.TransmitHeros(new(place[0], place[1]), () => isThere = true, isHealed: false);
                 Live(Patience, () => isThere);
                 break;

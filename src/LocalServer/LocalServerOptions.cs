@@ -46,6 +46,6 @@ public sealed class LocalServerOptions
     internal void Fault(string line) => (LogFault ?? Log)(line);
 
     public static string DefaultPlayerFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Mosslight", "Server");
 }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace EndToEnd;
 
 public sealed class SelfPlayTests
@@ -16,13 +14,8 @@ public sealed class SelfPlayTests
 
     static async Task Play(params string[] arguments)
     {
-        var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true, RedirectStandardError = true };
-        foreach (string argument in (string[])[Path.Combine(AppContext.BaseDirectory, "selfplay.dll"), .. arguments]) start.ArgumentList.Add(argument);
-        using var game = Process.Start(start)!;
-        var errors = game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
-        string told = await game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken);
-        await game.WaitForExitAsync(TestContext.Current.CancellationToken);
-        Assert.True(game.ExitCode == 0, told + await errors);
-        Assert.DoesNotContain("Error:", told);
+        var game = await EndedProgram.Run("selfplay", arguments);
+        Assert.True(game.ExitCode == 0, game.Told + game.Complaints);
+        Assert.DoesNotContain("Error:", game.Told);
     }
 }

@@ -49,7 +49,9 @@ sealed class Options
         {
             string name = args[i];
             string Value() => ++i < args.Length ? args[i] : throw new FormatException($"{name} needs a value");
-            int Number() => int.Parse(Value(), CultureInfo.InvariantCulture);
+            int Number() => Value() is var text && int.TryParse(text, CultureInfo.InvariantCulture, out int whole)
+                ? whole
+                : throw new FormatException($"'{text}' is no number for {name}");
             switch (name)
             {
                 case "--help" or "-h": options.Help = true; break;

@@ -1,0 +1,30 @@
+namespace EndToEnd;
+
+public sealed class CommandLineTests
+{
+    [Fact]
+    public async Task Without_a_place_for_the_saved_game_the_window_says_so()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There, no variable names the player's own folder.");
+        string file = Path.GetTempFileName();       // no folder can be made below it, whoever tries
+        try
+        {
+            var game = await EndedProgram.Run("mosslight", ["--wait", "Retry", "--read", "reason"], ("XDG_DATA_HOME", file), ("LC_ALL", "en_GB.UTF-8"));
+            Assert.Equal((1, "The folder of your saved game cannot be written to. Please check its rights and try again."), (game.ExitCode, game.Told.Trim()));
+        }
+        finally { File.Delete(file); }
+    }
+
+    [Theory]
+    [InlineData("mosslight", "--open", "Foo")]
+    [InlineData("mosslight", "--key", "Foo")]
+    [InlineData("mosslight", "--steps", "x")]
+    [InlineData("mosslight", "--tap", "1,x")]
+    [InlineData("selfplay", "--days", "x")]
+    public async Task A_slip_in_an_option_is_named_in_one_line(string program, string option, string value)
+    {
+        var ended = await EndedProgram.Run(program, [option, value]);
+        string line = Assert.Single(ended.Complaints.Split('\n', StringSplitOptions.RemoveEmptyEntries));
+        Assert.Equal((1, true, true), (ended.ExitCode, line.Contains($"'{value}'"), line.Contains(option)));
+    }
+}
