@@ -5,7 +5,8 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// Small values that outlive the program, by key and apart by type: a number and a text may share a key. A write goes into
-/// a second file that then takes the first one's place, so no moment exists at which a crash could lose what was stored.
+/// a second file that then takes the first one's place, and the first one becomes the older copy, so no moment exists at which a
+/// crash could lose what was stored.
 /// </summary>
 public sealed class StoredSettings : IDisposable
 {
@@ -23,11 +24,17 @@ public sealed class StoredSettings : IDisposable
     readonly Values values;
     bool changed;
 
+    /// <summary>The file holds what was stored last. One that can't be read must never become the older copy.</summary>
+    bool isSound;
+
     /// <summary>Without a file the values live as long as the object.</summary>
     public StoredSettings(string? file = null)
     {
         this.file = file;
-        values = file == null ? new() : Read(file) ?? Read(file + ".old") ?? new();
+        values = new();
+        if (file == null) return;
+        if (Read(file) is { } stored) (values, isSound) = (stored, true);
+        else values = Read(file + ".old") ?? values;
     }
 
     /// <summary>The path of another file beside the settings, or null where nothing is stored.</summary>
@@ -76,9 +83,9 @@ public sealed class StoredSettings : IDisposable
                 JsonSerializer.Serialize(stream, values, format);
                 stream.Flush(flushToDisk: true);
             }
-            if (File.Exists(file)) File.Replace(file + ".new", file, file + ".old");
-            else File.Move(file + ".new", file);
-            changed = false;
+            if (isSound && File.Exists(file)) File.Move(file, file + ".old", overwrite: true);
+            File.Move(file + ".new", file, overwrite: true);
+            (changed, isSound) = (false, true);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

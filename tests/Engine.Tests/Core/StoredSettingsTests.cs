@@ -30,6 +30,13 @@ public class StoredSettingsTests
                 Assert.Equal((1, "text", 0f), (third.GetInt("a"), third.GetText("a"), third.GetFloat("b")));
             }
 
+            // What can't be read never takes the place of the copy that can.
+            var fourth = new StoredSettings(file);
+            fourth.Set("c", 1);
+            Assert.True(fourth.Flush());
+            File.WriteAllText(file, "");
+            Assert.Equal((1, 0), (new StoredSettings(file).GetInt("a"), new StoredSettings(file).GetInt("c")));
+
             File.Delete(file + ".damaged");
             Directory.CreateDirectory(file + ".damaged");       // not even the damaged file can be kept
             Assert.Equal(1, new StoredSettings(file).GetInt("a"));
