@@ -8,7 +8,7 @@ using Mosslight.Engine;
 /// <code>
 /// public class MainStory_Fish : MainStoryLine
 /// {
-///     protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_FISH_NEXT_STEP;
+///     protected override EventKey&lt;int> NextKey => GEventKey.E_MAIN_STORY_FISH_NEXT_STEP;
 ///     protected override IReadOnlyDictionary&lt;int, DataMainStoryItem> Rows => Table.DicDataFish;
 ///     protected override void Started() => Event();
 ///     protected override void Act(int step) { if (step &lt;= 3) DoRow(); else End(); }

@@ -19,7 +19,7 @@ public class GUserDataAbyss : GUserDataBase
     }
 
     /// <summary>The current level has been won.</summary>
-    /// <param name="time">The seconds that were left.</param>
+    /// <param name="time">The seconds that the fight took.</param>
     public void LevelPass(float time)
     {
         var abyss = Data.Abyss;
