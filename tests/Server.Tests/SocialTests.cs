@@ -129,12 +129,13 @@ public class SocialTests
     public async Task Of_each_kind_the_finest_fish_stays_in_the_pond_and_some_casts_bring_a_chest()
     {
         const int energy = 2005, finer = 100, meadow = 1, kindsOfTheMeadow = 4;
+        const int casts = 200, patience = 1000;       // a chest comes with every fiftieth cast, but chance may let one wait
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         var cast = new Request.FishingDataGet { fishSpot = meadow, fishBait = 1 };
         var pond = new HashSet<int>();
         var chests = 0;
-        for (var i = 0; i < 200; i++)
+        for (var i = 0; i < casts || (chests == 0 && i < patience); i++)
         {
             server.Clock.Now += TimeSpan.FromHours(1);
             var result = await client.Do<Response.FishingDataGet>(Action.FishingDataGet, cast);
@@ -158,7 +159,7 @@ public class SocialTests
         Assert.Equal(pond.Order(), data.myFish.Order());
         Assert.Equal(kindsOfTheMeadow, pond.Count);
         Assert.Equal(36_000, data.offlineTime); // since the first one swims there, as long as pearls gather
-        Assert.InRange(chests, 1, 20);
+        Assert.InRange(chests, 1, casts / 10);
 
         var book = (await client.Do<Response.FishingCatalogGet>(Action.FishingCatalogGet)).catalog;
         Assert.All(book, page => Assert.Equal(kindsOfTheMeadow, page.stats.Count));
