@@ -28,7 +28,7 @@ try
             return 2;
     }
 }
-catch (Exception e) when (Causes(e).All(c => c is ContentException or FormatException or IOException))
+catch (Exception e) when (Causes(e).All(c => c is ContentException or FormatException or IOException or UnauthorizedAccessException))
 {
     foreach (var cause in Causes(e)) Console.Error.WriteLine(cause.Message);
     return 1;
