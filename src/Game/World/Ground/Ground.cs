@@ -160,7 +160,7 @@ public sealed class Ground : WorldGraphic, IPreparing
         });
     }
 
-    /// <summary>Always the same spots for the same ground: one for every fifteen square units.</summary>
+    /// <summary>Always the same spots for the same ground: one for every fifteen square units, except where it would not fit.</summary>
     void Strew()
     {
         var random = new Random(17);
@@ -171,13 +171,15 @@ public sealed class Ground : WorldGraphic, IPreparing
             var place = Matrix3x2.CreateScale((1 + random.NextSingle() / 2) / Sprite.PixelsPerUnit)
                 * Matrix3x2.CreateRotation(random.NextSingle() * MathF.Tau) * Matrix3x2.CreateTranslation(at);
             Vector2 half = sprite.Size / 2, uv = sprite.UvMin, end = sprite.UvMax;
-            pieces.Add(new()
+            var spot = new Piece
             {
                 Page = sprite.Page, Colour = Colour.White,
                 A = Vector2.Transform(-half, place), B = Vector2.Transform(new(half.X, -half.Y), place),
                 C = Vector2.Transform(half, place), D = Vector2.Transform(new(-half.X, half.Y), place),
                 UvA = new(uv.X, end.Y), UvB = end, UvC = new(end.X, uv.Y), UvD = uv,
-            });
+            };
+            // One that reached beyond the ground would end in a straight edge there.
+            if (Bounds.Contains(spot.A) && Bounds.Contains(spot.B) && Bounds.Contains(spot.C) && Bounds.Contains(spot.D)) pieces.Add(spot);
         }
     }
 
@@ -226,7 +228,7 @@ public sealed class Ground : WorldGraphic, IPreparing
         var place = Object.WorldMatrix;
         var all = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(pieces);
         var seen = Seen(list, place);
-        if (Base.Length > 0) list.PushClip(Bounds, place);      // spots and rims end with the ground
+        if (Base.Length > 0) list.PushClip(Bounds, place);      // rims end with the ground
         foreach (var stretch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(stretches))
         {
             if (stretch.Max.X < seen.X || stretch.Max.Y < seen.Y
