@@ -84,7 +84,7 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         team.TransmitHeros(village, null, isHealed: true);
         game.Driver.Step(5 * Second);
         Steer(-Vector2.UnitY, 1.5f);
-        LetGo(0);
+        LetGo(0.25f);       // they brake, and touch one another
         var standing = new HashSet<RoleCon>();      // one who was held up on the way may come a little later
         for (int i = 0; i < 2 * Second; i++)
         {
@@ -94,6 +94,21 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
             game.Driver.Step();
         }
         Assert.Equal(team.Roles.Count, standing.Count);
+        team.TransmitHeros(village, null, isHealed: true);
+        game.Driver.Step(5 * Second);
+    }
+
+    /// <summary>They stand as teams sometimes met before these stairs: two shoulder to shoulder, and the others behind and beside them.</summary>
+    [Fact]
+    public void A_steered_team_goes_through_a_way_one_hero_wide()
+    {
+        Vector2[] crowd = [new(-27.55f, 126.5f), new(-26.35f, 126.5f), new(-26.95f, 125.45f), new(-28.16f, 125.46f), new(-25.74f, 125.45f), new(-25.15f, 126.5f)];
+        game.Driver.Find("Heroes/Eye")!.WorldPosition = new(-26.7f, 126);
+        Assert.Equal(crowd.Length, team.Roles.Count);
+        for (int i = 0; i < crowd.Length; i++) team.Roles[i].SetPosition(crowd[i]);
+        Steer(new(-0.4f, 0.9f), 5);
+        Assert.All(team.Roles, role => Assert.True(role.WorldPosition.Y > 128, $"{role.WorldPosition} lies before the stairs"));
+        LetGo(0);
         team.TransmitHeros(village, null, isHealed: true);
         game.Driver.Step(5 * Second);
     }
@@ -155,6 +170,8 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     public void An_archer_shoots_a_volley_after_every_few_shots()
     {
         RoleCon archer = null!, foe = null!;
+        var others = team.Roles.ToList();
+        foreach (var role in others) role.Pause();      // they would thrust the foe about
         team.AddHeroSupport(2, 30, 1, 0, isAppearing: false, role => archer = role);
         foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
         foe.AsMonster(60, 0);
@@ -169,6 +186,7 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         foe.Destroy();
         team.ClearHeroSupport();
         archer.Destroy();
+        foreach (var role in others) role.Resume();
         game.Driver.Step();
     }
 

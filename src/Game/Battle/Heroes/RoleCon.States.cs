@@ -34,7 +34,7 @@ public partial class RoleCon
     /// <summary>A rest in a village heals a hundredth of the health every tenth frame.</summary>
     const int HealEvery = 10, HealShare = 100;
 
-    const float StrollPause = 10, FirstStroll = 5, BackInTeam = 3, NearlyBack = 5, HurryBack = 5, LastSteps = 2, WithOthers = 1.8f;
+    const float StrollPause = 10, FirstStroll = 5, BackInTeam = 3, NearlyBack = 5, HurryBack = 5, LastSteps = 2, WithOthers = 2.4f;
 
     State _role_state = State.IDLE;
     float _village_move_time;
@@ -48,6 +48,9 @@ public partial class RoleCon
 
     /// <summary>He was sent somewhere and is not there yet.</summary>
     public bool IsOnWay => _role_state == State.MOVE_TARGET && !AnimationCon.IsAtDestination;
+
+    /// <summary>Near enough to stop: on the way to the very middle they would only push one another about.</summary>
+    bool IsWithOthers => Vector2.Distance(WorldPosition, Team.CheckCenter) < WithOthers;
 
     /// <summary>Half of the frames are enough to look around.</summary>
     bool IsUpdateFrame => Runtime.Clock.Frame % 2 == 0;
@@ -71,14 +74,17 @@ public partial class RoleCon
             if (_role_state == State.IN_OPERATION) return;
             Skill!.Interrupt();
             UpdateState(State.IN_OPERATION);
-            MoveCon.UpdateAvoidancePriority(SteeredPriority);
+            GoFirst(SteeredPriority);
         }
         else
         {
             UpdateState(State.IDLE);
-            // Whoever is with the others stops where he is: on the way to the very middle they would only push one another about.
-            if (Vector2.Distance(WorldPosition, Team.CheckCenter) < WithOthers) Stand();
-            else GoToTeam();
+            if (IsWithOthers) Stand();
+            else
+            {
+                GoToTeam();
+                MoveCon.UpdateAvoidancePriority(StandingPriority);      // those who stand already need not make room
+            }
         }
     }
 
@@ -88,7 +94,7 @@ public partial class RoleCon
         if (_role_state is State.DIE or State.CONTROLLED) return;
         UpdateState(State.MOVE_TARGET);
         MoveCon.UpdateTargetForRole(target);
-        MoveCon.UpdateAvoidancePriority(SentPriority);
+        GoFirst(SentPriority);
     }
 
     /// <param name="isLeader">The leader stays with the player.</param>
@@ -108,7 +114,7 @@ public partial class RoleCon
         if (!IsInVillage) return;
         IsInVillage = false;
         if (!isLeader) MoveCon.UpdateSpeedBackScale(HurryBack);
-        MoveCon.UpdateAvoidancePriority(SteeredPriority);
+        GoFirst(SteeredPriority);
     }
 
     public void ClearVillageState() => IsInVillage = false;
@@ -141,7 +147,7 @@ public partial class RoleCon
         }
         if (Team.IsRoleInEffectRadiu(WorldPosition))
         {
-            if (!AnimationCon.IsAtDestination && MoveCon.IsNearDestination()) Stand();
+            if (!AnimationCon.IsAtDestination && (IsWithOthers || MoveCon.IsNearDestination())) Stand();
             if (!IsInVillage) SearchTarget();
         }
         else
@@ -250,6 +256,9 @@ public partial class RoleCon
     {
         if (Team.Village is { } village) MoveCon.UpdateTargetForRole(village.RandomPosition());
     }
+
+    /// <summary>Of two equals neither would let the other through a narrow way, so each goes before those who come after him in the team.</summary>
+    void GoFirst(int priority) => MoveCon.UpdateAvoidancePriority(priority + Team.PlaceInTeam(this));
 
     void GoToTeam() => MoveCon.UpdateTargetForRole(Team.CheckCenter);
 

@@ -8,7 +8,7 @@ using Mosslight.Engine;
 /// </summary>
 public partial class RoleCon : BattleActor
 {
-    /// <summary>Who gives way to whom while walking; the lower one goes on.</summary>
+    /// <summary>Who gives way to whom while walking; the lower one goes on. There is room between them for a whole team.</summary>
     const int SteeredPriority = 10, SentPriority = 30, StandingPriority = 40, WanderingPriority = 50, FallenPriority = 99;
 
     const float NearTeam = 8, EnemyScale = 1.5f, ArenaSight = 10;

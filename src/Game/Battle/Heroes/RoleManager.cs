@@ -116,6 +116,14 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>He strolls through a village, or has not caught up since; the leader never does.</summary>
     public bool IsStrolling(RoleCon role) => _role_village.Contains(role);
 
+    /// <summary>Who goes first: from 0 on; those who stroll come last.</summary>
+    public int PlaceInTeam(RoleCon role)
+    {
+        int place = _roles.IndexOf(role);
+        if (place < 0) place = _roles.Count + Math.Max(0, _role_village.IndexOf(role));
+        return Math.Min(place, FullTeam - 1);
+    }
+
     public List<RoleCon> RoleInRange(Vector2 position, float radius) =>
         _roles.FindAll(role => !role.IsDie && Vector2.Distance(role.WorldPosition, position) < radius);
 
