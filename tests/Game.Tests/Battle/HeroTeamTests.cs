@@ -113,6 +113,36 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         game.Driver.Step(5 * Second);
     }
 
+    /// <summary>They see further than the window is wide, and the team stands still.</summary>
+    [Theory]
+    [InlineData(8, 0)]
+    [InlineData(-8, 0)]
+    [InlineData(0, 8)]
+    [InlineData(0, -8)]
+    public void Whoever_shoots_at_the_team_is_in_the_picture_and_fought_back(float x, float y)
+    {
+        team.TransmitHeros(village, null, isHealed: true);
+        game.Driver.Step(5 * Second);
+        var view = game.Driver.Runtime.Service<Cameras>().Main!.View.Bounds;
+        var foe = team.CreateRole(2, team.MoveOrigin + new Vector2(x, y), team.Object)!;
+        foe.AsMonster(60, 12);
+        foe.SetHP(10_000_000);
+        int shots = 0, unseen = 0, unanswered = 0;
+        foe.AnimationCon.SpineAnimation.Event += e =>
+        {
+            if (e.Name == "AttackStart" && !view.Contains(foe.WorldPosition)) unseen++;
+            if (e.Name != "AttackEffect") return;
+            shots++;
+            if (!team.Roles.Exists(role => role.RoleState == RoleCon.State.ATTACK)) unanswered++;
+        };
+        game.Driver.Step(8 * Second);
+        int lost = foe.HeroFullHP - foe.HeroHP;
+        foe.Destroy();
+        team.TransmitHeros(village, null, isHealed: true);
+        game.Driver.Step(5 * Second);
+        Assert.Equal((true, 0, 0, true), (shots > 0, unseen, unanswered, lost > 0));
+    }
+
     [Fact]
     public void Arrow_keys_steer_but_not_in_a_window()
     {

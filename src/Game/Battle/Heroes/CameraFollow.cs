@@ -40,6 +40,9 @@ public class CameraFollow : GameBehaviour
     /// <summary>How much of a change of pace each step takes over while it follows, so that it neither starts nor stops with a jerk.</summary>
     const float Soft = 0.25f;
 
+    /// <summary>What buttons and counters cover of the view, and half a body at its sides.</summary>
+    const float Above = 2.8f, Below = 2, Beside = 0.6f;
+
     const float SizeReached = 0.02f, PlaceReached = 0.02f, CaughtUp = 0.5f;
 
     /// <summary>A boss is shown with some ground before him.</summary>
@@ -54,7 +57,7 @@ public class CameraFollow : GameBehaviour
     [Bound] float _far_size = 12;
     [Bound] float _camera_size_scale_min = 0.3f, _camera_size_scale_max = 1.5f;
 
-    Vector2 _target, pace;
+    Vector2 _target, _look, pace;
     float _target_size, _origin_size, _move_target_speed;
     CameraData _camera_data;
     System.Action? _action_back;
@@ -74,6 +77,7 @@ public class CameraFollow : GameBehaviour
     protected override void Created()
     {
         _origin_size = _camera.HalfHeight;
+        _look = _camera.Object.WorldPosition - Object.WorldPosition;
         Listen<Building>(GEventKey.E_CAMERA_BUILDING, Frame);
         Listen(GEventKey.E_CAMERA_BUILDING_CLOSE, () => Zoom(State.BUILDING_CLOSE, _origin_size, null));
         Listen<float>(GEventKey.E_CAMERA_SIZE_SCALE, share =>
@@ -87,6 +91,16 @@ public class CameraFollow : GameBehaviour
             CameraState = State.MOVE_TO_TARGET;
         });
         Listen<bool>(GEventKey.E_UI_INTERFSACE_GUID_REFRESH_BOSS_POS, isAllowed => _can_adjust_target = isAllowed);
+    }
+
+    /// <summary>Whether the player has somebody in view while the eye rests on a place.</summary>
+    /// <param name="leeway">How far beyond he may be.</param>
+    public bool Shows(Vector2 actor, Vector2 eye, float leeway)
+    {
+        var window = _camera.View.Viewport;
+        var away = actor - eye - _look;
+        return MathF.Abs(away.X) <= _origin_size * window.X / window.Y - Beside + leeway
+            && away.Y <= _origin_size - Above + leeway && -away.Y <= _origin_size - Below + leeway;
     }
 
     public void InitPosition(Vector2 position)

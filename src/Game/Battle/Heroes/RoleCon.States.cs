@@ -182,7 +182,7 @@ public partial class RoleCon
         if (!IsUpdateFrame) return;
         SearchTarget();
         if (SkillCon.AttackTarget is not { IsDie: false } target) Relax();
-        else if (SkillCon.Attack()) MoveCon.StopMove();
+        else if (MayStrike(target) && SkillCon.Attack()) MoveCon.StopMove();
         else MoveCon.UpdateTargetForRole(target.HitPoint);
     }
 

@@ -10,6 +10,9 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
 {
     const int FullTeam = 10;
 
+    /// <summary>How much further somebody may be whom they fight already, to strike them and to be struck: a thrust does not end a fight.</summary>
+    const float Leeway = 0.6f, Thrown = 1.4f;
+
     /// <summary>The heroes who walk with the player.</summary>
     readonly List<RoleCon> _roles = [];
 
@@ -167,7 +170,45 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>How far from the check centre they look for targets.</summary>
     public float RoleSearchRadiu() => CheckRadiu + Config.DParameter.Data.HeroSearchEnemyRange;
 
-    public bool IsRoleInEffectRadiu(Vector2 position) => Vector2.Distance(CheckCenter, position) <= RoleSearchRadiu();
+    public bool IsRoleInEffectRadiu(Vector2 position) =>
+        Vector2.Distance(CheckCenter, position) <= RoleSearchRadiu()
+        || _role_goddess.Alive() && Vector2.Distance(_role_goddess.WorldPosition, position) <= RoleSearchRadiu();
+
+    /// <summary>The check centre stays behind while the player steers.</summary>
+    Vector2 Middle => IsInOperation ? MoveOrigin : CheckCenter;
+
+    /// <summary>Whom and what the heroes go for.</summary>
+    public void FindTargets(List<GameActor> into, int layer, GameActor.Type type)
+    {
+        float radius = RoleSearchRadiu() + Thrown;
+        if (_role_goddess.Alive()) radius += Vector2.Distance(Middle, _role_goddess.WorldPosition);
+        ActorManager.Instance.ActorInCircle(into, Middle, radius, layer, type);
+        int kept = 0;
+        for (int i = 0; i < into.Count; i++)
+            if (IsTarget(into[i], Thrown)) into[kept++] = into[i];
+        into.RemoveRange(kept, into.Count - kept);
+    }
+
+    /// <summary>Whether the heroes fight back when this one strikes. From elsewhere nobody strikes them.</summary>
+    public bool IsFoughtBack(GameActor foe) => IsTarget(foe, Leeway);
+
+    /// <summary>They go for what is near them, or near what they guard, and only where the player sees it: far from the archer tower.</summary>
+    bool IsTarget(GameActor actor, float leeway)
+    {
+        if (!IsFought(actor)) leeway = 0;
+        float radius = RoleSearchRadiu() + leeway;
+        if (!IsInArcherTower && !_camera_follow.Shows(actor.HitPoint, Middle, leeway)) return false;
+        return IsNear(Middle) || _role_goddess.Alive() && IsNear(_role_goddess.WorldPosition);
+
+        bool IsNear(Vector2 centre) => Vector2.Distance(centre, actor.HitPoint) <= radius && IsInReach(actor, centre, radius);
+    }
+
+    bool IsFought(GameActor foe)
+    {
+        foreach (var role in _roles)
+            if (role.RoleState == RoleCon.State.ATTACK && role.SkillCon.AttackTarget == foe) return true;
+        return false;
+    }
 
     /// <summary>Nobody in the fog, nor behind a long way round. Who stands where no way leads can still be shot at.</summary>
     public bool IsVaildActorInCheckRadiu(GameActor actor, float radius) => IsInReach(actor, CheckCenter, radius);

@@ -103,9 +103,13 @@ public abstract partial class RoleSkill
 
     protected GameActor? NearestFoe(float radius) => ActorManager.Instance.NearestActor(At, radius, AttackLayer, AttackType);
 
-    /// <summary>The nearest whom he can see.</summary>
-    protected GameActor? NearestFoe() =>
-        NearestFoe(Role.RoleAttribute.IsHero ? RoleManager.Instance.RoleSearchRadiu() : SearchRadiuAsMonster);
+    /// <summary>The nearest whom he would go for.</summary>
+    protected GameActor? NearestFoe()
+    {
+        if (!Role.RoleAttribute.IsHero) return NearestFoe(SearchRadiuAsMonster);
+        RoleManager.Instance.FindTargets(candidates, AttackLayer, AttackType);
+        return NearestOf(candidates);
+    }
 
     /// <summary>Those on his side, he among them, the nearest first.</summary>
     protected List<GameActor> Allies(float radius) =>

@@ -160,12 +160,12 @@ public abstract partial class RoleSkill : ActorSkill
         var team = RoleManager.Instance;
         if (Role.RoleAttribute.IsHero)
         {
-            team.InCheckRadiuMonster(candidates, AttackLayer, AttackType);
+            team.FindTargets(candidates, AttackLayer, AttackType);
             AttackTarget = NearestOf(candidates);
         }
         else AttackTarget = team.NearstRole(At, SearchRadiuAsMonster);
         if (AttackTarget != null) return true;
-        team.InCheckRadiuResource(candidates);
+        team.FindTargets(candidates, GConfig.Instance.GatherLayer, GameActor.Type.MAP_RESOURCE);
         AttackTarget = NearestOf(candidates);
         return AttackTarget != null;
     }

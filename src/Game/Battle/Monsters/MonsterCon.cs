@@ -234,7 +234,7 @@ public partial class MonsterCon : BattleActor
     {
         if (AnimationCon.IsInAttack || !IsSearchFrame) return;
         if (!SkillCon.SearchAttackTarget() || SkillCon.AttackTarget is not { IsDie: false } target) UpdateState(State.IDLE);
-        else if (SkillCon.Attack())
+        else if (MayStrike(target) && SkillCon.Attack())
         {
             if (IsCanMove) MoveCon.StopMove();
         }

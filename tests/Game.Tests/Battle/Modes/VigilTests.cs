@@ -84,6 +84,28 @@ public sealed class VigilTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
+    /// <summary>They shoot at the statue from where they appear, and nobody steers the heroes there.</summary>
+    [Fact]
+    public void The_statue_is_defended_on_all_sides()
+    {
+        const int viper = 803;
+        Player.IsGoddessDefenseEndless = false;
+        Player.CurrentTeamType = UserData.TeamType.GoddessDefense;
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
+        Enter(GSceneManager.SceneGoddessDefense);
+        Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Vigil/Next"), "the first wave");
+        FightFast();
+        var places = Driver.Find("Positions")!;
+        for (int i = 0; i < places.ChildCount; i++)
+        {
+            MonsterCon shooter = null!;
+            MonsterManager.Instance.CreateMonster(viper, places.Child(i).WorldPosition, places.Parent!, monster => shooter = monster);
+            shooter.IsCanMove = false;
+            shooter.DropList.Clear();       // no hero is to be chosen meanwhile
+            Until(() => shooter.IsDie, $"the fall of whoever stands at {places.Child(i).Name}", 10);
+        }
+    }
+
     [Fact]
     public void To_stand_by_the_goddess_is_a_task_of_the_day_and_is_not_lost_while_help_is_called()
     {
