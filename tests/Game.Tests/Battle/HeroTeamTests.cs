@@ -123,7 +123,8 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     {
         team.TransmitHeros(village, null, isHealed: true);
         game.Driver.Step(5 * Second);
-        var view = game.Driver.Runtime.Service<Cameras>().Main!.View.Bounds;
+        var (view, halfBody) = (game.Driver.Runtime.Service<Cameras>().Main!.View.Bounds, new Vector2(0.5f));
+        view = Rect.Between(view.Min - halfBody, view.Max + halfBody);
         var foe = team.CreateRole(2, team.MoveOrigin + new Vector2(x, y), team.Object)!;
         foe.AsMonster(60, 12);
         foe.SetHP(10_000_000);
