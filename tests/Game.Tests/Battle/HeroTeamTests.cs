@@ -1,8 +1,8 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Heroes on the real map. One game serves all tests, which put the team back to where they found it.</summary>
-public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<HeroTeamTests.Meadow>
+/// <summary>Heroes on the real map. One game serves all tests, in any order: each begins with a healthy team in the village.</summary>
+public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
 {
     public sealed class Meadow : IDisposable
     {
@@ -28,8 +28,16 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     const int Second = 60;
     static readonly Vector2 village = new(0, -1.9f);
 
-    readonly MainSceneGame game = meadow.Game;
-    readonly RoleManager team = RoleManager.Instance;
+    readonly MainSceneGame game;
+    readonly RoleManager team;
+
+    public HeroTeamTests(Meadow meadow)
+    {
+        game = meadow.Game;
+        team = RoleManager.Instance;
+        team.TransmitHeros(village, null, isHealed: true);
+        game.Driver.Step(5 * Second);
+    }
 
     static void Post(EventKey name) => ZREvents.Instance.PostEvent(name);
     static void Post<T>(EventKey<T> name, T value) => ZREvents.Instance.PostEvent(name, value);
@@ -81,21 +89,17 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     [Fact]
     public void The_whole_team_stops_once_and_nobody_makes_room_for_others_afterwards()
     {
-        team.TransmitHeros(village, null, isHealed: true);
-        game.Driver.Step(5 * Second);
         Steer(-Vector2.UnitY, 1.5f);
         LetGo(0.25f);       // they brake, and touch one another
-        var standing = new HashSet<RoleCon>();      // one who was held up on the way may come a little later
+        var standing = new Dictionary<RoleCon, Vector2>();      // one who was held up on the way may come a little later
         for (int i = 0; i < 2 * Second; i++)
         {
             foreach (var role in team.Roles)
-                if (role.MoveCon.Velocity.Length() is var speed && speed <= 0.2f) standing.Add(role);
-                else if (speed > 0.6f) Assert.DoesNotContain(role, standing);       // less is a nudge, not a step
+                if (standing.TryGetValue(role, out var place)) Assert.InRange(Vector2.Distance(place, role.WorldPosition), 0, 0.3f);      // a nudge is no step
+                else if (role.MoveCon.Velocity.Length() <= 0.2f) standing[role] = role.WorldPosition;
             game.Driver.Step();
         }
         Assert.Equal(team.Roles.Count, standing.Count);
-        team.TransmitHeros(village, null, isHealed: true);
-        game.Driver.Step(5 * Second);
     }
 
     /// <summary>They stand as teams sometimes met before these stairs: two shoulder to shoulder, and the others behind and beside them.</summary>
@@ -109,8 +113,6 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         Steer(new(-0.4f, 0.9f), 5);
         Assert.All(team.Roles, role => Assert.True(role.WorldPosition.Y > 128, $"{role.WorldPosition} lies before the stairs"));
         LetGo(0);
-        team.TransmitHeros(village, null, isHealed: true);
-        game.Driver.Step(5 * Second);
     }
 
     /// <summary>They see further than the window is wide, and the team stands still.</summary>
@@ -121,8 +123,6 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
     [InlineData(0, -8)]
     public void Whoever_shoots_at_the_team_is_in_the_picture_and_fought_back(float x, float y)
     {
-        team.TransmitHeros(village, null, isHealed: true);
-        game.Driver.Step(5 * Second);
         var (view, halfBody) = (game.Driver.Runtime.Service<Cameras>().Main!.View.Bounds, new Vector2(0.5f));
         view = Rect.Between(view.Min - halfBody, view.Max + halfBody);
         var foe = team.CreateRole(2, team.MoveOrigin + new Vector2(x, y), team.Object)!;
@@ -139,8 +139,6 @@ public sealed class HeroTeamTests(HeroTeamTests.Meadow meadow) : IClassFixture<H
         game.Driver.Step(8 * Second);
         int lost = foe.HeroFullHP - foe.HeroHP;
         foe.Destroy();
-        team.TransmitHeros(village, null, isHealed: true);
-        game.Driver.Step(5 * Second);
         Assert.Equal((true, 0, 0, true), (shots > 0, unseen, unanswered, lost > 0));
     }
 
