@@ -19,11 +19,17 @@ static partial class FrameTargets
         StandAmongMonsters(game);
         Measure(game, "the fullest place of the map", allowed: 2);
 
-        KeepVigil(game);
-        Measure(game, "the vigil after three minutes", allowed: 2);
+        var driver = new Driver(game.Host);
+        KeepVigil(game, ChooseCard);
+        Measure(game, "the vigil after three minutes", allowed: 2, ChooseCard);
         game.Switch(GSceneManager.SceneMain);
         OpenGuild(game);
         Measure(game, $"the hall of a guild of {Members}");
+
+        void ChooseCard()
+        {
+            if (driver.IsInReach("VigilCard/Choose")) driver.Tap("VigilCard/Choose");
+        }
     }
 
     static void StandAmongMonsters(PlayedGame game)
@@ -55,14 +61,13 @@ static partial class FrameTargets
         game.Steps(300);
     }
 
-    static void KeepVigil(PlayedGame game)
+    static void KeepVigil(PlayedGame game, System.Action chooseCard)
     {
         (GUserData.Instance.CurrentTeamType, GUserData.Instance.IsGoddessDefenseEndless) = (UserData.TeamType.GoddessDefense, true);
         game.Switch(GSceneManager.SceneGoddessDefense);
-        var driver = new Driver(game.Host);
         for (int second = 0; second < 180; second++)
         {
-            if (driver.IsInReach("VigilCard/Choose")) driver.Tap("VigilCard/Choose");
+            chooseCard();
             game.Steps(60);
         }
     }

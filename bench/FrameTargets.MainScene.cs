@@ -62,18 +62,26 @@ static partial class FrameTargets
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    static void Measure(PlayedGame game, string what, double allowed = 1)
+    /// <param name="tend">Keeps the play going. It is called every second, and its time does not count.</param>
+    static void Measure(PlayedGame game, string what, double allowed = 1, System.Action? tend = null)
     {
         const int steps = 1800;
         for (int i = 0; i < steps; i++)         // until the code is warm
         {
+            if (i % 60 == 0) tend?.Invoke();
             game.Host.Step();
             game.Host.Draw();
         }
         var times = new double[steps];
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < steps; i++) times[i] = Milliseconds(game.Host.Step);
-        bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / steps;
+        long bytes = 0;
+        for (int i = 0; i < steps; i++)
+        {
+            if (i % 60 == 0) tend?.Invoke();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            times[i] = Milliseconds(game.Host.Step);
+            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        bytes /= steps;
         Report("a step of " + what, times.Average(), null, allowed);
         Array.Sort(times);
         Report("   the slowest in a hundred", times[steps * 99 / 100], null, null);
