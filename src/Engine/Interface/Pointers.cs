@@ -21,7 +21,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     public FrameStage Stage => FrameStage.Input;
 
     /// <summary>The press just made, or the tap that it becomes, is the second half of a double tap.</summary>
-    public bool IsDoubleTap { get; private set; }
+    public bool IsDoubleTap => isSecondHalf && clock.RealTime - lastPress.Time <= DoubleTapTime;
+    bool isSecondHalf;
 
     /// <summary>A press, move or release that no interface object caught.</summary>
     public Signal<Pointer> WorldDown { get; } = new();
@@ -72,7 +73,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         if (p.IsDown) return;
         (p.IsDown, p.IsDragging, p.Start) = (true, false, p.Position);
         DownCount++;
-        IsDoubleTap = !IsDoubleTap && clock.RealTime - lastPress.Time <= DoubleTapTime
+        isSecondHalf = !isSecondHalf && clock.RealTime - lastPress.Time <= DoubleTapTime
             && Vector2.Distance(p.Position, lastPress.Place) <= DragDistance * canvases.ScreenScale;
         lastPress = (clock.RealTime, p.Position);
         canvases.At(p.Position, out bool usable);
