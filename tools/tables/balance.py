@@ -31,8 +31,8 @@ def blow(level):
 
 
 def experience(level):
-    """What a minute of play at this monster level is worth, and so for the next two."""
-    return 30 + 18 * level
+    """What a minute of play at this monster level is worth, and so for the next two. Grown teams fight with fewer breaks."""
+    return 30 + 18 * min(level, 20) + 16.5 * max(0, level - 20)
 
 
 def coins(level):
