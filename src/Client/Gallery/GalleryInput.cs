@@ -14,8 +14,11 @@ public sealed class GalleryInput : Component
     [Bound] Text events = null!;
     [Bound] Template button = null!;
 
+    bool isAgain;
+
     protected override void Created()
     {
+        Runtime.Service<Pointers>().AnyDown.Add(NoteTap);
         sounds = Runtime.Service<Sounds>();
         foreach (var clip in Runtime.Service<Assets>().Store.Catalogue.Find("sounds"))
         {
@@ -33,7 +36,13 @@ public sealed class GalleryInput : Component
         }
     }
 
-    protected override void Destroyed() => sounds.StopMusic();
+    protected override void Destroyed()
+    {
+        sounds.StopMusic();
+        Runtime.Service<Pointers>().AnyDown.Remove(NoteTap);
+    }
+
+    void NoteTap(Pointer _) => isAgain = Runtime.Service<Pointers>().IsDoubleTap;
 
     void OnSound(bool on) => sounds.SoundMuted = !on;
     void OnMusic(bool on) => sounds.MusicMuted = !on;
@@ -49,7 +58,7 @@ public sealed class GalleryInput : Component
         string line = e.Kind switch
         {
             InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp =>
-                $"{e.Kind}   {e.Position.X:0}, {e.Position.Y:0}   pointer {e.Pointer}{(Runtime.Service<Pointers>().IsDoubleTap ? ", again" : "")}",
+                $"{e.Kind}   {e.Position.X:0}, {e.Position.Y:0}   pointer {e.Pointer}{(isAgain ? ", again" : "")}",
             InputKind.Wheel => $"{e.Kind}   {e.Amount:0.##} at {e.Position.X:0}, {e.Position.Y:0}",
             InputKind.Character => $"{e.Kind}   {char.ConvertFromUtf32(e.Character)}",
             InputKind.Paste => $"{e.Kind}   {e.Text}",

@@ -20,9 +20,12 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
 
     public FrameStage Stage => FrameStage.Input;
 
-    /// <summary>The press just made, or the tap that it becomes, is the second half of a double tap.</summary>
-    public bool IsDoubleTap => isSecondHalf && clock.RealTime - lastPress.Time <= DoubleTapTime;
-    bool isSecondHalf;
+    /// <summary>
+    /// What is being told at the moment, a press or the tap that it becomes, is the second half of a double tap. Nothing that follows later
+    /// is.
+    /// </summary>
+    public bool IsDoubleTap => isSecondHalf && isTelling;
+    bool isSecondHalf, isTelling;
 
     /// <summary>A press, move or release that no interface object caught.</summary>
     public Signal<Pointer> WorldDown { get; } = new();
@@ -45,6 +48,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
 
     public void Step()
     {
+        isTelling = true;
         for (int i = 0; i < window.Events.Count; i++)
         {
             var e = window.Events[i];
@@ -57,6 +61,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
                 case InputKind.FocusLost: ReleaseAll(); break;
             }
         }
+        isTelling = false;
     }
 
     Pointer Move(in InputEvent e)

@@ -80,13 +80,13 @@ public abstract class GUserDataBase(GUserData root)
     /// Like <see cref="Ask"/>, for all that costs something: see <see cref="Spending"/>. What was earned last reaches the server
     /// first.
     /// </summary>
-    /// <param name="isStep">One step of many, which players press as fast as they can.</param>
+    /// <param name="isStep">See <see cref="Spending.TryBegin"/>.</param>
     /// <param name="isBesideQueue">The request would overtake the reports in the queue, so it waits for their answers.</param>
     protected void Spend<T>(
         Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false,
         System.Action? failed = null, System.Action? then = null, bool isStep = false, bool isBesideQueue = false)
     {
-        if (!root.Spending.TryBegin(isStep)) return; // nothing has failed: the first press counts
+        if (!root.Spending.TryBegin(isStep, failed)) return;
         if (isBesideQueue) root.DItem.SyncServer(Pay, Failed);
         else
         {

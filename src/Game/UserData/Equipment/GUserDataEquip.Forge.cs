@@ -128,11 +128,7 @@ public partial class GUserDataEquip
     /// <summary>Asks the server to change pieces, once it knows them all as they are now.</summary>
     void AskSmith<T>(Action<Action<T>, Action<ResponseError>> send, Action<T> success, System.Action? failed = null)
     {
-        if (!Root.Spending.TryBegin(isStep: true))
-        {
-            failed?.Invoke();
-            return;
-        }
+        if (!Root.Spending.TryBegin(isStep: true, failed)) return;
         ReportEarnings();
         added.SyncThen(() => modified.SyncThen(() => Tell<T>(send, reply =>
         {
