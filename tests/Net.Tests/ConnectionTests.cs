@@ -162,6 +162,22 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_beside_the_queue_and_who_asks_in_it_get_their_own_answers()
+    {
+        game.Connect();
+        server.Answer = _ => [];
+        void Ask(DataShopType shop) => ServerShop.Instance.ShopEnterDataGet(shop, 0, reply => told.Add($"{shop} {reply.shopItems![0].ID}"), null);
+        byte[] Goods(DataShopType shop) => RecordingServer.Frame(Action.ShopEnterDataGet, new Response.ShopEnterDataGet { shopItems = [new() { ID = (int)shop }] });
+        ZRWss.Instance.BesideQueue(() => Ask(DataShopType.Shop));
+        Ask(DataShopType.FishShop);
+        ZRWss.Instance.BesideQueue(() => Ask(DataShopType.Abyssal));
+        game.Until(() => server.Requests.Count == 3);
+        server.Push(Goods(DataShopType.Shop), Goods(DataShopType.FishShop), Goods(DataShopType.Abyssal));
+        game.Until(() => told.Count == 3);
+        Assert.Equal([.. new[] { DataShopType.Shop, DataShopType.FishShop, DataShopType.Abyssal }.Select(shop => $"{shop} {(int)shop}")], told);
+    }
+
+    [Fact]
     public void Errors_reach_the_caller_unless_they_concern_the_line()
     {
         game.Connect();

@@ -17,6 +17,21 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
     /// <summary>What the server still owes after its reply, if anything does follow it.</summary>
     public Func<bool>? IsOwed { get; init; }
 
+    GameLink? link;
+    long turn;
+
+    /// <summary>Notes that the request goes out over a connection. Going out there again does not change its turn.</summary>
+    public void SetOut(GameLink over, long next)
+    {
+        if (link != over) (link, turn) = (over, next);
+    }
+
+    /// <summary>The server has asked for the request once more: its answer comes after those to all that went out since.</summary>
+    public void LoseTurn() => link = null;
+
+    /// <summary>Whether the next answer that comes over a connection would sooner be this request's than the other's.</summary>
+    public bool IsBefore(WssNet other, GameLink over) => link == over && (other.link != over || turn < other.turn);
+
     /// <summary>Hands over a reply. Whatever the caller makes of it, the connection goes on.</summary>
     public void Answer(byte[]? reply, ResponseError? failure)
     {
@@ -98,6 +113,8 @@ sealed class DictionaryWssNet
         if (!D_Net.TryGetValue(action, out var waiting)) D_Net[action] = waiting = [];
         waiting.Enqueue(net);
     }
+
+    public WssNet? Oldest(Action action) => D_Net.TryGetValue(action, out var waiting) && waiting.TryPeek(out var net) ? net : null;
 
     public WssNet? GetNet(Action action) =>
         D_Net.TryGetValue(action, out var waiting) && waiting.TryDequeue(out var net) ? net : null;

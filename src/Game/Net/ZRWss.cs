@@ -24,6 +24,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     string address = "";
     int _reconnect_number;
     bool isBesideQueue;
+    long turns;
 
     /// <summary>Answered, but what should follow the answer has not come.</summary>
     readonly List<WssNet> owed = [];
@@ -137,7 +138,13 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     void SendLasting(WssNet net)
     {
         dictNet.SetNet(net.Action, net);
-        if (IsOpen) ws!.Send(net.Body);
+        if (IsOpen) SetOut(net);
+    }
+
+    void SetOut(WssNet net)
+    {
+        net.SetOut(ws!, ++turns);
+        ws!.Send(net.Body);
     }
 
     /// <summary>Sends what another run has left behind. The server takes it for that run's own requests.</summary>
@@ -199,7 +206,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         Log.Info("ZRWSS Connected: start heart beat");
         reach = long.MaxValue;
         bool isBack = false;
-        foreach (var net in dictNet.Lasting) ws!.Send(net.Body);
+        foreach (var net in dictNet.Lasting) SetOut(net);
         AskForOwed();
         if (_reconnect_number > 0)
         {
@@ -231,7 +238,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     {
         if (!IsOpen || queNet.IsSend || queNet.Count == 0) return;
         queNet.IsSend = true;
-        ws!.Send(queNet.Peek().Body);
+        SetOut(queNet.Peek());
         resending.Start(ResendTime);
     }
 
@@ -260,7 +267,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
         if (action == Action.Heartbeat) return;
         if (action > Action.PushFlag) Push(action, body, error);
-        else if (queNet.IsCurrent(action))
+        else if (queNet.IsCurrent(action) && !IsOvertaken(action))
         {
             if (error is { errCode: StatusCode.NotSaved }) TellNotSaved(error);
             else AnswerHead(body, error);
@@ -272,9 +279,14 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         }
     }
 
-    /// <summary>The request keeps its turn and is sent again, so that nothing is lost once the server can save.</summary>
+    /// <summary>The same may have been asked beside the queue before the queue's head. Answers come in the order of the questions.</summary>
+    bool IsOvertaken(Action action) =>
+        dictNet.Oldest(action) is { IsLasting: true } other && other.IsBefore(queNet.Peek(), ws!);
+
+    /// <summary>The request stays first and is sent again, so that nothing is lost once the server can save.</summary>
     void TellNotSaved(ResponseError error)
     {
+        queNet.Peek().LoseTurn();
         if (notSaved++ % NotSavedPause == 0) ZRNet.Tip(ZRNet.Text(error.errMsg ?? ""));
     }
 
