@@ -37,10 +37,10 @@ sealed class Person
         return $"level {Data.DPlayer.Level}; {string.Join(", ", team)}; gear {string.Join(' ', gear)}; {string.Join(", ", goods)}";
     }
 
-    /// <summary>From the title to the map.</summary>
+    /// <summary>From the title to the map. When the village has not answered, he presses again.</summary>
     public bool Begin()
     {
-        if (!Hand.TapSoon("Start", Patience) || !Until(() => Hand.CanTap("Skip") || Eyes.IsOnMap, Patience)) return false;
+        if (!Until(() => !Hand.Tap("Start") && (Hand.CanTap("Skip") || Eyes.IsOnMap), Patience)) return false;
         Hand.Tap("Skip");
         return Until(() => Eyes.IsOnMap, Patience);
     }
