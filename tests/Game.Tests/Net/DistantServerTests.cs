@@ -143,3 +143,30 @@ public sealed class ClosedWithoutConnectionTests : IDisposable
         }
     }
 }
+
+/// <summary>The line breaks on the way into the village.</summary>
+public sealed class InterruptedLoginTests
+{
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void The_player_is_told_and_comes_in_with_the_next_press(float seconds)
+    {
+        using var game = new MainSceneGame(1, GSceneManager.SceneLogin, isDistant: true);
+        Assert.True(game.Driver.Until(() => game.Driver.IsInReach("Start"), 60));
+        game.Line.Delay = (100, 800);
+        game.Driver.Tap("Start");
+        game.Driver.Step((int)(seconds / Clock.Step));
+        game.Line.Break(3);
+        bool isIn = game.Comes(() =>
+        {
+            if (!game.Driver.IsInReach("Start")) return GUserData.Instance.IsLoadData;
+            Assert.NotEmpty(game.Tips);
+            game.Driver.Step(300);
+            game.Driver.Tap("Start");
+            return false;
+        }, 120);
+        Assert.True(isIn);
+    }
+}
