@@ -177,6 +177,22 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal([.. new[] { DataShopType.Shop, DataShopType.FishShop, DataShopType.Abyssal }.Select(shop => $"{shop} {(int)shop}")], told);
     }
 
+    [Theory]
+    [InlineData(StatusCode.StatusOK, null)]
+    [InlineData(StatusCode.SignError, null)] // it would be refused for ever, and nobody could log in
+    [InlineData(ZRWss.NoConnection, null)]
+    [InlineData(StatusCode.NotSaved, StatusCode.NotSaved)]
+    public void What_an_earlier_run_has_left_behind_is_settled_or_kept(int status, int? trouble)
+    {
+        game.Connect();
+        server.Answer = request => [RecordingServer.Raw(request.action, [], request.action == Action.GameExpAdd ? status : StatusCode.StatusOK, "a_message")];
+        byte[] Frame(Action action) => MsgHelper.Serialize(action, new RequestEmpty(), ZRNet.NextTimestamp(), GameClient.Secret);
+        int? heard = -1;
+        ZRWss.Instance.SendLeftBehind([Frame(Action.GameExpAdd), Frame(Action.GamePackItemsAdd)], failure => heard = failure?.errCode);
+        game.Until(() => heard != -1);
+        Assert.Equal(trouble, heard);
+    }
+
     [Fact]
     public void Errors_reach_the_caller_unless_they_concern_the_line()
     {

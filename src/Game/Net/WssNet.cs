@@ -131,3 +131,26 @@ sealed class DictionaryWssNet
             if (isForGood || !net.IsLasting) net.Fail(failure);
     }
 }
+
+/// <summary>
+/// Counts the answers to what another run has left behind. What the server refuses now it will always refuse, unless it only had no
+/// room or was not reached.
+/// </summary>
+sealed class LateDelivery(int open, Action<ResponseError?> answered) : IHearsEveryError
+{
+    ResponseError? trouble;
+
+    public void Taken(byte[] reply) => Count();
+
+    public void Refused(ResponseError error)
+    {
+        bool isUnheard = error is { errCode: ZRWss.NoConnection, errMsg: "" }; // the server uses the number, too, and gives a reason
+        if (isUnheard || error.errCode == StatusCode.NotSaved) trouble = error;
+        Count();
+    }
+
+    void Count()
+    {
+        if (--open == 0) answered(trouble);
+    }
+}

@@ -12,6 +12,9 @@ using Mosslight.Engine;
 /// </remarks>
 public class ZRWss : ZRSingletonMono<ZRWss>
 {
+    /// <summary>What a request fails with when it can't reach the server.</summary>
+    public const int NoConnection = 400;
+
     const float ResendTime = 2;
     static readonly TimeSpan LeaveTime = TimeSpan.FromSeconds(1);
 
@@ -148,19 +151,14 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     }
 
     /// <summary>Sends what another run has left behind. The server takes it for that run's own requests.</summary>
-    /// <param name="answered">Called when it has answered all of them.</param>
-    public void SendLeftBehind(IReadOnlyList<byte[]> frames, System.Action answered)
+    /// <param name="answered">Called when all are answered, with the reason if something may not be forgotten yet.</param>
+    public void SendLeftBehind(IReadOnlyList<byte[]> frames, Action<ResponseError?> answered)
     {
-        int open = frames.Count;
+        var delivery = new LateDelivery(frames.Count, answered);
         foreach (byte[] frame in frames)
         {
             var request = MsgHelper.Deserialize<WsRequest>(frame)!;
-            SendLasting(new WssNet(request.action, frame, _ => Answered(), _ => Answered()) { Number = request.timestamp });
-        }
-
-        void Answered()
-        {
-            if (--open == 0) answered();
+            SendLasting(new WssNet(request.action, frame, delivery.Taken, delivery.Refused) { Number = request.timestamp });
         }
     }
 
@@ -183,7 +181,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     static byte[] Frame(Action action, object data) =>
         MsgHelper.Serialize(action, data, ZRNet.NextTimestamp(), GNetConfig.Instance.ClinetSecret);
 
-    static ResponseError Disconnected() => new() { errCode = 400, errMsg = "" };
+    static ResponseError Disconnected() => new() { errCode = NoConnection, errMsg = "" };
 
     void Open()
     {

@@ -35,7 +35,16 @@ static class LeftBehind
                 ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("left_behind_too_late"));
                 Forget();
             }
-            else ZRWss.Instance.SendLeftBehind(Array.ConvertAll(parts[1..], Convert.FromBase64String), Forget);
+            else ZRWss.Instance.SendLeftBehind(Array.ConvertAll(parts[1..], Convert.FromBase64String), trouble =>
+            {
+                if (trouble == null)
+                {
+                    Forget();
+                    return;
+                }
+                error(trouble);
+                GUserData.NetErrorTip(trouble);
+            });
         }, error);
 
         void Forget()
