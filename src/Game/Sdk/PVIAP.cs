@@ -23,7 +23,13 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
     public override void InitData() => ServerOrder.Instance.Purchases = this;
 
     public bool IsHandling(int _order_id) => _list_order_handling.Contains(_order_id);
-    public void Clear() => _list_order_handling.Clear();
+
+    public void Clear()
+    {
+        _list_order_handling.Clear();
+        ServerOrder.Instance.ForgetDeliveries();
+    }
+
     public string GetPriceString(int _order_id) => Config.DOrder.Price(_order_id);
 
     /// <param name="_activity_id">The activity whose shop sells it, if it is one.</param>

@@ -10,10 +10,14 @@ static class LeftBehind
 
     static string Key => string.Create(CultureInfo.InvariantCulture, $"left_behind_{ServerLogin.Instance.uid}");
 
-    public static void Keep(IReadOnlyList<byte[]> frames)
+    public static void Keep(IReadOnlyList<byte[]> frames) => Keep(frames, ZRWss.Instance.Reach);
+
+    /// <param name="reach">The highest number that the server can know from here.</param>
+    static void Keep(IReadOnlyList<byte[]> frames, long reach)
     {
-        string last = ZRWss.Instance.Reach.ToString(CultureInfo.InvariantCulture);
+        string last = reach.ToString(CultureInfo.InvariantCulture);
         ZRPrefsX.SetString(Key, string.Join(Between, [last, .. frames.Select(Convert.ToBase64String)]));
+        ZRPrefsX.Save();
     }
 
     /// <summary>Sends it, if there is any.</summary>
@@ -27,6 +31,7 @@ static class LeftBehind
         }
         string[] parts = stored.Split(Between);
         long last = long.Parse(parts[0], CultureInfo.InvariantCulture);
+        byte[][] frames = Array.ConvertAll(parts[1..], Convert.FromBase64String);
         ServerUser.Instance.GetLastNumber(reached =>
         {
             if (reached > last)
@@ -34,8 +39,10 @@ static class LeftBehind
                 // The old state would come over the new one.
                 ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("left_behind_too_late"));
                 Forget();
+                return;
             }
-            else ZRWss.Instance.SendLeftBehind(Array.ConvertAll(parts[1..], Convert.FromBase64String), trouble =>
+            Keep(frames, MsgHelper.Deserialize<WsRequest>(frames[^1])!.timestamp); // for another try, if this one is broken off
+            ZRWss.Instance.SendLeftBehind(frames, trouble =>
             {
                 if (trouble == null)
                 {
@@ -50,6 +57,7 @@ static class LeftBehind
         void Forget()
         {
             ZRPrefsX.DeleteKey(Key);
+            ZRPrefsX.Save();
             then();
         }
     }

@@ -39,6 +39,7 @@ public sealed class OverlayTests : UITest
         var wait = NetWait.Begin();
         Driver.Step(Frames(0.6f));
         Assert.True(Sees("NetWait/Hint"));
+        Assert.True(Driver.Sees("One moment ...")); // its words need no tables
         Assert.False(Sees("Leave"));
         Driver.Step(Frames(9.6f));
         Assert.True(Sees("NetWait/Cover"));

@@ -192,7 +192,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>Whether the heroes fight back when this one strikes. From elsewhere nobody strikes them.</summary>
     public bool IsFoughtBack(GameActor foe) => IsTarget(foe, Leeway);
 
-    /// <summary>They go for what is near them, or near what they guard, and only where the player sees it: far from the archer tower.</summary>
+    /// <summary>They go for what is near them, or near what they guard, and only where the player sees it; from the archer tower they shoot farther.</summary>
     bool IsTarget(GameActor actor, float leeway)
     {
         if (!IsFought(actor)) leeway = 0;

@@ -44,6 +44,9 @@ public class ServerOrder : ServerFeature<ServerOrder>
         Delivers(Action.PayFundPurchaseReceive, () => OnPayFundPurchaseReceive, goods => goods.orderID);
     }
 
+    /// <summary>The player has left. What is still to come for him comes with his next log-in.</summary>
+    internal void ForgetDeliveries() => awaited.Clear();
+
     /// <summary>Set by whoever runs the payments.</summary>
     public IPurchases? Purchases { get; set; }
 

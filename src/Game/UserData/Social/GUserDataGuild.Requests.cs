@@ -26,22 +26,20 @@ public partial class GUserDataGuild
     public override void NewDay() => LookIntoHall();
 
     /// <summary>Somebody may have let the player in meanwhile.</summary>
-    public override void Reconnected() => Tell<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
+    public override void Reconnected() => PeepIntoHall();
+
+    /// <summary>Looks into the hall in passing, to know whether to sign in there today.</summary>
+    public void LookIntoHall()
+    {
+        if (Data.GuildInfo.Id != 0) PeepIntoHall();
+    }
+
+    void PeepIntoHall() => Tell<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
     {
         SetEnterHallInfo(reply);
         Data.GuildInfo.Id = reply.guildInfo?.Id ?? 0;
         Post(GEventKey.E_GUILD_RED_DOT);
     });
-
-    /// <summary>Looks into the hall in passing, to know whether to sign in there today.</summary>
-    public void LookIntoHall()
-    {
-        if (Data.GuildInfo.Id != 0) Tell<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
-        {
-            SetEnterHallInfo(reply);
-            Post(GEventKey.E_GUILD_RED_DOT);
-        });
-    }
 
     public void GuildJoin(int id, System.Action? success) => Ask<Response.GuildJoin>(
         (ok, error) => ServerGuild.Instance.GuildJoin(id, ok, error), _ => success?.Invoke());
