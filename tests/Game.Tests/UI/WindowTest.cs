@@ -6,9 +6,10 @@ public abstract class WindowTest(MainSceneGame game)
 
     protected static int Owned(int item) => Player.DItem.ItemValue(item);
 
+    /// <summary>Within a frame, like a tap: between two frames the server could answer before the window listens.</summary>
     protected void Open(UIManager.UIName window, object? value = null)
     {
-        UIManager.Instance.OpenUI(window, value);
+        game.Driver.Runtime.MainQueue.Post(() => UIManager.Instance.OpenUI(window, value));
         game.Answered();
     }
 
