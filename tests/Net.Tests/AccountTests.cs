@@ -55,18 +55,18 @@ public sealed class AccountTests : IDisposable
     [InlineData(500, "", "404 ", null)]
     [InlineData(500, "down", "500 ", null)]
     [InlineData(307, "moved", "307 ", null)]
-    [InlineData(200, "", null, "村庄没有回应，请再试一次。")]
-    [InlineData(200, "{", null, "村庄没有回应，请再试一次。")]
-    [InlineData(200, """{"status_code":1,"body":"["}""", null, "村庄没有回应，请再试一次。")]
-    [InlineData(200, """{"status_code":502,"status_message":"a_key"}""", null, "a_key")]
+    [InlineData(200, "", "502 ", "村庄没有回应，请再试一次。")]
+    [InlineData(200, "{", "502 ", "村庄没有回应，请再试一次。")]
+    [InlineData(200, """{"status_code":1,"body":"["}""", "502 ", "村庄没有回应，请再试一次。")]
+    [InlineData(200, """{"status_code":502,"status_message":"a_key"}""", "502 ", "a_key")]
     [InlineData(200, """{"status_code":-100000,"status_message":"a_key"}""", "-100000 a_key", null)]
-    public void Failed_calls_reach_the_caller_or_the_player(int status, string text, string? caller, string? player)
+    public void Failed_calls_reach_the_caller_and_those_of_the_line_the_player_too(int status, string text, string caller, string? player)
     {
         server.Reply = _ => (status, text);
         GetTime();
-        game.Until(() => told.Count + game.Tips.Count > 0);
-        Assert.Equal([.. told, .. game.Tips], [caller ?? player]);
-        Assert.Equal(caller != null, told.Count == 1);
+        game.Until(() => told.Count > 0);
+        Assert.Equal([caller], told);
+        Assert.Equal(player, game.Tips.SingleOrDefault());
         Assert.Single(server.Calls);
     }
 
@@ -112,7 +112,7 @@ public sealed class AccountTests : IDisposable
         game.Until(() => told.Count == 4);
         Assert.Equal(["1", "10003", "502", "404"], told);
         Assert.Empty(progress);
-        Assert.Empty(game.Tips); // whoever waits for the tables shows what went wrong
+        Assert.Equal(["", "村庄没有回应，请再试一次。"], game.Tips);
     }
 
     [Theory]

@@ -142,7 +142,7 @@ public sealed class ConnectionTests : IDisposable
         ServerUser.Instance.SetLeader(3, _ => throw new InvalidOperationException("a broken screen"), null);
         ServerUser.Instance.SevenLogin(_ => told.Add("seven"), null);
         game.Until(() => told.Contains("seven"));
-        Assert.Equal(["map", "seven"], told);
+        Assert.Equal(["1 failed 502", "map", "seven"], told);
         Assert.Equal(["data_error"], game.Tips);
         Assert.Contains(game.Logged, line => line.Contains("a broken screen"));
     }
@@ -177,24 +177,8 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal([.. new[] { DataShopType.Shop, DataShopType.FishShop, DataShopType.Abyssal }.Select(shop => $"{shop} {(int)shop}")], told);
     }
 
-    [Theory]
-    [InlineData(StatusCode.StatusOK, null)]
-    [InlineData(StatusCode.SignError, null)] // it would be refused for ever, and nobody could log in
-    [InlineData(ZRWss.NoConnection, null)]
-    [InlineData(StatusCode.NotSaved, StatusCode.NotSaved)]
-    public void What_an_earlier_run_has_left_behind_is_settled_or_kept(int status, int? trouble)
-    {
-        game.Connect();
-        server.Answer = request => [RecordingServer.Raw(request.action, [], request.action == Action.GameExpAdd ? status : StatusCode.StatusOK, "a_message")];
-        byte[] Frame(Action action) => MsgHelper.Serialize(action, new RequestEmpty(), ZRNet.NextTimestamp(), GameClient.Secret);
-        int? heard = -1;
-        ZRWss.Instance.SendLeftBehind([Frame(Action.GameExpAdd), Frame(Action.GamePackItemsAdd)], failure => heard = failure?.errCode);
-        game.Until(() => heard != -1);
-        Assert.Equal(trouble, heard);
-    }
-
     [Fact]
-    public void Errors_reach_the_caller_unless_they_concern_the_line()
+    public void Errors_reach_the_caller_and_those_of_the_line_the_player_too()
     {
         game.Connect();
         var status = 0;
@@ -203,11 +187,8 @@ public sealed class ConnectionTests : IDisposable
         {
             status = code;
             AddExp(code);
-            game.Until(() => server.Requests.Any(r => MsgHelper.Deserialize<Request.GameExpAdd>(r.body)!.Exp == code));
-            game.Until(() => told.Count > 0 || game.Tips.Count > 0 && code == StatusCode.SignError);
+            game.Until(() => told.Contains($"{code} failed {code}"));
         }
-        game.Until(() => told.Count == 2);
-        Assert.Equal(["410 failed 410", "-100000 failed -100000"], told);
         Assert.Equal(["a_message"], game.Tips);
         Assert.Equal(1, game.KickOuts);
     }

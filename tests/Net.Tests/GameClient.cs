@@ -31,6 +31,7 @@ sealed class GameClient : IDisposable, INetPlayer
         });
         Log.Written += Write;
         ZRNet.Player = this;
+        Runtime.Use(new StoredSettings());
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, text => Tips.Add((string?)text));
     }
 

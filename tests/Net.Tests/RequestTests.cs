@@ -71,7 +71,7 @@ public class RequestTests(Conversation conversation) : IClassFixture<Conversatio
             from method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
             where !method.IsSpecialName
             select $"{type.Name}.{method.Name}";
-        string[] atLogIn = ["ServerTrack.Hello", "ServerUser.GetLastNumber"];
+        string[] atLogIn = ["ServerTrack.Hello"];
         Assert.Equal(methods.Order(), RequestTable.Cases.Select(c => c.Method).Concat(atLogIn).Order());
     }
 }

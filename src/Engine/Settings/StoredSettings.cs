@@ -80,6 +80,8 @@ public sealed class StoredSettings : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             using (var stream = File.Create(file + ".new"))
             {
+                // Among the values may be proof of a log-in.
+                if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(stream.SafeFileHandle, UnixFileMode.UserRead | UnixFileMode.UserWrite);
                 JsonSerializer.Serialize(stream, values, format);
                 stream.Flush(flushToDisk: true);
             }

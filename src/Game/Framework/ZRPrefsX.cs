@@ -19,7 +19,8 @@ public static class ZRPrefsX
     public static void DeleteAll() => Store.Clear();
 
     /// <summary>Writes to the disk now. It also happens with every scene switch and at the end.</summary>
-    public static void Save() => Store.Flush();
+    /// <returns>Whether all is there.</returns>
+    public static bool Save() => Store.Flush();
 
     public static void SetInt(string key, int n) => Store.Set(key, n);
     public static int GetInt(string key, int defaultValue = 0) => Store.GetInt(key, defaultValue);

@@ -22,6 +22,9 @@ sealed class GameLink(MainQueue mainThread)
     public Action<string>? Failed;
     public Action<WebSocketCloseStatus?, string?>? Closed;
 
+    /// <summary>Called when the other side has heard everything that was sent before <see cref="Close"/>.</summary>
+    public System.Action? TookLeave;
+
     Task running = Task.CompletedTask;
     volatile bool hasTakenLeave;
 
@@ -91,6 +94,7 @@ sealed class GameLink(MainQueue mainThread)
         mainThread.Post(() =>
         {
             State = LinkState.Closed;
+            if (hasTakenLeave) TookLeave?.Invoke();
             Closed?.Invoke(status, reason);
         });
     }

@@ -8,29 +8,14 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
     public byte[] Body => body;
     public bool IsLasting => body.Length > 0;
 
-    /// <summary>Tells which request was made first: the number in its frame, which is the latest unless another run has made it.</summary>
-    public long Number { get; init; } = ZRNet.MaxTs;
+    /// <summary>Tells which request was made first.</summary>
+    public long Number { get; } = ZRNet.MaxTs;
 
     /// <summary>Whose state it tells, if that is all it does: a later request about the same makes it needless.</summary>
     public int? StateOf { get; init; }
 
-    /// <summary>What the server still owes after its reply, if anything does follow it.</summary>
-    public Func<bool>? IsOwed { get; init; }
-
-    GameLink? link;
-    long turn;
-
-    /// <summary>Notes that the request goes out over a connection. Going out there again does not change its turn.</summary>
-    public void SetOut(GameLink over, long next)
-    {
-        if (link != over) (link, turn) = (over, next);
-    }
-
-    /// <summary>The server has asked for the request once more: its answer comes after those to all that went out since.</summary>
-    public void LoseTurn() => link = null;
-
-    /// <summary>Whether the next answer that comes over a connection would sooner be this request's than the other's.</summary>
-    public bool IsBefore(WssNet other, GameLink over) => link == over && (other.link != over || turn < other.turn);
+    /// <summary>Whether this is an answer. For what is paid with money, the server's own trouble is none.</summary>
+    public bool IsSettledBy(ResponseError? failure) => action != Action.OrderPurchase || failure is not { errCode: >= 500 and < 600 };
 
     /// <summary>Hands over a reply. Whatever the caller makes of it, the connection goes on.</summary>
     public void Answer(byte[]? reply, ResponseError? failure)
@@ -44,7 +29,7 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
         {
             Log.Error($"The reply to {action} cannot be read", e);
             ZRNet.Tip(ZRNet.Text("data_error"));
-            if (error?.Target is IHearsEveryError) Fail(new ResponseError { errCode = StatusCode.NetError });
+            Fail(new ResponseError { errCode = StatusCode.NetError });
         }
         catch (Exception e)
         {
@@ -89,6 +74,7 @@ sealed class QueueWssNet
 
     public WssNet Peek() => Q_Net[0];
     public bool IsCurrent(Action action) => Q_Net is [var head, ..] && head.Action == action;
+    public bool Has(Action action) => Q_Net.Exists(net => net.Action == action);
 
     /// <summary>Fails every request. What callers queue in answer belongs to the ended session too and is dropped.</summary>
     public void Reset(ResponseError failure)
@@ -104,53 +90,46 @@ sealed class DictionaryWssNet
 {
     readonly Dictionary<Action, Queue<WssNet>> D_Net = [];
 
-    /// <summary>Those that go out again with the next connection, in their order.</summary>
-    public IEnumerable<WssNet> Lasting =>
-        D_Net.Values.SelectMany(static waiting => waiting).Where(static net => net.IsLasting).OrderBy(static net => net.Number);
+    /// <summary>Those that the server has heard of and could not settle.</summary>
+    readonly List<WssNet> unsettled = [];
 
-    public void SetNet(Action action, WssNet net)
+    IEnumerable<WssNet> All => D_Net.Values.SelectMany(static waiting => waiting).Concat(unsettled);
+
+    /// <summary>Those that go out again with the next connection, in their order.</summary>
+    public IEnumerable<WssNet> Lasting => All.Where(static net => net.IsLasting).OrderBy(static net => net.Number);
+
+    public bool HasLasting(Action action) => All.Any(net => net.IsLasting && net.Action == action);
+
+    public void SetNet(WssNet net)
     {
-        if (!D_Net.TryGetValue(action, out var waiting)) D_Net[action] = waiting = [];
+        if (!D_Net.TryGetValue(net.Action, out var waiting)) D_Net[net.Action] = waiting = [];
         waiting.Enqueue(net);
     }
 
-    public WssNet? Oldest(Action action) => D_Net.TryGetValue(action, out var waiting) && waiting.TryPeek(out var net) ? net : null;
-
     public WssNet? GetNet(Action action) =>
         D_Net.TryGetValue(action, out var waiting) && waiting.TryDequeue(out var net) ? net : null;
+
+    public void Postpone(WssNet net) => unsettled.Add(net);
+
+    /// <summary>The server is asked again for what it could not settle.</summary>
+    public WssNet[] TakePostponed()
+    {
+        WssNet[] again = [.. unsettled];
+        unsettled.Clear();
+        foreach (var net in again) SetNet(net);
+        return again;
+    }
 
     /// <summary>The connection is gone, and with it the replies that were on their way.</summary>
     /// <param name="isForGood">No other connection will follow for this player.</param>
     public void Reset(ResponseError failure, bool isForGood)
     {
-        var all = D_Net.Values.SelectMany(static waiting => waiting).ToArray();
+        var all = All.ToArray();
         D_Net.Clear();
+        unsettled.Clear();
         foreach (var net in all)
-            if (!isForGood && net.IsLasting) SetNet(net.Action, net);
+            if (!isForGood && net.IsLasting) SetNet(net);
         foreach (var net in all)
             if (isForGood || !net.IsLasting) net.Fail(failure);
-    }
-}
-
-/// <summary>
-/// Counts the answers to what another run has left behind. What the server refuses now it will always refuse, unless it only had no
-/// room or was not reached.
-/// </summary>
-sealed class LateDelivery(int open, Action<ResponseError?> answered) : IHearsEveryError
-{
-    ResponseError? trouble;
-
-    public void Taken(byte[] reply) => Count();
-
-    public void Refused(ResponseError error)
-    {
-        bool isUnheard = error is { errCode: ZRWss.NoConnection, errMsg: "" }; // the server uses the number, too, and gives a reason
-        if (isUnheard || error.errCode == StatusCode.NotSaved) trouble = error;
-        Count();
-    }
-
-    void Count()
-    {
-        if (--open == 0) answered(trouble);
     }
 }

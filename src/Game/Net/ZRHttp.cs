@@ -40,15 +40,13 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         string uri, HttpContent? form, Action<string>? success, Action<ResponseError>? error, string? signValue = null)
     {
         Log.Info($"Dopost:::{Hostname}，uri: {uri}");
-        Start(HttpMethod.Post, uri, null, form, signValue, null, reply => HttpDone(uri, reply, success, error, hearsAll: false));
+        Start(HttpMethod.Post, uri, null, form, signValue, null, reply => HttpDone(uri, reply, success, error));
     }
 
     public void Get(string uri, string? query, Action<string>? success, Action<ResponseError>? error, string? signValue = null) =>
-        Start(HttpMethod.Get, uri, query, null, signValue, null, reply => HttpDone(uri, reply, success, error, hearsAll: false));
+        Start(HttpMethod.Get, uri, query, null, signValue, null, reply => HttpDone(uri, reply, success, error));
 
-    /// <summary>
-    /// A download whose progress is told, from 0 to 1. Whoever waits for it must know how it ended, so it hears of every error.
-    /// </summary>
+    /// <summary>A download whose progress is told, from 0 to 1.</summary>
     public void PostProgress(string uri, HttpContent? form, Action<float>? progress,
         Action<string>? success, Action<ResponseError>? error, string? signValue = null) =>
         Start(HttpMethod.Post, uri, null, form, signValue, progress, reply =>
@@ -56,12 +54,12 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
             if (reply.Status == (int)HttpStatusCode.OK)
             {
                 progress?.Invoke(1);
-                HttpDone(uri, reply, success, error, hearsAll: true);
+                HttpDone(uri, reply, success, error);
                 return;
             }
             LogFailure(uri, reply);
             ZRNet.DoneError(
-                new ResponseError { errCode = StatusCode.StatusNotFound, errMsg = EarlyText.TablesFailed }, error, hearsAll: true);
+                new ResponseError { errCode = StatusCode.StatusNotFound, errMsg = EarlyText.TablesFailed }, error);
         });
 
     void Start(HttpMethod method, string uri, string? query, HttpContent? form, string? signValue,
@@ -132,13 +130,13 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
     }
 
     // Replies hold tokens and players' data: their text is never logged.
-    static void HttpDone(string uri, Reply reply, Action<string>? success, Action<ResponseError>? error, bool hearsAll)
+    static void HttpDone(string uri, Reply reply, Action<string>? success, Action<ResponseError>? error)
     {
         if (reply.Status != (int)HttpStatusCode.OK)
         {
             LogFailure(uri, reply);
             int code = reply.Text == "" ? StatusCode.StatusNotFound : reply.Status;
-            ZRNet.DoneError(new ResponseError { errCode = code, errMsg = "" }, error, hearsAll);
+            ZRNet.DoneError(new ResponseError { errCode = code, errMsg = "" }, error);
             return;
         }
 
@@ -146,7 +144,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         string? body = MsgHelper.Parse(reply.Text, out var failure);
         if (failure?.detail != null) Log.Error($"对请求返回的JSON转换失败：{failure.detail}");
         if (failure != null && (failure.detail != null || reply.Text == "")) failure.errMsg = EarlyText.NoAnswer;
-        if (failure != null) ZRNet.DoneError(failure, error, hearsAll);
+        if (failure != null) ZRNet.DoneError(failure, error);
         else success?.Invoke(body ?? "");
     }
 

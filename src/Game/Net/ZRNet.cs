@@ -1,11 +1,5 @@
 using Mosslight.Engine;
 
-/// <summary>
-/// The owner of an error callback that must know how its request has ended, even when the player has been told already: it has
-/// an overlay to take away, or waits to send again.
-/// </summary>
-public interface IHearsEveryError;
-
 /// <summary>What both connections share: the log-in, the counter of requests and the way errors are dealt with.</summary>
 public static class ZRNet
 {
@@ -29,23 +23,23 @@ public static class ZRNet
 
     public static void LoginOut()
     {
+        if (ZRWss.Exists) ZRWss.Instance.Leave();
         AccessToken = "";
-        if (ZRWss.Exists) ZRWss.Instance.Close();
     }
 
     /// <summary>
-    /// Deals with what concerns the whole game and tells the caller the rest. Errors of the line and of signatures are shown
-    /// to the player and go no further, unless the caller <paramref name="hearsAll"/>, which then shows them itself.
+    /// Deals with what concerns the whole game, and tells the caller in any case: it has an overlay to take away, or waits to send
+    /// again.
     /// </summary>
-    public static void DoneError(ResponseError data, Action<ResponseError>? error, bool hearsAll = false)
+    public static void DoneError(ResponseError data, Action<ResponseError>? error)
     {
         if (!string.IsNullOrEmpty(data.errMsg) && Text(data.errMsg) is { Length: > 0 } text) data.errMsg = text;
 
         switch (data.errCode)
         {
-            case StatusCode.SignError or StatusCode.NetError when !hearsAll:
+            case StatusCode.SignError or StatusCode.NetError:
                 Tip(data.errMsg);
-                if (error?.Target is not IHearsEveryError) return;
+                data.errMsg = "";
                 break;
             case StatusCode.StatusAlreadyLogin:
                 Log.Info("踢出登陆");
@@ -60,7 +54,7 @@ public static class ZRNet
         error?.Invoke(data);
     }
 
-    /// <summary>Whether an error that an <see cref="IHearsEveryError"/> hears has been shown to the player before.</summary>
+    /// <summary>Whether the player has been told of the error before its caller was.</summary>
     public static bool IsShown(ResponseError error) => error.errCode is StatusCode.SignError or StatusCode.NetError;
 
     /// <summary>The text of a key in the player's language, or the key itself.</summary>

@@ -3,17 +3,21 @@ using MessagePack;
 using Mosslight.Engine;
 
 /// <summary>
-/// The connection to the game server. It comes back by itself when it is lost. Queued requests survive that: they go out one at
-/// a time and again until they are answered. Lasting ones survive it too, but go out at once. Direct requests go out at once or
-/// fail.
+/// The connection to the game server. It comes back by itself when it is lost, and a request that survives that goes out again: as
+/// the same frame with the same number, by which the server knows what it has booked already.
 /// </summary>
 /// <remarks>
-/// A request that goes out again is the same frame with the same number, by which the server knows what it has booked already.
+/// What becomes of a request depends on how it was sent. Queued ones go out one at a time, in their order, and again until they are
+/// answered. Lasting ones go out at once, and again with each new connection. Direct ones go out at once or fail. When the player
+/// leaves, what has no answer and is not direct is <see cref="LeftBehind"/>, and goes out first when he is back.
 /// </remarks>
 public class ZRWss : ZRSingletonMono<ZRWss>
 {
     /// <summary>What a request fails with when it can't reach the server.</summary>
     public const int NoConnection = 400;
+
+    /// <summary>After so many answers it is noted what still waits. Of the last ones, the server knows that it has given them.</summary>
+    const int Remembered = 100;
 
     const float ResendTime = 2;
     static readonly TimeSpan LeaveTime = TimeSpan.FromSeconds(1);
@@ -27,10 +31,9 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     string address = "";
     int _reconnect_number;
     bool isBesideQueue;
-    long turns;
 
-    /// <summary>Answered, but what should follow the answer has not come.</summary>
-    readonly List<WssNet> owed = [];
+    /// <summary>Something of the player's lies on the disk.</summary>
+    bool isKept;
 
     /// <summary>How often the server had no room for the request that waits, and how many times pass between two words about it.</summary>
     int notSaved;
@@ -58,12 +61,8 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <summary>The program ends: the last moment to send anything. No reply will come.</summary>
     public event System.Action? Leaving;
 
-    /// <summary>The program has ended before the server had confirmed these frames.</summary>
-    public event Action<IReadOnlyList<byte[]>>? LeftBehind;
-
-    /// <summary>No request with a higher number can have reached the server.</summary>
-    public long Reach => IsOpen ? ZRNet.MaxTs : reach;
-    long reach;
+    /// <summary>How many queued requests have no answer.</summary>
+    public int Queued => queNet.Count;
 
     protected override void Created()
     {
@@ -97,6 +96,27 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         Log.Info("开始连接socket~~~");
     }
 
+    /// <summary>From now on what is unanswered outlives the program, however that ends.</summary>
+    public void Keep()
+    {
+        if (!reconnecting.IsRunning) return; // the player has left, and what was kept then counts
+        byte[][] frames = [.. dictNet.Lasting.Concat(queNet.All).OrderBy(static net => net.Number).Select(static net => net.Body)];
+        isKept = frames.Length > 0;
+        if (!LeftBehind.Keep(frames)) ZRNet.Tip(ZRNet.Text("progress_not_saved"));
+    }
+
+    /// <summary>The player leaves. What the server does not hear of any more waits for his return.</summary>
+    public void Leave()
+    {
+        Keep();
+        if (IsOpen && notSaved == 0 && queNet.Count <= Remembered)
+        {
+            foreach (var net in queNet.All.Skip(queNet.IsSend ? 1 : 0)) ws!.Send(net.Body); // nobody waits for his turn any more
+            ws!.TookLeave = LeftBehind.Forgetting();
+        }
+        Close();
+    }
+
     public void Close()
     {
         Log.Info("wss close----------------");
@@ -104,7 +124,8 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         reconnecting.Stop();
         resending.Stop();
         queNet.Reset(Disconnected());
-        owed.Clear();
+        notSaved = 0;
+        if (ws is not { State: LinkState.Closing }) FailParked(isForGood: true); // nobody will tell of the connection's end
     }
 
     /// <summary>
@@ -123,43 +144,26 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <param name="stateOf">Whose state the request tells. One that still waits is dropped for a newer one, and never answered.</param>
     public void SendQ(Action action, object data, Action<byte[]>? success, Action<ResponseError>? error, int? stateOf = null)
     {
-        if (isBesideQueue)
-        {
-            SendLasting(action, data, success, error);
-            return;
-        }
-        queNet.Enqueue(new WssNet(action, Frame(action, data), success, error) { StateOf = stateOf });
+        var net = new WssNet(action, Frame(action, data), success, error) { StateOf = stateOf };
+        // Answers are told apart by their action alone, so one action never goes both ways at a time.
+        if (isBesideQueue ? queNet.Has(action) : !dictNet.HasLasting(action)) SendQ(net);
+        else SendLasting(net);
+    }
+
+    internal void SendQ(WssNet net)
+    {
+        queNet.Enqueue(net);
         TryProcessRequest();
     }
 
     /// <summary>Sends a request now, or as soon as there is a connection, and with each new one until it is answered.</summary>
-    /// <param name="isOwed">Whether something is to follow the answer and has not come; it is asked for with each new connection.</param>
-    public void SendLasting(
-        Action action, object data, Action<byte[]>? success, Action<ResponseError>? error, Func<bool>? isOwed = null) =>
-        SendLasting(new WssNet(action, Frame(action, data), success, error) { IsOwed = isOwed });
+    public void SendLasting(Action action, object data, Action<byte[]>? success, Action<ResponseError>? error) =>
+        SendLasting(new WssNet(action, Frame(action, data), success, error));
 
-    void SendLasting(WssNet net)
+    internal void SendLasting(WssNet net)
     {
-        dictNet.SetNet(net.Action, net);
-        if (IsOpen) SetOut(net);
-    }
-
-    void SetOut(WssNet net)
-    {
-        net.SetOut(ws!, ++turns);
-        ws!.Send(net.Body);
-    }
-
-    /// <summary>Sends what another run has left behind. The server takes it for that run's own requests.</summary>
-    /// <param name="answered">Called when all are answered, with the reason if something may not be forgotten yet.</param>
-    public void SendLeftBehind(IReadOnlyList<byte[]> frames, Action<ResponseError?> answered)
-    {
-        var delivery = new LateDelivery(frames.Count, answered);
-        foreach (byte[] frame in frames)
-        {
-            var request = MsgHelper.Deserialize<WsRequest>(frame)!;
-            SendLasting(new WssNet(request.action, frame, delivery.Taken, delivery.Refused) { Number = request.timestamp });
-        }
+        dictNet.SetNet(net);
+        if (IsOpen) ws!.Send(net.Body);
     }
 
     /// <summary>Sends a request now. Without a connection it fails.</summary>
@@ -168,7 +172,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         if (IsOpen)
         {
             var frame = Frame(action, data);
-            dictNet.SetNet(action, new WssNet(action, [], success, error));
+            dictNet.SetNet(new WssNet(action, [], success, error));
             ws!.Send(frame);
             return;
         }
@@ -178,7 +182,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         Post(GEventKey.E_LOGIN_AGAIN_TIP, EarlyText.NoAnswer);
     }
 
-    static byte[] Frame(Action action, object data) =>
+    internal static byte[] Frame(Action action, object data) =>
         MsgHelper.Serialize(action, data, ZRNet.NextTimestamp(), GNetConfig.Instance.ClinetSecret);
 
     static ResponseError Disconnected() => new() { errCode = NoConnection, errMsg = "" };
@@ -202,41 +206,33 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     void OnOpen()
     {
         Log.Info("ZRWSS Connected: start heart beat");
-        reach = long.MaxValue;
-        bool isBack = false;
-        foreach (var net in dictNet.Lasting) SetOut(net);
-        AskForOwed();
-        if (_reconnect_number > 0)
+        bool isBack = _reconnect_number > 0;
+        foreach (var net in dictNet.Lasting) ws!.Send(net.Body);
+        if (isBack)
         {
             ZRNet.Tip(ZRNet.Text("network_reconnection_success"));
             Post(GEventKey.E_NET_RECONNET, false);
             _reconnect_number = 0;
-            TryProcessRequest();
-            isBack = true;
         }
+        TryProcessRequest();
         Heartbeat();
         heartbeat.Start(_heartbeat_send_time);
         ZRNet.Player?.TrackHello();
         if (isBack) Reopened?.Invoke();
     }
 
-    void AskForOwed()
-    {
-        var missing = owed.FindAll(static net => net.IsOwed!());
-        owed.Clear();
-        foreach (var net in missing) SendLasting(new WssNet(net.Action, net.Body, null, null) { IsOwed = net.IsOwed, Number = net.Number });
-    }
-
     void Heartbeat()
     {
-        if (IsOpen) ws!.Send(Frame(Action.Heartbeat, new Request.Heartbeat { result = true }));
+        if (!IsOpen) return;
+        ws!.Send(Frame(Action.Heartbeat, new Request.Heartbeat { result = true }));
+        foreach (var net in dictNet.TakePostponed()) ws.Send(net.Body);
     }
 
     void TryProcessRequest()
     {
         if (!IsOpen || queNet.IsSend || queNet.Count == 0) return;
         queNet.IsSend = true;
-        SetOut(queNet.Peek());
+        ws!.Send(queNet.Peek().Body);
         resending.Start(ResendTime);
     }
 
@@ -265,26 +261,26 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
         if (action == Action.Heartbeat) return;
         if (action > Action.PushFlag) Push(action, body, error);
-        else if (queNet.IsCurrent(action) && !IsOvertaken(action))
+        else if (queNet.IsCurrent(action))
         {
             if (error is { errCode: StatusCode.NotSaved }) TellNotSaved(error);
             else AnswerHead(body, error);
         }
         else if (dictNet.GetNet(action) is { } net)
         {
-            net.Answer(body, error);
-            if (error == null && net.IsOwed?.Invoke() == true) owed.Add(net);
+            if (net.IsSettledBy(error)) net.Answer(body, error);
+            else
+            {
+                dictNet.Postpone(net);
+                ZRNet.Tip(ZRNet.Text(error!.errMsg ?? ""));
+            }
         }
+        if (isKept && queNet.Count % Remembered == 0) Keep();
     }
-
-    /// <summary>The same may have been asked beside the queue before the queue's head. Answers come in the order of the questions.</summary>
-    bool IsOvertaken(Action action) =>
-        dictNet.Oldest(action) is { IsLasting: true } other && other.IsBefore(queNet.Peek(), ws!);
 
     /// <summary>The request stays first and is sent again, so that nothing is lost once the server can save.</summary>
     void TellNotSaved(ResponseError error)
     {
-        queNet.Peek().LoseTurn();
         if (notSaved++ % NotSavedPause == 0) ZRNet.Tip(ZRNet.Text(error.errMsg ?? ""));
     }
 
@@ -312,7 +308,6 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     void OnClose(WebSocketCloseStatus? status, string? reason)
     {
         FailParked(isForGood: !reconnecting.IsRunning);
-        reach = Math.Min(reach, ZRNet.MaxTs);
         Log.Info($"wss OnClose: StatusCode: {status}, Reason: {reason}");
     }
 
@@ -324,18 +319,12 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         dictNet.Reset(Disconnected(), isForGood);
     }
 
-    /// <summary>What the server has not confirmed by the end is handed over, to be sent in another run.</summary>
     void Quit()
     {
         Leaving?.Invoke();
-        reach = Reach;
-        byte[][] frames = [.. dictNet.Lasting.Concat(queNet.All).OrderBy(static net => net.Number).Select(static net => net.Body)];
-        if (IsOpen)
-            foreach (var net in queNet.All.Skip(queNet.IsSend ? 1 : 0)) ws!.Send(net.Body);
-        Close();
+        Leave();
         FailParked(isForGood: true);
-        bool isConfirmed = ws != null && ws.WaitForEnd(LeaveTime);
-        if (frames.Length > 0 && !isConfirmed) LeftBehind?.Invoke(frames);
+        if (ws?.WaitForEnd(LeaveTime) == true) ws.TookLeave?.Invoke();
     }
 
     protected override void Destroyed()

@@ -22,15 +22,12 @@ public class PVLogin : PVBase
     /// <summary>Goes on where the platform's own log-in has ended. Whoever was logged in before is logged out.</summary>
     public void LoginByTarnwell(string _login_data)
     {
-        if (Player.IsLogin)
+        if (Player.IsLogin) Player.Logout(GUserData.LogoutType.Manual);
+        else
         {
-            PVManager.Instance.Report.Logout(GUserData.LogoutType.Manual);
-            Player.IsLoginAgain = true;
-            Player.BackLoginScene();
+            Player.ClearData();
+            ZRNet.LoginOut();
         }
-        Player.IsLogin = false;
-        Player.ClearData();
-        ZRNet.LoginOut();
 
         var request = Request(Welcome, error =>
         {

@@ -10,6 +10,12 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>How long the log-in waits for what the screens need, once the player's data is there.</summary>
     const float FetchTime = 5;
 
+    /// <summary>How long the log-in waits for the server to book one of the things that were left behind.</summary>
+    const float AnswerTime = 15;
+
+    /// <summary>Seconds between two reports that nobody hears yet. Each one has to go out later.</summary>
+    const float OfflineSyncTime = 30;
+
     bool isReturning;
     int _seconds_to_next_day;
 
@@ -52,7 +58,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Nobody waits for what is asked at the moment.</summary>
     public bool IsInBackground { get; private set; }
 
-    /// <summary>The program ends. What is reported now is the last that the server hears.</summary>
+    /// <summary>The player leaves, or may be torn away: no report waits for the answer to the one before it.</summary>
     public bool IsLeaving { get; private set; }
 
     public Spending Spending { get; } = new();
@@ -92,8 +98,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         DTrack.AppStart();
         ZRWss.Instance.OnPush += OnPush;
         ZRWss.Instance.Reopened += Reconnected;
-        ZRWss.Instance.Leaving += Leave;
-        ZRWss.Instance.LeftBehind += LeftBehind.Keep;
+        ZRWss.Instance.Leaving += ReportAll;
         GSceneManager.Instance.ReturningToMain += ReturnToMain;
     }
 
@@ -111,10 +116,17 @@ public partial class GUserData : ZRSingletonMono<GUserData>
             UpdateSecond();
         }
         SyncTime -= elapsed;
-        if (SyncTime < 0)
+        if (SyncTime >= 0) return;
+        if (ZRWss.Instance.IsOpen)
         {
             SyncServer();
             CheckToday();
+        }
+        else
+        {
+            ReportAll();
+            ZRWss.Instance.Keep();
+            SyncTime = OfflineSyncTime;
         }
     }
 
@@ -124,8 +136,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         {
             ZRWss.Instance.OnPush -= OnPush;
             ZRWss.Instance.Reopened -= Reconnected;
-            ZRWss.Instance.Leaving -= Leave;
-            ZRWss.Instance.LeftBehind -= LeftBehind.Keep;
+            ZRWss.Instance.Leaving -= ReportAll;
         }
         if (GSceneManager.Exists) GSceneManager.Instance.ReturningToMain -= ReturnToMain;
         DTrack.AppEnd();
@@ -145,7 +156,20 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         var wait = NetWait.Begin();
         var request = new PlayerRequest<UserData>(this, Load, _ => TellLoadFailed(), () => Run(Arrive()));
         foreach (var part in UserDatas) part.Init();
-        LeftBehind.Deliver(() => ServerUser.Instance.GetUserData(request.Succeeded, request.Failed), request.Failed);
+        Run(Fetch());
+
+        // The data holds what was left behind once the server has booked it.
+        IEnumerator<Wait> Fetch()
+        {
+            var server = ZRWss.Instance;
+            for (int before = int.MaxValue; server.Queued is > 0 and var left && left < before; before = left)
+            {
+                double latest = Runtime.Clock.RealTime + AnswerTime;
+                yield return Wait.Until(() => server.Queued < left || !server.IsOpen || Runtime.Clock.RealTime > latest);
+            }
+            if (server.Queued == 0) ServerUser.Instance.GetUserData(request.Succeeded, request.Failed);
+            else request.Failed(new());
+        }
 
         // What the first screens need is there when they open.
         IEnumerator<Wait> Arrive()
@@ -282,9 +306,11 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     public void Logout(LogoutType type)
     {
         if (!IsLogin) return;
+        if (type == LogoutType.Manual) ReportAll();
         IsLogin = false;
         IsLoginAgain = true;
         ClearData();
+        if (type == LogoutType.UserKickOut) ZRWss.Instance.Close(); // nothing more counts, and what was kept before stays as it is
         ZRNet.LoginOut();
         PVManager.Instance.Report.Logout(type);
         if (type == LogoutType.Manual) BackLoginScene();
@@ -337,10 +363,12 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         DPop.SetPopListOfMainScene();
     }
 
-    /// <summary>Nothing earned in the last seconds is lost with the window.</summary>
-    void Leave()
+    /// <summary>Nothing earned in the last seconds, or since the connection was lost, is lost with the player's leaving.</summary>
+    void ReportAll()
     {
+        if (!IsSync) return;
         IsLeaving = true;
-        if (IsSync) SyncServer();
+        SyncServer();
+        IsLeaving = false;
     }
 }

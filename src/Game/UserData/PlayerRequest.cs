@@ -3,7 +3,6 @@
 /// and no mark "on its way" outlives it. What arrives after that player has left belongs to nobody and is dropped.
 /// </summary>
 sealed class PlayerRequest<T>(GUserData root, Action<T>? success, Action<ResponseError>? error, System.Action? done = null)
-    : IHearsEveryError
 {
     readonly int session = root.Session;
 

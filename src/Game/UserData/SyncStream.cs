@@ -4,31 +4,30 @@
 /// </summary>
 public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action<TReply>, Action<ResponseError>> send)
 {
-    readonly List<T> waiting = [], batch = [];
+    readonly List<T> waiting = [];
+
+    /// <summary>More than one only when nobody can wait for the answer any more.</summary>
+    readonly List<List<T>> batches = [];
     readonly List<System.Action> afterwards = [];
 
     /// <summary>A batch is on its way.</summary>
-    public bool IsSending { get; private set; }
+    public bool IsSending => batches.Count > 0;
 
     public void Add(T change) => waiting.Add(change);
 
     /// <summary>Takes back a change that has become pointless, unless it has left already.</summary>
     public void Remove(T change)
     {
-        while (waiting.Remove(change)) { }
-        while (batch.Remove(change)) { }
+        foreach (var changes in batches.Append(waiting))
+            while (changes.Remove(change)) { }
     }
 
     public void Sync()
     {
-        if (IsSending)
-        {
-            if (!root.IsLeaving) return;
-            batch.Clear(); // on its way by itself
-        }
-        batch.AddRange(waiting);
+        if (waiting.Count == 0 || IsSending && !root.IsLeaving) return;
+        batches.Add([.. waiting]);
         waiting.Clear();
-        if (batch.Count > 0) Send();
+        Send(batches[^1]);
     }
 
     /// <summary>Goes on when all that waits now has left. Requests queued from then on arrive after it.</summary>
@@ -46,25 +45,23 @@ public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action
     public void Clear()
     {
         waiting.Clear();
-        batch.Clear();
+        batches.Clear();
         afterwards.Clear();
-        IsSending = false;
     }
 
-    void Send()
+    void Send(List<T> batch)
     {
-        IsSending = true;
-        var request = new PlayerRequest<TReply>(root, _ =>
+        var request = new PlayerRequest<TReply>(root, _ => Settle(batch), _ =>
         {
-            batch.Clear();
-            Settle();
-        }, _ => Settle());
+            waiting.InsertRange(0, batch);
+            Settle(batch);
+        });
         send(batch, request.Succeeded, request.Failed);
     }
 
-    void Settle()
+    void Settle(List<T> batch)
     {
-        IsSending = false;
+        batches.Remove(batch);
         if (afterwards.Count == 0) return;
         var actions = afterwards.ToArray();
         afterwards.Clear();

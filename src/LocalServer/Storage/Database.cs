@@ -15,6 +15,9 @@ sealed class Database : IDisposable
             password TEXT,
             token TEXT UNIQUE,
             last_server INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE IF NOT EXISTS former_token (
+            account INTEGER PRIMARY KEY REFERENCES account(id) ON DELETE CASCADE,
+            token TEXT NOT NULL UNIQUE);
         CREATE TABLE IF NOT EXISTS player (
             id INTEGER PRIMARY KEY AUTOINCREMENT,
             account INTEGER NOT NULL REFERENCES account(id) ON DELETE CASCADE,

@@ -108,42 +108,6 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 }
 
-/// <summary>The window is closed while there is no connection.</summary>
-public sealed class ClosedWithoutConnectionTests : IDisposable
-{
-    const int Sword = 11011;
-
-    MainSceneGame game = new(gameServer: 1, isDistant: true);
-
-    public void Dispose() => game.Dispose();
-
-    [Fact]
-    public void Nothing_that_was_earned_is_lost()
-    {
-        var player = GUserData.Instance;
-        int coins = player.DItem.ItemValue(KnownItem.Coins), exp = player.Data.Exp;
-        game.Line.BreakWithAnswer(Action.GamePackItemsAdd, seconds: 10_000);
-        for (int i = 0; i < 3; i++) // reports that have arrived, that wait, and that were never made
-        {
-            player.DItem.AddItem(KnownItem.Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
-            player.DPlayer.AddExp(5, is_sync: true);
-            player.DEquip.EquipGet(Sword);
-            if (i < 2) player.SyncServer();
-            game.Driver.Step(300);
-        }
-        int level = player.DPlayer.Level, experience = player.DPlayer.LevelExp;
-
-        for (int start = 0; start < 2; start++)
-        {
-            game = game.StartAgain(isKilled: false);
-            player = GUserData.Instance;
-            Assert.Equal(coins + 210, player.DItem.ItemValue(KnownItem.Coins));
-            Assert.Equal((level, experience), (player.DPlayer.Level, player.DPlayer.LevelExp));
-            Assert.Equal(3, player.DEquip.Equips.Values.Count(static piece => piece.ID == Sword));
-        }
-    }
-}
-
 /// <summary>The line breaks on the way into the village.</summary>
 public sealed class InterruptedLoginTests
 {

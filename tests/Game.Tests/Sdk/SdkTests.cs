@@ -12,12 +12,6 @@ public sealed class SdkTests : PlayerTest
         public override void OtherCall(string _function_name, string data) => Calls.Add($"{_function_name} {data}");
     }
 
-    sealed class Waiting : IHearsEveryError
-    {
-        public int Ends;
-        public void Failed(ResponseError error) => Ends++;
-    }
-
     readonly Recorder platform;
 
     public SdkTests() => platform = new(SDKMgr.Instance);
@@ -115,18 +109,5 @@ public sealed class SdkTests : PlayerTest
         var login = PVManager.Instance.Login;
         Assert.Equal(login.DeviceUniqueIdentifier(), login.DeviceUniqueIdentifier());
         Assert.Matches("^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$", login.DeviceUniqueIdentifier());
-    }
-
-    [Theory]
-    [InlineData(StatusCode.NetError, 1, 0)]
-    [InlineData(StatusCode.SignError, 1, 0)]
-    [InlineData(1000, 1, 1)]
-    public void Who_holds_an_overlay_hears_of_every_error(int code, int holder, int others)
-    {
-        var waiting = new Waiting();
-        int heard = 0;
-        ZRNet.DoneError(new ResponseError { errCode = code }, waiting.Failed);
-        ZRNet.DoneError(new ResponseError { errCode = code }, _ => heard++);
-        Assert.Equal((holder, others), (waiting.Ends, heard));
     }
 }

@@ -184,7 +184,7 @@ public sealed class PlayTests
         var game = ground.Enter();
         string? said = null;
         ZREvents.Instance.AddAction(GEventKey.E_LOGIN_AGAIN_TIP, text => said = text as string);
-        await ground.LogInElsewhere(PVManager.Instance.Login.DeviceUniqueIdentifier());
+        ground.LogInElsewhere(PVManager.Instance.Login.DeviceUniqueIdentifier());
         game.Until(() => said != null);
         Assert.Equal((false, false, true), (game.Player.IsLogin, game.Player.IsLoadData, game.Player.IsLoginAgain));
         Assert.Equal((0, ""), (game.Player.DServer.ServerId, game.Player.DServer.ServerName));

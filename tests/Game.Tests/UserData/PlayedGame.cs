@@ -1,5 +1,7 @@
+using Microsoft.Data.Sqlite;
 using Mosslight.Engine;
 using Mosslight.LocalServer;
+using Mosslight.SelfPlay;
 
 /// <summary>A server on this machine with the game's own tables, and a device that keeps its settings between two runs.</summary>
 public sealed class Playground : IAsyncDisposable
@@ -34,6 +36,22 @@ public sealed class Playground : IAsyncDisposable
     /// <summary>Starts the program and logs in. One that is still running counts as killed.</summary>
     public PlayedGame Enter(float syncTime = 1)
     {
+        var game = Start(syncTime);
+        game.LogIn();
+        return game;
+    }
+
+    /// <summary>The same, with a line to the game server that a test may break.</summary>
+    internal PlayedGame Start(out SlowLine line)
+    {
+        var game = Start(syncTime: 1);
+        line = new(game.Runtime);
+        ZRWss.Instance.WssAddress = line.To(server.SocketAddress).ToString();
+        return game;
+    }
+
+    PlayedGame Start(float syncTime)
+    {
         Singletons.Reset();
         SettingsAssets.Add(new GNetConfig
         {
@@ -52,9 +70,39 @@ public sealed class Playground : IAsyncDisposable
         SettingsAssets.Add(new GConfigLanguage { ConfigLanguages = [40, 41, 10] });
         SettingsAssets.Add(new GConfig());
         SettingsAssets.Add(new GAAConfig());
-        var game = new PlayedGame(Path.Combine(folder, "settings.json"));
-        game.LogIn();
-        return game;
+        return new PlayedGame(Path.Combine(folder, "settings.json"));
+    }
+
+    /// <summary>Whether the server's disk is full.</summary>
+    public bool IsFull
+    {
+        set
+        {
+            server.Players.Transaction(() => server.Players.Value<long>($"PRAGMA max_page_count = {(value ? 1 : 1_000_000)}"));
+            for (int size = 100_000; value && size > 10; size /= 2) // what is left of the last pages, too
+                try
+                {
+                    for (int i = 0; ; i++) server.Players.Transaction(() => Fill(-size, $"{size} {i}", new byte[size]));
+                }
+                catch (SqliteException) { /* so much does not fit any more */ }
+
+            bool Fill(long owner, string name, byte[] junk)
+            {
+                server.Players.Execute("INSERT INTO record VALUES ($1, $2, $3)", owner, name, junk);
+                return true;
+            }
+        }
+    }
+
+    /// <summary>Whether this device has room for its settings.</summary>
+    public bool CanStoreSettings
+    {
+        set
+        {
+            string aside = Path.Combine(folder, "settings.json.new"); // a folder of this name can't be written to
+            if (value) Directory.Delete(aside);
+            else Directory.CreateDirectory(aside);
+        }
     }
 
     public void LoseSettings()
@@ -62,17 +110,26 @@ public sealed class Playground : IAsyncDisposable
         foreach (string file in Directory.GetFiles(folder, "settings.json*")) File.Delete(file);
     }
 
-    /// <summary>Another device logs in to the same account.</summary>
-    public async Task LogInElsewhere(string account)
+    /// <summary>Another device logs in to the same account, and looks at its players.</summary>
+    public void LogInElsewhere(string account)
     {
-        const string path = "/kvrt/api/tarnwell/oversea/login", timeZone = "8", timestamp = "1";
-        using var form = ZRHttp.GetForm(new Request.ApiThirdPartyLogin { data = account }, out string value);
-        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(server.Address, path)) { Content = form };
+        var login = Call<Response.ApiLogin>(HttpMethod.Post, "/kvrt/api/tarnwell/oversea/login", new Request.ApiThirdPartyLogin { data = account });
+        Assert.NotEmpty(Call<Response.ApiServerListGet>(HttpMethod.Get, "/kvrt/api/server/list", null, login.token).userInfoList!);
+    }
+
+    T Call<T>(HttpMethod method, string path, object? record, string token = "") where T : class
+    {
+        const string timeZone = "8", timestamp = "1";
+        string? value = null;
+        using var form = record == null ? null : ZRHttp.GetForm(record, out value);
+        using var request = new HttpRequestMessage(method, new Uri(server.Address, path)) { Content = form };
         request.Headers.Add("client-tz", timeZone);
         request.Headers.Add("timestamp", timestamp);
         request.Headers.Add("sign", Signature.OfCall(path, timeZone, timestamp, Secret, value));
+        if (token != "") request.Headers.Add("access-token", token);
         using var client = new HttpClient();
-        (await client.SendAsync(request, TestContext.Current.CancellationToken)).EnsureSuccessStatusCode();
+        using var reply = new StreamReader(client.Send(request).Content.ReadAsStream());
+        return MsgHelper.Deserialize<T>(MsgHelper.Deserialize<ApiResponse>(reply.ReadToEnd())!.body!)!;
     }
 
     public async ValueTask DisposeAsync()
@@ -96,6 +153,8 @@ public sealed class PlayedGame
     static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
 
     readonly Runtime runtime = new();
+
+    internal Runtime Runtime => runtime;
 
     public PlayedGame(string settings)
     {
@@ -139,17 +198,28 @@ public sealed class PlayedGame
     }
 
     /// <summary>From the start of the program to the player's data.</summary>
-    public void LogIn()
+    /// <param name="gameServer">0 for the last one.</param>
+    /// <param name="account">Somebody else's than this device's guest's.</param>
+    public void LogIn(int gameServer = 0, string? account = null)
     {
-        var player = Player;
-        LoadTables();
-        player.DTrack.InitHelloData();
         bool isIn = false;
-        PVManager.Instance.Login.ActionLoginSuccess = _ => player.DServer.ApiServerLogin(() => isIn = true);
-        PVManager.Instance.Login.ShowLoginUI();
-        Until(() => isIn && ZRWss.Instance.IsOpen && player.DTrack.IsSendHello);
-        player.LoadData();
-        Until(() => player.IsLoadData && !IsWaiting);
+        Connect(gameServer, account, () => isIn = true);
+        Until(() => isIn && ZRWss.Instance.IsOpen && Player.DTrack.IsSendHello);
+        Player.LoadData();
+        Until(() => Player.IsLoadData && !IsWaiting);
+    }
+
+    public void Connect(int gameServer, string? account = null, System.Action? done = null)
+    {
+        if (!GConfigData.Instance.IsInit) LoadTables();
+        Player.DTrack.InitHelloData();
+        PVManager.Instance.Login.ActionLoginSuccess = _ =>
+        {
+            if (gameServer != 0) Player.DServer.SetServerInfo(new() { id = gameServer });
+            Player.DServer.ApiServerLogin(done);
+        };
+        if (account == null) PVManager.Instance.Login.ShowLoginUI();
+        else PVManager.Instance.Login.LoginByTarnwell(account);
     }
 
     void LoadTables()

@@ -17,7 +17,7 @@ public abstract class ServerApi<TSelf> : ZRSingleton<TSelf> where TSelf : Server
     }
 
     protected static void Take<TReply>(
-        string text, Action<TReply>? success, Action<ResponseError>? error, bool hearsAll = false) where TReply : class
+        string text, Action<TReply>? success, Action<ResponseError>? error) where TReply : class
     {
         TReply? reply = null;
         try
@@ -29,6 +29,6 @@ public abstract class ServerApi<TSelf> : ZRSingleton<TSelf> where TSelf : Server
             Log.Error($"对请求返回的JSON转换失败：{typeof(TReply).Name} {e.Path}");
         }
         if (reply != null) success?.Invoke(reply);
-        else ZRNet.DoneError(new ResponseError { errCode = StatusCode.NetError, errMsg = EarlyText.NoAnswer }, error, hearsAll);
+        else ZRNet.DoneError(new ResponseError { errCode = StatusCode.NetError, errMsg = EarlyText.NoAnswer }, error);
     }
 }

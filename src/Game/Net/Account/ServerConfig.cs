@@ -22,7 +22,7 @@ public class ServerConfig : ServerApi<ServerConfig>, IConfigSource
     {
         var form = ZRHttp.GetForm(new Request.ApiConfigDataGet { names = string.Join(',', names) }, out string signValue);
         ZRHttp.Instance.PostProgress(
-            "/kvrt/api/config", form, progress, text => Take(text, success, error, hearsAll: true), error, signValue);
+            "/kvrt/api/config", form, progress, text => Take(text, success, error), error, signValue);
     }
 
     /// <summary>Tells whether there is a newer client. Its address may be opened if <see cref="WebAddress.IsAllowed"/>.</summary>

@@ -9,6 +9,9 @@ public class ServerLogin : ServerApi<ServerLogin>
     /// <summary>The player's own id, known from the log-in to a server on.</summary>
     public long uid { get; private set; }
 
+    /// <summary>The account that has logged in last.</summary>
+    public long Account => _api_login?.userInfo?.accountId ?? 0;
+
     public void LoginByDeviceId(string deviceId, Action<Response.ApiLogin>? success, Action<ResponseError>? error) =>
         Login("/kvrt/api/guest/login", new Request.ApiGuestLogin { deviceid = deviceId }, success, error);
 
@@ -53,16 +56,30 @@ public class ServerLogin : ServerApi<ServerLogin>
         string idcard, string name, Action<ZRNetwork.ResponseCardInfo>? success, Action<ResponseError>? error) =>
         error?.Invoke(ResponseError.NotImplemented());
 
-    /// <summary>Opens the game connection.</summary>
-    public void WssConnect(int serverId) =>
+    /// <summary>Opens a game connection of its own: another player or try may have left one open.</summary>
+    public void WssConnect(int serverId)
+    {
+        ZRWss.Instance.Close();
         ZRWss.Instance.Connect(ZRNet.AccessToken, serverId.ToString(CultureInfo.InvariantCulture));
+        LeftBehind.Send();
+    }
 
     void Login(string path, object record, Action<Response.ApiLogin>? success, Action<ResponseError>? error) =>
-        Post<Response.ApiLogin>(path, record, reply =>
+        LeftBehind.Check(counting => Post<Response.ApiLogin>(path, record, reply =>
         {
             HandleApiLogin(reply);
+            LeftBehind.GoOn(counting);
             success?.Invoke(reply);
-        }, error);
+        }, error), error);
+
+    /// <summary>Fetches the account's players under another log-in. It has none if that one no longer counts.</summary>
+    internal void GetPlayersOf(string logIn, Action<Response.ApiServerListGet> success, Action<ResponseError> error)
+    {
+        string current = ZRNet.AccessToken;
+        ZRNet.AccessToken = logIn;
+        ApiServerListGet(success, error);
+        ZRNet.AccessToken = current;
+    }
 
     // Without a token nobody is logged in, least of all under the token of the account before.
     void HandleApiLogin(Response.ApiLogin reply)

@@ -6,8 +6,7 @@ using Mosslight.Engine;
 /// once too, but outlive the connection: they are for all that the server books.
 /// </summary>
 /// <remarks>
-/// The body is encoded during the call. The reply is decoded even when nobody waits for it. When it does not decode, neither
-/// callback is called: nobody can tell what the server has done.
+/// The body is encoded during the call. The reply is decoded even when nobody waits for it.
 /// </remarks>
 public abstract class ServerFeature<TSelf> : ZRSingleton<TSelf> where TSelf : ServerFeature<TSelf>, new()
 {

@@ -19,11 +19,8 @@ public class ServerOrder : ServerFeature<ServerOrder>
         void HandleOver(int orderId);
     }
 
-    /// <summary>A paid order whose goods have not come yet.</summary>
-    sealed class Delivery(int orderId)
-    {
-        public int OrderId => orderId;
-    }
+    /// <summary>A paid order that the server knows of, and whose goods have not come yet.</summary>
+    sealed record Delivery(int OrderId, byte[] Frame);
 
     readonly List<Delivery> awaited = [];
 
@@ -42,6 +39,7 @@ public class ServerOrder : ServerFeature<ServerOrder>
         Delivers(Action.PrivilegeCardPurchaseReceive, () => OnPrivilegeCardPurchaseReceive, goods => goods.orderID);
         Delivers(Action.WarOrderPurchaseReceive, () => OnWarOrderPurchaseReceive, goods => goods.orderID);
         Delivers(Action.PayFundPurchaseReceive, () => OnPayFundPurchaseReceive, goods => goods.orderID);
+        ZRWss.Instance.Reopened += AskForGoods;
     }
 
     /// <summary>The player has left. What is still to come for him comes with his next log-in.</summary>
@@ -65,8 +63,7 @@ public class ServerOrder : ServerFeature<ServerOrder>
     public void OrderBuy(int orderId, int activityId, string orderNumber, string productId, string channelNo,
         OrderPlatform platform, Action<bool>? success, Action<ResponseError>? error)
     {
-        var delivery = new Delivery(orderId);
-        ZRWss.Instance.SendLasting(Action.OrderPurchase, new Request.OrderPurchase
+        var delivery = new Delivery(orderId, ZRWss.Frame(Action.OrderPurchase, new Request.OrderPurchase
         {
             orderId = orderId,
             orderNumber = orderNumber,
@@ -74,12 +71,27 @@ public class ServerOrder : ServerFeature<ServerOrder>
             platform = (int)platform,
             productId = productId,
             activityID = activityId,
-        }, _ =>
+        }));
+        Report(delivery, () =>
         {
-            awaited.Add(delivery);
             Purchases?.HandleStart(orderId);
             success?.Invoke(true);
-        }, error, isOwed: () => awaited.Contains(delivery));
+        }, error);
+        ZRWss.Instance.Keep(); // it is paid, whatever happens now
+    }
+
+    void Report(Delivery delivery, System.Action? taken, Action<ResponseError>? error) =>
+        ZRWss.Instance.SendLasting(new(Action.OrderPurchase, delivery.Frame, _ =>
+        {
+            awaited.Add(delivery);
+            taken?.Invoke();
+        }, error));
+
+    void AskForGoods()
+    {
+        var missing = awaited.ToArray();
+        awaited.Clear();
+        foreach (var delivery in missing) Report(delivery, null, null);
     }
 
     void Delivers<TGoods>(Action push, Func<EventHandler<TGoods>?> handlers, Func<TGoods, int> order) where TGoods : class =>

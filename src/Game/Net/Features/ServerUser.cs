@@ -11,10 +11,6 @@ public class ServerUser : ServerFeature<ServerUser>
         }, error);
 
     /// <summary>Success is told the seconds until the player may choose another name.</summary>
-    /// <summary>Asks only how far the account has counted its requests.</summary>
-    public void GetLastNumber(Action<long> success, Action<ResponseError> error) =>
-        Direct<Response.GameDataGet>(Action.GameDataGet, reply => success(ZRNet.MaxTs = reply.maxTs), error);
-
     public void UserRenameTimeGet(Action<int>? success, Action<ResponseError>? error) =>
         Direct<Response.UserRenameTimeGet>(Action.UserRenameTimeGet, reply => success?.Invoke(reply.remainTime), error);
 

@@ -41,13 +41,13 @@ public class GUserDataArcherTower(GUserData root) : GUserDataBase(root)
 
     void Report(int used)
     {
-        int before = _sync_time;
+        int more = used - _sync_time;
         (IsInSync, _sync_time) = (true, used);
         Tell<Response.GuardTowerTimeUpdate>(
-            (ok, error) => ServerArcherTower.Instance.ChangeTime(used - before, ok, error), reply =>
+            (ok, error) => ServerArcherTower.Instance.ChangeTime(more, ok, error), reply =>
             {
                 Data.ArcherTowerRemindTime = reply.ArcherTowerRemindTime;
                 IsInSync = false;
-            }, _ => (IsInSync, _sync_time) = (false, before));
+            }, _ => (IsInSync, _sync_time) = (false, _sync_time - more));
     }
 }

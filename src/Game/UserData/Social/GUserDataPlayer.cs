@@ -67,15 +67,15 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     void ReportExp(int add)
     {
         IsInSync = true;
-        expUnderWay = add;
+        expUnderWay += add;
         Tell<Response.GameExpAdd>((success, error) => ServerUser.Instance.AddExp(add, success, error), reply =>
         {
             Data.Exp = reply.Exp;
             IsInSync = false;
-            expUnderWay = 0;
+            expUnderWay -= add;
             SyncExpTotal -= add;
             if (isEnergyDue) AskEnergy();
-        }, _ => (IsInSync, expUnderWay) = (false, 0));
+        }, _ => (IsInSync, expUnderWay) = (false, expUnderWay - add));
     }
 
     /// <summary>Works the level out of all the experience ever gained.</summary>

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
 /// <summary>Asks for a newer client. While there is one, the player can only go and fetch it.</summary>
-public sealed class UICheckVersion : GameBehaviour, IHearsEveryError
+public sealed class UICheckVersion : GameBehaviour
 {
     [Bound] SceneObject _node = null!;
     [Bound] Text _text_content = null!;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 // What happens between the first picture and the log-in, and between the log-in and the village. Everything that can fail on the way
 // is tried again, so that nobody is left before a screen that waits for ever.
-public sealed partial class UILogin : IHearsEveryError
+public sealed partial class UILogin
 {
     const float RetryPause = 3;
 
@@ -98,9 +98,25 @@ public sealed partial class UILogin : IHearsEveryError
         bool isDone = false;
         Player.LoadData(() => isDone = true);
         yield return Wait.Until(() => isDone);
-        if (Player.IsLoadData) StartGame();
-        else ShowButtons();
+        if (Player.IsLoadData)
+        {
+            StartGame();
+            yield break;
+        }
+        ShowButtons();
+        if (ZRWss.Instance is { IsOpen: true, Queued: > 0 }) AskToGiveUp();
     }
+
+    /// <summary>The server does not take what an earlier run has left behind, and may never do so.</summary>
+    void AskToGiveUp() => Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
+    {
+        Content = Language.GetString("left_behind_stuck"),
+        ActionConfirm = UIConfirm.IfYes(() =>
+        {
+            LeftBehind.GiveUp();
+            OnClickStart();
+        }),
+    });
 
     void ShowButtons()
     {

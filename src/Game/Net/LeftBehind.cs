@@ -1,0 +1,131 @@
+using System.Text.Json;
+using Mosslight.Engine;
+
+/// <summary>
+/// Requests that a player has left before the server had answered, or may be torn away from. To the server he has only lost the
+/// line: when he is back, they go out again before anything is read, and it knows by their numbers what it has booked. Once he has
+/// played elsewhere, old state would come over new; then only what is paid with money still goes out.
+/// </summary>
+public static class LeftBehind
+{
+    const string Key = "left_behind";
+
+    /// <param name="Player">An account has one on each game server.</param>
+    /// <param name="LogIn">The account's last log-in from here. As long as it counts, nobody has played elsewhere.</param>
+    sealed record Letter(long Account, long Player, string LogIn, WsRequest Request)
+    {
+        public bool IsPaid => Request.action == Action.OrderPurchase;
+    }
+
+    static ServerLogin Current => ServerLogin.Instance;
+
+    /// <summary>They lie with the settings, each in a line of its own: one that can't be read takes no other along, and bars nobody.</summary>
+    static List<Letter> Letters
+    {
+        get
+        {
+            string[] lines = ZRPrefsX.GetStringArray(Key);
+            List<Letter> letters = [.. lines.Select(Read).OfType<Letter>()];
+            if (letters.Count < lines.Length)
+            {
+                Store(letters);
+                ZRNet.Tip(ZRNet.Text("left_behind_damaged"));
+            }
+            return letters;
+        }
+    }
+
+    static Letter? Read(string line)
+    {
+        try
+        {
+            return MsgHelper.Deserialize<Letter>(line) is { Request.body: not null } letter ? letter : throw new JsonException("It is empty.");
+        }
+        catch (JsonException e)
+        {
+            Log.Error("Something that was left behind is damaged", e);
+            return null;
+        }
+    }
+
+    static bool Store(IEnumerable<Letter> letters)
+    {
+        string[] lines = [.. letters.Select(static letter => JsonSerializer.Serialize(letter, MsgHelper.Json))];
+        if (!ZRPrefsX.SetStringArray(Key, lines)) ZRPrefsX.DeleteKey(Key);
+        return ZRPrefsX.Save();
+    }
+
+    /// <summary>Takes the place of what was kept for this player before.</summary>
+    /// <returns>Whether it is safe.</returns>
+    public static bool Keep(IEnumerable<byte[]> frames) =>
+        Store([.. Letters.Where(static letter => letter.Player != Current.uid),
+            .. frames.Select(static frame => new Letter(Current.Account, Current.uid, ZRNet.AccessToken, MsgHelper.Deserialize<WsRequest>(frame)!))]);
+
+    /// <summary>What the current player has earned under his log-in need not be kept any longer.</summary>
+    /// <returns>What forgets it, whoever plays by then.</returns>
+    public static System.Action Forgetting()
+    {
+        var (player, logIn) = (Current.uid, ZRNet.AccessToken);
+        return () => Store(Letters.Where(letter => letter.IsPaid || letter.Player != player || letter.LogIn != logIn));
+    }
+
+    /// <summary>The player goes on without what the server does not take.</summary>
+    public static void GiveUp()
+    {
+        ZRWss.Instance.Close();
+        Forgetting()();
+    }
+
+    /// <summary>The player is back: his requests are the first. Nobody waits for what is paid; the goods come by themselves.</summary>
+    public static void Send()
+    {
+        var mine = Letters.FindAll(static letter => letter.Player == Current.uid);
+        bool isLate = mine.RemoveAll(static letter => !letter.IsPaid && letter.LogIn != ZRNet.AccessToken) > 0;
+        if (isLate) ZRNet.Tip(ZRNet.Text("left_behind_too_late"));
+        foreach (var letter in mine)
+        {
+            byte[] frame = MsgHelper.SerializeData(letter.Request);
+            if (letter.IsPaid) ZRWss.Instance.SendLasting(new(letter.Request.action, frame, null, static error => ZRNet.Tip(error.errMsg)));
+            else ZRWss.Instance.SendQ(new(letter.Request.action, frame, null, null));
+        }
+        ZRWss.Instance.Keep();
+    }
+
+    /// <summary>
+    /// Asks which log-ins from here still count. The next one to the same account ends them, wherever it comes from, so the time to
+    /// ask is before it.
+    /// </summary>
+    public static void Check(Action<HashSet<string>> then, Action<ResponseError>? error)
+    {
+        var open = new Queue<string>(Letters.Where(static letter => !letter.IsPaid).Select(static letter => letter.LogIn).Distinct());
+        var counting = new HashSet<string>();
+        Ask();
+
+        void Ask()
+        {
+            if (!open.TryDequeue(out string? logIn))
+            {
+                then(counting);
+                return;
+            }
+            Current.GetPlayersOf(logIn, reply =>
+            {
+                if (reply.userInfoList is { Count: > 0 }) counting.Add(logIn);
+                Ask();
+            }, failure =>
+            {
+                // Without an answer there is no log-in either. Any other failure is a no, which must not keep anybody out.
+                if (failure.errCode == StatusCode.StatusNotFound) error?.Invoke(failure);
+                else Ask();
+            });
+        }
+    }
+
+    /// <summary>The account has logged in again.</summary>
+    /// <param name="counting">The log-ins that counted until then.</param>
+    public static void GoOn(HashSet<string> counting)
+    {
+        if (counting.Count > 0)
+            Store(Letters.ConvertAll(letter => letter.Account == Current.Account && counting.Contains(letter.LogIn) ? letter with { LogIn = ZRNet.AccessToken } : letter));
+    }
+}

@@ -1,0 +1,145 @@
+using Mosslight.SelfPlay;
+
+/// <summary>What was earned and paid while the line was gone arrives once, whatever the player does next.</summary>
+public sealed class LeftBehindTests
+{
+    public enum End { Closed, Killed, LoggedOut, CutOffAgain }
+    public enum First { Nothing, OtherServer, OtherAccount, OtherDevice }
+
+    const int Diamonds = 2000, Coins = 2001, Sword = 11011;
+
+    public static MatrixTheoryData<End, First> Cases => new(Enum.GetValues<End>(), Enum.GetValues<First>());
+
+    static (int Diamonds, int Coins, int Exp, int Swords) Owned(GUserData player) => (player.DItem.ItemValue(Diamonds),
+        player.DItem.ItemValue(Coins), player.Data.Exp, player.DEquip.Equips.Values.Count(static piece => piece.ID == Sword));
+
+    /// <summary>Orders diamonds. What remains is to pay for them.</summary>
+    static System.Action Order(PlayedGame game)
+    {
+        int order = GConfigData.Instance.DShop.DicData.Values
+            .First(static goods => goods.OrderID > 0 && goods.Reward.Exists(static item => item.ID == Diamonds)).OrderID;
+        string number = "";
+        game.Do(done => ServerOrder.Instance.OrderNumberGet(order, 0, "", "", ServerOrder.OrderPlatform.Android, reply =>
+        {
+            number = reply.orderNumber;
+            done();
+        }, null));
+        return () => ServerOrder.Instance.OrderBuy(order, 0, number, "", "", ServerOrder.OrderPlatform.Android, null, null);
+    }
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public async Task It_arrives(End end, First first)
+    {
+        List<string> told = [];
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        game.LogIn(gameServer: 1);
+        var before = Owned(game.Player);
+        var pay = Order(game);
+
+        line.BreakWithAnswer(Action.GamePackItemsAdd, 10_000);
+        for (int i = 0; i < 3; i++) // reports that have arrived, that wait, and that were never made
+        {
+            game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
+            game.Player.DPlayer.AddExp(5, is_sync: true);
+            game.Player.DEquip.EquipGet(Sword);
+            if (i < 2) game.Player.SyncServer();
+            if (i == 0) game.Until(static () => !ZRWss.Instance.IsOpen);
+        }
+        pay();
+        if (end == End.Killed) game.Steps(60 * 31); // as much as the last half minute may be lost
+        if (first == First.OtherDevice) ground.LogInElsewhere(PVManager.Instance.Login.DeviceUniqueIdentifier());
+
+        if (end == End.LoggedOut)
+        {
+            game.Player.Logout(GUserData.LogoutType.Manual);
+            line.Break(0);
+        }
+        else
+        {
+            if (end != End.Killed) game.Close();
+            game = ground.Start(out line);
+        }
+        if (end == End.CutOffAgain)
+        {
+            var broken = line;
+            broken.BreakWithAnswer(first == First.OtherDevice ? Action.OrderPurchase : Action.EquipAdd, 10_000);
+            game.Connect(gameServer: 1);
+            game.Until(() => broken.HasFailed);
+            told.AddRange(game.Tips);
+            game.Close();
+            game = ground.Start(out line);
+        }
+        if (first is First.OtherServer or First.OtherAccount)
+        {
+            game.LogIn(first == First.OtherServer ? 2 : 1, first == First.OtherAccount ? "somebody else" : null);
+            Assert.Equal(0, Owned(game.Player).Swords);
+            game.Player.DPlayer.AddExp(7, is_sync: true);
+            game.Steps(600);
+            game.Player.Logout(GUserData.LogoutType.Manual);
+        }
+
+        game.LogIn(gameServer: 1);
+        told.AddRange(game.Tips);
+        var now = Owned(game.Player);
+        Assert.True(now.Diamonds > before.Diamonds);
+        bool isLate = first == First.OtherDevice;
+        int arrived = isLate ? 1 : 3;
+        Assert.Equal((now.Diamonds, before.Coins + 70 * arrived, before.Exp + 5 * arrived, isLate ? 0 : 3), now);
+        Assert.Equal(isLate, told.Contains(GConfigData.Instance.DLanguage.GetString("left_behind_too_late")));
+        game.Close();
+        game = ground.Enter();
+        Assert.Equal(now, Owned(game.Player));
+        game.Close();
+    }
+
+    /// <summary>Who waits for room loses nothing, and who does not want to wait gets in without it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_full_disk_at_the_server_bars_nobody_for_ever(bool isPatient)
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        game.LogIn();
+        int coins = game.Player.DItem.ItemValue(Coins);
+        line.Break(10_000);
+        game.Until(static () => !ZRWss.Instance.IsOpen);
+        game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
+        game.Close();
+
+        game = ground.Start(out _);
+        bool isIn = false, isOver = false;
+        game.Connect(gameServer: 1, done: () => isIn = true);
+        game.Until(() => isIn && ZRWss.Instance.IsOpen);
+        ground.IsFull = true;
+        game.Player.LoadData(() => isOver = true);
+        game.Until(() => isOver);
+        Assert.False(game.Player.IsLoadData);
+        Assert.Contains(GConfigData.Instance.DLanguage.GetString("progress_not_saved"), game.Tips);
+
+        ground.IsFull = false;
+        if (!isPatient) LeftBehind.GiveUp();
+        game.LogIn();
+        Assert.Equal(coins + (isPatient ? 70 : 0), game.Player.DItem.ItemValue(Coins));
+        game.Close();
+    }
+
+    [Fact]
+    public async Task A_full_disk_on_this_side_is_told_and_what_was_paid_goes_out_all_the_same()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        game.LogIn();
+        var (pay, diamonds) = (Order(game), game.Player.DItem.ItemValue(Diamonds));
+        ground.CanStoreSettings = false;
+        line.BreakWithRequest(Action.OrderPurchase, 20);
+        pay();
+        game.Until(() => game.Player.DItem.ItemValue(Diamonds) > diamonds);
+        Assert.Contains(GConfigData.Instance.DLanguage.GetString("progress_not_saved"), game.Tips);
+        ground.CanStoreSettings = true;
+        game.Errors.Clear();
+        game.Close();
+    }
+}

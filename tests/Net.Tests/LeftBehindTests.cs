@@ -1,0 +1,98 @@
+using Mosslight.Engine;
+
+/// <summary>What has no answer when the player leaves is the first that the server hears when he is back.</summary>
+public sealed class LeftBehindTests : IDisposable
+{
+    readonly RecordingServer server = new();
+    readonly GameClient game;
+    readonly Func<WsRequest, byte[][]> yes;
+
+    public LeftBehindTests()
+    {
+        game = new GameClient(server.Host, server.Socket);
+        yes = server.Answer;
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    /// <summary>Earns something while nobody answers, and leaves.</summary>
+    void Leave(int earnings)
+    {
+        game.Connect();
+        server.Answer = static _ => [];
+        for (int i = 1; i <= earnings; i++) ServerUser.Instance.AddExp(i, null, null);
+        server.Stop();
+        game.Until(() => !ZRWss.Instance.IsOpen);
+        ZRNet.LoginOut();
+        server.Start();
+        server.Answer = yes;
+    }
+
+    void Return()
+    {
+        ServerLogin.Instance.WssConnect(1);
+        game.Until(static () => ZRWss.Instance.IsOpen);
+    }
+
+    int[] Heard => [.. server.Requests.Select(request => MsgHelper.Deserialize<Request.GameExpAdd>(request.body)!.Exp)];
+
+    [Theory]
+    [InlineData(StatusCode.SignError, true)] // it would be refused for ever
+    [InlineData(ZRWss.NoConnection, true)]   // the server uses the number, too
+    [InlineData(StatusCode.NotSaved, false)]
+    public void What_is_refused_is_settled_and_what_could_not_be_saved_comes_again(int status, bool isSettled)
+    {
+        Leave(1);
+        int before = Heard.Length, times = isSettled ? 1 : 2;
+        server.Answer = request => [RecordingServer.Raw(request.action, [], status, "a_message")];
+        Return();
+        game.Until(() => Heard.Length == before + times && ZRWss.Instance.IsIdle == isSettled);
+        ZRWss.Instance.Close();
+        server.Answer = yes;
+        Return();
+        game.Pass(5);
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        Assert.Equal(isSettled, Heard.Length == before + times);
+    }
+
+    [Fact]
+    public void What_is_paid_for_goes_out_until_it_is_saved()
+    {
+        game.Connect();
+        server.Answer = request => [RecordingServer.Raw(request.action, [], StatusCode.NotSaved, "progress_not_saved")];
+        bool isPaid = false;
+        ServerOrder.Instance.OrderBuy(1, 0, "number", "", "", ServerOrder.OrderPlatform.Android, _ => isPaid = true, null);
+        game.Until(() => server.Requests.Count == 2);
+        server.Answer = yes;
+        game.Until(() => isPaid);
+    }
+
+    [Fact]
+    public void Who_is_torn_away_on_the_way_leaves_no_more_in_doubt_than_a_server_remembers()
+    {
+        Leave(450);
+        int first = Heard.Length;
+        Return();
+        game.Until(() => Heard.Length - first >= 330);
+        ZRWss.Instance.Close(); // as if killed: nobody notes what is left
+        Return();
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        Assert.Equal(Enumerable.Range(1, 450), Heard.Skip(first).Distinct());
+        Assert.InRange(Heard.Length - first - 450, 1, 101);
+    }
+
+    [Fact]
+    public void What_cannot_be_read_keeps_nobody_out()
+    {
+        Leave(1);
+        ZRPrefsX.SetString("left_behind", ZRPrefsX.GetString("left_behind")[..^3]);
+        int before = Heard.Length;
+        Return();
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        Assert.Equal(before, Heard.Length);
+    }
+}
