@@ -8,7 +8,7 @@ using Mosslight.Engine;
 /// </summary>
 public static class LeftBehind
 {
-    const string Key = "left_behind";
+    const string Key = "left_behind", Ended = "";
 
     /// <param name="Player">An account has one on each game server.</param>
     /// <param name="LogIn">The account's last log-in from here. As long as it counts, nobody has played elsewhere.</param>
@@ -85,7 +85,7 @@ public static class LeftBehind
         foreach (var letter in mine)
         {
             byte[] frame = MsgHelper.SerializeData(letter.Request);
-            if (letter.IsPaid) ZRWss.Instance.SendLasting(new(letter.Request.action, frame, null, static error => ZRNet.Tip(error.errMsg)));
+            if (letter.IsPaid) ZRWss.Instance.SendLasting(new(Action.OrderPurchase, frame, null, static error => ZRNet.Tip(error.errMsg)));
             else ZRWss.Instance.SendQ(new(letter.Request.action, frame, null, null));
         }
         ZRWss.Instance.Keep();
@@ -97,7 +97,8 @@ public static class LeftBehind
     /// </summary>
     public static void Check(Action<HashSet<string>> then, Action<ResponseError>? error)
     {
-        var open = new Queue<string>(Letters.Where(static letter => !letter.IsPaid).Select(static letter => letter.LogIn).Distinct());
+        var open = new Queue<string>(
+            Letters.Where(static letter => !letter.IsPaid && letter.LogIn != Ended).Select(static letter => letter.LogIn).Distinct());
         var counting = new HashSet<string>();
         Ask();
 
@@ -114,8 +115,8 @@ public static class LeftBehind
                 Ask();
             }, failure =>
             {
-                // Without an answer there is no log-in either. Any other failure is a no, which must not keep anybody out.
-                if (failure.errCode == StatusCode.StatusNotFound) error?.Invoke(failure);
+                // As long as the service is in trouble, nobody can log in either. Any other failure is a no, and keeps nobody out.
+                if (failure.errCode is StatusCode.StatusNotFound or >= 500 and < 600) error?.Invoke(failure);
                 else Ask();
             });
         }
@@ -123,9 +124,8 @@ public static class LeftBehind
 
     /// <summary>The account has logged in again.</summary>
     /// <param name="counting">The log-ins that counted until then.</param>
-    public static void GoOn(HashSet<string> counting)
-    {
-        if (counting.Count > 0)
-            Store(Letters.ConvertAll(letter => letter.Account == Current.Account && counting.Contains(letter.LogIn) ? letter with { LogIn = ZRNet.AccessToken } : letter));
-    }
+    public static void GoOn(HashSet<string> counting) => Store(Letters.ConvertAll(letter =>
+        !counting.Contains(letter.LogIn) ? letter with { LogIn = Ended }
+        : letter.Account == Current.Account ? letter with { LogIn = ZRNet.AccessToken }
+        : letter));
 }
