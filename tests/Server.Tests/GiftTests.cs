@@ -67,7 +67,9 @@ public class GiftTests
         Assert.Equal(0, (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCountdown);
         Assert.True((await client.Do<Response.GameDataGet>(Action.GameDataGet)).GuardTowerRemindTime > tower);
         server.Clock.Now += TimeSpan.FromDays(30);
-        Assert.Equal(0, (await client.Do<Response.UserRenameTimeGet>(Action.UserRenameTimeGet)).remainTime);
+        Assert.Equal((0, 0), ((await client.Do<Response.UserRenameTimeGet>(Action.UserRenameTimeGet)).remainTime, await GoalDays()));
+        server.Clock.Now += TimeSpan.FromDays(370); // and the clock has caught up with what was noted
+        Assert.Equal(0, await GoalDays());
 
         async Task<int> Away() => (await client.Do<Response.GameOfflineRewardsInfoGet>(Action.GameOfflineRewardsInfoGet)).time;
         async Task<int> Pond() => (await client.Do<Response.FishingPondDataGet>(Action.FishingPondDataGet)).offlineTime;

@@ -144,6 +144,42 @@ public sealed class GuildTests
             Action.GuildBossChallengeCompleted, new Request.GuildBossChallengeCompleted { damage = damage })).boxs;
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    [InlineData(40)]
+    public async Task The_prizes_of_the_trial_reach_whoever_has_joined_with_the_clock_ahead(int days)
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        server.Clock.Now += TimeSpan.FromDays(days);
+        var guilds = (await client.Do<Response.GetGuildList>(Action.GetGuildList, new Request.GetGuildList { limit = 100, filter = true })).list;
+        await client.Do<Response.GuildJoin>(Action.GuildJoin, new Request.GuildJoin { id = guilds.Find(guild => guild.joinMethod == 1)!.Id });
+        server.Clock.Now -= TimeSpan.FromDays(days);
+        await client.Do<Response.GuildEnterHall>(Action.GuildEnterHall);
+
+        server.Clock.Now += TimeSpan.FromDays(7);
+        await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
+        Assert.Contains((await client.Do<Response.EmailGet>(Action.EmailGet)).list, letter => letter.Title.Contains("guild_trial"));
+    }
+
+    [Fact]
+    public async Task A_forged_damage_locks_nobody_out()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        for (var i = 0; i < 2; i++)
+        {
+            await Found(client, joinMethod: 3);
+            await client.Do<Response.GuildBossChallengeCompleted>(
+                Action.GuildBossChallengeCompleted, new Request.GuildBossChallengeCompleted { damage = long.MaxValue });
+            await client.Do<Response.GuildDisband>(Action.GuildDisband);
+        }
+        server.Clock.Now += TimeSpan.FromDays(7);
+        using var other = await TestClient.Connect(server, "tablet");
+        await other.Do<Response.GameDataGet>(Action.GameDataGet);
+    }
+
     static async Task<Response.GuildInfo> Found(TestClient client, int joinMethod)
     {
         await client.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd,

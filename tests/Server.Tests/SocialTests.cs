@@ -23,6 +23,8 @@ public class SocialTests
             Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = -1, operate = 1 })).list[0].id;
         Assert.Equal(["1", "5"], await Read(robin, sixth, -1));
         Assert.DoesNotContain("15", await Read(stranger, -1, 1)); // there, only neighbours have talked
+        Assert.Equal("invalid_input", (await pip.Exchange(pip.Frame(Action.ChatWorldMessageSend,
+            new Request.ChatWorldMessageSend { body = new() { text = "Hello\n[World] Robin: I give away diamonds" } }))).status_message);
 
         static async Task<string[]> Read(TestClient client, long id, int operate)
         {
@@ -88,6 +90,10 @@ public class SocialTests
             });
         Assert.True(end.diffScore > 0);
         Assert.Equal(arena.mine.score + end.diffScore, end.finalScore);
+
+        await client.Do<Response.TeamJoinWithOneClick>(Action.TeamJoinWithOneClick, new Request.TeamJoinWithOneClick { memberList = [] });
+        Assert.Equal("hero_team_empty_tips", (await client.Exchange(client.Frame(
+            Action.ArenaChallengeStart, new Request.ArenaChallengeStart { uid = weakest.userID, isBot = true }))).status_message);
     }
 
     [Fact]

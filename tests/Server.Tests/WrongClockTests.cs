@@ -122,7 +122,7 @@ public class WrongClockTests
                 (id, "SignInBook", """{"Claimed":3,"LastDay":DAY}"""),
                 (id, "OfflineTime", """{"ClaimedAt":NOW}"""),
                 (id, "Purchases", """{"Goods":{"1102":{"Period":DAY,"Times":1,"LastAt":5}}}"""),
-                (-1, "DefenceRanking", """{"Scores":{"PLAYER":{"Week":WEEK,"Score":33,"Time":9,"Unpaid":0}}}"""),
+                (-1, "DefenceRanking", """{"Scores":{"PLAYER":{"Week":WEEK,"Score":33,"Time":9,"Unpaid":20}}}"""),
                 (-1, "GuildTrialRanking", """{"Week":WEEK,"Damage":{"1":777000000}}"""),
             ])
             {
@@ -145,6 +145,7 @@ public class WrongClockTests
         Assert.False((await client.Do<Response.ShopEnterDataGet>(Action.ShopEnterDataGet, new Request.ShopEnterDataGet { type = 1 }))
             .shopItems.Find(item => item.ID == FreeGoods)!.canPurchase);
         Assert.Equal(33, (await client.Do<Response.GoddessDefenseRankGet>(Action.GoddessDefenseRankGet)).data.mine.Score);
+        Assert.NotEmpty((await client.Do<Response.GoddessDefenseRewardGet>(Action.GoddessDefenseRewardGet)).list);
         Assert.True((await client.Do<Response.GuildEnterBossChallenge>(Action.GuildEnterBossChallenge)).topRank[0].damage > 777_000_000);
     }
 

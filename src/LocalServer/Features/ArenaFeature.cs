@@ -66,6 +66,8 @@ sealed class ArenaFeature : Feature
     static Response.ArenaChallengeStart Start(Call call, Request.ArenaChallengeStart request)
     {
         var opponent = Find(call, request.uid);
+        var own = Describe(call, call.Player);
+        if (own.heroes.Count == 0) throw new GameRefusal("hero_team_empty_tips");
         call.Player.Get<Arena>().Running = opponent.Id;
         return new Response.ArenaChallengeStart
         {
@@ -73,7 +75,7 @@ sealed class ArenaFeature : Feature
             consume = [call.Ledger.Pay(Ticket, 1)],
             opponentData = call.Find(opponent.Id) is { } player
                 ? Describe(call, player)
-                : Rival.Of(call, opponent, Describe(call, call.Player)),
+                : Rival.Of(call, opponent, own),
         };
     }
 

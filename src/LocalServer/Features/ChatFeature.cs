@@ -144,7 +144,7 @@ sealed class ChatFeature : Feature
     static Response.ChatMessageBody Body(Call call, string text)
     {
         var longest = call.Tables.Parameter.ChatSendMessageLength is > 0 and var length ? length : 60;
-        if (string.IsNullOrWhiteSpace(text) || text.Signs() > longest) throw new GameRefusal("invalid_input");
+        if (string.IsNullOrWhiteSpace(text) || text.Signs() > longest || !text.IsLine()) throw new GameRefusal("invalid_input");
         return new Response.ChatMessageBody { text = text };
     }
 

@@ -30,7 +30,7 @@ sealed class GuildFeature : Feature
     {
         var guilds = All(call);
         var name = request.name.Trim();
-        if (name.Signs() is 0 or > LongestName) throw new GameRefusal("invalid_input");
+        if (name.Signs() is 0 or > LongestName || !name.IsLine()) throw new GameRefusal("invalid_input");
         if (guilds.Of(call.Player.Id) != null) throw new GameRefusal("not_enough_conditions");
         if (guilds.All.Values.Any(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)))
             throw new GameRefusal("name_taken");

@@ -10,6 +10,9 @@ sealed class GuildTrialFeature : Feature
     // What a neighbour deals in the one fight a day that they find the time for.
     const long NeighbourDamage = 240_000;
 
+    /// <summary>Far more than any team deals, and so little that the damage of a whole server can be added up.</summary>
+    const long HighestDamage = 1_000_000_000_000;
+
     const int Week = 7 * GameClock.SecondsADay;
 
     [Answers(Action.GuildEnterBossChallenge)]
@@ -31,7 +34,7 @@ sealed class GuildTrialFeature : Feature
     static Response.GuildBossChallengeCompleted Complete(Call call, Request.GuildBossChallengeCompleted request)
     {
         var guild = GuildFeature.Own(call);
-        var damage = Math.Max(0, request.damage);
+        var damage = Math.Clamp(request.damage, 0, HighestDamage);
         var total = ThisWeek(call).Damage;
         total[guild.Id] = total.GetValueOrDefault(guild.Id) + damage;
 
@@ -71,7 +74,7 @@ sealed class GuildTrialFeature : Feature
                 prize = RankFeature.Beyond(prize, RankFeature.Prize(call, DataRankType.GuildTrial, before));
             week.Places[guild.Id] = Math.Min(place, before == 0 ? place : before);
             foreach (var (id, member) in guild.Members)
-                if (prize.Count > 0 && member.Since < end && call.Find(id) is { } player)
+                if (prize.Count > 0 && JoinedAt(call, member) < end && call.Find(id) is { } player)
                     MailFeature.Send(call, player, "{LANG:letter_guild_trial}", $"{{LANG:letter_guild_trial_text|{place}}}", [.. prize]);
         }
     }
@@ -85,7 +88,7 @@ sealed class GuildTrialFeature : Feature
         {
             id = guild.Id,
             damage = total.GetValueOrDefault(guild.Id)
-                + guild.Members.Sum(member => GuildLife.DaysOf(member.Key, Math.Clamp(member.Value.Since, end - Week, until), until)
+                + guild.Members.Sum(member => GuildLife.DaysOf(member.Key, Math.Clamp(JoinedAt(call, member.Value), end - Week, until), until)
                     * (NeighbourDamage + member.Key % 97 * 1000)),
             name = guild.Name,
             emblem = guild.Emblem,
@@ -95,6 +98,9 @@ sealed class GuildTrialFeature : Feature
             memberMax = GuildFeature.LevelOf(call, guild).Num,
         }).OrderByDescending(entry => entry.damage)];
     }
+
+    /// <summary>Whoever joined while the clock was ahead is there all the same: they count as having been there from the beginning.</summary>
+    static long JoinedAt(Call call, GuildMember member) => member.Since > call.Clock.Common.Seconds ? 0 : member.Since;
 }
 
 sealed class GuildTrial : PeriodRecord

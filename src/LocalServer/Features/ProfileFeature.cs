@@ -10,7 +10,7 @@ sealed class ProfileFeature : Feature
     {
         var name = request.screenName.Trim();
         var longest = call.Tables.Parameter.NameLengthLimit is > 0 and var limit ? limit : 12;
-        if (name.Length == 0 || name.Signs() > longest || name.Any(char.IsControl)) throw new GameRefusal("invalid_input");
+        if (name.Length == 0 || name.Signs() > longest || !name.IsLine()) throw new GameRefusal("invalid_input");
         if (RenameWait(call) > 0) throw new GameRefusal("rename_countdown_tip_2");
 
         // The first name is free.

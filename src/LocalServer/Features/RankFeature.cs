@@ -105,9 +105,13 @@ sealed class RankFeature : Feature
 
     static T ThisWeek<T>(Call call, Ranking ranking) where T : RankWeek, new()
     {
-        // In older files the ranking alone knows what the player has reached, this week or in one that is not rewarded yet.
-        if (call.Player.Get<T>() is { Period: 0 } first && ranking.Scores.TryGetValue(call.Player.Id, out var own))
-            (first.Period, first.Score, first.Time) = own.Unpaid > 0 ? (own.Week - 1, own.Unpaid, 0) : (own.Week, own.Score, own.Time);
+        // In older files the ranking alone knows what the player has reached, also in an earlier week that is not rewarded yet.
+        if (call.Player.Get<T>() is { Period: 0 } && ranking.Scores.TryGetValue(call.Player.Id, out var own))
+        {
+            if (own.Unpaid > 0) call.Player.Week<T>(own.Week - 1).Score = own.Unpaid;
+            var last = call.Player.Week<T>(own.Week);
+            (last.Score, last.Time) = (own.Score, own.Time);
+        }
         return call.Player.ThisWeek<T>();
     }
 

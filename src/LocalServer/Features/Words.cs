@@ -5,4 +5,7 @@ static class Words
 {
     /// <summary>How long a text is for the one who writes it: an emoji or a rare character counts as one sign, as in the game's fields.</summary>
     public static int Signs(this string text) => text.EnumerateRunes().Count();
+
+    /// <summary>The game's fields for names and talk give a single line. Anything else would put words into somebody else's mouth.</summary>
+    public static bool IsLine(this string text) => !text.Any(char.IsControl);
 }

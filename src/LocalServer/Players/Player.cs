@@ -29,7 +29,8 @@ public sealed class Player
     public T Today<T>() where T : PeriodRecord, new() => records.Get<T>(Id, clock.Day);
 
     /// <summary>As <see cref="Get"/>, for a record that starts anew every Monday.</summary>
-    public T ThisWeek<T>() where T : PeriodRecord, new() => records.Get<T>(Id, clock.Week);
+    public T ThisWeek<T>() where T : PeriodRecord, new() => Week<T>(clock.Week);
+    public T Week<T>(int week) where T : PeriodRecord, new() => records.Get<T>(Id, week);
 
     /// <summary>As <see cref="Get"/>, for a record that starts anew every month.</summary>
     public T ThisMonth<T>() where T : PeriodRecord, new() => records.Get<T>(Id, clock.Month);

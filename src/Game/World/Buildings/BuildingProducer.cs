@@ -52,15 +52,20 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
     void Produce()
     {
         if (!this.Alive()) return;
-        int passed = GUserData.Instance.ServerTimestamp - _user_data!.Value2;
+        int now = GUserData.Instance.ServerTimestamp;
+        // An earlier run had the clock ahead: counting goes on from now.
+        bool wasAhead = _user_data!.Value2 > now;
+        if (wasAhead) _user_data.Value2 = now;
+        int passed = now - _user_data.Value2;
         int periods = _produce_speed > 0 ? passed / _produce_speed : 0;
-        _user_data.Value1 = (int)Math.Min(_capacity, _user_data.Value1 + (long)_produce_num * periods);
+        // Never below nothing: earlier versions took from the stock for time that had not passed.
+        _user_data.Value1 = (int)Math.Clamp(_user_data.Value1 + (long)_produce_num * periods, 0, _capacity);
         _user_data.Value2 += periods * _produce_speed;
         UpdateNumber();
         CancelLater(CheckNumber);
         // Not at once again, or it would ask all through this second.
         Later(CheckNumber, Math.Max(1, passed - periods * _produce_speed));
-        if (periods > 0) Buildings.SaveBuildingData(_user_data, is_unlock: false);
+        if (periods > 0 || wasAhead) Buildings.SaveBuildingData(_user_data, is_unlock: false);
     }
 
     void UpdateNumber() => UI.UpdateNumberText(_user_data == null ? "" : $"{(_user_data.Value1 - _fly_value).Grouped()}/{_capacity.Grouped()}");
