@@ -43,6 +43,16 @@ public static partial class ZRTool
     /// <summary>Seconds until the next midnight; a whole day at midnight itself.</summary>
     public static int NextDayTimeRemind(long timestamp) => (int)(Day - timestamp % Day);
 
+    /// <summary>
+    /// Whether a local second has come that was so many seconds ahead at most when it was noted. If it is further off now, the clock on
+    /// the wall has been turned back since, and nobody waits until it has caught up.
+    /// </summary>
+    public static bool HasCome(int second, int longest)
+    {
+        int left = second - TimeSecondInt();
+        return left <= 0 || left > longest;
+    }
+
     /// <summary>A length of time in its largest unit alone.</summary>
     public static string TimeText(int seconds)
     {

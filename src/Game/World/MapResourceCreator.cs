@@ -109,11 +109,10 @@ public class MapResourceCreator : GameBehaviour
 
     void ReviveDue()
     {
-        int now = ZRTool.TimeSecondInt();
         for (int i = _revive_obj.Count - 1; i >= 0; i--)
         {
             var (time, node) = _revive_obj[i];
-            if (time > now) continue;
+            if (!ZRTool.HasCome(time, _time_revive)) continue;
             GUserData.Instance.ActorReviveTimeDelete(InstanceIndex, node.InstanceIndex);
             node.Revive();
             _revive_obj.RemoveAt(i);

@@ -33,6 +33,11 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
         game.Driver.Step(Second);
         var back = place.Monsters[2];
         Assert.Equal((false, true, back.UI.FullHP), (back.IsDie, back.Object.Active, back.UI.CurrentHP));
+
+        Kill(back);
+        now = now.AddHours(-1); // the end of summer time
+        game.Driver.Step(Second);
+        Assert.False(back.IsDie);
         place.Object.DestroyNow();
     }
 

@@ -63,6 +63,28 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         }
     }
 
+    /// <summary>An earlier run had the clock ahead; before it was mended, that took from the stock.</summary>
+    [Theory]
+    [InlineData(50, 50)]
+    [InlineData(-6000, 0)]
+    public void What_a_mint_holds_is_never_taken_by_time(int stock, int left)
+    {
+        const int Mint = 5001;
+        var mint = Game.Driver.Find($"Building_{Mint}")!.Get<BuildingGlod>()!;
+        var data = Player.DBuilding.GetBuildingData(Mint);
+        (data.Value1, data.Value2) = (stock, (int)clock.Now.AddDays(40).ToUnixTimeSeconds());
+        Assert.Equal(left, Look());
+        clock.Now += TimeSpan.FromHours(1);
+        Assert.True(Look() > left);
+
+        int Look()
+        {
+            mint.CheckNumber();
+            Game.Answered();
+            return data.Value1;
+        }
+    }
+
     void TakeGifts(bool isFirst)
     {
         Open(UIManager.UIName.Shop, new ShopUI.Param(2));

@@ -155,11 +155,10 @@ public class MonsterCreator : GameBehaviour
 
     void ReviveDue()
     {
-        int now = ZRTool.TimeSecondInt();
         for (int i = _revive_monsters.Count - 1; i >= 0; i--)
         {
             var (time, monster) = _revive_monsters[i];
-            if (time > now) continue;
+            if (!ZRTool.HasCome(time, _time_revive)) continue;
             GUserData.Instance.ActorReviveTimeDelete(InstanceIndex, monster.InstanceIndex);
             _revive_monsters.RemoveAt(i);
             if (monster.IsDie) monster.Revive();        // a boss may be back already, for a task
