@@ -173,6 +173,9 @@ public class GameTests
         using var client = await TestClient.Connect(server, "phone");
         const int mugs = 2104, roderic = 101;
         await Gain(client, mugs, 100);
+        await Board();
+        server.Clock.Now += TimeSpan.FromHours(3); // he waits, however late the player comes
+        Assert.True(await Refresh(1));
         Assert.Equal(6, (await Board()).PubCards.Select(card => card.Hero).Distinct().Count());
 
         var take = new Request.PubCardDraw { Multiple = 1 };

@@ -8,7 +8,7 @@ sealed class TavernFeature : Feature
     const int Cards = 6, TakesFromABoard = 3, HighestMultiple = 10;
     const int Bell = 2006;
 
-    // Whoever comes to the tavern for the first time meets Roderic there and takes him along.
+    // Whoever comes to the tavern for the first time, however late, meets Roderic there and takes him along.
     const int FirstHero = 101;
 
     const int Countdown = 1, Advert = 2, GiveUp = 3, ByBell = 4, ByDiamonds = 5, Maximum = 6;
@@ -96,30 +96,40 @@ sealed class TavernFeature : Feature
 
     static void Deal(Call call, Tavern tavern)
     {
-        var isFirst = !tavern.DealtAt.IsSet;
         var rows = call.Tables.Rows<DataPubItem>().ToList();
-        tavern.Cards = [];
+        var certain = rows.FindAll(row => row.Hero == Awaited(call, tavern));
+        rows.RemoveAll(certain.Contains);
+        tavern.Cards = [.. certain.Concat(PickSeveral(call, rows, Cards - certain.Count)).Select(row => new Response.PubHeroCard
+        {
+            Hero = row.Hero, Num = call.Tables.Find<DataHeroItem>(hero => hero.ID == row.Hero)?.FragmentsNum ?? 0,
+        })];
         tavern.Taken = 0;
         tavern.DealtAt.Restart(call.Clock.Seconds);
-        if (tavern.Due != 0) Put(tavern.Due);
-        else if (isFirst) Put(FirstHero);
-        while (tavern.Cards.Count < Cards && rows.Count > 0) Put(call.Pick(rows, row => row.ApperaRate).Hero);
+    }
 
-        void Put(int hero)
+    /// <summary>
+    /// Different heroes, each on as many boards as their weight says: the weights lie side by side in a new order, and the cards point
+    /// at them from equal distances. Picked one after another, the rare ones would come too often, as the common ones run out.
+    /// </summary>
+    static IEnumerable<DataPubItem> PickSeveral(Call call, List<DataPubItem> rows, int number)
+    {
+        var distance = rows.Sum(row => row.ApperaRate);
+        var next = call.Random.Next(distance);
+        foreach (var row in rows.OrderBy(_ => call.Random.Next()))
         {
-            if (rows.RemoveAll(row => row.Hero == hero) == 0) return;
-            var number = call.Tables.Find<DataHeroItem>(row => row.ID == hero)?.FragmentsNum ?? 0;
-            tavern.Cards.Add(new Response.PubHeroCard { Hero = hero, Num = number });
+            next -= row.ApperaRate * number;
+            if (next >= 0) continue;
+            next += distance;
+            yield return row;
         }
     }
 
     static Response.PubHeroCard Pick(Call call, List<Response.PubHeroCard> cards)
     {
         var tavern = call.Player.Get<Tavern>();
-        var certain = tavern.Due != 0 ? tavern.Due : call.Heroes.Has(FirstHero) ? 0 : FirstHero;
-        if (cards.Find(card => card.Hero == certain) is { } awaited)
+        if (cards.Find(card => card.Hero == Awaited(call, tavern)) is { } awaited)
         {
-            if (certain == tavern.Due) tavern.Due = 0;
+            if (awaited.Hero == tavern.Due) tavern.Due = 0;
             return awaited;
         }
         var rates = call.Tables.Rows<DataPubItem>().ToDictionary(row => row.Hero, row => row.RecruitRate);
@@ -129,6 +139,9 @@ sealed class TavernFeature : Feature
 
         bool IsFine(int hero) => call.Tables.Item(hero)?.Quality >= DataQuality.Purple;
     }
+
+    /// <summary>Who is on the board for certain, and comes along first; 0 = nobody.</summary>
+    static int Awaited(Call call, Tavern tavern) => tavern.Due != 0 ? tavern.Due : call.Heroes.Has(FirstHero) ? 0 : FirstHero;
 
     // Enough takes bring an orange hero, and twice as many the one wished for: on the next board, and taken first.
     static void CountLuck(Call call, Tavern tavern, int takes)

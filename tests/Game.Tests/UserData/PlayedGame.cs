@@ -29,6 +29,7 @@ public sealed class Playground : IAsyncDisposable
             TableFolder = TableSources.Directory,
             ServerFolder = Path.Combine(Repository.Content, "server"),
             TakesPayments = () => ground.TakesPayments,
+            Random = new Random(1),
         });
         return ground;
     }
@@ -185,7 +186,8 @@ public sealed class PlayedGame
         {
             Assert.True(DateTime.UtcNow < end, $"It did not happen. Tips: {string.Join(" | ", Tips)}");
             runtime.StepOnce();
-            Thread.Sleep(4);        // time passes four times as fast as for a player: the server must keep up on a busy machine
+            // Time passes four times as fast as for a player, for the server must keep up on a busy machine; only answers are taken in at once.
+            runtime.MainQueue.WaitForPost(TimeSpan.FromMilliseconds(4));
         }
     }
 

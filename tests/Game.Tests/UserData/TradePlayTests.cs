@@ -75,6 +75,64 @@ public sealed class TradePlayTests
         game.Close();
     }
 
+    /// <summary>A draw in which something is due that was promised after so many does not count here.</summary>
+    [Fact]
+    public async Task What_the_windows_tell_of_chances_is_what_the_server_draws()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Enter();
+        var config = GConfigData.Instance;
+        int[] prices = [2104, 2007, 2008];
+        ServerUser.Instance.AddItems([.. prices.Select(static item => new Request.Item { ID = item, Value = 1_000_000 })], null, null);
+
+        int taken = 0;
+        Check(TavernChances.Board(), 4000, got =>
+        {
+            if (taken % 3 == 0 && taken > 0) ServerPub.Instance.Refresh(ZRNetwork.PubRefreshType.Maximum, null, null);
+            bool isDue = taken++ % config.DParameter.Data.PubRandomLegend == 0;
+            ServerPub.Instance.Draw(1, reply => got(isDue ? 0 : reply.detailItem.Find(static item => item.Diff > 0)!.ID), null);
+        });
+        int left = 0;
+        Check(TavernChances.SeniorDraw(), 1500, got => ServerPub.Instance.PubSeniorDraw(false, 1, reply =>
+        {
+            got(++left == config.DParameter.Data.PubSeniorDrawGuaranteeCount ? 0 : reply.itemChange.Find(static item => item.Value > 0)!.ID);
+            left = reply.drawTime;
+        }, null));
+        left = 0;
+        Check(TavernChances.Divination(), 1500, got => ServerDivine.Instance.HallowsSeniorDivination(1, reply =>
+        {
+            got(++left == config.DParameter.Data.DivineGuaranteeCount ? 0 : reply.reward.Find(static item => item.Value > 0)!.ID);
+            left = reply.seniorDivination;
+        }, null));
+        Assert.True(game.Player.DActivity.HeroSellCon.DrawCardOpen(out var feast));
+        Dictionary<int, int> since = [];
+        Check(TavernChances.Feast(feast.list), 1500, got => ServerActivityHeroSell.Instance.ActivityDrawConduct(feast.id, 1, reply =>
+        {
+            bool isDue = feast.guarantee.Any(promise => since.GetValueOrDefault(promise.Key) == promise.Value - 1);
+            got(isDue ? 0 : reply.itemChange.Find(static item => item.Diff > 0)!.ID);
+            since = reply.drawCount;
+        }, null));
+        game.Close();
+
+        void Check(List<ChanceGroup> told, int number, Action<Action<int>> draw)
+        {
+            var drawn = new List<DataQuality>();
+            int answers = 0;
+            for (int i = 0; i < number; i++)
+                draw(item =>
+                {
+                    answers++;
+                    if (item != 0) drawn.Add(config.DItem.Info(item).Quality);
+                });
+            game.Until(() => answers == number);
+            foreach (var groups in told.GroupBy(static group => group.Quality))
+            {
+                double share = groups.Sum(static group => group.Share), spread = Math.Sqrt(share * (1 - share) / drawn.Count);
+                Assert.InRange(drawn.Count(quality => quality == groups.Key) / (double)drawn.Count, share - 4.5 * spread, share + 4.5 * spread);
+            }
+        }
+    }
+
     [Fact]
     public async Task Neighbours_answer_and_let_the_player_in()
     {

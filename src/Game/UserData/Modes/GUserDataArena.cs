@@ -118,6 +118,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         {
             var reports = reply.list ?? [];
             int lastRead = ZRPrefsX.GetInt(GLocalDataKey.ARENA_REPORT_LAST_OPEN_TIMESTAMP);
+            if (lastRead > ZRTool.UTCTimeSecondInt()) lastRead = 0; // with the clock ahead
             IsHasNewReport = reports.Exists(report => report.type == Attacked && report.createdAt > lastRead);
             Post(GEventKey.E_ARENA_REPORT_STATUS_CHANGE);
             success?.Invoke(reports);

@@ -110,10 +110,7 @@ public class PageHeroSellRecruit : SalePage
 
     void OnClickHelp()
     {
-        if (Activity is not { list: { } prizes }) return;
-        var rates = prizes.Select(static row => (row.ItemID, row.Rate));
-        _ui_draw_card_help.Open(TavernChances.Group(rates, static item => Config.DItem.Info(item).Quality,
-            static item => Config.DItem.Type(item) == DItemType.Fragments));
+        if (Activity is { list: { } prizes }) _ui_draw_card_help.Open(TavernChances.Feast(prizes));
     }
 
     void OnClick() => Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(Featured, text_tips_name.Object));

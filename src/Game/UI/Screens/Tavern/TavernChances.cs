@@ -2,7 +2,10 @@
 /// <param name="Share">0 to 1.</param>
 public readonly record struct ChanceGroup(DataQuality Quality, double Share, List<int> Items);
 
-/// <summary>The chances of the tavern's draws, best first.</summary>
+/// <summary>
+/// The chances of the tavern's draws, best first, from the rows by which the server draws. What is promised after so many draws comes
+/// beside them.
+/// </summary>
 public static class TavernChances
 {
     static GConfigData Config => GConfigData.Instance;
@@ -13,12 +16,17 @@ public static class TavernChances
         Share = (double)DrawChances.Senior.FirstOrDefault(chance => chance.Quality == group.Quality).Chance / DrawChances.Whole,
     })];
 
+    /// <summary>The weights decide who is on the board. Of those who are, each is as likely to come along.</summary>
     public static List<ChanceGroup> Board() =>
         Group(Config.DPub.InfoList.Select(static row => (row.Hero, row.ApperaRate)), Config.DHero.HeroQuality);
 
     public static List<ChanceGroup> Divination() =>
         Group(Config.DHallowsDivination.InfoList.Select(static row => (row.Hallows, row.SeniorAppearRate)),
             static relic => Config.DHallows.Info(relic).Quality);
+
+    public static List<ChanceGroup> Feast(List<Response.ActivityDrawConfig> prizes) =>
+        Group(prizes.Select(static prize => (prize.ItemID, prize.Rate)), static item => Config.DItem.Info(item).Quality,
+            static item => Config.DItem.Type(item) == DItemType.Fragments);
 
     /// <param name="isPart">Tells fragments, which are not as good as the whole: they have a chance of their own.</param>
     public static List<ChanceGroup> Group(
