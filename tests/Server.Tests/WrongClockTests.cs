@@ -120,6 +120,7 @@ public class WrongClockTests
             [
                 (id, "SevenDayGoals", """{"FirstDay":DAY,"Progress":{},"Claimed":[],"Opened":[]}"""),
                 (id, "SignInBook", """{"Claimed":3,"LastDay":DAY}"""),
+                (id, "Wishes", """{"Levels":{"1001":1,"1004":1,"1006":1}}"""),
                 (id, "OfflineTime", """{"ClaimedAt":NOW}"""),
                 (id, "Purchases", """{"Goods":{"1102":{"Period":DAY,"Times":1,"LastAt":5}}}"""),
                 (-1, "DefenceRanking", """{"Scores":{"PLAYER":{"Week":WEEK,"Score":33,"Time":9,"Unpaid":20}}}"""),
@@ -136,6 +137,12 @@ public class WrongClockTests
             }
         });
         await client.Open();
+
+        // Two of these wishes are sold no more: they are given back, once.
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(1001, Assert.Single((await client.Do<Response.GameDataGet>(Action.GameDataGet)).GoddessBlessList).ID);
+        var letter = Assert.Single((await client.Do<Response.EmailGet>(Action.EmailGet)).list, letter => letter.Title == "{LANG:letter_wishes}");
+        Assert.Equal([(2001, 2240), (2108, 51)], letter.RewardNodes.Select(gift => (gift.ID, gift.Value)));
 
         server.Clock.Now += TimeSpan.FromSeconds(500);
         Assert.Equal(1, (await client.Do<Response.ActivityGoal7DayDataGet>(Action.ActivityGoal7DayDataGet)).Day);

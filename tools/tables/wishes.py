@@ -6,7 +6,8 @@ ATTACK, LIFE, CRITICAL_CHANCE, CRITICAL_DAMAGE, ATTACK_PERCENT, LIFE_PERCENT = 1
 COINS, BLUE_ORE, BLOOM = 2001, 2100, 2108
 
 NORMAL, ADVANCED = 1, 2
-RETURN, ARCHER_TOWER, ATTRIBUTE, TREASURE, EXPERIENCE, TAVERN, SEAT, DIAMONDS, RELICS = range(1, 10)
+# The kinds 1, 2 and 9 stand for features that open with the main tasks.
+ATTRIBUTE, TREASURE, EXPERIENCE, TAVERN, SEAT, DIAMONDS = range(3, 9)
 
 WISHES = {  # attribute: its text and picture
     ATTACK: "attack", LIFE: "life", ATTACK_PERCENT: "attack_percent", LIFE_PERCENT: "life_percent",
@@ -14,11 +15,8 @@ WISHES = {  # attribute: its text and picture
 
 # id: player level, what it opens, how much of it (per cents in ten-thousandths, times in seconds), picture
 ADVANCED_WISHES = {
-    1004: (6, RETURN, 1, "ft_return"),
     1001: (7, SEAT, 1, "ft_hero_team"),
     1002: (14, SEAT, 1, "ft_hero_team"),
-    1005: (14, ARCHER_TOWER, 1, "ft_archer_tower"),
-    1006: (16, RELICS, 1, "ft_relics"),
     1007: (18, TREASURE, 1, "ft_treasure_chamber"),
     1010: (20, TAVERN, 600, "ft_tavern"),
     1009: (22, EXPERIENCE, 500, "exp"),

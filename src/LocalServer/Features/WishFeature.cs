@@ -6,6 +6,11 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>Wishes at the Wishing Tree, and the levels of Aurora's statue.</summary>
 sealed class WishFeature : Feature
 {
+    const int Blooms = 2108;
+
+    /// <summary>Wishes that earlier versions sold though they brought nothing, and what they cost.</summary>
+    static readonly (int Wish, int Coins, int Blooms)[] withdrawn = [(1004, 400, 18), (1005, 1480, 30), (1006, 1840, 33)];
+
     [Answers(Action.GoddessBlessUpgrade)]
     static Response.GoddessBlessUpgrade Wish(Call call, Request.GoddessBlessUpgrade request)
     {
@@ -39,8 +44,20 @@ sealed class WishFeature : Feature
     public override void Fill(Response.GameDataGet data, Call call)
     {
         var wishes = call.Player.Get<Wishes>();
+        GiveBack(call, wishes);
         data.GoddessLevel = wishes.StatueLevel;
         data.GoddessBlessList = wishes.List();
+    }
+
+    static void GiveBack(Call call, Wishes wishes)
+    {
+        var paid = withdrawn.Where(price => wishes.Levels.Remove(price.Wish)).ToList();
+        if (paid.Count == 0) return;
+        MailFeature.Send(call, call.Player, "{LANG:letter_wishes}", "{LANG:letter_wishes_text}",
+        [
+            new() { ID = KnownItem.Coins, Value = paid.Sum(price => price.Coins) },
+            new() { ID = Blooms, Value = paid.Sum(price => price.Blooms) },
+        ]);
     }
 }
 

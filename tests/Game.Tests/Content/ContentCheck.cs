@@ -16,6 +16,9 @@ public class ContentCheck
     public void Economy_tables_keep_their_rules() => Report(new EconomyRules(tables));
 
     [Fact]
+    public void Items_come_from_where_their_words_say() => Report(new SourceRules(tables));
+
+    [Fact]
     public void Tasks_stories_and_texts_keep_their_rules() => Report(new StoryRules(tables));
 
     [Fact]

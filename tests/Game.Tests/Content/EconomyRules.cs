@@ -139,6 +139,8 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
             Must(r.Level > 0, "Level is the highest level and above 0");
             Must((r.RewardType == DataGoddessWishRewardType.Attribute) == (r.Param_1 != 0),
                 "Param_1 is the attribute, and 0 for all other rewards");
+            Must(r.RewardType is not (DataGoddessWishRewardType.Return or DataGoddessWishRewardType.ArcherTower or DataGoddessWishRewardType.SacredVessels),
+                "this feature opens in Unlock, and a wish for it would bring nothing");
             foreach (var cost in r.Cost) Amount(cost.type, cost.num);
             foreach (var wish in r.PreCondition) Refers<DataGoddessWishItem>(wish.ID, w => w.ID, "PreCondition");
         });
