@@ -253,8 +253,15 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         });
         Each<DataPrivilegeFunctionItem>(r => r.ID, r => Text(r.Desc));
         Complete<DataPrivilegeFunctionItem, PrivilegeFunctionID>(r => r.ID);
+        var prices = new Prices(Tables);
         Each<DataGiftPackPushItem>(r => r.ID, r =>
         {
+            double dollars = Tables.Rows<DataOrderItem>().Find(order => order.ID == r.OrderID)?.USD ?? 0;
+            int worth = (int)(prices.Worth(r.Reward, dollars) * 10) * 10;
+            Must(r.Rebate == $"{worth}%", $"Rebate is {r.Rebate}, but at the shops' prices the pack is worth {worth}% of its own");
+            if (r.Type is GiftPackPushType.TeamLevel or GiftPackPushType.UnlockFog)
+                foreach (int item in new[] { KnownItem.Diamonds, KnownItem.Coins })
+                    Must(r.Reward.Exists(gift => gift.ID == item), $"its picture shows item {item}, which it does not hold");
             Text(r.Name);
             Text(r.Advertisement);
             Order(r.OrderID);

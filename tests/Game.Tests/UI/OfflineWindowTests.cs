@@ -29,6 +29,9 @@ public sealed class OfflineWindowTests : WindowTest, IDisposable
         Tap("OfflineWindow/Claim");
         Assert.Equal((level + 1, true, false), (Player.DPlayer.Level, Game.Sees("OfflineWindow/Brought/Gains"), manager.IsUIOnShowing(LevelUp)));
         Assert.StartsWith("05:00:", Game.Read("OfflineWindow/Brought/Time"));
+        var gains = new List<UIRewardItem>();
+        Game.Driver.Find("OfflineWindow/Brought/Gains")!.GetAll(gains);
+        Assert.Contains(gains, static cell => cell.ID == KnownItem.Diamonds); // from the chest that five hours bring
         Tap("OfflineWindow/Brought/Close");
         Assert.True(manager.IsUIOnShowing(LevelUp));
         Close();

@@ -127,6 +127,8 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         var tips = veteran.Game.Tips;
         tips.Clear();
         int coins = Player.DItem.ItemValue(Coin);
+        button.UpdateRewards([new(Coin, 1), new(FirstFragments, 8)]);
+        Assert.False(button.HasBonus);
         button.UpdateRewards([new(Coin, 7), new(FirstFragments, 8)]);
         button.OnClickAds();
         Assert.Equal(coins + 3, Player.DItem.ItemValue(Coin));

@@ -23,6 +23,9 @@ public class UIButtonAds : GameBehaviour
     /// <summary>Where in the game the button stands, see <see cref="GAdPlace"/>.</summary>
     [Bound] public string StrAdPlace { get; set; } = "";
 
+    /// <summary>Half of the rewards is more than nothing.</summary>
+    public bool HasBonus => _list_reward.Exists(static reward => reward.num > 1);
+
     static GUserData Player => GUserData.Instance;
     static GDataLanguage Language => GConfigData.Instance.DLanguage;
 

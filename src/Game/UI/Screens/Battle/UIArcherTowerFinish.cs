@@ -39,7 +39,7 @@ public class UIArcherTowerFinish : UIBase
         _not_reward_node.Active = rewards.Count == 0;
         _reward_node.ShowRewardTip(rewards, isTaken: true);
         _btn_ads.UpdateRewards(rewards);
-        _btn_ads.EnableShow(rewards.Count > 0);
+        _btn_ads.EnableShow(_btn_ads.HasBonus);
     }
 
     /// <summary>Nobody is told of a team that falls while the tower stands.</summary>

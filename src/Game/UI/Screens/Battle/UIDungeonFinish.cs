@@ -121,7 +121,7 @@ public partial class UIDungeonFinish : UIBase
         bool isRewarded = _info.Rewards is { Count: > 0 }, isNext = isRewarded && !_is_ads && _info.IsShowGetBtn && ActionNext != null;
         _node_win.Active = isRewarded;
         _node_failure.Active = !isRewarded && !_info.IsWin;
-        _btn_ads.EnableShow(isRewarded && _is_ads);
+        _btn_ads.EnableShow(isRewarded && _is_ads && _btn_ads.HasBonus);
         _btn_get.Active = isNext;
         _node_replay.Active = !_info.IsWin && !isRewarded && _is_replay;
         _back_win.Active = _info.IsWin && !isNext;

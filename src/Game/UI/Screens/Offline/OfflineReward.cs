@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What has just been brought home. It flies to the bag when the player has seen it.</summary>
+/// <summary>What has just been brought home, and what was in the chests. It flies to the bag when the player has seen it.</summary>
 public class OfflineReward : Component
 {
     [Bound] UIRewardGrid _ui_reward = null!;
@@ -11,9 +11,9 @@ public class OfflineReward : Component
     /// <summary>Closes the window around it.</summary>
     public System.Action? ActionClose;
 
-    public void Init(List<UserData.Item> items, int seconds)
+    public void Init(List<UserData.Item> gains, int seconds)
     {
-        _items_fly = items.FindAll(static item => item.Value > 0);
+        _items_fly = gains;
         _time_text.Content = ZRTool.TimeTextFullHour(seconds);
         ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_GET_CLEAR);
         Object.Appear();

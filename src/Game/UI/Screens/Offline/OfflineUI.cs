@@ -106,11 +106,11 @@ public class OfflineUI : UIBase
 
     void Take(List<UserData.Item> items, int seconds)
     {
-        Player.DoReward(items, _is_max_limit: true, _is_update_event: false);
+        var gains = Player.DoReward(items, _is_max_limit: true, _is_update_event: false);
         foreach (var item in items)
             if (item.Value < 0) GUserDataItem.ItemUpdateEvent(item.ID);     // a price does not fly to its counter
         if (!this.Alive()) return;
-        _ui_offline.Init(items, seconds);
+        _ui_offline.Init(gains, seconds);
         ShowTrips();
     }
 

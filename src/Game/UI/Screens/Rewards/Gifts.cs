@@ -29,6 +29,7 @@ public static class Gifts
         return sum;
     }
 
+    /// <param name="gifts">What was really gained: boxes are open by now.</param>
     /// <param name="shown">Called when the list is on the screen.</param>
     public static void Show(List<UserData.Item> gifts, int newHero, Mode mode = Mode.Add, System.Action? shown = null)
     {

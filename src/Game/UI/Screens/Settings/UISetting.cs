@@ -109,7 +109,6 @@ public sealed class UISetting : UIBase
     {
         if (this.Alive()) _input_gift_code.Value = "";
         int hero = Gifts.NewHero(rewards);
-        Player.DoReward(rewards);
-        Gifts.Show(rewards, hero);
+        Gifts.Show(Player.DoReward(rewards), hero);
     });
 }

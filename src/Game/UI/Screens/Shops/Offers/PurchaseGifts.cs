@@ -6,8 +6,7 @@ public static class PurchaseGifts
     {
         var player = GUserData.Instance;
         int hero = NewHero(gifts, player.DHero.IsHasHero); // before he joins
-        player.DoReward(gifts, _is_show_get_tip: false);
-        Gifts.Show(gifts, hero, UIManager.UIOpenMode.Replace, shown);
+        Gifts.Show(player.DoReward(gifts, _is_show_get_tip: false), hero, UIManager.UIOpenMode.Replace, shown);
     }
 
     /// <summary>The first hero whose fragments are there while he is not the player's own yet; 0 for none.</summary>
