@@ -258,7 +258,7 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         {
             double dollars = Tables.Rows<DataOrderItem>().Find(order => order.ID == r.OrderID)?.USD ?? 0;
             int worth = (int)(prices.Worth(r.Reward, dollars) * 10) * 10;
-            Must(r.Rebate == $"{worth}%", $"Rebate is {r.Rebate}, but at the shops' prices the pack is worth {worth}% of its own");
+            Must(r.Rebate == $"{worth}%", $"Rebate is {r.Rebate}, but in the shops its goods cost {worth}% of its price");
             if (r.Type is GiftPackPushType.TeamLevel or GiftPackPushType.UnlockFog)
                 foreach (int item in new[] { KnownItem.Diamonds, KnownItem.Coins })
                     Must(r.Reward.Exists(gift => gift.ID == item), $"its picture shows item {item}, which it does not hold");
