@@ -52,11 +52,8 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
     void Produce()
     {
         if (!this.Alive()) return;
-        int now = GUserData.Instance.ServerTimestamp;
-        // An earlier run had the clock ahead: counting goes on from now.
-        bool wasAhead = _user_data!.Value2 > now;
-        if (wasAhead) _user_data.Value2 = now;
-        int passed = now - _user_data.Value2;
+        bool wasAhead = CountFromNow();
+        int passed = GUserData.Instance.ServerTimestamp - _user_data!.Value2;
         int periods = _produce_speed > 0 ? passed / _produce_speed : 0;
         // Never below nothing: earlier versions took from the stock for time that had not passed.
         _user_data.Value1 = (int)Math.Clamp(_user_data.Value1 + (long)_produce_num * periods, 0, _capacity);
@@ -66,6 +63,15 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
         // Not at once again, or it would ask all through this second.
         Later(CheckNumber, Math.Max(1, passed - periods * _produce_speed));
         if (periods > 0 || wasAhead) Buildings.SaveBuildingData(_user_data, is_unlock: false);
+    }
+
+    /// <summary>Where an earlier run had the clock ahead: otherwise nothing would be made until that time has come.</summary>
+    bool CountFromNow()
+    {
+        int now = GUserData.Instance.ServerTimestamp;
+        if (now == 0 || _user_data!.Value2 <= now) return false;
+        _user_data.Value2 = now;
+        return true;
     }
 
     void UpdateNumber() => UI.UpdateNumberText(_user_data == null ? "" : $"{(_user_data.Value1 - _fly_value).Grouped()}/{_capacity.Grouped()}");
@@ -130,6 +136,7 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
     {
         _fly_value -= n;
         _user_data!.Value1 -= n;
+        CountFromNow();
         Items.AddItem(ItemID, n, is_max_limit: true, is_event: true, is_tip_get: isLimited);
         Buildings.SaveBuildingData(_user_data, is_unlock: false);
         if (!this.Alive()) return;
