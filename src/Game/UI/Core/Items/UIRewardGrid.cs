@@ -5,12 +5,16 @@ public class UIRewardGrid : Component
 {
     [Bound] CellPool<UIRewardItem> _reward_items = null!;
 
+    /// <summary>Where there may be more than its room takes.</summary>
+    [Bound] GridFit? _fit;
+
     /// <summary>Seconds from one cell to the next; 0 shows all at once.</summary>
     [Bound] float _interval = 0.07f;
 
     /// <param name="isTaken">The player has them already.</param>
     public void ShowReward(IReadOnlyList<UserData.Item> rewards, bool isTaken = false)
     {
+        _fit?.Fit(rewards.Count);
         _reward_items.Show(rewards, (cell, item) => cell.UpdateData(item.ID, item.Value, isTaken));
         Appear();
     }

@@ -9,16 +9,13 @@ public class UIRankRewardGet : UIBase
     OpenInfo _open_info;
 
     [Bound] UIRewardGrid _reward_node = null!;
-    [Bound] GridFit _reward_fit = null!;
 
     public override void Open(object? value)
     {
         base.Open(value);
         Post(GEventKey.E_UI_TIP_GET_CLEAR);
         _open_info = value is OpenInfo info ? info : new([]);
-        var gifts = Gifts.Sum(_open_info.list);
-        _reward_fit.Fit(gifts.Count);
-        _reward_node.ShowReward(gifts, isTaken: true);
+        _reward_node.ShowReward(Gifts.Sum(_open_info.list), isTaken: true);
     }
 
     protected override void DoClose() => _open_info.ActionFinish?.Invoke();
