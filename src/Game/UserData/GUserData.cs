@@ -277,6 +277,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     void Reconnected()
     {
         if (!IsLoadData) return;
+        SyncServer(); // the next report may be half a minute away
         InBackground(() =>
         {
             foreach (var part in UserDatas)
