@@ -118,7 +118,7 @@ public sealed class GalleryTables : Component
         .Select(r => new GalleryRow(r.ID, r.Name, r.Desc, "card_white", r.Icon));
 
     IEnumerable<GalleryRow> Features() => config.DUnlock.DicData.Values
-        .Select(r => new GalleryRow((int)r.ID, r.Name, r.Tips, "disc_grey", r.Icon));
+        .Select(r => new GalleryRow((int)r.ID, r.Name, LockText.Of(r), "disc_grey", r.Icon));
 
     IEnumerable<GalleryRow> Of(DItemType type) => config.DItem.DicData.Values.Where(r => r.Type == type).Select(Item);
 

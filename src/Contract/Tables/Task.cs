@@ -31,7 +31,7 @@ public sealed class DataTaskDailyItem
     public int Score; // activity points
     public int Path; // Path id
     public DataUnlockInfoID Unlock; // locked until this feature is open; 0 = never locked
-    public string Tips = ""; // language key
+    public string Tips = ""; // language key; unused, the feature's conditions have words
 }
 
 /// <summary>A box for activity points (<c>TaskScore</c>, key <c>ID</c>).</summary>

@@ -17,7 +17,7 @@ public sealed class DataUnlockItem
     public List<int> Days = [];
     public int Show; // 1 = announced in a window
     public string Path = "";
-    public string Tips = ""; // language key, shown when the locked feature is touched
+    public string Tips = ""; // language key of what opens it, for a condition without words of its own
     public string Name = ""; // language key
 }
 

@@ -25,6 +25,7 @@ public static class GEventKey
     public static readonly EventKey E_HERO_MORE_SUIT_JOIN_TEAM = new(nameof(E_HERO_MORE_SUIT_JOIN_TEAM));
     public static readonly EventKey<UITip.FlyTarget> E_UI_TIP_ADD_FLY_TARGET = new(nameof(E_UI_TIP_ADD_FLY_TARGET));
     public static readonly EventKey<string> E_UI_TIP_SHOW = new(nameof(E_UI_TIP_SHOW));
+    public static readonly EventKey E_UI_TIP_LOCK = new(nameof(E_UI_TIP_LOCK));
     public static readonly EventKey<UITip.FlyInfo> E_UI_TIP_FLY = new(nameof(E_UI_TIP_FLY));
     public static readonly EventKey<UITip.FlyInfo> E_UI_TIP_FLY_LOW = new(nameof(E_UI_TIP_FLY_LOW));
     public static readonly EventKey<UITip.FlyMulInfo> E_UI_TIP_FLY_MUL = new(nameof(E_UI_TIP_FLY_MUL));

@@ -42,6 +42,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         {
             Text(r.Desc);
             Must(r.Day is >= 1 and <= 7, "Day is 1 to 7");
+            Must(r.Tips == $"task_tip_day_{r.Day}", "Tips names the day");
             Goal(r.TargetType, r.TargetSubType, r.TargetKey, r.TargetValue);
             Feature(r.Unlock);
             Rewards(r.Reward);
@@ -56,7 +57,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         Each<DataUnlockItem>(r => r.ID, r =>
         {
             Text(r.Name);
-            Text(r.Tips);
+            if (r.Tips != "") Text(r.Tips);
             foreach (var condition in r.Unlock)
             {
                 Must(condition.Type is not (DataUnlockInfoType.MainStory or DataUnlockInfoType.DungeonWin),

@@ -136,10 +136,9 @@ public sealed class OverlayTests : UITest
     }
 
     [Fact]
-    public void Only_what_opens_a_closed_feature_is_told_with_a_lock()
+    public void Only_what_opens_something_is_told_with_a_lock()
     {
-        GConfigData.Instance.DUnlock.Load("""{"Items":[{"ID":16,"Tips":"pearl"}]}""");
-        Post(GEventKey.E_UI_TIP_SHOW, "pearl-en");
+        PlayerTip.ShowLock("Opens tomorrow");
         Assert.True(Sees("Toast/Lock"));
         Post(GEventKey.E_UI_TIP_SHOW, "another");
         Assert.False(Sees("Toast/Lock"));

@@ -16,7 +16,7 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
             Assert.False(game.Sees(later), later);
 
         game.Driver.Tap("Arena");
-        Assert.Equal([GConfigData.Instance.DLanguage.GetString("unlock_tip_39")], game.Tips);
+        Assert.Equal([LockText.Of(DataUnlockInfoID.Arena)], game.Tips);
         Assert.Null(UIManager.Instance.CurrentUI());
         Assert.Empty(game.Errors);
     }
@@ -37,11 +37,34 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.Equal("Fern", game.Read("Sidebar/Panel/Card/Name"));
 
         game.Driver.Tap("Tasks");
-        Assert.Equal([GConfigData.Instance.DLanguage.GetString("unlock_tip_15")], game.Tips);
+        Assert.Equal([LockText.Of(DataUnlockInfoID.DailyTasks)], game.Tips);
         game.Driver.Tap("Sidebar/Panel/CloseButton");
         game.Driver.Step(15);
         Assert.False(game.Sees("Sidebar"));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Every_lock_names_a_condition_that_is_still_open()
+    {
+        _ = newcomer.Game;
+        var config = GConfigData.Instance;
+        var locks = config.DUnlock.DicData.Values.Select(static row => ($"feature {row.ID}", row.Unlock))
+            .Concat(config.DDungeon.DicData.Values.Select(static row => ($"dungeon {row.ID}", row.Unlock)));
+        foreach (var (name, conditions) in locks)
+        {
+            var words = conditions.ConvertAll(open => LockText.Of(conditions, condition => condition != open));
+            Assert.True(words.TrueForAll(static text => text.Length > 0) && words.Distinct().Count() == words.Count, name);
+        }
+
+        // The tower of strength waits for a task and a floor.
+        string task = config.DLanguage.GetString(config.DTask.InfoMain(135).Desc);
+        var main = GUserData.Instance.Data.TaskMain;
+        int now = main.ID;
+        Assert.Contains(task, LockText.Of(DataUnlockInfoID.TowerStrength));
+        main.ID = 136;
+        Assert.Contains("11", LockText.Of(DataUnlockInfoID.TowerStrength));
+        main.ID = now;
     }
 
     [Fact]

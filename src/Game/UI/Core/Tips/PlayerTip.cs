@@ -10,5 +10,12 @@ public static class PlayerTip
         Say(language.GetString(items.Info(item).Name) + language.GetString("tip_lack"));
     }
 
+    /// <summary>Tells the player what opens something. Such texts carry a lock.</summary>
+    public static void ShowLock(string text)
+    {
+        Say(text);
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_LOCK);
+    }
+
     static void Say(string text) => ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, text);
 }

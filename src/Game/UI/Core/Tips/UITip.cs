@@ -38,6 +38,7 @@ public partial class UITip : GameBehaviour
         foreach (var target in FlyTargets) AddFlyTarget(target);
         Listen<FlyTarget>(GEventKey.E_UI_TIP_ADD_FLY_TARGET, AddFlyTarget);
         Listen<string>(GEventKey.E_UI_TIP_SHOW, ShowTip);
+        Listen(GEventKey.E_UI_TIP_LOCK, () => _node_lock.Active = true);
         Listen<FlyInfo>(GEventKey.E_UI_TIP_FLY, info => Fly(info, _fly_prefab));
         Listen<FlyInfo>(GEventKey.E_UI_TIP_FLY_LOW, info => Fly(info, _fly_prefab_low));
         Listen<FlyMulInfo>(GEventKey.E_UI_TIP_FLY_MUL, FlyMul);
@@ -52,20 +53,11 @@ public partial class UITip : GameBehaviour
     {
         if (text == "") return;
         _text_tip.Content = text;
-        _node_lock.Active = IsAboutLock(text);
+        _node_lock.Active = false;
         _node_tip.Active = false;       // a new text comes in anew
         _node_tip.Active = true;
         CancelLater(HideTip);
         Later(HideTip, _time_show);
-    }
-
-    /// <summary>Whether a text says what opens a closed feature: those carry a lock.</summary>
-    static bool IsAboutLock(string text)
-    {
-        var config = GConfigData.Instance;
-        foreach (var feature in config.DUnlock.DicData.Values)
-            if (text == config.DLanguage.GetString(feature.Tips)) return true;
-        return false;
     }
 
     void HideTip() => _node_tip.Vanish();

@@ -17,5 +17,5 @@ public static class FeatureDoor
         return false;
     }
 
-    public static void Refuse(DataUnlockInfoID feature) => PlayerTip.Show(GConfigData.Instance.DUnlock.Info(feature).Tips);
+    public static void Refuse(DataUnlockInfoID feature) => PlayerTip.ShowLock(LockText.Of(feature));
 }

@@ -23,7 +23,7 @@ public class ChallengeEntry : Component
         _lock.Active = !isOpen;
         _shade.Active = !isOpen || isUsedUp;
         _text_state.Colour = isOpen && !isUsedUp ? _colour_ready : _colour_closed;
-        _text_state.Content = !isOpen ? words.GetString(GConfigData.Instance.DUnlock.Info(_id).Tips)
+        _text_state.Content = !isOpen ? LockText.Of(_id)
             : today != null ? words.GetStringFormat("challenge_times_today", today.Number) : "";
     }
 }

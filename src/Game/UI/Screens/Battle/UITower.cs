@@ -35,7 +35,7 @@ public class UITowerItem : Component
     {
         if (Config.DParameter.TowerOpenTime(_type) is not { } time) return;
         bool isUnlocked = FeatureDoor.IsUnlock(_lock_id), isOpen = isUnlocked && time.Days.Contains(day);
-        _text_closed.Content = Config.DLanguage.GetString(isUnlocked ? "ui_closed_today" : Config.DUnlock.Info(_lock_id).Tips);
+        _text_closed.Content = isUnlocked ? Config.DLanguage.GetString("ui_closed_today") : LockText.Of(_lock_id);
         _btn.Active = isOpen;
         _node_closed.Active = !isOpen;
         foreach (var image in _greys) image.Grey = isOpen ? 0 : 1;

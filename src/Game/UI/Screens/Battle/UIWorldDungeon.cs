@@ -84,7 +84,7 @@ public class UIWorldDungeon : UIBase
         bool isOpen = Dungeons.IsDungeonUnlock(row.ID);
         _btn_sweep.Active = Dungeons.IsDungeonStateLog(row.ID);
         _btn_challenge.Active = isOpen;
-        _text_lock.Content = isOpen ? "" : LockText(row);
+        _text_lock.Content = isOpen ? "" : LockText.Of(row);
         RefreshCost();
     }
 
@@ -95,13 +95,6 @@ public class UIWorldDungeon : UIBase
         foreach (var icon in _cost_icons) icon.Sprite = Config.DItem.IconSprite(cost.ID);
         foreach (var text in _cost_texts) (text.Content, text.Colour) = ($"{cost.Value}", isEnough ? _color_default : _color_no_enough);
     }
-
-    static string LockText(DataDungeonItem row) => row.Unlock is not [var condition, ..] ? "" : condition.Type switch
-    {
-        DataUnlockInfoType.DungeonWin => Config.DLanguage.GetStringFormat("dungeon_lock_tip_1", Text(Config.DDungeon.Info(condition.Value).Name)),
-        DataUnlockInfoType.TaskMain => Config.DLanguage.GetStringFormat("dungeon_lock_tip_2", Text(Config.DTask.InfoMain(condition.Value).Desc)),
-        _ => "",
-    };
 
     // The score
 

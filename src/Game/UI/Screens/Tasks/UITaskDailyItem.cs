@@ -30,7 +30,6 @@ public class UITaskDailyItem : GameBehaviour
         (_task_data, _click_get) = (task, clickGet);
         _text_score.Content = $"+{Row.Score}";
         _text_dsc.Content = Config.DLanguage.GetString(Row.Desc);
-        _text_introduction.Content = Row.Tips == "" ? "" : Config.DLanguage.GetString(Row.Tips);
         _icon.Sprite = GSpriteAtlas.Instance.Icon(IconName());
         UpdateData();
         task.OnEvent = (_, _) => UpdateData();
@@ -60,6 +59,7 @@ public class UITaskDailyItem : GameBehaviour
         _node_btn_get.Active = state == State.Finish;
         _node_get.Active = state == State.Get;
         _node_locked.Active = state == State.NotActivated;
+        _text_introduction.Content = Row.Unlock == DataUnlockInfoID.None ? "" : LockText.Of(Row.Unlock);
     }
 
     void OnClickGet() => _click_get();
