@@ -24,6 +24,9 @@ public class DungeonManager : BattleMode
     [Bound] AutoFightSwitch _auto_fight = null!;
     [Bound] UIHeroSupport _node_hero_support = null!;
 
+    /// <summary>What becomes of the fight if the player leaves. Cellars ask for no key and give only to who has won.</summary>
+    [Bound] UILanguageTMP _leaving = null!;
+
     int _current_map_index, _coin;
 
     public int DungeonID { get; private set; } = 1041;
@@ -50,6 +53,7 @@ public class DungeonManager : BattleMode
     protected override IEnumerator<Wait> Prepare()
     {
         _text_coin.Content = "0";
+        if (!Player.IsDungeonByBuilding) _leaving.SetKey("ui_the_key_is_spent");
         if (Player.CurrentDungeonID > 0) DungeonID = Player.CurrentDungeonID;       // the scene may be opened alone
         _auto_fight.EnableShow(DungeonID != FirstDungeon);
         yield return Wait.Until(static () => GConfigData.Instance.DDungeon.IsInit);
