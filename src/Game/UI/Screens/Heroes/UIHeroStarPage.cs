@@ -33,9 +33,8 @@ public class UIHeroStarPage : GameBehaviour
         _skill2.UpdateData(hero);
         _debris.UpdateData(Config.DHero.HeroFragment(hero), 0);
 
-        var addition = Config.DHeroStar.GetParaData<HeroStarAddition>(isMax ? star : star + 1).Attribute;
-        ShowGain(addition[0], isMax, _hero_star_attribute_icon_left, _hero_star_attribute_name_left, _hero_star_attribute_text_left);
-        ShowGain(addition[1], isMax, _hero_star_attribute_icon_right, _hero_star_attribute_name_right, _hero_star_attribute_text_right);
+        ShowGain(SkillGain(hero, star, isSkill1: true), isMax, _hero_star_attribute_icon_left, _hero_star_attribute_name_left, _hero_star_attribute_text_left);
+        ShowGain(SkillGain(hero, star, isSkill1: false), isMax, _hero_star_attribute_icon_right, _hero_star_attribute_name_right, _hero_star_attribute_text_right);
         _ui_hero_star_group.Active = !isMax;
         _max_ui_hero_star.Object.Active = isMax;
         _max_ui_hero_star.SetStarLight(star);
@@ -67,12 +66,25 @@ public class UIHeroStarPage : GameBehaviour
         return "";
     }
 
+    /// <summary>What the next star adds to the bonus that a skill always gives. The star's own addition counts only in the power shown.</summary>
+    static BuffAttributeBonus SkillGain(int hero, int star, bool isSkill1)
+    {
+        int skill = isSkill1 ? 0 : 1, now = Config.DHeroStar.Info(star).Skill[skill];
+        int then = Config.DHeroStar.IsMaxStarLevel(star) ? now : Config.DHeroStar.Info(star + 1).Skill[skill];
+        var row = Config.DSkill.Info(Config.DHero.HeroSkillID(hero, then, isSkill1));
+        int had = now > 0 ? Config.DSkill.Info(Config.DHero.HeroSkillID(hero, now, isSkill1)).Value : 0;
+        return new() { Attribute = row.Attribute, Value = then > 0 ? row.Value - had : 0 };
+    }
+
+    /// <param name="isMax">Nothing more will come, which is told of both; before that a skill that stays as it is has no line.</param>
     static void ShowGain(BuffAttributeBonus gain, bool isMax, Image icon, Text name, Text value)
     {
+        icon.Object.Parent!.Active = gain.Attribute != DataAttributeType.None && (isMax || gain.Value > 0);
+        if (!icon.Object.Parent.Active) return;
         var row = Config.DAttribute.Info(gain.Attribute);
         icon.Sprite = GSpriteAtlas.Instance.Icon(row.Icon);
         name.Content = Config.DLanguage.GetString(row.Name);
-        value.Content = isMax ? "+0%" : "+" + Config.DAttribute.AttributeString(gain.Attribute, gain.Value);
+        value.Content = "+" + Config.DAttribute.AttributeString(gain.Attribute, gain.Value);
     }
 
     /// <summary>Tells the player that fragments are missing, if they are.</summary>
