@@ -16,6 +16,7 @@ public class UIRankReward : UIBase
 
     [Bound] CellPool<UIRankRewardItem> _items = null!;
     [Bound] ScrollView _scroll = null!;
+    [Bound] UILanguageTMP _when = null!;
 
     public override void Open(object? value)
     {
@@ -24,5 +25,7 @@ public class UIRankReward : UIBase
         _items.Show(GConfigData.Instance.DRankReward.Info(info.Type) ?? info.RankRewardConfigList,
             (row, band) => row.UpdateData(band, info.SelfRankData?.Rank ?? 0));
         _scroll.VerticalPosition = 1;
+        // The vigil and the abyss hand them over to whoever comes in.
+        _when.SetKey(info.Type == DataRankType.LimitActivityTrial ? "ui_gifts_arrive_by_mail_when" : "ui_gifts_await_your_next_visit");
     }
 }

@@ -86,7 +86,7 @@ public sealed class UIMagicScrollSkillFrom2504() : UIMagicScrollSkillBase<UIMagi
     protected override void DoEffect(DataSkillLv1 data) => Team.AliveRoles.ForEach(hero => hero.DoBuff(data.Buff, 0));
 }
 
-/// <summary>Takes everything from the heroes that clings to them, good and bad, and keeps them clean for a while.</summary>
+/// <summary>Takes all that harms from the heroes, and keeps them clean for a while.</summary>
 public sealed class UIMagicScrollSkillFrom2505() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2505.DataSkillLv1>(SKILL_ID, "burst_magic")
 {
     public const int SKILL_ID = 60501;
