@@ -8,7 +8,7 @@ public class UITower : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
-        foreach (var item in _items) item.ShowFloor();
+        foreach (var item in _items) item.Show();
         GUserData.Instance.UpdateServerTimestamp(() =>
         {
             if (!this.Alive()) return;
@@ -22,14 +22,26 @@ public class UITowerItem : Component
 {
     [Bound] DataTowerType _type;
     [Bound] DataUnlockInfoID _lock_id;
-    [Bound] Text _text_floor = null!, _text_closed = null!;
+    [Bound] Text _text_floor = null!, _text_days = null!, _text_closed = null!;
     [Bound] SceneObject _btn = null!, _node_closed = null!;
     [Bound] Image[] _greys = [];
 
     static GConfigData Config => GConfigData.Instance;
 
-    public void ShowFloor() => _text_floor.Content = Config.DLanguage.GetStringFormat("tower_floor",
-        Math.Min(GUserData.Instance.DTower.TowerFloor(_type), Config.DParameter.Data.TowerMaxFloor));
+    public void Show()
+    {
+        _text_floor.Content = Config.DLanguage.GetStringFormat("tower_floor",
+            Math.Min(GUserData.Instance.DTower.TowerFloor(_type), Config.DParameter.Data.TowerMaxFloor));
+        if (Config.DParameter.TowerOpenTime(_type) is { } time) _text_days.Content = Names(time.Days);
+    }
+
+    /// <summary>From Monday on; the calendar begins with Sunday.</summary>
+    static string Names(List<int> days)
+    {
+        string[] names = Config.DLanguage.GetString("ui_weekdays").Split('|');
+        return days.Count == names.Length ? Config.DLanguage.GetString("ui_every_day")
+            : string.Join(" · ", days.OrderBy(static day => day == 0 ? 7 : day).Select(day => names[day]));
+    }
 
     public void UpdateOpenState(int day)
     {

@@ -21,7 +21,7 @@ public class UIFish : UIBase
     /// <summary>What the player can do between casts.</summary>
     [Bound] SceneObject _node_fishing_close = null!;
     [Bound] Button _btn_cast = null!;
-    [Bound] Text _text_phtsical = null!;
+    [Bound] Text _text_phtsical = null!, _text_cost = null!;
     [Bound] ClipPlayer _skele_get_fish = null!;
     [Bound] Text _text_get_fish = null!;
     [Bound] SceneObject _tip_fly_pearl_target = null!;
@@ -108,6 +108,7 @@ public class UIFish : UIBase
 
     public void UpdateEnergy()
     {
+        _text_cost.Content = Config.DLanguage.GetStringFormat("ui_each_cast_needs_energy", Config.DParameter.Data.FishEnergyConsume[0].Value);
         _text_phtsical.Content = $"{Player.DEnergy.CurrentEnergy}/{Config.DPlayerLevel.Info(Player.DPlayer.Level).Energy}";
         _btn_cast.LooksOff = Missing != null;
     }
