@@ -35,7 +35,7 @@ public class DungeonDailyChallenge : BattleMode
         yield return Wait.Until(() => _monster_creator.IsInit);
         _boss = _monster_creator.Monsters.Values.Last();
         steps = new HealthSteps(_boss.UI.FullHP, _data.HpLose);
-        _main.ShowBoss(_boss.Info);
+        _main.ShowBoss(_boss.Info, Level.Level);
     }
 
     protected override IEnumerator<Wait> Play()

@@ -23,11 +23,12 @@ public class UIDungeonMain : GameBehaviour
         Listen(GEventKey.E_UI_DUNGEON_FINISH, Finish);
     }
 
-    public void ShowBoss(DataMonsterItem boss)
+    /// <param name="level">The challenge's, which the player has chosen: the boss is the same on all of them.</param>
+    public void ShowBoss(DataMonsterItem boss, int level)
     {
         _node_boss.Active = true;
         _text_name.Content = GConfigData.Instance.DLanguage.GetString(boss.Name);
-        _text_level.Content = $"Lv.{boss.Lv}";
+        _text_level.Content = $"Lv.{level}";
         UpdateHp(1);
         CancelLater(BeginCountdown);        // some bosses start the clock when they appear, and nobody fights yet
     }
