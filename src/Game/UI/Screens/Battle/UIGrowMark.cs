@@ -16,10 +16,14 @@ public class UIGrowMark : Component
         int ready = _way switch
         {
             Way.Heroes => Player.DHero.UserHeros().Count(Player.DHero.IsHeroCanUp),
-            Way.Gear => Player.DEquip.EquipEquiped.Count(Player.DEquip.IsCanStrengthen),
+            Way.Gear => EquipPlaces.All.Count(IsGearReady),
             _ => GConfigData.Instance.DGoddessWish.AllItems.Keys.Count(GConfigData.Instance.DGoddessWish.IsCanUpgrade),
         };
         _tag.Active = ready > 0;
         if (_text != null) _text.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_ready", ready);
     }
+
+    /// <summary>Something better lies in the bag, or what is worn can be strengthened.</summary>
+    static bool IsGearReady(DataEquipPosition place) => Player.DEquip.IsBetterPositionEquip(place)
+        || Player.DEquip.PositionEquip(place, out int worn) && Player.DEquip.IsCanStrengthen(worn);
 }

@@ -1,6 +1,8 @@
 /// <summary>The places of the body that equipment is for.</summary>
 public static class EquipPlaces
 {
+    public static DataEquipPosition[] All { get; } = [.. Enum.GetValues<DataEquipPosition>().Where(static place => place != DataEquipPosition.Whole)];
+
     /// <summary>The language key of a place's name.</summary>
     public static string NameKey(DataEquipPosition position) => position switch
     {

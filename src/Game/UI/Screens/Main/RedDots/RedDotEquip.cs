@@ -9,10 +9,5 @@ public class RedDotEquip : RedDot
 
     protected override IEnumerable<EventName> Events => events;
 
-    protected override bool IsNews()
-    {
-        for (var position = DataEquipPosition.Weapon; position <= DataEquipPosition.Emblem; position++)
-            if (Player.DEquip.IsBetterPositionEquip(position)) return true;
-        return false;
-    }
+    protected override bool IsNews() => Array.Exists(EquipPlaces.All, Player.DEquip.IsBetterPositionEquip);
 }
