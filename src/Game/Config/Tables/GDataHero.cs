@@ -72,12 +72,14 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
     }
 
     /// <summary>Attack with stars and all bonuses of the player.</summary>
-    public int HeroAttack(int id, int level, int star) =>
-        WithBonuses(id, HeroLevelAttack(id, level), star, DataAttributeType.Attack, DataAttributeType.AttackPecent);
+    /// <param name="more">Bonuses that the player does not have yet.</param>
+    public int HeroAttack(int id, int level, int star, Func<DataAttributeType, int>? more = null) =>
+        WithBonuses(id, HeroLevelAttack(id, level), star, DataAttributeType.Attack, DataAttributeType.AttackPecent, more);
 
     /// <summary>Life with stars and all bonuses of the player.</summary>
-    public int HeroLife(int id, int level, int star) =>
-        WithBonuses(id, HeroLevelLife(id, level), star, DataAttributeType.Life, DataAttributeType.LifePecent);
+    /// <inheritdoc cref="HeroAttack"/>
+    public int HeroLife(int id, int level, int star, Func<DataAttributeType, int>? more = null) =>
+        WithBonuses(id, HeroLevelLife(id, level), star, DataAttributeType.Life, DataAttributeType.LifePecent, more);
 
     public int AttributeBonusValue(int id, DataAttributeType type) =>
         config.Player!.AttributeBonusValue(id, HeroProfessions(id), type);
@@ -147,14 +149,15 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
     }
 
     /// <summary>Brings in the talent that a new level has earned, if it has.</summary>
-    public void DoHeroUpgrade(int id, int level)
+    /// <param name="to">Takes it in instead of the player's data.</param>
+    public void DoHeroUpgrade(int id, int level, IHeroTalents? to = null)
     {
         var talents = Info(id).HeroEffect;
         for (int i = 0; i < talents.Count; i++)
         {
             if (level != config.DParameter.Data.ActivityHeroUpgradeEffect * (i + 1)) continue;
-            Log.Info("激活效果");
-            config.DHeroEffect.DoHeroEffect(id, talents[i], true);
+            if (to == null) Log.Info("激活效果");
+            config.DHeroEffect.DoHeroEffect(id, talents[i], true, to);
         }
     }
 
@@ -171,13 +174,15 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
     }
 
     // Stars compound, one after the other; then come flat bonuses, then those in per cent.
-    int WithBonuses(int id, int value, int star, DataAttributeType flat, DataAttributeType percent)
+    int WithBonuses(int id, int value, int star, DataAttributeType flat, DataAttributeType percent, Func<DataAttributeType, int>? more)
     {
         var parameters = config.DParameter;
         for (int i = 0; i <= star; i++)
             foreach (var addition in config.DHeroStar.GetParaData<HeroStarAddition>(i).Attribute)
                 if (addition.Attribute == percent) value += parameters.IntByPecent(value, addition.Value);
-        value += AttributeBonusValue(id, flat);
-        return value + parameters.IntByPecent(value, AttributeBonusValue(id, percent));
+        value += Bonus(flat);
+        return value + parameters.IntByPecent(value, Bonus(percent));
+
+        int Bonus(DataAttributeType type) => AttributeBonusValue(id, type) + (more?.Invoke(type) ?? 0);
     }
 }

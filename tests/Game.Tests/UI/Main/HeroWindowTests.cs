@@ -51,6 +51,30 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
     }
 
     [Fact]
+    public void Every_level_brings_the_power_that_was_promised_also_one_with_a_talent()
+    {
+        var (game, heroes) = (veteran.Game, GConfigData.Instance.DHero);
+        int hero = Player.DHero.UserHeros().MinBy(id => Player.DHero.UserHeroInfo(id, out var own) ? own.Level : 0);
+        Assert.True(Player.DHero.UserHeroInfo(hero, out var record));
+        UIManager.Instance.OpenUI(UIManager.UIName.Upgrade, new UIHeroUpgrade.OpenInfo(0, [hero], true));
+        game.Driver.Tap("LevelTab");
+        for (int i = 0; i < 5; i++)
+        {
+            foreach (var cost in heroes.HeroUpgradeConsumeList(record.Level + 1)) Player.DItem.AddItem(cost.ID, cost.Value, false, true, false);
+            game.Driver.Step(40);
+            string promised = game.Read("LevelPage/Gain");
+            int level = record.Level, power = heroes.HeroPower(hero);
+            game.Driver.Tap("LevelUp");
+            game.Answered();
+            Assert.Equal(level + 1, record.Level);
+            Assert.Equal(GConfigData.Instance.DLanguage.GetStringFormat("hero_power_gain", (heroes.HeroPower(hero) - power).Grouped()), promised);
+            game.Driver.Step(40);
+            if (game.Sees("HeroRaised")) game.Driver.Tap("HeroRaised/Go");
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_team_is_seated_by_taps_and_its_leader_hands_over_before_he_goes()
     {
         var game = veteran.Game;

@@ -60,12 +60,18 @@ public class UIHeroLevelPage : GameBehaviour
         _node_btn_upgrade_text.Active = !_node_btn_upgrade_break_text.Active;
     }
 
-    /// <summary>What the next level adds to the hero's power.</summary>
+    /// <summary>What the next level adds to the hero's power, with the talent that it may bring.</summary>
     static int PowerGain(int hero, int level, int star)
     {
-        var (heroes, attributes) = (Config.DHero, Config.DAttribute);
-        return attributes.AttributePower(DataAttributeType.Attack, heroes.HeroAttack(hero, level + 1, star) - heroes.HeroAttack(hero, level, star))
-            + attributes.AttributePower(DataAttributeType.Life, heroes.HeroLife(hero, level + 1, star) - heroes.HeroLife(hero, level, star));
+        var heroes = Config.DHero;
+        var talent = new HeroBonuses();
+        heroes.DoHeroUpgrade(hero, level + 1, talent);
+        talent.SpreadShared();
+        return Power(level + 1, type => talent.Value(hero, heroes.HeroProfessions(hero), type, isTeam: false)) - Power(level, null);
+
+        int Power(int level, Func<DataAttributeType, int>? more) =>
+            Config.DAttribute.AttributePower(DataAttributeType.Attack, heroes.HeroAttack(hero, level, star, more))
+            + Config.DAttribute.AttributePower(DataAttributeType.Life, heroes.HeroLife(hero, level, star, more));
     }
 
     /// <summary>Tells the player what is missing, if anything is.</summary>

@@ -13,7 +13,7 @@ public class UIDungeonGoddessDefenseCard : Component
     {
         Hero = hero;
         _card.UpdateInfo(UserData.TeamType.GoddessDefense, hero);
-        _text_power.Content = $"{GConfigData.Instance.DLanguage.GetString("ui_power")} {GConfigData.Instance.DHero.HeroPower(hero)}";
+        _text_power.Content = $"{GConfigData.Instance.DLanguage.GetString("ui_power")} {GConfigData.Instance.DHero.HeroPower(hero).Grouped()}";
         _text_level.Content = GUserData.Instance.DHero.UserHeroInfo(hero, out var own) ? $"Lv.{own.Level}" : "";
     }
 
