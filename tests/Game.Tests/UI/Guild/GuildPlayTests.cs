@@ -96,7 +96,10 @@ public sealed class GuildPlayTests : ModeGame
         Tap("Menu");
 
         Tap("Trial");
+        Player.DHero.TeamInfo(UserData.TeamType.GuildTrial).Team.Clear();       // as before the first challenge
         Tap("GuildTrialWindow/Challenge");
+        Tap("HeroTeamWindow/Best");
+        Tap("HeroTeamWindow/Fight");
         Enter(GSceneManager.SceneGuildTrial);
         var results = Hear<TrialResult.FinishInfo>(GEventKey.E_UI_GUILD_FINISH);
         int coins = Player.DItem.ItemValue(2011);

@@ -62,11 +62,12 @@ public class UIArenaChallenge : GameBehaviour
     }
 
     /// <summary>Whether there is a team and a ticket; if not, the player is shown the way to them.</summary>
-    bool CanFight()
+    /// <param name="begin">What he wanted to do, once there is a team.</param>
+    bool CanFight(System.Action begin)
     {
         if (Player.DHero.TeamInfo(UserData.TeamType.Arena).Team.Count == 0)
         {
-            UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, UserData.TeamType.Arena, UIManager.UIOpenMode.Add);
+            UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, new UIHeroTeam.Challenge(UserData.TeamType.Arena, begin), UIManager.UIOpenMode.Add);
             PlayerTip.Show("hero_team_empty_tips");
         }
         else if (Player.DItem.ItemValue(Arena.TicketItemId) >= 1) return true;
@@ -77,7 +78,7 @@ public class UIArenaChallenge : GameBehaviour
 
     public void OnChallengeBtnClick(Response.ArenaRankData opponent)
     {
-        if (!CanFight()) return;
+        if (!CanFight(() => OnChallengeBtnClick(opponent))) return;
         Arena.ArenaChallengeStart(opponent.userID, opponent.isBot, () =>
         {
             Arena.CurrentOpponent = opponent;
@@ -89,7 +90,7 @@ public class UIArenaChallenge : GameBehaviour
 
     public void OnCrushBtnClick(Response.ArenaRankData opponent)
     {
-        if (!CanFight()) return;
+        if (!CanFight(() => OnCrushBtnClick(opponent))) return;
         int score = Arena.MyRankData?.score ?? 0;
         Arena.ArenaCrushOpponent(opponent.userID, opponent.isBot, (change, gains) => Arena.ArenaEnterDataGet(() =>
         {

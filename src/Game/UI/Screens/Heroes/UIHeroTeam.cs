@@ -5,6 +5,9 @@ using Window = UIManager.UIName;
 /// <summary>Seats the heroes of a team: the one that walks the world, or one for a battle, which can begin from here.</summary>
 public class UIHeroTeam : UIBase
 {
+    /// <summary>Opens the window for somebody who wants to fight and has no team yet: from here he goes on.</summary>
+    public sealed record Challenge(Team Team, System.Action Begin);
+
     [Bound] UIHeroItemArea _hero_area = null!;
     [Bound] UIHeroSeatCon _seat_con = null!;
     [Bound] SceneObject _node_battle = null!;
@@ -24,6 +27,7 @@ public class UIHeroTeam : UIBase
     [Bound] SceneObject _btn_close = null!;
 
     Team _team_type;
+    Challenge? challenge;
 
     /// <summary>The next hero tapped becomes the leader.</summary>
     public bool IsInLeader { get; private set; }
@@ -40,9 +44,10 @@ public class UIHeroTeam : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
-        _team_type = value is Team team ? team : Team.World;
+        challenge = value as Challenge;
+        _team_type = challenge?.Team ?? (value is Team team ? team : Team.World);
         _ui_nav.Active = _node_btn_leader.Active = _team_type == Team.World;
-        _node_battle.Active = _team_type is not (Team.World or Team.GuildTrial or Team.Arena);
+        _node_battle.Active = challenge != null || _team_type is not (Team.World or Team.GuildTrial or Team.Arena);
         _btn_best.Rect!.Offset = _btn_best.Rect.Offset with { X = _node_battle.Active ? -_node_battle.Rect!.Offset.X : 0 };
         _text_tips.Content = _team_type switch
         {
@@ -168,6 +173,12 @@ public class UIHeroTeam : UIBase
         if (Heroes.TeamHeroNumber(_team_type) == 0)
         {
             PlayerTip.Show("hero_team_empty_tips");
+            return;
+        }
+        if (challenge != null)
+        {
+            OnClickClose();
+            challenge.Begin();
             return;
         }
         var (scene, dungeon) = _team_type switch

@@ -62,7 +62,7 @@ public class GuildTrialUI : UIBase
     {
         if (Player.DHero.TeamHeroNumber(UserData.TeamType.GuildTrial) == 0)
         {
-            OnTeamBtnClick();
+            UIManager.Instance.OpenUI(Window.HeroTeam, new UIHeroTeam.Challenge(UserData.TeamType.GuildTrial, OnClickChallenge), UIManager.UIOpenMode.Add);
             return;
         }
         Player.DGuildTrial.GuildBossChallengeStart(static () =>
