@@ -120,6 +120,16 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     }
 
     [Fact]
+    public void The_vigil_counts_the_tickets_that_come_while_its_window_is_open()
+    {
+        int ticket = GConfigData.Instance.DParameter.Data.GoddessDefenseItem;
+        Open(Window.GoddessDefense);
+        Player.DItem.AddItem(ticket, 2, false, true, false);
+        Assert.Equal($"{Owned(ticket)}", Game.Read("VigilWindow/LevelsPage/Amount"));
+        Close();
+    }
+
+    [Fact]
     public void Two_levels_at_once_are_celebrated_once()
     {
         for (int i = 0; i < 2; i++)

@@ -26,6 +26,8 @@ public class UIGoddessDefense : UIBase
         UpdateState(_nav.CurrentKey);
     }
 
+    protected override void Started() => Listen(GUserDataItem.ItemEventKey(Ticket), ShowTickets);
+
     public override void Open(object? value)
     {
         base.Open(value);
@@ -34,12 +36,7 @@ public class UIGoddessDefense : UIBase
         _rank_time = Defence.UpdateTime;
         CancelAllLater();
         Every(CheckRankTime, 0, 1);
-        if (Tickets < 1)
-            Player.DGoddessDefense.ItemAddTime(seconds =>
-            {
-                _normal_item_time = seconds;
-                if (this.Alive() && IsSelf) Every(CheckNormalItemTime, 0, 1);
-            });
+        ShowTickets();
         CheckRankReward();
     }
 
@@ -55,8 +52,23 @@ public class UIGoddessDefense : UIBase
     void UpdateNormal()
     {
         _normal_level = Defence.Level;
-        _text_ticket.Content = $"{Tickets}";
         ShowLevel();
+    }
+
+    /// <summary>More may come while the window is open: with last week's prize, or from the shop.</summary>
+    void ShowTickets()
+    {
+        if (!IsSelf) return;
+        CancelLater(CheckNormalItemTime);
+        _text_ticket.Content = $"{Tickets}";
+        if (Tickets < 1)
+            Player.DGoddessDefense.ItemAddTime(seconds =>
+            {
+                if (!this.Alive() || !IsSelf || Tickets > 0) return;
+                _normal_item_time = seconds;
+                CancelLater(CheckNormalItemTime);       // of an earlier answer
+                Every(CheckNormalItemTime, 0, 1);
+            });
     }
 
     void ShowLevel()
