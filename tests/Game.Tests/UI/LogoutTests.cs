@@ -13,4 +13,16 @@ public sealed class LogoutTests
         game.Driver.Step(30);
         Assert.False(game.Sees("LoginAgainTip/Node"));
     }
+    [Fact]
+    public void The_notice_stands_before_whatever_is_said_or_asked()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(1020, UserData.EventType.GuideMap));
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data());
+        game.Driver.Step(30);
+        Assert.True(game.Sees("DialogUI/Node") && game.Sees("Confirm/Window"));
+        GUserData.Instance.Logout(GUserData.LogoutType.UserKickOut);
+        game.Driver.Step(30);
+        Assert.True(game.Driver.IsInReach("LogInAgain"));
+    }
 }
