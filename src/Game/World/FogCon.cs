@@ -9,7 +9,10 @@ using Mosslight.Engine;
 public class FogCon : Component
 {
     const float Inset = 0.7f, RimStep = 1.1f;
-    static readonly Vector2 step = new(1.9f, 1), headroom = new(0, 2.4f), justBelow = new(0, 0.3f);
+    static readonly Vector2 step = new(1.9f, 1), justBelow = new(0, 0.3f);
+
+    /// <summary>How far the lowest clouds hang above open ground.</summary>
+    public static Vector2 Headroom { get; } = new(0, 2.4f);
 
     readonly List<MyFogNode> _fog_nodes = [];
 
@@ -43,8 +46,8 @@ public class FogCon : Component
             {
                 var place = new Vector2(x, y);
                 if (!Covers(place) || IsAtRim(place)) continue;
-                if (Covers(place - headroom)) AddCloud(place, random);
-                else Overhang(place, place - headroom, random);
+                if (Covers(place - Headroom)) AddCloud(place, random);
+                else Overhang(place, place - Headroom, random);
             }
         for (int i = 0; i < Land.Length; i++) AddRim(Land[i], Land[(i + 1) % Land.Length], random);
     }
@@ -84,7 +87,7 @@ public class FogCon : Component
         {
             var place = Vector2.Lerp(from, to, i / (float)count);
             bool isLowerEdge = Covers(place + justBelow) && !Covers(place - justBelow);
-            AddCloud(isLowerEdge ? place + headroom : place, random);
+            AddCloud(isLowerEdge ? place + Headroom : place, random);
             if (isLowerEdge) Overhang(place, place - justBelow, random);
         }
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Mosslight.Engine;
 
@@ -8,6 +9,9 @@ using Mosslight.Engine;
 public sealed class Inhabitants
 {
     static readonly ConditionalWeakTable<Scene, Inhabitants> known = [];
+
+    /// <summary>Where the middle of a cloud may be that still hides what stands at a place.</summary>
+    static readonly Vector2[] cloudsAround = [new(-1.6f, 0), new(1.6f, 0), new(0, -1.1f), new(-1.1f, -0.8f), new(1.1f, -0.8f)];
 
     public List<MonsterCreator> Monsters { get; } = [];
     public List<MapResourceCreator> Resources { get; } = [];
@@ -23,6 +27,12 @@ public sealed class Inhabitants
         foreach (var root in scene.Roots) all.Add(root);
         return all;
     });
+
+    /// <summary>Whether fog lies over a place, or its clouds hang before what stands there: they reach over the edge of their land.</summary>
+    public bool IsHidden(Vector2 place) => IsInFog(place)
+        || Array.Exists(cloudsAround, side => IsInFog(place + side) && IsInFog(place + side - FogCon.Headroom));
+
+    bool IsInFog(Vector2 place) => Fogs.Exists(fog => fog.Alive() && fog.Object.Active && fog.Covers(place));
 
     void Add(SceneObject o)
     {

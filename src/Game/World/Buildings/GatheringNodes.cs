@@ -140,20 +140,15 @@ public abstract class GatheringGroup : Component
     /// <returns>Nothing while all free spots lie under fog.</returns>
     public Vector2? GetRandomPosition()
     {
+        var around = Inhabitants.Of(Object.Scene);
         int free = _arr_position.Length - taken, open = 0, chosen = -1;
         for (int i = 0; i < free; i++)
-            if (!IsInFog(_arr_position[i]) && Runtime.Clock.Random.Next(++open) == 0) chosen = i;
+            if (!around.IsHidden(Object.ToWorld(_arr_position[i])) && Runtime.Clock.Random.Next(++open) == 0) chosen = i;
         if (chosen < 0) return null;
         var spot = _arr_position[chosen];
         _arr_position[chosen] = _arr_position[free - 1];
         taken++;
         return spot;
-    }
-
-    bool IsInFog(Vector2 spot)
-    {
-        var place = Object.ToWorld(spot);
-        return Inhabitants.Of(Object.Scene).Fogs.Exists(fog => fog.Alive() && fog.Object.Active && fog.Covers(place));
     }
 
     public void ReturnPosition(Vector2 spot) => _arr_position[_arr_position.Length - taken--] = spot;
