@@ -106,6 +106,27 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Settle();
         Assert.Equal(GConfigData.Instance.DGuildTrialBossReward.Data.Values.Count(static box => box.Damage <= 5_000_000), boxes);
     }
+
+    [Fact]
+    public void What_was_said_while_the_line_was_away_is_heard_once_when_it_is_back()
+    {
+        var friends = Player.DFriend;
+        friends.GetApplication(() => friends.AgreeWithFriends(friends.FriendInviteList[0].id, _ => friends.UpdateData(null)));
+        Assert.True(Game.Comes(() => friends.AllFriends.Count > 0));
+        long friend = friends.AllFriends.Keys.First();
+        Open(UIManager.UIName.Chatting);
+        var world = Game.Driver.Find("WorldTalk")!.Get<UIChattingNode>()!;
+
+        Player.DChatting.SendPrivateChatMessage(friend, "Are you there?", null);
+        Game.Driver.Step(10);       // he thinks for two seconds before he answers
+        Game.Line.Break(6);
+        foreach (string words in (string[])["One", "Two", "Three"]) Player.DChatting.SendWordMessage(words, null);
+        Game.Driver.Step(400);
+        Settle();
+        Assert.Equal(friend, Player.DChatting.LastPrivateMessage(friend)!.sender);
+        Assert.Equal(["One", "Two", "Three"], world.Bubbles.Where(static bubble => bubble.IsMyItem).Select(static bubble => bubble.ItemData.body.text));
+        Close();
+    }
 }
 
 /// <summary>The line breaks on the way into the village.</summary>

@@ -63,14 +63,43 @@ public sealed class SocialTests : PlayerTest
     public void The_newest_messages_come_in_their_order(int count, int asked, string shown) =>
         Assert.Equal(shown, Text(Talk(count).Newest(asked)));
 
-    [Fact]
-    public void Pages_are_sorted_and_go_where_they_belong()
+    /// <param name="heard">What comes, one by one or by the page.</param>
+    [Theory]
+    [InlineData("1,2,3", "1 2 3")]
+    [InlineData("56,34,78", "3 4 5 6 7 8")]
+    [InlineData("65,8,7", "5 6 7 8")] // a page may come in any order, and so may messages
+    [InlineData("3,3,123,34,3", "1 2 3 4")] // nothing is said twice
+    public void A_message_has_one_place_however_it_comes(string heard, string shown)
     {
         var talk = Talk(0);
-        talk.AddPage([.. "56".Select(digit => digit.ToString())], ServerChatting.ChatOperate.down);
-        talk.AddPage(["4", "3"], ServerChatting.ChatOperate.up);
-        talk.AddPage(["8", "7"], ServerChatting.ChatOperate.down);
-        Assert.Equal("3 4 5 6 7 8", Text(talk.Newest(10)));
+        foreach (string page in heard.Split(',')) talk.Add([.. page.Select(static digit => $"{digit}")]);
+        Assert.Equal(shown, Text(talk.Newest(10)));
+    }
+
+    /// <param name="missed">What the server tells, page by page, after the connection was away; "x" when it is away again.</param>
+    [Theory]
+    [InlineData(3, "45,67,", "3 5 7", "1 2 3 4 5 6 7")]
+    [InlineData(3, "", "3", "1 2 3")]
+    [InlineData(0, "12,3,", "-1 2 3", "1 2 3")]
+    [InlineData(3, "45,+9,x,67,89,", "3 5 5 7 9", "1 2 3 4 5 6 7 8 9")] // 9 was heard in between, and yet 6 to 8 are not left out
+    public void What_was_missed_is_read_to_its_end(int known, string missed, string asked, string shown)
+    {
+        var talk = Talk(known);
+        var questions = new List<long>();
+        foreach (string page in missed.Split(','))
+            if (page.StartsWith('+')) talk.Add(page[1..]);
+            else
+            {
+                questions.Add(talk.Miss());
+                if (page != "x") Assert.Equal(page != "", talk.Fill([.. page.Select(static digit => $"{digit}")]));
+            }
+        Assert.Equal((asked, shown), (string.Join(' ', questions), Text(talk.Newest(10))));
+    }
+
+    [Fact]
+    public void A_talk_can_be_read_from_any_message_on_and_back()
+    {
+        var talk = Talk(8);
         Assert.Equal("4 5", Text(talk.Before(talk.Position(6), 2)));
         Assert.Equal("6 7 8", Text(talk.From(6, 1)));
         Assert.Equal("8", Text(talk.From(99, 1)));

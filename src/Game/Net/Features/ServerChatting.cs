@@ -7,6 +7,9 @@ public class ServerChatting : ServerFeature<ServerChatting>
         up = -1,
     }
 
+    /// <summary>In place of a message to read on from: the newest ones.</summary>
+    public const long Newest = -1;
+
     public event EventHandler<Response.ChatWorldMessage>? OnMessage;
     public event EventHandler<Response.ChatPrivateMessage>? OnPrivate;
 

@@ -1,7 +1,13 @@
-/// <summary>A talk as far as it was loaded or heard, oldest message first.</summary>
+/// <summary>
+/// A talk as far as it was loaded or heard. Each message stands in it once, at the place that its number gives it, however often and in
+/// whatever order they come.
+/// </summary>
 public sealed class ChatHistory<T>(Func<T, long> id) where T : class
 {
     readonly List<T> messages = [];
+
+    /// <summary>Behind this message some may be missing, though later ones are here.</summary>
+    long? gap;
 
     /// <summary>What the player does not want to read. It stays known: the player may change his mind.</summary>
     public Predicate<T> IsHidden { get; set; } = static _ => false;
@@ -12,15 +18,27 @@ public sealed class ChatHistory<T>(Func<T, long> id) where T : class
 
     public int Position(long message) => messages.FindIndex(other => id(other) == message);
 
-    /// <summary>Something new was said.</summary>
-    public void Add(T message) => messages.Add(message);
-
-    /// <summary>Takes in what is new on a page that was loaded, in whatever order it came.</summary>
-    public void AddPage(List<T> page, ServerChatting.ChatOperate operate)
+    public void Add(params ReadOnlySpan<T> news)
     {
-        page.RemoveAll(message => Position(id(message)) >= 0);
-        page.Sort((a, b) => id(a).CompareTo(id(b)));
-        messages.InsertRange(operate == ServerChatting.ChatOperate.down ? messages.Count : 0, page);
+        foreach (var message in news)
+        {
+            int before = messages.FindLastIndex(other => id(other) <= id(message));
+            if (before < 0 || id(messages[before]) != id(message)) messages.Insert(before + 1, message);
+        }
+    }
+
+    /// <summary>For a while nobody has listened.</summary>
+    /// <returns>The message behind which to go on reading, with <see cref="Fill"/>.</returns>
+    public long Miss() => gap ??= IsEmpty ? ServerChatting.Newest : id(messages[^1]);
+
+    /// <summary>Takes in what comes next behind the gap's beginning.</summary>
+    /// <returns>Whether there may be more.</returns>
+    public bool Fill(List<T> page)
+    {
+        Add([.. page]);
+        long reached = page.Count == 0 ? ServerChatting.Newest : page.Max(id);
+        gap = reached > gap ? reached : null;
+        return gap != null;
     }
 
     public List<T> Newest(int number) => Before(messages.Count, number);
@@ -37,5 +55,9 @@ public sealed class ChatHistory<T>(Func<T, long> id) where T : class
 
     List<T> Shown(List<T> all) => all.FindAll(message => !IsHidden(message));
 
-    public void Clear() => messages.Clear();
+    public void Clear()
+    {
+        messages.Clear();
+        gap = null;
+    }
 }

@@ -9,8 +9,6 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
     /// <summary>How many messages one look back shows.</summary>
     const int PageSize = 10;
 
-    const long Newest = -1;
-
     readonly ChatHistory<Response.ChatWorldMessage> _world_messages = new(static message => message.id);
     readonly Dictionary<long, ChatHistory<Response.ChatPrivateMessage>> _private_messages = [];
     readonly Dictionary<long, Response.ChatPrivateMessageUnread> _private_unread = [];
@@ -28,20 +26,38 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
 
     public override void DataLoad()
     {
-        ServerLoadWorldMessage(Newest, ServerChatting.ChatOperate.down, null);
+        ServerLoadWorldMessage(ServerChatting.Newest, ServerChatting.ChatOperate.down, null);
         ServerChatPrivateDialogListGet(() =>
         {
             foreach (long friend in PrivateDialogs.Keys)
-                ServerChatPrivateMessageListGet(friend, Newest, ServerChatting.ChatOperate.down, null);
+                ServerChatPrivateMessageListGet(friend, ServerChatting.Newest, ServerChatting.ChatOperate.down, null);
         });
         ServerChatPrivateMessageUnreadGet(null);
     }
 
     public override void Reconnected()
     {
-        ServerLoadWorldMessage(Newest, ServerChatting.ChatOperate.down, static () => Post(GEventKey.E_CHATTING_WORLD_PUSH));
+        CatchUp(_world_messages, (last, take) => LoadWorld(last, ServerChatting.ChatOperate.down, take),
+            static () => Post(GEventKey.E_CHATTING_WORLD_PUSH));
         ServerChatPrivateMessageUnreadGet(null);
+        ServerChatPrivateDialogListGet(() =>
+        {
+            foreach (long friend in PrivateDialogs.Keys)
+                CatchUp(Talk(friend), (last, take) => LoadPrivate(friend, last, ServerChatting.ChatOperate.down, take),
+                    () =>
+                    {
+                        if (IsHasPrivateDialog(friend)) Post(GEventKey.E_CHATTING_PRIVATE_PUSH, friend); // the player may have ended the talk
+                    });
+        });
     }
+
+    /// <summary>Fetches all that was said while the connection was away, page by page.</summary>
+    static void CatchUp<T>(ChatHistory<T> talk, Action<long, Action<List<T>>> load, System.Action heard) where T : class =>
+        load(talk.Miss(), page =>
+        {
+            if (talk.Fill(page)) CatchUp(talk, load, heard);
+            else heard();
+        });
 
     public override void DataClear()
     {
@@ -115,13 +131,16 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         else loadOlder(history.FirstId, () => ac?.Invoke(true, history.Before(history.Position(id), PageSize)));
     }
 
-    public void ServerLoadWorldMessage(long id, ServerChatting.ChatOperate operate, System.Action? success) =>
+    public void ServerLoadWorldMessage(long id, ServerChatting.ChatOperate operate, System.Action? success) => LoadWorld(id, operate, page =>
+    {
+        _world_messages.Add([.. page]);
+        success?.Invoke();
+    });
+
+    void LoadWorld(long id, ServerChatting.ChatOperate operate, Action<List<Response.ChatWorldMessage>> take) =>
         Tell<Response.ChatWorldMessageListGet>(
-            (ok, error) => ServerChatting.Instance.ChatWorldMessageListGet(id, operate, ok, error), reply =>
-            {
-                _world_messages.AddPage(reply.list ?? [], operate);
-                success?.Invoke();
-            }, GUserData.NetErrorTip);
+            (ok, error) => ServerChatting.Instance.ChatWorldMessageListGet(id, operate, ok, error),
+            reply => take(reply.list ?? []), GUserData.NetErrorTip);
 
     public void ServerChatPrivateDialogListGet(System.Action? success) => Tell<Response.ChatPrivateDialogListGet>(
         ServerChatting.Instance.ChatPrivateDialogListGet, reply =>
@@ -139,12 +158,16 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
 
     public void ServerChatPrivateMessageListGet(
         long friend_id, long mes_id, ServerChatting.ChatOperate operate, System.Action? success) =>
+        LoadPrivate(friend_id, mes_id, operate, page =>
+        {
+            if (page.Count > 0) Talk(friend_id).Add([.. page]);
+            success?.Invoke();
+        });
+
+    void LoadPrivate(long friend, long id, ServerChatting.ChatOperate operate, Action<List<Response.ChatPrivateMessage>> take) =>
         Tell<Response.ChatPrivateMessageListGet>(
-            (ok, error) => ServerChatting.Instance.ChatPrivateMessageListGet(mes_id, friend_id, operate, ok, error), reply =>
-            {
-                if (reply.list is { Count: > 0 } page) Talk(friend_id).AddPage(page, operate);
-                success?.Invoke();
-            }, GUserData.NetErrorTip);
+            (ok, error) => ServerChatting.Instance.ChatPrivateMessageListGet(id, friend, operate, ok, error),
+            reply => take(reply.list ?? []), GUserData.NetErrorTip);
 
     ChatHistory<Response.ChatPrivateMessage> Talk(long friend)
     {

@@ -43,15 +43,32 @@ public abstract class ChatView : GameBehaviour
     protected void Show(IEnumerable<Response.ChatWorldMessage> messages)
     {
         Clear();
-        foreach (var message in messages) bubbles.Add(Make(message));
+        Add(messages);
         SetContentDown();
     }
 
-    protected void AddBelow(Response.ChatWorldMessage message)
+    /// <summary>The first message that is shown. From there on the view shows all that there is.</summary>
+    protected long FirstId => bubbles.Count > 0 ? bubbles[0].ID : ServerChatting.Newest;
+
+    /// <summary>Something was said, perhaps a while ago.</summary>
+    protected void AddBelow(IEnumerable<Response.ChatWorldMessage> messages)
     {
         bool isFollowing = IsSetDown();
-        bubbles.Add(Make(message));
+        Add(messages);
         if (isFollowing) SetContentDown();
+    }
+
+    /// <summary>Each message gets the place of its number. What is there already stays.</summary>
+    void Add(IEnumerable<Response.ChatWorldMessage> messages)
+    {
+        foreach (var message in messages)
+        {
+            int next = bubbles.FindLastIndex(other => other.ID <= message.id) + 1;
+            if (next > 0 && bubbles[next - 1].ID == message.id) continue;
+            var bubble = Make(message);
+            if (next < bubbles.Count) bubble.Object.SiblingIndex = bubbles[next].Object.SiblingIndex;
+            bubbles.Insert(next, bubble);
+        }
     }
 
     /// <summary>What the player was reading stays where it is on the screen.</summary>
@@ -61,13 +78,7 @@ public abstract class ChatView : GameBehaviour
         if (bubbles.Count == 0 || bubbles[0].ID != id || messages.Count == 0) return;
         var top = bubbles[0].Object;
         float before = top.Position.Y;
-        int place = top.SiblingIndex;
-        for (int i = 0; i < messages.Count; i++)
-        {
-            var bubble = Make(messages[i]);
-            bubble.Object.SiblingIndex = place + i;
-            bubbles.Insert(i, bubble);
-        }
+        Add(messages);
         _refresh.Velocity = default;
         var content = _refresh.Content.Rect!;
         content.Offset += new System.Numerics.Vector2(0, before - top.Position.Y);

@@ -33,8 +33,5 @@ public class UIChattingNode : ChatView
         if (isFound && this.Alive()) AddAbove(id, messages!);
     });
 
-    void PushEvent()
-    {
-        if (Chat.LastWorldMessage() is { } message) AddBelow(message);
-    }
+    void PushEvent() => AddBelow(Chat.GetWorldMessage(FirstId, FirstMessages));
 }

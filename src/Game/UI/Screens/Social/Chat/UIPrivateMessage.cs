@@ -25,8 +25,8 @@ public class UIPrivateMessage : ChatView
 
     public void ReceivePushMessage(long friend)
     {
-        if (friend != DialogID || Chat.LastPrivateMessage(friend) is not { } message) return;
-        AddBelow(AsSaid(message));
+        if (friend != DialogID) return;
+        AddBelow((Chat.GetPrivateMessage(friend, FirstId, FirstMessages) ?? []).Select(AsSaid));
         DoReadMessage();
     }
 
