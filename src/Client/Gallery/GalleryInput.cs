@@ -42,7 +42,7 @@ public sealed class GalleryInput : Component
         Runtime.Service<Pointers>().AnyDown.Remove(NoteTap);
     }
 
-    void NoteTap(Pointer _) => isAgain = Runtime.Service<Pointers>().IsDoubleTap;
+    void NoteTap(Pointer _) => isAgain = Runtime.Service<Pointers>().IsRepeat;
 
     void OnSound(bool on) => sounds.SoundMuted = !on;
     void OnMusic(bool on) => sounds.MusicMuted = !on;

@@ -23,6 +23,9 @@ public sealed class Pointer(int id)
     /// <summary>The press has landed beside the whole interface.</summary>
     internal bool IsOnWorld;
 
+    /// <summary>See <see cref="Pointers.IsRepeat"/>.</summary>
+    internal bool IsRepeat;
+
     internal Component? Pressed, Dragged, Hovered;
 
     /// <summary>The pointer's place in an object's own units.</summary>

@@ -11,21 +11,24 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// <summary>Pixels at the design size that a pointer may wander before a tap becomes a drag.</summary>
     public const float DragDistance = 14;
 
-    /// <summary>Seconds from one press to the next that make two taps on one place a double tap.</summary>
+    /// <summary>Seconds from one press to the next in which the second is the rest of a double click, or of an even longer one.</summary>
     public const float DoubleTapTime = 0.4f;
+
+    /// <summary>How far two taps on one place may lie apart, in pixels at the design size: fingers don't hit it as well as the mouse.</summary>
+    const float SamePlace = 48;
 
     readonly Dictionary<int, Pointer> pointers = [];
 
-    (double Time, Vector2 Place) lastPress = (double.NegativeInfinity, default);
+    (double Time, Vector2 Place, Component? On) lastPress = (double.NegativeInfinity, default, null);
 
     public FrameStage Stage => FrameStage.Input;
 
     /// <summary>
-    /// What is being told at the moment, a press or the tap that it becomes, is the second half of a double tap. Nothing that follows later
-    /// is.
+    /// What is being told at the moment, a press or the tap that it becomes, came so soon after another one on the same place that the
+    /// player may have meant only one. So does each that follows, until the finger rests.
     /// </summary>
-    public bool IsDoubleTap => isSecondHalf && isTelling;
-    bool isSecondHalf, isTelling;
+    public bool IsRepeat => telling is { IsRepeat: true };
+    Pointer? telling;
 
     /// <summary>A press, move or release that no interface object caught.</summary>
     public Signal<Pointer> WorldDown { get; } = new();
@@ -48,7 +51,6 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
 
     public void Step()
     {
-        isTelling = true;
         for (int i = 0; i < window.Events.Count; i++)
         {
             var e = window.Events[i];
@@ -61,7 +63,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
                 case InputKind.FocusLost: ReleaseAll(); break;
             }
         }
-        isTelling = false;
+        telling = null;
     }
 
     Pointer Move(in InputEvent e)
@@ -70,6 +72,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         p.Delta = e.Position - p.Position;
         p.Position = e.Position;
         p.Over = canvases.At(e.Position, out _);
+        telling = p;
         return p;
     }
 
@@ -78,17 +81,20 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         if (p.IsDown) return;
         (p.IsDown, p.IsDragging, p.Start) = (true, false, p.Position);
         DownCount++;
-        isSecondHalf = !isSecondHalf && clock.RealTime - lastPress.Time <= DoubleTapTime
-            && Vector2.Distance(p.Position, lastPress.Place) <= DragDistance * canvases.ScreenScale;
-        lastPress = (clock.RealTime, p.Position);
         canvases.At(p.Position, out bool usable);
         p.Pressed = usable ? Presser(p.Over) : null;
+        p.IsRepeat = IsSoonAndThere(p);
+        if (p.Pressed != null || p.IsRepeat) lastPress = (clock.RealTime, p.Position, p.Pressed);     // what has hit nothing has meant nothing
         p.Dragged = Handler<IDraggable>(p.Over);
         AnyDown.Invoke(p);
         p.IsOnWorld = p.Over == null;
         if (p.IsOnWorld) WorldDown.Invoke(p);
         else (p.Pressed as IPressable)?.PointerDown(p);
     }
+
+    bool IsSoonAndThere(Pointer p) => clock.RealTime - lastPress.Time <= DoubleTapTime
+        && (p.Pressed != null && p.Pressed == lastPress.On
+            || Vector2.Distance(p.Position, lastPress.Place) <= SamePlace * canvases.ScreenScale);
 
     void Moved(Pointer p)
     {

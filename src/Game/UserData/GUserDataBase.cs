@@ -82,17 +82,19 @@ public abstract class GUserDataBase(GUserData root)
     /// </summary>
     /// <param name="isStep">See <see cref="Spending.TryBegin"/>.</param>
     /// <param name="isBesideQueue">The request would overtake the reports in the queue, so it waits for their answers.</param>
-    protected void Spend<T>(
+    /// <returns>Whether it has begun. If not, none of the callbacks will be called.</returns>
+    protected bool Spend<T>(
         Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false,
         System.Action? failed = null, System.Action? then = null, bool isStep = false, bool isBesideQueue = false)
     {
-        if (!root.Spending.TryBegin(isStep, failed)) return;
+        if (!root.Spending.TryBegin(isStep)) return false;
         if (isBesideQueue) root.DItem.SyncServer(Pay, Failed);
         else
         {
             ReportEarnings();
             Pay();
         }
+        return true;
 
         void Pay() => Ask<T>(send, reply =>
         {

@@ -1,22 +1,26 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Stands before everything that costs something. One payment is under way at a time, however long its answer takes, and the
-/// second half of a double click never pays.
+/// Stands before everything that costs something. One payment is under way at a time, however long its answer takes, and of several
+/// quick clicks only the first pays.
 /// </summary>
 public sealed class Spending
 {
     bool isUnderWay;
 
+    /// <summary>What is being pressed belongs to a click that has counted already: it pays nothing, and there is nothing to say about it.</summary>
+    public static bool IsRepeat => Runtime.Current.FindService<Pointers>() is { IsRepeat: true };
+
     /// <param name="isStep">One step of many, which players press as fast as they can.</param>
-    /// <param name="busy">Called when another payment is under way.</param>
-    /// <returns>Whether the payment may go on. Whoever is told so calls <see cref="End"/> when it is answered.</returns>
-    public bool TryBegin(bool isStep = false, System.Action? busy = null)
+    /// <returns>
+    /// Whether the payment may go on. Whoever is told so calls <see cref="End"/> when it is answered; for all others nothing has begun, and
+    /// so nothing has failed.
+    /// </returns>
+    public bool TryBegin(bool isStep = false)
     {
-        if (!isStep && Runtime.Current.FindService<Pointers>() is { IsDoubleTap: true }) return false;
+        if (!isStep && IsRepeat) return false;
         if (isUnderWay)
         {
-            busy?.Invoke();
             ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("ui_one_moment"));
             return false;
         }

@@ -45,17 +45,39 @@ public class WidgetTests : IDisposable
         Assert.Equal(2, told.Count);
     }
 
-    [Fact]
-    public void Two_quick_taps_on_one_place_are_a_double_tap_and_a_third_begins_anew()
+    [Theory]
+    [InlineData("ok ok ok ok ok", "first again again again again")]
+    [InlineData("ok ok rest ok ok", "first again first again")]
+    [InlineData("ok other ok other", "first first first first")]
+    [InlineData("ok beside ok", "first again again")] // a finger does not hit the same pixel
+    [InlineData("ok end end", "first again again")] // two thumbs on one wide button
+    public void Whatever_follows_on_a_place_within_the_time_of_a_double_tap_is_no_new_tap(string taps, string counted)
     {
         var pointers = host.Runtime.Service<Pointers>();
-        Add<Button>("ok", 100, 200, 300, 100).Clicked.Add(() => told.Add(pointers.IsDoubleTap ? "again" : "first"));
-        for (int i = 0; i < 3; i++) driver.Tap("ok");
-        driver.Step((int)(Pointers.DoubleTapTime / Clock.Step) + 1);
-        driver.Tap("ok");
-        driver.Tap(driver.OnDesign(1000, 100));
-        driver.Tap("ok");
-        Assert.Equal(["first", "again", "first", "first", "first"], told);
+        void Note() => told.Add(pointers.IsRepeat ? "again" : "first");
+        Add<Button>("ok", -200, 200, 600, 100).Clicked.Add(Note);
+        Add<Button>("other", 300, 200, 300, 100).Clicked.Add(Note);
+        var middle = driver.PlaceOf(driver.Find("ok")!);
+        foreach (string tap in taps.Split(' '))
+            if (tap == "rest") driver.Step((int)(Pointers.DoubleTapTime / Clock.Step) + 1);
+            else if (tap == "beside") driver.Tap(middle + new Vector2(20, 30));
+            else if (tap == "end") driver.Tap(middle + new Vector2(250, 0));
+            else driver.Tap(tap);
+        Assert.Equal(counted, string.Join(' ', told));
+    }
+
+    [Fact]
+    public void Of_two_fingers_on_a_button_the_first_counts_in_whatever_order_they_let_go()
+    {
+        var pointers = host.Runtime.Service<Pointers>();
+        var button = Add<Button>("ok", 0, 200, 300, 100);
+        button.Clicked.Add(() => told.Add(pointers.IsRepeat ? "again" : "first"));
+        foreach (var (kind, finger) in new[] { (InputKind.PointerDown, 0), (InputKind.PointerDown, 1), (InputKind.PointerUp, 0), (InputKind.PointerUp, 1) })
+        {
+            host.Devices.Window.Events.Add(new(kind) { Position = driver.PlaceOf(button.Object), Pointer = finger });
+            driver.Step(3);
+        }
+        Assert.Equal(["first", "again"], told);
     }
 
     [Fact]

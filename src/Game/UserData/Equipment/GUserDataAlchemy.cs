@@ -23,6 +23,6 @@ public class GUserDataAlchemy(GUserData root) : GUserDataBase(root)
         {
             (AlchemyLevel, AlchemyLevelProficiency) = (reply.lv, reply.proficiency);
             success?.Invoke(reply);
-        }, isOverlayFirst: true);
+        }, isOverlayFirst: true, isStep: true);
     }
 }

@@ -8,7 +8,7 @@ public partial class GUserDataEquip
             foreach (var cost in reply.Consume ?? []) Root.DItem.SetItemValue(cost.ID, cost.Final);
             Strengthen(id, reply.StrengthenLv);
             ac?.Invoke();
-        });
+        }, isStep: true);
 
     /// <summary>Whether the goddess allows a piece one more level, the price is there, and so is the forge.</summary>
     public bool IsCanStrengthen(int id)
@@ -35,8 +35,7 @@ public partial class GUserDataEquip
     {
         var pieces = list.FindAll(id => !_equip_equiped.Contains(id) && IsFree(id));
         if (pieces.Count == 0) return;
-        leaving.UnionWith(pieces);
-        AskSmith<Response.EquipDecompose>(
+        bool isAsked = AskSmith<Response.EquipDecompose>(
             (success, error) => ServerEquips.Instance.EquipDecompose(pieces, success, error), reply =>
             {
                 foreach (int id in pieces) Take(id);
@@ -45,6 +44,7 @@ public partial class GUserDataEquip
                 Root.DTask.TaskEvent(DataTaskTargetType.Equip, (int)DataTaskEquipType.Decompose, 0, pieces.Count);
                 ac?.Invoke(GUserData.FromDetails(reply.Reward));
             }, () => leaving.ExceptWith(pieces));
+        if (isAsked) leaving.UnionWith(pieces);
     }
 
     /// <summary>Raises the goddess's statue, which adds to all equipment.</summary>
@@ -126,9 +126,11 @@ public partial class GUserDataEquip
         [new() { op = (int)GUserDataStatistic.StatisticOpEnum.Add, point = (int)point, target = kind, value = times }], null);
 
     /// <summary>Asks the server to change pieces, once it knows them all as they are now.</summary>
-    void AskSmith<T>(Action<Action<T>, Action<ResponseError>> send, Action<T> success, System.Action? failed = null)
+    /// <returns>Whether it is being asked.</returns>
+    bool AskSmith<T>(
+        Action<Action<T>, Action<ResponseError>> send, Action<T> success, System.Action? failed = null, bool isStep = false)
     {
-        if (!Root.Spending.TryBegin(isStep: true, failed)) return;
+        if (!Root.Spending.TryBegin(isStep)) return false;
         ReportEarnings();
         added.SyncThen(() => modified.SyncThen(() => Tell<T>(send, reply =>
         {
@@ -140,6 +142,7 @@ public partial class GUserDataEquip
             failed?.Invoke();
             GUserData.NetErrorTip(error);
         })));
+        return true;
     }
 
     /// <summary>Whether the piece is still the player's to use.</summary>

@@ -22,11 +22,10 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
         result?.Invoke(true);
     }, isOverlayFirst: true, failed: () => result?.Invoke(false));
 
-    public void RefreshCard(ZRNetwork.PubRefreshType type, Action<bool>? result)
-    {
+    /// <returns>Whether the server is being asked for new cards.</returns>
+    public bool RefreshCard(ZRNetwork.PubRefreshType type, Action<bool>? result) =>
         Spend<Response.PubCardRefresh>((ok, error) => ServerPub.Instance.Refresh(type, ok, error),
             reply => result?.Invoke(reply.result), isOverlayFirst: true, failed: () => result?.Invoke(false));
-    }
 
     public void DrawCard(int multiple, Action<Response.PubCardDraw>? suc, System.Action? fail)
     {
@@ -56,13 +55,12 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
             result?.Invoke(true);
         }, isOverlayFirst: true, failed: () => result?.Invoke(false));
 
-    public void PubSeniorDraw(bool is_diamond, int draw_times, Action<Response.PubSeniorDraw>? suc, System.Action? fail)
-    {
+    /// <returns>Whether the draw is on its way.</returns>
+    public bool PubSeniorDraw(bool is_diamond, int draw_times, Action<Response.PubSeniorDraw>? suc, System.Action? fail) =>
         Spend<Response.PubSeniorDraw>((ok, error) => ServerPub.Instance.PubSeniorDraw(is_diamond, draw_times, ok, error),
             reply => suc?.Invoke(reply), isOverlayFirst: true, failed: fail);
-    }
 
     /// <summary>Draws for the points that earlier draws have brought.</summary>
-    public void PubSeniorScoreDraw(Action<Response.PubSeniorScoreDraw>? suc) => Ask<Response.PubSeniorScoreDraw>(
+    public void PubSeniorScoreDraw(Action<Response.PubSeniorScoreDraw>? suc) => Spend<Response.PubSeniorScoreDraw>(
         ServerPub.Instance.PubSeniorScoreDraw, reply => suc?.Invoke(reply), isOverlayFirst: true);
 }

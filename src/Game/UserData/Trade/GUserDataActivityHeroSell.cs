@@ -52,13 +52,12 @@ public class GUserDataActivityHeroSell(GUserData root) : GUserDataBase(root)
         }, isOverlayFirst: true);
 
     /// <summary>Draws. The caller books what that brings and costs, and keeps the new counters.</summary>
-    public void ActivityDrawConduct(
-        GUserDataActivity.ActivityIdEnum id, int count, Action<Response.ActivityDrawConduct>? suc, System.Action? fail)
-    {
+    /// <returns>Whether the draw is on its way.</returns>
+    public bool ActivityDrawConduct(
+        GUserDataActivity.ActivityIdEnum id, int count, Action<Response.ActivityDrawConduct>? suc, System.Action? fail) =>
         Spend<Response.ActivityDrawConduct>(
             (ok, error) => ServerActivityHeroSell.Instance.ActivityDrawConduct((int)id, count, ok, error),
             reply => suc?.Invoke(reply), isOverlayFirst: true, failed: fail);
-    }
 
     public bool TryGetDrawCardConfig(int id, [NotNullWhen(true)] out Response.ActivityDrawConfigData? config) =>
         _activity_draw_config_data.TryGetValue(id, out config);

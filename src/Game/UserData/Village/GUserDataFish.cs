@@ -27,17 +27,17 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
         Fetch<Response.FishingSettlementDataGet>(Server.CloseFish, reply => Data.CloseFishDatas = reply, callback);
 
     /// <summary>Throws the line. Tells what it took.</summary>
-    public void ServerBeginFishing(int fish_spot, int bait, Action<List<UserData.Item>>? callback, System.Action? failed = null)
+    /// <returns>Whether it is thrown.</returns>
+    public bool ServerBeginFishing(int fish_spot, int bait, Action<List<UserData.Item>>? callback, System.Action? failed = null)
     {
-        ReportEarnings();
         int energy = Root.DEnergy.CurrentEnergy;
-        Ask<Response.FishingDataGet>((ok, error) => Server.BeginFishing(fish_spot, bait, ok, error), reply =>
+        return Spend<Response.FishingDataGet>((ok, error) => Server.BeginFishing(fish_spot, bait, ok, error), reply =>
         {
             Data.FishingRewardData = reply;
             foreach (var item in reply.consume ?? [])
                 if (item.ID == KnownItem.Energy) Root.DEnergy.Paid(energy, item.Value);
             callback?.Invoke(UserData.Item.FromNetList(reply.consume));
-        }, failed: failed);
+        }, failed: failed, isStep: true);
     }
 
     /// <summary>Ends the outing.</summary>
@@ -46,11 +46,11 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
 
     /// <summary>Puts the fish just caught into the pond in place of a lesser one, which is sold.</summary>
     public void ServerReplaceFish(Action<List<UserData.Item>>? callback) =>
-        Trade<Response.FishingReplace>(Server.ReplaceFish, static reply => reply.sell, callback);
+        Trade<Response.FishingReplace>(Server.ReplaceFish, static reply => reply.sell, callback, isStep: true);
 
     /// <summary>Sells the fish just caught.</summary>
     public void ServerRecycleFish(Action<List<UserData.Item>>? callback) =>
-        Trade<Response.FishingRecycle>(Server.RecycleFish, static reply => reply.sell, callback);
+        Trade<Response.FishingRecycle>(Server.RecycleFish, static reply => reply.sell, callback, isStep: true);
 
     public void ServerEnterOrder(System.Action? callback) =>
         Fetch<Response.FishingOrderEnterDataGet>(Server.EnterOrder, reply => Data.EnterOrderDatas = reply, callback);
@@ -127,8 +127,7 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
     });
 
     void Trade<T>(
-        Action<Action<T>, Action<ResponseError>> send, Func<T, List<Response.Item>?> items, Action<List<UserData.Item>>? callback)
-    {
-        Spend<T>(send, reply => callback?.Invoke(UserData.Item.FromNetList(items(reply))), isStep: true);
-    }
+        Action<Action<T>, Action<ResponseError>> send, Func<T, List<Response.Item>?> items, Action<List<UserData.Item>>? callback,
+        bool isStep = false) =>
+        Spend<T>(send, reply => callback?.Invoke(UserData.Item.FromNetList(items(reply))), isStep: isStep);
 }

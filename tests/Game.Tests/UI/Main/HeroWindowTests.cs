@@ -134,9 +134,9 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         int coins = Player.DItem.ItemValue(Coin);
         price.UpdateData([new UserData.Item { ID = Coin, Value = coins }], is_show_inventory: true);
         Assert.True(price.IsEnough());
-        price.Consume();
+        Assert.True(price.TryConsume("lack_of_materials"));
         Assert.Equal((0, false), (Player.DItem.ItemValue(Coin), price.IsEnough()));
-        price.Consume();
+        Assert.False(price.TryConsume("lack_of_materials"));
         Assert.Equal(0, Player.DItem.ItemValue(Coin));
         price.UpdateData([new DataConsumeItem { type = DataConsumeType.PlayerLevel, num = Player.DPlayer.Level + 1 }], false);
         Assert.False(price.IsEnough());

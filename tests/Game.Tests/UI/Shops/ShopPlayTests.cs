@@ -22,9 +22,10 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
     }
 
     [Theory]
-    [InlineData("Good/Items", 1)]
-    [InlineData("Pack/Buy", 0)]
-    public void A_double_click_buys_once(string button, int tab)
+    [InlineData("Good/Items", 1, 2)]
+    [InlineData("Pack/Buy", 0, 2)]
+    [InlineData("Pack/Buy", 0, 5)]
+    public void Quick_clicks_buy_once(string button, int tab, int clicks)
     {
         Open(UIManager.UIName.Shop, new ShopUI.Param(1, TitleType.Coin));
         Tap($"Tab#{tab}");
@@ -32,9 +33,11 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         EventHandler<Response.ShopPurchaseReceive> count = (_, _) => bought++;
         ServerOrder.Instance.OnShopPurchaseReceive += count;
         int coins = Owned(Coins);
-        Game.Driver.Tap(button);
-        Game.Driver.Step(9); // the answer is there, and nothing covers the button
-        Game.Driver.Tap(button);
+        for (int i = 0; i < clicks; i++)
+        {
+            Game.Driver.Tap(button);
+            Game.Driver.Step(9); // the answer is there, and nothing covers the button
+        }
         Game.Answered();
         Game.Answered();
         ServerOrder.Instance.OnShopPurchaseReceive -= count;

@@ -27,9 +27,18 @@ public class UIConsumeTip : Component
         return true;
     }
 
-    public void Consume()
+    /// <summary>Pays it, once for a click, however quickly others follow.</summary>
+    /// <param name="lack">The key of what to say to whom it is too much.</param>
+    public bool TryConsume(string lack)
     {
+        if (Spending.IsRepeat) return false;
+        if (!IsEnough())
+        {
+            PlayerTip.Show(lack);
+            return false;
+        }
         foreach (var item in _items.Cells) item.Consume();
+        return true;
     }
 
     public void EnableShow(bool isShow) => Object.Active = isShow;

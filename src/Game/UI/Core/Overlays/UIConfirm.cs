@@ -76,7 +76,12 @@ public class UIConfirm : GameBehaviour
         _text_content.Align = key == null ? TextAlign.Centre : TextAlign.Left;
     }
 
-    public void OnClickGo() => Answer(true);
+    /// <summary>Only a press that came after the question can mean it: the rest of the double click that has led to it does not.</summary>
+    public void OnClickGo()
+    {
+        if (!Runtime.Service<Pointers>().IsRepeat) Answer(true);
+    }
+
     public void OnClickClose() => Answer(false);
 
     public void Enable(bool flag)

@@ -16,7 +16,7 @@ public class UIAlchemicPot : UIBase
     [Bound] Text _text_name = null!;
     [Bound] UIRewardItem _node_produc_item = null!;
     [Bound] UIAlchemicProductInfoView _node_product_info_view = null!;
-    [Bound] Image _btn_confirm = null!;
+    [Bound] Button _btn_confirm = null!;
     [Bound] ClipPlayer _success = null!, _failure = null!;
     [Bound] Text _text_lock = null!;
     [Bound] CellPool<UIAlchemicProductItem> _node_product_item_template = null!;
@@ -98,7 +98,7 @@ public class UIAlchemicPot : UIBase
         _node_product_info_view.SetData(recipe);
 
         _btn_confirm.Object.Active = !cell.IsLocked;
-        _btn_confirm.Grey = isEnough ? 0 : 1;
+        _btn_confirm.LooksOff = !isEnough;
         _text_lock.Object.Active = cell.IsLocked;
         _text_lock.Content = Config.DLanguage.GetStringFormat("alchemy_level_unlock", recipe.NeedLv);
     }

@@ -145,13 +145,14 @@ public class UIFish : UIBase
             ShowExit();
             return;
         }
-        Fish.ServerBeginFishing(point, Fish.CurrentFishBait, consumed =>
+        bool isCast = Fish.ServerBeginFishing(point, Fish.CurrentFishBait, consumed =>
         {
             FishTexts.Book(consumed);
             if (!this.Alive()) return;
             if (IsSelf) ShowCatch(Player.Data.FishingRewardData);
             else isCatchUnseen = true;
         }, Stop);
+        if (!isCast) Stop();
     }
 
     void ShowCatch(Response.FishingDataGet result)

@@ -6,9 +6,6 @@ public class UIFishing : GameBehaviour
 {
     const float Tick = 0.02f;
 
-    /// <summary>Seconds in which a press counts as the second half of a double one.</summary>
-    const float DoublePress = 0.4f;
-
     [Bound] SceneObject _panel = null!;
     [Bound] Image _ui_progress = null!;
 
@@ -36,7 +33,7 @@ public class UIFishing : GameBehaviour
     public void SetFishing(bool isContinued) => IsContinueFishing = isContinued;
 
     /// <summary>To cast and to stop lie in one place: who presses twice in a hurry must not undo what he has just done.</summary>
-    public bool IsJustTurned => Runtime.Clock.RealTime - turned < DoublePress;
+    public bool IsJustTurned => Runtime.Clock.RealTime - turned < Pointers.DoubleTapTime;
 
     public bool Enable
     {

@@ -35,11 +35,10 @@ public class HeroSellDrawCard_item_Btn : GameBehaviour
             PlayerTip.ShowLack(Item);
             return false;
         }
-        Player.DActivity.HeroSellCon.ActivityDrawConduct(ActivityIdEnum.UpDrawCard, _draw_time, reply =>
+        return Player.DActivity.HeroSellCon.ActivityDrawConduct(ActivityIdEnum.UpDrawCard, _draw_time, reply =>
         {
             var changes = (reply.itemChange ?? []).Select(static change => (change.ID, change.Diff));
             Post(GEventKey.E_RECRUIT_DRAW_CARD_REWARD, new HeroSellDrawCard(DrawCardReward.Take(changes, _draw_time), reply));
         }, static () => PlayerTip.Show("gacha_failed"));
-        return true;
     }
 }

@@ -21,7 +21,7 @@ public class DrawCard_item_Btn : GameBehaviour
         if (_btn_ad == null) return;
         _btn_ad.StrAdPlace = GAdPlace.AD_PLACE_PUB_DRAW_CARD;
         _btn_ad.OnCheckCanWatchAd = () => _isHaveADS;
-        _btn_ad.OnGainReward = Send;
+        _btn_ad.OnGainReward = () => Send();
     }
 
     public void InitBtn(bool isHaveADS)
@@ -44,11 +44,10 @@ public class DrawCard_item_Btn : GameBehaviour
             PlayerTip.Show("lack_of_dia");
             return false;
         }
-        Send();
-        return true;
+        return Send();
     }
 
-    void Send() => Player.DPub.PubSeniorDraw(_isUseDiamond, need_consume_num, reply =>
+    bool Send() => Player.DPub.PubSeniorDraw(_isUseDiamond, need_consume_num, reply =>
     {
         var state = Player.Data.PubSeniorDrawData;
         (state.freeTimes, state.drawTime, state.drawScore) = (reply.freeTimes, reply.drawTime, reply.drawScore);

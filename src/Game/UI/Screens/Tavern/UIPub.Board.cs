@@ -113,7 +113,12 @@ public partial class UIPub
         MoveCurtain("close");
     }
 
-    void SendRefresh(PubRefreshType type) => Player.DPub.RefreshCard(type, isDone =>
+    void SendRefresh(PubRefreshType type)
+    {
+        if (!Player.DPub.RefreshCard(type, isDone => Refreshed(type, isDone)) && IsSelf) ShowBoard();
+    }
+
+    void Refreshed(PubRefreshType type, bool isDone)
     {
         if (isDone && type is PubRefreshType.Ad or PubRefreshType.Coupon or PubRefreshType.Diamond)
         {
@@ -128,7 +133,7 @@ public partial class UIPub
         }
         PlayerTip.Show("pub_update_failed");
         ShowBoard();
-    });
+    }
 
     void ShowBoard()
     {

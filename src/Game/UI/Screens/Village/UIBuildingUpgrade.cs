@@ -124,11 +124,9 @@ public class UIBuildingUpgrade : UIBase
 
     void OnClickUpgrade()
     {
-        if (!_consume_tip.IsEnough()) PlayerTip.Show("not_enough_conditions");
-        else if (!_is_playerlv_enough) PlayerTip.Show("lack_of_lv");
-        else
+        if (!_is_playerlv_enough && _consume_tip.IsEnough()) PlayerTip.Show("lack_of_lv");
+        else if (_consume_tip.TryConsume("not_enough_conditions"))
         {
-            _consume_tip.Consume();
             _info.Building.DoUpgrade();
             UpdateData();
         }

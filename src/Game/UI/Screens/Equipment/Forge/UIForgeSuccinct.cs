@@ -57,13 +57,7 @@ public class UIForgeSuccinct : Component
 
     void OnClickSuccinct()
     {
-        if (!_equip_info.IsCanSuccinct()) return;
-        if (!_consume_tip.IsEnough())
-        {
-            PlayerTip.Show("lack_of_materials");
-            return;
-        }
-        _consume_tip.Consume();
+        if (!_equip_info.IsCanSuccinct() || !_consume_tip.TryConsume("lack_of_materials")) return;
         _equip_info.EquipSuccinct(Locks());
         UpdateSuccinctCostTip();
     }

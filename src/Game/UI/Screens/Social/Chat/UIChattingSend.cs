@@ -31,7 +31,7 @@ public class UIChattingSend : Component
         if (string.IsNullOrWhiteSpace(_input_text.Value))
         {
             _input_text.Value = "";
-            if (!Runtime.Service<Pointers>().IsDoubleTap) PlayerTip.Show("invalid_input"); // else the first press has sent it
+            if (!Runtime.Service<Pointers>().IsRepeat) PlayerTip.Show("invalid_input"); // else the first press has sent it
         }
         else if (GUserData.Instance.Data.NickName.Length == 0) UIManager.Instance.OpenUI(UIManager.UIName.Name);
         else if (ActionSend?.Invoke(_input_text.Value) == true)

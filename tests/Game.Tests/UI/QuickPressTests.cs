@@ -1,0 +1,67 @@
+using Mosslight.Engine;
+
+/// <summary>Buttons pressed in a hurry: what costs is paid once for a click, however many follow, and a step counts with every press.</summary>
+public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
+{
+    const int Presses = 5, Between = 5;
+
+    static int Weapon => Player.DEquip.PositionEquip(DataEquipPosition.Weapon, out int id) ? id : 0;
+    static DataAlchemyItem Recipe => GConfigData.Instance.DAlchemy.Dict_Potion.Values.First();
+
+    [Fact]
+    public void The_statue_rises_once()
+    {
+        int next = Player.Data.GoddessLevel + 1;
+        foreach (var row in GConfigData.Instance.DGoddessUpgrade.DicData.Values)
+            foreach (var cost in row.Cost) Grant(cost.ID, cost.Value);
+        Open(UIManager.UIName.Equip);
+        Tap("EquipWindow/Raise");
+        Assert.Equal(next, Press("EquipGoddess/Raise", static () => Player.Data.GoddessLevel));
+    }
+
+    [Fact]
+    public void A_piece_is_rerolled_once()
+    {
+        Open(UIManager.UIName.Forge);
+        Tap("Tabs/Reroll");
+        var pieces = Game.Driver.Find("ForgeWindow")!.GetInChildren<UIEquipList>()!;
+        Game.Driver.Tap(Game.Driver.PlaceOf(pieces.Items.ToArray().First(static item => item.Quality == DataQuality.Orange).Object));
+        int rolls = 0;
+        ZREvents.Instance.AddAction(GEventKey.E_EQUIP_SUCCINCT, _ => rolls++);
+        Assert.Equal(1, Press("ForgeReroll/Reroll", () => rolls));
+    }
+
+    [Fact]
+    public void Strength_grows_with_every_press()
+    {
+        Grant(KnownItem.Coins, 1_000_000);
+        int level = Player.DEquip.EquipInfo(Weapon).StrengthenLv;
+        Open(UIManager.UIName.Forge, Weapon);
+        Assert.Equal(level + Presses, Press("ForgeStrengthen/Strengthen", static () => Player.DEquip.EquipInfo(Weapon).StrengthenLv));
+    }
+
+    [Fact]
+    public void The_pot_brews_with_every_press()
+    {
+        int material = Recipe.Cost[0].ID, owned = Owned(material);
+        Open(UIManager.UIName.AlchemicPot);
+        Assert.Equal(owned - Presses * Recipe.Cost[0].Value, Press("AlchemyWindow/Brew", () => Owned(material)));
+    }
+
+    static void Grant(int item, int number) => Player.DItem.AddItem(item, number, is_max_limit: false, is_event: true, is_tip_get: false);
+
+    /// <summary>Presses a button as fast as a finger can, and reads what has come of it.</summary>
+    int Press(string button, Func<int> result)
+    {
+        Game.Answered();
+        for (int press = 0; press < Presses; press++)
+        {
+            Game.Driver.Tap(button);
+            Game.Driver.Step(Between);
+        }
+        Game.Answered();
+        int value = result();
+        Close();
+        return value;
+    }
+}
