@@ -1,19 +1,33 @@
 /// <summary>
-/// An answer that the player waits for. Whoever waits holds it and ends it when the answer has come, or will never come;
-/// another answer or another scene does not end it.
+/// An answer that the player waits for. Another answer or another scene does not end it, so whoever begins one makes sure that it ends
+/// whatever happens: a request that it is handed to ends it with its last word, a routine holds it with <c>using</c>.
 /// </summary>
-public sealed class NetWait
+public sealed class NetWait : IDisposable
 {
-    NetWait() { }
+    readonly System.Action? left;
 
-    public static NetWait Begin()
+    NetWait(System.Action? left) => this.left = left;
+
+    /// <summary>The player has gone on without the answer.</summary>
+    public bool IsLeft { get; private set; }
+
+    /// <param name="left">Called when the player goes on without the answer: for what stands half open until then.</param>
+    public static NetWait Begin(System.Action? left = null)
     {
-        var wait = new NetWait();
-        NetWaits.Instance.Add(wait);
+        var wait = new NetWait(left);
+        if (Openings.Instance.AreShut) wait.IsLeft = true; // nobody waits for what follows from an answer that nobody waits for
+        else NetWaits.Instance.Add(wait);
         return wait;
     }
 
     public void End() => NetWaits.Instance.Remove(this);
+    void IDisposable.Dispose() => End();
+
+    internal void Leave()
+    {
+        IsLeft = true;
+        left?.Invoke();
+    }
 }
 
 /// <summary>All answers that the player waits for. As long as there are any, nothing can be pressed.</summary>
@@ -34,12 +48,14 @@ public sealed class NetWaits : ZRSingleton<NetWaits>
         if (waits.Remove(wait) && waits.Count == 0) Tell();
     }
 
-    /// <summary>The player goes on without the answers. What follows from them is still done when they come.</summary>
+    /// <summary>The player goes on without the answers. What they bring is still booked when they come; see <see cref="Openings"/>.</summary>
     public void Leave()
     {
         if (!Any) return;
+        NetWait[] all = [.. waits];
         waits.Clear();
         Tell();
+        foreach (var wait in all) wait.Leave();
     }
 
     void Tell() => ZREvents.Instance.PostEvent(GEventKey.E_NET_WAIT_UI, Any);

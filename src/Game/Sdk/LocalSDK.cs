@@ -28,16 +28,14 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
     public override void Pay(string data)
     {
         var player = GUserData.Instance;
+        var payment = MsgHelper.Deserialize<PVIAP.CustomPayParam>(data)!;
         if (!player.Spending.TryBegin(isStep: true)) return;
-        var wait = NetWait.Begin();
+        var request = new PlayerRequest<bool>(player, _ => Manager.OnPaySuccess(), GUserData.NetErrorTip, player.Spending.End)
+        {
+            Wait = NetWait.Begin(),
+        };
         Runtime.Current.MainQueue.Post(() =>
         {
-            var payment = MsgHelper.Deserialize<PVIAP.CustomPayParam>(data)!;
-            var request = new PlayerRequest<bool>(player, _ => Manager.OnPaySuccess(), GUserData.NetErrorTip, () =>
-            {
-                player.Spending.End();
-                wait.End();
-            });
             ServerOrder.Instance.OrderBuy(int.Parse(payment.order_id, CultureInfo.InvariantCulture), 0, payment.cp_order_id,
                 payment.product_id, "", ServerOrder.OrderPlatform.Android, request.Succeeded, request.Failed);
         });

@@ -39,16 +39,15 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
         if (!Config.DOrder.TryGetInfo(_order_id, out var order)) return;
 
         if (!GUserData.Instance.Spending.TryBegin()) return;
-        var wait = NetWait.Begin();
         var request = new PlayerRequest<Response.OrderNumberGet>(GUserData.Instance, reply =>
         {
+            if (Openings.Instance.AreShut) return; // who has gone on without it is not led to the till
             SDKMgr.Instance.Pay(JsonSerializer.Serialize(Payment(order, reply.orderNumber), MsgHelper.Json));
             GUserData.Instance.DTrack.IapStart(_order_id);
-        }, GUserData.NetErrorTip, () =>
+        }, GUserData.NetErrorTip, GUserData.Instance.Spending.End)
         {
-            GUserData.Instance.Spending.End();
-            wait.End(); // the platform waits on its own
-        }) { IsDoneFirst = true };
+            Wait = NetWait.Begin(), IsDoneFirst = true, // the platform waits on its own
+        };
         ServerOrder.Instance.OrderNumberGet(_order_id, (int)_activity_id, product, "", ServerOrder.OrderPlatform.Android,
             request.Succeeded, request.Failed);
     }

@@ -36,7 +36,7 @@ public class PVLogin : PVBase
                 Post(GEventKey.E_UI_TIP_SHOW, string.IsNullOrEmpty(error.errMsg) ? EarlyText.NoAnswer : error.errMsg);
                 if (LocalSDK.HasAccount) SDKMgr.Instance.ShowSetting(); // the password is asked for again
             }
-        }, NetWait.Begin().End);
+        });
         ServerLogin.Instance.LoginBySdk(_login_data, request.Succeeded, request.Failed);
     }
 
@@ -57,7 +57,7 @@ public class PVLogin : PVBase
     public void RegisterByAccount(string _account, string _pwd, Action<bool, ResponseError?>? _call_back)
     {
         var request = new PlayerRequest<bool>(
-            Player, _ => _call_back?.Invoke(true, null), error => _call_back?.Invoke(false, error));
+            Player, _ => _call_back?.Invoke(true, null), error => _call_back?.Invoke(false, error)) { Wait = NetWait.Begin() };
         ServerLogin.Instance.RegisterByAccount(_account, _pwd, request.Succeeded, request.Failed);
     }
 
@@ -75,12 +75,12 @@ public class PVLogin : PVBase
     });
 
     static PlayerRequest<Response.ApiLogin> Request(
-        Action<Response.ApiLogin> success, Action<ResponseError> error, System.Action? done = null) =>
+        Action<Response.ApiLogin> success, Action<ResponseError> error) =>
         new(Player, reply =>
         {
             LocalSDK.Remember(reply.userInfo?.platform == "account" ? reply.token : "");
             success(reply);
-        }, error, done);
+        }, error) { Wait = NetWait.Begin() };
 
     Action<Response.ApiLogin> LoggedIn(Action<bool, ResponseError?>? action) => reply =>
     {

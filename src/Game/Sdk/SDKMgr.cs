@@ -114,13 +114,13 @@ public class SDKMgr : ZRSingletonMono<SDKMgr>
         isLogout = false;
         RoleInfoCallBack(EventName.OFFLINE);
         GUserData.Instance.Logout(GUserData.LogoutType.Manual);
-        Run(WaitForLoginScene(NetWait.Begin()));
+        Run(WaitForLoginScene());
     }
 
-    static IEnumerator<Wait> WaitForLoginScene(NetWait wait)
+    static IEnumerator<Wait> WaitForLoginScene()
     {
+        using var wait = NetWait.Begin();
         while (GSceneManager.Instance.IsInLoad) yield return Wait.Frame;
-        wait.End();
     }
 
     public void OnLogoutFailure()

@@ -19,11 +19,12 @@ public partial class GUserData
     /// Grants rewards and takes costs that the server has already booked; boxes are opened on the spot. Returns what was gained,
     /// summed by item, with the contents of boxes in place of the boxes.
     /// </summary>
+    /// <param name="_is_show_get_tip">Tells of the gains in passing. Where a window shows them it need not be, if that may open.</param>
     public List<UserData.Item> DoReward(
         List<UserData.Item> rewards, bool _is_max_limit = false, bool _is_update_event = true, bool _is_show_get_tip = true)
     {
         var gains = new List<UserData.Item>();
-        bool isOpened = false;
+        bool isOpened = false, isTold = _is_show_get_tip || Openings.Instance.AreShut;
         foreach (var reward in rewards)
         {
             if (DItem.DoBoxItem(reward.ID, reward.Value, out var contents))
@@ -38,7 +39,7 @@ public partial class GUserData
             }
             if (reward.Value > 0) Gain(gains, reward);
             DItem.SetItemValueDelta(reward.ID, reward.Value, _is_max_limit, _is_update_event);
-            if (_is_show_get_tip) DItem.ItemGetTip(reward.ID, reward.Value);
+            if (isTold) DItem.ItemGetTip(reward.ID, reward.Value);
         }
         if (isOpened) ReportContents();
         return gains;

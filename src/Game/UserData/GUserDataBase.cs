@@ -55,9 +55,10 @@ public abstract class GUserDataBase(GUserData root)
     /// <param name="send">A request's wrapper, or what calls it with the two callbacks.</param>
     /// <param name="isOverlayFirst">Takes the overlay away before <paramref name="success"/> runs instead of after it.</param>
     /// <param name="then">Runs last, when the reply has been dealt with and the overlay is gone.</param>
+    /// <param name="left">Runs when the player doesn't wait for the reply any longer, which may still come.</param>
     protected void Ask<T>(
         Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false,
-        System.Action? failed = null, System.Action? then = null)
+        System.Action? failed = null, System.Action? then = null, System.Action? left = null)
     {
         if (root.IsInBackground)
         {
@@ -72,7 +73,7 @@ public abstract class GUserDataBase(GUserData root)
         {
             GUserData.NetErrorTip(error);
             failed?.Invoke();
-        }, NetWait.Begin().End) { IsDoneFirst = isOverlayFirst, Then = then };
+        }) { Wait = NetWait.Begin(left), IsDoneFirst = isOverlayFirst, Then = then };
         send(request.Succeeded, request.Failed);
     }
 
@@ -119,11 +120,11 @@ public abstract class GUserDataBase(GUserData root)
         root.DPlayer.SyncServer();
     }
 
-    /// <summary>A request that nobody waits for.</summary>
+    /// <summary>A request that nobody waits for, unless it is handed a <paramref name="wait"/>.</summary>
     protected void Tell<T>(
-        Action<Action<T>, Action<ResponseError>> send, Action<T>? success = null, Action<ResponseError>? error = null)
+        Action<Action<T>, Action<ResponseError>> send, Action<T>? success = null, Action<ResponseError>? error = null, NetWait? wait = null)
     {
-        var request = new PlayerRequest<T>(root, success, error);
+        var request = new PlayerRequest<T>(root, success, error) { Wait = wait };
         send(request.Succeeded, request.Failed);
     }
 }

@@ -49,17 +49,6 @@ public class GUserDataCheat(GUserData root) : GUserDataBase(root)
     public void TestBuildingCheat(int buildingId, System.Action? success = null) =>
         Tell((ok, error) => Server.TestBuildingCheat(buildingId, ok, error), success);
 
-    static void Tell(Action<System.Action, Action<ResponseError>> send, System.Action? success)
-    {
-        var wait = NetWait.Begin();
-        send(() =>
-        {
-            wait.End();
-            success?.Invoke();
-        }, error =>
-        {
-            wait.End();
-            GUserData.NetErrorTip(error);
-        });
-    }
+    void Tell(Action<System.Action, Action<ResponseError>> send, System.Action? success) =>
+        Ask<bool>((ok, error) => send(() => ok(true), error), _ => success?.Invoke(), isOverlayFirst: true);
 }

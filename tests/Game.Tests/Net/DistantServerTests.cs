@@ -127,6 +127,71 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Assert.Equal(["One", "Two", "Three"], world.Bubbles.Where(static bubble => bubble.IsMyItem).Select(static bubble => bubble.ItemData.body.text));
         Close();
     }
+
+    [Theory]
+    [InlineData(UIManager.UIName.Dungeon, "DungeonWindow/Enter", 2118, GSceneManager.SceneDungeon)]
+    [InlineData(UIManager.UIName.Arena, "Opponent/Fight", 2205, GSceneManager.SceneArena)]
+    public void A_fight_that_nobody_waits_for_does_not_begin_and_stays_paid(UIManager.UIName window, string fight, int ticket, string scene)
+    {
+        LookFor(window);
+        int tickets = Owned(ticket);
+        Game.Line.Break(15);
+        Game.Driver.Tap(fight);
+        StopWaiting();
+        UIManager.Instance.BackMain();
+        Settle();
+        Assert.Equal((tickets - 1, tickets - 1), (Owned(ticket), OnServer(Game, ticket)));
+        Assert.True(IsIn(GSceneManager.SceneMain));
+
+        LookFor(window);
+        Game.Driver.Tap(fight);
+        Assert.True(Game.Comes(() => IsIn(scene)));
+        Assert.Equal(tickets - 1, Owned(ticket));
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
+        Assert.True(Game.Comes(static () => IsIn(GSceneManager.SceneMain)));
+        Close();
+    }
+
+    [Fact]
+    public void Who_does_not_wait_to_be_let_in_is_a_member_and_stays_where_he_is()
+    {
+        LeaveGuild();
+        Open(UIManager.UIName.GuildManagement);
+        Game.Line.Break(15);
+        Game.Driver.Tap("Guild/Join");
+        StopWaiting();
+        Settle();
+        Assert.NotEqual(0, Player.Data.GuildInfo.Id);
+        Assert.True(IsIn(GSceneManager.SceneMain));
+        Assert.False(UIManager.Instance.IsUIOnShowing(UIManager.UIName.GuildManagement));
+        LeaveGuild();
+        Close();
+    }
+
+    void LeaveGuild()
+    {
+        if (Player.Data.GuildInfo.Id != 0) Player.DGuild.GuildQuit(null);
+        Settle();
+        UIManager.Instance.BackMain();      // the other guilds have come forward
+    }
+
+    static bool IsIn(string scene) => GSceneManager.Instance.IsCurrentScene(scene) && !GSceneManager.Instance.IsInLoad;
+
+    /// <summary>Opens the window where a fight is chosen.</summary>
+    void LookFor(UIManager.UIName window)
+    {
+        if (window == UIManager.UIName.Arena) Player.DArena.ArenaEnterDataGet(null);
+        Game.Answered();
+        Open(window);
+        if (window == UIManager.UIName.Arena) Tap("ArenaWindow/Challenge");
+        Game.Driver.Step(60);
+    }
+
+    void StopWaiting()
+    {
+        Game.Driver.Step(700);
+        Game.Driver.Tap("NetWait/Leave");
+    }
 }
 
 /// <summary>The line breaks on the way into the village.</summary>

@@ -5,7 +5,10 @@ public sealed class LogoutTests
     public void Who_is_sent_away_in_a_battle_hears_of_it_and_gets_back_to_the_log_in()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans, "TowerScene");
+        GUserData.Instance.DTask.DailyCon.DailyItemGet(DataTaskDailyType.Daily, [1001], null);
+        Assert.True(NetWaits.Instance.Any);
         GUserData.Instance.Logout(GUserData.LogoutType.UserKickOut);
+        Assert.False(NetWaits.Instance.Any);        // the answer will never come
         game.Driver.Step(30);
         Assert.True(game.Sees("LoginAgainTip/Node"));
         game.Driver.Tap("LogInAgain");

@@ -69,11 +69,12 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
     public SceneLoad LoadLoginScene() => GAAAssetUtil.Instance.LoadSceneAsync(_dic_scenes_in_aa[SceneLogin], additive: false);
 
     /// <summary>
-    /// Starts a switch. While one is under way, further requests are dropped; but what is asked for while the new scene is coming into
+    /// Starts a switch, unless it follows from an answer that nobody waits for, see <see cref="Openings"/>. While one is under way, further requests are dropped; but what is asked for while the new scene is coming into
     /// view, as by a quick tap on its first button, follows when the switch is over.
     /// </summary>
     public void LoadSceneAsync(string name)
     {
+        if (Openings.Instance.AreShut && name != SceneLogin) return;
         if (_is_in_load)
         {
             if (isOpening && name != _next_scene) nextWish = name;
@@ -83,6 +84,7 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         _current_scene = Runtime.Scenes.Active.Name;
         _next_scene = name;
         _is_in_load = true;
+        Openings.Instance.GoElsewhere();
         if (name == SceneMain)
         {
             ReturningToMain?.Invoke();

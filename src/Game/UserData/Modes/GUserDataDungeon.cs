@@ -6,6 +6,7 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
     Response.Dungeon? _dungeon_data;
     readonly Dictionary<int, Response.TaskBox> _dict_task = [];
     readonly Dictionary<int, DungeonStateLog> _dict_id_log = [];
+    readonly Admission admission = new();
 
     public Response.DungeonScoreTask? DungeonTaskData => _dungeon_data?.scoreTask;
 
@@ -24,6 +25,7 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
         _dungeon_data = null;
         _dict_task.Clear();
         _dict_id_log.Clear();
+        admission.Clear();
     }
 
     /// <summary>No score, and every box closed.</summary>
@@ -53,13 +55,16 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
             success?.Invoke();
         }, isOverlayFirst: true);
 
+    /// <summary>Pays for a dungeon.</summary>
+    /// <param name="success">Called when the player can go in.</param>
     public void DungeonChallengeStart(int dungeon_id, System.Action? success)
     {
+        if (admission.TryUse(dungeon_id, success)) return;
         Spend<Response.DungeonChallengeStart>(
             (ok, error) => ServerDungeon.Instance.DungeonChallengeStart(dungeon_id, ok, error), reply =>
             {
                 Root.DoReward(reply.consume ?? []);
-                success?.Invoke();
+                admission.Grant(dungeon_id, success);
             }, isOverlayFirst: true);
     }
 

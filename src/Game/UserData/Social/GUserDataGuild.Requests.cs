@@ -2,8 +2,10 @@
 // that has asked.
 public partial class GUserDataGuild
 {
+    /// <param name="failed">Called when there is no answer, or the player does not wait for it.</param>
     public void GetGuildListData(Request.GetGuildList list, System.Action? result, System.Action? failed = null) => Ask<Response.GetGuildList>(
-        (ok, error) => ServerGuild.Instance.GetGuildListData(list, ok, error), reply => Guild_List_Datas = reply, failed: failed, then: result);
+        (ok, error) => ServerGuild.Instance.GetGuildListData(list, ok, error), reply => Guild_List_Datas = reply, failed: failed, then: result,
+        left: failed);
 
     /// <summary>Founds a guild, which costs something.</summary>
     public void CreateGuild(Request.GuildCreate guildCreate, System.Action? result) =>
@@ -16,12 +18,13 @@ public partial class GUserDataGuild
                 Root.DItem.SetItemValueDelta(price.ID, -price.Value, is_max_limit: false, is_event: true);
         }, then: result, isBesideQueue: true);
 
+    /// <param name="failed">Called when there is no answer, or the player does not wait for it.</param>
     public void EnterGuildHall(System.Action? success, System.Action? failed = null) => Ask<Response.GuildEnterHall>(
         ServerGuild.Instance.EnterGuildHall, reply =>
         {
             SetEnterHallInfo(reply);
             success?.Invoke();
-        }, failed: failed);
+        }, failed: failed, left: failed);
 
     public override void NewDay() => LookIntoHall();
 
@@ -41,11 +44,11 @@ public partial class GUserDataGuild
         Post(GEventKey.E_GUILD_RED_DOT);
     });
 
-    public void GuildJoin(int id, System.Action? success) => Ask<Response.GuildJoin>(
-        (ok, error) => ServerGuild.Instance.GuildJoin(id, ok, error), _ => success?.Invoke());
+    public void GuildJoin(int id, System.Action? success, System.Action? failed = null) => Ask<Response.GuildJoin>(
+        (ok, error) => ServerGuild.Instance.GuildJoin(id, ok, error), _ => success?.Invoke(), failed: failed);
 
-    public void GuildCancelApply(int id, System.Action? success) => Ask<Response.GuildCancelApply>(
-        (ok, error) => ServerGuild.Instance.GuildCancelApply(id, ok, error), _ => success?.Invoke());
+    public void GuildCancelApply(int id, System.Action? success, System.Action? failed = null) => Ask<Response.GuildCancelApply>(
+        (ok, error) => ServerGuild.Instance.GuildCancelApply(id, ok, error), _ => success?.Invoke(), failed: failed);
 
     public void GuildQuit(System.Action? success) => Ask<Response.GuildQuit>(ServerGuild.Instance.GuildQuit, _ => success?.Invoke());
 

@@ -103,10 +103,10 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
         int[] list = [.. ids];
         if (type == Daily)
             Tell<Response.TaskDailyScoreGet>((ok, error) => ServerTaskDaily.Instance.GetScore(list, ok, error),
-                reply => Claimed(reply.successIds, reply.Score), Failed);
+                reply => Claimed(reply.successIds, reply.Score), Failed, NetWait.Begin());
         else
             Tell<Response.TaskWeeklyScoreGet>((ok, error) => ServerTaskWeek.Instance.GetScore(list, ok, error),
-                reply => Claimed(reply.successIds, reply.Score), Failed);
+                reply => Claimed(reply.successIds, reply.Score), Failed, NetWait.Begin());
 
         void Claimed(List<int>? claimed, int score)
         {
@@ -131,10 +131,10 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
         int[] list = [.. ids];
         if (type == Daily)
             Tell<Response.TaskDailyRewardGet>((ok, error) => ServerTaskDaily.Instance.GetReward(list, ok, error),
-                reply => Opened(reply.result, reply.successIds, reply.list), Failed);
+                reply => Opened(reply.result, reply.successIds, reply.list), Failed, NetWait.Begin());
         else
             Tell<Response.TaskWeeklyRewardGet>((ok, error) => ServerTaskWeek.Instance.GetReward(list, ok, error),
-                reply => Opened(reply.result, reply.successIds, reply.list), Failed);
+                reply => Opened(reply.result, reply.successIds, reply.list), Failed, NetWait.Begin());
 
         void Opened(bool isGranted, List<int>? opened, List<Response.Item>? rewards)
         {

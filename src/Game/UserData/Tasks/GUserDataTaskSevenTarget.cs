@@ -97,7 +97,7 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
                 foreach (int id in reply.successIds ?? [])
                     if (TaskItemData(id, out var task)) task.IsGet = true;
             callback?.Invoke(reply.result, reply.result ? Root.DoReward(reply.list ?? []) : []);
-        }, _ => callback?.Invoke(false, []));
+        }, _ => callback?.Invoke(false, []), NetWait.Begin());
 
     /// <summary>Claims boxes that the points have opened.</summary>
     public void TaskScoreItemGet(List<int> ids, Action<bool, List<UserData.Item>>? callback) =>

@@ -102,8 +102,14 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         finish?.Invoke(_dic_ui.ContainsKey(name));
     }
 
+    /// <summary>Opens a window, unless it follows from an answer that nobody waits for, see <see cref="Openings"/>.</summary>
     /// <param name="value">What the window is told; each one says what it understands.</param>
     public void OpenUI(UIName name, object? value = null, UIOpenMode mode = UIOpenMode.Replace)
+    {
+        if (!Openings.Instance.AreShut) Show(name, value, mode);
+    }
+
+    void Show(UIName name, object? value, UIOpenMode mode)
     {
         var before = mode == UIOpenMode.Replace ? _pre_ui : null;
         before?.EnableShow(false);
@@ -160,7 +166,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     {
         var head = PopQueue.PopUIInfo;
         PopQueue.RemovePopUIInfo();
-        OpenUI(head.Name, head.Value, head.Mode);
+        Show(head.Name, head.Value, head.Mode);
     }
 
     /// <summary>Whichever window closes, it is the top of the stack that goes.</summary>

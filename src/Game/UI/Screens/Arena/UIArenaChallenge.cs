@@ -63,14 +63,14 @@ public class UIArenaChallenge : GameBehaviour
 
     /// <summary>Whether there is a team and a ticket; if not, the player is shown the way to them.</summary>
     /// <param name="begin">What he wanted to do, once there is a team.</param>
-    bool CanFight(System.Action begin)
+    bool CanFight(Response.ArenaRankData opponent, System.Action begin)
     {
         if (Player.DHero.TeamInfo(UserData.TeamType.Arena).Team.Count == 0)
         {
             UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, new UIHeroTeam.Challenge(UserData.TeamType.Arena, begin), UIManager.UIOpenMode.Add);
             PlayerTip.Show("hero_team_empty_tips");
         }
-        else if (Player.DItem.ItemValue(Arena.TicketItemId) >= 1) return true;
+        else if (Arena.IsPaid(opponent) || Player.DItem.ItemValue(Arena.TicketItemId) >= 1) return true;
         else if (PurchasesLeft >= 1) _ui_ticket_buy.Show();
         else PlayerTip.Show("lack_of_ticket");
         return false;
@@ -78,10 +78,10 @@ public class UIArenaChallenge : GameBehaviour
 
     public void OnChallengeBtnClick(Response.ArenaRankData opponent)
     {
-        if (!CanFight(() => OnChallengeBtnClick(opponent))) return;
-        Arena.ArenaChallengeStart(opponent.userID, opponent.isBot, () =>
+        if (!CanFight(opponent, () => OnChallengeBtnClick(opponent))) return;
+        Arena.CurrentOpponent = opponent;
+        Arena.ArenaChallengeStart(opponent.userID, opponent.isBot, static () =>
         {
-            Arena.CurrentOpponent = opponent;
             Player.CurrentDungeonName = "ui_arena";
             Player.CurrentTeamType = UserData.TeamType.Arena;
             GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneArena);
@@ -90,7 +90,7 @@ public class UIArenaChallenge : GameBehaviour
 
     public void OnCrushBtnClick(Response.ArenaRankData opponent)
     {
-        if (!CanFight(() => OnCrushBtnClick(opponent))) return;
+        if (!CanFight(opponent, () => OnCrushBtnClick(opponent))) return;
         int score = Arena.MyRankData?.score ?? 0;
         Arena.ArenaCrushOpponent(opponent.userID, opponent.isBot, (change, gains) => Arena.ArenaEnterDataGet(() =>
         {

@@ -29,7 +29,7 @@ public class UIFish : UIBase
     /// <summary>The chance of a chest without any bait, as a share of 1.</summary>
     [Bound] float _box;
 
-    /// <summary>The line has come in while another window lay over this one.</summary>
+    /// <summary>The line has come in while another window lay over this one, or when the player did not wait for it any more.</summary>
     bool isCatchUnseen;
 
     static GConfigData Config => GConfigData.Instance;
@@ -120,7 +120,9 @@ public class UIFish : UIBase
 
     void OnClickCast()
     {
-        if (!_ui_fishing.IsJustTurned) OnClickFishing();
+        if (_ui_fishing.IsJustTurned) return;
+        if (isCatchUnseen) ShowCatch(Player.Data.FishingRewardData);        // with a fish in his hand nobody casts
+        else OnClickFishing();
     }
 
     public void OnClickFishing()
@@ -149,8 +151,14 @@ public class UIFish : UIBase
         {
             FishTexts.Book(consumed);
             if (!this.Alive()) return;
-            if (IsSelf) ShowCatch(Player.Data.FishingRewardData);
-            else isCatchUnseen = true;
+            var caught = Player.Data.FishingRewardData;
+            if (!IsSelf) isCatchUnseen = true;
+            else if (!Openings.Instance.AreShut) ShowCatch(caught);
+            else
+            {
+                isCatchUnseen = caught.isFishing;
+                Stop();
+            }
         }, Stop);
         if (!isCast) Stop();
     }

@@ -31,6 +31,6 @@ public class GuildConstructUI : GuildForm
         Guild.CreateGuild(new()
         {
             name = name, joinMethod = written.joinMethod, joinLv = written.joinLv, emblem = written.emblem, flag = written.flag, desc = written.desc,
-        }, static () => GSceneManager.Instance.LoadSceneAsync(GSceneManager.GuildScene));
+        }, static () => Post(GEventKey.E_GUILD_PAGE_OPEN));
     }
 }

@@ -18,6 +18,9 @@ public class GuildManagementUI : UIBase
     [Bound] GuildConstructUI _guild_construct_ui = null!;
     [Bound] GuildSelectFlagAndEmblemUI _guild_select_flag_embelm = null!;
 
+    /// <summary>What was looked for last.</summary>
+    Request.GetGuildList _sought = new();
+
     static GUserData Player => GUserData.Instance;
 
     protected override void Started()
@@ -51,6 +54,9 @@ public class GuildManagementUI : UIBase
 
     void Refresh() => List(null, false, ShowAll);
 
+    /// <summary>A guild is not any more what its row says.</summary>
+    void LookAgain() => List(_sought.name, _sought.filter, ShowAll);
+
     void BtnSearching()
     {
         if (_input_field.Value == "") PlayerTip.Show("guild_search_input_zero");
@@ -64,11 +70,14 @@ public class GuildManagementUI : UIBase
     void OnEnter(string _) => BtnSearching();
 
     /// <param name="name">None for all guilds.</param>
-    void List(string? name, bool filter, System.Action then, System.Action? failed = null) =>
-        Player.DGuild.GetGuildListData(new() { name = name, filter = filter, page = 1, limit = _limit }, () =>
+    void List(string? name, bool filter, System.Action then, System.Action? failed = null)
+    {
+        _sought = new() { name = name, filter = filter, page = 1, limit = _limit };
+        Player.DGuild.GetGuildListData(_sought, () =>
         {
-            if (this.Alive()) then();
+            if (this.Alive() && !Openings.Instance.AreShut) then();
         }, failed);
+    }
 
     void ShowAll()
     {
@@ -82,7 +91,11 @@ public class GuildManagementUI : UIBase
     {
         var guilds = Player.DGuild.Guild_List_Datas.list ?? [];
         if (_toggle_skip.IsOn) guilds = guilds.FindAll(static guild => Player.DPlayer.Level >= guild.joinLv);
-        _list_guild_item.Show(guilds, static (row, guild) => row.Init(guild));
+        _list_guild_item.Show(guilds, (row, guild) =>
+        {
+            row.ActionRefused = LookAgain;
+            row.Init(guild);
+        });
         _none.Active = guilds.Count == 0;
         _scroll.VerticalPosition = 1;
     }

@@ -53,7 +53,8 @@ public class GuildSignRewardUI : GuildPanel
             Guild.Guild_Enter_Hall.canSign = false;
             if (!this.Alive()) return;
             _guild_sign = reply;
-            _box.Play(Opening, loop: false);
+            if (Openings.Instance.AreShut) PlayOnEnd();
+            else _box.Play(Opening, loop: false);
         });
     }
 

@@ -54,7 +54,7 @@ public class GuildUI : UIBase
         CloseOtherPage();
         Guild.EnterGuildHall(() =>
         {
-            if (!this.Alive()) return;
+            if (!this.Alive() || Openings.Instance.AreShut) return;
             base.Open(value);
             UpdateInfo();
             CountRequests();
@@ -136,8 +136,9 @@ public class GuildUI : UIBase
     void Leave()
     {
         GUserData.Instance.Data.GuildInfo.Id = 0;
+        if (!this.Alive()) return;      // he is elsewhere already
         GSceneManager.Instance.NextLoadingActionOpenUI = static () => Post(GEventKey.E_GUILD_PAGE_OPEN);
-        BackMainScene();
+        Later(BackMainScene, 0);        // the hall is closed to him, whether or not he has waited for the answer
     }
 
     /// <summary>The hall is a scene of its own, so its window closes by leaving it.</summary>

@@ -17,6 +17,9 @@ public class UIGuildItem : GameBehaviour
 
     Response.GuildInfo _info = new();
 
+    /// <summary>The guild has said no: it may be full by now, or closed, or gone.</summary>
+    public System.Action? ActionRefused { get; set; }
+
     static GUserData Player => GUserData.Instance;
     static GConfigData Config => GConfigData.Instance;
     static List<int> Applied => Player.DGuild.Guild_List_Datas.appliedList ??= [];
@@ -68,7 +71,7 @@ public class UIGuildItem : GameBehaviour
         {
             if (!Applied.Contains(id)) Applied.Add(id);
             if (this.Alive()) UpdateBtnStage();
-        });
+        }, ActionRefused);
     }
 
     void ApplyCancel()
@@ -79,7 +82,7 @@ public class UIGuildItem : GameBehaviour
             Applied.Remove(id);
             if (this.Alive()) UpdateBtnStage();
             PlayerTip.Show("guild_apply_cancel");
-        });
+        }, ActionRefused);
     }
 
     void Join()
@@ -90,7 +93,7 @@ public class UIGuildItem : GameBehaviour
             Player.Data.GuildInfo.Id = id;
             Post(GEventKey.E_GUILD_PAGE_OPEN);
             PlayerTip.Show("guild_join");
-        });
+        }, ActionRefused);
     }
 
     void Full() => PlayerTip.Show("guild_people_full");

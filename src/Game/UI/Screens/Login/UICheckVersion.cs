@@ -7,7 +7,6 @@ public sealed class UICheckVersion : GameBehaviour
     [Bound] Text _text_content = null!;
 
     string _version_url = "";
-    NetWait? _wait;
 
     /// <summary>The log-in has to wait.</summary>
     public bool IsCheckVersion { get; set; }
@@ -17,13 +16,12 @@ public sealed class UICheckVersion : GameBehaviour
     public void CheckVersion()
     {
         IsCheckVersion = true;
-        _wait = NetWait.Begin();
-        ServerConfig.Instance.CheckVersion(Answered, Failed);
+        var request = new PlayerRequest<Response.ApiCheckVersion>(GUserData.Instance, Answered, Failed) { Wait = NetWait.Begin() };
+        ServerConfig.Instance.CheckVersion(request.Succeeded, request.Failed);
     }
 
     void Answered(Response.ApiCheckVersion reply)
     {
-        _wait!.End();
         IsCheckVersion = reply.result;
         if (!reply.result) return;
         _text_content.Content = GConfigData.Instance.DLanguage.GetString("main_find_new_version") + ":V" + reply.version;
@@ -34,7 +32,6 @@ public sealed class UICheckVersion : GameBehaviour
     // Nobody is kept out because the question could not be asked.
     void Failed(ResponseError error)
     {
-        _wait!.End();
         IsCheckVersion = false;
         if (!ZRNet.IsShown(error)) GUserData.NetErrorTip(error);
     }

@@ -61,10 +61,11 @@ public sealed partial class UILogin
         tables.ActionLoad = progress => _text_net_load_tip.Content = GetString() + ZRString.Format(":{0:F1}%", progress * 100);
         tables.ActionLoadFailed = _ => TablesFailed(null);
         ShowLine(GetString() + ".");
-        var wait = NetWait.Begin();
-        AskForTables();
-        yield return Wait.Until(() => tables.IsInit);
-        wait.End();
+        using (NetWait.Begin())
+        {
+            AskForTables();
+            yield return Wait.Until(() => tables.IsInit);
+        }
         _text_net_load_tip.Object.Active = false;
     }
 

@@ -50,10 +50,8 @@ public sealed class UILoginAccount : GameBehaviour
     void OnClickRegister()
     {
         if (!IsFilled()) return;
-        var wait = NetWait.Begin();
-        Login.RegisterByAccount(_input_account.Value, _input_pass.Value, (isDone, error) =>
+        Login.RegisterByAccount(_input_account.Value, _input_pass.Value, static (isDone, error) =>
         {
-            wait.End();
             if (isDone) PlayerTip.Show("register_success");
             else Tell(error);
         });
@@ -71,10 +69,9 @@ public sealed class UILoginAccount : GameBehaviour
     {
         string former = ZRPrefsX.GetString(KEY_SAVE_USERNAME);
         ZRPrefsX.SetString(KEY_SAVE_USERNAME, account);
-        var wait = Begin();
+        PlayerTip.Show("signing_in");
         Login.LoginByPassword(account, password, (isDone, error) =>
         {
-            wait.End();
             if (!isDone && LocalSDK.HasAccount) ZRPrefsX.SetString(KEY_SAVE_USERNAME, former);     // whose account it still is
             Answered(isDone, error);
         });
@@ -82,18 +79,8 @@ public sealed class UILoginAccount : GameBehaviour
 
     void DoLogin()
     {
-        var wait = Begin();
-        Login.LoginByDeviceId((isDone, error) =>
-        {
-            wait.End();
-            Answered(isDone, error);
-        });
-    }
-
-    static NetWait Begin()
-    {
         PlayerTip.Show("signing_in");
-        return NetWait.Begin();
+        Login.LoginByDeviceId(Answered);
     }
 
     void Answered(bool isDone, ResponseError? error)

@@ -13,6 +13,7 @@ public sealed class UIRealNameRegistration : UIBase
 
     void OnClickSubmit() => GUserData.Instance.DPlayer.UpdateCardInfo(_input_numbert.Value, _input_name.Value, () =>
     {
+        if (!this.Alive() || !IsSelf) return;
         if (GUserData.Instance.DPlayer.IsAdult)
         {
             Close();

@@ -24,7 +24,8 @@ public class UILevel : UIBase
     {
         if (Heroes is { IsInArcherTower: true }) return;
         if (IsSelf) Celebrate();        // what was still flying home has brought one more
-        else if (UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline)) GUserData.Instance.DPop.PopUI(UIManager.UIName.Level);   // it shows what has brought the level
+        else if (Openings.Instance.AreShut || UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline))
+            GUserData.Instance.DPop.PopUI(UIManager.UIName.Level);   // it shows what has brought the level, or the player is busy elsewhere
         else UIManager.Instance.OpenUI(UIManager.UIName.Level);
     }
 

@@ -75,7 +75,7 @@ public sealed class UIName : UIBase
         Post(GEventKey.REFRESH_THE_NAME);
         if (_is_rename) PlayerTip.Show("rename_success");
         _is_rename = true;
-        Close();
+        if (this.Alive() && IsSelf) Close();
     }
 
     /// <summary>Nobody leaves without a name.</summary>

@@ -79,10 +79,8 @@ public class UITaskDaily : UIBase
         var all = type == Daily ? Tasks.TaskDaily : Tasks.TaskWeek;
         var finished = all.Tasks.Values.Where(static task => task.TaskState == TaskItemBase.State.Finish).ToList();
         if (finished.Count == 0) return;
-        var wait = NetWait.Begin();
         Tasks.DailyItemGet(type, finished.ConvertAll(static task => task.ID), isAnswered =>
         {
-            wait.End();
             if (!isAnswered || !this.Alive()) return;
             foreach (var task in finished)
             {

@@ -53,10 +53,8 @@ public class UITaskDailyBoxCon : GameBehaviour
         var ids = new List<int>();
         foreach (var one in _boxs.Cells)
             if (one.BoxState == UITaskDailyBox.State.Finish) ids.Add(one.Info.ID);
-        var wait = NetWait.Begin();
         GUserData.Instance.DTask.DailyCon.TaskDailyBoxSaveGet(_daily_type, ids, (isGranted, rewards) =>
         {
-            wait.End();
             if (!this.Alive()) return;
             if (isGranted)
             {

@@ -19,10 +19,12 @@ public class UIDrawCardShow : Component
 
     Func<bool>? _func_continue;
 
+    /// <summary>Begins, if the player still waits for the cards.</summary>
     /// <param name="isSkip">Leaves out the pauses between the cards.</param>
     /// <param name="again">Draws once more, and says whether it could.</param>
     public void Open(List<Card> cards, bool isSkip, Func<bool> again, string title = "ui_drawn_cards")
     {
+        if (Openings.Instance.AreShut) return;
         StopRoutines();
         Object.Active = true;
         _func_continue = again;

@@ -42,11 +42,13 @@ public partial class UIPub
     {
         Player.DTask.TaskEvent(DataTaskTargetType.Pub, (int)DataTaskPubType.Recruit, 0, 1);
         int hero = 0, fragments = 0;
+        bool isSeen = !Openings.Instance.AreShut, isNew = false;
         foreach (var change in reply.detailItem ?? [])
         {
+            if (!isSeen) Player.DItem.ItemGetTip(change.ID, change.Diff);
             if (change.Diff > 0 && Config.DItem.Type(change.ID) == DItemType.Hero)
             {
-                hero = change.ID;
+                (hero, isNew) = (change.ID, true);
                 Player.DItem.SetItemValueDelta(hero, 1, is_max_limit: false, is_event: true);
                 continue;
             }
@@ -55,7 +57,12 @@ public partial class UIPub
             fragments = change.Diff;
             if (hero == 0) hero = Config.DHero.HeroID(change.ID);
         }
-        if (hero != 0 && this.Alive()) GetCard(hero, fragments);
+        if (!isSeen)
+        {
+            CheckNeedUpdate();
+            if (isNew) Welcome(hero);
+        }
+        else if (hero != 0 && this.Alive()) GetCard(hero, fragments);
         Player.DPlayer.EventLog(UserData.EventType.PubRecruitment, 1);
         Player.DUnlock.DoUnlockEvent(DataUnlockInfoType.PubRecruit);
     }
@@ -139,8 +146,12 @@ public partial class UIPub
         // Whoever paid for several takes at once gets the hero for one of them.
         if (fragments > 0) PresentFragments(hero, fragments);
         else CheckNeedUpdate();
-        if (hero != FirstHero) return;
-        Player.DHero.JoinTeam(UserData.TeamType.World, hero, null);     // on the map he follows his team
+        Welcome(hero);
+    }
+
+    static void Welcome(int hero)
+    {
+        if (hero == FirstHero) Player.DHero.JoinTeam(UserData.TeamType.World, hero, null);     // on the map he follows his team
     }
 
     public void CheckNeedUpdate()

@@ -84,10 +84,8 @@ public class CelebrationUI : GameBehaviour
     {
         var finished = Goals.TaskSevenTarget.Tasks.Values.Where(goal => goal.Day == _day && goal.TaskState == TaskItemBase.State.Finish).ToList();
         if (finished.Count == 0) return;
-        var wait = NetWait.Begin();
         Goals.TaskItemGet(finished.ConvertAll(static goal => goal.ID), (isGranted, _) =>
         {
-            wait.End();
             if (isGranted) Goals.ServerGetData(_ => Claimed(finished));
         });
     }

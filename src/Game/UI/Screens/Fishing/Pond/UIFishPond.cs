@@ -100,9 +100,9 @@ public class UIFishPond : UIBase
 
     void OnClickReward() => Fish.ServerFishPondOffline(items =>
     {
-        foreach (var item in items) GUserData.Instance.DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);
+        GUserData.Instance.DoReward(items, _is_show_get_tip: false);
         if (!this.Alive() || !IsSelf) return;
-        _items = items;
+        _items = Openings.Instance.AreShut ? [] : items;
         _shell.Sprite = _sprite_open;
         _animation_reward.Play("pond_open");
         RefreshTime();

@@ -67,7 +67,7 @@ public class UIFirstPay : UIBase
         if (FirstPay.DayNum < _next_receive_day) PlayerTip.Show("first_pay_receive_tip");
         else FirstPay.FirstPayReceive(_next_receive_day, (isAll, gifts) =>
         {
-            if (isAll) Close();
+            if (isAll && this.Alive() && IsSelf) Close();
             ShowReward(UserData.Item.FromNetList(gifts));
         });
     }
@@ -75,6 +75,6 @@ public class UIFirstPay : UIBase
     void ShowReward(List<UserData.Item> gifts)
     {
         PurchaseGifts.Take(gifts);
-        Init();
+        if (this.Alive()) Init();
     }
 }
