@@ -153,6 +153,28 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Who_does_not_wait_for_the_result_goes_home_and_the_fight_counts()
+    {
+        LookFor(UIManager.UIName.Arena);
+        int score = Player.DArena.MyRankData!.score;
+        Game.Driver.Tap("Opponent/Fight");
+        Assert.True(Game.Comes(() => IsIn(GSceneManager.SceneArena) && Game.Sees("Theirs")));
+        Game.Driver.Step(60);
+        Game.Line.Break(20);
+        Game.Driver.Tap("Pause");
+        Game.Driver.Step(30);
+        Game.Driver.Tap("PausePanel/Leave");
+        StopWaiting();
+        Game.Driver.Tap("Pause");
+        Game.Driver.Step(30);
+        Game.Driver.Tap("PausePanel/Leave");
+        Assert.True(Game.Comes(static () => IsIn(GSceneManager.SceneMain)));
+        Settle();
+        Assert.True(Player.DArena.MyRankData!.score < score);
+        Close();
+    }
+
+    [Fact]
     public void Who_does_not_wait_to_be_let_in_is_a_member_and_stays_where_he_is()
     {
         LeaveGuild();

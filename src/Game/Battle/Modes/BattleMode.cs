@@ -101,8 +101,12 @@ public abstract class BattleMode : GameBehaviour
     public void OnClickBack()
     {
         OnClickContinueScene();
-        if (!isWon) End(false, isExit: true);
+        if (IsEnded) LeaveResult();
+        else if (!isWon) End(false, isExit: true);
     }
+
+    /// <summary>Leads home who does not wait until the server has answered and the result shows. The fight counts all the same.</summary>
+    protected virtual void LeaveResult() { }
 
     /// <summary>The last foe has fallen. Whoever falls while the loot comes in loses nothing any more.</summary>
     protected void Win()

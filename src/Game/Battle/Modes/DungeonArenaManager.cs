@@ -6,6 +6,7 @@ public class DungeonArenaManager : BattleMode
     /// <summary>Where the opponent's heroes stand.</summary>
     [Bound] SceneObject[] _position_nodes = [];
     [Bound] UIDungeonArena _ui_dungeon_arena = null!;
+    [Bound] UIDungeonFinish _finish = null!;
 
     readonly List<RoleCon> _all_enemy = [];
     float _time_limit, _timer;
@@ -71,7 +72,15 @@ public class DungeonArenaManager : BattleMode
             Player.DTrack.BattleFuben("", "arena", "", isWin ? "win" : "failure");
             Arena.ArenaEnterDataGet(Tell, failed: Tell);        // the fight counts, whether or not the ranking can be had
 
-            void Tell() => Post(GEventKey.E_UI_DUNGEON_FINISH, ArenaResult.Of(isWin, gains, score, change, (int)_timer));
-        }, failed: () => Later(static () => GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain), FaultTime));
+            void Tell()
+            {
+                if (this.Alive()) Post(GEventKey.E_UI_DUNGEON_FINISH, ArenaResult.Of(isWin, gains, score, change, (int)_timer));
+            }
+        }, failed: () => Later(_finish.DoExit, FaultTime));
+    }
+
+    protected override void LeaveResult()
+    {
+        if (!_finish.IsShow()) _finish.DoExit();
     }
 }

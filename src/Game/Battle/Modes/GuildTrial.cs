@@ -67,10 +67,18 @@ public class GuildTrial : BattleMode
             _finish.Back();
             return;
         }
-        Player.DGuildTrial.GuildBossChallengeCompleted((boxes, rewards) => Post(GEventKey.E_UI_GUILD_FINISH,
-            new TrialResult.FinishInfo
+        Player.DGuildTrial.GuildBossChallengeCompleted((boxes, rewards) =>
+        {
+            if (!this.Alive()) return;
+            Post(GEventKey.E_UI_GUILD_FINISH, new TrialResult.FinishInfo
             {
                 BoxCount = boxes, Rewards = rewards.ConvertAll(static reward => new DataReward(reward.ID, reward.Value)),
-            }), failed: () => Later(_finish.Back, FaultTime));
+            });
+        }, failed: () => Later(_finish.Back, FaultTime));
+    }
+
+    protected override void LeaveResult()
+    {
+        if (!_finish.IsShown) _finish.Back();
     }
 }

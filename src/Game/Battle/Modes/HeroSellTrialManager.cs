@@ -74,11 +74,17 @@ public class HeroSellTrialManager : BattleMode
         Trial.ActivityHeroTrialChallengeCompleted(TrialId, Trial.CurrentDamage, reply =>
         {
             Player.DTrack.BattleFuben("", "activity_trial_calculate", "", "finish");
+            var gains = Player.DoReward(reply.rewards ?? []);
+            if (!this.Alive()) return;
             Post(GEventKey.E_UI_HERO_SELL_TRIAL_FINISH, new TrialResult.FinishInfo
             {
-                BoxCount = reply.boxs,
-                Rewards = Player.DoReward(reply.rewards ?? []).ConvertAll(static gain => new DataReward(gain.ID, gain.Value)),
+                BoxCount = reply.boxs, Rewards = gains.ConvertAll(static gain => new DataReward(gain.ID, gain.Value)),
             });
         }, fail: () => Later(_finish.Back, FaultTime));
+    }
+
+    protected override void LeaveResult()
+    {
+        if (!_finish.IsShown) _finish.Back();
     }
 }

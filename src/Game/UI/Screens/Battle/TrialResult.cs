@@ -23,6 +23,8 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
     [Bound] bool _is_open_dungeonUI;
     [Bound] UIManager.UIName _ui_open_name;
 
+    public bool IsShown => _node.Active;
+
     /// <summary>Writes the damage of the fight that has ended.</summary>
     /// <returns>Whether the player has never done as much before.</returns>
     protected abstract bool ShowDamage(Text text);
@@ -41,7 +43,7 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
 
     void Finish(FinishInfo info)
     {
-        if (_node.Active) return;
+        if (IsShown) return;
         _node.Active = true;
         _node_back.Active = false;
         _treasure_box_num_text.Content = info.BoxCount.ToString(CultureInfo.InvariantCulture);
