@@ -105,13 +105,13 @@ public class GUserDataFriend(GUserData root) : GUserDataBase(root)
         }, isOverlayFirst: true, failed);
 
     /// <summary>Invites a player.</summary>
-    public void GetAddingFriends(long respondent, Action<bool>? result) => Ask<Response.FriendInviteRequest>(
+    public void GetAddingFriends(long respondent, Action<bool>? result, System.Action? failed = null) => Ask<Response.FriendInviteRequest>(
         (ok, error) => ServerFriend.Instance.GetAddingFriends(respondent, ok, error),
-        reply => result?.Invoke(reply.result), isOverlayFirst: true);
+        reply => result?.Invoke(reply.result), isOverlayFirst: true, failed: failed);
 
-    public void AgreeWithFriends(long id, Action<bool>? result) => Ask<Response.FriendInviteAgree>(
+    public void AgreeWithFriends(long id, Action<bool>? result, System.Action? failed = null) => Ask<Response.FriendInviteAgree>(
         (ok, error) => ServerFriend.Instance.AgreeWithFriends(id, ok, error),
-        reply => result?.Invoke(reply.result), isOverlayFirst: true);
+        reply => result?.Invoke(reply.result), isOverlayFirst: true, failed: failed);
 
     public void RejectFriends(long id, Action<bool>? result) => Ask<Response.FriendInviteReject>(
         (ok, error) => ServerFriend.Instance.RejectFriends(id, ok, error),

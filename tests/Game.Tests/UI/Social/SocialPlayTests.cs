@@ -40,6 +40,28 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Fact]
+    public void What_is_not_there_any_more_leaves_its_list_when_it_is_pressed()
+    {
+        Open(UIManager.UIName.Friend);
+        Tap("FindFriends");
+        Tap("Tabs/Invitations");
+        string name = Game.Read("Player/Name");
+        ServerFriend.Instance.AgreeWithFriends(GUserData.Instance.DFriend.FriendInviteList[0].id, null, null);       // from another device
+        Game.Answered();
+        Tap("Player/Accept");
+        Assert.False(Game.Sees("Player") && Game.Read("Player/Name") == name);
+        UIManager.Instance.BackMain();
+
+        Open(UIManager.UIName.GuildManagement);
+        GUserData.Instance.DGuild.Guild_List_Datas.list!.Insert(0, new() { Id = 999, name = "Closed", joinMethod = 1 });
+        Tap("GuildListWindow/OnlyMine");
+        Assert.Contains("Closed", Game.Read("Guild/Name"));
+        Tap("Guild/Join");
+        Assert.DoesNotContain("Closed", Game.Read("Guild/Name"));
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
     public void Older_messages_come_on_top_and_what_was_read_stays_in_place()
     {
         for (int i = 1; i <= 14; i++) GUserData.Instance.DChatting.SendWordMessage("message " + i, null);

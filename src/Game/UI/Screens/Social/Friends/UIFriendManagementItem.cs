@@ -18,7 +18,7 @@ public class UIFriendManagementItem : Component
 
     static GUserDataFriend Friends => GUserData.Instance.DFriend;
 
-    /// <summary>The player has been answered; the list is another one now.</summary>
+    /// <summary>The list is another one now: the player has been answered, or is not there any more to be answered.</summary>
     public System.Action? ActionRefresh { get; set; }
 
     public void Init(FriendItem player)
@@ -43,7 +43,7 @@ public class UIFriendManagementItem : Component
             Friends.RemoveFriendApplyList(invitation);
             ActionRefresh?.Invoke();
             Friends.UpdateData(null);
-        });
+        }, ActionRefresh);
     }
 
     void OnClickReject()
@@ -51,8 +51,7 @@ public class UIFriendManagementItem : Component
         long invitation = _item.ID;
         Friends.RejectFriends(invitation, isDone =>
         {
-            if (!isDone) return;
-            Friends.RemoveFriendApplyList(invitation);
+            if (isDone) Friends.RemoveFriendApplyList(invitation);
             ActionRefresh?.Invoke();
         });
     }
@@ -65,7 +64,10 @@ public class UIFriendManagementItem : Component
             if (!isDone) return;
             if (this.Alive() && _item == invited) _application.Active = false;
             PlayerTip.Show("apply_success");
-        });
+        }, () => Friends.UpdateData(() =>
+        {
+            if (this.Alive() && _item == invited) Init(invited);        // he may be a friend by now
+        }));
     }
 
     void OnClickRemove()
@@ -73,10 +75,9 @@ public class UIFriendManagementItem : Component
         long blocked = _item.UID;
         Friends.RemoveBlacklist(blocked, isDone =>
         {
-            if (!isDone) return;
-            Friends.RemoveFriendBlackList(blocked);
+            if (isDone) Friends.RemoveFriendBlackList(blocked);
             ActionRefresh?.Invoke();
-            PlayerTip.Show("remove_success");
+            if (isDone) PlayerTip.Show("remove_success");
         });
     }
 

@@ -43,6 +43,11 @@ public class UIAvatarPage : UIBase
         avatar = value is AvatarPage page ? page : new(GUserData.Instance.DPlayer.UserID, true);
         if (_height > 0) _node!.Rect!.Height = avatar.IsOneself ? _height_oneself : _height;
         Clear();
+        Ask();
+    }
+
+    void Ask()
+    {
         var asked = avatar;
         Friends.GetIconMessage(avatar.UID, () =>
         {
@@ -103,7 +108,7 @@ public class UIAvatarPage : UIBase
         PlayerTip.Show("apply_success");
         if (this.Alive()) _btn_add_friend.Active = false; // once is enough
         RefreshFriends();
-    });
+    }, Ask);       // they may be friends by now
 
     void OnClickDelFriend() => Friends.RemoveFriend(avatar.UID, isDone =>
     {
