@@ -12,17 +12,17 @@ namespace Mosslight.Bench;
 public class ConfigLoadBenchmarks
 {
     readonly StoredSettings settings = new();
-    ContentSource source = null!;
+    readonly WrittenTables tables = new();
 
     [GlobalSetup]
     public void Fetch()
     {
-        source = new ContentSource(Path.Combine(Repository.Content, "tables"));
-        settings.Set(GLocalDataKey.CONFIG_DATA, source.Cache());
+        GameStage.UseSettings();
+        settings.Set(GLocalDataKey.CONFIG_DATA, tables.Stored);
     }
 
     [Benchmark]
-    public bool LoadAllTables() => source.Load(settings).IsInit;
+    public bool LoadAllTables() => tables.LoadInto(new() { Settings = settings }).IsInit;
 }
 
 /// <summary>What battle and screens ask all the time. Nothing here may allocate.</summary>
@@ -32,8 +32,11 @@ public class ConfigLookupBenchmarks
     GConfigData config = null!;
 
     [GlobalSetup]
-    public void Load() =>
-        config = new ContentSource(Path.Combine(Repository.Content, "tables")).Load();
+    public void Load()
+    {
+        GameStage.UseSettings();
+        config = new WrittenTables().LoadInto(new());
+    }
 
     [Benchmark]
     public int Row() => config.DMonster.Info(101).HP;

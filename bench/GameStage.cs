@@ -5,22 +5,6 @@ namespace Mosslight.Bench;
 /// <summary>Gives a scene that is measured alone what the game's parts expect: settings, icons and tables, without a server.</summary>
 static class GameStage
 {
-    /// <summary>Serves the tables as they are written now.</summary>
-    sealed class WrittenTables(string folder) : IConfigSource
-    {
-        public List<Response.ConfigInfo> Names { get; } =
-            [.. TableCatalogue.Entries.Where(t => t.Files(folder).Length > 0).Select(t => new Response.ConfigInfo { name = t.Name })];
-
-        public void GetTables(
-            string[] names, Action<float> progress, Action<Response.ApiConfigDataGet> success, Action<ResponseError> error) =>
-            success(new() { list = [.. TableCatalogue.Entries.Where(t => names.Contains(t.Name)).Select(Pack)] });
-
-        Response.ConfigData Pack(TableEntry table) => new()
-        {
-            name = table.Name, value = ZRString.GZipEncrypt(table.Pack(folder), GNetConfig.Instance.AESKey, GNetConfig.Instance.AESIV),
-        };
-    }
-
     public static void Prepare(Runtime runtime)
     {
         GAAAssetUtil.Instance.LoadSettingsAssets().Complete();
@@ -28,8 +12,13 @@ static class GameStage
         while (!loading.IsDone) runtime.StepOnce();
         var config = GConfigData.Instance;
         config.Initial();
-        var tables = new WrittenTables(Path.Combine(Repository.Content, "tables"));
-        (config.Source, config.ServerConfigMD5) = (tables, tables.Names);
-        config.LoadConfigFile();
+        new WrittenTables().LoadInto(config);
+    }
+
+    /// <summary>For what needs neither pictures nor a scene: only the settings that tables ask for.</summary>
+    public static void UseSettings()
+    {
+        foreach (string name in (string[])[nameof(GNetConfig), nameof(GAAConfig)])
+            SettingsAssets.Add(SettingsFile.Read(name, File.ReadAllText(Path.Combine(Repository.Content, "settings", name + ".json"))));
     }
 }

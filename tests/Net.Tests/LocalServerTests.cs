@@ -23,7 +23,7 @@ public sealed class LocalServerTests : IDisposable
         TableIv = GameClient.TableIv,
         Port = port,
         PlayerFolder = Path.Combine(folder, "players"),
-        TableFolder = TableSources.Directory,
+        TableFolder = Path.Combine(Repository.Content, "tables"),
     }).GetAwaiter().GetResult();
 
     void Stop() => server.DisposeAsync().AsTask().Wait();

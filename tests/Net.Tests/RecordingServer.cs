@@ -1,26 +1,26 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Extensions;
 
 /// <summary>A server on loopback that writes down what it is sent and can be told to misbehave.</summary>
 sealed class RecordingServer : IDisposable
 {
-    readonly int port = FreePort();
     readonly List<(WsRequest Request, byte[] Bytes)> frames = [];
     readonly List<string> addresses = [];
     readonly List<string> calls = [];
-    readonly List<(WebSocket Socket, HttpListenerResponse Line)> sockets = [];
-    HttpListener listener;
+    readonly List<(WebSocket Socket, HttpContext Line)> sockets = [];
+    LoopbackServer web;
 
     public RecordingServer()
     {
         Answer = request => [Yes(request.action)];
-        listener = Listen();
+        web = new(Serve);
     }
 
-    public string Socket => $"ws://127.0.0.1:{port}/game";
-    public string Host => $"http://127.0.0.1:{port}";
+    public string Socket => $"ws://{web.Address.Authority}/game";
+    public string Host => web.Address.GetLeftPart(UriPartial.Authority);
 
     /// <summary>The frames with which a request is answered; the default says yes to everything.</summary>
     public Func<WsRequest, byte[][]> Answer { get; set; }
@@ -80,54 +80,46 @@ sealed class RecordingServer : IDisposable
 
     public void Stop()
     {
-        listener.Abort();
-        Cut();
+        web.Dispose();
+        lock (sockets) sockets.Clear();
     }
 
-    public void Start() => listener = Listen();
+    /// <summary>Where it was before it stopped.</summary>
+    public void Start() => web = new(Serve, web.Address.Port);
 
     public void Dispose() => Stop();
 
-    HttpListener Listen()
-    {
-        var started = new HttpListener { Prefixes = { Host + "/" } };
-        started.Start();
-        Task.Run(async () =>
-        {
-            while (started.IsListening) _ = Serve(await started.GetContextAsync());
-        });
-        return started;
-    }
+    Task Serve(HttpContext context) => context.WebSockets.IsWebSocketRequest ? Converse(context) : ServeCall(context);
 
-    async Task Serve(HttpListenerContext context)
+    async Task ServeCall(HttpContext context)
     {
-        if (context.Request.IsWebSocketRequest) await Converse(context);
-        else await ServeCall(context);
-    }
-
-    async Task ServeCall(HttpListenerContext context)
-    {
-        string body = await new StreamReader(context.Request.InputStream).ReadToEndAsync();
-        lock (calls) calls.Add($"{context.Request.Url!.PathAndQuery}\n{context.Request.Headers}\n{WebUtility.UrlDecode(body)}");
+        string body = await new StreamReader(context.Request.Body).ReadToEndAsync();
+        string headers = string.Join('\n', context.Request.Headers.Select(header => $"{header.Key}: {header.Value}"));
+        lock (calls) calls.Add($"{context.Request.GetEncodedPathAndQuery()}\n{headers}\n\n{WebUtility.UrlDecode(body)}");
         while (IsStalled) await Task.Delay(10);
-        var (status, text) = Reply(context.Request.Url.AbsolutePath);
+        var (status, text) = Reply(context.Request.Path);
         byte[] bytes = Encoding.UTF8.GetBytes(text);
         context.Response.StatusCode = status;
         context.Response.ContentType = ContentType;
-        context.Response.ContentLength64 = bytes.Length;
-        if (status is >= 300 and < 400) context.Response.RedirectLocation = Host + "/elsewhere";
-        await context.Response.OutputStream.WriteAsync(StopsHalfway ? bytes.AsMemory(0, bytes.Length / 2) : bytes);
-        if (StopsHalfway) return;
-        context.Response.Close();
+        context.Response.ContentLength = bytes.Length;
+        if (status is >= 300 and < 400) context.Response.Headers.Location = Host + "/elsewhere";
+        if (!StopsHalfway)
+        {
+            await context.Response.Body.WriteAsync(bytes);
+            return;
+        }
+        await context.Response.Body.WriteAsync(bytes.AsMemory(0, bytes.Length / 2));
+        await context.Response.Body.FlushAsync();
+        await Task.Delay(Timeout.Infinite, context.RequestAborted);
     }
 
-    async Task Converse(HttpListenerContext context)
+    async Task Converse(HttpContext context)
     {
-        lock (addresses) addresses.Add(context.Request.RawUrl!);
-        var socket = (await context.AcceptWebSocketAsync(null)).WebSocket;
+        lock (addresses) addresses.Add(context.Request.GetEncodedPathAndQuery());
+        using var socket = await context.WebSockets.AcceptWebSocketAsync();
         lock (sockets)
         {
-            sockets.Add((socket, context.Response));
+            sockets.Add((socket, context));
             Monitor.PulseAll(sockets);
         }
         var buffer = new byte[1 << 16];
@@ -147,12 +139,5 @@ sealed class RecordingServer : IDisposable
             foreach (byte[] answer in request.action == Action.Hello ? [Yes(Action.Hello)] : Answer(request))
                 await socket.SendAsync(answer, WebSocketMessageType.Binary, true, default);
         }
-    }
-
-    static int FreePort()
-    {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
     }
 }

@@ -8,7 +8,7 @@ namespace Mosslight.SelfPlay;
 /// The line to a distant server: what travels takes its time, and the line breaks now and then, or when told to. All of that goes by
 /// the game's clock, however fast its frames follow one another. The server's own work takes none of the game's time.
 /// </summary>
-sealed class SlowLine : IFrameService, IDisposable
+public sealed class SlowLine : IFrameService, IDisposable
 {
     /// <summary>What a busy machine may need for what is done in a moment.</summary>
     static readonly TimeSpan longestAnswer = TimeSpan.FromMilliseconds(100), longestReading = TimeSpan.FromMilliseconds(10);

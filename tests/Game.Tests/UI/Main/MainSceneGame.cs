@@ -52,7 +52,7 @@ public sealed class MainSceneGame : IDisposable
     }
 
     public Driver Driver { get; }
-    internal SlowLine Line => line ?? throw new InvalidOperationException("The server is not distant");
+    public SlowLine Line => line ?? throw new InvalidOperationException("The server is not distant");
     public List<string> Tips { get; } = [];
     public List<string> Errors { get; } = [];
 

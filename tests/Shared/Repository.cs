@@ -1,5 +1,5 @@
 /// <summary>The folders of the repository, from wherever below it a test or a benchmark runs.</summary>
-static class Repository
+public static class Repository
 {
     public static string Root { get; } = Find();
 
