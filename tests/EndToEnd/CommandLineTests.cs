@@ -1,3 +1,5 @@
+using Mosslight.Engine.Raylib;
+
 namespace EndToEnd;
 
 public sealed class CommandLineTests
@@ -6,6 +8,7 @@ public sealed class CommandLineTests
     public async Task Without_a_place_for_the_saved_game_the_window_says_so()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "There, no variable names the player's own folder.");
+        if (Display.Problem() is { } problem) Assert.Skip(problem);
         string file = Path.GetTempFileName();       // no folder can be made below it, whoever tries
         try
         {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using Mosslight.Engine.Raylib;
 
 namespace EndToEnd;
@@ -35,8 +36,9 @@ public sealed class RoadTests : IDisposable
     {
         if (Display.Problem() is { } problem) Assert.Skip(problem);
         string copy = Path.Combine(folder, "copy"), project = Path.Combine(Repository.Root, "src", "Client");
+        string built = typeof(RoadTests).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()!.Configuration;
         using (var publish = Process.Start(new ProcessStartInfo(
-            "dotnet", ["publish", project, "-c", "Release", "--no-build", "-p:PublishReadyToRun=false", "-o", copy]) { RedirectStandardOutput = true })!)
+            "dotnet", ["publish", project, "-c", built, "--no-build", "-p:PublishReadyToRun=false", "-o", copy]) { RedirectStandardOutput = true })!)
         {
             string told = publish.StandardOutput.ReadToEnd();
             publish.WaitForExit();
