@@ -7,7 +7,7 @@ command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotn
 # need LIBRARY PACKAGE..., need_program NAME PACKAGE... and need_font note what is missing; install_missing gets it all at once.
 missing=
 need() { [ "$(uname)" != Linux ] || ldconfig -p | grep -q "$1" || missing="$missing ${*:2}"; }
-need_program() { command -v "$1" >/dev/null || missing="$missing ${*:2}"; }
+need_program() { [ "$(uname)" != Linux ] || command -v "$1" >/dev/null || missing="$missing ${*:2}"; }
 need_font() {
   [ "$(uname)" = Linux ] || return 0
   need_program fc-list fontconfig
@@ -24,8 +24,23 @@ install_missing() {
     return 0
   fi
   echo "Installing $wanted ..."
-  { $sudo apt-get install -y -q $wanted || { $sudo apt-get update -q && $sudo apt-get install -y -q $wanted; }; } >/dev/null ||
-    echo "Could not install $wanted; going on without."
+  # A new machine knows no packages yet, and an old list names some that are gone.
+  packages update -o APT::Update::Error-Mode=any || true
+  packages install -y $wanted || echo "Could not install $wanted; going on without.$refusals"
+}
+
+# packages ARGUMENT...   calls the package manager when it is free, and keeps what it refuses
+refusals=
+packages() {
+  local said tries
+  for ((tries = 0; tries < 300; tries++)); do
+    said=$($sudo env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -q "$@" 2>&1) && return 0
+    grep -q 'Could not get lock' <<<"$said" || break
+    [ "$tries" != 0 ] || echo "Something else is being installed; waiting for it ..."
+    sleep 2
+  done
+  refusals="$refusals"$'\n'$(grep '^E: ' <<<"$said")
+  return 1
 }
 
 # build PROJECT      speaks only of what is wrong

@@ -46,10 +46,8 @@ sealed class ContentServer : IDisposable
         bool isBundle = name.EndsWith(".bundle");
         if (Damages && isBundle) data[^1] ^= 1;
         call.Response.ContentLength = data.Length - from;
-        bool breaks = isBundle && BreakAfter < data.Length - from;
-        await call.Response.Body.WriteAsync(data.AsMemory(from, breaks ? BreakAfter!.Value : data.Length - from));
-        if (!breaks) return;
-        await call.Response.Body.FlushAsync();
-        call.Abort();
+        // The web server closes the line after an answer that is shorter than announced.
+        int length = isBundle ? Math.Min(BreakAfter ?? data.Length, data.Length - from) : data.Length - from;
+        await call.Response.Body.WriteAsync(data.AsMemory(from, length));
     }
 }
