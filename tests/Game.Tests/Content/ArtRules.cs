@@ -20,7 +20,7 @@ public sealed class ArtRules : TableRules
 
     public ArtRules(TableSources tables) : base(tables)
     {
-        using var store = new ContentStore(BuiltContent.Folder);
+        using var store = new ContentStore(Repository.BuiltContent);
         catalogue = store.Catalogue;
         icons = [.. Encoding.UTF8.GetString(store.Read(catalogue.Find("IconSprites")[0])).Split('\n')];
     }

@@ -43,7 +43,7 @@ public sealed partial class TemplateFileTests
         {
             if (entry.Level == LogLevel.Error) faults.Add(entry.Message);
         }
-        using var host = new EngineHost(Devices.None(), new ContentStore(BuiltContent.Folder));
+        using var host = new EngineHost(Devices.None(), new ContentStore(Repository.BuiltContent));
         var templates = host.Runtime.Templates;
         using var watcher = templates.UseFolder(Repository.Content, host.Runtime.MainQueue);
         // Nothing below a hidden object runs: a window's values can be read without the game behind it.

@@ -9,7 +9,7 @@ public sealed class AssetTests : IDisposable
 
     public AssetTests()
     {
-        host = new EngineHost(Devices.None(), new ContentStore(BuiltContent.Folder));
+        host = new EngineHost(Devices.None(), new ContentStore(Repository.BuiltContent));
         assets = GAAAssetUtil.Instance;
         assets.LoadSettingsAssets().Complete();
         Log.Written += Note;

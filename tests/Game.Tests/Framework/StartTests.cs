@@ -20,7 +20,7 @@ public sealed class StartTests : IAsyncDisposable
     async Task Serve(bool damaged = false)
     {
         Directory.CreateDirectory(Offer);
-        var old = Catalogue.Read(File.ReadAllBytes(Path.Combine(BuiltContent.Folder, ContentStore.CatalogueFile)));
+        var old = Catalogue.Read(File.ReadAllBytes(Path.Combine(Repository.BuiltContent, ContentStore.CatalogueFile)));
         var bundle = new Bundle("news.bundle", news.Length, Convert.ToHexStringLower(SHA256.HashData(news)));
         var entries = old.Entries.Where(e => e.Key != "settings/GConfigLanguage")
             .Append(new AssetEntry("settings/GConfigLanguage", AssetKinds.Text, bundle, 0, news.Length, []));
@@ -41,7 +41,7 @@ public sealed class StartTests : IAsyncDisposable
         Singletons.Reset();
         InitSceneManager.IsNetworkReachable = () => true;
         SystemLanguage.OfDevice = () => SystemLanguage.English;
-        host = new EngineHost(Devices.None(), new ContentStore(BuiltContent.Folder, Path.Combine(Player, "content")), settings);
+        host = new EngineHost(Devices.None(), new ContentStore(Repository.BuiltContent, Path.Combine(Player, "content")), settings);
         host.Runtime.Use(new ContentUpdates(host.Assets!, host.Runtime.MainQueue, address ?? server!.Address + "assets/"));
         host.Runtime.Scenes.Load("StartScene");
     }

@@ -29,7 +29,7 @@ public sealed class MainSceneGame : IDisposable
     MainSceneGame(int gameServer, string scene, string folder, StoppedClock? clock, int hoursEast, bool isDistant)
     {
         (this.gameServer, this.folder, this.clock, this.hoursEast) = (gameServer, folder, clock, hoursEast);
-        string built = BuiltContent.Folder;
+        string built = Repository.BuiltContent;
         RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);
         RuntimeHelpers.RunModuleConstructor(typeof(ZREvents).Module.ModuleHandle);
         Singletons.Reset();
