@@ -140,7 +140,9 @@ static partial class FrameTargets
         {
             var watch = Stopwatch.StartNew();
             using var process = Process.Start(new ProcessStartInfo("dotnet", $"{typeof(Desk).Assembly.Location} {arguments}")
-                { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            {
+                RedirectStandardOutput = true, RedirectStandardError = true,
+            })!;
             double queued = 0;
             while (!(until != null && File.Exists(until)) && !process.WaitForExit(1)) queued = Processor.Queued(process.Id) ?? queued;
             double time = until == null || File.Exists(until) ? watch.Elapsed.TotalMilliseconds - queued : double.NaN;

@@ -24,7 +24,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     readonly record struct Buffer(uint Array, uint Vertices);
 
-    /// <summary>By <see cref="Cut"/>.</summary>
+    /// <summary>By the parts that <see cref="Shaders.Cut"/> leaves in.</summary>
     readonly Program[] programs = new Program[6];
     readonly uint indices;
     uint shader;        // the one in use

@@ -37,8 +37,8 @@ public sealed class RoadTests : IDisposable
         if (Display.Problem() is { } problem) Assert.Skip(problem);
         string copy = Path.Combine(folder, "copy"), project = Path.Combine(Repository.Root, "src", "Client");
         string built = typeof(RoadTests).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()!.Configuration;
-        using (var publish = Process.Start(new ProcessStartInfo(
-            "dotnet", ["publish", project, "-c", built, "--no-build", "-p:PublishReadyToRun=false", "-o", copy]) { RedirectStandardOutput = true })!)
+        string[] order = ["publish", project, "-c", built, "--no-build", "-p:PublishReadyToRun=false", "-o", copy];
+        using (var publish = Process.Start(new ProcessStartInfo("dotnet", order) { RedirectStandardOutput = true })!)
         {
             string told = publish.StandardOutput.ReadToEnd();
             publish.WaitForExit();

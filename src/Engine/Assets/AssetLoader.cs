@@ -1,8 +1,8 @@
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Turns the bytes of an asset into an object. <see cref="Decode"/> runs on a worker and touches nothing shared;
-/// <see cref="Finish"/> runs on the main thread, where the devices are.
+/// Turns the bytes of an asset into an object. <see cref="AssetLoader{T, TDecoded}.Decode"/> runs on a worker and touches nothing
+/// shared; <see cref="AssetLoader{T, TDecoded}.Finish"/> runs on the main thread, where the devices are.
 /// </summary>
 public abstract class AssetLoader
 {

@@ -8,7 +8,7 @@ sealed class PlayerRequest<T>(GUserData root, Action<T>? success, Action<Respons
     readonly int session = root.Session, place = Openings.Instance.Place;
     readonly bool isForNobody = Openings.Instance.AreShut;
 
-    /// <summary>Lets <paramref name="done"/> run before <paramref name="success"/> instead of after it.</summary>
+    /// <summary>Lets <c>done</c> run before <c>success</c> instead of after it.</summary>
     public bool IsDoneFirst { get; init; }
 
     /// <summary>What the player sees meanwhile. It ends when everything is done.</summary>

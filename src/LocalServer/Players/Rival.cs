@@ -76,8 +76,8 @@ static class Rival
         double Share(DataAttributeType type) => Sum(type) / tables.Parameter.Percentage;
         double Sum(DataAttributeType type) =>
             team.equips.Sum(piece => OfPiece(tables, piece, team.goddessLevel, type))
-            + team.goddessBlessList.Sum(wish => tables.Find<DataGoddessWishItem>(row => row.ID == wish.ID) is
-                { RewardType: DataGoddessWishRewardType.Attribute } row && row.Param_1 == (int)type ? row.Param_2 * wish.Level : 0)
+            + team.goddessBlessList.Sum(wish => tables.Find<DataGoddessWishItem>(row => row.ID == wish.ID) is { } row
+                && row.RewardType == DataGoddessWishRewardType.Attribute && row.Param_1 == (int)type ? row.Param_2 * wish.Level : 0)
             + team.gems.Sum(slot => tables.Find<DataGemItem>(row => row.ID == slot.gemId)?.Attr
                 .Where(part => part.attr == type).Sum(part => part.val) ?? 0);
     }

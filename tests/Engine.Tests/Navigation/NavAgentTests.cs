@@ -12,8 +12,8 @@ public class NavAgentTests : RuntimeTest
         var ground = new SceneObject("ground").Add<NavArea>();
         ground.Size = new(20, 20);
         Build();
-        return new SceneObject("agent", new SceneObject("parent") { Position = new(0.1f, 0.7f), Rotation = 33 })
-            { WorldPosition = new(-5, 0) }.Add<NavAgent>();
+        var parent = new SceneObject("parent") { Position = new(0.1f, 0.7f), Rotation = 33 };
+        return new SceneObject("agent", parent) { WorldPosition = new(-5, 0) }.Add<NavAgent>();
     }
 
     void Build()

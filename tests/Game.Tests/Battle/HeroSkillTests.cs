@@ -89,11 +89,11 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
     }
 
     [Theory]
-    [InlineData(101)] [InlineData(102)] [InlineData(103)] [InlineData(104)] [InlineData(105)] [InlineData(106)] [InlineData(107, 0.5f)]
-    [InlineData(201, 0, 1.25f)] [InlineData(202)] [InlineData(203)] [InlineData(205, 2)] [InlineData(206)] [InlineData(207)] [InlineData(208)]
-    [InlineData(209)] [InlineData(211)] [InlineData(212)] [InlineData(213)] [InlineData(216, 0.95f)] [InlineData(217)] [InlineData(221)]
-    [InlineData(301)] [InlineData(302)] [InlineData(303)] [InlineData(304)] [InlineData(305)] [InlineData(306)] [InlineData(307)]
-    [InlineData(308)] [InlineData(309)] [InlineData(310)] [InlineData(311)]
+    [InlineData(101), InlineData(102), InlineData(103), InlineData(104), InlineData(105), InlineData(106), InlineData(107, 0.5f),
+     InlineData(201, 0, 1.25f), InlineData(202), InlineData(203), InlineData(205, 2), InlineData(206), InlineData(207), InlineData(208),
+     InlineData(209), InlineData(211), InlineData(212), InlineData(213), InlineData(216, 0.95f), InlineData(217), InlineData(221),
+     InlineData(301), InlineData(302), InlineData(303), InlineData(304), InlineData(305), InlineData(306), InlineData(307),
+     InlineData(308), InlineData(309), InlineData(310), InlineData(311)]
     public void A_blow_lands(int id, float harm = 1, float help = 0)
     {
         var hero = Hero(id);
@@ -129,14 +129,14 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
     /// <param name="times">How often the one foe is hit.</param>
     /// <param name="help">What the hero heals of himself, or nothing.</param>
     [Theory]
-    [InlineData(101, 1)] [InlineData(102, 1)] [InlineData(102, 2)] [InlineData(103, 1)] [InlineData(104, 1)] [InlineData(105, 1)]
-    [InlineData(105, 2)] [InlineData(106, 1)] [InlineData(106, 2, 6)] [InlineData(107, 1)] [InlineData(201, 2, 0, "TreatmentScale")]
-    [InlineData(202, 2, 7)] [InlineData(203, 2, 5)] [InlineData(205, 2)] [InlineData(207, 1)] [InlineData(207, 2, 8)] [InlineData(208, 2)]
-    [InlineData(209, 1)] [InlineData(211, 2)] [InlineData(212, 1)] [InlineData(213, 1)] [InlineData(216, 2)] [InlineData(217, 1)]
-    [InlineData(217, 2, 4)] [InlineData(221, 1)] [InlineData(221, 2, 8)] [InlineData(302, 1, 0, "AddHpScale", 3)]
-    [InlineData(302, 2, 0, "AddHpScale")] [InlineData(303, 1)] [InlineData(303, 2, 8)] [InlineData(304, 1)] [InlineData(306, 1)]
-    [InlineData(306, 2, 1, "DamageScale")] [InlineData(307, 1)] [InlineData(307, 2)] [InlineData(308, 1)] [InlineData(308, 2, 8)] [InlineData(309, 1, 3)]
-    [InlineData(310, 1, 1, "TreatScale")] [InlineData(310, 2, 10, "TreatScale", 10)] [InlineData(311, 1)]
+    [InlineData(101, 1), InlineData(102, 1), InlineData(102, 2), InlineData(103, 1), InlineData(104, 1), InlineData(105, 1),
+     InlineData(105, 2), InlineData(106, 1), InlineData(106, 2, 6), InlineData(107, 1), InlineData(201, 2, 0, "TreatmentScale"),
+     InlineData(202, 2, 7), InlineData(203, 2, 5), InlineData(205, 2), InlineData(207, 1), InlineData(207, 2, 8), InlineData(208, 2),
+     InlineData(209, 1), InlineData(211, 2), InlineData(212, 1), InlineData(213, 1), InlineData(216, 2), InlineData(217, 1),
+     InlineData(217, 2, 4), InlineData(221, 1), InlineData(221, 2, 8), InlineData(302, 1, 0, "AddHpScale", 3),
+     InlineData(302, 2, 0, "AddHpScale"), InlineData(303, 1), InlineData(303, 2, 8), InlineData(304, 1), InlineData(306, 1),
+     InlineData(306, 2, 1, "DamageScale"), InlineData(307, 1), InlineData(307, 2), InlineData(308, 1), InlineData(308, 2, 8), InlineData(309, 1, 3),
+     InlineData(310, 1, 1, "TreatScale"), InlineData(310, 2, 10, "TreatScale", 10), InlineData(311, 1)]
     public void A_skill_does_what_its_level_says(int id, int skill, int times = 1, string help = "", int helps = 1)
     {
         foreach (int level in (ReadOnlySpan<int>)[1, 3])

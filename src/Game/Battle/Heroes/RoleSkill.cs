@@ -11,7 +11,7 @@ using Mosslight.Engine;
 /// from it. They are read from SkillParam and kept up to date with the levels.</item>
 /// <item>Override <see cref="Blow"/> with what a blow does, and <see cref="Skill1"/> and <see cref="Skill2"/> with the skills. They run at
 /// the moment when the clip strikes. When they are due follows from the records' TriggerCount and CD.</item>
-/// <item>Use <see cref="Roll"/>, <see cref="Strike()"/>, <see cref="Shoot(int)"/>, <see cref="Foes"/>, <see cref="NearestFoe"/> and
+/// <item>Use <see cref="Roll"/>, <see cref="Strike()"/>, <see cref="Shoot(int)"/>, <see cref="Foes"/>, <see cref="NearestFoe(float)"/> and
 /// <see cref="Allies"/> for it.</item>
 /// <item>Put a template hero_N.xml into content/templates/heroes: <c>HeroModel</c> with the class inside, and on it the numbers of
 /// bullets and effects. The clips of skill 1 and 2 are 5 and 6 unless <c>_skill_1_ani</c> and <c>_skill_2_ani</c> say otherwise.</item>

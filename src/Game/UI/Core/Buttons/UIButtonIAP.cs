@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// The price of an offer for money. A press buys; until the goods have come it shows that they are on their way. Set
-/// <see cref="OrderID"/>, then <see cref="Enable"/> or <see cref="Disable"/>, then call <see cref="CheckIsHandling"/>.
+/// <see cref="OrderID"/>, then <see cref="Enable"/> or <see cref="Disable()"/>, then call <see cref="CheckIsHandling"/>.
 /// </summary>
 public class UIButtonIAP : GameBehaviour
 {
