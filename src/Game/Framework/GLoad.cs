@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Mosslight.Engine;
@@ -10,14 +11,14 @@ public class GLoad : ZRSingletonMono<GLoad>
 {
     const int LargestPicture = 16 << 20;
 
-    /// <summary>A picture as it is kept among the stored settings, under its address.</summary>
+    /// <summary>What the stored settings keep of a picture, under its address. The picture itself lies in a file beside them.</summary>
     public sealed class UrlPictureData
     {
         public int Width { get; set; }
         public int Height { get; set; }
         public PixelFormat Format { get; set; }
 
-        /// <summary>The file as it was downloaded.</summary>
+        /// <summary>The file as it was downloaded. Earlier versions kept it here, which made the settings large.</summary>
         public List<byte> Data { get; set; } = [];
     }
 
@@ -110,7 +111,11 @@ public class GLoad : ZRSingletonMono<GLoad>
     }
 
     /// <summary>Forgets the copy on this device; what is in memory stays for this run.</summary>
-    public void DeleteURLPicture(string url) => ZRPrefsX.DeleteKey(url);
+    public void DeleteURLPicture(string url)
+    {
+        ZRPrefsX.DeleteKey(url);
+        if (File.Exists(FileOf(url))) File.Delete(FileOf(url));
+    }
 
     void LoadPicture(string url)
     {
@@ -129,9 +134,7 @@ public class GLoad : ZRSingletonMono<GLoad>
         try
         {
             byte[] file = download.GetAwaiter().GetResult();
-            var texture = Show(url, file);
-            ZRPrefsX.SetString(url, JsonSerializer.Serialize(
-                new UrlPictureData { Width = texture.Width, Height = texture.Height, Format = texture.Format, Data = [.. file] }));
+            Keep(url, Show(url, file), file);
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException or InvalidDataException)
         {
@@ -141,16 +144,33 @@ public class GLoad : ZRSingletonMono<GLoad>
         ZREvents.Instance.PostEvent(GEventKey.E_NET_LOAD_PICTURE, url);
     }
 
+    static void Keep(string url, Texture texture, byte[] file)
+    {
+        try
+        {
+            SafeFile.Write(FileOf(url), file);
+            ZRPrefsX.SetString(url, JsonSerializer.Serialize(
+                new UrlPictureData { Width = texture.Width, Height = texture.Height, Format = texture.Format }));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"The picture {url} could not be stored"); }
+    }
+
+    static string FileOf(string url) =>
+        Path.Combine(WritePath(), "pictures", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
+
     /// <summary>A damaged copy is thrown away, so that the picture is downloaded again.</summary>
     Texture? ReadStored(string url)
     {
         if (!ZRPrefsX.HasKey(url)) return null;
         try
         {
-            var stored = JsonSerializer.Deserialize<UrlPictureData>(ZRPrefsX.GetString(url));
-            return Show(url, [.. stored?.Data ?? []]);
+            var old = JsonSerializer.Deserialize<UrlPictureData>(ZRPrefsX.GetString(url))?.Data ?? [];
+            byte[] file = old.Count > 0 ? [.. old] : File.ReadAllBytes(FileOf(url));
+            var texture = Show(url, file);
+            if (old.Count > 0) Keep(url, texture, file);
+            return texture;
         }
-        catch (Exception e) when (e is JsonException or InvalidDataException)
+        catch (Exception e) when (e is JsonException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The stored picture {url} is damaged");
             ZRPrefsX.DeleteKey(url);

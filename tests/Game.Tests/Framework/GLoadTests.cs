@@ -14,6 +14,7 @@ public sealed class GLoadTests : GameWorld
     public GLoadTests()
     {
         Runtime.Use<IPictureReader>(new Reader());
+        Runtime.Use(new StoredSettings(Path.Combine(folder, "settings.json")));
         ZREvents.Instance.AddAction(GEventKey.E_NET_LOAD_PICTURE, told.Add);
     }
 
@@ -38,7 +39,6 @@ public sealed class GLoadTests : GameWorld
         Runtime.StepOnce();
         Assert.Equal([url], told);
         Assert.Equal((3, 0), (missing, shown));
-        Assert.Contains("\"Data\":[1,2,3]", ZRPrefsX.GetString(url));
         GLoad.Instance.GetURLTexture2D(url, _ => shown++, () => missing++);
         Assert.Equal((3, 1), (missing, shown));
 
@@ -46,6 +46,21 @@ public sealed class GLoadTests : GameWorld
         File.Delete(Path.Combine(folder, "p.png"));
         GLoad.Instance.GetURLTexture2D(url, _ => shown++, () => missing++);
         Assert.Equal((3, 2), (missing, shown));
+    }
+
+    [Fact]
+    public void Pictures_lie_beside_the_settings_and_those_within_older_ones_move_there()
+    {
+        const string news = "http://village/news.png";
+        ZRPrefsX.SetString(news, """{"Width":1,"Height":1,"Format":0,"Data":[1,2,3]}""");
+        for (int shown = 0; shown < 2; GLoad.Instance.Reset())
+        {
+            GLoad.Instance.GetURLTexture2D(news, _ => shown++, () => Assert.Fail("It was there"));
+            Assert.DoesNotContain("1,2,3", ZRPrefsX.GetString(news));
+        }
+        Assert.Single(Directory.GetFiles(Path.Combine(folder, "pictures")));
+        GLoad.Instance.DeleteURLPicture(news);
+        Assert.Empty(Directory.GetFiles(Path.Combine(folder, "pictures")));
     }
 
     [Fact]
