@@ -44,7 +44,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
             case "--go":
                 var place = TemplateValues.Numbers(value, 2);
                 bool isThere = false;
-                if (!Live(Patience, static () => RoleManager.Instance is not null)) throw new InvalidOperationException("Nobody walks here");
+                if (!Live(Patience, static () => RoleManager.IsInitialized)) throw new InvalidOperationException("Nobody walks here");
                 RoleManager.Instance.TransmitHeros(new(place[0], place[1]), () => isThere = true, isHealed: false);
                 Live(Patience, () => isThere);
                 break;

@@ -5,8 +5,11 @@ public abstract class ZRSingletonInScene<T> : GameBehaviour where T : ZRSingleto
 {
     static T? instance;
 
-    /// <summary>Null in a scene without one.</summary>
-    public static T Instance => instance.Alive() ? instance : null!;
+    /// <summary>For whoever only exists where it does. In a scene without one this is null all the same.</summary>
+    public static T Instance => Current!;
+
+    /// <summary>For whoever may be in a scene without one.</summary>
+    public static T? Current => instance.Alive() ? instance : null;
     public static bool IsInitialized => instance.Alive();
 
     protected override void Created()

@@ -40,7 +40,7 @@ public class BulletManager : ZRSingletonInScene<BulletManager>
     /// <summary>Asks for a bullet. In a scene without a manager only those who listen to the event hear of it.</summary>
     public static void Fire(BulletInfo info)
     {
-        if (Instance is { } manager) manager.AddBullet(info);
+        if (Current is { } manager) manager.AddBullet(info);
         else Post(ADD_BULLET, info);
     }
 

@@ -273,7 +273,7 @@ public partial class MonsterCon : BattleActor
     /// <summary>An ally goes where the player steers the team.</summary>
     void Follow()
     {
-        if (IsCanMove && RoleManager.Instance is { CameraState: CameraFollow.State.FOLLOW } team)
+        if (IsCanMove && RoleManager.Current is { CameraState: CameraFollow.State.FOLLOW } team)
             MoveCon.UpdateTarget(team.CurrentMoveTarget);
     }
 

@@ -241,7 +241,7 @@ public abstract class MonsterSkill : ActorSkill
     protected virtual void GameFinish()
     {
         Monster.Pause();
-        if (RoleManager.Instance is not { } team) return;
+        if (RoleManager.Current is not { } team) return;
         foreach (var role in team.AliveRoles) role.Pause();
     }
 }

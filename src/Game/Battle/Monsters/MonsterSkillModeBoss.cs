@@ -15,7 +15,7 @@ public abstract class MonsterSkillModeBoss : MonsterSkill
 
     protected override void Started()
     {
-        RoleManager.Instance?.DisableRevive();
+        RoleManager.Current?.DisableRevive();
         Post(DropManager.DROP_AUTO_GET, false);
         Listen(GEventKey.E_UI_DUNGEON_FINISH, GameFinish);
     }

@@ -15,7 +15,7 @@ public class HallowsManager : ZRSingletonInScene<HallowsManager>
     /// <summary>Whether a buff takes hold. For a kind that several relics ward off, the first one decides.</summary>
     public static bool IsHallowsBuffWork(int buff)
     {
-        if (Instance is not { } manager) return true;
+        if (Current is not { } manager) return true;
         var type = GConfigData.Instance.DBuff.Info(buff).Type;
         foreach (var relic in manager._hallowBaseList)
             if (relic is HallowBuffBlocker { IsActive: true } blocker && blocker.BuffTypes == type) return blocker.IsTakingHold();
@@ -34,7 +34,7 @@ public class HallowsManager : ZRSingletonInScene<HallowsManager>
     /// <summary>The numbers in the text of an effect, by its number; none for those that do nothing in battles.</summary>
     public static float[] ParameArry(int effect)
     {
-        if (Instance is { } manager)
+        if (Current is { } manager)
             foreach (var relic in manager._hallowBaseList)
                 if ((int)relic.Type == effect + BeforeFirst) return relic.ParameArry;
         return [];
@@ -43,7 +43,7 @@ public class HallowsManager : ZRSingletonInScene<HallowsManager>
     /// <summary>A relic that the player owns.</summary>
     public static T? Active<T>() where T : HallowBase
     {
-        if (Instance is not { } manager) return null;
+        if (Current is not { } manager) return null;
         foreach (var relic in manager._hallowBaseList)
             if (relic is T { IsActive: true } found) return found;
         return null;

@@ -69,7 +69,7 @@ public class MonsterSkill1018 : MonsterSkill
 
     void AddSkill1Bullet()
     {
-        if (!AttackTarget.Alive() || RoleManager.Instance is { IsInVillage: true }) return;
+        if (!AttackTarget.Alive() || RoleManager.Current is { IsInVillage: true }) return;
         var place = AttackTarget.HitPoint;
         int damage = Damage(_data_skill1.DamageScale);
         Warning.Circle(place, _data_skill1.DamageRaDiu, _data_skill1.WarnTime, () => BulletManager.Fire(new()

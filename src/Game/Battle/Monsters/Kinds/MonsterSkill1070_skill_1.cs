@@ -31,7 +31,7 @@ public class MonsterSkill1070_skill_1 : Component
         float seconds = Runtime.Clock.Delta;
         _disppear_time -= seconds;
         _gap_time -= seconds;
-        if (_disppear_time <= 0 || RoleManager.Instance is { IsInVillage: true }) Object.Destroy();
+        if (_disppear_time <= 0 || RoleManager.Current is { IsInVillage: true }) Object.Destroy();
         else if (_gap_time <= 0) Erupt();
     }
 

@@ -115,7 +115,7 @@ public class MonsterSkill1126 : MonsterSkillClose
         Monster.Buff.IsInvincible = true;
         Post(GEventKey.E_HERO_MOVE_TARGET_END);
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
-        if (RoleManager.Instance is { } team)
+        if (RoleManager.Current is { } team)
         {
             ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin, this);
             ActorManager.Instance.PauseActorInFarScreen(team.ScreenCenter, this);

@@ -9,7 +9,7 @@ public class UILevel : UIBase
     /// <summary>The clip that brings the crest in, and the one that goes on.</summary>
     [Bound] string _animation_id_pre = "", _animation_id_end = "";
 
-    static RoleManager? Heroes => RoleManager.IsInitialized ? RoleManager.Instance : null;
+    static RoleManager? Heroes => RoleManager.Current;
 
     protected override void Started() => Run(Begin());
 
