@@ -13,8 +13,8 @@ public static class GCompress
         bytes.Length == 0 ? EmptyGzip.ToArray() : Write(bytes, to => new GZipStream(to, CompressionLevel.Optimal));
 
     /// <summary>
-    /// Unpacks one gzip member. The library takes a stream that was cut off for a shorter text, so the length and the check
-    /// value at its end are compared here.
+    /// Unpacks one gzip member. The library notices damage, but takes a stream that was cut off for a shorter text, so the length at
+    /// its end is compared here.
     /// </summary>
     public static byte[] DecompressGzip(byte[] bytes)
     {
@@ -22,10 +22,7 @@ public static class GCompress
             throw new InvalidDataException("Not a gzip stream");
         byte[] result = Read(new GZipStream(new MemoryStream(bytes, false), CompressionMode.Decompress));
         uint length = BinaryPrimitives.ReadUInt32LittleEndian(bytes.AsSpan(bytes.Length - 4));
-        uint check = BinaryPrimitives.ReadUInt32LittleEndian(bytes.AsSpan(bytes.Length - 8));
-        if (length != (uint)result.Length || check != Crc32.Of(result))
-            throw new InvalidDataException("The gzip stream is cut off or damaged");
-        return result;
+        return length == (uint)result.Length ? result : throw new InvalidDataException("The gzip stream is cut off");
     }
 
     public static byte[] CompressBrotli(byte[] bytes) =>

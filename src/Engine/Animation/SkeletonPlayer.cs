@@ -69,13 +69,6 @@ public sealed class SkeletonPlayer
 
     public void Clear(int track) => Find(track)?.Clear();
 
-    /// <summary>Back to how the rig stands without any clip. What plays goes on from there.</summary>
-    public void ResetPose()
-    {
-        pose.Reset();
-        stale = true;
-    }
-
     /// <summary>Puts another picture into a slot, such as a mood into "face"; null empties it.</summary>
     public void Wear(string slot, Sprite? picture)
     {

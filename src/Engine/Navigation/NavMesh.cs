@@ -80,22 +80,6 @@ public sealed class NavMesh
         return Vector2.DistanceSquared(point, nearest) <= within * within;
     }
 
-    /// <summary>A point of the mesh within the radius that can be reached from the centre.</summary>
-    public bool TryRandomPoint(Vector2 centre, float radius, Random random, out Vector2 point)
-    {
-        point = centre;
-        if (!TryPlace(centre, -1, out var middle) || Vector2.Distance(centre, middle.Point) > radius) return false;
-        for (int attempt = 0; attempt < 16; attempt++)
-        {
-            var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-            point = centre + new Vector2(cos, sin) * (radius * MathF.Sqrt(random.NextSingle()));
-            int triangle = Find(point);
-            if (triangle >= 0 && islands[triangle] == islands[middle.Triangle]) return true;
-        }
-        point = middle.Point;
-        return true;
-    }
-
     /// <summary>Walks straight from one point towards another; true when an edge of the mesh is in the way.</summary>
     public bool RayCast(Vector2 from, Vector2 to, out NavHit hit)
     {

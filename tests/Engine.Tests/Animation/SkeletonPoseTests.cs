@@ -24,15 +24,13 @@ public class SkeletonPoseTests
     }
 
     [Fact]
-    public void Cleared_tracks_keep_the_pose_until_it_is_reset()
+    public void Cleared_tracks_keep_the_pose()
     {
         var player = TestRig.Player();
         player.Play("swing", loop: false, start: 1);
         Hand(player);
         player.Clear();
         Assert.Equal(new(-2, 40), Hand(player));
-        player.ResetPose();
-        Assert.Equal(new(10, 20), Hand(player));
     }
 
     [Fact]

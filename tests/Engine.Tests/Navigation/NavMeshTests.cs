@@ -94,17 +94,11 @@ public class NavMeshTests
     }
 
     [Fact]
-    public void Nearest_and_random_points_lie_on_the_mesh()
+    public void The_nearest_point_lies_on_the_mesh_and_not_too_far_away()
     {
         Assert.True(Room.TryNearest(new(9.2f, 4), 1, out var nearest));
         Assert.Equal(8.5f, nearest.X, 0.001f);
         Assert.False(Room.TryNearest(new(9.2f, 4), 0.5f, out _));
-        var random = new Random(3);
-        for (int i = 0; i < 100; i++)
-        {
-            Assert.True(Room.TryRandomPoint(new(8, 4), 3, random, out var point));
-            Assert.True(Room.Contains(point) && Vector2.Distance(point, new(8, 4)) <= 3);
-        }
     }
 
     [Fact]
