@@ -24,6 +24,7 @@ public sealed class CommandLineTests
     [InlineData("mosslight", "--steps", "x")]
     [InlineData("mosslight", "--tap", "1,x")]
     [InlineData("selfplay", "--days", "x")]
+    [InlineData("selfplay", "--until", "8")]
     public async Task A_slip_in_an_option_is_named_in_one_line(string program, string option, string value)
     {
         var ended = await EndedProgram.Run(program, [option, value]);

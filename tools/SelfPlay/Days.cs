@@ -73,6 +73,12 @@ sealed class Days(Options options, Diary diary)
         var me = new Person(run, diary);
         if (!me.Begin()) throw new InvalidOperationException("The game does not begin");
         var income = new Income();
+        if (!Person.Tables.DTask.TryGetInfo(options.Until, out _)) throw new FormatException($"'{options.Until}' is no main task for --until");
+        if (Head.Claimed >= options.Until)
+        {
+            diary.HadDone(options.Until, Head.Title(options.Until));
+            return true;
+        }
         me.Interruptions.Clear();
         income.From("the night");
         var head = new Head(me);

@@ -102,6 +102,8 @@ sealed class Diary(Action<string> write)
         return page.Now;
     }
 
+    public void HadDone(int task, string title) => write($"Task {task}, \"{title}\", had been claimed before.");
+
     /// <summary>What it looked like when nothing went on any more.</summary>
     public void GaveUp(int task, string title, string state) =>
         write($"Task {task}, \"{title}\", has not been done after {Spent:F0} minutes; fell {falls} times; {string.Join(", ", notes)}; {state}");
