@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Mosslight.Client.Developer;
 using Mosslight.Engine;
 using Mosslight.LocalServer;
+using Mosslight.LocalServer.Accounts;
 
 namespace Mosslight.Client;
 
@@ -93,8 +94,11 @@ public sealed class GameProgram : IOwnServer, IDisposable
     /// errors show in the game, and the server lets them have what they need.
     /// </summary>
     /// <param name="gameServer">Where the guest plays; 0 for where he has played last.</param>
+    /// <exception cref="FormatException">The game's own server has no such game server.</exception>
     public void Open(string scene, int gameServer = 0)
     {
+        if (gameServer != 0 && net.Net.Env == NetEnv.Local && GameServers.Find(gameServer) == null)
+            throw new FormatException($"'{gameServer}' is no game server for --server");
         isDevelopment = true;
         SettingsAssets.Adjust<GVersion>(version => version.BuildVersionType = GVersion.BuildType.Debug);
         Start();

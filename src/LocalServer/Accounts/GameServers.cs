@@ -1,7 +1,7 @@
 namespace Mosslight.LocalServer.Accounts;
 
 /// <summary>The game servers to choose from. An account has a player of its own on each.</summary>
-static class GameServers
+public static class GameServers
 {
     public static readonly IReadOnlyList<Response.ServerInfo> All =
     [
