@@ -247,7 +247,7 @@ public sealed partial class SceneObject
         {
             active = false;
             RefreshActive();
-            if (IsDestroyed) return;        // a hook was faster
+            if (IsDestroyed) return;        // one of the hooks has done it
         }
         Siblings.Remove(this);
         Parent?.ChildrenChanged();

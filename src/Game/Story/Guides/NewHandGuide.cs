@@ -21,10 +21,10 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
     /// <summary>Where the friend comes from, seen from the sleeper.</summary>
     static readonly Vector2 from = new(3, 1.5f);
 
-    /// <summary>Whoever has woken this building is no newcomer.</summary>
+    /// <summary>A building that comes after this guide: a player who has it is not shown it any more.</summary>
     [Bound] int _eventID2;
 
-    /// <summary>The friend.</summary>
+    /// <summary>The hero who comes to the sleeper and joins him.</summary>
     [Bound] int _heroID;
 
     /// <summary>How near he comes.</summary>
@@ -88,10 +88,10 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
         yield return Wait.Seconds(StandsUpFor);
         _target_role.AnimationCon.PlayIdle();
         GoOn();
-        yield return Wait.Until(() => !IsHeld);         // they talk
+        yield return Wait.Until(() => !IsHeld);         // until their dialogue is over
         GoOn();
         yield return Wait.For(Run(Join(_roleCon)));
-        yield return Wait.Until(() => !IsHeld);         // the player looks at him
+        yield return Wait.Until(() => !IsHeld);         // until the window that presents him is closed
         GoOn();
     }
 

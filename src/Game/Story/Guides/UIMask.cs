@@ -174,7 +174,7 @@ public class UIMask : GameBehaviour
     /// <summary>In pixels of the window.</summary>
     static Vector2 Centre(SceneObject target) => target.GetInParents<Canvas>()!.ToScreen(target.ToWorld(target.Rect!.Local.Centre));
 
-    /// <summary>Bound to the dark around the hole. Nobody insists on a hint.</summary>
+    /// <summary>Bound to the dark around the hole. A hint goes at the first tap, other guides after a few.</summary>
     void OnClickDark()
     {
         if (++strayTaps >= Insists || IsHint) VanishingDelay();

@@ -63,7 +63,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
 
     static void Prepare(MonsterCon monster, float strength)
     {
-        monster.IsSummon = true;        // it leaves nothing and teaches nothing
+        monster.IsSummon = true;        // no drops and no experience
         monster.MonsterAttribute.UpdateOriginAtk(strength);
         monster.MonsterAttribute.UpdateOriginLife(strength);
         monster.UI.UpdateFullHp(monster.MonsterAttribute.Life);

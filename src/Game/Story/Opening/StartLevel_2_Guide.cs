@@ -84,7 +84,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
     void PlayBossDialog(MonsterSkill1126.MonsterStory story) =>
         Post(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, new DialogVPUI.UIVPDialog(Number(story._index), story._action));
 
-    /// <summary>And strikes.</summary>
+    /// <summary>The king strikes the whole team down.</summary>
     void PlayBossBigAction()
     {
         if (_boss.Active) return;

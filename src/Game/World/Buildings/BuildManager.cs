@@ -53,7 +53,7 @@ public class BuildManager : ZRSingletonInScene<BuildManager>
 
     void ShowDoors()
     {
-        var free = Array.FindAll(aroundTeam, static side => Runtime.Current.Navigation.Mesh.Contains(Team + side));     // clouds hide the rest
+        var free = Array.FindAll(aroundTeam, static side => Runtime.Current.Navigation.Mesh.Contains(Team + side));     // the rest lies under fog
         if (free.Length == 0) free = aroundTeam;
         int best = Array.FindIndex(free, side => !labels.Exists(label => label.IsNear(Team + side)));
         _door_target!.SetPosition(Team + free[Math.Max(0, best)]);

@@ -8,7 +8,7 @@ public class BuildingTransmitDoor : GameBehaviour
     [Bound] BuildingUI _ui = null!;
     [Bound] public BuildingTransmitDoor TargetTransmitDoor { get; private set; } = null!;
 
-    /// <summary>The one at home.</summary>
+    /// <summary>The door in the village; the other one stands where the team was.</summary>
     [Bound] public bool IsOrigin { get; private set; }
 
     static UserData.TransmitDoorInfo Stored => GUserData.Instance.Data.WorldTransmitDoor;

@@ -25,7 +25,7 @@ public sealed class GroundStyle
         return style;
     }
 
-    /// <summary>Nobody walks on water.</summary>
+    /// <summary>Areas such as water are closed to everybody who walks.</summary>
     public bool CanWalkOn(string kind) => !closed.Contains(kind);
 
     /// <summary>The strokes of one kind of area; their soft ones take the dark tone of the ground that lies around.</summary>

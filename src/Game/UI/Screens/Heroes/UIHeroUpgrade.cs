@@ -80,7 +80,7 @@ public class UIHeroUpgrade : UIBase
 
     void ShowHero()
     {
-        _effect.Object.Active = false;      // it shines for the one who was here before
+        _effect.Object.Active = false;      // it belongs to the hero who was shown before
         _btn_arrow_left.Active = _info.CurrentIndex > 0;
         _btn_arrow_right.Active = _info.CurrentIndex < _info.ArrHero.Length - 1;
         if (Hero == 0) return;

@@ -56,7 +56,7 @@ public class HeroSellGrowNodeItem : GameBehaviour
         }
         var row = Config.DShop.Info(paid.ID);
         bool isSoldOut = paid.purchaseTimes >= row.BuyLimit;
-        // Only a gift shines: these are not the player's yet.
+        // Gifts shine as soon as they can be had; these have to be paid first.
         var state = isReached && isSoldOut ? Status.Received : Status.NotAchieved;
         _node_paid_reward.Show(row.Reward, (cell, gift) => cell.SetData(gift.ID, gift.Value, state, null));
         _text_buy_limit.Content = ShopLimit.Text(row, paid);
