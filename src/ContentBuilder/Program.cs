@@ -6,6 +6,7 @@ const string usage = """
     build [--content DIR] [--out DIR]   content/ into the asset catalogue, by default build/content
     pages DIR [--out DIR]               the atlas pages of a built catalogue as PNG, to look at
     icon FILE.svg FILE.ico              a drawing as the program's icon
+    licences FILE LIST                  the terms of the packages from which the files in a list come
     """;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -22,6 +23,9 @@ try
             return 0;
         case ["icon", var drawing, var icon]:
             IconFile.Write(new Drawing(drawing, File.ReadAllText(drawing)), icon);
+            return 0;
+        case ["licences", var file, var list]:
+            LicenceFile.Write(file, File.ReadLines(list));
             return 0;
         default:
             Console.Error.WriteLine(usage);

@@ -44,6 +44,8 @@ public sealed class RoadTests : IDisposable
             publish.WaitForExit();
             Assert.True(publish.ExitCode == 0, told);
         }
+        string terms = File.ReadAllText(Path.Combine(copy, "licences.txt"));
+        Assert.All(["Clipper2 ", "MessagePack ", "Raylib-cs ", "SkiaSharp ", "SQLite "], library => Assert.Contains(library, terms));
         using var game = Run(copy, "--tap", "Start", "--wait", "Skip");
         Assert.True(game.WaitForExit(patience));
         Assert.Equal(0, game.ExitCode);
