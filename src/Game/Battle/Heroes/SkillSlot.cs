@@ -1,28 +1,3 @@
-/// <summary>
-/// What the tables say about a blow or a skill. A hero's class derives its own record when its skill knows more; the members are the
-/// names in the row's <c>Param</c>.
-/// </summary>
-public class DataSkill
-{
-    /// <summary>How near the target must be; 0 is as near as for a blow.</summary>
-    public float AttackDistance;
-
-    /// <summary>The size of what it strikes.</summary>
-    public float EffectiveRadiu;
-    public float DamageScale = 1;
-
-    /// <summary>It comes after so many blows.</summary>
-    public int TriggerCount;
-
-    /// <summary>It comes after so many seconds.</summary>
-    public float CD;
-
-    public float BulletSpeed, BulletLife;
-
-    /// <summary>What the victims get; none at 0.</summary>
-    public int Buff;
-}
-
 /// <summary>One of a hero's two skills: its level, what the tables say about that, and how long until it comes again.</summary>
 public sealed class SkillSlot
 {

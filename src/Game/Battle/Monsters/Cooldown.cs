@@ -1,18 +1,24 @@
-/// <summary>The time until a skill may be used again. It is ready when the time has run out, not while exactly nothing is left.</summary>
+/// <summary>The rest of a skill that has been used: some seconds, or some blows.</summary>
 public sealed class Cooldown
 {
-    readonly float length;
+    readonly float seconds;
     float left;
 
-    /// <param name="seconds">With 0 the skill never becomes ready.</param>
-    public Cooldown(float seconds) => left = length = seconds;
+    public Cooldown(float seconds) => left = this.seconds = seconds;
 
+    /// <summary>The time has run out. It has not while exactly nothing is left, so a skill without any is never ready.</summary>
     public bool IsReady => left < 0;
 
-    public void Restart() => left = length;
+    /// <summary>Those that have landed since the skill was used.</summary>
+    public int Blows { get; set; }
 
-    public void Run(float seconds)
+    public void Use() => (left, Blows) = (seconds, 0);
+
+    /// <summary>In a new life the time begins anew; the blows still count.</summary>
+    public void Revive() => left = seconds;
+
+    public void Run(float passed)
     {
-        if (left > 0) left -= seconds;
+        if (left > 0) left -= passed;
     }
 }

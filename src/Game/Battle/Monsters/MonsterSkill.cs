@@ -7,11 +7,10 @@ using Mosslight.Engine;
 /// <para>
 /// To add a kind, with <see cref="MonsterSkill1009"/> as the example:
 /// <list type="number">
-/// <item>Derive from <see cref="MonsterSkillClose"/> if its plain attack is a blow, else from this class, in the folder Kinds. The
-/// class is named after the monster's id.</item>
-/// <item>Declare the parameters of its skills as nested records, named as in the table SkillParam, and read them in
-/// <see cref="InitSkill"/> with <see cref="Data{T}"/>. Records are shared by all monsters of a kind: never write into them.</item>
-/// <item>Let <see cref="Rests"/> give you a <see cref="Cooldown"/> for each skill, and restart it when the skill ends. Whoever overrides
+/// <item>Derive from <see cref="MonsterSkill{TSkill1, TSkill2}"/> in the folder Kinds, and name the class after the monster's id.</item>
+/// <item>Say with the two types what the table SkillParam knows about its skills: <see cref="DataSkill"/>, or a nested record that derives
+/// from it. Records are shared by all monsters of a kind: never write into them.</item>
+/// <item>Each skill has a <see cref="Cooldown"/>; <see cref="Rests"/> gives you more. Use it when the skill ends. Whoever overrides
 /// <see cref="Step"/> or <see cref="Revive"/> calls the base, which sees to the rest.</item>
 /// <item>In <see cref="Attack"/>, <see cref="Cast"/> the clip of a skill that is ready and in reach (true), let the monster come
 /// nearer (false), or leave it to the base.</item>
@@ -189,13 +188,6 @@ public abstract class MonsterSkill : ActorSkill
         });
     }
 
-    /// <summary>Heroes walk round it and do not push it away.</summary>
-    protected void StandFirm()
-    {
-        Monster.MoveCon.UpdateObstacleAvoidType(AvoidanceQuality.None);
-        Monster.MoveCon.UpdateAvoidancePriority(99);
-    }
-
     protected virtual void AnimaionEvent(ClipEvent e)
     {
         Notice(e, Model);
@@ -203,7 +195,9 @@ public abstract class MonsterSkill : ActorSkill
         {
             case "AttackStart": DoAttackStart(); break;
             case "AttackEffect":
-                if (AttackTarget.Alive()) DoAttackEffect(AttackTarget, Monster.Attribute.Atk);
+                if (!AttackTarget.Alive()) break;
+                foreach (var cooldown in cooldowns) cooldown.Blows++;
+                DoAttackEffect(AttackTarget, Monster.Attribute.Atk);
                 break;
             case "AttackEnd":
                 DoAttackEnd();
@@ -227,7 +221,7 @@ public abstract class MonsterSkill : ActorSkill
     public override void Revive()
     {
         CancelLater(Hide);
-        foreach (var cooldown in cooldowns) cooldown.Restart();
+        foreach (var cooldown in cooldowns) cooldown.Revive();
     }
 
     protected void EndWarning()

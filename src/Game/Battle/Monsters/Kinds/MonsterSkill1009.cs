@@ -2,20 +2,16 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>King Wobble leaps at the place where his target stands and lands on everybody there.</summary>
-public class MonsterSkill1009 : MonsterSkillClose
+public class MonsterSkill1009 : MonsterSkill<MonsterSkill1009.DataSkill1, DataSkill>
 {
     /// <summary>The share of the way that a leap covers in each frame.</summary>
     const float LeapShare = 0.1f;
 
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
-        public float AttackDistance, AttackRadiu, CD;
-        public int Buff;
-        public float DamageScale;
+        public float AttackRadiu;
     }
 
-    DataSkill1 _data_skill1 = null!;
-    Cooldown _remind_cd = null!;
     Vector2 _target_pos;
     bool _is_in_jump;
 
@@ -24,22 +20,13 @@ public class MonsterSkill1009 : MonsterSkillClose
     /// <summary>As long as the clip takes until he lands.</summary>
     [Bound] float _skill_tip_time = 0.98f;
 
-    protected override void Started() => StandFirm();
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        base.InitSkill(attack, skill1, skill2);
-        _data_skill1 = Data<DataSkill1>(skill1);
-        _remind_cd = Rests(_data_skill1.CD);
-    }
-
     public override bool Attack()
     {
-        if (!_remind_cd.IsReady) return base.Attack();
-        if (!IsInReach(_data_skill1.AttackDistance)) return false;
+        if (!First.IsReady) return base.Attack();
+        if (!IsInReach(Data1.AttackDistance)) return false;
         UpdateDirection();
         _target_pos = AttackTarget!.WorldPosition;
-        Warned = Warning.Circle(_target_pos, _data_skill1.AttackRadiu, _skill_tip_time);
+        Warned = Warning.Circle(_target_pos, Data1.AttackRadiu, _skill_tip_time);
         return Cast(_skill_ani);
     }
 
@@ -58,10 +45,10 @@ public class MonsterSkill1009 : MonsterSkillClose
         {
             case "SkillJump": _is_in_jump = true; break;
             case "SkillEffect":
-                CloseAttack(_target_pos, _data_skill1.AttackRadiu, Damage(_data_skill1.DamageScale), false, _data_skill1.Buff);
+                CloseAttack(_target_pos, Data1.AttackRadiu, Damage(Data1.DamageScale), false, Data1.Buff);
                 break;
             case "SkillEnd":
-                _remind_cd.Restart();
+                First.Use();
                 EndCast();
                 EndLeap();
                 break;

@@ -2,15 +2,13 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Rosalba Briarqueen lets thorns grow where her target stands, again and again while she casts.</summary>
-public class MonsterSkill1014 : MonsterSkillClose
+public class MonsterSkill1014 : MonsterSkill<MonsterSkill1014.DataSkill1, DataSkill>
 {
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
-        public float AttackDistance, AttackRadiu, CD, BulletLife, DamageScale, WarnTime;
+        public float AttackRadiu;
     }
 
-    DataSkill1 _data_skill1 = null!;
-    Cooldown _remind_cd = null!;
     Vector2 Atk_v3;
     bool flag_use;
 
@@ -22,18 +20,9 @@ public class MonsterSkill1014 : MonsterSkillClose
     [Bound] int _s1_ani_use = MonsterSpineAnimation.FirstSkill + 1;
     [Bound] int _s1_ani_end = MonsterSpineAnimation.FirstSkill + 2;
 
-    protected override void Started() => StandFirm();
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        base.InitSkill(attack, skill1, skill2);
-        _data_skill1 = Data<DataSkill1>(skill1);
-        _remind_cd = Rests(_data_skill1.CD);
-    }
-
     public override bool Attack()
     {
-        if (!_remind_cd.IsReady) return base.Attack();
+        if (!First.IsReady) return base.Attack();
         if (!IsInReach(AttackDistance)) return false;
         UpdateDirection();
         return Cast(_s1_ani_pre);
@@ -46,7 +35,7 @@ public class MonsterSkill1014 : MonsterSkillClose
         {
             case "skill_1_pre_end": Begin(); break;
             case "skill_1_end_end":
-                _remind_cd.Restart();
+                First.Use();
                 EndCast();
                 break;
         }
@@ -58,14 +47,14 @@ public class MonsterSkill1014 : MonsterSkillClose
         flag_use = true;
         Model.PlaySkill(_s1_ani_use, true);
         Every(StartCyCle, 0, _skill_cycle);
-        Later(EndS1Use, _data_skill1.BulletLife);
+        Later(EndS1Use, Data1.BulletLife);
     }
 
     void StartCyCle()
     {
-        int damage = Damage(_data_skill1.DamageScale);
+        int damage = Damage(Data1.DamageScale);
         _skill1_bullet.Copy<Monster1014Skill1Bullet>(EffectManager.Instance.Object).InitData(
-            Atk_v3, _data_skill1.BulletLife, AttackLayer, _data_skill1.AttackRadiu, _data_skill1.WarnTime, flag_use,
+            Atk_v3, Data1.BulletLife, AttackLayer, Data1.AttackRadiu, Data1.WarnTime, flag_use,
             actor => { if (!Monster.IsDie) DoDamage(actor, damage, false); });
         flag_use = false;
     }

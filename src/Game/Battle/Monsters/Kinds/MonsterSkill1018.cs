@@ -1,37 +1,33 @@
 using Mosslight.Engine;
 
 /// <summary>Cragfall throws splinters in a fan, and lets his mountain rain down on the target.</summary>
-public class MonsterSkill1018 : MonsterSkill
+public class MonsterSkill1018 : MonsterSkill<MonsterSkill1018.DataSkill1, DataSkill>
 {
-    public sealed class DataSkill1
+    /// <summary>The splinters.</summary>
+    public sealed class DataFan : DataSkill
     {
-        /// <summary>How long it rains.</summary>
-        public float BulletLife;
-        public float CD, DamageScale, DamageRaDiu, WarnTime, BulletSpeed, Interval;
+        public int BulletCount;
+        public float BulletAngle;
     }
 
-    DataSkillBullet3 _data_attack = null!;
-    DataSkill1 _data_skill1 = null!;
-    Cooldown _skill1_cd = null!;
+    /// <summary>The rain.</summary>
+    public sealed class DataSkill1 : DataSkill
+    {
+        public float DamageRaDiu, Interval;
+    }
+
+    DataFan fan = null!;
 
     [Bound] int _bulletId = 4201;
     [Bound] int _bulletId_skill1 = 4202;
     [Bound] int _bulletId_skill1_bao = 4203;
     [Bound] int _skill_animation_index = MonsterSpineAnimation.FirstSkill;
 
-    protected override void Started() => StandFirm();
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        _data_attack = Data<DataSkillBullet3>(attack);
-        _data_skill1 = Data<DataSkill1>(skill1);
-        AttackDistance = _data_attack.AttackDistance;
-        _skill1_cd = Rests(_data_skill1.CD);
-    }
+    protected override DataSkill ReadBlow(int id) => fan = Data<DataFan>(id);
 
     public override bool Attack()
     {
-        if (!_skill1_cd.IsReady) return base.Attack();
+        if (!First.IsReady) return base.Attack();
         if (!IsInReach(AttackDistance)) return false;
         UpdateDirection();
         return Cast(_skill_animation_index);
@@ -42,10 +38,10 @@ public class MonsterSkill1018 : MonsterSkill
     {
         var from = Model.Muzzle(0);
         var straight = Aim.Direction(from, actor.HitPoint);
-        for (int i = 0; i <= _data_attack.BulletCount; i++)
+        for (int i = 0; i <= fan.BulletCount; i++)
         {
-            float angle = _data_attack.BulletAngle * (_data_attack.BulletCount * 0.5f - i);
-            BulletManager.Fire(Shot(_bulletId, damage, from + Aim.Turn(straight, angle), _data_attack.BulletSpeed, _data_attack.BulletLife)
+            float angle = fan.BulletAngle * (fan.BulletCount * 0.5f - i);
+            BulletManager.Fire(Shot(_bulletId, damage, from + Aim.Turn(straight, angle), DataBlow.BulletSpeed, DataBlow.BulletLife)
                 with { ExtraData = true });
         }
     }
@@ -56,12 +52,12 @@ public class MonsterSkill1018 : MonsterSkill
         switch (e.Name)
         {
             case "skill_1_effect":
-                _skill1_cd.Restart();
-                Every(AddSkill1Bullet, 0, _data_skill1.Interval);
-                Later(EndSkill, _data_skill1.BulletLife);
+                First.Use();
+                Every(AddSkill1Bullet, 0, Data1.Interval);
+                Later(EndSkill, Data1.BulletLife);
                 break;
             case "skill_1_end":
-                _skill1_cd.Restart();
+                First.Use();
                 EndCast();
                 break;
         }
@@ -71,12 +67,12 @@ public class MonsterSkill1018 : MonsterSkill
     {
         if (!AttackTarget.Alive() || RoleManager.Current is { IsInVillage: true }) return;
         var place = AttackTarget.HitPoint;
-        int damage = Damage(_data_skill1.DamageScale);
-        Warning.Circle(place, _data_skill1.DamageRaDiu, _data_skill1.WarnTime, () => BulletManager.Fire(new()
+        int damage = Damage(Data1.DamageScale);
+        Warning.Circle(place, Data1.DamageRaDiu, Data1.WarnTime, () => BulletManager.Fire(new()
         {
             ID = _bulletId_skill1, Owner = Monster, Damage = damage, TargetType = AttackType, Start = place, End = place,
-            Speed = _data_skill1.BulletSpeed,
-            ExtraData = new BulletFalldown.BulletSkill { BulletID = _bulletId_skill1_bao, DamageRaDiu = _data_skill1.DamageRaDiu },
+            Speed = Data1.BulletSpeed,
+            ExtraData = new BulletFalldown.BulletSkill { BulletID = _bulletId_skill1_bao, DamageRaDiu = Data1.DamageRaDiu },
         }));
     }
 

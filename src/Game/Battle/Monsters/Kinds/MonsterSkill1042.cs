@@ -2,27 +2,23 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Slams the ground so that rocks fly out all around, and dashes straight through the heroes.</summary>
-public class MonsterSkill1042 : MonsterSkillClose
+public class MonsterSkill1042 : MonsterSkill<MonsterSkill1042.DataSkill1, MonsterSkill1042.DataSkill2>
 {
     const int RingBullets = 8;
 
     /// <summary>The slam.</summary>
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
         /// <summary>What is announced; the slam itself reaches as far as a plain blow.</summary>
         public float AttackRadiu;
-        public float AttackDistance, CD, DamageScale, BulletSpeed, BulletLife;
     }
 
     /// <summary>The dash.</summary>
-    public sealed class DataSkill2
+    public sealed class DataSkill2 : DataSkill
     {
-        public float AttackDistance, CD, DamageScale, MoveSpeed, MoveLife;
+        public float MoveSpeed, MoveLife;
     }
 
-    DataSkill1 _data_skill1 = null!;
-    DataSkill2 _data_skill2 = null!;
-    Cooldown _skill_1_cd = null!, _skill_2_cd = null!;
     Vector2 _skill_1_target_pos;
     Charge dash = null!;
 
@@ -40,19 +36,9 @@ public class MonsterSkill1042 : MonsterSkillClose
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        StandFirm();
-        _skill_2_trigger.TriggerEnter = actor => DoDamage(actor, Damage(_data_skill2.DamageScale), false);
+        _skill_2_trigger.TriggerEnter = actor => DoDamage(actor, Damage(Data2.DamageScale), false);
         dash = new(monster, _skill_2_trigger);
         dash.End();
-    }
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        base.InitSkill(attack, skill1, skill2);
-        _data_skill1 = Data<DataSkill1>(skill1);
-        _data_skill2 = Data<DataSkill2>(skill2);
-        _skill_1_cd = Rests(_data_skill1.CD);
-        _skill_2_cd = Rests(_data_skill2.CD);
     }
 
     protected override void Step()
@@ -65,14 +51,14 @@ public class MonsterSkill1042 : MonsterSkillClose
     /// <summary>A skill that is ready goes before everything else: it comes nearer until it can use it.</summary>
     public override bool Attack()
     {
-        if (_skill_1_cd.IsReady)
+        if (First.IsReady)
         {
             UpdateDirection();
-            return IsInReach(_data_skill1.AttackDistance) && BeginSlam();
+            return IsInReach(Data1.AttackDistance) && BeginSlam();
         }
-        if (!_skill_2_cd.IsReady) return base.Attack();
+        if (!Second.IsReady) return base.Attack();
         UpdateDirection();
-        return IsInReach(_data_skill2.AttackDistance) && Cast(_skill_2_ani_pre_index);
+        return IsInReach(Data2.AttackDistance) && Cast(_skill_2_ani_pre_index);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -82,12 +68,12 @@ public class MonsterSkill1042 : MonsterSkillClose
         {
             case "skill_1_effect": Slam(); break;
             case "skill_1_end":
-                _skill_1_cd.Restart();
+                First.Use();
                 EndCast();
                 break;
             case "skill_2_pre_end": BeginDash(); break;
             case "skill_2_end_end":
-                _skill_2_cd.Restart();
+                Second.Use();
                 EndCast();
                 break;
         }
@@ -96,18 +82,18 @@ public class MonsterSkill1042 : MonsterSkillClose
     bool BeginSlam()
     {
         _skill_1_target_pos = Place + new Vector2(Model.ScaleX * _skill_1_offset, 0);
-        Warned = Warning.Circle(_skill_1_target_pos, _data_skill1.AttackRadiu, _skill_1_warn_time);
+        Warned = Warning.Circle(_skill_1_target_pos, Data1.AttackRadiu, _skill_1_warn_time);
         return Cast(_skill_1_ani_index);
     }
 
     void Slam()
     {
-        int damage = Damage(_data_skill1.DamageScale);
-        CloseAttack(Place, _skill_1_target_pos, damage, AttackDistance, _data_attack.EffectiveRadiu, 0);
+        int damage = Damage(Data1.DamageScale);
+        CloseAttack(Place, _skill_1_target_pos, damage, AttackDistance, DataBlow.EffectiveRadiu, 0);
         for (int i = 0; i < RingBullets; i++)
             BulletManager.Fire(new()
             {
-                ID = _bullet_id, Damage = damage, TargetType = AttackType, Speed = _data_skill1.BulletSpeed, Life = _data_skill1.BulletLife,
+                ID = _bullet_id, Damage = damage, TargetType = AttackType, Speed = Data1.BulletSpeed, Life = Data1.BulletLife,
                 Start = _skill_1_target_pos, End = _skill_1_target_pos + Aim.Turn(Vector2.UnitX, 360f / RingBullets * i), ExtraData = true,
             });
     }
@@ -116,7 +102,7 @@ public class MonsterSkill1042 : MonsterSkillClose
     {
         Model.PlaySkill(_skill_2_ani_use_index, true);
         var way = AttackTarget.Alive() ? Aim.Direction(Place, AttackTarget.WorldPosition) : Vector2.Zero;
-        dash.Begin(way, _data_skill2.MoveSpeed, _data_skill2.MoveLife);
+        dash.Begin(way, Data2.MoveSpeed, Data2.MoveLife);
     }
 
     public override void Die()

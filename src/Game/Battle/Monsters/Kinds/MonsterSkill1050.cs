@@ -2,39 +2,22 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Sweeps all but its back with one blow, and drinks the life of everybody near.</summary>
-public class MonsterSkill1050 : MonsterSkillClose
+public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSkill2>
 {
     const int SweepAngle = 270, HealEffect = 1001;
 
     /// <summary>The longest that it drinks.</summary>
     const float DrainTime = 4;
 
-    /// <summary>The sweep.</summary>
-    public sealed class DataSkill1
-    {
-        public float AttackDistance, BulletLife, CD, EffectiveRadiu, DamageScale, WarnTime;
-    }
-
     /// <summary>The drain.</summary>
-    public sealed class DataSkill2
+    public sealed class DataSkill2 : DataSkill
     {
-        public float AttackDistance;
-
-        /// <summary>Blows between two drains.</summary>
-        public int TriggerCount;
-
         /// <summary>The share of its health that a hero loses, and the share that the monster wins for it.</summary>
         public int PercentageDamage, PercentageRecovery;
-        public float BulletLife;        // not used
-        public float BulletSpeed, WarnTime;
     }
 
-    DataSkill1 _data_skill_1 = null!;
-    DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_1_cd = null!;
     BloodOrbs xues = null!;
     Vector2 _star_pos, AttackTarget_hit;
-    int _skill_2_count;
 
     [Bound] Template _xue_zhu = null!;
     [Bound] int _bulllet_skill_1_id = 4057;
@@ -50,31 +33,16 @@ public class MonsterSkill1050 : MonsterSkillClose
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        StandFirm();
         xues = new(_xue_zhu, Fly_High) { Back = DrinkOrb, AllBack = () => Model.PlaySkill(_skill_2_ani_end, false) };
-    }
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        base.InitSkill(attack, skill1, skill2);
-        _data_skill_1 = Data<DataSkill1>(skill1);
-        _data_skill_2 = Data<DataSkill2>(skill2);
-        _skill_1_cd = Rests(_data_skill_1.CD);
     }
 
     protected override void LateStep() => xues.Step(Runtime.Clock.Delta);
 
     public override bool Attack()
     {
-        if (_skill_1_cd.IsReady && IsHitInReach(_data_skill_1.AttackDistance)) return Cast(_skill_1_ani);
-        if (_skill_2_count >= _data_skill_2.TriggerCount && IsHitInReach(_data_skill_2.AttackDistance)) return Cast(_skill_2_ani_pre);
+        if (First.IsReady && IsHitInReach(Data1.AttackDistance)) return Cast(_skill_1_ani);
+        if (Second.Blows >= Data2.TriggerCount && IsHitInReach(Data2.AttackDistance)) return Cast(_skill_2_ani_pre);
         return IsHitInReach(AttackDistance) && Cast(0);
-    }
-
-    public override void DoAttackEffect(GameActor actor, int damage)
-    {
-        _skill_2_count++;
-        base.DoAttackEffect(actor, damage);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -85,7 +53,7 @@ public class MonsterSkill1050 : MonsterSkillClose
             case "skill_1_start" when AttackTarget.Alive():
                 AttackTarget_hit = AttackTarget.HitPoint;
                 UpdateDirection();
-                Warning.Sector(Place, AttackTarget_hit, SweepAngle, _data_skill_1.EffectiveRadiu, _data_skill_1.WarnTime);
+                Warning.Sector(Place, AttackTarget_hit, SweepAngle, Data1.EffectiveRadiu, Data1.WarnTime);
                 break;
             case "skill_1_effect": Sweep(); break;
             case "skill_2_pre_end": BeginDrain(); break;
@@ -95,21 +63,21 @@ public class MonsterSkill1050 : MonsterSkillClose
 
     void Sweep()
     {
-        _skill_1_cd.Restart();
+        First.Use();
         BulletManager.Fire(new()
         {
-            ID = _bulllet_skill_1_id, Owner = Monster, Damage = Damage(_data_skill_1.DamageScale), TargetType = AttackType,
-            Start = Place, End = AttackTarget_hit, Life = _data_skill_1.BulletLife,
-            ExtraData = new BulletRangeAngle.Skill { Angle = SweepAngle, DamageRadiu = _data_skill_1.EffectiveRadiu },
+            ID = _bulllet_skill_1_id, Owner = Monster, Damage = Damage(Data1.DamageScale), TargetType = AttackType,
+            Start = Place, End = AttackTarget_hit, Life = Data1.BulletLife,
+            ExtraData = new BulletRangeAngle.Skill { Angle = SweepAngle, DamageRadiu = Data1.EffectiveRadiu },
         });
     }
 
     void BeginDrain()
     {
         Model.PlaySkill(_skill_2_ani_use, true);
-        _skill_2_count = 0;
+        Second.Use();
         _star_pos = Place + _bullet_offset * new Vector2(Model.ScaleX, 1);
-        Warning.Circle(Place, _data_skill_2.AttackDistance, _data_skill_2.WarnTime, () =>
+        Warning.Circle(Place, Data2.AttackDistance, Data2.WarnTime, () =>
         {
             if (Monster.Alive() && !Monster.IsDie) Drain();
         });
@@ -118,23 +86,23 @@ public class MonsterSkill1050 : MonsterSkillClose
 
     void Drain()
     {
-        var heroes = ActorManager.Instance.NearbyActor(_star_pos, _data_skill_2.AttackDistance, AttackLayer, AttackType);
+        var heroes = ActorManager.Instance.NearbyActor(_star_pos, Data2.AttackDistance, AttackLayer, AttackType);
         if (heroes.Count == 0)
         {
             CloseSkill2();
             return;
         }
-        xues.Begin(_star_pos, _data_skill_2.BulletSpeed);
+        xues.Begin(_star_pos, Data2.BulletSpeed);
         foreach (var hero in heroes)
         {
             xues.Add(hero.HitPoint);
-            hero.BeAttackLifePecent(_data_skill_2.PercentageDamage);
+            hero.BeAttackLifePecent(Data2.PercentageDamage);
         }
     }
 
     void DrinkOrb()
     {
-        Monster.AddHP(Monster.UI.HpPecent(_data_skill_2.PercentageRecovery));
+        Monster.AddHP(Monster.UI.HpPecent(Data2.PercentageRecovery));
         Monster.AddEffect(HealEffect, Monster.BodyOffset);
     }
 

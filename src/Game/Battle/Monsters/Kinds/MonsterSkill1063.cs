@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// Never walks: it marks the place of any hero near it, rolls there and slams. Now and then it spins there instead and hits all around
 /// on the way.
 /// </summary>
-public class MonsterSkill1063 : MonsterSkill
+public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSkill>
 {
     /// <summary>The buff of a slam counts from this, not from the damage.</summary>
     const int SlamBuffDamage = 10;
@@ -13,25 +13,21 @@ public class MonsterSkill1063 : MonsterSkill
     /// <summary>A roll always covers the first part of its way.</summary>
     const float SurePart = 0.95f;
 
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
         // Its ranges and speeds are those of the model.
-        public float AttackDistance, AttackNearDistance;
+        public float AttackNearDistance;
         public int MoveSpeed;
-
-        public float CD, EffectiveRadiu, DamageScale;
 
         /// <summary>How long it spins.</summary>
         public float MaxMoveTime;
-        public int Buff;
         public float EffectTime, EffectGap;
     }
 
     /// <summary>Seconds between two hits of a spin, whatever the table says.</summary>
     const float PulseGap = 0.5f;
 
-    DataSkill1 _data_skill1 = null!;
-    Cooldown _skill_1_cd = null!, _normal_attack_attack_cd = null!;
+    Cooldown _normal_attack_attack_cd = null!;
     Vector2 _attackTargetPos;
     float _skill1_attack_move_time, _normal_attack_move_time, _effecTime;
     bool _isSkill1Moving, _isRolling;
@@ -54,14 +50,12 @@ public class MonsterSkill1063 : MonsterSkill
     {
         base.Init(monster, info);
         monster.IsCanMove = false;
-        StandFirm();
         AttackDistance = _attack_distance;
     }
 
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
-        _data_skill1 = Data<DataSkill1>(skill1);
-        _skill_1_cd = Rests(_data_skill1.CD);
+        base.InitSkill(attack, skill1, skill2);
         _normal_attack_attack_cd = Rests(_cd);
     }
 
@@ -78,10 +72,10 @@ public class MonsterSkill1063 : MonsterSkill
     public override bool Attack()
     {
         if (AttackTarget == null) return false;
-        if (_skill_1_cd.IsReady)
+        if (First.IsReady)
         {
-            _skill_1_cd.Restart();
-            Announce(_data_skill1.EffectiveRadiu, _skill1_1_ani);
+            First.Use();
+            Announce(Data1.EffectiveRadiu, _skill1_1_ani);
         }
         else if (_normal_attack_attack_cd.IsReady) Announce(_attack_near_distance, _attack_1_ani);
         return true;
@@ -120,18 +114,18 @@ public class MonsterSkill1063 : MonsterSkill
                 Model.PlaySkill(_attack_2_ani, true);
                 break;
             case "Attack3End":
-                _normal_attack_attack_cd.Restart();
+                _normal_attack_attack_cd.Use();
                 EndCast();
                 break;
             case "skill_1_pre_end":
                 _isSkill1Moving = true;
-                _skill1_attack_move_time = _data_skill1.MaxMoveTime;
+                _skill1_attack_move_time = Data1.MaxMoveTime;
                 _effecTime = PulseGap;
                 Model.PlaySkill(_skill1_2_ani, true);
                 break;
             case "skill_1_use_end": EndSpin(); break;
             case "skill_1_end_end":
-                _skill_1_cd.Restart();
+                First.Use();
                 EndCast();
                 break;
         }
@@ -152,7 +146,7 @@ public class MonsterSkill1063 : MonsterSkill
         Monster.MoveCon.Land();
         Model.PlaySkill(_attack_3_ani, false);
         if (!IsInReach(_attack_near_distance)) return;
-        DoDamage(AttackTarget, Damage(_data_skill1.DamageScale), false);
+        DoDamage(AttackTarget, Damage(Data1.DamageScale), false);
         DoBuff(AttackTarget, _buff, SlamBuffDamage);
     }
 
@@ -169,7 +163,7 @@ public class MonsterSkill1063 : MonsterSkill
         _effecTime -= seconds;
         if (_effecTime > 0) return;
         _effecTime = PulseGap;
-        CloseAttack(Place, _data_skill1.EffectiveRadiu, Damage(_data_skill1.DamageScale), false, _data_skill1.Buff);
+        CloseAttack(Place, Data1.EffectiveRadiu, Damage(Data1.DamageScale), false, Data1.Buff);
     }
 
     void EndSpin()

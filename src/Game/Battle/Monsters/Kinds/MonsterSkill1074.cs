@@ -2,14 +2,14 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Charges in a straight line through the heroes. Badly wounded, it swells, turns red and grows stronger.</summary>
-public class MonsterSkill1074 : MonsterSkill
+public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSkill>
 {
     const float WarnTime = 0.3f, WarnLength = 5.5f;
 
     /// <summary>How large it swells before it settles, and how much of the time that takes.</summary>
     const float Largest = 1.5f, GrowShare = 0.6f;
 
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
         /// <summary>With less than this share of its life it transforms.</summary>
         public float BloodLeft;
@@ -23,10 +23,8 @@ public class MonsterSkill1074 : MonsterSkill
 
         /// <summary>Its size afterwards.</summary>
         public float EffectScale;
-        public int Buff;
     }
 
-    DataSkill1 _data_skill1 = null!;
     Vector2 _run_dir;
     int _effect_time;
     bool _isTransshape, _isCanTransshape, _isPlayAttack, _isRunning;
@@ -39,24 +37,23 @@ public class MonsterSkill1074 : MonsterSkill
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        StandFirm();
         AttackDistance = _attack_distance;
     }
 
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
-        _data_skill1 = Data<DataSkill1>(skill1);
+        base.InitSkill(attack, skill1, skill2);
         Restart();
     }
 
     protected override void Step()
     {
         if (Monster.IsDie) return;
-        if (IsFighting && !_isTransshape && _effect_time > 0 && _data_skill1.BloodLeft * Monster.UI.FullHP > Monster.UI.CurrentHP)
+        if (IsFighting && !_isTransshape && _effect_time > 0 && Data1.BloodLeft * Monster.UI.FullHP > Monster.UI.CurrentHP)
         {
             _effect_time--;
             _isTransshape = _isCanTransshape = true;
-            Monster.DoBuff(_data_skill1.Buff, 0);
+            Monster.DoBuff(Data1.Buff, 0);
         }
         if (!_isRunning) return;
         if (Model.IsInAttack) Monster.Object.WorldPosition += _run_dir * (_move_speed * Runtime.Clock.Delta);
@@ -114,7 +111,7 @@ public class MonsterSkill1074 : MonsterSkill
             float passed = 1 - left / _transshap_time;
             scale = passed < GrowShare
                 ? float.Lerp(1, Largest, passed / GrowShare)
-                : float.Lerp(Largest, _data_skill1.EffectScale, Math.Min(1, (passed - GrowShare) / (1 - GrowShare)));
+                : float.Lerp(Largest, Data1.EffectScale, Math.Min(1, (passed - GrowShare) / (1 - GrowShare)));
             Model.SetModelScale(scale);
             yield return Wait.Frame;
         }
@@ -132,6 +129,6 @@ public class MonsterSkill1074 : MonsterSkill
     void Restart()
     {
         _isTransshape = _isCanTransshape = _isPlayAttack = _isRunning = false;
-        _effect_time = _data_skill1.EffectTime;
+        _effect_time = Data1.EffectTime;
     }
 }

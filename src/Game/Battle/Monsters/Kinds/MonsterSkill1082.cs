@@ -2,23 +2,18 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Samoon lets dark orbs fly to all sides, draws heroes together, and whirls at them.</summary>
-public class MonsterSkill1082 : MonsterSkill
+public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, MonsterSkill1082.DataSkill2>
 {
     const int BurstBullets = 8;
 
     /// <summary>So near his target the whirl has reached it. He turns no sooner than it is so far on his other side.</summary>
     const float Reached = 0.4f;
 
-    /// <summary>The pull.</summary>
-    public sealed class DataSkill1
+    /// <summary>The pull, which comes first of all. The whirl hurts as much.</summary>
+    public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>Bursts between two pulls. The first comes at once.</summary>
-        public int TriggerCount;
         public int CastingTime;     // not used
         public float TogetherTime;
-
-        /// <summary>Of the pull, and of the whirl.</summary>
-        public float DamageScale;
 
         /// <summary>Seconds from hit to hit.</summary>
         public float InTerval;
@@ -26,22 +21,16 @@ public class MonsterSkill1082 : MonsterSkill
     }
 
     /// <summary>The whirl.</summary>
-    public sealed class DataSkill2
+    public sealed class DataSkill2 : DataSkill
     {
-        public float CD;
-        public float AttackDistance;        // not used
         public float MoveSpeed;
 
         /// <summary>Seconds in which nobody is hurt twice: hands and body all hurt.</summary>
         public float EffectGap;
-        public float MoveTime, DamageScale, EffectRadiu;        // not used
+        public float MoveTime, EffectRadiu;        // not used
     }
 
-    DataSkill1 _data_skill1 = null!;
-    DataSkill2 _data_skill2 = null!;
-    Cooldown _skill_2_cd = null!;
     Vector2 _attack_target_pos;
-    int _skill_1_trigger_count;
     bool _is_att_skill2;
 
     /// <summary>When the whirl has hurt whom last.</summary>
@@ -61,17 +50,13 @@ public class MonsterSkill1082 : MonsterSkill
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        StandFirm();
         monsterSkill1082_skill_2.Init(Touch);
     }
 
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
-        AttackDistance = Data<DataSkillAtatck>(attack).AttackDistance;
-        _data_skill1 = Data<DataSkill1>(skill1);
-        _data_skill2 = Data<DataSkill2>(skill2);
+        base.InitSkill(attack, skill1, skill2);
         Restart();
-        _skill_2_cd = Rests(_data_skill2.CD);
     }
 
     protected override void Step()
@@ -80,7 +65,7 @@ public class MonsterSkill1082 : MonsterSkill
         if (!AttackTarget.Alive() || AttackTarget.IsDie)
         {
             if (_is_att_skill2) EndWhirl();
-            _skill_2_cd.Restart();      // who comes back to him is not met by a whirl
+            Second.Use();      // who comes back to him is not met by a whirl
             return;
         }
         base.Step();
@@ -92,37 +77,36 @@ public class MonsterSkill1082 : MonsterSkill
         }
         var way = AttackTarget.WorldPosition - Place;
         if (MathF.Abs(way.X) > Reached) UpdateDirection();
-        float step = Math.Min(_data_skill2.MoveSpeed * Runtime.Clock.Delta, way.Length() - Reached);
+        float step = Math.Min(Data2.MoveSpeed * Runtime.Clock.Delta, way.Length() - Reached);
         if (step > 0) Monster.MoveCon.Push(Place + Vector2.Normalize(way) * step);
     }
 
     void Touch(GameActor actor)
     {
         double now = Runtime.Clock.Time;
-        if (Monster.IsDie || (hurt.TryGetValue(actor, out double last) && now - last < _data_skill2.EffectGap)) return;
+        if (Monster.IsDie || (hurt.TryGetValue(actor, out double last) && now - last < Data2.EffectGap)) return;
         hurt[actor] = now;
-        DoDamage(actor, Damage(_data_skill1.DamageScale), false);
+        DoDamage(actor, Damage(Data1.DamageScale), false);
     }
 
     public override bool Attack()
     {
         if (!IsHitInReach(AttackDistance)) return false;
-        if (_skill_1_trigger_count >= _data_skill1.TriggerCount)
+        if (First.Blows >= Data1.TriggerCount)
         {
-            _skill_1_trigger_count = 0;
+            First.Use();
             UpdateDirection();
             return Cast(_skill_1_ani);
         }
-        if (!_skill_2_cd.IsReady) return base.Attack();
+        if (!Second.IsReady) return base.Attack();
         UpdateDirection();
-        _skill_2_cd.Restart();
+        Second.Use();
         _is_att_skill2 = true;
         return Cast(_skill_2_ani);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage)
     {
-        _skill_1_trigger_count++;
         float turn = Runtime.Clock.Random.Next(360);
         var start = Place + Monster.BodyOffset;
         for (int i = 0; i < BurstBullets; i++)
@@ -137,7 +121,7 @@ public class MonsterSkill1082 : MonsterSkill
         {
             case "skill_1_warn" when AttackTarget.Alive():
                 _attack_target_pos = AttackTarget.WorldPosition;
-                Warned = Warning.Circle(_attack_target_pos, _data_skill1.EffectRadiu, _skill_1_warn_time);
+                Warned = Warning.Circle(_attack_target_pos, Data1.EffectRadiu, _skill_1_warn_time);
                 break;
             case "skill_1_effect": Gather(); break;
             case "skill_1_end": EndCast(); break;
@@ -148,11 +132,11 @@ public class MonsterSkill1082 : MonsterSkill
 
     void Gather() => BulletManager.Fire(new()
     {
-        ID = _skill_1_bulllet_id, Owner = Monster, Damage = Damage(_data_skill1.DamageScale), TargetType = AttackType,
-        End = _attack_target_pos, Life = _data_skill1.TogetherTime, Scale = _data_skill1.EffectRadiu,
+        ID = _skill_1_bulllet_id, Owner = Monster, Damage = Damage(Data1.DamageScale), TargetType = AttackType,
+        End = _attack_target_pos, Life = Data1.TogetherTime, Scale = Data1.EffectRadiu,
         ExtraData = new BulletSummonTogether.ExtraData
         {
-            DamageRadiu = _data_skill1.EffectRadiu, TogetherTime = _data_skill1.TogetherTime, InTerval = _data_skill1.InTerval,
+            DamageRadiu = Data1.EffectRadiu, TogetherTime = Data1.TogetherTime, InTerval = Data1.InTerval,
         },
     });
 
@@ -161,7 +145,7 @@ public class MonsterSkill1082 : MonsterSkill
         monsterSkill1082_skill_2.EnableShow(false);
         _is_att_skill2 = false;
         hurt.Clear();
-        _skill_2_cd.Restart();
+        Second.Use();
         EndCast();
     }
 
@@ -179,7 +163,7 @@ public class MonsterSkill1082 : MonsterSkill
 
     void Restart()
     {
-        _skill_1_trigger_count = _data_skill1.TriggerCount;
+        First.Blows = Data1.TriggerCount;
         _is_att_skill2 = false;
     }
 }

@@ -4,23 +4,19 @@ using Mosslight.Engine;
 /// Lady Gloam drinks life with her bolts, and leaves her body as a soul that chases the farthest hero. Whoever breaks the soul's shield
 /// in time drives her back as she was; otherwise she returns with all her life.
 /// </summary>
-public class MonsterSkill1092 : MonsterSkill
+public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSkill>
 {
     const float Reached = 0.2f;
 
-    public sealed class DataAttack
+    public sealed class DataAttack : DataSkill
     {
-        public float AttackDistance, BulletSpeed, BulletLife;
-
         /// <summary>The share of the damage that heals her.</summary>
         public float HpRecover;
     }
 
     /// <summary>The soul.</summary>
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
-        public float AttackDistance, CD, DamageScale;
-
         /// <summary>Seconds that it lasts, and from hit to hit.</summary>
         public float MoveTime, DamageInterval;
 
@@ -29,9 +25,7 @@ public class MonsterSkill1092 : MonsterSkill
         public float Speed, DamageRadiu;
     }
 
-    DataAttack _data_attack = null!;
-    DataSkill1 _data_skill_1 = null!;
-    Cooldown _skill_1_cd = null!;
+    DataAttack bolt = null!;
     GameActor? _skill_1_move_target;
     float _origin_speed, _skill_1_move_time, _skill_1_damage_time;
     int _current_hp;
@@ -45,19 +39,12 @@ public class MonsterSkill1092 : MonsterSkill
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        StandFirm();
         _origin_speed = info.MoveSpeed;
         _skill_1.ActionLoopStart = BeginChase;
         _skill_1.ActionEndEnd = ReturnToBody;
     }
 
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        _data_attack = Data<DataAttack>(attack);
-        _data_skill_1 = Data<DataSkill1>(skill1);
-        AttackDistance = _data_attack.AttackDistance;
-        _skill_1_cd = Rests(_data_skill_1.CD);
-    }
+    protected override DataSkill ReadBlow(int id) => bolt = Data<DataAttack>(id);
 
     protected override void Step()
     {
@@ -70,14 +57,14 @@ public class MonsterSkill1092 : MonsterSkill
     public override bool Attack()
     {
         if (_is_skill_1) return true;
-        if (!_skill_1_cd.IsReady) return base.Attack();
-        return IsInReach(_data_skill_1.AttackDistance) && Cast(_skill_1_ani_pre);
+        if (!First.IsReady) return base.Attack();
+        return IsInReach(Data1.AttackDistance) && Cast(_skill_1_ani_pre);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage) =>
-        BulletManager.Fire(Shot(_attack_bullet_id, Monster.Attribute.Atk, actor.HitPoint, _data_attack.BulletSpeed, _data_attack.BulletLife) with
+        BulletManager.Fire(Shot(_attack_bullet_id, Monster.Attribute.Atk, actor.HitPoint, DataBlow.BulletSpeed, DataBlow.BulletLife) with
         {
-            ExtraData = _data_attack.HpRecover,
+            ExtraData = bolt.HpRecover,
         });
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -87,7 +74,7 @@ public class MonsterSkill1092 : MonsterSkill
         {
             case "skill_1_pre_end": LeaveBody(); break;
             case "skill_1_end_end":
-                _skill_1_cd.Restart();
+                First.Use();
                 EndCast();
                 break;
         }
@@ -97,7 +84,7 @@ public class MonsterSkill1092 : MonsterSkill
     {
         ShowBody(false);
         _skill_1.StartPlay();
-        int shield = (int)(_data_skill_1.LifePecent * Monster.Attribute.Life);
+        int shield = (int)(Data1.LifePecent * Monster.Attribute.Life);
         _current_hp = Monster.UI.CurrentHP;
         Monster.UI.SetHp(shield, shield);
         Monster.BeAttackMiss = _is_skill_1 = true;
@@ -108,8 +95,8 @@ public class MonsterSkill1092 : MonsterSkill
     {
         if (_is_skill_1_broken) return;
         _is_skill_1_move = true;
-        (_skill_1_move_time, _skill_1_damage_time) = (_data_skill_1.MoveTime, _data_skill_1.DamageInterval);
-        Monster.MoveCon.UpdateSpeed(_data_skill_1.Speed);
+        (_skill_1_move_time, _skill_1_damage_time) = (Data1.MoveTime, Data1.DamageInterval);
+        Monster.MoveCon.UpdateSpeed(Data1.Speed);
     }
 
     void Chase(float seconds)
@@ -123,9 +110,9 @@ public class MonsterSkill1092 : MonsterSkill
         }
         _skill_1_damage_time -= seconds;
         if (_skill_1_damage_time >= 0) return;
-        _skill_1_damage_time = _data_skill_1.DamageInterval;
-        int damage = Damage(_data_skill_1.DamageScale);
-        foreach (var hero in Foes(_data_skill_1.DamageRadiu)) DoDamage(hero, damage, false);
+        _skill_1_damage_time = Data1.DamageInterval;
+        int damage = Damage(Data1.DamageScale);
+        foreach (var hero in Foes(Data1.DamageRadiu)) DoDamage(hero, damage, false);
     }
 
     /// <summary>Whom it has reached it lets go.</summary>
@@ -133,7 +120,7 @@ public class MonsterSkill1092 : MonsterSkill
     {
         if (_skill_1_move_target is { IsDie: false } last && last.Alive() && System.Numerics.Vector2.Distance(last.WorldPosition, Place) > Reached)
             return;
-        _skill_1_move_target = Foes(_data_skill_1.AttackDistance) is [.., var farthest] ? farthest : null;
+        _skill_1_move_target = Foes(Data1.AttackDistance) is [.., var farthest] ? farthest : null;
     }
 
     /// <summary>Hits wear down the shield only.</summary>

@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// Voss Gatekeeper opens gates through which monsters come, and marks a hero: nothing heals the marked one while his life runs out, and
 /// should he fall a monster rises in his place.
 /// </summary>
-public class MonsterSkill1093 : MonsterSkillClose
+public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, MonsterSkill1093.DataSkill2>
 {
     const float StrollRadius = 2, ShortestRest = 5, LongestRest = 10;
 
@@ -13,9 +13,8 @@ public class MonsterSkill1093 : MonsterSkillClose
     const float Gone = 5;
 
     /// <summary>The gates.</summary>
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
-        public float AttackDistance, CD;
         public int GateNumber;
 
         /// <summary>Seconds that they stay, and from monster to monster.</summary>
@@ -27,9 +26,9 @@ public class MonsterSkill1093 : MonsterSkillClose
     }
 
     /// <summary>The mark.</summary>
-    public sealed class DataSkill2
+    public sealed class DataSkill2 : DataSkill
     {
-        public float AttackDistance, CD, Time, DamageInterval;
+        public float Time, DamageInterval;
 
         /// <summary>The share of his full life that the marked one loses with each hit.</summary>
         public int DamagePecent;
@@ -49,9 +48,6 @@ public class MonsterSkill1093 : MonsterSkillClose
     readonly List<Monster1093Gate> _skill_1_gates = [];
     readonly List<DataSkill2DamageInfo> _skill_2_damages = [];
     readonly List<MonsterCon> _monsters = [];
-    DataSkill1 _data_skill_1 = null!;
-    DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_1_cd = null!, _skill_2_cd = null!;
 
     [Bound] Template _prefab_gate = null!;
     [Bound] Template _prefab_skill_2_effect = null!;
@@ -59,17 +55,6 @@ public class MonsterSkill1093 : MonsterSkillClose
     [Bound] int _ani_skill_1_use = MonsterSpineAnimation.FirstSkill + 1;
     [Bound] int _ani_skill_1_end = MonsterSpineAnimation.FirstSkill + 2;
     [Bound] int _ani_skill_2 = MonsterSpineAnimation.FirstSkill + 3;
-
-    protected override void Started() => StandFirm();
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        base.InitSkill(attack, skill1, skill2);
-        _data_skill_1 = Data<DataSkill1>(skill1);
-        _data_skill_2 = Data<DataSkill2>(skill2);
-        _skill_1_cd = Rests(_data_skill_1.CD);
-        _skill_2_cd = Rests(_data_skill_2.CD);
-    }
 
     protected override void Step()
     {
@@ -82,13 +67,13 @@ public class MonsterSkill1093 : MonsterSkillClose
 
     public override bool Attack()
     {
-        if (_skill_2_cd.IsReady)
+        if (Second.IsReady)
         {
-            Warned = Warning.Circle(Place, _data_skill_2.AttackDistance, _data_skill_2.TimeWarn);
+            Warned = Warning.Circle(Place, Data2.AttackDistance, Data2.TimeWarn);
             return Cast(_ani_skill_2);
         }
-        if (!_skill_1_cd.IsReady) return base.Attack();
-        return IsInReach(_data_skill_1.AttackDistance) && Cast(_ani_skill_1_pre);
+        if (!First.IsReady) return base.Attack();
+        return IsInReach(Data1.AttackDistance) && Cast(_ani_skill_1_pre);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -98,7 +83,7 @@ public class MonsterSkill1093 : MonsterSkillClose
         {
             case "skill_2_effect": MarkSomebody(); break;
             case "skill_2_end":
-                _skill_2_cd.Restart();
+                Second.Use();
                 EndCast();
                 break;
         }
@@ -109,7 +94,7 @@ public class MonsterSkill1093 : MonsterSkillClose
         if (clip == Model.AnimationName(_ani_skill_1_pre)) OpenGates();
         else if (clip == Model.AnimationName(_ani_skill_1_end))
         {
-            _skill_1_cd.Restart();
+            First.Use();
             EndCast();
         }
     }
@@ -120,14 +105,14 @@ public class MonsterSkill1093 : MonsterSkillClose
     {
         CloseGates();       // a stun may have ended the last cast in the middle
         Model.PlaySkill(_ani_skill_1_use, true);
-        for (int i = 0; i < _data_skill_1.GateNumber; i++)
+        for (int i = 0; i < Data1.GateNumber; i++)
         {
             var gate = _prefab_gate.Copy<Monster1093Gate>(EffectManager.Instance.Object);
             gate.ActionEffect = CallMonster;
-            gate.StartGate(Place, Aim.Turn(new(_data_skill_1.GateDistance, 0), 360f / _data_skill_1.GateNumber * i), _data_skill_1.MonsterInterval);
+            gate.StartGate(Place, Aim.Turn(new(Data1.GateDistance, 0), 360f / Data1.GateNumber * i), Data1.MonsterInterval);
             _skill_1_gates.Add(gate);
         }
-        Later(Skill1End, _data_skill_1.GateEffectTime);
+        Later(Skill1End, Data1.GateEffectTime);
     }
 
     void Skill1End()
@@ -146,7 +131,7 @@ public class MonsterSkill1093 : MonsterSkillClose
 
     void CallMonster(Vector2 at)
     {
-        var kinds = _data_skill_1.MonsterID;
+        var kinds = Data1.MonsterID;
         if (kinds.Length > 0) CallMonster(kinds[Runtime.Clock.Random.Next(kinds.Length)], at);
     }
 
@@ -170,14 +155,14 @@ public class MonsterSkill1093 : MonsterSkillClose
     /// <summary>One of those in reach who bear none yet.</summary>
     void MarkSomebody()
     {
-        var near = Foes(_data_skill_2.AttackDistance);
+        var near = Foes(Data2.AttackDistance);
         near.RemoveAll(hero => _skill_2_damages.Exists(mark => mark.Actor == hero));
         if (near.Count == 0) return;
         var victim = near[Runtime.Clock.Random.Next(near.Count)];
         var effect = _prefab_skill_2_effect.Copy(victim.Object);
         effect.Position = victim.HeadTopOffset;
         victim.DisableAddHp = true;
-        _skill_2_damages.Add(new(victim, effect) { Time = _data_skill_2.Time, DamageInterval = _data_skill_2.DamageInterval });
+        _skill_2_damages.Add(new(victim, effect) { Time = Data2.Time, DamageInterval = Data2.DamageInterval });
     }
 
     /// <returns>False when the mark is at its end.</returns>
@@ -188,10 +173,10 @@ public class MonsterSkill1093 : MonsterSkillClose
         mark.DamageInterval -= seconds;
         if (mark.Time <= 0) return false;
         if (mark.DamageInterval > 0) return true;
-        mark.DamageInterval = _data_skill_2.DamageInterval;
-        mark.Actor.BeAttackFullLifePecent(_data_skill_2.DamagePecent);
+        mark.DamageInterval = Data2.DamageInterval;
+        mark.Actor.BeAttackFullLifePecent(Data2.DamagePecent);
         if (!mark.Actor.IsDie) return true;
-        CallMonster(_data_skill_2.Monster, mark.Actor.WorldPosition);
+        CallMonster(Data2.Monster, mark.Actor.WorldPosition);
         return false;
     }
 

@@ -2,31 +2,23 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Captain Rook pushes forward with a flurry of cuts after some blows, and ends it with a thrown lance.</summary>
-public class MonsterSkill1118 : MonsterSkillClose
+public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSkill>
 {
     const float StripMargin = 0.5f, TimeUntilPush = 0.5f, PushSpeed = 3;
 
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
-        public float AttackDistance;
-
-        /// <summary>Blows between two flurries.</summary>
-        public int TriggerCount;
-
         /// <summary>Of the cuts, and of the lance.</summary>
         public int Buff1, Buff2;
         public float DamageScale1, DamageScale2;
 
         /// <summary>Seconds from cut to cut.</summary>
         public float InTerval;
-        public float WarnTime, EffectiveRadiu, BulletSpeed;
     }
 
-    DataSkill1 _data_skill_1 = null!;
     WarnTip? _b, _warn_tip_circle;
     Vector2 _attack_target_hit, _attack_target_hit2;
     float _together_time_use;
-    int _skill_1_count;
     bool _is_skill1_flag;
 
     /// <summary>Where the cuts land, from his feet.</summary>
@@ -36,28 +28,14 @@ public class MonsterSkill1118 : MonsterSkillClose
     [Bound] int _skill_1_ani_pre = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_1_ani_end = MonsterSpineAnimation.FirstSkill + 1;
 
-    protected override void Started() => StandFirm();
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        base.InitSkill(attack, skill1, skill2);
-        _data_skill_1 = Data<DataSkill1>(skill1);
-    }
-
     /// <summary>While the flurry is announced he stands, even if his target walks away.</summary>
     public override bool Attack()
     {
         if (_b.Alive()) return true;
-        if (_skill_1_count < _data_skill_1.TriggerCount || !IsHitInReach(_data_skill_1.AttackDistance))
+        if (First.Blows < Data1.TriggerCount || !IsHitInReach(Data1.AttackDistance))
             return IsHitInReach(AttackDistance) && Cast(0);
         Announce(AttackTarget!.HitPoint);
         return true;
-    }
-
-    public override void DoAttackEffect(GameActor actor, int damage)
-    {
-        _skill_1_count++;
-        base.DoAttackEffect(actor, damage);
     }
 
     void Announce(Vector2 target)
@@ -65,8 +43,8 @@ public class MonsterSkill1118 : MonsterSkillClose
         Monster.MoveCon.StopMove();
         UpdateDirection();
         (_attack_target_hit, _attack_target_hit2) = (Aim.Direction(Place, target), target);
-        float length = _data_skill_1.AttackDistance + StripMargin;
-        _b = Warning.Strip(Place, target, _data_skill_1.EffectiveRadiu, length, _data_skill_1.WarnTime, () =>
+        float length = Data1.AttackDistance + StripMargin;
+        _b = Warning.Strip(Place, target, Data1.EffectiveRadiu, length, Data1.WarnTime, () =>
         {
             if (Monster.Alive() && IsFighting) BeginFlurry();
         });
@@ -76,14 +54,14 @@ public class MonsterSkill1118 : MonsterSkillClose
     {
         Model.UpdateDirection(_attack_target_hit2.X >= Place.X);
         (_is_skill1_flag, _together_time_use) = (true, 0);
-        Every(Skill1Damage, 0, _data_skill_1.InTerval);
+        Every(Skill1Damage, 0, Data1.InTerval);
         Cast(_skill_1_ani_pre);
     }
 
     void Skill1Damage()
     {
         var at = Place + _bullet_offset1 * new Vector2(Model.ScaleX, 1);
-        CloseAttack(at, _data_skill_1.EffectiveRadiu, Damage(_data_skill_1.DamageScale1), false, _data_skill_1.Buff1);
+        CloseAttack(at, Data1.EffectiveRadiu, Damage(Data1.DamageScale1), false, Data1.Buff1);
     }
 
     protected override void LateStep()
@@ -119,19 +97,19 @@ public class MonsterSkill1118 : MonsterSkillClose
         {
             _attack_target_hit2 = AttackTarget.HitPoint;
             UpdateDirection();
-            _warn_tip_circle = Warning.Circle(_attack_target_hit2, _data_skill_1.EffectiveRadiu, _data_skill_1.WarnTime);
+            _warn_tip_circle = Warning.Circle(_attack_target_hit2, Data1.EffectiveRadiu, Data1.WarnTime);
         }
         Model.PlaySkill(_skill_1_ani_end, false);
     }
 
     void ThrowLance()
     {
-        _skill_1_count = 0;
-        BulletManager.Fire(Shot(_bullet_id_skill1, Damage(_data_skill_1.DamageScale2), _attack_target_hit2, _data_skill_1.BulletSpeed, 0,
+        First.Use();
+        BulletManager.Fire(Shot(_bullet_id_skill1, Damage(Data1.DamageScale2), _attack_target_hit2, Data1.BulletSpeed, 0,
             _skill_1_ani_end) with
         {
-            Buff = _data_skill_1.Buff2, Scale = Model.ScaleLocal,
-            ExtraData = new BulletDirRegion.Skill_bullet { BulletId = _bullet_id_skill1_bao, DamageRadiu = _data_skill_1.EffectiveRadiu },
+            Buff = Data1.Buff2, Scale = Model.ScaleLocal,
+            ExtraData = new BulletDirRegion.Skill_bullet { BulletId = _bullet_id_skill1_bao, DamageRadiu = Data1.EffectiveRadiu },
         });
     }
 

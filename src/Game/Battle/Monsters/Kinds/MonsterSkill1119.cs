@@ -2,49 +2,31 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Old Sporecap puffs spores, lets one hero's place burst, sends a cloud after another, and grows helpers.</summary>
-public class MonsterSkill1119 : MonsterSkill
+public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, MonsterSkill1119.DataSkill3>
 {
     const float HelperScale = 1.3f;
 
     /// <summary>Helpers never come back, so after these seconds nothing is left of them.</summary>
     const float Gone = 5;
 
-    public sealed class DirectFlightRange
-    {
-        public float AttackDistance, EffectiveRadiu, BulletLife, BulletSpeed;
-        public int Buff;
-    }
-
     /// <summary>The burst, and the helpers.</summary>
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
-        public float AttackDistance;
-
-        /// <summary>Puffs between two bursts.</summary>
-        public int TriggerCount;
-
         /// <summary>What the chosen one gets at once, and what the burst brings.</summary>
         public int Buff1, Buff2;
-        public float DamageScale, WarnTime, EffectiveRadiu;
         public int BOSSCD, BOSSID;
     }
 
     /// <summary>The cloud.</summary>
-    public sealed class DataSkill3
+    public sealed class DataSkill3 : DataSkill
     {
-        public float AttackDistance;
-        public int CD, Buff1, Buff2;
+        public int Buff1, Buff2;
 
         /// <summary>Seconds from hit to hit.</summary>
         public float InTerval;
-        public float DamageScale, WarnTime, EffectiveRadiu, BulletSpeed, BulletLife;
     }
 
-    DirectFlightRange _data_attack = null!;
-    DataSkill1 _data_skill_1 = null!;
-    DataSkill3 _data_skill_3 = null!;
-    Cooldown _skill_2_cd = null!, _skill_3_cd = null!;
-    int _skill_1_count;
+    Cooldown growth = null!;
 
     [Bound] int _bullet_atk_id = 4306;
     [Bound] int _bullet_atk_id_bao = 4307;
@@ -58,35 +40,28 @@ public class MonsterSkill1119 : MonsterSkill
     [Bound] int _skill_3_ani_use = MonsterSpineAnimation.FirstSkill + 2;
     [Bound] int _skill_3_ani_end = MonsterSpineAnimation.FirstSkill + 3;
 
-    protected override void Started() => StandFirm();
-
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
-        _data_attack = Data<DirectFlightRange>(attack);
-        _data_skill_1 = Data<DataSkill1>(skill1);
-        _data_skill_3 = Data<DataSkill3>(skill2);
-        AttackDistance = _data_attack.AttackDistance;
-        _skill_2_cd = Rests(_data_skill_1.BOSSCD);
-        _skill_3_cd = Rests(_data_skill_3.CD);
+        base.InitSkill(attack, skill1, skill2);
+        growth = Rests(Data1.BOSSCD);
     }
 
     public override bool Attack()
     {
-        if (_skill_2_cd.IsReady) GrowHelpers();
+        if (growth.IsReady) GrowHelpers();
         UpdateDirection();
-        if (_skill_1_count >= _data_skill_1.TriggerCount && IsHitInReach(_data_skill_1.AttackDistance)) return Cast(_skill_1_ani);
-        if (!_skill_3_cd.IsReady || !IsHitInReach(_data_skill_3.AttackDistance)) return IsHitInReach(AttackDistance) && Cast(0);
+        if (First.Blows >= Data1.TriggerCount && IsHitInReach(Data1.AttackDistance)) return Cast(_skill_1_ani);
+        if (!Second.IsReady || !IsHitInReach(Data2.AttackDistance)) return IsHitInReach(AttackDistance) && Cast(0);
         SendCloud(AttackTarget!);
         return Cast(_skill_3_ani_pre);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage)
     {
-        _skill_1_count++;
-        BulletManager.Fire(Shot(_bullet_atk_id, damage, actor.HitPoint, _data_attack.BulletSpeed, _data_attack.BulletLife) with
+        BulletManager.Fire(Shot(_bullet_atk_id, damage, actor.HitPoint, DataBlow.BulletSpeed, DataBlow.BulletLife) with
         {
-            Buff = _data_attack.Buff, Scale = Model.ScaleLocal,
-            ExtraData = new BulletDirectionRange.Skill_bullet { BulletId = _bullet_atk_id_bao, DamageRadiu = _data_attack.EffectiveRadiu },
+            Buff = DataBlow.Buff, Scale = Model.ScaleLocal,
+            ExtraData = new BulletDirectionRange.Skill_bullet { BulletId = _bullet_atk_id_bao, DamageRadiu = DataBlow.EffectiveRadiu },
         });
     }
 
@@ -103,9 +78,9 @@ public class MonsterSkill1119 : MonsterSkill
 
     void GrowHelpers()
     {
-        _skill_2_cd.Restart();
+        growth.Use();
         foreach (var offset in _buss_pos)
-            MonsterManager.Instance.CreateMonster(_data_skill_1.BOSSID, Place + offset, Monster.Object.Parent!, helper =>
+            MonsterManager.Instance.CreateMonster(Data1.BOSSID, Place + offset, Monster.Object.Parent!, helper =>
             {
                 helper.Object.Scale = new(HelperScale);
                 helper.OnDie = fallen => fallen.Object.Destroy(Gone);
@@ -115,8 +90,8 @@ public class MonsterSkill1119 : MonsterSkill
     /// <summary>Any of those in reach, not just the target.</summary>
     void ChooseVictim()
     {
-        _skill_1_count = 0;
-        var data = _data_skill_1;
+        First.Use();
+        var data = Data1;
         var near = Foes(data.AttackDistance);
         if (near.Count == 0) return;
         var victim = near[Runtime.Clock.Random.Next(near.Count)];
@@ -135,10 +110,10 @@ public class MonsterSkill1119 : MonsterSkill
 
     void SendCloud(GameActor target)
     {
-        var data = _data_skill_3;
+        var data = Data2;
         var start = target.HitPoint;
         int damage = Damage(data.DamageScale);
-        _skill_3_cd.Restart();
+        Second.Use();
         Later(EndSkill3, data.WarnTime + data.BulletLife);
         Warning.Circle(start, data.EffectiveRadiu, data.WarnTime, () =>
         {

@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// The Nightbound King sweeps the ground before him. In the story he cannot be slain: badly wounded, he stops the battle for a dialogue
 /// and passes his judgement after it.
 /// </summary>
-public class MonsterSkill1126 : MonsterSkillClose
+public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSkill2>
 {
     /// <summary>Told with <see cref="GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG"/>.</summary>
     /// <param name="_index">Which parameter of the story's step names the dialogue.</param>
@@ -14,25 +14,14 @@ public class MonsterSkill1126 : MonsterSkillClose
 
     const int DialogueParameter = 1;
 
-    /// <summary>The sweep.</summary>
-    public sealed class DataSkill1
-    {
-        public float AttackDistance, CD;
-        public int Buff;
-        public float DamageScale;
-    }
-
     /// <summary>The judgement.</summary>
-    public sealed class DataSkill2
+    public sealed class DataSkill2 : DataSkill
     {
         /// <summary>With this share of his health, or less, he speaks.</summary>
         public float BloodPecent;
         public int Damage;      // not used
     }
 
-    DataSkill1 _data_skill_1 = null!;
-    DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_1_cd = null!;
     Vector2 _skill_1_target_pos;
     bool _playOnce = true;
 
@@ -48,22 +37,13 @@ public class MonsterSkill1126 : MonsterSkillClose
     /// <summary>Somebody tells the story in which he speaks. Elsewhere he is a foe like any other.</summary>
     static bool IsInStory => ZREvents.Instance.IsHeard(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG);
 
-    bool IsSpeechDue => Monster.UI.HPPecent <= _data_skill_2.BloodPecent;
+    bool IsSpeechDue => Monster.UI.HPPecent <= Data2.BloodPecent;
 
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        StandFirm();
         _skill_1_bullet.ActionEnd = () => { if (!Monster.IsDie) Model.PlaySkill(_ani_skill_1_end, false); };
         _skill_1_bullet.ActionDamage = Sweep;
-    }
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        base.InitSkill(attack, skill1, skill2);
-        _data_skill_1 = Data<DataSkill1>(skill1);
-        _data_skill_2 = Data<DataSkill2>(skill2);
-        _skill_1_cd = Rests(_data_skill_1.CD);
     }
 
     /// <summary>When his sweep is ready he waits for heroes to come near enough.</summary>
@@ -76,8 +56,8 @@ public class MonsterSkill1126 : MonsterSkillClose
             else Judge();
             return true;
         }
-        if (!_skill_1_cd.IsReady) return base.Attack();
-        if (!IsInReach(_data_skill_1.AttackDistance)) return true;
+        if (!First.IsReady) return base.Attack();
+        if (!IsInReach(Data1.AttackDistance)) return true;
         UpdateDirection();
         _skill_1_target_pos = AttackTarget!.WorldPosition;
         Warned = Warning.Strip(Place, _skill_1_target_pos, _skill_1_bullet.Breadth, _skill_1_bullet.Reach, _warn_time);
@@ -94,7 +74,7 @@ public class MonsterSkill1126 : MonsterSkillClose
                 _skill_1_bullet.StartPlay(Aim.SignedAngle(Vector2.UnitX, _skill_1_target_pos - Place));
                 break;
             case "skill_1_end_end":
-                _skill_1_cd.Restart();
+                First.Use();
                 EndCast();
                 break;
             case "skill_2_effect": Post(GEventKey.E_START_LEVEL_PLAY_BOSS_SKILL); break;
@@ -105,9 +85,9 @@ public class MonsterSkill1126 : MonsterSkillClose
     void Sweep(GameActor actor)
     {
         if (actor.IsDie || Monster.IsDie) return;
-        int damage = Damage(_data_skill_1.DamageScale);
+        int damage = Damage(Data1.DamageScale);
         DoDamage(actor, damage, false);
-        DoBuff(actor, _data_skill_1.Buff, damage);
+        DoBuff(actor, Data1.Buff, damage);
     }
 
     void Speak()

@@ -2,31 +2,16 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Winterfang spits ice, charges through the heroes and throws them aside, and howls up a ball that bounces about.</summary>
-public class MonsterSkill1501 : MonsterSkill
+public class MonsterSkill1501 : MonsterSkill<MonsterSkill1501.DataSkill1, DataSkill>
 {
     const float WarnTime = 0.6f, ScreenBulletScale = 2;
 
-    public sealed class DataSkillBullet1
-    {
-        public float AttackDistance, BulletSpeed, BulletLife;
-    }
-
     /// <summary>The charge.</summary>
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
-        public float AttackDistance, CD, DamageScale, MoveSpeed, MoveLife, RepelDistance;
+        public float MoveSpeed, MoveLife, RepelDistance;
     }
 
-    /// <summary>The ball.</summary>
-    public sealed class DataSkill2
-    {
-        public float AttackDistance, CD, DamageScale, BulletSpeed, BulletLife;
-    }
-
-    DataSkillBullet1 _data_bullet = null!;
-    DataSkill1 _data_skill1 = null!;
-    DataSkill2 _data_skill2 = null!;
-    Cooldown _skill_1_cd = null!, _skill_2_cd = null!;
     Vector2 _skill_1_dir;
     Charge charge = null!;
 
@@ -41,20 +26,9 @@ public class MonsterSkill1501 : MonsterSkill
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        StandFirm();
         _skill_1_trigger.TriggerEnter = Ram;
         charge = new(monster, _skill_1_trigger);
         charge.End();
-    }
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        _data_bullet = Data<DataSkillBullet1>(attack);
-        _data_skill1 = Data<DataSkill1>(skill1);
-        _data_skill2 = Data<DataSkill2>(skill2);
-        AttackDistance = _data_bullet.AttackDistance;
-        _skill_1_cd = Rests(_data_skill1.CD);
-        _skill_2_cd = Rests(_data_skill2.CD);
     }
 
     protected override void Step()
@@ -67,18 +41,18 @@ public class MonsterSkill1501 : MonsterSkill
     /// <summary>A skill that is ready goes before everything else: he comes nearer until he can use it.</summary>
     public override bool Attack()
     {
-        if (_skill_1_cd.IsReady)
+        if (First.IsReady)
         {
             UpdateDirection();
-            return IsInReach(_data_skill1.AttackDistance) && BeginCharge(AttackTarget!.WorldPosition);
+            return IsInReach(Data1.AttackDistance) && BeginCharge(AttackTarget!.WorldPosition);
         }
-        if (!_skill_2_cd.IsReady) return base.Attack();
+        if (!Second.IsReady) return base.Attack();
         UpdateDirection();
-        return IsInReach(_data_skill2.AttackDistance) && Cast(_skill_2_ani_index);
+        return IsInReach(Data2.AttackDistance) && Cast(_skill_2_ani_index);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage) =>
-        BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, _data_bullet.BulletSpeed, _data_bullet.BulletLife));
+        BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, DataBlow.BulletSpeed, DataBlow.BulletLife));
 
     protected override void AnimaionEvent(ClipEvent e)
     {
@@ -88,18 +62,18 @@ public class MonsterSkill1501 : MonsterSkill
             case "skill_1_pre_end":
                 EndWarning();
                 Model.PlaySkill(_skill_1_ani_use_index, true);
-                charge.Begin(_skill_1_dir, _data_skill1.MoveSpeed, _data_skill1.MoveLife);
+                charge.Begin(_skill_1_dir, Data1.MoveSpeed, Data1.MoveLife);
                 break;
             case "skill_1_end_end":
-                _skill_1_cd.Restart();
+                First.Use();
                 EndCast();
                 break;
             case "skill_2_effect" when AttackTarget.Alive():
-                BulletManager.Fire(Shot(_skill_2_bullet_id, Damage(_data_skill2.DamageScale), AttackTarget.HitPoint, _data_skill2.BulletSpeed,
-                    _data_skill2.BulletLife, _skill_2_ani_index) with { Owner = null, Scale = ScreenBulletScale, ExtraData = this });
+                BulletManager.Fire(Shot(_skill_2_bullet_id, Damage(Data2.DamageScale), AttackTarget.HitPoint, Data2.BulletSpeed,
+                    Data2.BulletLife, _skill_2_ani_index) with { Owner = null, Scale = ScreenBulletScale, ExtraData = this });
                 break;
             case "skill_2_end":
-                _skill_2_cd.Restart();
+                Second.Use();
                 EndCast();
                 break;
         }
@@ -108,15 +82,15 @@ public class MonsterSkill1501 : MonsterSkill
     bool BeginCharge(Vector2 target)
     {
         _skill_1_dir = Aim.Direction(Place, target);
-        Warned = Warning.Strip(Place, target, 1, _data_skill1.MoveSpeed * _data_skill1.MoveLife, WarnTime);
+        Warned = Warning.Strip(Place, target, 1, Data1.MoveSpeed * Data1.MoveLife, WarnTime);
         return Cast(_skill_1_ani_pre_index);
     }
 
     void Ram(GameActor actor)
     {
         if (actor.IsDie || actor.ActorType != AttackType) return;
-        DoDamage(actor, Damage(_data_skill1.DamageScale), false);
-        if (actor.IsActorCanMove) actor.Push(actor.WorldPosition + Aim.Direction(Place, actor.WorldPosition) * _data_skill1.RepelDistance);
+        DoDamage(actor, Damage(Data1.DamageScale), false);
+        if (actor.IsActorCanMove) actor.Push(actor.WorldPosition + Aim.Direction(Place, actor.WorldPosition) * Data1.RepelDistance);
     }
 
     public override void Die()

@@ -2,37 +2,19 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Queen Hissara breathes poison over all but what lies behind her.</summary>
-public class MonsterSkill1502 : MonsterSkillClose
+public class MonsterSkill1502 : MonsterSkill<DataSkill, DataSkill>
 {
     const int BreathAngle = 270, PoisonCloud = 3011;
     const float LongestBreath = 5;
 
-    public sealed class DataSkill1
-    {
-        public float AttackDistance, CD;
-        public int Buff;
-        public float DamageScale, WarnTime;
-    }
-
-    DataSkill1 _data_skill_1 = null!;
-    Cooldown _skill_1_cd = null!;
     Vector2 AttackTarget_hit;
 
     [Bound] int _bulllet_skill_1_id = 4301;
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
 
-    protected override void Started() => StandFirm();
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        base.InitSkill(attack, skill1, skill2);
-        _data_skill_1 = Data<DataSkill1>(skill1);
-        _skill_1_cd = Rests(_data_skill_1.CD);
-    }
-
     public override bool Attack()
     {
-        if (_skill_1_cd.IsReady && IsHitInReach(_data_skill_1.AttackDistance)) return Cast(_skill_1_ani);
+        if (First.IsReady && IsHitInReach(Data1.AttackDistance)) return Cast(_skill_1_ani);
         return IsHitInReach(AttackDistance) && Cast(0);
     }
 
@@ -44,7 +26,7 @@ public class MonsterSkill1502 : MonsterSkillClose
             case "skill_1_start" when AttackTarget.Alive():
                 AttackTarget_hit = AttackTarget.HitPoint;
                 UpdateDirection();
-                Warned = Warning.Sector(Place, AttackTarget_hit, BreathAngle, _data_skill_1.AttackDistance, _data_skill_1.WarnTime);
+                Warned = Warning.Sector(Place, AttackTarget_hit, BreathAngle, Data1.AttackDistance, Data1.WarnTime);
                 break;
             case "skill_1_effect": Breathe(); break;
             case "skill_1_end": EndCast(); break;
@@ -53,13 +35,13 @@ public class MonsterSkill1502 : MonsterSkillClose
 
     void Breathe()
     {
-        _skill_1_cd.Restart();
-        ShowBurst(Place, _data_skill_1.AttackDistance, PoisonCloud);
+        First.Use();
+        ShowBurst(Place, Data1.AttackDistance, PoisonCloud);
         BulletManager.Fire(new()
         {
-            ID = _bulllet_skill_1_id, Owner = Monster, Damage = Damage(_data_skill_1.DamageScale), TargetType = AttackType,
-            Start = Place, End = AttackTarget_hit, Life = LongestBreath, Buff = _data_skill_1.Buff,
-            ExtraData = new BulletRangeAngle.Skill { Angle = BreathAngle, DamageRadiu = _data_skill_1.AttackDistance },
+            ID = _bulllet_skill_1_id, Owner = Monster, Damage = Damage(Data1.DamageScale), TargetType = AttackType,
+            Start = Place, End = AttackTarget_hit, Life = LongestBreath, Buff = Data1.Buff,
+            ExtraData = new BulletRangeAngle.Skill { Angle = BreathAngle, DamageRadiu = Data1.AttackDistance },
         });
     }
 }

@@ -5,27 +5,10 @@ using Mosslight.Engine;
 /// Crysandra is rooted. She lets crystals break out of the ground, and then sweeps it with a beam; behind the two crystals that stay,
 /// heroes are safe from it.
 /// </summary>
-public class MonsterSkill1800 : MonsterSkill
+public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
 {
     /// <summary>For crystals that stay until the beam is over.</summary>
     const float Lasting = 100;
-
-    public sealed class DataSkillBullet1
-    {
-        public float AttackDistance, BulletSpeed, BulletLife;
-    }
-
-    /// <summary>The crystals.</summary>
-    public sealed class DataSkill1
-    {
-        public float BulletLife, CD, DamageScale, WarnTime;
-    }
-
-    /// <summary>The beam.</summary>
-    public sealed class DataSkill2
-    {
-        public float DamageScale;
-    }
 
     /// <param name="Delay">Seconds until it is announced.</param>
     /// <param name="Position">From her feet.</param>
@@ -39,10 +22,6 @@ public class MonsterSkill1800 : MonsterSkill
         [new(0.9f, new(-3.6f, -3.8f)), new(0.9f, new(-1.2f, -4.6f)), new(0.9f, new(1.2f, -4.6f)), new(0.9f, new(3.6f, -3.8f))];
 
     readonly List<Monster1800Skill1Bullet> _life_bullet = [];
-    DataSkillBullet1 _data_bullet = null!;
-    DataSkill1 _data_skill1 = null!;
-    DataSkill2 _data_skill2 = null!;
-    Cooldown _s1_remind_cd = null!;
 
     [Bound] Template _skill1_bullet = null!;
     [Bound] Monster1800Skill2Bullet _s2_bullet = null!;
@@ -65,7 +44,6 @@ public class MonsterSkill1800 : MonsterSkill
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        StandFirm();
         monster.MoveCon.EnableAgent(false);
         monster.IsCanMove = false;
         monster.UI.UpdateHpScale(2);
@@ -73,19 +51,10 @@ public class MonsterSkill1800 : MonsterSkill
         _s2_bullet.Init(Model.SpineAnimation, _head_bone_name, AttackBeam);
     }
 
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        _data_bullet = Data<DataSkillBullet1>(attack);
-        _data_skill1 = Data<DataSkill1>(skill1);
-        _data_skill2 = Data<DataSkill2>(skill2);
-        AttackDistance = _data_bullet.AttackDistance;
-        _s1_remind_cd = Rests(_data_skill1.CD);
-    }
-
-    public override bool Attack() => _s1_remind_cd.IsReady ? Cast(_s1_ani_pre) : base.Attack();
+    public override bool Attack() => First.IsReady ? Cast(_s1_ani_pre) : base.Attack();
 
     public override void DoAttackEffect(GameActor actor, int damage) =>
-        BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, _data_bullet.BulletSpeed, _data_bullet.BulletLife));
+        BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, DataBlow.BulletSpeed, DataBlow.BulletLife));
 
     protected override void AnimaionEvent(ClipEvent e)
     {
@@ -100,7 +69,7 @@ public class MonsterSkill1800 : MonsterSkill
             case "Skill_2_efftct_start": _s2_bullet.StartLine(AttackTarget.Alive() ? AttackTarget.HitPoint : Place - Vector2.UnitY); break;
             case "Skill_2_efftct_end": _s2_bullet.EndLine(); break;
             case "Skill_2_end":
-                _s1_remind_cd.Restart();
+                First.Use();
                 EndLasting();
                 EndCast();
                 break;
@@ -109,29 +78,29 @@ public class MonsterSkill1800 : MonsterSkill
 
     void LayZones()
     {
-        foreach (var info in _s1_bullet_infos) Lay(info, _data_skill1.BulletLife);
+        foreach (var info in _s1_bullet_infos) Lay(info, Data1.BulletLife);
         int lasting = Runtime.Clock.Random.Next(Math.Max(1, _s1_bullet2_infos.Length - 1));
         float last = 0;
         for (int i = 0; i < _s1_bullet2_infos.Length; i++)
         {
             bool isLasting = i == lasting || i == lasting + 1;
-            var zone = Lay(_s1_bullet2_infos[i], isLasting ? Lasting : _data_skill1.BulletLife);
+            var zone = Lay(_s1_bullet2_infos[i], isLasting ? Lasting : Data1.BulletLife);
             if (isLasting) _life_bullet.Add(zone);
             last = Math.Max(last, _s1_bullet2_infos[i].Delay);
         }
         CancelLater(EndS1Use);
-        Later(EndS1Use, last + _data_skill1.BulletLife);
+        Later(EndS1Use, last + Data1.BulletLife);
     }
 
     Monster1800Skill1Bullet Lay(Skill1BulletInfo info, float life)
     {
-        int damage = Damage(_data_skill1.DamageScale);
+        int damage = Damage(Data1.DamageScale);
         var zone = _skill1_bullet.Copy<Monster1800Skill1Bullet>(EffectManager.Instance.Object);
         zone.ActionAttack = hero =>
         {
             if (Monster.Alive() && !Monster.IsDie) DoDamage(hero, damage, false);
         };
-        zone.InitData(Place + info.Position, info.Delay, _data_skill1.WarnTime, life, AttackLayer, _s1_bullet_radiu, Aim.Unit(_s1_repel_dir));
+        zone.InitData(Place + info.Position, info.Delay, Data1.WarnTime, life, AttackLayer, _s1_bullet_radiu, Aim.Unit(_s1_repel_dir));
         return zone;
     }
 
@@ -141,7 +110,7 @@ public class MonsterSkill1800 : MonsterSkill
         if (Model.CurrentIndex == _s1_ani_use) Model.PlaySkill(_s1_ani_end, false);
     }
 
-    void AttackBeam(GameActor hero) => DoDamage(hero, Damage(_data_skill2.DamageScale), false);
+    void AttackBeam(GameActor hero) => DoDamage(hero, Damage(Data2.DamageScale), false);
 
     void EndLasting()
     {

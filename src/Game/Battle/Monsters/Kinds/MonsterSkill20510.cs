@@ -2,46 +2,33 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Dune Maw lets the ground break open in a line after some bites, and dives at its target to come up in a whirl of sand.</summary>
-public class MonsterSkill20510 : MonsterSkillClose
+public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, MonsterSkill20510.DataSkill2>
 {
     const float AreaStep = 3, AreaEvery = 0.5f, TimeUntilLeap = 0.5f, LongestLeap = 1, Near = 0.2f;
 
     /// <summary>The line.</summary>
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
-        public float AttackDistance;
-
-        /// <summary>Bites between two lines.</summary>
-        public int TriggerCount;
-        public int Buff;        // not used
         public int Buff2;
-        public float DamageScale;
 
         /// <summary>Seconds from hit to hit.</summary>
         public float InTerval;
-        public float BulletCount, BulletLife, WarnTime, EffectiveRadiu;
+        public float BulletCount;
     }
 
     /// <summary>The dive.</summary>
-    public sealed class DataSkill2
+    public sealed class DataSkill2 : DataSkill
     {
-        public float AttackDistance;
-        public float BulletLife;        // not used
-        public float CD, EffectiveRadiu;
-
         /// <summary>Of the landing, and of the whirl.</summary>
         public float DamageScale1, DamageScale2;
-        public float InTerval, WarnTime;
+        public float InTerval;
     }
 
     readonly List<Vector2> _skill1_pos = [];
-    DataSkill1 _data_skill_1 = null!;
-    DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_2_cd = null!;
     WarnTip? _warn_tip_squre, _warn_tip_circle;
     Vector2 AttackTarget_hit;
     float _together_time_use;
-    int _skill_1_count, skill1_1_sum;
+    int skill1_1_sum;
     bool _is_in_jump;
 
     [Bound] int _bulllet_skill_1_id = 4311;
@@ -52,35 +39,19 @@ public class MonsterSkill20510 : MonsterSkillClose
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
 
-    protected override void Started() => StandFirm();
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        base.InitSkill(attack, skill1, skill2);
-        _data_skill_1 = Data<DataSkill1>(skill1);
-        _data_skill_2 = Data<DataSkill2>(skill2);
-        _skill_2_cd = Rests(_data_skill_2.CD);
-    }
-
     public override bool Attack()
     {
         UpdateDirection();
-        if (_skill_1_count >= _data_skill_1.TriggerCount && IsHitInReach(_data_skill_1.AttackDistance))
+        if (First.Blows >= Data1.TriggerCount && IsHitInReach(Data1.AttackDistance))
         {
             PlaceLine(AttackTarget!.HitPoint);
             return Cast(_skill_1_ani);
         }
-        if (!_skill_2_cd.IsReady || !IsHitInReach(_data_skill_2.AttackDistance)) return IsHitInReach(AttackDistance) && Cast(0);
-        _skill_2_cd.Restart();
+        if (!Second.IsReady || !IsHitInReach(Data2.AttackDistance)) return IsHitInReach(AttackDistance) && Cast(0);
+        Second.Use();
         AttackTarget_hit = AttackTarget!.HitPoint;
-        _warn_tip_circle = Warning.Circle(AttackTarget_hit, _data_skill_2.EffectiveRadiu, _data_skill_2.WarnTime);
+        _warn_tip_circle = Warning.Circle(AttackTarget_hit, Data2.EffectiveRadiu, Data2.WarnTime);
         return Cast(_skill_2_ani);
-    }
-
-    public override void DoAttackEffect(GameActor actor, int damage)
-    {
-        _skill_1_count++;
-        base.DoAttackEffect(actor, damage);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -89,7 +60,8 @@ public class MonsterSkill20510 : MonsterSkillClose
         switch (e.Name)
         {
             case "skill_1_effect":
-                (_skill_1_count, skill1_1_sum) = (0, 0);
+                First.Use();
+                skill1_1_sum = 0;
                 if (AttackTarget.Alive()) Every(Skill1, 0, AreaEvery);
                 break;
             case "skill_2_start": Later(Jump, TimeUntilLeap); break;
@@ -105,9 +77,9 @@ public class MonsterSkill20510 : MonsterSkillClose
         _skill1_pos.Clear();
         var step = Vector2.Distance(target, Place) > Near ? Aim.Direction(Place, target) : Vector2.One;
         var first = Place + _bullet_offset1 * new Vector2(Model.ScaleX, 1);
-        for (int i = 0; i < _data_skill_1.BulletCount; i++) _skill1_pos.Add(first + step * (AreaStep * i));
-        float length = AreaStep * (_skill1_pos.Count - 1) + _data_skill_1.EffectiveRadiu;
-        _warn_tip_squre = Warning.Strip(first, first + step, 2 * _data_skill_1.EffectiveRadiu, length, _data_skill_1.WarnTime);
+        for (int i = 0; i < Data1.BulletCount; i++) _skill1_pos.Add(first + step * (AreaStep * i));
+        float length = AreaStep * (_skill1_pos.Count - 1) + Data1.EffectiveRadiu;
+        _warn_tip_squre = Warning.Strip(first, first + step, 2 * Data1.EffectiveRadiu, length, Data1.WarnTime);
     }
 
     void Skill1()
@@ -117,7 +89,7 @@ public class MonsterSkill20510 : MonsterSkillClose
             CancelLater(Skill1);
             return;
         }
-        var data = _data_skill_1;
+        var data = Data1;
         BulletManager.Fire(Area(_bulllet_skill_1_id, _skill1_pos[skill1_1_sum++], data.DamageScale) with
         {
             Buff = data.Buff2,
@@ -130,7 +102,7 @@ public class MonsterSkill20510 : MonsterSkillClose
 
     BulletManager.BulletInfo Area(int id, Vector2 at, float scale) => new()
     {
-        ID = id, Owner = Monster, Damage = Damage(scale), TargetType = AttackType, End = at, Life = _data_skill_1.BulletLife,
+        ID = id, Owner = Monster, Damage = Damage(scale), TargetType = AttackType, End = at, Life = Data1.BulletLife,
         Scale = Model.ScaleLocal,
     };
 
@@ -153,9 +125,9 @@ public class MonsterSkill20510 : MonsterSkillClose
 
     void Land()
     {
-        var data = _data_skill_2;
+        var data = Data2;
         _is_in_jump = false;
-        _skill_2_cd.Restart();
+        Second.Use();
         CloseAttack(Place, AttackTarget_hit, Damage(data.DamageScale1), AttackDistance, data.EffectiveRadiu, 0);
         BulletManager.Fire(Area(_bulllet_skill_2_id, AttackTarget_hit, data.DamageScale2) with
         {

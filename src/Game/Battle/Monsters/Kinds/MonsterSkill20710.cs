@@ -2,42 +2,28 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Emberdome throws lava with both hands, lets the ground erupt at three places around him, and thrusts all away with a wave.</summary>
-public class MonsterSkill20710 : MonsterSkill
+public class MonsterSkill20710 : MonsterSkill<MonsterSkill20710.DataSkill1, MonsterSkill20710.DataSkill2>
 {
     const int Eruptions = 3, Fire = 3013;
     const float EruptionDistance = 5, TimeUntilEruption = 0.5f;
 
     /// <summary>The eruptions.</summary>
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
-        public float CD;
-
-        /// <summary>How far each of them hurts.</summary>
-        public float AttackDistance;
-
         // Not used.
         public int BogusFireVolcanoCount, BogusFireVolcanoBleed, RealFireVolcanoCount;
         public float RealFireVolcanoDisappearTime, AttackGap;
-        public float DamageScale;
     }
 
     /// <summary>The wave.</summary>
-    public sealed class DataSkill2
+    public sealed class DataSkill2 : DataSkill
     {
-        public float CD, AttackDistance;
-
-        /// <summary>What is announced.</summary>
-        public float EffectiveRadiu;
-        public float DamageScale, ReapteTime, Buff;     // not used
+        public float ReapteTime;        // not used
         public float Repel;
 
         /// <summary>The share of its full life that each hero loses.</summary>
         public float InLavaDamage;
     }
-
-    DataSkill1 _data_skill1 = null!;
-    DataSkill2 _data_skill2 = null!;
-    Cooldown _skill_1_cd = null!, _skill_2_cd = null!;
 
     [Bound] Template _volcano = null!;
     [Bound] int _bulllet_id = 4313;
@@ -52,24 +38,13 @@ public class MonsterSkill20710 : MonsterSkill
     [Bound] float _skill_1_warn_time = 1.04f;
     [Bound] float _skill_2_warn_time = 0.86f;
 
-    protected override void Started() => StandFirm();
-
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        AttackDistance = Data<DataSkillAtatck>(attack).AttackDistance;
-        _data_skill1 = Data<DataSkill1>(skill1);
-        _data_skill2 = Data<DataSkill2>(skill2);
-        _skill_1_cd = Rests(_data_skill1.CD);
-        _skill_2_cd = Rests(_data_skill2.CD);
-    }
-
     /// <summary>His skills need nobody near.</summary>
     public override bool Attack()
     {
-        if (!_skill_1_cd.IsReady && !_skill_2_cd.IsReady) return base.Attack();
+        if (!First.IsReady && !Second.IsReady) return base.Attack();
         UpdateDirection();
-        var (cooldown, clip) = _skill_1_cd.IsReady ? (_skill_1_cd, _skill_1_ani) : (_skill_2_cd, _skill_2_ani);
-        cooldown.Restart();     // who breaks off the cast has had it
+        var (cooldown, clip) = First.IsReady ? (First, _skill_1_ani) : (Second, _skill_2_ani);
+        cooldown.Use();     // who breaks off the cast has had it
         return Cast(clip);
     }
 
@@ -82,13 +57,13 @@ public class MonsterSkill20710 : MonsterSkill
             case "AttackEffect2": Throw(_right_hand_name); break;
             case "skill_1_start": AnnounceEruptions(); break;
             case "skill_1_end":
-                _skill_1_cd.Restart();
+                First.Use();
                 EndCast();
                 break;
-            case "skill_2_start": Warned = Warning.Circle(Place, _data_skill2.EffectiveRadiu, _skill_2_warn_time); break;
+            case "skill_2_start": Warned = Warning.Circle(Place, Data2.EffectiveRadiu, _skill_2_warn_time); break;
             case "skill_2_effect": Wave(); break;
             case "skill_2_end":
-                _skill_2_cd.Restart();
+                Second.Use();
                 EndCast();
                 break;
         }
@@ -108,7 +83,7 @@ public class MonsterSkill20710 : MonsterSkill
         for (int i = 0; i < Eruptions; i++)
         {
             var at = Place + Aim.Turn(new(EruptionDistance, 0), turn + 360f / Eruptions * i);
-            Warning.Circle(at, _data_skill1.AttackDistance, _skill_1_warn_time);
+            Warning.Circle(at, Data1.AttackDistance, _skill_1_warn_time);
             Run(Erupt(at));
         }
     }
@@ -118,16 +93,16 @@ public class MonsterSkill20710 : MonsterSkill
         yield return Wait.Seconds(TimeUntilEruption);
         if (!Monster.IsDie)
             _volcano.Copy<MonsterSkill20710_skill_1>(EffectManager.Instance.Object)
-                .InitData(at, _data_skill1.AttackDistance, Damage(_data_skill1.DamageScale));
+                .InitData(at, Data1.AttackDistance, Damage(Data1.DamageScale));
     }
 
     void Wave()
     {
-        ShowBurst(Place, _data_skill2.AttackDistance, Fire);
-        foreach (var hero in Foes(_data_skill2.AttackDistance))
+        ShowBurst(Place, Data2.AttackDistance, Fire);
+        foreach (var hero in Foes(Data2.AttackDistance))
         {
-            if (hero.Attribute is { } attribute) hero.BeAttack((int)(_data_skill2.InLavaDamage * attribute.Life), false);
-            if (hero.IsActorCanMove) hero.Push(hero.WorldPosition + Aim.Direction(Place, hero.WorldPosition) * _data_skill2.Repel);
+            if (hero.Attribute is { } attribute) hero.BeAttack((int)(Data2.InLavaDamage * attribute.Life), false);
+            if (hero.IsActorCanMove) hero.Push(hero.WorldPosition + Aim.Direction(Place, hero.WorldPosition) * Data2.Repel);
         }
     }
 }

@@ -5,19 +5,16 @@ using Mosslight.Engine;
 /// Nocthar is rooted. He curses all heroes with his first attack, lets stars fall on his target, and flings everybody into the air, who
 /// then grow slower and slower until they stand.
 /// </summary>
-public class MonsterSkill20810 : MonsterSkill
+public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, MonsterSkill20810.DataSkill2>
 {
     const int Darkness = 3012;
 
     /// <summary>The share of a fling's damage that each hero takes.</summary>
     const float FlingShare = 0.1f;
 
-    /// <summary>The curse.</summary>
-    public sealed class DataSkill1
+    /// <summary>The curse. A hero's own attacks renew it, each time after as many as <see cref="DataSkill.TriggerCount"/> says.</summary>
+    public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>The attacks of a hero after which his curse is renewed.</summary>
-        public int TriggerCount;
-
         public int ActionLimit;         // not used: he curses once in each life
         public float FreezeTime;        // not used
 
@@ -27,11 +24,8 @@ public class MonsterSkill20810 : MonsterSkill
     }
 
     /// <summary>The fling.</summary>
-    public sealed class DataSkill2
+    public sealed class DataSkill2 : DataSkill
     {
-        public float CD;
-        public float EffectiveRadiu;        // not used, everybody is flung
-        public float DamageScale;
         public float FreezeTimePre, FreezeTime;     // not used
 
         /// <summary>Seconds until they grow slower, and from step to step.</summary>
@@ -41,17 +35,13 @@ public class MonsterSkill20810 : MonsterSkill
         public float FallDownReduceSpeedRate;
         public float StopTime;      // not used
 
-        /// <summary>At the hit, and when they stand.</summary>
-        public int Buff, Buff2;
+        /// <summary>When they stand.</summary>
+        public int Buff2;
     }
 
     readonly List<BattleActor> flung = [];
     readonly List<(GameActor Hero, BuffBase Buff)> _buffs = [];
     readonly List<MonsterSkill20810_skill_effect> curses = [];
-    DataSkillAtatck _data_attack = null!;
-    DataSkill1 _data_skill_1 = null!;
-    DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_2_cd = null!;
     Vector2 _attack_target_pos;
     MonsterSkill20810_attack? strike;
     float pace;
@@ -71,25 +61,20 @@ public class MonsterSkill20810 : MonsterSkill
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        StandFirm();
         monster.MoveCon.EnableAgent(false);
         monster.IsCanMove = false;
     }
 
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
-        _data_attack = Data<DataSkillAtatck>(attack);
-        _data_skill_1 = Data<DataSkill1>(skill1);
-        _data_skill_2 = Data<DataSkill2>(skill2);
-        AttackDistance = _data_attack.AttackDistance;
+        base.InitSkill(attack, skill1, skill2);
         isCurseLeft = true;
-        _skill_2_cd = Rests(_data_skill_2.CD);
     }
 
     /// <summary>He waits for those who are too far away, and for his last star to be gone.</summary>
     public override bool Attack()
     {
-        if (_skill_2_cd.IsReady) return Cast(_skill_2_ani);
+        if (Second.IsReady) return Cast(_skill_2_ani);
         if (!IsHitInReach(AttackDistance) || strike.Alive()) return true;
         UpdateDirection();
         if (!isCurseLeft) return Cast(0);
@@ -110,7 +95,7 @@ public class MonsterSkill20810 : MonsterSkill
         strike.InitData(_attack_target_pos, () =>
         {
             if (Monster.Alive() && !Monster.IsDie)
-                CloseAttack(_attack_target_pos, _attack_radiu, Damage(_data_attack.DamageScale), false, 0);
+                CloseAttack(_attack_target_pos, _attack_radiu, Damage(DataBlow.DamageScale), false, 0);
         });
     }
 
@@ -123,7 +108,7 @@ public class MonsterSkill20810 : MonsterSkill
             case "skill_2_effect": Fling(); break;
             case "skill_1_end": EndCast(); break;
             case "skill_2_end":
-                _skill_2_cd.Restart();
+                Second.Use();
                 EndCast();
                 break;
         }
@@ -139,7 +124,7 @@ public class MonsterSkill20810 : MonsterSkill
         {
             if (hero is not BattleActor fighter) continue;
             var curse = _spine_animation_obj.Copy<MonsterSkill20810_skill_effect>(hero.Object);
-            curse.InitData(fighter, _data_skill_1.TriggerCount, AddEffect);
+            curse.InitData(fighter, Data1.TriggerCount, AddEffect);
             curses.Add(curse);
             AddEffect(hero);
         }
@@ -147,8 +132,8 @@ public class MonsterSkill20810 : MonsterSkill
 
     void AddEffect(GameActor hero)
     {
-        AddBuff(hero, _data_skill_1.Buff1, 0);
-        AddBuff(hero, _data_skill_1.Buff2, (int)(_data_skill_1.BloodReduceRate * (hero.Attribute?.Life ?? 0)));
+        AddBuff(hero, Data1.Buff1, 0);
+        AddBuff(hero, Data1.Buff2, (int)(Data1.BloodReduceRate * (hero.Attribute?.Life ?? 0)));
     }
 
     /// <summary>What he brings upon the heroes ends with him.</summary>
@@ -170,21 +155,21 @@ public class MonsterSkill20810 : MonsterSkill
     {
         CameraShake.Begin(Runtime);
         Recover();
-        int damage = (int)(FlingShare * Damage(_data_skill_2.DamageScale));
+        int damage = (int)(FlingShare * Damage(Data2.DamageScale));
         foreach (var hero in Foes())
         {
             ShowBurst(hero.WorldPosition, _attack_radiu, Darkness);
             hero.BeAttack(damage, false);
-            AddBuff(hero, _data_skill_2.Buff, 0);
+            AddBuff(hero, Data2.Buff, 0);
             if (hero is BattleActor { IsDie: false } fighter) flung.Add(fighter);
         }
         pace = 1;
-        if (flung.Count > 0) Every(ReduceSpeed, _data_skill_2.FlyTime + _data_skill_2.FallDownReduceTime, _data_skill_2.FallDownReduceTime);
+        if (flung.Count > 0) Every(ReduceSpeed, Data2.FlyTime + Data2.FallDownReduceTime, Data2.FallDownReduceTime);
     }
 
     void ReduceSpeed()
     {
-        pace -= _data_skill_2.FallDownReduceSpeedRate;
+        pace -= Data2.FallDownReduceSpeedRate;
         if (pace > 0)
         {
             foreach (var hero in flung)
@@ -192,7 +177,7 @@ public class MonsterSkill20810 : MonsterSkill
             return;
         }
         foreach (var hero in flung)
-            if (hero.Alive()) AddBuff(hero, _data_skill_2.Buff2, 0);
+            if (hero.Alive()) AddBuff(hero, Data2.Buff2, 0);
         Recover();
     }
 

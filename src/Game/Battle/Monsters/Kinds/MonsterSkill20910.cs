@@ -5,27 +5,18 @@ using Mosslight.Engine;
 /// Abyssa never leaves her pool. She strikes all around at once, sends tentacles up among the heroes, and turns a deadly gaze over the
 /// ground before her.
 /// </summary>
-public class MonsterSkill20910 : MonsterSkill
+public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, MonsterSkill20910.DataSkill2>
 {
     /// <summary>The whole health that one has left.</summary>
     const int All = 10000;
 
     const float HalfTurn = 180;
 
-    public sealed class DataAttack
-    {
-        public float AttackDistance;
-    }
-
     /// <summary>The tentacles.</summary>
-    public sealed class DataSkill1
+    public sealed class DataSkill1 : DataSkill
     {
-        public float AttackDistance;        // not used
-        public float CD;
-
-        // Where they break out.
-        public float EffectRadiu, DamageScale;
-        public int Buff;
+        /// <summary>How far it hurts where one breaks out.</summary>
+        public float EffectRadiu;
         public float TentacleLife;
         public float EyeTentacleAttackDistance, EyeTentacleDamageScale, EyeTentacleDamageInterval;
         public float TalonTentacleAttackDistance, TalonTentacleEffectRadiu, TalonTentacleDamgeScale;
@@ -33,17 +24,13 @@ public class MonsterSkill20910 : MonsterSkill
     }
 
     /// <summary>The gaze.</summary>
-    public sealed class DataSkill2
+    public sealed class DataSkill2 : DataSkill
     {
-        public float CD, Length;
+        public float Length;
     }
 
-    DataAttack _data_attack = null!;
-    DataSkill1 _data_skill_1 = null!;
-    DataSkill2 _data_skill_2 = null!;
-    Cooldown _skill_2_cd = null!;
     SkeletonBone? _line_start_bone;
-    float _skill_1_cd, _skill_2_use_cd;
+    float _skill_2_use_cd;
     bool _is_ani_left, _is_in_skill_2_use;
 
     [Bound] Template _prefab_attack = null!;
@@ -70,7 +57,6 @@ public class MonsterSkill20910 : MonsterSkill
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        StandFirm();
         monster.MoveCon.EnableAgent(false);
         monster.IsCanMove = Model.IsUpdateDirection = false;
         _line_start_bone = Model.SpineAnimation.FindBone(_bone_line_start);
@@ -81,38 +67,26 @@ public class MonsterSkill20910 : MonsterSkill
         _skill_2_trigger.EnableShow(false);
     }
 
-    protected override void InitSkill(int attack, int skill1, int skill2)
-    {
-        _data_attack = Data<DataAttack>(attack);
-        _data_skill_1 = Data<DataSkill1>(skill1);
-        _data_skill_2 = Data<DataSkill2>(skill2);
-        AttackDistance = _data_attack.AttackDistance;
-        RestartCooldowns();
-        _skill_2_cd = Rests(_data_skill_2.CD);
-    }
-
     protected override void Step()
     {
-        if (!IsFighting) return;
-        float seconds = Runtime.Clock.Delta;
         base.Step();
-        if ((_skill_1_cd -= seconds) >= 0) return;
-        _skill_1_cd = _data_skill_1.CD;
+        if (!IsFighting || !First.IsReady) return;
+        First.Use();
         DoSkill1();
     }
 
     public override bool Attack()
     {
-        if (!_skill_2_cd.IsReady) return base.Attack();
+        if (!Second.IsReady) return base.Attack();
         _is_ani_left = Runtime.Clock.Random.Next(2) == 0;
         if (!Cast(_skill_2_pre)) return false;
-        Warned = Warning.Sector(GazeStart, GazeStart - Vector2.UnitY, HalfTurn, _data_skill_2.Length, _skill_2_warn_time);
+        Warned = Warning.Sector(GazeStart, GazeStart - Vector2.UnitY, HalfTurn, Data2.Length, _skill_2_warn_time);
         return true;
     }
 
     public override void DoAttackEffect(GameActor actor, int damage)
     {
-        foreach (var hero in Foes(_data_attack.AttackDistance))
+        foreach (var hero in Foes(DataBlow.AttackDistance))
         {
             _prefab_attack.Copy(EffectManager.Instance.Object).WorldPosition = hero.WorldPosition;
             DoDamage(hero, damage, false);
@@ -137,7 +111,7 @@ public class MonsterSkill20910 : MonsterSkill
         }
         else if (clip == Model.AnimationName(_skill_2_end))
         {
-            _skill_2_cd.Restart();
+            Second.Use();
             EndCast();
         }
     }
@@ -157,7 +131,7 @@ public class MonsterSkill20910 : MonsterSkill
     {
         float turned = HalfTurn * Math.Min(1, _skill_2_use_cd / _skill_2_use_time);
         var start = GazeStart;
-        _skill_2_line.Draw(start, start + Aim.Turn(new(_data_skill_2.Length, 0), _is_ani_left ? -turned : turned - HalfTurn));
+        _skill_2_line.Draw(start, start + Aim.Turn(new(Data2.Length, 0), _is_ani_left ? -turned : turned - HalfTurn));
     }
 
     void EndLine()
@@ -179,7 +153,7 @@ public class MonsterSkill20910 : MonsterSkill
         foreach (var hero in heroes)
             if (Vector2.Distance(hero.WorldPosition, centre) > Vector2.Distance(farthest, centre)) farthest = hero.WorldPosition;
 
-        var data = _data_skill_1;
+        var data = Data1;
         var talon = _prefab_talon.Copy<Monster20910TalonTentacle>(EffectManager.Instance.Object);
         talon.ActionDamage = DoTalonTentacleAttack;
         talon.Init(centre, data.TentacleLife, data.TalonTentacleAttackDistance, Monster);
@@ -192,12 +166,11 @@ public class MonsterSkill20910 : MonsterSkill
         DoTentacleAppear(centre);
     }
 
-    void DoTentacleAppear(Vector2 at) =>
-        CloseAttack(at, _data_skill_1.EffectRadiu, Damage(_data_skill_1.DamageScale), false, _data_skill_1.Buff);
+    void DoTentacleAppear(Vector2 at) => CloseAttack(at, Data1.EffectRadiu, Damage(Data1.DamageScale), false, Data1.Buff);
 
     void DoTalonTentacleAttack(Vector2 from)
     {
-        var data = _data_skill_1;
+        var data = Data1;
         if (ActorManager.Instance.NearestActor(from, data.TalonTentacleAttackDistance, AttackLayer, AttackType) is { } hero)
             CloseAttack(hero.HitPoint, data.TalonTentacleEffectRadiu, Damage(data.TalonTentacleDamgeScale), false, data.TalonTentacleBuff);
     }
@@ -206,16 +179,5 @@ public class MonsterSkill20910 : MonsterSkill
     {
         base.Die();
         EndLine();
-    }
-
-    public override void Revive()
-    {
-        base.Revive();
-        RestartCooldowns();
-    }
-
-    void RestartCooldowns()
-    {
-        _skill_1_cd = _data_skill_1.CD;
     }
 }
