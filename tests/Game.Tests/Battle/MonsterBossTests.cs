@@ -11,13 +11,18 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
 
         MainSceneGame? game;
 
+        MainSceneGame Game => game ??= new(1, "GalleryMonsters");
+
+        /// <summary>A row for each kind that has skills.</summary>
+        public IEnumerable<DataMonsterItem> Kinds =>
+            Game.Errors.Count > 0 ? [] : GConfigData.Instance.DMonster.DicData.Values.Where(m => m.Skiil1 > 0).DistinctBy(m => m.PrefabPath);
+
         public List<GameActor> Heroes => ActorManager.Instance.ActorInCircle(Vector2.Zero, 20, 0, GameActor.Type.ROLE);
 
         public MonsterCon Bring(int kind)
         {
-            game ??= new(1, "GalleryMonsters");
-            game.Driver.Runtime.Clock.Random = new(1);
-            var stage = game.Driver.Find("Stage")!;
+            Game.Driver.Runtime.Clock.Random = new(1);
+            var stage = Game.Driver.Find("Stage")!;
             while (stage.ChildCount > 0) stage.Child(0).DestroyNow();
             MonsterCon? boss = null;
             MonsterManager.Instance.CreateMonster(kind, new(0, 1.5f), stage, made => boss = made);
@@ -107,20 +112,45 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         field.Until(() => boss.AnimationCon.IsInAttack, 20);
     }
 
+    /// <summary>Nobody is left standing by it either, nor goes on with what it had begun.</summary>
     [Theory]
-    [InlineData(1070)]
-    [InlineData(20710)]
-    public void Who_is_stunned_in_the_middle_of_a_cast_has_had_it(int kind)
+    [InlineData("stunned")]
+    [InlineData("turned into something else")]
+    [InlineData("paused")]
+    [InlineData("sent home")]
+    public void Who_is_broken_off_in_the_middle_of_a_cast_has_had_it(string how)
     {
-        const int stun = 5;
-        var boss = field.Bring(kind);
-        bool IsCasting() => boss.AnimationCon.IsInAttack && boss.AnimationCon.CurrentIndex == MonsterSpineAnimation.FirstSkill;
-        field.Until(IsCasting, 40);
-        boss.Buff.ImmunityBuff = [];
-        boss.DoBuff(stun, 0);
-        Assert.Equal(MonsterCon.State.CONTROLLED, boss.MonsterState);
-        field.Until(() => boss.AnimationCon.IsInAttack, 10);
-        Assert.False(IsCasting());
+        const int stun = 5, metamorphosis = 11, soon = 5 * Field.Second / 2;
+        var wrong = new List<string>();
+        foreach (var kind in field.Kinds)
+        {
+            var boss = field.Bring(kind.ID);
+            if (boss.SkillCon is MonsterSkillModeBoss) continue;
+            string Skill() => boss.AnimationCon.IsInAttack && boss.ReturnName.StartsWith("skill") ? boss.ReturnName[..7] : "";
+            for (int i = 0; i < 40 * Field.Second && Skill() == ""; i++) field.Step(1);
+            string skill = Skill();
+            if (skill == "") continue;      // it has only an attack
+            field.Step(20);
+            boss.Buff.ImmunityBuff = [];
+            if (how == "stunned") boss.DoBuff(stun, 0);
+            else if (how == "sent home") boss.SetToOrigin();
+            else if (how == "turned into something else") boss.DoBuff(metamorphosis, 0);
+            else
+            {
+                ActorManager.Instance.PauseActorInFarScreen(boss.WorldPosition, boss);
+                field.Step(Field.Second);
+                ActorManager.Instance.ResumeActorInFarScreen(boss);
+            }
+            bool isBack = false;
+            for (int i = 0; i < soon; i++)
+            {
+                field.Step(1);
+                isBack |= boss.AnimationCon.IsInAttack && boss.ReturnName != "idle";
+                if (Skill() == skill) break;
+            }
+            if (!isBack || Skill() == skill) wrong.Add($"{kind.PrefabPath} {skill}{(isBack ? " again" : " and then nothing")}");
+        }
+        Assert.Empty(wrong);
     }
 
     [Fact]

@@ -15,16 +15,15 @@ public sealed class Charge(MonsterCon monster, MonsterTrigger trigger)
         trigger.EnableShow(true);
     }
 
-    /// <summary>Goes on. Whoever is stopped on the way gives it up.</summary>
+    /// <summary>Goes on.</summary>
     /// <returns>Whether it has just come to its end.</returns>
     public bool IsRunOut(float seconds)
     {
         if (!isOn) return false;
         left -= seconds;
-        bool isStopped = !monster.AnimationCon.IsInAttack;
-        if (isStopped || left < 0) End();
+        if (left < 0) End();
         else monster.MoveCon.Push(monster.WorldPosition + pace * seconds);
-        return !isOn && !isStopped;
+        return !isOn;
     }
 
     public void End()

@@ -103,7 +103,7 @@ public partial class MonsterCon : BattleActor
     {
         _state = state;
         if (state == State.IDLE) AnimationCon.PlayIdle();
-        if (state != State.ATTACK) AnimationCon.IsInAttack = false;
+        if (state != State.ATTACK) SkillCon.Interrupt();
         if (state is not (State.IDLE or State.BACK_ORIGIN)) _blood_return_time = 0;
     }
 
@@ -119,7 +119,6 @@ public partial class MonsterCon : BattleActor
     {
         if (IsDie) return;
         MoveCon.StopMove();
-        SkillCon.Interrupt();
         UpdateState(State.IDLE);
     }
 
@@ -129,7 +128,6 @@ public partial class MonsterCon : BattleActor
         if (IsDie || _state is State.PAUSE or State.CONTROLLED) return;
         UpdateState(State.BACK_ORIGIN);
         MoveCon.UpdateTarget(Stroll.Home);
-        SkillCon.Interrupt();
     }
 
     public void EnableShow(bool isShow) => Object.Active = isShow;
@@ -188,6 +186,7 @@ public partial class MonsterCon : BattleActor
             if (Buff.IsInControlled) BeControlled();
             else UpdateState(State.IDLE);
         }
+        if (Buff.IsInMetamorphosis && !AnimationCon.IsInMetamorphosis) SkillCon.Interrupt();        // its clip has gone with its looks
         base.BuffUpdate();
         if (!IsPaused && Buff.IsInMetamorphosis && _state is not (State.ATTACK or State.CONTROLLED)) UpdateState(State.IDLE);
     }

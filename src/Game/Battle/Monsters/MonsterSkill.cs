@@ -10,15 +10,15 @@ using Mosslight.Engine;
 /// <item>Derive from <see cref="MonsterSkill{TSkill1, TSkill2}"/> in the folder Kinds, and name the class after the monster's id.</item>
 /// <item>Say with the two types what the table SkillParam knows about its skills: <see cref="DataSkill"/>, or a nested record that derives
 /// from it. Records are shared by all monsters of a kind: never write into them.</item>
-/// <item>Each skill has a <see cref="Cooldown"/>; <see cref="Rests"/> gives you more. Use it when the skill ends. Whoever overrides
-/// <see cref="Step"/> or <see cref="Revive"/> calls the base, which sees to the rest.</item>
+/// <item>Each skill has a <see cref="Cooldown"/>; <see cref="Rests"/> gives you more. It begins when the cast ends, however that comes.
+/// Whoever overrides <see cref="Step"/>, <see cref="Interrupt"/> or <see cref="Revive"/> calls the base, which sees to the rest.</item>
 /// <item>In <see cref="Attack"/>, <see cref="Cast"/> the clip of a skill that is ready and in reach (true), let the monster come
 /// nearer (false), or leave it to the base.</item>
-/// <item>Answer the clip's own events in <see cref="AnimaionEvent"/>, after the base. Its last event must call
-/// <see cref="EndCast"/>, or the monster stands for ever.</item>
+/// <item>Answer the clip's own events in <see cref="AnimaionEvent"/>, after the base. The last one is skill_1_end, or skill_1_end_end if
+/// there are several clips; another one must call <see cref="EndCast"/>, or the monster stands for ever.</item>
 /// <item>Announce attacks with <see cref="Warning"/> and keep what it returns in <see cref="Warned"/>. Strike with
 /// <see cref="ActorSkill.CloseAttack(Vector2, float, int, bool, int)"/> or <see cref="ActorManager"/>, shoot with <see cref="Shot"/>.
-/// What must not outlive the monster ends in <see cref="Die"/>.</item>
+/// What must not outlive the cast ends in <see cref="Interrupt"/>, and what must not outlive the monster in <see cref="Die"/>.</item>
 /// <item>Copy what stays on the field below the <see cref="EffectManager"/>: there it waits while the fight is paused, like the skill itself
 /// (see <see cref="Works"/>).</item>
 /// <item>Write content/templates/monsters/monster_ID.xml: the template MonsterModel with the puppet and the class. The scene
@@ -56,6 +56,9 @@ public abstract class MonsterSkill : ActorSkill
     protected WarnTip? Warned { get; set; }
 
     protected MonsterSpineAnimation Model => Monster.AnimationCon;
+
+    /// <summary>What begins when the present cast ends.</summary>
+    protected Cooldown? Casting { get; set; }
 
     /// <summary>Where the monster stands.</summary>
     protected Vector2 Place => Monster.WorldPosition;
@@ -148,16 +151,37 @@ public abstract class MonsterSkill : ActorSkill
     /// <summary>The same, measured to where the target is hit.</summary>
     protected bool IsHitInReach(float distance) => AttackTarget.Alive() && Vector2.Distance(AttackTarget.HitPoint, Place) < distance;
 
-    /// <summary>Plays the clip of a skill, during which the monster neither walks nor attacks, until <see cref="EndCast"/>.</summary>
+    /// <summary>
+    /// Plays the clip of a skill, during which the monster neither walks nor attacks, until <see cref="EndCast"/> or <see cref="Interrupt"/>.
+    /// </summary>
+    /// <param name="rest">What begins then, see <see cref="Casting"/>.</param>
     /// <returns>True, as what <see cref="Attack"/> answers.</returns>
-    protected bool Cast(int clip, bool isLoop = false)
+    protected bool Cast(int clip, Cooldown? rest = null)
     {
-        Model.PlaySkill(clip, isLoop);
+        Casting = rest;
+        Model.PlaySkill(clip, false);
         Monster.MoveCon.StopMove();
         return true;
     }
 
-    protected void EndCast() => Model.IsInAttack = false;
+    /// <summary>Goes on with a cast of several clips, unless something has broken it off.</summary>
+    protected void GoOn(int clip, int next)
+    {
+        if (Model.CurrentIndex == clip) Model.PlaySkill(next, false);
+    }
+
+    /// <summary>The skill rests from now on, and not from the end of its clip.</summary>
+    protected void Rest()
+    {
+        Casting?.Use();
+        Casting = null;
+    }
+
+    protected void EndCast()
+    {
+        Rest();
+        Model.IsInAttack = false;
+    }
 
     /// <summary>The living foes around, the nearest first; without a radius all that there are.</summary>
     protected List<GameActor> Foes(float radius = Everywhere) => ActorManager.Instance.NearbyActor(Place, radius, AttackLayer, AttackType);
@@ -203,25 +227,33 @@ public abstract class MonsterSkill : ActorSkill
                 DoAttackEnd();
                 EndCast();
                 break;
+            case "skill_1_end" or "skill_1_end_end" or "skill_2_end" or "skill_2_end_end": EndCast(); break;
         }
     }
 
     /// <summary>A clip has come to its end, also one that begins again.</summary>
     protected virtual void AnimaionComplete(string clip) { }
 
-    public override void Interrupt() => EndWarning();
-
-    /// <summary>The monster disappears when it has fallen.</summary>
-    public override void Die()
+    /// <summary>Whatever breaks off a cast has cost it the skill: a stun, a pause, the way home, its fall.</summary>
+    public override void Interrupt()
     {
         EndWarning();
-        Later(Hide, Model.DieDuration + 1);
+        EndCast();
     }
+
+    /// <summary>The monster disappears when it has fallen.</summary>
+    public override void Die() => Later(Hide, Model.DieDuration + 1);
 
     public override void Revive()
     {
         CancelLater(Hide);
         foreach (var cooldown in cooldowns) cooldown.Revive();
+    }
+
+    protected override void Destroyed()
+    {
+        EndWarning();
+        base.Destroyed();
     }
 
     protected void EndWarning()

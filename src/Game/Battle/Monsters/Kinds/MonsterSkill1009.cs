@@ -27,7 +27,7 @@ public class MonsterSkill1009 : MonsterSkill<MonsterSkill1009.DataSkill1, DataSk
         UpdateDirection();
         _target_pos = AttackTarget!.WorldPosition;
         Warned = Warning.Circle(_target_pos, Data1.AttackRadiu, _skill_tip_time);
-        return Cast(_skill_ani);
+        return Cast(_skill_ani, First);
     }
 
     protected override void Step()
@@ -35,7 +35,6 @@ public class MonsterSkill1009 : MonsterSkill<MonsterSkill1009.DataSkill1, DataSk
         if (Monster.IsDie) return;
         base.Step();
         if (_is_in_jump) Monster.MoveCon.SetPosition(Vector2.Lerp(Place, _target_pos, LeapShare));
-        if (Monster.MonsterState == MonsterCon.State.IDLE) EndLeap();
     }
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -47,25 +46,13 @@ public class MonsterSkill1009 : MonsterSkill<MonsterSkill1009.DataSkill1, DataSk
             case "SkillEffect":
                 CloseAttack(_target_pos, Data1.AttackRadiu, Damage(Data1.DamageScale), false, Data1.Buff);
                 break;
-            case "SkillEnd":
-                First.Use();
-                EndCast();
-                EndLeap();
-                break;
+            case "SkillEnd": Interrupt(); break;
         }
     }
 
-    public override void Interrupt() => EndLeap();
-
-    public override void Die()
-    {
-        base.Die();
-        EndLeap();
-    }
-
-    void EndLeap()
+    public override void Interrupt()
     {
         _is_in_jump = false;
-        EndWarning();
+        base.Interrupt();
     }
 }

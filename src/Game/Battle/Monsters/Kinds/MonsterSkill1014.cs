@@ -25,20 +25,13 @@ public class MonsterSkill1014 : MonsterSkill<MonsterSkill1014.DataSkill1, DataSk
         if (!First.IsReady) return base.Attack();
         if (!IsInReach(AttackDistance)) return false;
         UpdateDirection();
-        return Cast(_s1_ani_pre);
+        return Cast(_s1_ani_pre, First);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
     {
         base.AnimaionEvent(e);
-        switch (e.Name)
-        {
-            case "skill_1_pre_end": Begin(); break;
-            case "skill_1_end_end":
-                First.Use();
-                EndCast();
-                break;
-        }
+        if (e.Name == "skill_1_pre_end") Begin();
     }
 
     void Begin()
@@ -62,7 +55,7 @@ public class MonsterSkill1014 : MonsterSkill<MonsterSkill1014.DataSkill1, DataSk
     void EndS1Use()
     {
         CancelLater(StartCyCle);
-        if (!Monster.IsDie) Model.PlaySkill(_s1_ani_end, false);
+        GoOn(_s1_ani_use, _s1_ani_end);
     }
 
     public override void Die()

@@ -30,7 +30,7 @@ public class MonsterSkill1018 : MonsterSkill<MonsterSkill1018.DataSkill1, DataSk
         if (!First.IsReady) return base.Attack();
         if (!IsInReach(AttackDistance)) return false;
         UpdateDirection();
-        return Cast(_skill_animation_index);
+        return Cast(_skill_animation_index, First);
     }
 
     /// <summary>One splinter more than the count, spread evenly round the way to the target.</summary>
@@ -49,18 +49,9 @@ public class MonsterSkill1018 : MonsterSkill<MonsterSkill1018.DataSkill1, DataSk
     protected override void AnimaionEvent(ClipEvent e)
     {
         base.AnimaionEvent(e);
-        switch (e.Name)
-        {
-            case "skill_1_effect":
-                First.Use();
-                Every(AddSkill1Bullet, 0, Data1.Interval);
-                Later(EndSkill, Data1.BulletLife);
-                break;
-            case "skill_1_end":
-                First.Use();
-                EndCast();
-                break;
-        }
+        if (e.Name != "skill_1_effect") return;
+        Every(AddSkill1Bullet, 0, Data1.Interval);
+        Later(EndSkill, Data1.BulletLife);
     }
 
     void AddSkill1Bullet()
@@ -76,10 +67,8 @@ public class MonsterSkill1018 : MonsterSkill<MonsterSkill1018.DataSkill1, DataSk
         }));
     }
 
+    /// <summary>Not before its time: the mountain goes on falling whatever happens to him.</summary>
     void EndSkill() => CancelLater(AddSkill1Bullet);
-
-    /// <summary>The mountain goes on falling.</summary>
-    public override void Interrupt() => EndCast();
 
     public override void Die()
     {

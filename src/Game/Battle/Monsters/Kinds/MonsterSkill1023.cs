@@ -5,7 +5,7 @@ using Mosslight.Engine;
 public class MonsterSkill1023 : MonsterSkill<MonsterSkill1023.DataSkill1, DataSkill>
 {
     /// <summary>Seconds between two bursts, whatever the table says.</summary>
-    const float Rest = 5;
+    const float RestsFor = 5;
 
     public sealed class DataSkill1 : DataSkill
     {
@@ -23,7 +23,7 @@ public class MonsterSkill1023 : MonsterSkill<MonsterSkill1023.DataSkill1, DataSk
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
         base.InitSkill(attack, skill1, skill2);
-        burst = Rests(Rest);
+        burst = Rests(RestsFor);
     }
 
     public override bool Attack()
@@ -33,7 +33,7 @@ public class MonsterSkill1023 : MonsterSkill<MonsterSkill1023.DataSkill1, DataSk
         UpdateDirection();
         _skill1_target_pos = AttackTarget!.WorldPosition;
         Warned = Warning.Circle(_skill1_target_pos, Data1.AttackRadiu, _skill_tip_time);
-        return Cast(_skill_animation_index);
+        return Cast(_skill_animation_index, burst);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -45,10 +45,7 @@ public class MonsterSkill1023 : MonsterSkill<MonsterSkill1023.DataSkill1, DataSk
                 CloseAttack(_skill1_target_pos, Data1.AttackRadiu, Damage(Data1.DamageScale), false, Data1.Buff);
                 ShowBurst(_skill1_target_pos, Data1.AttackRadiu);
                 break;
-            case "Skill1End":
-                burst.Use();
-                EndCast();
-                break;
+            case "Skill1End": EndCast(); break;
         }
     }
 }

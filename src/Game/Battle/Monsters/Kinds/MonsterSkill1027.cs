@@ -31,12 +31,11 @@ public class MonsterSkill1027 : MonsterSkill<MonsterSkill1027.DataSkill1, Monste
         if (!IsHitInReach(AttackDistance)) return false;
         if (First.Blows >= Data1.TriggerCount)
         {
-            First.Use();
             float length = Data1.BulletSpeed * Data1.BulletLife;
             Warned = Warning.Strip(Place, AttackTarget!.HitPoint, 1, length, Data1.WarnTime);
-            return Cast(_skill_1_ani);
+            return Cast(_skill_1_ani, First);
         }
-        return Cast(Second.IsReady ? _skill_2_ani : 0);
+        return Second.IsReady ? Cast(_skill_2_ani, Second) : Cast(0);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage)
@@ -52,7 +51,6 @@ public class MonsterSkill1027 : MonsterSkill<MonsterSkill1027.DataSkill1, Monste
         {
             case "skill_1_effect" when AttackTarget.Alive(): LooseFeather(AttackTarget.HitPoint); break;
             case "skill_2_effect" when AttackTarget.Alive(): CallStorm(AttackTarget); break;
-            case "skill_1_end" or "skill_2_end": EndCast(); break;
         }
     }
 
@@ -68,7 +66,7 @@ public class MonsterSkill1027 : MonsterSkill<MonsterSkill1027.DataSkill1, Monste
         var data = Data2;
         var place = target.HitPoint;
         int damage = Damage(data.DamageScale);
-        Second.Use();
+        Rest();
         Warning.Circle(place, data.EffectiveRadiu, data.WarnTime, () =>
         {
             if (target.Alive())

@@ -32,12 +32,12 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
         if (First.Blows >= Data1.TriggerCount && IsHitInReach(Data1.AttackDistance))
         {
             MarkHeroes();
-            return Cast(_skill_1_ani);
+            return Cast(_skill_1_ani, First);
         }
         if (Second.IsReady && IsHitInReach(Data2.AttackDistance))
         {
             AimHook();
-            return Cast(_skill_2_ani_pre);
+            return Cast(_skill_2_ani_pre, Second);
         }
         return IsHitInReach(AttackDistance) && Cast(0);
     }
@@ -45,12 +45,7 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
     protected override void AnimaionEvent(ClipEvent e)
     {
         base.AnimaionEvent(e);
-        switch (e.Name)
-        {
-            case "skill_1_effect": First.Use(); break;
-            case "skill_2_pre_end": ThrowHook(); break;
-            case "skill_1_end" or "skill_2_end_end": EndCast(); break;
-        }
+        if (e.Name == "skill_2_pre_end") ThrowHook();
     }
 
     List<GameActor> NearHeroes() => ActorManager.Instance.NearbyActor(Place, Data1.AttackDistance, AttackLayer, AttackType);
@@ -80,7 +75,7 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
     void ThrowHook()
     {
         Model.PlaySkill(_skill_2_ani_use, true);
-        Second.Use();
+        Rest();
         _hero_skill1032_bullet ??= MakeHook();
         _hero_skill1032_bullet.Init(new(
             Model.Muzzle(_skill_2_ani_use), AttackTarget_hit, AttackType, Data2.BulletSpeed, Data2.AttackDistance));
@@ -89,10 +84,7 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
     MonsterSkill2 MakeHook()
     {
         var hook = _hook.Copy<MonsterSkill2>(EffectManager.Instance.Object);
-        hook._is_action_stop = () =>
-        {
-            if (Monster.Alive() && !Monster.IsDie) Model.PlaySkill(_skill_2_ani_end, false);
-        };
+        hook._is_action_stop = () => GoOn(_skill_2_ani_use, _skill_2_ani_end);
         hook._action_atk = HookHit;
         return hook;
     }
@@ -103,9 +95,9 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
         else DoDamage(actor, Damage(Data2.DamageScale), false);
     }
 
-    public override void Die()
+    public override void Interrupt()
     {
-        base.Die();
+        base.Interrupt();
         if (_hero_skill1032_bullet.Alive()) _hero_skill1032_bullet.Object.Active = false;
     }
 

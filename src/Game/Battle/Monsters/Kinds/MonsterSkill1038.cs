@@ -14,24 +14,15 @@ public class MonsterSkill1038 : MonsterSkill<DataSkill, DataSkill>
     public override bool Attack()
     {
         if (!First.IsReady) return base.Attack();
-        return IsInReach(AttackDistance) && Cast(_skill_animation_index);
+        return IsInReach(AttackDistance) && Cast(_skill_animation_index, First);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
     {
         base.AnimaionEvent(e);
-        switch (e.Name)
-        {
-            case "skill_1_effect" when AttackTarget.Alive():
-                _skill1_bullet.Copy<Monster1038Skill1Bullet>(EffectManager.Instance.Object).InitData(
-                    AttackTarget.WorldPosition, Data1.BulletLife, AttackLayer, _s1_bullet_radiu, Data1.Buff,
-                    Damage(Data1.DamageScale), WarnTime);
-                break;
-            case "skill_1_end":
-                First.Use();
-                EndCast();
-                break;
-        }
+        if (e.Name == "skill_1_effect" && AttackTarget.Alive())
+            _skill1_bullet.Copy<Monster1038Skill1Bullet>(EffectManager.Instance.Object).InitData(
+                AttackTarget.WorldPosition, Data1.BulletLife, AttackLayer, _s1_bullet_radiu, Data1.Buff, Damage(Data1.DamageScale), WarnTime);
     }
 }
 

@@ -58,7 +58,7 @@ public class MonsterSkill1042 : MonsterSkill<MonsterSkill1042.DataSkill1, Monste
         }
         if (!Second.IsReady) return base.Attack();
         UpdateDirection();
-        return IsInReach(Data2.AttackDistance) && Cast(_skill_2_ani_pre_index);
+        return IsInReach(Data2.AttackDistance) && Cast(_skill_2_ani_pre_index, Second);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -67,15 +67,7 @@ public class MonsterSkill1042 : MonsterSkill<MonsterSkill1042.DataSkill1, Monste
         switch (e.Name)
         {
             case "skill_1_effect": Slam(); break;
-            case "skill_1_end":
-                First.Use();
-                EndCast();
-                break;
             case "skill_2_pre_end": BeginDash(); break;
-            case "skill_2_end_end":
-                Second.Use();
-                EndCast();
-                break;
         }
     }
 
@@ -83,7 +75,7 @@ public class MonsterSkill1042 : MonsterSkill<MonsterSkill1042.DataSkill1, Monste
     {
         _skill_1_target_pos = Place + new Vector2(Model.ScaleX * _skill_1_offset, 0);
         Warned = Warning.Circle(_skill_1_target_pos, Data1.AttackRadiu, _skill_1_warn_time);
-        return Cast(_skill_1_ani_index);
+        return Cast(_skill_1_ani_index, First);
     }
 
     void Slam()
@@ -105,9 +97,9 @@ public class MonsterSkill1042 : MonsterSkill<MonsterSkill1042.DataSkill1, Monste
         dash.Begin(way, Data2.MoveSpeed, Data2.MoveLife);
     }
 
-    public override void Die()
+    public override void Interrupt()
     {
-        base.Die();
         dash.End();
+        base.Interrupt();
     }
 }

@@ -33,15 +33,15 @@ public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSki
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        xues = new(_xue_zhu, Fly_High) { Back = DrinkOrb, AllBack = () => Model.PlaySkill(_skill_2_ani_end, false) };
+        xues = new(_xue_zhu, Fly_High) { Back = DrinkOrb, AllBack = CloseSkill2 };
     }
 
     protected override void LateStep() => xues.Step(Runtime.Clock.Delta);
 
     public override bool Attack()
     {
-        if (First.IsReady && IsHitInReach(Data1.AttackDistance)) return Cast(_skill_1_ani);
-        if (Second.Blows >= Data2.TriggerCount && IsHitInReach(Data2.AttackDistance)) return Cast(_skill_2_ani_pre);
+        if (First.IsReady && IsHitInReach(Data1.AttackDistance)) return Cast(_skill_1_ani, First);
+        if (Second.Blows >= Data2.TriggerCount && IsHitInReach(Data2.AttackDistance)) return Cast(_skill_2_ani_pre, Second);
         return IsHitInReach(AttackDistance) && Cast(0);
     }
 
@@ -57,13 +57,12 @@ public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSki
                 break;
             case "skill_1_effect": Sweep(); break;
             case "skill_2_pre_end": BeginDrain(); break;
-            case "skill_1_end" or "skill_2_end_end": EndCast(); break;
         }
     }
 
     void Sweep()
     {
-        First.Use();
+        Rest();
         BulletManager.Fire(new()
         {
             ID = _bulllet_skill_1_id, Owner = Monster, Damage = Damage(Data1.DamageScale), TargetType = AttackType,
@@ -75,7 +74,6 @@ public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSki
     void BeginDrain()
     {
         Model.PlaySkill(_skill_2_ani_use, true);
-        Second.Use();
         _star_pos = Place + _bullet_offset * new Vector2(Model.ScaleX, 1);
         Warning.Circle(Place, Data2.AttackDistance, Data2.WarnTime, () =>
         {
@@ -106,12 +104,11 @@ public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSki
         Monster.AddEffect(HealEffect, Monster.BodyOffset);
     }
 
-    void CloseSkill2() => Model.PlaySkill(_skill_2_ani_end, false);
+    void CloseSkill2() => GoOn(_skill_2_ani_use, _skill_2_ani_end);
 
     public override void Die()
     {
         base.Die();
-        CancelLater(CloseSkill2);
         xues.Clear();
     }
 

@@ -72,23 +72,16 @@ public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSk
     public override bool Attack()
     {
         if (AttackTarget == null) return false;
-        if (First.IsReady)
-        {
-            First.Use();
-            Announce(Data1.EffectiveRadiu, _skill1_1_ani);
-        }
-        else if (_normal_attack_attack_cd.IsReady) Announce(_attack_near_distance, _attack_1_ani);
+        if (First.IsReady) Announce(Data1.EffectiveRadiu, _skill1_1_ani, First);
+        else if (_normal_attack_attack_cd.IsReady) Announce(_attack_near_distance, _attack_1_ani, _normal_attack_attack_cd);
         return true;
     }
 
-    void Announce(float radius, int clip)
+    void Announce(float radius, int clip, Cooldown rest)
     {
-        Model.IsInAttack = true;
+        (Casting, Model.IsInAttack) = (rest, true);
         UpdateDirection();
-        Warning.Circle(_attackTargetPos, radius, _warn_time, () =>
-        {
-            if (Monster.Alive() && IsFighting && Model.IsInAttack) Model.PlaySkill(clip, false);
-        });
+        Warned = Warning.Circle(_attackTargetPos, radius, _warn_time, () => Model.PlaySkill(clip, false));
     }
 
     protected override bool IsRecovering => Monster.MonsterState is MonsterCon.State.IDLE or MonsterCon.State.ATTACK;
@@ -98,7 +91,6 @@ public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSk
         if (Monster.IsDie) return;
         float seconds = Runtime.Clock.Delta;
         base.Step();
-        if (!Model.IsInAttack) _isRolling = _isSkill1Moving = false;        // somebody has stopped it
         if (_isRolling) Roll(seconds);
         else if (_isSkill1Moving) Spin(seconds);
     }
@@ -113,10 +105,7 @@ public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSk
                 _normal_attack_move_time = _max_move_time;
                 Model.PlaySkill(_attack_2_ani, true);
                 break;
-            case "Attack3End":
-                _normal_attack_attack_cd.Use();
-                EndCast();
-                break;
+            case "Attack3End" or "skill_1_end_end": EndCast(); break;
             case "skill_1_pre_end":
                 _isSkill1Moving = true;
                 _skill1_attack_move_time = Data1.MaxMoveTime;
@@ -124,10 +113,6 @@ public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSk
                 Model.PlaySkill(_skill1_2_ani, true);
                 break;
             case "skill_1_use_end": EndSpin(); break;
-            case "skill_1_end_end":
-                First.Use();
-                EndCast();
-                break;
         }
     }
 
@@ -180,9 +165,10 @@ public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSk
         Monster.Object.WorldPosition = way.Length() <= step ? _attackTargetPos : Place + Aim.Unit(way) * step;
     }
 
-    public override void Revive()
+    public override void Interrupt()
     {
-        base.Revive();
+        if (_isRolling || _isSkill1Moving) Monster.MoveCon.Land();
         _isRolling = _isSkill1Moving = false;
+        base.Interrupt();
     }
 }

@@ -51,9 +51,7 @@ public class MonsterSkill1070 : MonsterSkill<MonsterSkill1070.DataSkill1, Monste
     {
         if (!First.IsReady && !Second.IsReady) return base.Attack();
         UpdateDirection();
-        var (cooldown, clip) = First.IsReady ? (First, _skill_1_ani) : (Second, _skill_2_ani);
-        cooldown.Use();     // who breaks off the cast has had it
-        return Cast(clip);
+        return First.IsReady ? Cast(_skill_1_ani, First) : Cast(_skill_2_ani, Second);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage) =>
@@ -65,16 +63,8 @@ public class MonsterSkill1070 : MonsterSkill<MonsterSkill1070.DataSkill1, Monste
         switch (e.Name)
         {
             case "skill_1_start": RaiseVolcanoes(); break;
-            case "skill_1_end":
-                First.Use();
-                EndCast();
-                break;
             case "skill_2_start": Warned = Warning.Circle(Place, Data2.EffectiveRadiu, _skill_2_warn_time); break;
             case "skill_2_effect": Blast(); break;
-            case "skill_2_end":
-                Second.Use();
-                EndCast();
-                break;
         }
     }
 

@@ -55,13 +55,7 @@ public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSk
             _isTransshape = _isCanTransshape = true;
             Monster.DoBuff(Data1.Buff, 0);
         }
-        if (!_isRunning) return;
-        if (Model.IsInAttack) Monster.Object.WorldPosition += _run_dir * (_move_speed * Runtime.Clock.Delta);
-        else
-        {
-            _isRunning = false;
-            Monster.MoveCon.Land();
-        }
+        if (_isRunning) Monster.Object.WorldPosition += _run_dir * (_move_speed * Runtime.Clock.Delta);
     }
 
     public override bool Attack()
@@ -87,10 +81,13 @@ public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSk
 
     public override void DoAttackEffect(GameActor actor, int damage) => _isRunning = _isPlayAttack;
 
-    public override void DoAttackEnd()
+    public override void DoAttackEnd() => Interrupt();
+
+    public override void Interrupt()
     {
+        if (_isRunning) Monster.MoveCon.Land();
         _isPlayAttack = _isRunning = false;
-        Monster.MoveCon.Land();
+        base.Interrupt();
     }
 
     protected override void ContactEnter(Collider other)
@@ -128,7 +125,7 @@ public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSk
 
     void Restart()
     {
-        _isTransshape = _isCanTransshape = _isPlayAttack = _isRunning = false;
+        _isTransshape = _isCanTransshape = false;
         _effect_time = Data1.EffectTime;
     }
 }

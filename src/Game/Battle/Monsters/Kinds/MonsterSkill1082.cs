@@ -56,7 +56,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
         base.InitSkill(attack, skill1, skill2);
-        Restart();
+        First.Blows = Data1.TriggerCount;
     }
 
     protected override void Step()
@@ -64,17 +64,12 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
         if (Monster.IsDie) return;
         if (!AttackTarget.Alive() || AttackTarget.IsDie)
         {
-            if (_is_att_skill2) EndWhirl();
-            Second.Use();      // who comes back to him is not met by a whirl
+            if (_is_att_skill2) Interrupt();
+            Second.Use();       // who comes back to him is not met by a whirl
             return;
         }
         base.Step();
         if (!_is_att_skill2) return;
-        if (!Model.IsInAttack)
-        {
-            EndWhirl();     // something stopped him
-            return;
-        }
         var way = AttackTarget.WorldPosition - Place;
         if (MathF.Abs(way.X) > Reached) UpdateDirection();
         float step = Math.Min(Data2.MoveSpeed * Runtime.Clock.Delta, way.Length() - Reached);
@@ -94,15 +89,13 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
         if (!IsHitInReach(AttackDistance)) return false;
         if (First.Blows >= Data1.TriggerCount)
         {
-            First.Use();
             UpdateDirection();
-            return Cast(_skill_1_ani);
+            return Cast(_skill_1_ani, First);
         }
         if (!Second.IsReady) return base.Attack();
         UpdateDirection();
-        Second.Use();
         _is_att_skill2 = true;
-        return Cast(_skill_2_ani);
+        return Cast(_skill_2_ani, Second);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage)
@@ -124,9 +117,8 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
                 Warned = Warning.Circle(_attack_target_pos, Data1.EffectRadiu, _skill_1_warn_time);
                 break;
             case "skill_1_effect": Gather(); break;
-            case "skill_1_end": EndCast(); break;
             case "skill_2_start": monsterSkill1082_skill_2.EnableShow(true); break;
-            case "skill_2_end": EndWhirl(); break;
+            case "skill_2_end": Interrupt(); break;
         }
     }
 
@@ -140,30 +132,17 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
         },
     });
 
-    void EndWhirl()
+    public override void Interrupt()
     {
         monsterSkill1082_skill_2.EnableShow(false);
         _is_att_skill2 = false;
         hurt.Clear();
-        Second.Use();
-        EndCast();
-    }
-
-    public override void Die()
-    {
-        base.Die();
-        EndWhirl();
+        base.Interrupt();
     }
 
     public override void Revive()
     {
         base.Revive();
-        Restart();
-    }
-
-    void Restart()
-    {
         First.Blows = Data1.TriggerCount;
-        _is_att_skill2 = false;
     }
 }

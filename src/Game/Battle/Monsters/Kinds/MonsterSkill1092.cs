@@ -58,7 +58,7 @@ public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSk
     {
         if (_is_skill_1) return true;
         if (!First.IsReady) return base.Attack();
-        return IsInReach(Data1.AttackDistance) && Cast(_skill_1_ani_pre);
+        return IsInReach(Data1.AttackDistance) && Cast(_skill_1_ani_pre, First);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage) =>
@@ -70,14 +70,7 @@ public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSk
     protected override void AnimaionEvent(ClipEvent e)
     {
         base.AnimaionEvent(e);
-        switch (e.Name)
-        {
-            case "skill_1_pre_end": LeaveBody(); break;
-            case "skill_1_end_end":
-                First.Use();
-                EndCast();
-                break;
-        }
+        if (e.Name == "skill_1_pre_end") LeaveBody();
     }
 
     void LeaveBody()
@@ -143,7 +136,7 @@ public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSk
     void ReturnToBody()
     {
         ShowBody(true);
-        Model.PlaySkill(_skill_1_ani_end, false);
+        Cast(_skill_1_ani_end, First);
         Monster.MoveCon.UpdateSpeed(_origin_speed);
         Monster.BeAttackMiss = _is_skill_1 = false;
         int life = Monster.Attribute.Life;

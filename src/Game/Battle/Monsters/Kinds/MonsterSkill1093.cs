@@ -70,40 +70,28 @@ public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, Monste
         if (Second.IsReady)
         {
             Warned = Warning.Circle(Place, Data2.AttackDistance, Data2.TimeWarn);
-            return Cast(_ani_skill_2);
+            return Cast(_ani_skill_2, Second);
         }
         if (!First.IsReady) return base.Attack();
-        return IsInReach(Data1.AttackDistance) && Cast(_ani_skill_1_pre);
+        return IsInReach(Data1.AttackDistance) && Cast(_ani_skill_1_pre, First);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
     {
         base.AnimaionEvent(e);
-        switch (e.Name)
-        {
-            case "skill_2_effect": MarkSomebody(); break;
-            case "skill_2_end":
-                Second.Use();
-                EndCast();
-                break;
-        }
+        if (e.Name == "skill_2_effect") MarkSomebody();
     }
 
     protected override void AnimaionComplete(string clip)
     {
         if (clip == Model.AnimationName(_ani_skill_1_pre)) OpenGates();
-        else if (clip == Model.AnimationName(_ani_skill_1_end))
-        {
-            First.Use();
-            EndCast();
-        }
+        else if (clip == Model.AnimationName(_ani_skill_1_end)) EndCast();
     }
 
     // The gates
 
     void OpenGates()
     {
-        CloseGates();       // a stun may have ended the last cast in the middle
         Model.PlaySkill(_ani_skill_1_use, true);
         for (int i = 0; i < Data1.GateNumber; i++)
         {
@@ -207,7 +195,6 @@ public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, Monste
             if (monster.Alive()) monster.Object.Destroy();
         _monsters.Clear();
         EndMarks();
-        Interrupt();
     }
 
     protected override void Destroyed()

@@ -16,7 +16,6 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
         public float InTerval;
     }
 
-    WarnTip? _b, _warn_tip_circle;
     Vector2 _attack_target_hit, _attack_target_hit2;
     float _together_time_use;
     bool _is_skill1_flag;
@@ -31,7 +30,7 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
     /// <summary>While the flurry is announced he stands, even if his target walks away.</summary>
     public override bool Attack()
     {
-        if (_b.Alive()) return true;
+        if (Warned.Alive()) return true;
         if (First.Blows < Data1.TriggerCount || !IsHitInReach(Data1.AttackDistance))
             return IsHitInReach(AttackDistance) && Cast(0);
         Announce(AttackTarget!.HitPoint);
@@ -44,10 +43,7 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
         UpdateDirection();
         (_attack_target_hit, _attack_target_hit2) = (Aim.Direction(Place, target), target);
         float length = Data1.AttackDistance + StripMargin;
-        _b = Warning.Strip(Place, target, Data1.EffectiveRadiu, length, Data1.WarnTime, () =>
-        {
-            if (Monster.Alive() && IsFighting) BeginFlurry();
-        });
+        Warned = Warning.Strip(Place, target, Data1.EffectiveRadiu, length, Data1.WarnTime, BeginFlurry);
     }
 
     void BeginFlurry()
@@ -55,7 +51,7 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
         Model.UpdateDirection(_attack_target_hit2.X >= Place.X);
         (_is_skill1_flag, _together_time_use) = (true, 0);
         Every(Skill1Damage, 0, Data1.InTerval);
-        Cast(_skill_1_ani_pre);
+        Cast(_skill_1_ani_pre, First);
     }
 
     void Skill1Damage()
@@ -67,11 +63,6 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
     protected override void LateStep()
     {
         if (!_is_skill1_flag) return;
-        if (!Model.IsInAttack)
-        {
-            EndFlurry();
-            return;
-        }
         float seconds = Runtime.Clock.Delta;
         _together_time_use += seconds;
         if (_together_time_use > TimeUntilPush) Monster.MoveCon.Push(Place + _attack_target_hit * (PushSpeed * seconds));
@@ -87,7 +78,6 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
                 AimLance();
                 break;
             case "skill_1_end_effect": ThrowLance(); break;
-            case "skill_1_end_end": EndCast(); break;
         }
     }
 
@@ -97,14 +87,13 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
         {
             _attack_target_hit2 = AttackTarget.HitPoint;
             UpdateDirection();
-            _warn_tip_circle = Warning.Circle(_attack_target_hit2, Data1.EffectiveRadiu, Data1.WarnTime);
+            Warned = Warning.Circle(_attack_target_hit2, Data1.EffectiveRadiu, Data1.WarnTime);
         }
         Model.PlaySkill(_skill_1_ani_end, false);
     }
 
     void ThrowLance()
     {
-        First.Use();
         BulletManager.Fire(Shot(_bullet_id_skill1, Damage(Data1.DamageScale2), _attack_target_hit2, Data1.BulletSpeed, 0,
             _skill_1_ani_end) with
         {
@@ -122,13 +111,6 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
     public override void Interrupt()
     {
         EndFlurry();
-        if (_b.Alive()) _b.DestroyBullet();
-        if (_warn_tip_circle.Alive()) _warn_tip_circle.DestroyBullet();
-    }
-
-    public override void Die()
-    {
-        base.Die();
-        Interrupt();
+        base.Interrupt();
     }
 }

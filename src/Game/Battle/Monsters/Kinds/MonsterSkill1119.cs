@@ -50,7 +50,7 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
     {
         if (growth.IsReady) GrowHelpers();
         UpdateDirection();
-        if (First.Blows >= Data1.TriggerCount && IsHitInReach(Data1.AttackDistance)) return Cast(_skill_1_ani);
+        if (First.Blows >= Data1.TriggerCount && IsHitInReach(Data1.AttackDistance)) return Cast(_skill_1_ani, First);
         if (!Second.IsReady || !IsHitInReach(Data2.AttackDistance)) return IsHitInReach(AttackDistance) && Cast(0);
         SendCloud(AttackTarget!);
         return Cast(_skill_3_ani_pre);
@@ -72,7 +72,6 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
         {
             case "skill_1_effect": ChooseVictim(); break;
             case "skill_2_pre_end": Model.PlaySkill(_skill_3_ani_use, true); break;
-            case "skill_1_end" or "skill_2_end_end": EndCast(); break;
         }
     }
 
@@ -90,7 +89,6 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
     /// <summary>Any of those in reach, not just the target.</summary>
     void ChooseVictim()
     {
-        First.Use();
         var data = Data1;
         var near = Foes(data.AttackDistance);
         if (near.Count == 0) return;
@@ -130,14 +128,5 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
         });
     }
 
-    void EndSkill3()
-    {
-        if (Model.CurrentIndex == _skill_3_ani_use) Model.PlaySkill(_skill_3_ani_end, false);
-    }
-
-    public override void Die()
-    {
-        base.Die();
-        CancelLater(EndSkill3);
-    }
+    void EndSkill3() => GoOn(_skill_3_ani_use, _skill_3_ani_end);
 }

@@ -42,7 +42,7 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        _skill_1_bullet.ActionEnd = () => { if (!Monster.IsDie) Model.PlaySkill(_ani_skill_1_end, false); };
+        _skill_1_bullet.ActionEnd = () => GoOn(_ani_skill_1_use, _ani_skill_1_end);
         _skill_1_bullet.ActionDamage = Sweep;
     }
 
@@ -61,7 +61,7 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
         UpdateDirection();
         _skill_1_target_pos = AttackTarget!.WorldPosition;
         Warned = Warning.Strip(Place, _skill_1_target_pos, _skill_1_bullet.Breadth, _skill_1_bullet.Reach, _warn_time);
-        return Cast(_ani_skill_1_pre);
+        return Cast(_ani_skill_1_pre, First);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -73,12 +73,7 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
                 Model.PlaySkill(_ani_skill_1_use, true);
                 _skill_1_bullet.StartPlay(Aim.SignedAngle(Vector2.UnitX, _skill_1_target_pos - Place));
                 break;
-            case "skill_1_end_end":
-                First.Use();
-                EndCast();
-                break;
             case "skill_2_effect": Post(GEventKey.E_START_LEVEL_PLAY_BOSS_SKILL); break;
-            case "skill_2_end": EndCast(); break;
         }
     }
 

@@ -48,7 +48,7 @@ public class MonsterSkill1501 : MonsterSkill<MonsterSkill1501.DataSkill1, DataSk
         }
         if (!Second.IsReady) return base.Attack();
         UpdateDirection();
-        return IsInReach(Data2.AttackDistance) && Cast(_skill_2_ani_index);
+        return IsInReach(Data2.AttackDistance) && Cast(_skill_2_ani_index, Second);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage) =>
@@ -64,17 +64,9 @@ public class MonsterSkill1501 : MonsterSkill<MonsterSkill1501.DataSkill1, DataSk
                 Model.PlaySkill(_skill_1_ani_use_index, true);
                 charge.Begin(_skill_1_dir, Data1.MoveSpeed, Data1.MoveLife);
                 break;
-            case "skill_1_end_end":
-                First.Use();
-                EndCast();
-                break;
             case "skill_2_effect" when AttackTarget.Alive():
                 BulletManager.Fire(Shot(_skill_2_bullet_id, Damage(Data2.DamageScale), AttackTarget.HitPoint, Data2.BulletSpeed,
                     Data2.BulletLife, _skill_2_ani_index) with { Owner = null, Scale = ScreenBulletScale, ExtraData = this });
-                break;
-            case "skill_2_end":
-                Second.Use();
-                EndCast();
                 break;
         }
     }
@@ -83,7 +75,7 @@ public class MonsterSkill1501 : MonsterSkill<MonsterSkill1501.DataSkill1, DataSk
     {
         _skill_1_dir = Aim.Direction(Place, target);
         Warned = Warning.Strip(Place, target, 1, Data1.MoveSpeed * Data1.MoveLife, WarnTime);
-        return Cast(_skill_1_ani_pre_index);
+        return Cast(_skill_1_ani_pre_index, First);
     }
 
     void Ram(GameActor actor)
@@ -93,9 +85,9 @@ public class MonsterSkill1501 : MonsterSkill<MonsterSkill1501.DataSkill1, DataSk
         if (actor.IsActorCanMove) actor.Push(actor.WorldPosition + Aim.Direction(Place, actor.WorldPosition) * Data1.RepelDistance);
     }
 
-    public override void Die()
+    public override void Interrupt()
     {
-        base.Die();
         charge.End();
+        base.Interrupt();
     }
 }

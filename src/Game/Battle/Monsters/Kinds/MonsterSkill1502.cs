@@ -14,7 +14,7 @@ public class MonsterSkill1502 : MonsterSkill<DataSkill, DataSkill>
 
     public override bool Attack()
     {
-        if (First.IsReady && IsHitInReach(Data1.AttackDistance)) return Cast(_skill_1_ani);
+        if (First.IsReady && IsHitInReach(Data1.AttackDistance)) return Cast(_skill_1_ani, First);
         return IsHitInReach(AttackDistance) && Cast(0);
     }
 
@@ -29,13 +29,12 @@ public class MonsterSkill1502 : MonsterSkill<DataSkill, DataSkill>
                 Warned = Warning.Sector(Place, AttackTarget_hit, BreathAngle, Data1.AttackDistance, Data1.WarnTime);
                 break;
             case "skill_1_effect": Breathe(); break;
-            case "skill_1_end": EndCast(); break;
         }
     }
 
     void Breathe()
     {
-        First.Use();
+        Rest();
         ShowBurst(Place, Data1.AttackDistance, PoisonCloud);
         BulletManager.Fire(new()
         {

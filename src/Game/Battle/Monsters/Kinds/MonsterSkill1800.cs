@@ -51,7 +51,7 @@ public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
         _s2_bullet.Init(Model.SpineAnimation, _head_bone_name, AttackBeam);
     }
 
-    public override bool Attack() => First.IsReady ? Cast(_s1_ani_pre) : base.Attack();
+    public override bool Attack() => First.IsReady ? Cast(_s1_ani_pre, First) : base.Attack();
 
     public override void DoAttackEffect(GameActor actor, int damage) =>
         BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, DataBlow.BulletSpeed, DataBlow.BulletLife));
@@ -68,11 +68,7 @@ public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
             case "Skill_1_end_end": Model.PlaySkill(_s2_ani, false); break;
             case "Skill_2_efftct_start": _s2_bullet.StartLine(AttackTarget.Alive() ? AttackTarget.HitPoint : Place - Vector2.UnitY); break;
             case "Skill_2_efftct_end": _s2_bullet.EndLine(); break;
-            case "Skill_2_end":
-                First.Use();
-                EndLasting();
-                EndCast();
-                break;
+            case "Skill_2_end": Interrupt(); break;
         }
     }
 
@@ -88,7 +84,6 @@ public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
             if (isLasting) _life_bullet.Add(zone);
             last = Math.Max(last, _s1_bullet2_infos[i].Delay);
         }
-        CancelLater(EndS1Use);
         Later(EndS1Use, last + Data1.BulletLife);
     }
 
@@ -104,11 +99,7 @@ public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
         return zone;
     }
 
-    /// <summary>If nothing has stopped her since.</summary>
-    void EndS1Use()
-    {
-        if (Model.CurrentIndex == _s1_ani_use) Model.PlaySkill(_s1_ani_end, false);
-    }
+    void EndS1Use() => Model.PlaySkill(_s1_ani_end, false);
 
     void AttackBeam(GameActor hero) => DoDamage(hero, Damage(Data2.DamageScale), false);
 
@@ -119,14 +110,16 @@ public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
         _life_bullet.Clear();
     }
 
-    /// <summary>Her body stays where she fell.</summary>
-    public override void Die()
+    public override void Interrupt()
     {
         EndLasting();
-        EndCast();
         _s2_bullet.EndLine();
         CancelLater(EndS1Use);
+        base.Interrupt();
     }
+
+    /// <summary>Her body stays where she fell.</summary>
+    public override void Die() { }
 
     protected override void Destroyed()
     {

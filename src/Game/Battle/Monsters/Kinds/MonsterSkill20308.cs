@@ -21,9 +21,9 @@ public class MonsterSkill20308 : MonsterSkill<DataSkill, MonsterSkill20308.DataS
         if (First.Blows >= Data1.TriggerCount && IsHitInReach(Data1.AttackDistance))
         {
             Warned = Warning.Circle(Place, Data1.AttackDistance, Data1.WarnTime);
-            return Cast(_skill_1_ani);
+            return Cast(_skill_1_ani, First);
         }
-        if (Second.IsReady) return Cast(_skill_2_ani);
+        if (Second.IsReady) return Cast(_skill_2_ani, Second);
         return IsHitInReach(AttackDistance) && Cast(0);
     }
 
@@ -34,13 +34,11 @@ public class MonsterSkill20308 : MonsterSkill<DataSkill, MonsterSkill20308.DataS
         {
             case "skill_1_effect": Slam(); break;
             case "skill_2_effect": Rage(); break;
-            case "skill_1_end" or "skill_2_end": EndCast(); break;
         }
     }
 
     void Slam()
     {
-        First.Use();
         int damage = Damage(Data1.DamageScale);
         foreach (var actor in Foes(Data1.AttackDistance))
         {
@@ -53,7 +51,7 @@ public class MonsterSkill20308 : MonsterSkill<DataSkill, MonsterSkill20308.DataS
     void Rage()
     {
         StopShan();
-        Second.Use();
+        Rest();
         _basebuff = Monster.DoBuff(Data2.Buff, 0);
         Every(ShanSuo, 0, FlashEvery);
         Later(StopShan, Data2.Duration);

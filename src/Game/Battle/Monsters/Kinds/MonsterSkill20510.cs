@@ -25,7 +25,6 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
     }
 
     readonly List<Vector2> _skill1_pos = [];
-    WarnTip? _warn_tip_squre, _warn_tip_circle;
     Vector2 AttackTarget_hit;
     float _together_time_use;
     int skill1_1_sum;
@@ -45,13 +44,12 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
         if (First.Blows >= Data1.TriggerCount && IsHitInReach(Data1.AttackDistance))
         {
             PlaceLine(AttackTarget!.HitPoint);
-            return Cast(_skill_1_ani);
+            return Cast(_skill_1_ani, First);
         }
         if (!Second.IsReady || !IsHitInReach(Data2.AttackDistance)) return IsHitInReach(AttackDistance) && Cast(0);
-        Second.Use();
         AttackTarget_hit = AttackTarget!.HitPoint;
-        _warn_tip_circle = Warning.Circle(AttackTarget_hit, Data2.EffectiveRadiu, Data2.WarnTime);
-        return Cast(_skill_2_ani);
+        Warned = Warning.Circle(AttackTarget_hit, Data2.EffectiveRadiu, Data2.WarnTime);
+        return Cast(_skill_2_ani, Second);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -60,13 +58,11 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
         switch (e.Name)
         {
             case "skill_1_effect":
-                First.Use();
                 skill1_1_sum = 0;
                 if (AttackTarget.Alive()) Every(Skill1, 0, AreaEvery);
                 break;
             case "skill_2_start": Later(Jump, TimeUntilLeap); break;
             case "skill_2_effect": Land(); break;
-            case "skill_1_end" or "skill_2_end": EndCast(); break;
         }
     }
 
@@ -79,7 +75,7 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
         var first = Place + _bullet_offset1 * new Vector2(Model.ScaleX, 1);
         for (int i = 0; i < Data1.BulletCount; i++) _skill1_pos.Add(first + step * (AreaStep * i));
         float length = AreaStep * (_skill1_pos.Count - 1) + Data1.EffectiveRadiu;
-        _warn_tip_squre = Warning.Strip(first, first + step, 2 * Data1.EffectiveRadiu, length, Data1.WarnTime);
+        Warned = Warning.Strip(first, first + step, 2 * Data1.EffectiveRadiu, length, Data1.WarnTime);
     }
 
     void Skill1()
@@ -113,7 +109,7 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
     /// <summary>It covers a growing share of the rest of the way.</summary>
     protected override void LateStep()
     {
-        if (!_is_in_jump || !Model.IsInAttack) return;
+        if (!_is_in_jump) return;
         _together_time_use += Runtime.Clock.Delta;
         if (_together_time_use < LongestLeap) Monster.MoveCon.SetPosition(Vector2.Lerp(Place, AttackTarget_hit, _together_time_use));
         else
@@ -127,7 +123,7 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
     {
         var data = Data2;
         _is_in_jump = false;
-        Second.Use();
+        Rest();
         CloseAttack(Place, AttackTarget_hit, Damage(data.DamageScale1), AttackDistance, data.EffectiveRadiu, 0);
         BulletManager.Fire(Area(_bulllet_skill_2_id, AttackTarget_hit, data.DamageScale2) with
         {
@@ -139,13 +135,6 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
     {
         CancelLater(Jump);
         _is_in_jump = false;
-        if (_warn_tip_squre.Alive()) _warn_tip_squre.DestroyBullet();
-        if (_warn_tip_circle.Alive()) _warn_tip_circle.DestroyBullet();
-    }
-
-    public override void Die()
-    {
-        base.Die();
-        Interrupt();
+        base.Interrupt();
     }
 }

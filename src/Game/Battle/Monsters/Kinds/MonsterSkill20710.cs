@@ -43,9 +43,7 @@ public class MonsterSkill20710 : MonsterSkill<MonsterSkill20710.DataSkill1, Mons
     {
         if (!First.IsReady && !Second.IsReady) return base.Attack();
         UpdateDirection();
-        var (cooldown, clip) = First.IsReady ? (First, _skill_1_ani) : (Second, _skill_2_ani);
-        cooldown.Use();     // who breaks off the cast has had it
-        return Cast(clip);
+        return First.IsReady ? Cast(_skill_1_ani, First) : Cast(_skill_2_ani, Second);
     }
 
     protected override void AnimaionEvent(ClipEvent e)
@@ -56,16 +54,8 @@ public class MonsterSkill20710 : MonsterSkill<MonsterSkill20710.DataSkill1, Mons
             case "AttackEffect1": Throw(_left_hand_name); break;
             case "AttackEffect2": Throw(_right_hand_name); break;
             case "skill_1_start": AnnounceEruptions(); break;
-            case "skill_1_end":
-                First.Use();
-                EndCast();
-                break;
             case "skill_2_start": Warned = Warning.Circle(Place, Data2.EffectiveRadiu, _skill_2_warn_time); break;
             case "skill_2_effect": Wave(); break;
-            case "skill_2_end":
-                Second.Use();
-                EndCast();
-                break;
         }
     }
 

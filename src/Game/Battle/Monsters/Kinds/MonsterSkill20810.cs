@@ -74,7 +74,7 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
     /// <summary>He waits for those who are too far away, and for his last star to be gone.</summary>
     public override bool Attack()
     {
-        if (Second.IsReady) return Cast(_skill_2_ani);
+        if (Second.IsReady) return Cast(_skill_2_ani, Second);
         if (!IsHitInReach(AttackDistance) || strike.Alive()) return true;
         UpdateDirection();
         if (!isCurseLeft) return Cast(0);
@@ -106,11 +106,6 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
         {
             case "skill_1_effect": Curse(); break;
             case "skill_2_effect": Fling(); break;
-            case "skill_1_end": EndCast(); break;
-            case "skill_2_end":
-                Second.Use();
-                EndCast();
-                break;
         }
     }
 

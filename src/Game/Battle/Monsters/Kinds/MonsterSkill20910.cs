@@ -79,9 +79,8 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
     {
         if (!Second.IsReady) return base.Attack();
         _is_ani_left = Runtime.Clock.Random.Next(2) == 0;
-        if (!Cast(_skill_2_pre)) return false;
         Warned = Warning.Sector(GazeStart, GazeStart - Vector2.UnitY, HalfTurn, Data2.Length, _skill_2_warn_time);
-        return true;
+        return Cast(_skill_2_pre, Second);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage)
@@ -109,19 +108,14 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
             EndLine();
             Model.PlaySkill(_skill_2_end, false);
         }
-        else if (clip == Model.AnimationName(_skill_2_end))
-        {
-            Second.Use();
-            EndCast();
-        }
+        else if (clip == Model.AnimationName(_skill_2_end)) EndCast();
     }
 
     protected override void LateStep()
     {
         if (!_is_in_skill_2_use) return;
         _skill_2_use_cd += Runtime.Clock.Delta;
-        if (!Model.IsInAttack) EndLine();       // something stopped her
-        else DrawLine();
+        DrawLine();
     }
 
     Vector2 GazeStart => _line_start_bone?.WorldPosition ?? Place;
@@ -175,9 +169,9 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
             CloseAttack(hero.HitPoint, data.TalonTentacleEffectRadiu, Damage(data.TalonTentacleDamgeScale), false, data.TalonTentacleBuff);
     }
 
-    public override void Die()
+    public override void Interrupt()
     {
-        base.Die();
         EndLine();
+        base.Interrupt();
     }
 }
