@@ -23,7 +23,7 @@ public class Monster1014Skill1Bullet : MonsterField
 
     protected override void Hit(GameActor actor) => attack(actor);
 
-    protected override void EndLife()
+    public override void EndLife()
     {
         if (!_flag_use) Strike();
         base.EndLife();

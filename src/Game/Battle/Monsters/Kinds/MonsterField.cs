@@ -13,6 +13,9 @@ public abstract class MonsterField : Component
     /// <summary>How far its drawing reaches.</summary>
     [Bound] float _origin_radiu = 1.5f;
 
+    /// <summary>How it grows, stands and goes.</summary>
+    [Bound] string[] _clips = ["start", "loop", "end"];
+
     WarnTip? _warn_tip;
     float _attack_radiu;
     int _attack_layer;
@@ -33,15 +36,15 @@ public abstract class MonsterField : Component
     protected void Announce(float seconds) => _warn_tip = Warning.Circle(Object.WorldPosition, _attack_radiu, seconds, () =>
     {
         if (!this.Alive()) return;
-        Grow();
         Strike();
+        Grow();
     });
 
     protected void Grow()
     {
         _node_obstacle.Active = _node_renderer.Active = true;
-        _animation.Play("start", false);
-        _animation.Queue("loop", true);
+        _animation.Play(_clips[0], false);
+        _animation.Queue(_clips[1], true);
     }
 
     protected void Strike()
@@ -51,14 +54,14 @@ public abstract class MonsterField : Component
 
     protected abstract void Hit(GameActor actor);
 
-    protected virtual void EndLife()
+    public virtual void EndLife()
     {
         if (_warn_tip.Alive()) _warn_tip.DestroyBullet();
         _node_obstacle.Active = false;
         if (!IsGrown) Object.Destroy();
         else
         {
-            _animation.Play("end", false);
+            _animation.Play(_clips[2], false);
             _animation.Completed += _ => Object.Destroy();
         }
     }
