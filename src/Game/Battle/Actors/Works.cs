@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// What actors have begun: skills, shots, fields, strikes that were announced. While the field stands still all of it waits with them,
-/// whatever it is made of, so no skill has to ask. Only what is there to be looked at plays on.
+/// What actors have begun: skills, shots, fields, strikes that were announced, allies whom a relic has called. While the field stands still
+/// all of it waits with them, whatever it is made of, so no skill has to ask. Only what is there to be looked at plays on.
 /// </summary>
 sealed class Works
 {
@@ -19,6 +19,7 @@ sealed class Works
         }
         if (BulletManager.IsInitialized) HoldBelow(BulletManager.Instance.Object);
         if (EffectManager.IsInitialized) HoldBelow(EffectManager.Instance.Object);
+        if (HallowsManager.IsInitialized) HoldBelow(HallowsManager.Instance.Object);
     }
 
     public void Release()

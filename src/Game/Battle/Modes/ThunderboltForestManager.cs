@@ -54,7 +54,7 @@ public class ThunderboltForestManager : GameBehaviour
     {
         if (isPaused) return;
         ActorManager.Instance.ActorInCircle(targets, RoleManager.Instance.CheckCenter, attackRadius, GConfig.Instance.AttackActorLayer);
-        while (_bulletList.Count < targets.Count) _bulletList.Add(_bulletPrefab.Copy<BulletCloud>(Object.Parent));
+        while (_bulletList.Count < targets.Count) _bulletList.Add(_bulletPrefab.Copy<BulletCloud>(EffectManager.Instance.Object));
         for (int i = 0; i < targets.Count; i++) _bulletList[i].Fire(targets[i], _dataSkill.DamageLife);
     }
 

@@ -97,6 +97,34 @@ public sealed class PauseTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
+    /// <summary>Nor is the next scroll ready any sooner.</summary>
+    [Fact]
+    public void An_ally_whom_a_relic_has_called_stays_no_shorter_for_a_pause()
+    {
+        Player.CurrentDailyChallenge = new(DataDailyChallengeType.Treasure, 1);
+        Load(GSceneManager.SceneDungeonTreasure);
+        MonsterCon[] Allies() => [.. Fighters().OfType<MonsterCon>().Where(fighter => fighter.IsSummon)];
+        void Fight(Func<bool> isOver, int seconds)
+        {
+            for (int i = 0; i < seconds * Second && !isOver(); i++)
+            {
+                Driver.Step();
+                foreach (var fighter in Fighters()) fighter.UI.InitHP(fighter.UI.FullHP, false);
+            }
+            Assert.True(isOver());
+        }
+        Fight(() => Allies().Length > 0, 60);
+        Driver.Tap("Scrolls/Bar/Scroll");
+        Driver.Step(Second);
+        var (allies, wait) = (Allies(), Game.Read("Scrolls/Bar/Scroll/Seconds"));
+        Driver.Tap("Hud/Upper/Pause");
+        Driver.Step(90 * Second);
+        Assert.Equal(allies, Allies());
+        Assert.Equal(wait, Game.Read("Scrolls/Bar/Scroll/Seconds"));
+        Driver.Tap("FightOn");
+        Fight(() => !allies[0].Alive(), 60);
+    }
+
     [Theory]
     [InlineData(GSceneManager.SceneDungeonTreasure, UIManager.UIName.ChallengeInfo)]
     [InlineData(GSceneManager.SceneDungeonAbyss, UIManager.UIName.Abyss)]

@@ -50,6 +50,10 @@ public sealed class MonsterCrowdsTests
 
 public sealed class VigilTests : ModeGame
 {
+    const int Cragfall = 1018;
+
+    static int[] Lives() => [.. RoleManager.Instance.Roles.Select(role => role.HeroHP)];
+
     [Fact]
     public void The_field_waits_for_the_players_choice_and_an_endless_night_counts_once()
     {
@@ -60,12 +64,18 @@ public sealed class VigilTests : ModeGame
         Enter(GSceneManager.SceneGoddessDefense);
         Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Vigil/Next"), "the first wave");
         int heroes = RoleManager.Instance.Roles.Count;
+        MonsterCon rain = null!;
+        MonsterManager.Instance.CreateMonster(Cragfall, new(0, -6), Driver.Find("Positions")!.Parent!, monster => rain = monster);
+        Until(() => rain?.ReturnName == "skill_1", "the rain of stones");
+        Driver.Step(2 * Second);
 
         ZREvents.Instance.PostEvent(GEventKey.E_DROP_ITEM_2115, GConfigData.Instance.DParameter.Data.GoddessDefenseExp[0]);
         Driver.Step(Second);
-        string next = Game.Read("Vigil/Next");
+        var (next, lives) = (Game.Read("Vigil/Next"), Lives());
         Driver.Step(5 * Second);
         Assert.Equal(next, Game.Read("Vigil/Next"));
+        Assert.Equal(lives, Lives());
+        rain.Object.Destroy();
         Driver.Tap("VigilCard/Choose");
         Driver.Step(2 * Second);
         Assert.Equal(heroes + 1, RoleManager.Instance.Roles.Count);

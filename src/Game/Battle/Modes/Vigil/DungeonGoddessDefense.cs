@@ -127,7 +127,7 @@ public class DungeonGoddessDefense : BattleMode
     {
         _choices++;
         if (_choices > 1) return;
-        Calm(true);
+        ActorManager.Instance.PauseActorInFarScreen(Centre, _ui);
         _ui.ShowHeros(offer.Draw(Cards, Runtime.Clock.Random));
     }
 
@@ -135,7 +135,7 @@ public class DungeonGoddessDefense : BattleMode
     {
         if (IsEnded) return;        // the statue has fallen meanwhile
         if (--_choices > 0) _ui.ShowHeros(offer.Draw(Cards, Runtime.Clock.Random));
-        else Calm(false);
+        else ActorManager.Instance.ResumeActorInFarScreen(_ui);
     }
 
     protected override void PauseCountdown(bool isPaused) { }
