@@ -105,9 +105,9 @@ public abstract class BattleActor : GameActor
         return lost;
     }
 
-    /// <summary>Whoever would strike the player's team from where it does not fight back comes nearer first.</summary>
+    /// <summary>Whoever would strike the player's team, or what it guards, from where it does not fight back comes nearer first.</summary>
     protected bool MayStrike(GameActor target) =>
-        target is not RoleCon hero || RoleManager.Instance is not { } team || !team.Roles.Contains(hero) || team.IsFoughtBack(this);
+        RoleManager.Instance is not { } team || !team.IsDefended(target) || team.IsFoughtBack(this);
 
     /// <summary>Whether it steps aside; only heroes do.</summary>
     protected virtual bool IsEvade() => false;

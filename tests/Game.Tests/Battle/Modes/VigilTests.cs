@@ -94,9 +94,11 @@ public sealed class VigilTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
-    /// <summary>They shoot at the statue from where they appear, and nobody steers the heroes there.</summary>
-    [Fact]
-    public void The_statue_is_defended_on_all_sides()
+    /// <summary>They shoot at the statue from where they are first seen, and nobody steers the heroes there.</summary>
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(800, 2000)]
+    public void The_statue_is_defended_on_all_sides(int width, int height)
     {
         const int viper = 803;
         Player.IsGoddessDefenseEndless = false;
@@ -104,16 +106,22 @@ public sealed class VigilTests : ModeGame
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
         Enter(GSceneManager.SceneGoddessDefense);
         Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Vigil/Next"), "the first wave");
+        ((NoWindow)Driver.Runtime.Service<IWindow>()).Size = new(width, height);
+        Driver.Step();
         FightFast();
         var places = Driver.Find("Positions")!;
+        var view = Driver.Runtime.Service<Cameras>().Main!.View.Bounds;
+        int unseen = 0;
         for (int i = 0; i < places.ChildCount; i++)
         {
+            foreach (var role in RoleManager.Instance.Roles) role.SetPosition(-places.Child(i).WorldPosition);      // the statue is nearer
             MonsterCon shooter = null!;
             MonsterManager.Instance.CreateMonster(viper, places.Child(i).WorldPosition, places.Parent!, monster => shooter = monster);
-            shooter.IsCanMove = false;
             shooter.DropList.Clear();       // no hero is to be chosen meanwhile
+            shooter.AnimationCon.SpineAnimation.Event += e => unseen += e.Name == "AttackStart" && !view.Contains(shooter.WorldPosition) ? 1 : 0;
             Until(() => shooter.IsDie, $"the fall of whoever stands at {places.Child(i).Name}", 10);
         }
+        Assert.Equal(0, unseen);
     }
 
     [Fact]
