@@ -142,6 +142,51 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         Assert.Equal((true, 0, 0, true), (shots > 0, unseen, unanswered, lost > 0));
     }
 
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1200)]
+    [InlineData(860, 2000)]
+    public void The_head_of_a_great_foe_is_seen_and_the_picture_comes_back_after_the_fight(int width, int height)
+    {
+        const int wolf = 1501;
+        var window = (NoWindow)game.Driver.Runtime.Service<IWindow>();
+        window.Size = new(width, height);
+        game.Driver.Step();
+        var camera = game.Driver.Runtime.Service<Cameras>().Main!;
+        var (lens, eye) = (camera.Object, camera.Object.Parent!.WorldPosition);
+        MonsterCon foe = null!;
+        MonsterManager.Instance.CreateMonster(wolf, team.CheckCenter + new Vector2(-2, 6.4f), team.Object, monster => foe = monster);
+        Assert.True(game.Comes(() => foe != null));
+        foe.IsCanMove = false;
+        foe.DropList.Clear();
+        foe.UI.InitHP(int.MaxValue, isBoss: false);
+        bool IsSeen()
+        {
+            var plates = new List<Rect>();
+            SignPlacer.Instance.AddTaken(plates, camera.View);
+            var bar = foe.WorldPosition + foe.HeadTopOffset + new Vector2(0, 0.2f);
+            return camera.View.Bounds.Contains(bar) && !plates.Exists(plate => plate.Contains(bar));
+        }
+        Assert.False(IsSeen());
+        Assert.True(game.Driver.Until(IsSeen, 6));
+        game.Driver.Step(Second);
+        var seenFrom = lens.Position;
+        foreach (var role in team.Roles) role.Pause();
+        game.Driver.Step(4 * Second);
+        Assert.InRange(Vector2.Distance(seenFrom, lens.Position), 0, 0.05f);
+        Post(GEventKey.E_CAMERA_MOVE_TO_TARGET, new CameraFollow.CameraData(eye + new Vector2(0, 40), null, 150));
+        game.Driver.Step(3 * Second);
+        Assert.Equal(eye + new Vector2(0, 40), team.ScreenCenter);
+
+        foreach (var role in team.Roles) role.Resume();
+        Post(GEventKey.E_CAMERA_MOVE_TO_TARGET, new CameraFollow.CameraData(team.TeamPosition, null, 150));
+        Assert.True(game.Driver.Until(IsSeen, 6));
+        foe.Object.Destroy();
+        game.Driver.Step(5 * Second);
+        window.Size = new(1080, 1920);
+        Assert.Equal(Vector2.Zero, lens.Position);
+    }
+
     [Fact]
     public void Arrow_keys_steer_but_not_in_a_window()
     {

@@ -72,6 +72,9 @@ public class CameraFollow : GameBehaviour
     public bool IsAway { get; private set; }
     public Vector2 ScreenCenter => _camera.View.Centre;
 
+    /// <summary>It looks at the team, and from as near as ever.</summary>
+    public bool IsWithTeam => !IsAway && _camera.HalfHeight == _origin_size;
+
     static RoleManager Team => RoleManager.Instance;
 
     protected override void Created()

@@ -44,6 +44,9 @@ public partial class MonsterCon : BattleActor
     public MonsterAttribute MonsterAttribute => _attribute;
     public bool IsBoss => Info.Type == DataMonsterType.BOSS;
 
+    /// <summary>An elite or a boss: the fight lasts a while.</summary>
+    public bool IsGreat => Info.Type != DataMonsterType.Little;
+
     public override ActorAttribute Attribute => _attribute;
     public override int ConfigID => _attribute.ID;
     protected override string DeathSound => Info.DeathSound;

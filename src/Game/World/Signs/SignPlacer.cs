@@ -24,13 +24,22 @@ public class SignPlacer : ZRSingletonMono<SignPlacer>
     public void Add(TakesRoom other) => others.Add(other);
     public void Remove(TakesRoom other) => others.Remove(other);
 
+    /// <summary>What plates and buttons take of a view for as long as they are shown.</summary>
+    public void AddTaken(List<Rect> into, CameraView view)
+    {
+        foreach (var other in others)
+            if (!other.IsPassing) other.AddTo(into, view);
+    }
+
     protected override void LateStep()
     {
         if (signs.Count == 0 || Runtime.Service<Cameras>().Main is not { } camera) return;
         var view = camera.View;
         taken.Clear();
         passing.Clear();
-        foreach (var other in others) other.AddTo(other.IsPassing ? passing : taken, view);
+        AddTaken(taken, view);
+        foreach (var other in others)
+            if (other.IsPassing) other.AddTo(passing, view);
         // While they walk, signs would only hop out of their way. Who fights has to be seen.
         if (RoleManager.IsInitialized && !RoleManager.Instance.IsInOperation)
             foreach (var role in RoleManager.Instance.Roles)

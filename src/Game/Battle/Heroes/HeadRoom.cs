@@ -1,0 +1,85 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>
+/// Moves the picture while the heroes fight an elite or a boss whose head or life bar would lie behind plates and buttons or outside the
+/// window, and back after the fight. The eye, around which the team gathers, stays where it is.
+/// </summary>
+public class HeadRoom : Component
+{
+    /// <summary>Units a second, the share of the way left that each step covers near the end, and how much of a change of pace it takes over.</summary>
+    const float Speed = 3, Glide = 0.08f, Soft = 0.25f, There = 0.003f;
+
+    /// <summary>How far it goes at most, and how much further than it must, so that it need not move again soon.</summary>
+    const float Farthest = 7, Spare = 0.25f;
+
+    /// <summary>Seconds until it goes back when nobody needs the room any more.</summary>
+    const float Patience = 2;
+
+    /// <summary>A head with the bar, and how far that hangs over it.</summary>
+    static readonly Vector2 head = new(1.5f, 1), bar = new(0, 0.3f);
+
+    readonly List<Rect> taken = [];
+
+    [Bound] Camera _camera = null!;
+    [Bound] CameraFollow _eye = null!;
+
+    MonsterCon? foe;
+    Vector2 rest, wanted, moved, pace;
+    float calmFor;
+
+    protected override void Created() => rest = _camera.Object.Position;
+
+    protected override void LateStep()
+    {
+        float seconds = Runtime.Clock.Delta;
+        var fought = Highest();
+        foe = fought ?? foe;
+        if (fought == null ? IsFightOn : MakeRoom(TopOf(fought))) calmFor = 0;
+        else calmFor += seconds;
+        if (calmFor > Patience || !_eye.IsWithTeam) wanted = Vector2.Zero;
+
+        if (moved != wanted || pace != Vector2.Zero) Move(Speed * seconds);
+    }
+
+    void Move(float most)
+    {
+        var left = wanted - moved;
+        pace = Vector2.Lerp(pace, left * MathF.Min(Glide, most / left.Length()), Soft);
+        bool isThere = left.Length() < There && pace.Length() < There;
+        var step = isThere ? left : pace;
+        if (isThere) pace = Vector2.Zero;
+        moved += step;
+        _camera.Object.Position += step;        // which shakes at times
+    }
+
+    static Vector2 TopOf(MonsterCon monster) => monster.WorldPosition + monster.HeadTopOffset + bar;
+
+    /// <summary>Of those whom the heroes fight, the one who reaches highest.</summary>
+    static MonsterCon? Highest()
+    {
+        MonsterCon? highest = null;
+        foreach (var role in RoleManager.Instance.Roles)
+            if (role.RoleState == RoleCon.State.ATTACK && role.SkillCon.AttackTarget is MonsterCon { IsDie: false, IsGreat: true } target
+                && (highest == null || TopOf(target).Y > TopOf(highest).Y)) highest = target;
+        return highest;
+    }
+
+    /// <summary>Nobody has ended it who steers, is stunned or pauses.</summary>
+    bool IsFightOn => foe.Alive() && foe.MonsterState is not (MonsterCon.State.IDLE or MonsterCon.State.BACK_ORIGIN or MonsterCon.State.DIE)
+        && _camera.View.Bounds.Contains(foe.WorldPosition);
+
+    /// <summary>Nothing moves as long as the head is in the open.</summary>
+    /// <returns>Whether it would be covered if the picture had not moved.</returns>
+    bool MakeRoom(Vector2 top)
+    {
+        var view = _camera.View with { Centre = _camera.Object.Parent!.ToWorld(rest) };
+        taken.Clear();
+        SignPlacer.Instance.AddTaken(taken, view);
+        Vector2 corner = top - head * new Vector2(0.5f, 1), spare = new(Spare);
+        var wide = Rect.Between(corner - spare, corner + head + spare);
+        if (!FreeRoom.IsFree(Rect.Between(corner, corner + head), -wanted, view.Bounds, taken))
+            wanted = -FreeRoom.Shift(wide, view.Bounds, taken, -wanted, Farthest) ?? wanted;
+        return !FreeRoom.IsFree(wide, Vector2.Zero, view.Bounds, taken);
+    }
+}
