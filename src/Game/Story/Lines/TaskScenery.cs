@@ -1,28 +1,45 @@
+using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A thing of the map that looks different once a main task is done.</summary>
+/// <summary>
+/// A thing of the map that looks different once a main task has been claimed. The player sees it change, as soon as nothing else is on the
+/// screen; who has left before finds it changed.
+/// </summary>
 public class TaskScenery : GameBehaviour
 {
+    /// <summary>Units a second, and the seconds for which the eye stays there.</summary>
+    const float PanSpeed = 40, Stays = 4;
+
     [Bound] int _task;
     [Bound] SceneObject _before = null!, _after = null!;
 
+    /// <summary>What the eye looks at, from its foot.</summary>
+    [Bound] Vector2 _middle;
+
     static GUserData Player => GUserData.Instance;
+    static RoleManager Team => RoleManager.Instance;
 
-    protected override void Started()
-    {
-        Run(Begin());
-        Listen<int>(GEventKey.E_TASK_MAIN_FINISH_POST, task =>
-        {
-            if (task == _task) Show(isDone: true);
-        });
-    }
+    bool IsClaimed => Player.Data.TaskMain is var task && (task.ID > _task || (task.ID == _task && task.IsGet));
 
-    IEnumerator<Wait> Begin()
+    protected override void Started() => Run(Watch());
+
+    IEnumerator<Wait> Watch()
     {
         yield return Wait.Until(static () => Player.IsLoadData);
-        var task = Player.Data.TaskMain;
-        Show(task.ID > _task || (task.ID == _task && task.IsGet));
+        if (IsClaimed)
+        {
+            Change();
+            yield break;
+        }
+        yield return Wait.Until(() => IsClaimed && Speech.IsStageFree && !Team.IsInArcherTower);
+        FarActors.Pause(true, this);
+        Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(Object.WorldPosition + _middle, PanSpeed, Stays)));
+        yield return Wait.Until(static () => Team.CameraState != CameraFollow.State.MOVE_TO_TARGET);
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_CLEAR_FOG);
+        Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(Change));
+        yield return Wait.Seconds(Stays);
+        FarActors.Pause(false, this);
     }
 
-    void Show(bool isDone) => (_before.Active, _after.Active) = (!isDone, isDone);
+    void Change() => (_before.Active, _after.Active) = (false, true);
 }

@@ -1,0 +1,50 @@
+using Mosslight.Engine;
+
+/// <summary>The Great Lamp burns when the last main task has been claimed.</summary>
+public sealed class GreatLampTests : IDisposable
+{
+    const int LastTask = 250;
+
+    MainSceneGame game = new(MainSceneGame.Veterans);
+
+    static GUserData Player => GUserData.Instance;
+
+    bool IsLit => game.Sees("GreatLamp/Whole");
+    bool IsInView => Runtime.Current.Service<Cameras>().Main!.View.Bounds.Contains(game.Driver.Find("GreatLamp")!.WorldPosition);
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>The player claims the last task and has a window open by then.</summary>
+    void Claim()
+    {
+        Player.DCheat.TestTaskMainCheat(LastTask, 1);
+        game.Answered();
+        Player.DTask.MainCon.TaskRewardGet(null);
+        UIManager.Instance.OpenUI(UIManager.UIName.Map);
+        game.Answered();
+        Assert.True(Player.Data.TaskMain.IsGet);
+    }
+
+    [Fact]
+    public void The_player_sees_how_it_is_lit()
+    {
+        Claim();
+        game.Driver.Step(120);
+        Assert.False(IsLit || IsInView);
+        UIManager.Instance.BackMain();
+        Assert.True(game.Driver.Until(() => IsLit, 20));
+        Assert.True(IsInView);
+        Assert.True(game.Driver.Until(() => !IsInView, 20));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_left_before_finds_it_burning()
+    {
+        Claim();
+        game = game.StartAgain(isKilled: true);
+        Assert.True(IsLit);
+        game.Driver.Step(120);
+        Assert.False(IsInView);
+    }
+}
