@@ -11,7 +11,7 @@ public abstract class ActorModel : Component
     /// <summary>Slower than this is standing, and further aside than this is turning.</summary>
     const float Still = 0.1f, Drift = 0.1f;
 
-    /// <summary>Beyond these, feet slide rather than stand or whirl.</summary>
+    /// <summary>The slowest and fastest that the walking clip is played; beyond these, feet slide.</summary>
     const float SlowestStep = 0.6f, FastestStep = 2.2f;
 
     /// <summary>The height for which effects are drawn, in units.</summary>
@@ -20,7 +20,7 @@ public abstract class ActorModel : Component
     [Bound] Skeleton _spine_animation = null!;
     [Bound] SpineColor _spine_color = null!;
 
-    /// <summary>The ground that a second of the walking clip covers as it is drawn. With 0 the clip knows no hurry.</summary>
+    /// <summary>The ground that a second of the walking clip covers as it is drawn. With 0 its speed never changes.</summary>
     [Bound] float _stride;
 
     string[] names = [];

@@ -75,7 +75,7 @@ public class DropItem : GameBehaviour
         else GUserData.Instance.DItem.AddItem(ItemID, Number, true, true, isShown);
     }
 
-    /// <summary>Whoever leaves the map in a hurry loses nothing that has fallen.</summary>
+    /// <summary>What nobody has picked up when the scene ends is the player's too.</summary>
     protected override void Destroyed()
     {
         if (GUserData.Exists) Give(isShown: false);

@@ -27,7 +27,7 @@ public static class BattleSounds
         ["judgement"] = GAudioKey.E_HIT_BOOM2, ["rockfall"] = GAudioKey.E_HIT_BOOM2,
     };
 
-    /// <summary>What somebody is made of shows in how he falls. All others are flesh.</summary>
+    /// <summary>The sounds of bodies that are not flesh, by the names of their clips for dying.</summary>
     static readonly Dictionary<string, string> bodies = new()
     {
         ["die_slime"] = "hit_slime", ["die_tentacle"] = "hit_slime", ["die_golem"] = "hit_stone", ["die_beetle"] = "hit_stone",

@@ -20,7 +20,7 @@ public sealed class HealthBar : WorldGraphic
 
     public bool IsBoss { get; set; }
 
-    /// <summary>Whether it calls for help.</summary>
+    /// <summary>Whether it changes when little health is left.</summary>
     public bool IsWatched { get; set; }
 
     [Bound] Colour _danger = Colour.White;

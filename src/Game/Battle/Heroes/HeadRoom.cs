@@ -50,7 +50,7 @@ public class HeadRoom : Component
         var step = isThere ? left : pace;
         if (isThere) pace = Vector2.Zero;
         moved += step;
-        _camera.Object.Position += step;        // which shakes at times
+        _camera.Object.Position += step;        // added, since a shake moves it too
     }
 
     static Vector2 TopOf(MonsterCon monster) => monster.WorldPosition + monster.HeadTopOffset + bar;
@@ -65,7 +65,7 @@ public class HeadRoom : Component
         return highest;
     }
 
-    /// <summary>Nobody has ended it who steers, is stunned or pauses.</summary>
+    /// <summary>Asks the foe, since heroes also stop fighting while they are steered, stunned or paused.</summary>
     bool IsFightOn => foe.Alive() && foe.MonsterState is not (MonsterCon.State.IDLE or MonsterCon.State.BACK_ORIGIN or MonsterCon.State.DIE)
         && _camera.View.Bounds.Contains(foe.WorldPosition);
 

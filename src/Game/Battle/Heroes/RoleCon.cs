@@ -281,7 +281,7 @@ public partial class RoleCon : BattleActor
         else if (wasTransformed && _role_state == State.IDLE) Rest();
     }
 
-    /// <summary>Whoever is something else for a while neither fights nor follows.</summary>
+    /// <summary>While he is transformed he neither fights nor follows the team.</summary>
     void Falter()
     {
         if (_role_state is not (State.IN_OPERATION or State.ATTACK or State.GATHER)) return;

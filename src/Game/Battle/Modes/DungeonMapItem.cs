@@ -10,7 +10,7 @@ public class DungeonMapItem : GameBehaviour
     /// <summary>Where the heroes come in.</summary>
     [Bound] SceneObject _init_pos = null!;
 
-    /// <summary>What one sees beyond the walls.</summary>
+    /// <summary>The colour beyond the walls.</summary>
     [Bound] public Colour Outside { get; set; }
 
     /// <summary>Its place in the run, from 0 on.</summary>

@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// </summary>
 public class GuildTrial : BattleMode
 {
-    /// <summary>A whole guild comes to see him: he towers over the heroes at his feet.</summary>
+    /// <summary>How much larger he is than elsewhere.</summary>
     const float BossScale = 1.5f;
 
     [Bound] SceneObject boss_pos = null!, boss = null!;

@@ -9,7 +9,7 @@ public class NamePlate : GameBehaviour
     [Bound] SceneObject _ground = null!;
     [Bound] Group _group = null!;
 
-    /// <summary>It fades away where it has none.</summary>
+    /// <summary>Whether its place is free. If not, it fades away.</summary>
     public bool HasRoom { get; set; } = true;
 
     public void Show(string name)

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A cloud that gathers over the wood and discharges. What its bolt hits is not its business.</summary>
+/// <summary>The picture of a cloud that gathers over the wood and discharges. Its owner does the damage.</summary>
 public class ThunderblotForestEffect : Component
 {
     const string Begin = "begin", Effect = "effect";

@@ -43,7 +43,7 @@ public class ThunderboltForestManager : GameBehaviour
 
     void InvokeAttack() => Later(SetTimeoutAttack, _dataSkill.CD);
 
-    /// <summary>While the player has stopped the fight, the sky waits too.</summary>
+    /// <summary>No lightning falls while the fight is paused.</summary>
     void SetTimeoutAttack()
     {
         if (isPaused) InvokeAttack();

@@ -189,7 +189,7 @@ public partial class MonsterCon : BattleActor
             if (Buff.IsInControlled) BeControlled();
             else UpdateState(State.IDLE);
         }
-        if (Buff.IsInMetamorphosis && !AnimationCon.IsInMetamorphosis) SkillCon.Interrupt();        // its clip has gone with its looks
+        if (Buff.IsInMetamorphosis && !AnimationCon.IsInMetamorphosis) SkillCon.Interrupt();        // nothing else ends the cast now
         base.BuffUpdate();
         if (!IsPaused && Buff.IsInMetamorphosis && _state is not (State.ATTACK or State.CONTROLLED)) UpdateState(State.IDLE);
     }

@@ -40,7 +40,7 @@ public abstract class BulletArea : BulletBase
         if (radius > 0 && drawn > 0) Object.Scale = new(radius / drawn);
     }
 
-    /// <summary>The same for what flashes up over those whom it hits: it lets them be seen.</summary>
+    /// <summary>The same for a flash over those whom it hits, which is transparent so that they can be seen.</summary>
     protected void FitBurst(float radius)
     {
         Fit(radius);
@@ -78,7 +78,7 @@ public abstract class BulletArea : BulletBase
         }
     }
 
-    /// <summary>Whoever cast it lives on what it does.</summary>
+    /// <summary>Heals its caster by what it does to a victim.</summary>
     /// <param name="scale">Only whole parts of the damage count.</param>
     protected void HealOwner(float scale, GameActor victim)
     {

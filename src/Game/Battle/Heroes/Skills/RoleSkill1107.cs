@@ -12,7 +12,7 @@ public sealed class RoleSkill1107 : RoleSkill<DataSkill, RoleSkill1107.DataSkill
 
     [Bound] int _effect_skill1 = 3033, _effect_skill2 = 3032;
 
-    /// <summary>A lute is no sword.</summary>
+    /// <summary>His blow does half the damage of others'.</summary>
     protected override void Blow()
     {
         int damage = Roll(out bool isCritical) / 2;

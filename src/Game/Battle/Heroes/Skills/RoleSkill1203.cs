@@ -35,7 +35,7 @@ public sealed class RoleSkill1203 : RoleSkill<RoleSkill1203.DataSkill1, RoleSkil
 
     int _skill_2_count;
 
-    /// <summary>Without the second skill a cure is worth a blow.</summary>
+    /// <summary>Without the second skill a cure heals as much as a blow hurts.</summary>
     float Cure => Data2?.DamageAddHp ?? 1;
 
     protected override void Blow() => Throw(AttackDistance, Data1.DamageScale);
@@ -68,7 +68,7 @@ public sealed class RoleSkill1203 : RoleSkill<RoleSkill1203.DataSkill1, RoleSkil
 
     void Throw(float reach, float scale)
     {
-        // A cure stays in the pocket while nobody is there to catch it.
+        // Without a friend in reach no cure is thrown.
         var friend = Data1.Flag > 0 ? Allies(reach).Find(ally => ally != Role) : null;
         int kinds = Data1.Flag switch { 0 => 3, 1 => 4, _ => 5 };
         var item = bullets[Runtime.Clock.Random.Next(kinds)];

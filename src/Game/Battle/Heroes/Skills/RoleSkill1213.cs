@@ -9,7 +9,7 @@ public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkil
         public float RepelTime;
     }
 
-    /// <summary>The further the blow, the further the push.</summary>
+    /// <summary>Seconds in which a blow reaches the foe. The push goes on at that speed.</summary>
     const float Swing = 0.4f;
 
     readonly Pull push = new();
@@ -39,7 +39,7 @@ public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkil
         Later(BreatheOut, Data2.BulletLife);
     }
 
-    /// <summary>The clip goes round and round; what it does was done before.</summary>
+    /// <summary>The clip repeats until the guard ends; its blows do nothing.</summary>
     protected override bool Skill2() => false;
 
     protected override void Used() { }
@@ -64,7 +64,7 @@ public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkil
         push.Step(Runtime.Clock.Delta);
     }
 
-    /// <summary>Walking does not take his breath away.</summary>
+    /// <summary>An interruption does not end the guard, only his fall.</summary>
     public override void Die()
     {
         EndGuard();

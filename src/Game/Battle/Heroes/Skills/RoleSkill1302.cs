@@ -30,7 +30,7 @@ public sealed class RoleSKill1302 : RoleSkill<RoleSKill1302.DataSkill1, RoleSKil
     {
         base.AnimaionEvent(e);
         if (e.Name != "skill_2_start") return;
-        Second.Restart();       // the song washes as soon as it begins
+        Second.Restart();       // the song takes effect when it begins
         Role.AddEffect(_effect_id_skill2, Role.FootOffset);
         foreach (var friend in Allies(Data2!.EffectiveRadiu)) friend.DelAllBuff();
     }

@@ -55,7 +55,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
     {
         base.AnimaionEvent(e);
         if (e.Name != "skill_2_start") return;
-        Second.Restart();       // who breaks the flurry off has had it
+        Second.Restart();       // an interrupted flurry counts as used
         _skill_2_attack_count = 0;
         HitAround(Data2!.DamageScale[0]);
     }
@@ -66,7 +66,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
         return true;
     }
 
-    /// <summary>The last blow leaves something behind.</summary>
+    /// <summary>The last blow brings a buff.</summary>
     void HitAround(float scale)
     {
         int damage = Scaled(Roll(out _), scale);
@@ -78,7 +78,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
         }
     }
 
-    /// <summary>He has to warm up: before his first blow he does not come nearer to the flurry.</summary>
+    /// <summary>The flurry's cooldown runs only from his first blow on.</summary>
     protected override void Step()
     {
         float left = Second.SecondsLeft;

@@ -38,7 +38,7 @@ public sealed class RoleSkill1310 : RoleSkill<RoleSkill1310.DataSkill1, RoleSkil
 
     void HealHimself() => Heal(Role, Scaled(Roll(out _), Data1.TreatScale), _add_hp_effect_id);
 
-    /// <summary>Sun shines where he strikes, not where he walks to.</summary>
+    /// <summary>The sun lies around him, so he casts it only when a foe is in reach of his blow.</summary>
     protected override float Reach(SkillSlot slot) => slot == First ? base.Reach(slot) : AttackDistance;
 
     protected override bool Skill2()

@@ -17,7 +17,7 @@ public sealed class RoleSkill1401 : RoleSkill<DataSkill, DataSkill>
         base.Init(role, info);
     }
 
-    /// <summary>She always masters it.</summary>
+    /// <summary>Her second skill always has the highest level.</summary>
     public override void Skill2Update()
     {
         SkillLevel_2 = GConfigData.Instance.DHero.Info(Role.HeroID).Skill2.Count;
@@ -51,7 +51,7 @@ public sealed class RoleSkill1401 : RoleSkill<DataSkill, DataSkill>
         return true;
     }
 
-    /// <summary>Everybody is whole again.</summary>
+    /// <summary>Heals the whole team completely.</summary>
     protected override bool Skill2()
     {
         foreach (var role in RoleManager.Instance.Roles) Heal(role, role.HeroFullHP - role.HeroHP, _skill_2_obj);

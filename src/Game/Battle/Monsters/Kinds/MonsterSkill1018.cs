@@ -67,7 +67,7 @@ public class MonsterSkill1018 : MonsterSkill<MonsterSkill1018.DataSkill1, DataSk
         }));
     }
 
-    /// <summary>Not before its time: the mountain goes on falling whatever happens to him.</summary>
+    /// <summary>An interruption does not end the rain, only its time or his fall.</summary>
     void EndSkill() => CancelLater(AddSkill1Bullet);
 
     public override void Die()

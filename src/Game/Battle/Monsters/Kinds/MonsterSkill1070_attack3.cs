@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// A pool of lava, which burns everybody in it when somebody steps in, once each second at most. It is as hot as its owner's kind,
+/// A pool of lava, which burns everybody in it when somebody steps in, once each second at most. Its damage is a share of Cindra's,
 /// whoever spat it.
 /// </summary>
 public class MonsterSkill1070_attack3 : Component

@@ -14,7 +14,7 @@ public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSk
         /// <summary>With less than this share of its life it transforms.</summary>
         public float BloodLeft;
 
-        // What it gains is the buff's matter.
+        // Not used: the buff has numbers of its own.
         public float AttackImproveRate, AttackSpeedImproveRate;
         public int SpeedImproveRate;
 

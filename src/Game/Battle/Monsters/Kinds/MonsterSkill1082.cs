@@ -6,7 +6,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
 {
     const int BurstBullets = 8;
 
-    /// <summary>So near his target the whirl has reached it. He turns no sooner than it is so far on his other side.</summary>
+    /// <summary>How near the whirl comes to his target, and how far aside that must be for him to turn to it.</summary>
     const float Reached = 0.4f;
 
     /// <summary>The pull, which comes first of all. The whirl hurts as much.</summary>
@@ -65,7 +65,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
         if (!AttackTarget.Alive() || AttackTarget.IsDie)
         {
             if (_is_att_skill2) Interrupt();
-            Second.Use();       // who comes back to him is not met by a whirl
+            Second.Use();       // so that a new fight does not begin with a whirl
             return;
         }
         base.Step();

@@ -108,7 +108,7 @@ public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSk
         foreach (var hero in Foes(Data1.DamageRadiu)) DoDamage(hero, damage, false);
     }
 
-    /// <summary>Whom it has reached it lets go.</summary>
+    /// <summary>Stays with its target until it has reached it, and then takes the farthest.</summary>
     void ChooseFarthest()
     {
         if (_skill_1_move_target is { IsDie: false } last && last.Alive() && System.Numerics.Vector2.Distance(last.WorldPosition, Place) > Reached)

@@ -7,7 +7,7 @@ using Mosslight.Engine;
 /// </summary>
 public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, MonsterSkill20910.DataSkill2>
 {
-    /// <summary>The whole health that one has left.</summary>
+    /// <summary>All the health that the victim has left, in ten-thousandths.</summary>
     const int All = 10000;
 
     const float HalfTurn = 180;
