@@ -57,7 +57,10 @@ public class PVLogin : PVBase
     public void RegisterByAccount(string _account, string _pwd, Action<bool, ResponseError?>? _call_back)
     {
         var request = new PlayerRequest<bool>(
-            Player, _ => _call_back?.Invoke(true, null), error => _call_back?.Invoke(false, error)) { Wait = NetWait.Begin() };
+            Player, _ => _call_back?.Invoke(true, null), error => _call_back?.Invoke(false, error))
+        {
+            Wait = NetWait.Begin(),
+        };
         ServerLogin.Instance.RegisterByAccount(_account, _pwd, request.Succeeded, request.Failed);
     }
 
@@ -74,13 +77,15 @@ public class PVLogin : PVBase
         _action?.Invoke(false, error);
     });
 
-    static PlayerRequest<Response.ApiLogin> Request(
-        Action<Response.ApiLogin> success, Action<ResponseError> error) =>
+    static PlayerRequest<Response.ApiLogin> Request(Action<Response.ApiLogin> success, Action<ResponseError> error) =>
         new(Player, reply =>
         {
             LocalSDK.Remember(reply.userInfo?.platform == "account" ? reply.token : "");
             success(reply);
-        }, error) { Wait = NetWait.Begin() };
+        }, error)
+        {
+            Wait = NetWait.Begin(),
+        };
 
     Action<Response.ApiLogin> LoggedIn(Action<bool, ResponseError?>? action) => reply =>
     {

@@ -73,7 +73,12 @@ public abstract class GUserDataBase(GUserData root)
         {
             GUserData.NetErrorTip(error);
             failed?.Invoke();
-        }) { Wait = NetWait.Begin(left), IsDoneFirst = isOverlayFirst, Then = then };
+        })
+        {
+            Wait = NetWait.Begin(left),
+            IsDoneFirst = isOverlayFirst,
+            Then = then,
+        };
         send(request.Succeeded, request.Failed);
     }
 

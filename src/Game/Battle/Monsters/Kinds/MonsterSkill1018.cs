@@ -41,8 +41,8 @@ public class MonsterSkill1018 : MonsterSkill<MonsterSkill1018.DataSkill1, DataSk
         for (int i = 0; i <= fan.BulletCount; i++)
         {
             float angle = fan.BulletAngle * (fan.BulletCount * 0.5f - i);
-            BulletManager.Fire(Shot(_bulletId, damage, from + Aim.Turn(straight, angle), DataBlow.BulletSpeed, DataBlow.BulletLife)
-                with { ExtraData = true });
+            var shot = Shot(_bulletId, damage, from + Aim.Turn(straight, angle), DataBlow.BulletSpeed, DataBlow.BulletLife);
+            BulletManager.Fire(shot with { ExtraData = true });
         }
     }
 

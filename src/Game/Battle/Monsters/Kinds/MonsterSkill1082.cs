@@ -103,8 +103,10 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
         float turn = Runtime.Clock.Random.Next(360);
         var start = Place + Monster.BodyOffset;
         for (int i = 0; i < BurstBullets; i++)
-            BulletManager.Fire(Shot(_bulllet_id, damage, start + Aim.Turn(Vector2.UnitX, turn + 360f / BurstBullets * i), _bullet_speed,
-                _bullet_life) with { Start = start });
+        {
+            var shot = Shot(_bulllet_id, damage, start + Aim.Turn(Vector2.UnitX, turn + 360f / BurstBullets * i), _bullet_speed, _bullet_life);
+            BulletManager.Fire(shot with { Start = start });
+        }
     }
 
     protected override void AnimaionEvent(ClipEvent e)

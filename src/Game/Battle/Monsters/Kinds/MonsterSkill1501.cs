@@ -65,8 +65,8 @@ public class MonsterSkill1501 : MonsterSkill<MonsterSkill1501.DataSkill1, DataSk
                 charge.Begin(_skill_1_dir, Data1.MoveSpeed, Data1.MoveLife);
                 break;
             case "skill_2_effect" when AttackTarget.Alive():
-                BulletManager.Fire(Shot(_skill_2_bullet_id, Damage(Data2.DamageScale), AttackTarget.HitPoint, Data2.BulletSpeed,
-                    Data2.BulletLife, _skill_2_ani_index) with { Owner = null, Scale = ScreenBulletScale, ExtraData = this });
+                var shot = Shot(_skill_2_bullet_id, Damage(Data2.DamageScale), AttackTarget.HitPoint, Data2.BulletSpeed, Data2.BulletLife, _skill_2_ani_index);
+                BulletManager.Fire(shot with { Owner = null, Scale = ScreenBulletScale, ExtraData = this });
                 break;
         }
     }

@@ -78,7 +78,10 @@ public class UIFriendManagement : GameBehaviour
             FriendType.Black => Friends.BlackList.ConvertAll(static player => new UIFriendManagementItem.FriendItem(
                 FriendType.Black, player.uid, player.nickname, player.avatar_id, player.level)),
             FriendType.Application => Friends.FriendInviteList.ConvertAll(static player => new UIFriendManagementItem.FriendItem(
-                FriendType.Application, player.applicant, player.nickname, player.avatar_id, player.level) { ID = player.id }),
+                FriendType.Application, player.applicant, player.nickname, player.avatar_id, player.level)
+            {
+                ID = player.id,
+            }),
             _ => [],
         });
     }
