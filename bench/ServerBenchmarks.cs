@@ -2,7 +2,6 @@ using System.Net.WebSockets;
 using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Engines;
 using Mosslight.LocalServer;
-using VDKNetWork;
 
 namespace Mosslight.Bench;
 

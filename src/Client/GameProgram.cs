@@ -182,20 +182,20 @@ public sealed class GameProgram : IOwnServer, IDisposable
     static Task<LocalGameServer> StartServer(
         GNetConfig net, bool isDevelopment, string playerFolder, string assets, int lineSpeed, TimeProvider? clock, Action<string> tellFault) =>
         Task.Run(() => LocalGameServer.Start(new()
-    {
-        ClientSecret = net.ClinetSecret,
-        TableKey = net.AESKey,
-        TableIv = net.AESIV,
-        PlayerFolder = Path.Combine(playerFolder, "server"),
-        TableFolder = ServerContent("tables"),
-        ServerFolder = ServerContent("server"),
-        AssetFolder = assets,
-        AssetSpeed = lineSpeed,
-        DeveloperRequests = isDevelopment,
-        Clock = clock ?? TimeProvider.System,
-        Log = Log.Info,
-        LogFault = tellFault,
-    }));
+        {
+            ClientSecret = net.ClinetSecret,
+            TableKey = net.AESKey,
+            TableIv = net.AESIV,
+            PlayerFolder = Path.Combine(playerFolder, "server"),
+            TableFolder = ServerContent("tables"),
+            ServerFolder = ServerContent("server"),
+            AssetFolder = assets,
+            AssetSpeed = lineSpeed,
+            DeveloperRequests = isDevelopment,
+            Clock = clock ?? TimeProvider.System,
+            Log = Log.Info,
+            LogFault = tellFault,
+        }));
 
     static string? ServerContent(string folder) => Folders.ServerContent is { } content ? Path.Combine(content, folder) : null;
 

@@ -1,5 +1,4 @@
 using MessagePack;
-using VDKNetWork;
 
 namespace Contract.Tests;
 

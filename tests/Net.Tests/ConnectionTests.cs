@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>The game connection against a server that does everything wrong that a line can do.</summary>
 public sealed class ConnectionTests : IDisposable
 {

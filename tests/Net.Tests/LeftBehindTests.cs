@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>What has no answer when the player leaves is the first that the server hears when he is back.</summary>
 public sealed class LeftBehindTests : IDisposable
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay;
 

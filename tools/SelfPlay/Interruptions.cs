@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay;

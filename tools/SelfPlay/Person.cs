@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 namespace Mosslight.SelfPlay;
 
 /// <summary>Somebody who sits before the game: hands, eyes, feet and a diary. Errands are what he does with them.</summary>

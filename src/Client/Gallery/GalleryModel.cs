@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 namespace Mosslight.Client.Gallery;
 
 /// <summary>The picture of a hero or a monster alike: their clips only stand in another order.</summary>

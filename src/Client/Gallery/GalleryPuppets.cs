@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Client.Developer;
 using Mosslight.Engine;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mosslight.Engine;
 
 /// <summary>Turns the author's names and downward y into numbers and upward y, once per character.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mosslight.Engine;
 
 /// <summary>A named place in a scene's tree that carries components.</summary>

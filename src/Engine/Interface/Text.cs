@@ -14,7 +14,8 @@ public class Text : Graphic, ITappable
     bool stale = true;
 
     /// <summary>What it says, tags and all. The same text again costs nothing.</summary>
-    [Bound("text")] public string Content
+    [Bound("text")]
+    public string Content
     {
         get => content;
         set
@@ -43,7 +44,8 @@ public class Text : Graphic, ITappable
     [Bound] public float OutlineWidth { get; set; }
 
     /// <summary>The interface's way to write on coloured ground: an outline, and once more a little lower.</summary>
-    [Bound] public bool Outlined
+    [Bound]
+    public bool Outlined
     {
         get => OutlineWidth > 0;
         set

@@ -169,7 +169,7 @@ public static class GEventKey
     public static readonly EventKey E_WORD_CHATTING_UPDATE = new(nameof(E_WORD_CHATTING_UPDATE));
     public static readonly EventKey<long> E_PRIVATE_CHAT_JUMP = new(nameof(E_PRIVATE_CHAT_JUMP));
     public static readonly EventKey E_PRIVATE_CHAT_UPDATE = new(nameof(E_PRIVATE_CHAT_UPDATE));
-    
+
     public static readonly EventKey E_PASS_DATA_CHANGE = new(nameof(E_PASS_DATA_CHANGE));
 
     /// <summary>Whether the season pass is to be seen; null if that must be asked first.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Follows the camera, shows the regions that it sees, and knows the villages.</summary>

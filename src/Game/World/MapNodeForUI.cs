@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>All places of the map that its overview lists.</summary>
 public class MapNodeForUI : ZRSingletonInScene<MapNodeForUI>
 {

@@ -1,4 +1,3 @@
-using Mosslight.LocalServer.Features;
 using Mosslight.LocalServer.Tables;
 
 namespace Mosslight.LocalServer.Players;

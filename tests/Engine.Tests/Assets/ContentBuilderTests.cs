@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.ContentBuilder;
 using Mosslight.Engine;
 
 namespace Engine.Tests;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 using static MonsterPlaces;
 
 public sealed class MonsterHomeTests

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Mosslight.Client.Gallery;
 using Mosslight.Engine;
 
 /// <summary>Every kind of monster fights at the same time, with its own puppet, parameters and bullets.</summary>

@@ -1,4 +1,3 @@
-using Mosslight.Engine;
 using static MonsterPlaces;
 
 /// <summary>How monsters live at their places on the map, far from the player's heroes.</summary>

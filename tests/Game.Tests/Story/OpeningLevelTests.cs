@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>The opening levels, played by somebody who walks up the mountain, fights when he is not walking, and reads what comes up.</summary>

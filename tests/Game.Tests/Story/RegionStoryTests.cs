@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 
 public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>
 {

@@ -1,4 +1,3 @@
-using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 /// <summary>Letters, tasks, the bag and what else a veteran sees every day, with the real server behind them.</summary>

@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>From the jetty to the pond, with the real map and server.</summary>
 public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
 {

@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>Buttons pressed in a hurry: what costs is paid once for a click, however many follow, and a step counts with every press.</summary>
 public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {

@@ -1,5 +1,3 @@
-using Mosslight.SelfPlay;
-
 /// <summary>What was earned and paid while the line was gone arrives once, whatever the player does next.</summary>
 public sealed class LeftBehindTests
 {

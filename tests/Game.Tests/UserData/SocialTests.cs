@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>Guilds, friends and talks, as the server's messages change them.</summary>
 public sealed class SocialTests : PlayerTest
 {

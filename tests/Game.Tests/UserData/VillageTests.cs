@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>The village, and what works for a time.</summary>
 public sealed class VillageTests : PlayerTest
 {

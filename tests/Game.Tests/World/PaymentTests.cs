@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>What has left the bag is in the building, whatever happens to the program while it flies there.</summary>
 public sealed class PaymentTests : IDisposable
 {

@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 namespace Mosslight.SelfPlay.Errands;
 
 /// <summary>Makes every wish that can be paid; the tree marks them with an arrow.</summary>

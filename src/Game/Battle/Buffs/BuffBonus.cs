@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>A buff that adds to attributes.</summary>
 public abstract class BuffAttributes : BuffBase
 {

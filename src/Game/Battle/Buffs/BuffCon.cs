@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>
 /// The buffs at work on one actor. It stacks and ends them, and sums up what they do: whether the actor is controlled, invincible or
 /// transformed, and what they add to its attributes. Its owner calls <see cref="Update"/> every frame.

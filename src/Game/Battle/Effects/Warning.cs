@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 
 /// <summary>
 /// Shows on the ground where an attack will land. When the shape is full it goes, and what was to follow happens. Whoever may be

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 
 // Where the team goes: by the player's stick, by itself, through the light, into villages and up the archer tower.
 public partial class RoleManager

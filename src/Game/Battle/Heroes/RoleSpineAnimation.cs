@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 
 /// <summary>
 /// The picture of a hero. Its clips are 0 blow, 1 death, 2 gathering, 3 standing, 4 walking, and from 5 on those of his skills. The tool

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 
 /// <summary>A monster's run in a straight line, during which its trigger hurts whom it touches.</summary>
 public sealed class Charge(MonsterCon monster, MonsterTrigger trigger)

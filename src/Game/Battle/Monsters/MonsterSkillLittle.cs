@@ -34,7 +34,9 @@ public class MonsterSkillLittle : MonsterSkill
             case DataMonsterLitterAttackType.BulletSummon:
                 BulletManager.Fire(Shot(_bullet_id, damage, actor.WorldPosition, 0, _data.BulletLife) with
                 {
-                    Owner = null, Start = actor.WorldPosition, ExtraData = _data.EffectiveRadiu,
+                    Owner = null,
+                    Start = actor.WorldPosition,
+                    ExtraData = _data.EffectiveRadiu,
                 });
                 break;
             case DataMonsterLitterAttackType.BulletParabolaBao: Throw(actor, damage, new BulletParabolaBao.Skill_bullet()); break;
@@ -45,7 +47,8 @@ public class MonsterSkillLittle : MonsterSkill
     void Shoot(GameActor actor, int damage, object kind) =>
         BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, _data.BulletSpeed, _data.BulletLife) with
         {
-            Owner = null, ExtraData = kind,
+            Owner = null,
+            ExtraData = kind,
         });
 
     void Throw(GameActor actor, int damage, BurstData burst)
@@ -53,7 +56,9 @@ public class MonsterSkillLittle : MonsterSkill
         (burst.DamageRadiu, burst.BulletId) = (_data.EffectiveRadiu, _bullet_id_bao);
         BulletManager.Fire(Shot(_bullet_id, damage, actor.HitPoint, _data.BulletSpeed, 0) with
         {
-            Owner = null, Scale = Model.ScaleLocal, ExtraData = burst,
+            Owner = null,
+            Scale = Model.ScaleLocal,
+            ExtraData = burst,
         });
     }
 

@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>
 /// The base of the game server's requests: each feature has a class with one method for every action and one event for every
 /// push. Queued requests wait for the connection and for their turn; direct ones go out at once or fail; lasting ones go out at

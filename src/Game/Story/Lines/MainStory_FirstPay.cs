@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>The heroes hear somebody laugh; then the window shows who it is. Until then no other window opens.</summary>
 public class MainStory_FirstPay : MainStoryLine
 {

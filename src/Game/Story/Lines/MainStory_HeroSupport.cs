@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>
 /// How Alaric comes to the first cellar: the team begins without him, he asks whether it needs a lance, and stays until the end.
 /// The dungeon wakes the story and tells it where the first fight will be.

@@ -1,5 +1,5 @@
-using Window = UIManager.UIName;
 using Kind = DataDailyChallengeType;
+using Window = UIManager.UIName;
 
 public sealed class DailyChallengeTests : ModeGame
 {

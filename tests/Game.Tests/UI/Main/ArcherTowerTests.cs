@@ -1,4 +1,3 @@
-using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 public sealed class ArcherTowerTests

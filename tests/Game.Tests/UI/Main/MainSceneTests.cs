@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 
 /// <summary>What a new player finds in the main scene.</summary>
 public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Is lobbed at a place and hurts all who stand round it.</summary>

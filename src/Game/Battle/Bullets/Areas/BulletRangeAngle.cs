@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 
 /// <summary>A sweep over part of a circle, aimed at a place.</summary>
 public sealed class BulletRangeAngle : BulletArea

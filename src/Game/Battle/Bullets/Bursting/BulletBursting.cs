@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>What a burst is to be. The bullet that carries it hands it on to the burst as it is.</summary>
 public class BurstData
 {

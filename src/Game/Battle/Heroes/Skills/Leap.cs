@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 
 /// <summary>Carries a hero to a place, fast at first and ever more gently.</summary>
 public sealed class Leap

@@ -28,7 +28,8 @@ public sealed class RoleSkill1102 : RoleSkill<DataSkill, DataSkill>
         int damage = Scaled(Roll(out bool isCritical), Data2.DamageScale);
         BulletManager.Fire(Shot(_bullet_id_skill2, foe, damage, isCritical, Data2) with
         {
-            Buff = Data2.Buff, ExtraData = new BulletDirectPenetration.SKillBullet { FlagDirect = true },
+            Buff = Data2.Buff,
+            ExtraData = new BulletDirectPenetration.SKillBullet { FlagDirect = true },
         });
         return true;
     }

@@ -33,7 +33,8 @@ public sealed class RoleSkill1106 : RoleSkill<RoleSkill1106.DataSkill1, RoleSkil
         int damage = Scaled(Roll(out bool isCritical), Data2!.DamageScale);
         BulletManager.Fire(Area(_bullet_id_skill2, foe.HitPoint, damage, isCritical, Data2.buff) with
         {
-            Life = Data2.BulletLife, ExtraData = Data2.EffectiveRadiu,
+            Life = Data2.BulletLife,
+            ExtraData = Data2.EffectiveRadiu,
         });
         return true;
     }

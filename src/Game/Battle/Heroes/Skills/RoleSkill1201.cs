@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Clemence, the sister: heals where others strike, and all together now and then.</summary>

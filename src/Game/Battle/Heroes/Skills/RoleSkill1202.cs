@@ -22,7 +22,8 @@ public sealed class RoleSkill1202 : RoleSkill<RoleSkill1202.DataSkillAtk, RoleSk
         int damage = Roll(out bool isCritical);
         BulletManager.Fire(Shot(_bullet_id, AttackTarget, damage, isCritical, Data1) with
         {
-            End = AttackTarget.HitPoint, Buff = Data1.Buff,
+            End = AttackTarget.HitPoint,
+            Buff = Data1.Buff,
             ExtraData = new BulletParaTan.BulletTan { DamageRadiu = Data1.EffectiveRadiu, TanCount = Data1.TanCount },
         });
     }
@@ -33,7 +34,8 @@ public sealed class RoleSkill1202 : RoleSkill<RoleSkill1202.DataSkillAtk, RoleSk
         int damage = Scaled(Roll(out bool isCritical), Data2.DamageScale);
         BulletManager.Fire(Area(_bullet_id_skill1, foe.HitPoint, damage, isCritical, Data2.Buff1) with
         {
-            Life = Data2.BulletLife, ExtraData = new BulletRegion.SKill { buff2 = Data2.Buff2, DamageRadiu = Data2.DamageRadiu },
+            Life = Data2.BulletLife,
+            ExtraData = new BulletRegion.SKill { buff2 = Data2.Buff2, DamageRadiu = Data2.DamageRadiu },
         });
         return true;
     }

@@ -79,7 +79,9 @@ public sealed class RoleSkill1203 : RoleSkill<RoleSkill1203.DataSkill1, RoleSkil
         int damage = Scaled(Roll(out bool isCritical), isCure ? Cure : scale);
         BulletManager.Fire(Shot(item.ID, target, damage, isCritical, Data1) with
         {
-            End = target.HitPoint, Buff = item.BuffId, TargetType = target.ActorType,
+            End = target.HitPoint,
+            Buff = item.BuffId,
+            TargetType = target.ActorType,
             ExtraData = new BulletParabolaBao.Skill_bullet
             {
                 DamageRadiu = Data1.EffectiveRadiu, BulletId = item.BulletBaoID, AddHpScale = isCure ? Cure : 0,

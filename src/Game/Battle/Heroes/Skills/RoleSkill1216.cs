@@ -43,7 +43,9 @@ public sealed class RoleSkill1216 : RoleSkill<RoleSkill1216.DataSkill1, RoleSkil
         var shot = Shot(shell, foe, damage, isCritical, data);
         BulletManager.Fire(shot with
         {
-            End = foe.HitPoint, Buff = buff, Scale = shot.Scale * size,
+            End = foe.HitPoint,
+            Buff = buff,
+            Scale = shot.Scale * size,
             ExtraData = new BulletParabolaBao.Skill_bullet { BulletId = burst, Buff = rule, DamageRadiu = data.EffectiveRadiu },
         });
     }

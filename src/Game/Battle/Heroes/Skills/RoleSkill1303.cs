@@ -25,7 +25,8 @@ public sealed class RoleSkill1303 : RoleSkill<RoleSkill1303.DataSkill1, RoleSkil
         int damage = Scaled(Roll(out bool isCritical), Data1.DamageScale);
         BulletManager.Fire(Shot(_effect_skill_1_id, foe, damage, isCritical, Data1) with
         {
-            Buff = Data1.Buff, ExtraData = new BulletDirectPenetration.SKillBullet { Is_In_Together = Data1.flag, FlagDirect = true },
+            Buff = Data1.Buff,
+            ExtraData = new BulletDirectPenetration.SKillBullet { Is_In_Together = Data1.flag, FlagDirect = true },
         });
         return true;
     }

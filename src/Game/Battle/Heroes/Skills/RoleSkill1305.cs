@@ -66,7 +66,8 @@ public sealed class RoleSkill1305 : RoleSkill<RoleSkill1305.DataSkill1, RoleSkil
         var ahead = new Vector2(Picture.ScaleX, 0);
         BulletManager.Fire(Area(_bullet_id_skill2, At - ahead * Behind, Scaled(Atk, Data2!.DamageScale), false, Data2.buff) with
         {
-            End = At + ahead, Life = FanLife,
+            End = At + ahead,
+            Life = FanLife,
             ExtraData = new BulletRangeAngle.Skill { Angle = Fan, DamageRadiu = Data2.AttackDistance + Behind },
         });
         return true;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>Ember, the phoenix witch: fire leaps to all who burn already, and a ring of it goes with her.</summary>

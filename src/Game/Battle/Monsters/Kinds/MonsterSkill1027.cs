@@ -57,7 +57,8 @@ public class MonsterSkill1027 : MonsterSkill<MonsterSkill1027.DataSkill1, Monste
     void LooseFeather(Vector2 target) => BulletManager.Fire(
         Shot(_bulllet_skill_1_id, Damage(Data1.DamageScale), target, Data1.BulletSpeed, Data1.BulletLife, _skill_1_ani) with
         {
-            Buff = Data1.Buff, Scale = Model.ScaleLocal,
+            Buff = Data1.Buff,
+            Scale = Model.ScaleLocal,
             ExtraData = new BulletDirectPenetration.SKillBullet { Is_In_Together = Data1.flag, FlagDirect = true },
         });
 

@@ -97,7 +97,8 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
         BulletManager.Fire(Shot(_bullet_id_skill1, Damage(Data1.DamageScale2), _attack_target_hit2, Data1.BulletSpeed, 0,
             _skill_1_ani_end) with
         {
-            Buff = Data1.Buff2, Scale = Model.ScaleLocal,
+            Buff = Data1.Buff2,
+            Scale = Model.ScaleLocal,
             ExtraData = new BulletDirRegion.Skill_bullet { BulletId = _bullet_id_skill1_bao, DamageRadiu = Data1.EffectiveRadiu },
         });
     }

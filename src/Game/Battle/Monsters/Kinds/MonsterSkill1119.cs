@@ -60,7 +60,8 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
     {
         BulletManager.Fire(Shot(_bullet_atk_id, damage, actor.HitPoint, DataBlow.BulletSpeed, DataBlow.BulletLife) with
         {
-            Buff = DataBlow.Buff, Scale = Model.ScaleLocal,
+            Buff = DataBlow.Buff,
+            Scale = Model.ScaleLocal,
             ExtraData = new BulletDirectionRange.Skill_bullet { BulletId = _bullet_atk_id_bao, DamageRadiu = DataBlow.EffectiveRadiu },
         });
     }

@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>A panel over the guild's main window. It keeps to what the guild's data says, and hears of changes while it is open.</summary>
 public abstract class GuildPanel : GameBehaviour
 {

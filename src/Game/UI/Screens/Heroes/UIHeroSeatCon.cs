@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>A team around its fire.</summary>

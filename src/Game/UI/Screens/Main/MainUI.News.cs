@@ -1,7 +1,6 @@
 using System.Globalization;
 using Mosslight.Engine;
 using static GUserDataActivity;
-using Window = UIManager.UIName;
 
 // What is shown, what is new, and the events that change it.
 public partial class MainUI

@@ -1,5 +1,3 @@
-using Mosslight.Engine;
-
 /// <summary>What a magic scroll does to everybody in reach. Its strength is that of the player's alchemy pot.</summary>
 /// <typeparam name="T">The record of the skill's parameters.</typeparam>
 public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMagicScrollSkill

@@ -1,4 +1,2 @@
-using Mosslight.Engine;
-
 /// <summary>A place on the map's overview.</summary>
 public class UIMapMark : GameBehaviour;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mosslight.Engine;
 
 /// <summary>One of the two doors between home and where the team was. It stands on the overview where it leads.</summary>
 public class UIMapTransmitDoor : UIMapMark
