@@ -48,8 +48,9 @@ sealed class RaiseHeroes(Person me)
     static int Level(int hero) => Person.Data.DHero.UserHeroInfo(hero, out var record) ? record.Level : 0;
 
     /// <summary>
-    /// The weakest of those who are worth it, or the strongest if the task asks for one at a high level. Worth it are as many as the team has
-    /// seats, the rarest first: a rare hero who has just come catches up with the others and takes the seat of a common one.
+    /// The weakest of those who are worth it. Worth it are as many as the team has seats, the rarest first: a rare hero who has just come
+    /// catches up with the others and takes the seat of a common one. If the task asks for one at a high level, everything is saved for the
+    /// strongest.
     /// </summary>
     SceneObject? Next()
     {
@@ -57,8 +58,10 @@ sealed class RaiseHeroes(Person me)
         me.Run.Screen.Find("HeroWindow/Team")?.GetAll(cards);
         int seats = cards.Count;
         me.Run.Screen.Find("HeroWindow/Waiting")?.GetAll(cards);
-        var able = cards.OrderByDescending(card => (Person.Tables.DHero.Info(card.ID).Quality, Level(card.ID))).Take(seats)
-            .Where(card => Eyes.Below(card.Object, "Up") != null);
-        return (Head.IsForOneHero ? able.MaxBy(card => Level(card.ID)) : able.MinBy(card => Level(card.ID)))?.Object;
+        if (Head.IsForOneHero) return cards.MaxBy(card => Level(card.ID)) is { } strongest && CanRise(strongest) ? strongest.Object : null;
+        var worthy = cards.OrderByDescending(card => (Person.Tables.DHero.Info(card.ID).Quality, Level(card.ID))).Take(seats);
+        return worthy.Where(CanRise).MinBy(card => Level(card.ID))?.Object;
     }
+
+    static bool CanRise(UIHeroItem card) => Eyes.Below(card.Object, "Up") != null;
 }
