@@ -40,7 +40,8 @@ def coins(level):
 
 
 def food(level):
-    return 20 + 6 * level
+    """A little more at the end, where heroes eat faster than their player grows."""
+    return 20 + 6 * level + (25 if level > 40 else 0)
 
 
 def seats(level):
