@@ -111,6 +111,7 @@ public sealed class GuideTests : UITest
     public void The_camera_goes_there_stays_and_comes_back()
     {
         var controls = Hear(GEventKey.E_UI_OPERATION_SHOW);
+        var blocked = Hear(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH);
         Templates["Nobody"] = "<object />";
         var follower = Make("""
             <object id="team">
@@ -131,6 +132,14 @@ public sealed class GuideTests : UITest
         Pass(1.5f);             // nobody is in the team: the story goes on all the same
         Assert.Equal(["there and back"], told);
         Assert.Equal([false, true], controls);
+
+        // Somebody shows another place meanwhile. There the camera stays, and nothing holds the player.
+        Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(10, 0, 10, 3)));
+        Pass(0.5f);
+        Post(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(-10, 0, 10));
+        Pass(3);
+        Assert.Equal(-10, follower.Position.X, 0.01f);
+        Assert.Equal([true, false, true, false], blocked);
     }
 
     [Theory]

@@ -84,9 +84,11 @@ public partial class UIBootScreen : GameBehaviour
     void Begin()
     {
         _jiantou.Active = false;
+        // A timed pan may have been cut short. Stories go on without it.
         _action = null;
         StopRoutines();
-        Post(GEventKey.E_SET_TASK_IMG, true); // a timed pan may have been cut short
+        TouchBlocker.Instance.Free(this);
+        Post(GEventKey.E_SET_TASK_IMG, true);
         Post(GEventKey.E_HERO_MOVE_TARGET_END);
         ShowControls(false);
     }
@@ -116,8 +118,8 @@ public partial class UIBootScreen : GameBehaviour
 
     void PanThere(UIBootScreenFun pan, float stay)
     {
-        TouchBlocker.Instance.Block(this);      // who steers now would call the team to wherever the camera is
         Begin();
+        TouchBlocker.Instance.Block(this);      // who steers now would call the team to wherever the camera is
         _action = pan._action;
         isAway = true;
         Post(GEventKey.E_SET_TASK_IMG, false);
