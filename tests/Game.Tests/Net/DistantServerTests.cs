@@ -23,7 +23,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
 
     [Theory]
     [InlineData(0)]
-    [InlineData(12)]
+    [InlineData(15)]
     public void Ten_draws_pressed_in_impatience_are_paid_once(int secondsWithoutLine)
     {
         int ticket = GConfigData.Instance.DParameter.Data.PubSeniorDrawCard.ID;
