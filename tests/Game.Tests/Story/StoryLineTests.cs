@@ -33,10 +33,12 @@ public sealed class StoryLineTests : IDisposable
             static () => RoleManager.Instance.TransmitHeros(elsewhere, null, isHealed: true),
             static () => UIManager.Instance.OpenUI(UIManager.UIName.Map),
             static () => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(3081, UserData.EventType.None)),
+            static () => Post(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(elsewhere, 20)),        // a task shows him its place
             static () => RoleManager.Instance.Roles.ForEach(static role => role.BeAttack(int.MaxValue / 2, false)),
         ];
-        bool areControlsShown = true;
+        bool areControlsShown = true, isBlocked = false;
         ZREvents.Instance.AddAction(GEventKey.E_UI_OPERATION_SHOW, isShown => areControlsShown = isShown is true);
+        ZREvents.Instance.AddAction(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, isOn => isBlocked = isOn is true);
         var story = Find<MainStory_SavingVillage>();
         foreach (var interrupt in interruptions)
         {
@@ -51,8 +53,8 @@ public sealed class StoryLineTests : IDisposable
                 interrupt();
             }
             Assert.Equal(Fight, story.CurrentStep);
-            UIManager.Instance.BackMain();
-            Assert.True(game.Driver.Until(() => HasReadAll() && areControlsShown, 60));
+            UIManager.Instance.CloseUI(UIManager.UIName.Map);
+            Assert.True(game.Driver.Until(() => HasReadAll() && areControlsShown && !isBlocked, 60));
         }
 
         foreach (var bandit in game.Driver.Find("MillBandits")!.GetInChildren<MonsterCreator>()!.Monsters.Values) bandit.BeAttack(int.MaxValue / 2, false);
@@ -64,7 +66,7 @@ public sealed class StoryLineTests : IDisposable
 
     bool HasReadAll()
     {
-        foreach (string page in (string[])["DialogUI/Node/Cover", "DialogWindow/Node/Cover"])
+        foreach (string page in (string[])["DialogUI/Node/Cover", "DialogWindow/Node/Cover", "Revive/CloseButton", "DefeatWindow/Node/Back"])
             if (game.Driver.IsInReach(page)) game.Driver.Tap(page);
         return !Speech.IsHeard;
     }

@@ -87,9 +87,12 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Game.Driver.Step(20);
         Assert.False(Game.Sees("Revive"));
         Assert.False(Game.Sees("DefeatWindow/Node/Back")); // it comes after the shield has broken
+        Player.DPop.PopUI(Window.Map);
         Game.Driver.Step(100);
+        Assert.False(UIManager.Instance.IsUIOnShowing(Window.Map));
         Tap("DefeatWindow/Node/Back");
         Assert.False(Game.Sees("DefeatWindow/Node"));
+        Assert.True(UIManager.Instance.IsUIOnShowing(Window.Map));      // it had to wait
 
         Player.Data.ResurrectionAdsCount = 1;
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);

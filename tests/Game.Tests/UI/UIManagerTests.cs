@@ -162,7 +162,7 @@ public sealed class UIManagerTests : UITest
     }
 
     [Fact]
-    public void Going_back_hides_every_window_and_tells_none()
+    public void Going_back_hides_every_window_tells_none_and_lets_the_next_one_come()
     {
         manager.OpenUI(Hero);
         manager.OpenUI(Pub, null, Add);
@@ -172,7 +172,12 @@ public sealed class UIManagerTests : UITest
         Assert.Empty(Shown);
         Assert.Null(manager.CurrentUI());
         Assert.Equal("", Told());
-        Assert.True(queue.IsNeedPop);
+        manager.OpenUI(Hero);       // the player is led on
+        Driver.Step(2);
+        Assert.Equal([Hero], Shown);
+        manager.BackMain();
+        Driver.Step(2);
+        Assert.Equal([Offline], Shown);
     }
 
     [Fact]

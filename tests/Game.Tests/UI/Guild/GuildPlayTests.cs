@@ -115,7 +115,7 @@ public sealed class GuildPlayTests : ModeGame
 
         // Whoever is sent away while the hall is open finds himself before the other guilds.
         Tap("GuildTrialWindow/CloseButton");
-        UIManager.Instance.BackMain();      // other windows may have waited
+        Game.PutWindowsAway();
         Tap("Foot/Guild");
         EnterHall("Lantern Bearers");
         Tap("ShowMembers");

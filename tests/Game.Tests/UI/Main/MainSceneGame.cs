@@ -48,7 +48,7 @@ public sealed class MainSceneGame : IDisposable
         Log.Written += Note;
         Driver.Step(30);
         Answered();
-        if (UIManager.IsInitialized) UIManager.Instance.BackMain(); // some windows greet the player
+        if (UIManager.IsInitialized) PutWindowsAway();
     }
 
     public Driver Driver { get; }
@@ -110,6 +110,14 @@ public sealed class MainSceneGame : IDisposable
         return holds();
     }
 
+    /// <summary>Also those that wait: some greet the player, others tell of what an earlier test has brought.</summary>
+    public void PutWindowsAway()
+    {
+        for (var waiting = GUserData.Instance.DPop; waiting.IsNeedPop;) waiting.RemovePopUIInfo();
+        UIManager.Instance.BackMain();
+        Driver.Step();
+    }
+
     public string Read(string name) => Driver.Find(name)!.GetInChildren<Text>()!.Content;
     public bool Sees(string name) => Driver.Find(name) != null;
 
@@ -130,7 +138,7 @@ public sealed class MainSceneGame : IDisposable
             {
                 game ??= new(gameServer, isDistant: isDistant);
                 game.Tips.Clear();
-                UIManager.Instance.BackMain();
+                game.PutWindowsAway();
                 return game;
             }
         }

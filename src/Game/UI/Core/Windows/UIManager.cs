@@ -143,6 +143,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
             if (ui.IsSelf) ui.EnableShow(false);
         _list_ui_open.Clear();
         _pre_ui = null;
+        Later(PopUI, 0);        // whoever waits has his turn, unless another window opens at once
     }
 
     /// <summary>Opens the first of the waiting windows, unless another is open.</summary>

@@ -30,15 +30,13 @@ public class UITeamFailure : UIBase
     void TeamFell()
     {
         Player.DTrack.TeamLoseWorld();
-        ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this);
+        Speech.Begin(this);         // no other window opens under it
         SetOrder(Order);
         if (Player.Data.ResurrectionAdsCount > 0 || RoleManager.Instance.IsCanReviveByDiamond)
-            _resurrection.Init(GConfigData.Instance.DParameter.Data.RecoverTime, GoOn, ShowFailure);
+            _resurrection.Init(GConfigData.Instance.DParameter.Data.RecoverTime, () => Speech.End(this), ShowFailure);
         else ShowFailure();
         Post(GEventKey.E_HALLOWS_CALL_MOSTER_DESTORY);
     }
-
-    void GoOn() => ActorManager.Instance.ResumeActorInFarScreen(this);
 
     void ShowFailure()
     {
@@ -72,6 +70,7 @@ public class UITeamFailure : UIBase
     {
         OnClickClose();
         RoleManager.Instance.ReviveAllRoleInVillage();
+        Speech.End(this);
     }
 
     /// <summary>Home, and on to what makes the team stronger.</summary>
