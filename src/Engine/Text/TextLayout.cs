@@ -188,6 +188,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
             if (x > limit && letter.Code != ' ' && i > first)
             {
                 int next = chance > first ? chance : i;   // a word longer than the line breaks anywhere
+                if (IsLoneSign(next)) next = EarlierBreak(next, first);
                 EndLine(first, next - first, shrink, ref widest, ref height);
                 float back = letters[next].X;
                 for (int k = next; k <= i; k++) letters[k].X -= back;
@@ -201,6 +202,23 @@ public sealed partial class TextLayout(IGlyphs glyphs)
         if (shrink == 1) PreferredWidth = preferred;
         Size = new(widest, height);
         return widest;
+    }
+
+    /// <summary>Whether a paragraph would end with a line of one Chinese character, beside the signs that belong to it.</summary>
+    bool IsLoneSign(int first)
+    {
+        if (letters[first].Code < FirstChinese || letters[first - 1].Code < FirstChinese) return false;
+        int next = first + 1;
+        while (next < letterCount && letters[next].Code != '\n')
+            if (LineBreaks.Allowed(letters[next - 1].Code, letters[next++].Code)) return false;
+        return true;
+    }
+
+    int EarlierBreak(int last, int first)
+    {
+        for (int i = last - 1; i > first; i--)
+            if (LineBreaks.Allowed(letters[i - 1].Code, letters[i].Code)) return i;
+        return last;
     }
 
     void EndLine(int first, int count, float shrink, ref float widest, ref float height)
