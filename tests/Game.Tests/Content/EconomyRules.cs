@@ -1,6 +1,8 @@
 /// <summary>Items, equipment, wishes, gems, buildings, fishing, alchemy, shops and rewards.</summary>
 public sealed class EconomyRules(TableSources tables) : TableRules(tables)
 {
+    const int Percent = 100, Minute = 60, Hour = 60 * Minute;
+
     public override void Check()
     {
         Each<DataItemItem>(r => r.ID, ItemRow);
@@ -8,6 +10,10 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         {
             Item(r.ID);
             Buff(r.BuffID);
+            if (Tables.Rows<DataBuffItem>().Find(b => b.ID == r.BuffID) is not { } buff) return;
+            int[] gains = [.. Holds<DataBuffAttributeChanges>(buff.Param)?.Attribute.Select(static gain => gain.Value / Percent) ?? []];
+            Text(buff.Desc, gains);
+            Text(Tables.Rows<DataItemItem>().Find(item => item.ID == r.ID)?.Desc ?? "", [.. gains, r.Time / Minute]);
         });
         Each<DataMapResourceItem>(r => r.ID, r => Drop(r.Reward));
         Each<DataBuildingItem>(r => $"{r.ID} level {r.Lv}", BuildingRow);
@@ -60,6 +66,7 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         if (item.Type == DItemType.Box) Drop(item.Use, "Use");
         if (item.Type == DItemType.MagicScroll) Skill(item.Use, "Use");
         if (item.Type == DItemType.Hero) Hero(item.ID);
+        if (item is { Type: DItemType.Props, Use: > 0 }) Text(item.Desc, [item.Use]);      // a meal, and the energy that it gives
         if (item.Type == DItemType.Equipped) Refers<DataEquipItem>(item.ID, r => r.ID, "an item of type Equipped");
         if (item.Type == DItemType.Potion) Refers<DataPotionItem>(item.ID, r => r.ID, "an item of type Potion");
     }
@@ -134,7 +141,7 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         Each<DataGoddessWishItem>(r => r.ID, r =>
         {
             Text(r.Name);
-            Text(r.Desc);
+            Text(r.Desc, [r.RewardType == DataGoddessWishRewardType.PubUpdate ? r.Param_2 / Minute : r.Param_2 / Percent]);
             Must(r.Cost.Count > 0, "a cost is needed");
             Must(r.Level > 0, "Level is the highest level and above 0");
             Must((r.RewardType == DataGoddessWishRewardType.Attribute) == (r.Param_1 != 0),
@@ -251,7 +258,13 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
             Rewards(r.DayReward);
             foreach (var id in r.Privilege) Refers<DataPrivilegeFunctionItem>((int)id, p => (int)p.ID, "Privilege");
         });
-        Each<DataPrivilegeFunctionItem>(r => r.ID, r => Text(r.Desc));
+        Each<DataPrivilegeFunctionItem>(r => r.ID, r => Text(r.Desc, [r.ID switch
+        {
+            PrivilegeFunctionID.OfflineRewardIncomeBonus => r.Param / Percent,
+            PrivilegeFunctionID.OfflineRewardTimeBonus => r.Param / Hour,
+            PrivilegeFunctionID.PubRefreshIntervalReduce => r.Param / Minute,
+            _ => r.Param,
+        }]));
         Complete<DataPrivilegeFunctionItem, PrivilegeFunctionID>(r => r.ID);
         var prices = new Prices(Tables);
         Each<DataGiftPackPushItem>(r => r.ID, r =>

@@ -11,7 +11,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
     {
         Each<DataTaskMainItem>(r => r.ID, r =>
         {
-            Text(r.Desc);
+            Text(r.Desc, [r.TargetValue]);
             Goal(r.TargetType, r.TargetSubType, r.TargetKey, r.TargetValue);
             Rewards(r.Reward);
             Path(r.Path);
@@ -22,7 +22,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         Whole<DataTaskMainItem>(rows => Must(rows[0].ID == FirstTask, "the chain begins with 101"));
         Each<DataTaskDailyItem>(r => r.ID, r =>
         {
-            Text(r.Desc);
+            Text(r.Desc, [r.TargetValue]);
             Goal(r.TargetType, r.TargetSubType, r.TargetKey, r.TargetValue);
             Feature(r.Unlock);
             if (r.Path != 0) Path(r.Path);
@@ -40,7 +40,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         });
         Each<DataTaskSevenTargetItem>(r => r.ID, r =>
         {
-            Text(r.Desc);
+            Text(r.Desc, [r.TargetValue]);
             Must(r.Day is >= 1 and <= 7, "Day is 1 to 7");
             Must(r.Tips == $"task_tip_day_{r.Day}", "Tips names the day");
             Goal(r.TargetType, r.TargetSubType, r.TargetKey, r.TargetValue);

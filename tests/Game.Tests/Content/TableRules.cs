@@ -88,6 +88,18 @@ public abstract partial class TableRules(TableSources tables)
             Must(Placeholders(version) <= arguments, $"the text '{key}' has more placeholders than the {arguments} it is given");
     }
 
+    /// <summary>A text with figures that are written by hand: if it has any, they must be these.</summary>
+    protected void Text(string key, int[] figures)
+    {
+        Text(key);
+        if (texts!.GetValueOrDefault(key) is not { } text) return;
+        foreach (string version in new[] { text.Zh, text.Tw, text.En })
+        {
+            var found = Figure().Matches(version).Select(static match => int.Parse(match.Value.Replace(",", "")));
+            Must(!found.Any() || found.SequenceEqual(figures), $"'{version}' should tell of {string.Join(" and ", figures)}");
+        }
+    }
+
     /// <summary>How many arguments a text needs.</summary>
     protected static int Placeholders(string text)
     {
@@ -135,4 +147,7 @@ public abstract partial class TableRules(TableSources tables)
 
     [GeneratedRegex(@"\{(\d+)[^}]*\}")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex(@"\d+(,\d{3})*")]
+    private static partial Regex Figure();
 }
