@@ -39,6 +39,24 @@ public class GiftTests
             Action.RedeemCodeExchange, new Request.RedeemCodeExchange { code = code })).rewards.Select(gift => (gift.ID, gift.Diff))];
     }
 
+    [Theory]
+    [InlineData(30001, 1)]      // on offer for a day
+    [InlineData(1406, 2)]       // sold once a month
+    public async Task What_was_ordered_while_it_was_on_sale_comes_however_late_it_is_paid(int order, int times)
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 1_000_000 });
+        var ask = new Request.OrderNumberGet { orderId = order };
+        List<string> numbers = [];
+        while (numbers.Count < times) numbers.Add((await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, ask)).orderNumber);
+
+        server.Clock.Now += TimeSpan.FromDays(3);
+        foreach (var number in numbers)
+            Assert.True((await client.Do<Response.OrderPurchase>(Action.OrderPurchase, new Request.OrderPurchase { orderNumber = number })).result);
+        Assert.NotEqual(StatusCode.StatusOK, (await client.Exchange(client.Frame(Action.OrderNumberGet, ask))).status_code);
+    }
+
     [Fact]
     public async Task A_clock_that_was_wrong_for_a_while_stops_nothing()
     {

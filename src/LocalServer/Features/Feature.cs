@@ -15,6 +15,9 @@ public abstract class Feature
     /// <summary>Runs after every answered request, whoever answered it, before the changes are saved.</summary>
     public virtual void AfterAnswer(Call call) { }
 
+    /// <summary>Refuses an order of the store for something that is not on sale now. Nobody asks again once it is paid.</summary>
+    public virtual void CheckOrder(Call call, int orderId) { }
+
     /// <summary>
     /// Hands over what an order of the store has paid for: books it and pushes the receipt. False when it is another
     /// feature's order.

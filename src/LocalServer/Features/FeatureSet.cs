@@ -41,6 +41,8 @@ sealed class FeatureSet
         return Blanks.Fill(reply ?? Blanks.Success(replyType));
     }
 
+    public void CheckOrder(Call call, int orderId) => features.ForEach(feature => feature.CheckOrder(call, orderId));
+
     public bool Deliver(Call call, int orderId, int activityId) =>
         features.Exists(feature => feature.Deliver(call, orderId, activityId));
 

@@ -42,13 +42,16 @@ sealed class FirstPayFeature : Feature
         };
     }
 
+    public override void CheckOrder(Call call, int orderId)
+    {
+        if (IsOrdered(call, orderId) && call.Player.Get<FirstPayGift>().BoughtOn.IsSet) throw new GameRefusal("sold_out");
+    }
+
     public override bool Deliver(Call call, int orderId, int activityId)
     {
-        if (!call.Tables.Rows<DataOrderItem>().Any(order => order.ID == orderId && order.ShopType == (int)DataShopType.FirstPay))
-            return false;
+        if (!IsOrdered(call, orderId)) return false;
         var gift = call.Player.Get<FirstPayGift>();
-        if (gift.BoughtOn.IsSet) throw new GameRefusal("sold_out");
-        gift.BoughtOn.Restart(call.Clock.Day);
+        if (!gift.BoughtOn.IsSet) gift.BoughtOn.Restart(call.Clock.Day);
         // The first day's reward comes with the purchase.
         var today = call.Tables.Rows<DataFirstPayItem>().MinBy(row => row.Day);
         if (today != null) gift.Received.Add(today.Day);
@@ -58,6 +61,9 @@ sealed class FirstPayFeature : Feature
         });
         return true;
     }
+
+    static bool IsOrdered(Call call, int orderId) =>
+        call.Tables.Rows<DataOrderItem>().Any(order => order.ID == orderId && order.ShopType == (int)DataShopType.FirstPay);
 
     static int DaysReached(Call call, FirstPayGift gift) => !gift.BoughtOn.IsSet ? 0 : call.Clock.DaysSince(gift.BoughtOn) + 1;
 }

@@ -33,20 +33,25 @@ sealed class GiftPackFeature : Feature
         _ => false,
     };
 
+    public override void CheckOrder(Call call, int orderId)
+    {
+        if (Ordered(call, orderId) is { } row && call.Player.Get<GiftPacks>().Deadlines.GetValueOrDefault(row.ID) <= call.Clock.Seconds)
+            throw new GameRefusal("product_does_not_exist");
+    }
+
     public override bool Deliver(Call call, int orderId, int activityId)
     {
-        var row = call.Tables.Find<DataGiftPackPushItem>(row => row.OrderID == orderId);
-        if (row == null) return false;
-        var deadlines = call.Player.Get<GiftPacks>().Deadlines;
-        if (deadlines.GetValueOrDefault(row.ID) <= call.Clock.Seconds) throw new GameRefusal("product_does_not_exist");
+        if (Ordered(call, orderId) is not { } row) return false;
         // The entry stays, so that the pack is not offered again.
-        deadlines[row.ID] = 0;
+        call.Player.Get<GiftPacks>().Deadlines[row.ID] = 0;
         call.Push(Action.GiftPackPushPurchaseReceive, new Response.GiftPackPushPurchaseReceive
         {
             id = row.ID, reward = call.Ledger.Give(row.Reward.Items()).Lines(), isReceiveAll = true, orderID = orderId,
         });
         return true;
     }
+
+    static DataGiftPackPushItem? Ordered(Call call, int orderId) => call.Tables.Find<DataGiftPackPushItem>(row => row.OrderID == orderId);
 }
 
 sealed class GiftPacks

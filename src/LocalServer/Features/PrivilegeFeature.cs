@@ -33,20 +33,25 @@ sealed class PrivilegeFeature : Feature
         return new Response.PrivilegeCardDailyRewardGet { Reward = Give(call, row.DayReward) };
     }
 
+    public override void CheckOrder(Call call, int orderId)
+    {
+        if (Ordered(call, orderId) is { } row && SecondsLeft(call, row) != 0) throw new GameRefusal("sold_out");
+    }
+
     public override bool Deliver(Call call, int orderId, int activityId)
     {
-        var row = call.Tables.Find<DataPrivilegeItem>(row => row.OrderId == orderId);
-        if (row == null) return false;
-        if (SecondsLeft(call, row) != 0) throw new GameRefusal("sold_out");
+        if (Ordered(call, orderId) is not { } row) return false;
         call.Player.Get<PrivilegeCards>().Until[row.ID] = row.Duration == 0
             ? ForEver
-            : call.Clock.Seconds + row.Duration * (long)Day;
+            : call.Clock.Seconds + SecondsLeft(call, row) + row.Duration * (long)Day;
         call.Push(Action.PrivilegeCardPurchaseReceive, new Response.PrivilegeCardPurchaseReceive
         {
             Reward = Give(call, row.Reward), Privileges = Privileges(call, row), orderID = orderId,
         });
         return true;
     }
+
+    static DataPrivilegeItem? Ordered(Call call, int orderId) => call.Tables.Find<DataPrivilegeItem>(row => row.OrderId == orderId);
 
     public override void Fill(Response.GameDataGet data, Call call) =>
         data.Privileges = [.. call.Tables.Rows<DataPrivilegeItem>().SelectMany(row => Privileges(call, row))];

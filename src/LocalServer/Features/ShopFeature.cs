@@ -44,17 +44,23 @@ sealed class ShopFeature : Feature
         return new Response.ShopFreePurchase { reward = lines };
     }
 
+    public override void CheckOrder(Call call, int orderId)
+    {
+        if (Ordered(call, orderId) is { } row && !IsLeft(call, row, 1)) throw new GameRefusal("sold_out");
+    }
+
     public override bool Deliver(Call call, int orderId, int activityId)
     {
-        var row = call.Tables.Find<DataShopItem>(row => row.OrderID == orderId);
-        if (row == null || row.Reward.Count == 0) return false;
-        if (!IsLeft(call, row, 1)) throw new GameRefusal("sold_out");
+        if (Ordered(call, orderId) is not { } row) return false;
         call.Push(Action.ShopPurchaseReceive, new Response.ShopPurchaseReceive
         {
             type = (int)row.ShopType, reward = call.Ledger.Give(Hand(call, row, 1)).Lines(), activityID = activityId, orderID = orderId,
         });
         return true;
     }
+
+    static DataShopItem? Ordered(Call call, int orderId) =>
+        call.Tables.Find<DataShopItem>(row => row.OrderID == orderId && row.Reward.Count > 0);
 
     /// <summary>Notes the purchase and returns the goods; some are doubled the first time.</summary>
     static List<Response.Item> Hand(Call call, DataShopItem row, int number)

@@ -3,8 +3,8 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// Purchases for money. An order gets a number; whoever reports that number as paid gets the goods, once. This server knows no
-/// money: the report is the payment.
+/// Purchases for money. An order of something that is on sale gets a number; whoever reports that number as paid gets the goods,
+/// once, whatever has changed since. This server knows no money: the report is the payment.
 /// </summary>
 sealed class StoreFeature : Feature
 {
@@ -16,6 +16,7 @@ sealed class StoreFeature : Feature
     {
         if (call.Tables.Find<DataOrderItem>(row => row.ID == request.orderId) == null)
             throw new GameRefusal("product_does_not_exist");
+        call.Features.CheckOrder(call, request.orderId);
         var orders = call.Player.Get<Orders>();
         var order = new Order
         {
