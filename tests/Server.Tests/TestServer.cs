@@ -15,6 +15,9 @@ public sealed class TestServer : IAsyncDisposable
     TestServer(string folder) => this.folder = folder;
 
     public TestClock Clock { get; } = new();
+
+    /// <summary>Another one counts from the next start.</summary>
+    public Random Luck { get; set; } = new(1);
     public List<string> Log { get; } = [];
     public LocalGameServer Running => server;
     public string PlayerFolder => Path.Combine(folder, "players");
@@ -90,13 +93,20 @@ public sealed class TestServer : IAsyncDisposable
         TableFolder = tableFolder ?? Path.Combine(folder, "tables"),
         ServerFolder = serverFolder ?? (tableFolder == null ? folder : Path.Combine(Repository.Content, "server")),
         Clock = Clock,
-        Random = new Random(1),
+        Random = Luck,
         DeveloperRequests = tableFolder != null,
         Log = line =>
         {
             lock (Log) Log.Add(line);
         },
     });
+}
+
+/// <summary>Every draw ends in the middle.</summary>
+public sealed class EvenLuck : Random
+{
+    public override int Next(int maxValue) => maxValue / 2;
+    public override int Next(int minValue, int maxValue) => (minValue + maxValue) / 2;
 }
 
 public sealed class TestClock : TimeProvider

@@ -77,6 +77,8 @@ public class WrongClockTests
         static async Task<string> Prizes(int days)
         {
             await using var server = await TestServer.StartGame();
+            server.Luck = new EvenLuck(); // there are chests among the prizes
+            await server.Restart();
             using var client = await TestClient.Connect(server, "phone", Veterans);
             await client.Do<Response.GuildCreate>(Action.GuildCreate, new Request.GuildCreate { name = "Mossfeet", joinMethod = 3 });
             var prizes = new Dictionary<int, int>();

@@ -82,6 +82,7 @@ sealed class EquipmentFeature : Feature
     public override void Fill(Response.GameDataGet data, Call call)
     {
         var equipment = call.Player.Get<Equipment>();
+        equipment.MakeOwed();
         data.Equips = equipment.Pieces;
         data.EquipMaxInstanceID = equipment.HighestNumber;
     }
@@ -93,7 +94,11 @@ sealed class EquipmentFeature : Feature
         {
             equipment.HighestNumber = Math.Max(equipment.HighestNumber, piece.InstanceID);
             var known = equipment.Pieces.FindIndex(other => other.InstanceID == piece.InstanceID);
-            if (known < 0) equipment.Pieces.Add(Keep(piece));
+            if (known < 0)
+            {
+                equipment.Pieces.Add(Keep(piece));
+                equipment.Owed.Remove(piece.id);
+            }
             else equipment.Pieces[known] = Keep(piece, equipment.Pieces[known].StrengthenLv);
         }
     }
@@ -119,4 +124,14 @@ public sealed class Equipment
 {
     public List<Response.Equip> Pieces = [];
     public int HighestNumber;
+
+    /// <summary>Kinds that were given, and of which the client has reported no piece yet.</summary>
+    public List<int> Owed = [];
+
+    /// <summary>A client that comes anew will never report them. It finds them here, and rolls their attributes.</summary>
+    public void MakeOwed()
+    {
+        Pieces.AddRange(Owed.Select(kind => new Response.Equip { id = kind, InstanceID = ++HighestNumber, RandomAttributes = [] }));
+        Owed.Clear();
+    }
 }

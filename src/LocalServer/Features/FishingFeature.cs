@@ -42,7 +42,7 @@ sealed class FishingFeature : Feature
 
         var changes = used.ToList();
         if (call.Random.Next(call.Tables.Parameter.Percentage) < bait.TreasurePro)
-            changes.Add(call.Ledger.Change(region.OfflineBox, 1).Line());
+            changes.AddRange(call.Ledger.Give([new() { ID = region.OfflineBox, Value = 1 }]).Lines());
 
         var title = Title(call);
         if (call.Random.Next(call.Tables.Parameter.Percentage) >= BaseChance + title.Promote + bait.BaitPro)

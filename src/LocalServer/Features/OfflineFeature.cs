@@ -22,9 +22,8 @@ sealed class OfflineFeature : Feature
     static Response.GameOfflineRewardsGet Claim(Call call)
     {
         var time = Time(call);
-        var gathered = Gathered(call, time);
+        var gathered = call.Ledger.Give(Gathered(call, time), isLimited: true).Lines();
         call.Player.Get<OfflineTime>().ClaimedAt.Restart(call.Clock.Seconds);
-        call.Ledger.Give(gathered, isLimited: true);
         return new Response.GameOfflineRewardsGet { result = true, list = gathered, time = time };
     }
 
@@ -36,8 +35,7 @@ sealed class OfflineFeature : Feature
         if (today.Count >= prices.Count) throw new GameRefusal("not_enough_times");
 
         var price = prices[today.Count++];
-        var found = Gathered(call, 2 * Hour);
-        call.Ledger.Give(found, isLimited: true);
+        var found = call.Ledger.Give(Gathered(call, 2 * Hour), isLimited: true).Lines();
         // The client takes nothing off by itself, so the price is part of the list.
         if (price > 0) found.Add(call.Ledger.Pay(KnownItem.Diamonds, price).Line());
         call.Count(DataTaskTargetType.Explore, (int)DataTaskExploreType.ExploreNumber);

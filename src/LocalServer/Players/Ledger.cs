@@ -18,14 +18,16 @@ public sealed class Ledger(Call call)
 
     /// <summary>
     /// Books a gain or a loss and returns the line for the reply. No total falls below zero.
-    /// Experience, heroes and energy go where they belong; pieces of equipment and boxes are the client's to open and report.
+    /// Experience, heroes and energy go where they belong; a piece of equipment is the client's to make and report.
     /// </summary>
     /// <param name="isLimited">
     /// What is found stops at the item's limit; what was bought or promised is given in full. The client knows which is which.
     /// </param>
     public Response.DetailItem Change(int item, int change, bool isLimited = false)
     {
-        var final = call.Tables.Item(item)?.Type switch
+        var kind = call.Tables.Item(item)?.Type;
+        if (kind == DItemType.Equipped) call.Player.Get<Equipment>().Owed.Add(item);
+        var final = kind switch
         {
             _ when item == KnownItem.Energy => ChangeEnergy(change),
             DItemType.Exp => call.Player.Get<Profile>().AddExperience(change + WishedExperience(change)),
@@ -52,9 +54,24 @@ public sealed class Ledger(Call call)
     /// <inheritdoc cref="Pay(int, int)"/>
     public List<Response.DetailItem> Pay(IEnumerable<Response.Item> price) => [.. price.Select(item => Pay(item.ID, item.Value))];
 
-    /// <summary>Books gifts and returns their lines for the reply: what the player really gets, see <see cref="Welcome"/>.</summary>
+    /// <summary>
+    /// Books gifts and returns their lines for the reply: what the player really gets, see <see cref="Welcome"/>. Boxes are opened here:
+    /// if they were the client's to open, they would be lost with a reply that it doesn't hear.
+    /// </summary>
     public List<Response.DetailItem> Give(IEnumerable<Response.Item> gifts, bool isLimited = false) =>
-        [.. gifts.Select(gift => Welcome(gift.ID, gift.Value, isLimited))];
+        [.. gifts.SelectMany(Open).Select(gift => Welcome(gift.ID, gift.Value, isLimited))];
+
+    IEnumerable<Response.Item> Open(Response.Item gift) => call.Tables.Item(gift.ID) switch
+    {
+        { Type: DItemType.Box } box => Enumerable.Range(0, gift.Value).SelectMany(_ => Drops.Roll(call, box.Use)),
+        { Type: DItemType.ReelBox } box => Open(new() { ID = Reel(box.Quality), Value = gift.Value }),
+        _ => [gift],
+    };
+
+    /// <summary>The chest of a quality that is found in the player's region.</summary>
+    int Reel(DataQuality quality) =>
+        call.Tables.Parameter.MapReel.Find(band => band.Map >= call.Player.Get<Profile>().Map)?.id
+            .Find(id => call.Tables.Item(id)?.Quality == quality) ?? 0;
 
     int Book(int item, int change, bool isLimited, bool isHero)
     {

@@ -3,8 +3,9 @@ public sealed class LeftBehindTests
 {
     public enum End { Closed, Killed, LoggedOut, CutOffAgain }
     public enum First { Nothing, OtherServer, OtherAccount, OtherDevice }
+    public enum Heard { Here, OnTheWay, WithoutConnection }
 
-    const int Diamonds = 2000, Coins = 2001, Sword = 11011;
+    const int Diamonds = 2000, Coins = 2001, Sword = 11011, Leaves = 2122;
 
     public static MatrixTheoryData<End, First> Cases => new(Enum.GetValues<End>(), Enum.GetValues<First>());
 
@@ -89,6 +90,37 @@ public sealed class LeftBehindTests
         game.Close();
         game = ground.Enter();
         Assert.Equal(now, Owned(game.Player));
+        game.Close();
+    }
+
+    /// <summary>Gear, and what was in a chest, is there though nobody has heard that it was given.</summary>
+    [Theory]
+    [InlineData(Heard.Here)]
+    [InlineData(Heard.OnTheWay)]
+    [InlineData(Heard.WithoutConnection)]
+    public async Task What_the_server_has_given_is_there_once(Heard heard)
+    {
+        const int chest = 1753, task = 113, reward = 11012;
+        await using var ground = await Playground.Open(isDeveloper: true);
+        var game = ground.Start(out var line);
+        game.LogIn();
+        game.Do(done => game.Player.DCheat.TestTaskMainCheat(task, 1000, done));
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        int diamonds = game.Player.DItem.ItemValue(Diamonds);
+        if (heard == Heard.WithoutConnection)
+        {
+            line.Break(10_000);
+            game.Until(static () => !ZRWss.Instance.IsOpen);
+        }
+        game.Player.DTask.MainCon.TaskRewardGet(null);
+        game.Player.DShop.BuyFreePurchase(chest, 1, DataShopType.Shop, reply => game.Player.DoReward(reply.reward));
+        if (heard == Heard.Here) game.Until(() => game.Player.DEquip.Count == 1 && game.Player.DItem.ItemValue(Leaves) == 10);
+        game.Close();
+
+        game = ground.Enter();
+        var piece = Assert.Single(game.Player.DEquip.Equips.Values);
+        Assert.Equal((reward, 1), (piece.ID, piece.RandomAttribute.Count));
+        Assert.Equal((diamonds - 40, 10), (game.Player.DItem.ItemValue(Diamonds), game.Player.DItem.ItemValue(Leaves)));
         game.Close();
     }
 

@@ -50,6 +50,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         {
             _dic_equips[piece.InstanceID] = piece;
             EquipInstanceID = Math.Max(EquipInstanceID, piece.InstanceID);
+            if (piece.RandomAttribute.Count == 0) RollLate(piece);
         }
         foreach (var piece in _dic_equips.Values)
             if (piece.IsEquip) _equip_equiped.Add(piece.InstanceID);
@@ -64,6 +65,13 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         modified.Clear();
         removed.Clear();
         IsInSync = false;
+    }
+
+    /// <summary>The piece was given when nobody was there to make it.</summary>
+    void RollLate(UserData.Equip piece)
+    {
+        piece.Roll();
+        if (piece.RandomAttribute.Count > 0) modified.Add(piece);
     }
 
     void Forget()
