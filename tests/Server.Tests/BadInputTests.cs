@@ -1,3 +1,4 @@
+using System.Text;
 using Mosslight.LocalServer;
 using Mosslight.LocalServer.Net;
 using Mosslight.LocalServer.Players;
@@ -158,6 +159,25 @@ public class BadInputTests
         });
         void SetRoom(int pages) =>
             server.Running.Players.Transaction(() => server.Running.Players.Value<long>($"PRAGMA max_page_count = {pages}"));
+    }
+
+    [Fact]
+    public async Task What_met_with_trouble_here_is_dealt_with_when_it_comes_again()
+    {
+        await using var server = await TestServer.Start();
+        using var client = await TestClient.Connect(server, "phone");
+        var gain = client.Frame(Action.GameExpAdd, new Request.GameExpAdd { Exp = 80 });
+        Store("{");
+        Assert.Equal(500, (await client.Exchange(gain)).status_code);
+        server.Log.Clear();
+        Store("{}");
+        Assert.Equal(80, (await TestClient.Decode<Response.GameExpAdd>(client.Exchange(gain))).Exp);
+
+        void Store(string profile) => server.Running.Players.Transaction(() =>
+        {
+            server.Running.Players.Execute("INSERT OR REPLACE INTO record VALUES ($1, 'Profile', $2)", client.Player.userId, Encoding.UTF8.GetBytes(profile));
+            return true;
+        });
     }
 
     [Fact]

@@ -32,6 +32,9 @@ sealed class GameService(
         public PlayerRow Player => player;
         public readonly HashSet<(long, string)> Answered = [];
         public readonly Queue<(long, string)> Order = [];
+
+        /// <summary>What this server could not deal with, for a trouble of its own. It may come again, and until it does it is not heard.</summary>
+        public readonly HashSet<(long, string)> Unsettled = [];
     }
 
     public readonly record struct Outcome(byte[]? Reply, IReadOnlyList<Delivery> Pushes)
@@ -75,14 +78,14 @@ sealed class GameService(
         }
         catch (SqliteException exception) when (PlayerFileException.TroubleOf(exception) is { } trouble)
         {
-            // Not an answer to the request, which may come again once there is room.
-            session.Answered.Remove((request.timestamp, sign));
+            session.Unsettled.Add((request.timestamp, sign));
             if (hasRoom) options.Fault($"{request.action} could not be saved: {trouble}");
             hasRoom = false;
             return Refuse(request.action, StatusCode.NotSaved, "progress_not_saved");
         }
         catch (Exception exception)
         {
+            session.Unsettled.Add((request.timestamp, sign));
             // Messages of exceptions may quote what the client sent; type and place are enough to find the fault.
             options.Fault($"{request.action} failed: {exception.GetType().Name}\n{exception.StackTrace}");
             return Refuse(request.action, 500, "network_error");
@@ -135,6 +138,7 @@ sealed class GameService(
     static bool IsRepeated(Session session, WsRequest request)
     {
         var key = (request.timestamp, request.sign!);
+        if (session.Unsettled.Remove(key)) return false;
         if (!session.Answered.Add(key)) return true;
         session.Order.Enqueue(key);
         if (session.Order.Count > 1000) session.Answered.Remove(session.Order.Dequeue());

@@ -11,8 +11,9 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
 
     // A client that reads nothing more is cut off when this many frames wait for it.
     readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(1024);
+    readonly GameService.Session session = new(player);
 
-    public PlayerRow Player => player;
+    public PlayerRow Player => session.Player;
 
     public void Send(byte[] frame)
     {
@@ -45,7 +46,6 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
 
     async Task Read(CancellationToken stop)
     {
-        var session = new GameService.Session(player);
         var buffer = new byte[16 * 1024];
         while (true)
         {
@@ -69,7 +69,7 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
             // The frame is decoded while the buffer is ours, and nothing of it is kept.
             var (reply, pushes) = service.Handle(session, buffer.AsMemory(0, length));
             if (reply != null) Send(reply);
-            foreach (var push in pushes) connections.Send(push, player.ServerId);
+            foreach (var push in pushes) connections.Send(push, Player.ServerId);
         }
     }
 
@@ -79,8 +79,9 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
         {
             await foreach (var frame in outgoing.Reader.ReadAllAsync(ended.Token))
                 await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, ended.Token);
-            if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
-                await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, ended.Token);
+            // A client that is told of a normal end forgets what it has sent.
+            var end = session.Unsettled.Count == 0 ? WebSocketCloseStatus.NormalClosure : WebSocketCloseStatus.InternalServerError;
+            if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived) await socket.CloseOutputAsync(end, null, ended.Token);
             // A client that does not close its side is not waited for.
             ended.CancelAfter(TimeSpan.FromSeconds(2));
         }

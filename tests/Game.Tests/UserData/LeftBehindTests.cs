@@ -3,6 +3,7 @@ public sealed class LeftBehindTests
 {
     public enum End { Closed, Killed, LoggedOut, CutOffAgain }
     public enum First { Nothing, OtherServer, OtherAccount, OtherDevice }
+    public enum Then { Waits, GivesUp }
     public enum Heard { Here, OnTheWay, WithoutConnection }
 
     const int Diamonds = 2000, Coins = 2001, Sword = 11011, Leaves = 2122;
@@ -126,18 +127,18 @@ public sealed class LeftBehindTests
 
     /// <summary>Who waits for room loses nothing, and who does not want to wait gets in without it.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task A_full_disk_at_the_server_bars_nobody_for_ever(bool isPatient)
+    [InlineData(Then.Waits)]
+    [InlineData(Then.GivesUp)]
+    public async Task A_full_disk_at_the_server_bars_nobody_for_ever(Then then)
     {
         await using var ground = await Playground.Open();
-        var game = ground.Start(out var line);
+        var game = ground.Start(out _);
         game.LogIn();
         int coins = game.Player.DItem.ItemValue(Coins);
-        line.Break(10_000);
-        game.Until(static () => !ZRWss.Instance.IsOpen);
+        ground.IsFull = true;
         game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
         game.Close();
+        ground.IsFull = false;
 
         game = ground.Start(out _);
         bool isIn = false, isOver = false;
@@ -150,9 +151,9 @@ public sealed class LeftBehindTests
         Assert.Contains(GConfigData.Instance.DLanguage.GetString("progress_not_saved"), game.Tips);
 
         ground.IsFull = false;
-        if (!isPatient) LeftBehind.GiveUp();
+        if (then == Then.GivesUp) LeftBehind.GiveUp();
         game.LogIn();
-        Assert.Equal(coins + (isPatient ? 70 : 0), game.Player.DItem.ItemValue(Coins));
+        Assert.Equal(coins + (then == Then.GivesUp ? 0 : 70), game.Player.DItem.ItemValue(Coins));
         game.Close();
     }
 
