@@ -215,6 +215,20 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(1, game.ReturnsToLogin);
     }
 
+    /// <summary>Least of all that somebody has logged in, who may be the same player.</summary>
+    [Fact]
+    public void Who_has_taken_leave_hears_nothing_more()
+    {
+        server.Answer = _ => [];
+        game.Connect();
+        ServerChatting.Instance.OnMessage += (_, _) => told.Add("heard");
+        server.Push(RecordingServer.Frame(Action.ChatWorldMessageReceive, new Response.ChatWorldMessage()));
+        Assert.True(game.Runtime.MainQueue.WaitForPost(TimeSpan.FromSeconds(30)));
+        ZRWss.Instance.Close();
+        game.Pass(1);
+        Assert.Empty(told);
+    }
+
     [Fact]
     public void New_connection_never_answers_for_the_old_one()
     {

@@ -72,8 +72,10 @@ public class AccountTests
         Assert.True((await second.Do<Response.Hello>(Action.Hello)).result);
     }
 
-    [Fact]
-    public async Task A_device_is_one_guest_and_a_log_in_goes_on_until_another_one_is_used()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_device_is_one_guest_and_a_log_in_goes_on_until_another_one_is_used(bool isLastLost)
     {
         await using var server = await TestServer.Start();
         using var client = new TestClient(server);
@@ -86,7 +88,8 @@ public class AccountTests
         var first = await client.Ask<Response.ApiLogin>("/kvrt/api/account/login", named);
         var second = await Outside(Request.ApiThirdPartyLogin.Session + first.token);
         Assert.Equal((first.userInfo.accountId, "account"), (second.userInfo.accountId, second.userInfo.platform));
-        client.Token = (await Outside(Request.ApiThirdPartyLogin.Session + first.token)).token; // as if the second had been lost on its way
+        var third = await Outside(Request.ApiThirdPartyLogin.Session + first.token);
+        client.Token = (isLastLost ? second : third).token; // as if the other one had been lost on its way
         Assert.Equal(StatusCode.StatusOK, (await client.Call("/kvrt/api/server/login", new Request.ApiServerLogin { serverId = 1 })).status_code);
         var stale = new Request.ApiThirdPartyLogin { data = Request.ApiThirdPartyLogin.Session + first.token };
         Assert.Equal("log_in_again", (await client.Call("/kvrt/api/tarnwell/oversea/login", stale)).status_message);

@@ -133,7 +133,10 @@ sealed class GameLink(MainQueue mainThread)
             if (part.MessageType == WebSocketMessageType.Binary)
             {
                 var bytes = message.WrittenSpan.ToArray();
-                mainThread.Post(() => Received?.Invoke(bytes));
+                mainThread.Post(() =>
+                {
+                    if (State == LinkState.Open) Received?.Invoke(bytes); // who has taken leave is not concerned any more
+                });
             }
             message.ResetWrittenCount();
         }

@@ -7,6 +7,7 @@ using Mosslight.Engine;
 public class PVLogin : PVBase
 {
     Routine? _coro_login_success;
+    bool isLoggingIn;
 
     /// <summary>Set by the log-in screen.</summary>
     public Action<Response.ApiLogin>? ActionLoginSuccess { get; set; }
@@ -19,39 +20,20 @@ public class PVLogin : PVBase
     public void ShowLoginUI() => DoTarnwellLogin();
     public void DoTarnwellLogin() => SDKMgr.Instance.Login();
 
-    /// <summary>Goes on where the platform's own log-in has ended. Whoever was logged in before is logged out.</summary>
-    public void LoginByTarnwell(string _login_data)
+    /// <summary>Goes on where the platform's own log-in has ended.</summary>
+    public void LoginByTarnwell(string _login_data) => LogIn((ok, bad) => ServerLogin.Instance.LoginBySdk(_login_data, ok, bad), Welcome, error =>
     {
-        if (Player.IsLogin) Player.Logout(GUserData.LogoutType.Manual);
-        else
-        {
-            Player.ClearData();
-            ZRNet.LoginOut();
-        }
-
-        var request = Request(Welcome, error =>
-        {
-            if (!ZRNet.IsShown(error))
-            {
-                Post(GEventKey.E_UI_TIP_SHOW, string.IsNullOrEmpty(error.errMsg) ? EarlyText.NoAnswer : error.errMsg);
-                if (LocalSDK.HasAccount) SDKMgr.Instance.ShowSetting(); // the password is asked for again
-            }
-        });
-        ServerLogin.Instance.LoginBySdk(_login_data, request.Succeeded, request.Failed);
-    }
+        if (ZRNet.IsShown(error)) return;
+        Post(GEventKey.E_UI_TIP_SHOW, string.IsNullOrEmpty(error.errMsg) ? EarlyText.NoAnswer : error.errMsg);
+        if (LocalSDK.HasAccount && !isLoggingIn) SDKMgr.Instance.ShowSetting(); // the password is asked for again
+    });
 
     /// <summary>Logs in as a guest of this device.</summary>
-    public void LoginByDeviceId(Action<bool, ResponseError?>? _action)
-    {
-        var request = Request(LoggedIn(_action), error => _action?.Invoke(false, error));
-        ServerLogin.Instance.LoginByDeviceId(DeviceUniqueIdentifier(), request.Succeeded, request.Failed);
-    }
+    public void LoginByDeviceId(Action<bool, ResponseError?>? _action) => LogIn(
+        (ok, bad) => ServerLogin.Instance.LoginByDeviceId(DeviceUniqueIdentifier(), ok, bad), LoggedIn(_action), error => _action?.Invoke(false, error));
 
-    public void LoginByPassword(string _account, string _pwd, Action<bool, ResponseError?>? _action)
-    {
-        var request = Request(LoggedIn(_action), error => _action?.Invoke(false, error));
-        ServerLogin.Instance.LoginByAccount(_account, _pwd, request.Succeeded, request.Failed);
-    }
+    public void LoginByPassword(string _account, string _pwd, Action<bool, ResponseError?>? _action) => LogIn(
+        (ok, bad) => ServerLogin.Instance.LoginByAccount(_account, _pwd, ok, bad), LoggedIn(_action), error => _action?.Invoke(false, error));
 
     /// <summary>Makes an account, without logging in to it.</summary>
     public void RegisterByAccount(string _account, string _pwd, Action<bool, ResponseError?>? _call_back)
@@ -77,15 +59,34 @@ public class PVLogin : PVBase
         _action?.Invoke(false, error);
     });
 
-    static PlayerRequest<Response.ApiLogin> Request(Action<Response.ApiLogin> success, Action<ResponseError> error) =>
-        new(Player, reply =>
+    /// <summary>
+    /// Whoever was logged in before is logged out. Nobody else can log in until the answer is there: of two at a time, it would be
+    /// luck which one counts in the end.
+    /// </summary>
+    void LogIn(Action<Action<Response.ApiLogin>, Action<ResponseError>> send, Action<Response.ApiLogin> success, Action<ResponseError> error)
+    {
+        if (isLoggingIn)
+        {
+            error(new() { errMsg = GConfigData.Instance.DLanguage.GetString("ui_one_moment") });
+            return;
+        }
+        isLoggingIn = true;
+        if (Player.IsLogin) Player.Logout(GUserData.LogoutType.Manual);
+        else
+        {
+            Player.ClearData();
+            ZRNet.LoginOut();
+        }
+        var request = new PlayerRequest<Response.ApiLogin>(Player, reply =>
         {
             LocalSDK.Remember(reply.userInfo?.platform == "account" ? reply.token : "");
             success(reply);
-        }, error)
+        }, error, () => isLoggingIn = false)
         {
             Wait = NetWait.Begin(),
         };
+        send(request.Succeeded, request.Failed);
+    }
 
     Action<Response.ApiLogin> LoggedIn(Action<bool, ResponseError?>? action) => reply =>
     {

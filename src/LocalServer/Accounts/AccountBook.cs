@@ -4,7 +4,7 @@ namespace Mosslight.LocalServer.Accounts;
 
 /// <summary>
 /// The accounts and who is logged in. An account is known by an identity: a name with a password, a device, or what an outside
-/// log-in service says. One log-in at a time counts: the next one replaces the token, with its first use. Before that nobody
+/// log-in service says. One log-in at a time counts: the next one ends those before it, with its first use. Before that nobody
 /// knows whether it has ever arrived.
 /// </summary>
 sealed class AccountBook(Database database)
@@ -52,14 +52,12 @@ sealed class AccountBook(Database database)
         });
     }
 
-    /// <summary>The account that this token is logged in to, or 0.</summary>
+    /// <summary>The account that this token is logged in to, or 0. To ask is to use it.</summary>
     public long AccountOf(string? token) => string.IsNullOrEmpty(token) ? 0 : database.Transaction(() =>
     {
         var digest = Secrets.Digest(token);
-        if (database.Value<long>("SELECT account FROM former_token WHERE token = $1", digest) is not 0 and var former) return former;
-        var account = database.Value<long>("SELECT id FROM account WHERE token = $1", digest);
-        if (database.Value<long>("SELECT account FROM former_token WHERE account = $1", account) != 0)
-            database.Execute("DELETE FROM former_token WHERE account = $1", account);
+        var account = database.Value<long>("SELECT account FROM log_in WHERE token = $1", digest);
+        database.Execute("DELETE FROM log_in WHERE account = $1 AND number < (SELECT number FROM log_in WHERE token = $2)", account, digest);
         return account;
     });
 
@@ -76,8 +74,7 @@ sealed class AccountBook(Database database)
     Login Renew(long account, bool isNew)
     {
         var token = Secrets.NewToken();
-        database.Execute("INSERT OR IGNORE INTO former_token SELECT id, token FROM account WHERE id = $1 AND token IS NOT NULL", account);
-        database.Execute("UPDATE account SET token = $2 WHERE id = $1", account, Secrets.Digest(token));
+        database.Execute("INSERT INTO log_in (account, token) VALUES ($1, $2)", account, Secrets.Digest(token));
         return new Login(account, token, isNew,
             (int)database.Value<long>("SELECT last_server FROM account WHERE id = $1", account));
     }

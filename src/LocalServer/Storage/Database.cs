@@ -15,8 +15,9 @@ sealed class Database : IDisposable
             password TEXT,
             token TEXT UNIQUE,
             last_server INTEGER NOT NULL DEFAULT 0);
-        CREATE TABLE IF NOT EXISTS former_token (
-            account INTEGER PRIMARY KEY REFERENCES account(id) ON DELETE CASCADE,
+        CREATE TABLE IF NOT EXISTS log_in (
+            number INTEGER PRIMARY KEY AUTOINCREMENT,
+            account INTEGER NOT NULL REFERENCES account(id) ON DELETE CASCADE,
             token TEXT NOT NULL UNIQUE);
         CREATE TABLE IF NOT EXISTS player (
             id INTEGER PRIMARY KEY AUTOINCREMENT,
@@ -36,6 +37,10 @@ sealed class Database : IDisposable
             sign TEXT NOT NULL,
             reply BLOB NOT NULL,
             PRIMARY KEY (player, timestamp, sign)) WITHOUT ROWID;
+
+        -- Older files hold the last log-in with its account.
+        INSERT OR IGNORE INTO log_in (account, token) SELECT id, token FROM account WHERE token IS NOT NULL;
+        UPDATE account SET token = NULL WHERE token IS NOT NULL;
         """;
 
     readonly Lock gate = new();

@@ -2,9 +2,9 @@
 public sealed class LeftBehindTests
 {
     public enum End { Closed, Killed, LoggedOut, CutOffAgain }
-    public enum First { Nothing, OtherServer, OtherAccount, OtherDevice }
-    public enum Then { Waits, GivesUp }
+    public enum First { Nothing, OtherServer, OtherAccount, OtherDevice, SecondPress }
     public enum Heard { Here, OnTheWay, WithoutConnection }
+    public enum Then { Waits, GivesUp, ChangesAccount }
 
     const int Diamonds = 2000, Coins = 2001, Sword = 11011, Leaves = 2122;
 
@@ -80,6 +80,11 @@ public sealed class LeftBehindTests
             game.Player.Logout(GUserData.LogoutType.Manual);
         }
 
+        if (first == First.SecondPress)
+        {
+            game.Connect(gameServer: 1);
+            game.Steps(2);
+        }
         game.LogIn(gameServer: 1);
         told.AddRange(game.Tips);
         var now = Owned(game.Player);
@@ -129,6 +134,7 @@ public sealed class LeftBehindTests
     [Theory]
     [InlineData(Then.Waits)]
     [InlineData(Then.GivesUp)]
+    [InlineData(Then.ChangesAccount)]
     public async Task A_full_disk_at_the_server_bars_nobody_for_ever(Then then)
     {
         await using var ground = await Playground.Open();
@@ -152,6 +158,16 @@ public sealed class LeftBehindTests
 
         ground.IsFull = false;
         if (then == Then.GivesUp) LeftBehind.GiveUp();
+        if (then == Then.ChangesAccount)
+        {
+            var logIn = PVManager.Instance.Login;
+            logIn.ActionLoginSuccess = null;
+            game.Do(done => logIn.RegisterByAccount("Fern", "moss", (_, _) => done()));
+            game.Do(done => logIn.LoginByPassword("Fern", "moss", (_, _) => done()));
+            game.Close();
+            game = ground.Start(out _);
+            LocalSDK.Remember(""); // the guest comes back
+        }
         game.LogIn();
         Assert.Equal(coins + (then == Then.GivesUp ? 0 : 70), game.Player.DItem.ItemValue(Coins));
         game.Close();

@@ -36,12 +36,15 @@ public class ServerLogin : ServerApi<ServerLogin>
     public void ApiServerListGet(Action<Response.ApiServerListGet>? success, Action<ResponseError>? error) =>
         ZRHttp.Instance.Get("/kvrt/api/server/list", null, text => Take(text, success, error), error);
 
-    public void ApiServerLogin(int serverId, Action<Response.ApiServerLogin>? success, Action<ResponseError>? error) =>
+    public void ApiServerLogin(int serverId, Action<Response.ApiServerLogin>? success, Action<ResponseError>? error)
+    {
+        string logIn = ZRNet.AccessToken;
         Post<Response.ApiServerLogin>("/kvrt/api/server/login", new Request.ApiServerLogin { serverId = serverId }, reply =>
         {
-            uid = reply.userId;
+            if (logIn == ZRNet.AccessToken) uid = reply.userId; // or somebody else has logged in since
             success?.Invoke(reply);
         }, error);
+    }
 
     /// <summary>Deletes the account that has logged in last.</summary>
     /// <exception cref="InvalidOperationException">Nobody has logged in yet.</exception>
