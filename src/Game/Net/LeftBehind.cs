@@ -19,6 +19,9 @@ public static class LeftBehind
 
     static ServerLogin Current => ServerLogin.Instance;
 
+    /// <summary>Who has left fights no more, and so pays for no fight.</summary>
+    public static bool IsInVain(Action action) => action is Action.ArenaChallengeStart or Action.DungeonChallengeStart;
+
     /// <summary>They lie with the settings, each in a line of its own: one that can't be read takes no other along, and bars nobody.</summary>
     static List<Letter> Letters
     {

@@ -96,11 +96,15 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         Log.Info("开始连接socket~~~");
     }
 
+    /// <summary>What has no answer, and means something though the player leaves, in its order.</summary>
+    IEnumerable<WssNet> Outliving => dictNet.Lasting.Concat(queNet.All)
+        .Where(static net => !LeftBehind.IsInVain(net.Action)).OrderBy(static net => net.Number);
+
     /// <summary>From now on what is unanswered outlives the program, however that ends.</summary>
     public void Keep()
     {
         if (!reconnecting.IsRunning) return; // the player has left, and what was kept then counts
-        byte[][] frames = [.. dictNet.Lasting.Concat(queNet.All).OrderBy(static net => net.Number).Select(static net => net.Body)];
+        byte[][] frames = [.. Outliving.Select(static net => net.Body)];
         isKept = frames.Length > 0;
         if (!LeftBehind.Keep(frames)) ZRNet.Tip(ZRNet.Text("progress_not_saved"));
     }
@@ -111,7 +115,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         Keep();
         if (IsOpen && notSaved == 0 && queNet.Count <= Remembered)
         {
-            foreach (var net in queNet.All.Skip(queNet.IsSend ? 1 : 0)) ws!.Send(net.Body); // nobody waits for his turn any more
+            foreach (var net in Outliving) ws!.Send(net.Body); // nobody waits for his turn any more
             ws!.TookLeave = LeftBehind.Forgetting();
         }
         Close();

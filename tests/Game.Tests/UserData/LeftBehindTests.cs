@@ -6,7 +6,7 @@ public sealed class LeftBehindTests
     public enum Heard { Here, OnTheWay, WithoutConnection }
     public enum Then { Waits, GivesUp, ChangesAccount }
 
-    const int Diamonds = 2000, Coins = 2001, Sword = 11011, Leaves = 2122;
+    const int Diamonds = 2000, Coins = 2001, Sword = 11011, Leaves = 2122, ArenaTicket = 2205;
 
     public static MatrixTheoryData<End, First> Cases => new(Enum.GetValues<End>(), Enum.GetValues<First>());
 
@@ -127,6 +127,31 @@ public sealed class LeftBehindTests
         var piece = Assert.Single(game.Player.DEquip.Equips.Values);
         Assert.Equal((reward, 1), (piece.ID, piece.RandomAttribute.Count));
         Assert.Equal((diamonds - 40, 10), (game.Player.DItem.ItemValue(Diamonds), game.Player.DItem.ItemValue(Leaves)));
+        game.Close();
+    }
+
+    [Fact]
+    public async Task Who_leaves_before_he_is_let_into_a_fight_keeps_his_ticket()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        game.LogIn();
+        List<Response.ArenaRankData> opponents = [];
+        game.Do(done => game.Player.DArena.ArenaEnterDataGet(done));
+        game.Do(done => game.Player.DArena.ArenaOpponentListGet(is_refresh: false, list =>
+        {
+            opponents = list;
+            done();
+        }));
+        int tickets = game.Player.DItem.ItemValue(ArenaTicket);
+        line.Break(10_000);
+        game.Until(static () => !ZRWss.Instance.IsOpen);
+        game.Player.DArena.ArenaChallengeStart((int)opponents[0].userID, opponents[0].isBot, null);
+        game.Close();
+
+        game = ground.Enter();
+        game.Do(done => game.Player.DArena.ArenaEnterDataGet(done));
+        Assert.Equal(tickets, game.Player.DItem.ItemValue(ArenaTicket));
         game.Close();
     }
 
