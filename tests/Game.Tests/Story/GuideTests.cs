@@ -95,6 +95,24 @@ public sealed class GuideTests : UITest
         Assert.Equal("end GuideMap", told[^1]);
     }
 
+    /// <summary>Otherwise its dark would lie over what they say.</summary>
+    [Fact]
+    public void The_finger_goes_on_unseen_when_somebody_speaks_up_as_its_button_is_pressed()
+    {
+        Point((first, "one", UIMask.FormType.StrongBootstrapping), (second, "two", UIMask.FormType.StrongBootstrapping));
+        Pass(1.5f);
+        var voice = first.GetInChildren<Button>()!;
+        Speech.Begin(voice);
+        Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, "one");
+        Pass(1);
+        Assert.True(Driver.Find("Dark") == null && Driver.Find("Hand") == null);
+        Speech.End(voice);
+        Pass(1.5f);
+        Assert.NotNull(Driver.Find("Hand"));
+        Driver.Tap("Second");
+        Assert.Equal("end GuideMap", told[^1]);
+    }
+
     [Fact]
     public void Another_button_ends_the_guide_unfinished()
     {

@@ -86,9 +86,12 @@ public class UIMask : GameBehaviour
         _target = target;
         btn_key = target.Key;
         (isWanted, missing, strayTaps) = (true, 0, 0);
-        isAside = IsCovered;
-        isOutOfSight = false;
-        if (isAside) return;
+        isAside = isOutOfSight = false;
+        if (IsCovered)
+        {
+            PutAside();         // the dark of the target before may still be there
+            return;
+        }
         _rect_mask.Active = _rect_hole.Active = true;
         _bg.Active = !IsHint;
         _time = 0;
