@@ -226,7 +226,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         if (typeof(SignalBase).IsAssignableFrom(type))
             later.Add(() =>
             {
-                if (SignalOf(member, text, place, node, component, scope) is { } signal) into.Add(signal);
+                if (SignalOf(member, text, place, node, component) is { } signal) into.Add(signal);
             });
         else if (IsReference(type))
             later.Add(() => into.Add(new ReferenceSetting(member, ReferenceTo(text, type, place, scope))));
@@ -293,7 +293,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         return new NodeReference(node, wanted);
     }
 
-    SignalSetting? SignalOf(BoundMember member, string text, Place place, ObjectNode node, ComponentNode self, Scope scope)
+    SignalSetting? SignalOf(BoundMember member, string text, Place place, ObjectNode node, ComponentNode self)
     {
         const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         int bracket = text.IndexOf('(');

@@ -20,7 +20,6 @@ sealed class AccountService
     readonly GameTables rows;
     readonly Counters counters;
     readonly Connections connections;
-    readonly ServerContent content;
 
     /// <summary>
     /// Answers one path. It gets the text of the form field "signValue", or "", and the account logged in, or 0.
@@ -40,7 +39,6 @@ sealed class AccountService
         this.rows = rows;
         this.counters = counters;
         this.connections = connections;
-        this.content = content;
         handlers = new()
         {
             ["/kvrt/api/app_check"] = (_, _) => new Response.ApiAppCheck(),

@@ -1,7 +1,7 @@
 /// <summary>From the jetty to the pond, with the real map and server.</summary>
 public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
 {
-    const int Pearls = 2003, Shrimp = 2123, ShrimpBait = 3, Energy = 5;
+    const int Shrimp = 2123, ShrimpBait = 3, Energy = 5;
 
     public void Dispose() => Game.Dispose();
 

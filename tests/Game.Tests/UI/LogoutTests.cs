@@ -16,6 +16,7 @@ public sealed class LogoutTests
         game.Driver.Step(30);
         Assert.False(game.Sees("LoginAgainTip/Node"));
     }
+
     [Fact]
     public void The_notice_stands_before_whatever_is_said_or_asked()
     {

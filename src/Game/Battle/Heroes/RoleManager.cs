@@ -22,8 +22,6 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>Heroes lent by a dungeon or a story; they stand in one of the other lists too.</summary>
     readonly List<RoleCon> _role_support = [];
 
-    readonly List<GameActor> found = [];
-
     [Bound] MoveTarget _move_target = null!;
     [Bound] CameraFollow _camera_follow = null!;
     [Bound] RoleCheckTip _check_tip = null!;

@@ -69,8 +69,9 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
     public SceneLoad LoadLoginScene() => GAAAssetUtil.Instance.LoadSceneAsync(_dic_scenes_in_aa[SceneLogin], additive: false);
 
     /// <summary>
-    /// Starts a switch, unless it follows from an answer that nobody waits for, see <see cref="Openings"/>. While one is under way, further requests are dropped; but what is asked for while the new scene is coming into
-    /// view, as by a quick tap on its first button, follows when the switch is over.
+    /// Starts a switch, unless it follows from an answer that nobody waits for, see <see cref="Openings"/>. While one is under way, further
+    /// requests are dropped; but what is asked for while the new scene is coming into view, as by a quick tap on its first button, follows
+    /// when the switch is over.
     /// </summary>
     public void LoadSceneAsync(string name)
     {

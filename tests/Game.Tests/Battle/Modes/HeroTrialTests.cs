@@ -3,7 +3,7 @@ using Window = UIManager.UIName;
 
 public sealed class HeroTrialTests : ModeGame
 {
-    const int TrialId = (int)GUserDataActivity.ActivityIdEnum.HeroTrial, Friends = 3;
+    const int TrialId = (int)GUserDataActivity.ActivityIdEnum.HeroTrial;
 
     static GUserDataActivityHeroSellTrial Trial => Player.DActivity.HeroSellTrialCon;
 

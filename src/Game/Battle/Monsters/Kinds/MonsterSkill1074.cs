@@ -98,7 +98,7 @@ public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSk
 
     IEnumerator<Wait> DoTransshapping()
     {
-        float left = _transshap_time, scale = 1, red = 1;
+        float left = _transshap_time, red = 1;
         while (left >= 0 && !Monster.IsDie)
         {
             float seconds = Runtime.Clock.Delta;
@@ -106,7 +106,7 @@ public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSk
             red *= Math.Clamp(left / _transshap_time, 0, 1);
             Model.SetColorFill(Colour.Lerp(Reddest, Colour.White, red));
             float passed = 1 - left / _transshap_time;
-            scale = passed < GrowShare
+            float scale = passed < GrowShare
                 ? float.Lerp(1, Largest, passed / GrowShare)
                 : float.Lerp(Largest, Data1.EffectScale, Math.Min(1, (passed - GrowShare) / (1 - GrowShare)));
             Model.SetModelScale(scale);
