@@ -107,7 +107,7 @@ public abstract class BattleActor : GameActor
 
     /// <summary>Whoever would strike the player's team, or what it guards, from where it does not fight back comes nearer first.</summary>
     protected bool MayStrike(GameActor target) =>
-        RoleManager.Instance is not { } team || !team.IsDefended(target) || team.IsFoughtBack(this);
+        RoleManager.Current is not { } team || !team.IsDefended(target) || team.IsFoughtBack(this);
 
     /// <summary>Whether it steps aside; only heroes do.</summary>
     protected virtual bool IsEvade() => false;

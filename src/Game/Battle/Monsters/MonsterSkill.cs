@@ -105,7 +105,7 @@ public abstract class MonsterSkill : ActorSkill
     public virtual bool SearchAttackTarget()
     {
         AttackTarget = null;
-        var team = RoleManager.Instance;
+        var team = RoleManager.Current;
         if (team is { IsInVillage: true }) return false;
         AttackTarget = NearestInSight(team?.RoleSearchRadiu() ?? SearchRadiu);
         if (Monster.AttackType == GameActor.Type.ROLE && team?.NearstRole(Place, SearchRadiu) is { } near

@@ -78,7 +78,7 @@ public class UIFish : UIBase
 
     public void Refresh()
     {
-        int heroes = RoleManager.IsInitialized ? RoleManager.Instance.AliveRoles.Count : 0;
+        int heroes = RoleManager.Current?.AliveRoles.Count ?? 0;
         Speed = Config.DFishing.Info(heroes).FishingSpeed;
         _fishing_speed.Content = Speed.ToString(CultureInfo.InvariantCulture) + "/" + Config.DLanguage.GetString("fish_time_text");
         int chance = Player.Data.OpenFishDatas?.fishingProbability ?? 0;
