@@ -84,7 +84,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         canvases.At(p.Position, out bool usable);
         p.Pressed = usable ? Presser(p.Over) : null;
         p.IsRepeat = IsSoonAndThere(p);
-        if (p.Pressed != null || p.IsRepeat) lastPress = (clock.RealTime, p.Position, p.Pressed);     // what has hit nothing has meant nothing
+        // After a press on nothing, the next one is no repeat.
+        if (p.Pressed != null || p.IsRepeat) lastPress = (clock.RealTime, p.Position, p.Pressed);
         p.Dragged = Handler<IDraggable>(p.Over);
         AnyDown.Invoke(p);
         p.IsOnWorld = p.Over == null;

@@ -135,7 +135,7 @@ sealed class GameLink(MainQueue mainThread)
                 var bytes = message.WrittenSpan.ToArray();
                 mainThread.Post(() =>
                 {
-                    if (State == LinkState.Open) Received?.Invoke(bytes); // who has taken leave is not concerned any more
+                    if (State == LinkState.Open) Received?.Invoke(bytes); // after Close nothing is taken in
                 });
             }
             message.ResetWrittenCount();

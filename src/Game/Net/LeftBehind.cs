@@ -19,7 +19,7 @@ public static class LeftBehind
 
     static ServerLogin Current => ServerLogin.Instance;
 
-    /// <summary>Who has left fights no more, and so pays for no fight.</summary>
+    /// <summary>What lets the player into a fight, and takes a ticket for it: once he has left, there is no fight.</summary>
     public static bool IsInVain(Action action) => action is Action.ArenaChallengeStart or Action.DungeonChallengeStart;
 
     /// <summary>They lie with the settings, each in a line of its own: one that can't be read takes no other along, and bars nobody.</summary>

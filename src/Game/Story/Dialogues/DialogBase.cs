@@ -9,7 +9,7 @@ public abstract class DialogBase : GameBehaviour
     /// <summary>Everything that the player sees of the view.</summary>
     [Bound] protected SceneObject _bg = null!;
 
-    /// <summary>Shows the view while the world around holds its breath, or hides it and lets all go on.</summary>
+    /// <summary>Shows the view and stops everybody around the team, or hides it and lets them go on.</summary>
     public virtual void Enable(bool flag)
     {
         _bg.Active = flag;

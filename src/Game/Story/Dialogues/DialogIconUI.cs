@@ -26,7 +26,7 @@ public class DialogIconUI : UIBase
         Show(_lines.Start(_dialog.DialogID));
     }
 
-    /// <summary>Whoever clears the screen has the rest go unsaid. What waits for the end of it goes on all the same.</summary>
+    /// <summary>When all windows are put away, the dialogue ends with them, and what waits for its end goes on.</summary>
     protected override void Step()
     {
         if (_dialog != null && !IsSelf && UIManager.Instance.CurrentUI() == null) Finish();

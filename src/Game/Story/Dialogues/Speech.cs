@@ -1,7 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Who is speaking to the player. Meanwhile nobody around the team fights, no window opens by itself, and what was found is told afterwards.
+/// Who is speaking to the player, or has to be dealt with first, as a defeat. Meanwhile nobody around the team fights, no window opens by
+/// itself, and what was found is told afterwards.
 /// </summary>
 public sealed class Speech : ZRSingleton<Speech>
 {

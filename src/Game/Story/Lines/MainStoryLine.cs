@@ -190,7 +190,7 @@ public abstract class MainStoryLine : GameBehaviour
     {
         (way, late) = (null, null);
         ShowControls(true);
-        if (!Team.IsTravelling) Team.UpdateOperation(false);        // who was sent somewhere would only stand there
+        if (!Team.IsTravelling) Team.UpdateOperation(false);        // a team that was sent somewhere would stop
     }
 
     /// <summary>The player has something else in mind. He is not called back from there.</summary>

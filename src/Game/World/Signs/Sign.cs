@@ -22,7 +22,7 @@ public class Sign : Component
     /// <summary>How far it may go from its place.</summary>
     [Bound] float _reach = 2.5f;
 
-    /// <summary>What is somebody's voice, and falls silent under fog.</summary>
+    /// <summary>For a sign that says something: the part that is not shown while its speaker is under fog.</summary>
     [Bound] public SceneObject? Voice { get; private set; }
 
     Vector2 rest;

@@ -18,7 +18,7 @@ public sealed class RollingNumber : Component
 
     protected override void Created() => _text = Get<Text>()!;
 
-    /// <summary>Who has not seen the way would only see a wrong number.</summary>
+    /// <summary>Hidden, it stops running: shown again, it would begin with an old number.</summary>
     protected override void Hidden() => Show(_to);
 
     /// <param name="isRolling">Whether it runs there from what it has shown.</param>

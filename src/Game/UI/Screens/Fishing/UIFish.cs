@@ -121,7 +121,7 @@ public class UIFish : UIBase
     void OnClickCast()
     {
         if (_ui_fishing.IsJustTurned) return;
-        if (isCatchUnseen) ShowCatch(Player.Data.FishingRewardData);        // with a fish in his hand nobody casts
+        if (isCatchUnseen) ShowCatch(Player.Data.FishingRewardData);        // the last catch is still to be decided on
         else OnClickFishing();
     }
 

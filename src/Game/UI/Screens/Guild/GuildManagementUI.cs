@@ -54,7 +54,7 @@ public class GuildManagementUI : UIBase
 
     void Refresh() => List(null, false, ShowAll);
 
-    /// <summary>A guild is not any more what its row says.</summary>
+    /// <summary>A request was refused, so the rows are out of date.</summary>
     void LookAgain() => List(_sought.name, _sought.filter, ShowAll);
 
     void BtnSearching()

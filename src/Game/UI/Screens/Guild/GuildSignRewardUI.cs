@@ -76,7 +76,7 @@ public class GuildSignRewardUI : GuildPanel
         Post(GEventKey.E_GUILD_RED_DOT);
     }
 
-    /// <summary>Nobody walks away from a box that is opening.</summary>
+    /// <summary>While the box opens, the panel stays: what the guild gains is booked at the end.</summary>
     public override void OnClickClose()
     {
         if (_guild_sign == null) base.OnClickClose();

@@ -87,7 +87,7 @@ public class GuildUI : UIBase
         _node_red_dot_guild.Active = canSign;
     }
 
-    /// <summary>Whoever may open the door sees how many stand before it.</summary>
+    /// <summary>Whoever may let members in sees how many have applied.</summary>
     void CountRequests()
     {
         _node_waiting.Active = false;

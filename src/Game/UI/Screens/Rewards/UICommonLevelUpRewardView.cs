@@ -13,7 +13,7 @@ public class UICommonLevelUpRewardView : Component
         Object.Active = false;
     }
 
-    /// <summary>The title's own clip begins with it. A title over nothing would be an empty promise.</summary>
+    /// <summary>The title's own clip begins with it. Without items there is no title either.</summary>
     public void StartEffect(IReadOnlyList<int> items)
     {
         Object.Active = items.Count > 0;

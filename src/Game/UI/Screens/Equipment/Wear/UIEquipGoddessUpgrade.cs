@@ -65,7 +65,7 @@ public class UIEquipGoddessUpgrade : GameBehaviour
 
     void OnUpgradeBtnClick()
     {
-        if (Spending.IsRepeat) return; // what the level after the next one lacks was not the question
+        if (Spending.IsRepeat) return; // the click before has raised her: what the level after that lacks need not be told
         int power = Levels.Info(Level + 1).TeamPowerNeed;
         if (Player.DHero.TeamPower < power) Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("_equip_goddess_upgrade_tip") + power);
         else if (!_ui_consume_tip.IsEnough()) PlayerTip.Show("lack_of_materials");
