@@ -134,7 +134,7 @@ sealed class GuildFeature : Feature
         Tell(call, guild, Action.GuildMemberJoinReceive, new Response.GuildMemberJoinReceive { guildID = guild.Id, list = [member] });
     }
 
-    /// <summary>Somebody waits at the door, and the officers hear the bell.</summary>
+    /// <summary>Somebody would like to join, and the officers are told.</summary>
     internal static void Apply(Call call, Guild guild, Person person)
     {
         if (!guild.Applicants.Add(person.Id)) return;

@@ -33,7 +33,7 @@ sealed class GameService(
         public readonly HashSet<(long, string)> Answered = [];
         public readonly Queue<(long, string)> Order = [];
 
-        /// <summary>What this server could not deal with, for a trouble of its own. It may come again, and until it does it is not heard.</summary>
+        /// <summary>Requests that have failed through the server's own fault. Each may come again; until then the client must keep it.</summary>
         public readonly HashSet<(long, string)> Unsettled = [];
     }
 

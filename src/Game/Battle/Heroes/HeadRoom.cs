@@ -7,8 +7,11 @@ using Mosslight.Engine;
 /// </summary>
 public class HeadRoom : Component
 {
-    /// <summary>Units a second, the share of the way left that each step covers near the end, and how much of a change of pace it takes over.</summary>
-    const float Speed = 3, Glide = 0.08f, Soft = 0.25f, There = 0.003f;
+    /// <summary>Units a second at most, and the share of the way left that a step covers near the end.</summary>
+    const float Speed = 3, Glide = 0.08f;
+
+    /// <summary>How much of a change of pace a step takes over, and the distance and pace that count as none.</summary>
+    const float Soft = 0.25f, There = 0.003f;
 
     /// <summary>How far it goes at most, and how much further than it must, so that it need not move again soon.</summary>
     const float Farthest = 7, Spare = 0.25f;
