@@ -15,4 +15,7 @@ public static class StatusCode
     /// The server has no room to save anything. The request is not answered: it may come again, and a queued one does.
     /// </summary>
     public const int NotSaved = 507;
+
+    /// <summary>Whether the server is in trouble itself: the same request may succeed later.</summary>
+    public static bool IsServersFault(int code) => code is >= 500 and < 600;
 }

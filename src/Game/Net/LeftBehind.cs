@@ -119,7 +119,7 @@ public static class LeftBehind
             }, failure =>
             {
                 // As long as the service is in trouble, nobody can log in either. Any other failure is a no, and keeps nobody out.
-                if (failure.errCode is StatusCode.StatusNotFound or >= 500 and < 600) error?.Invoke(failure);
+                if (failure.errCode == StatusCode.StatusNotFound || StatusCode.IsServersFault(failure.errCode)) error?.Invoke(failure);
                 else Ask();
             });
         }

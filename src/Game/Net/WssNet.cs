@@ -15,7 +15,8 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
     public int? StateOf { get; init; }
 
     /// <summary>Whether this is an answer. For what is paid with money, the server's own trouble is none.</summary>
-    public bool IsSettledBy(ResponseError? failure) => action != Action.OrderPurchase || failure is not { errCode: >= 500 and < 600 };
+    public bool IsSettledBy(ResponseError? failure) =>
+        action != Action.OrderPurchase || failure == null || !StatusCode.IsServersFault(failure.errCode);
 
     /// <summary>Hands over a reply. Whatever the caller makes of it, the connection goes on.</summary>
     public void Answer(byte[]? reply, ResponseError? failure)
