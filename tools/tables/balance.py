@@ -30,12 +30,8 @@ def blow(level):
     return 12 + 5 * level ** 1.47
 
 
-def experience(level):
-    """What a minute of play at this monster level is worth, and so for the next two. Grown teams fight with fewer breaks."""
-    return 30 + 18 * min(level, 20) + 16.5 * max(0, level - 20)
-
-
 def coins(level):
+    """What a minute of play at this monster level brings, and so for food."""
     return 25 + 8 * level
 
 
