@@ -182,7 +182,7 @@ sealed class Avoidance
         {
             // Too late to turn: come no closer, and leave the rest to the push.
             normal = Away(apart, self.Walker < other.Walker);
-            change = normal * MathF.Max(0, -Vector2.Dot(velocity, normal));
+            change = -normal * Vector2.Dot(velocity, normal);
         }
         else if (along < 0 && along * along > reach * reach * fromTip.LengthSquared())
         {

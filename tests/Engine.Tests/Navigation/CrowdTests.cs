@@ -71,6 +71,16 @@ public class CrowdTests
         Assert.NotEqual(before, resting.Position);
     }
 
+    [Fact]
+    public void Who_brakes_between_others_does_not_press_on_against_them()
+    {
+        const float edge = -19.7f;
+        NavWalker first = Add(new(0, edge)), braking = Add(new(0, edge + 0.5f)), last = Add(new(0, edge + 1));
+        braking.Velocity = new(0, -braking.Speed);
+        Walk([first, braking, last], 0.25f);
+        Assert.InRange(braking.Velocity.Length(), 0, 0.3f);
+    }
+
     /// <summary>Who rests beside his goal may be pushed nearer to it than he would go himself.</summary>
     [Fact]
     public void Those_who_are_pushed_about_at_their_goal_stay_in_the_world()

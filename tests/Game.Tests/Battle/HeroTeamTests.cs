@@ -95,7 +95,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         for (int i = 0; i < 2 * Second; i++)
         {
             foreach (var role in team.Roles)
-                if (standing.TryGetValue(role, out var place)) Assert.InRange(Vector2.Distance(place, role.WorldPosition), 0, 0.5f);      // a nudge is no step
+                if (standing.TryGetValue(role, out var place)) Assert.InRange(Vector2.Distance(place, role.WorldPosition), 0, 0.3f);      // a nudge is no step
                 else if (role.MoveCon.Velocity.Length() <= 0.2f) standing[role] = role.WorldPosition;
             game.Driver.Step();
         }
