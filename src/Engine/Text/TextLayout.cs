@@ -208,9 +208,8 @@ public sealed partial class TextLayout(IGlyphs glyphs)
     bool IsLoneSign(int first)
     {
         if (letters[first].Code < FirstChinese || letters[first - 1].Code < FirstChinese) return false;
-        int next = first + 1;
-        while (next < letterCount && letters[next].Code != '\n')
-            if (LineBreaks.Allowed(letters[next - 1].Code, letters[next++].Code)) return false;
+        for (int next = first + 1; next < letterCount && letters[next].Code != '\n'; next++)
+            if (LineBreaks.Allowed(letters[next - 1].Code, letters[next].Code)) return false;
         return true;
     }
 
