@@ -1,8 +1,8 @@
 
 /// <summary>
 /// A skill of a hero, monster, building or scroll (<c>SkillParam</c>, key <c>ID</c>). <c>Param</c> is a JSON object with the
-/// members that the skill's own code reads, as a record of its own declares them. The last four columns are a passive bonus;
-/// <c>Attribute</c> 0 means none.
+/// members that the skill's own code reads: of one of the records below, or of a record declared beside the skill. The last four
+/// columns are a passive bonus; <c>Attribute</c> 0 means none.
 /// </summary>
 public sealed class DataSkillItem
 {
@@ -15,6 +15,54 @@ public sealed class DataSkillItem
     public bool Combat;
     public DataHeroEffectTarget Occupation;
     public int Value;
+}
+
+// What the table holds for most blows and shots. Heroes and bosses read it as the game's DataSkill, or as a record derived from that.
+
+/// <summary>A blow or an area: the most common parameters of a skill.</summary>
+public sealed class DataSkillAtatck
+{
+    public float AttackDistance;
+    public float EffectiveRadiu;
+    public float DamageScale;
+}
+
+public sealed class DataSkillBullet1
+{
+    public float AttackDistance;
+    public float BulletSpeed;
+    public float BulletLife;
+}
+
+public sealed class DataSkillBullet2
+{
+    public float AttackDistance;
+    public float BulletSpeed;
+    public int TanCount;
+    public float EffectiveRadiu;
+}
+
+public sealed class DataSkillBullet3
+{
+    public float AttackDistance;
+    public float BulletLife;
+    public float BulletSpeed;
+    public int BulletCount;
+    public float BulletAngle;
+}
+
+public sealed class DirectFlightRange
+{
+    public float AttackDistance;
+    public float EffectiveRadiu;
+    public float BulletLife;
+    public float BulletSpeed;
+    public int Buff; // a buff id
+}
+
+public sealed class DataAttack2
+{
+    public float AttackDistance;
 }
 
 /// <summary>The attack of an ordinary monster.</summary>
