@@ -1,4 +1,5 @@
 using System.Globalization;
+using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Running;
 using Mosslight.Bench;
 
@@ -11,5 +12,6 @@ if (args is ["switches", var text])
     Console.Error.WriteLine($"'{text}' is no number of switches");
     return 1;
 }
-BenchmarkSwitcher.FromAssembly(typeof(FrameTargets).Assembly).Run(args);
+// Each is measured in a program of its own, for which the whole game is built once more.
+BenchmarkSwitcher.FromAssembly(typeof(FrameTargets).Assembly).Run(args, ManualConfig.Create(DefaultConfig.Instance).WithBuildTimeout(TimeSpan.FromMinutes(10)));
 return 0;
