@@ -43,8 +43,10 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         Start(HttpMethod.Post, uri, null, form, signValue, null, reply => HttpDone(uri, reply, success, error));
     }
 
-    public void Get(string uri, string? query, Action<string>? success, Action<ResponseError>? error, string? signValue = null) =>
-        Start(HttpMethod.Get, uri, query, null, signValue, null, reply => HttpDone(uri, reply, success, error));
+    /// <param name="logIn">Another log-in than the current one, on whose behalf to ask.</param>
+    public void Get(
+        string uri, string? query, Action<string>? success, Action<ResponseError>? error, string? signValue = null, string? logIn = null) =>
+        Start(HttpMethod.Get, uri, query, null, signValue, null, reply => HttpDone(uri, reply, success, error), logIn);
 
     /// <summary>A download whose progress is told, from 0 to 1.</summary>
     public void PostProgress(string uri, HttpContent? form, Action<float>? progress,
@@ -63,10 +65,10 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         });
 
     void Start(HttpMethod method, string uri, string? query, HttpContent? form, string? signValue,
-        Action<float>? progress, Action<Reply> done)
+        Action<float>? progress, Action<Reply> done, string? logIn = null)
     {
         var request = new HttpRequestMessage { Method = method, Content = form };
-        SetRequestHeader(request, uri, signValue);
+        SetRequestHeader(request, uri, signValue, logIn ?? ZRNet.AccessToken);
         string address = Hostname + uri + query;
         var mainThread = Runtime.MainQueue;
         var silence = Silence;
@@ -77,7 +79,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         });
     }
 
-    static void SetRequestHeader(HttpRequestMessage request, string uri, string? signValue)
+    static void SetRequestHeader(HttpRequestMessage request, string uri, string? signValue, string logIn)
     {
         var net = GNetConfig.Instance;
         string timeZone = ((int)net.Net.TimeZone).ToString(), timestamp = ZRNet.NextTimestamp().ToString();
@@ -88,7 +90,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         Add("client-tz", timeZone);
         Add("timestamp", timestamp);
         Add("sign", Signature.OfCall(uri, timeZone, timestamp, net.ClinetSecret, signValue));
-        if (ZRNet.AccessToken != "") Add("access-token", ZRNet.AccessToken);
+        if (logIn != "") Add("access-token", logIn);
 
         void Add(string name, string value) => request.Headers.TryAddWithoutValidation(name, value);
     }

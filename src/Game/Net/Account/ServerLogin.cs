@@ -34,7 +34,7 @@ public class ServerLogin : ServerApi<ServerLogin>
         Post("/vdk/account/checkSensitiveWords", new Request.CheckSensitiveWords { text = text }, success, error);
 
     public void ApiServerListGet(Action<Response.ApiServerListGet>? success, Action<ResponseError>? error) =>
-        ZRHttp.Instance.Get("/kvrt/api/server/list", null, text => Take(text, success, error), error);
+        GetPlayersOf(ZRNet.AccessToken, success, error);
 
     public void ApiServerLogin(int serverId, Action<Response.ApiServerLogin>? success, Action<ResponseError>? error)
     {
@@ -76,13 +76,8 @@ public class ServerLogin : ServerApi<ServerLogin>
         }, error), error);
 
     /// <summary>Fetches the account's players under another log-in. It has none if that one no longer counts.</summary>
-    internal void GetPlayersOf(string logIn, Action<Response.ApiServerListGet> success, Action<ResponseError> error)
-    {
-        string current = ZRNet.AccessToken;
-        ZRNet.AccessToken = logIn;
-        ApiServerListGet(success, error);
-        ZRNet.AccessToken = current;
-    }
+    internal void GetPlayersOf(string logIn, Action<Response.ApiServerListGet>? success, Action<ResponseError>? error) =>
+        ZRHttp.Instance.Get("/kvrt/api/server/list", null, text => Take(text, success, error), error, logIn: logIn);
 
     // Without a token nobody is logged in, least of all under the token of the account before.
     void HandleApiLogin(Response.ApiLogin reply)
