@@ -125,11 +125,11 @@ public abstract class GUserDataBase(GUserData root)
         root.DPlayer.SyncServer();
     }
 
-    /// <summary>A request that nobody waits for, unless it is handed a <paramref name="wait"/>.</summary>
+    /// <summary>A request that nobody waits for.</summary>
     protected void Tell<T>(
-        Action<Action<T>, Action<ResponseError>> send, Action<T>? success = null, Action<ResponseError>? error = null, NetWait? wait = null)
+        Action<Action<T>, Action<ResponseError>> send, Action<T>? success = null, Action<ResponseError>? error = null)
     {
-        var request = new PlayerRequest<T>(root, success, error) { Wait = wait };
+        var request = new PlayerRequest<T>(root, success, error);
         send(request.Succeeded, request.Failed);
     }
 }

@@ -102,11 +102,11 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
     {
         int[] list = [.. ids];
         if (type == Daily)
-            Tell<Response.TaskDailyScoreGet>((ok, error) => ServerTaskDaily.Instance.GetScore(list, ok, error),
-                reply => Claimed(reply.successIds, reply.Score), Failed, NetWait.Begin());
+            Ask<Response.TaskDailyScoreGet>((ok, error) => ServerTaskDaily.Instance.GetScore(list, ok, error),
+                reply => Claimed(reply.successIds, reply.Score), failed: Failed);
         else
-            Tell<Response.TaskWeeklyScoreGet>((ok, error) => ServerTaskWeek.Instance.GetScore(list, ok, error),
-                reply => Claimed(reply.successIds, reply.Score), Failed, NetWait.Begin());
+            Ask<Response.TaskWeeklyScoreGet>((ok, error) => ServerTaskWeek.Instance.GetScore(list, ok, error),
+                reply => Claimed(reply.successIds, reply.Score), failed: Failed);
 
         void Claimed(List<int>? claimed, int score)
         {
@@ -117,11 +117,7 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
             callback?.Invoke(true);
         }
 
-        void Failed(ResponseError error)
-        {
-            callback?.Invoke(false);
-            GUserData.NetErrorTip(error);
-        }
+        void Failed() => callback?.Invoke(false);
     }
 
     /// <summary>Claims boxes that the points have opened.</summary>
@@ -130,11 +126,11 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
     {
         int[] list = [.. ids];
         if (type == Daily)
-            Tell<Response.TaskDailyRewardGet>((ok, error) => ServerTaskDaily.Instance.GetReward(list, ok, error),
-                reply => Opened(reply.result, reply.successIds, reply.list), Failed, NetWait.Begin());
+            Ask<Response.TaskDailyRewardGet>((ok, error) => ServerTaskDaily.Instance.GetReward(list, ok, error),
+                reply => Opened(reply.result, reply.successIds, reply.list), failed: Failed);
         else
-            Tell<Response.TaskWeeklyRewardGet>((ok, error) => ServerTaskWeek.Instance.GetReward(list, ok, error),
-                reply => Opened(reply.result, reply.successIds, reply.list), Failed, NetWait.Begin());
+            Ask<Response.TaskWeeklyRewardGet>((ok, error) => ServerTaskWeek.Instance.GetReward(list, ok, error),
+                reply => Opened(reply.result, reply.successIds, reply.list), failed: Failed);
 
         void Opened(bool isGranted, List<int>? opened, List<Response.Item>? rewards)
         {
@@ -154,11 +150,7 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
             callback?.Invoke(true, gains);
         }
 
-        void Failed(ResponseError error)
-        {
-            GUserData.NetErrorTip(error);
-            callback?.Invoke(false, []);
-        }
+        void Failed() => callback?.Invoke(false, []);
     }
 
     Response.TaskData TaskData(DataTaskDailyType type) => type == Daily ? Data.TaskDaily : Data.TaskWeek;

@@ -90,14 +90,14 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
 
     /// <summary>Claims goals.</summary>
     /// <param name="callback">Is told whether that was granted, and what was gained.</param>
-    public void TaskItemGet(List<int> ids, Action<bool, List<UserData.Item>>? callback) => Tell<Response.ActivityGoal7DayRewardGet>(
+    public void TaskItemGet(List<int> ids, Action<bool, List<UserData.Item>>? callback) => Ask<Response.ActivityGoal7DayRewardGet>(
         (ok, error) => ServerActivitySevenTarget.Instance.GetTaskReward(ids, ok, error), reply =>
         {
             if (reply.result)
                 foreach (int id in reply.successIds ?? [])
                     if (TaskItemData(id, out var task)) task.IsGet = true;
             callback?.Invoke(reply.result, reply.result ? Root.DoReward(reply.list ?? []) : []);
-        }, _ => callback?.Invoke(false, []), NetWait.Begin());
+        }, failed: () => callback?.Invoke(false, []));
 
     /// <summary>Claims boxes that the points have opened.</summary>
     public void TaskScoreItemGet(List<int> ids, Action<bool, List<UserData.Item>>? callback) =>
