@@ -95,4 +95,33 @@ public class SceneSwitchTests : GameWorld
         Runtime.Steps(5);
         Assert.True(scenes.IsCurrentScene("LoginScene"));
     }
+
+    [Theory]
+    [InlineData("TowerScene", 0, "Tower of Wisdom")]
+    [InlineData("MainScene", 6, "Fire Mountain")]
+    [InlineData("MainScene", 0, "Fernhollow")]
+    public void Loading_screen_names_the_place_it_leads_to(string scene, int leftRegion, string shown)
+    {
+        Files["LoadingScene"] = """
+            <scene>
+              <object><UILoading _animator="#cover" _text_progress="#percent" _image_progress="#fill" _text_place="#place" _text_hint="#hint" /></object>
+              <object id="cover"><ClipPlayer clips="loading" /></object>
+              <object id="fill"><Image /></object>
+              <object id="percent"><Text /></object>
+              <object name="Place" id="place"><Text /></object>
+              <object><object id="hint"><Text /></object></object>
+            </scene>
+            """;
+        Runtime.Templates.AssetTypes[typeof(ClipSet)] = name => ClipSet.Read("{}", name);
+        SettingsAssets.Add(new GConfigLanguage());
+        SettingsAssets.Add(new GNetConfig());
+        Language(("tower_type_4", "Tower of Wisdom"), ("scene_TowerScene", "Tower of Trials"), ("scene_MainScene", "Fernhollow"), ("fire", "Fire Mountain"));
+        GConfigData.Instance.DMap.Load("""{"Items":[{"ID":6,"Name":"fire"}]}""");
+        var player = GUserData.Instance;
+        (player.CurrentDungeonName, player.CurrentMapID, player.IsHasPlayerPosition) = ("tower_type_4", leftRegion, leftRegion > 0);
+        scenes.LoadSceneAsync(scene);
+        Runtime.Steps(2);
+        Assert.Empty(Errors);
+        Assert.Equal(shown, Runtime.Scenes.Find("LoadingScene")!.Roots.Single(o => o.Name == "Place").Get<Text>()!.Content);
+    }
 }

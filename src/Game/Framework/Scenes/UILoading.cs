@@ -47,12 +47,24 @@ public sealed class UILoading : GameBehaviour
     void ShowPlace(string scene)
     {
         var language = GConfigData.Instance.DLanguage;
-        string place = "scene_" + scene, hint = "loading_hint_" + Runtime.Clock.Random.Range(1, Hints + 1);
-        _text_place.Content = Known(place);
-        _text_hint.Content = Known(hint);
+        _text_place.Content = Known(Place(scene));
+        _text_hint.Content = Known("loading_hint_" + Runtime.Clock.Random.Range(1, Hints + 1));
         _text_hint.Object.Parent!.Active = _text_hint.Content != "";
 
         string Known(string key) => language.GetString(key) is var text && text != key ? text : "";
+    }
+
+    /// <summary>The towers share a scene, and the world is entered where the team has left it.</summary>
+    static string Place(string scene)
+    {
+        if (!GUserData.Exists) return "scene_" + scene;
+        var player = GUserData.Instance;
+        return scene switch
+        {
+            GSceneManager.SceneDungeonTower when player.CurrentDungeonName is { } tower => tower,
+            GSceneManager.SceneMain when player is { IsHasPlayerPosition: true, CurrentMapID: > 0 } => GConfigData.Instance.DMap.Info(player.CurrentMapID).Name,
+            _ => "scene_" + scene,
+        };
     }
 
     void PlayOut()
