@@ -365,6 +365,8 @@ public class GameTests
         Assert.True(data.Heroes.Count > 30 && data.Buildings.Count > 30 && data.Equips.Count > 20 && data.Items.Count > 100);
         Assert.Equal(9, data.Equips.Count(piece => piece.IsEquip));
         Assert.Equal((5, 230), (data.Map, data.TaskMain.ID));
+        var towersOfOneProfession = data.Teams.Where(team => team.Type is 2 or 3 or 4);
+        Assert.Equal(3 * 6, towersOfOneProfession.SelectMany(team => team.Team).Distinct().Count());
     }
 
     static async Task<Response.Item> Gain(TestClient client, int item, int amount) =>

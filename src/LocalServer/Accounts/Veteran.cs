@@ -24,11 +24,12 @@ static class Veteran
         var heroes = tables.Rows<DataHeroItem>().Where(hero => hero.Hide == 0).ToList();
         records.Get<HeroRoster>(player).Heroes = heroes.ConvertAll(hero =>
             new Response.Hero { ID = hero.ID, Level = HeroLevel, StarLevel = HeroStars });
-        var best = heroes.OrderByDescending(hero => hero.Quality).Take(TeamSize).Select(hero => hero.ID).ToList();
+        var best = heroes.OrderByDescending(hero => hero.Quality).ToList();
         var teams = records.Get<Teams>(player);
-        for (var kind = Teams.World; kind <= Teams.Last; kind++) teams.Heroes[kind] = [.. best];
-        teams.Heroes[Teams.GoddessDefense] = [.. best.Take(tables.Parameter.GoddessDefenseTeamNumber)];
-        if (best.Count > 0) teams.Leader = best[0];
+        for (var kind = Teams.World; kind <= Teams.Last; kind++)
+            teams.Heroes[kind] = [.. best.Where(hero => Teams.Admits(kind, hero))
+                .Take(kind == Teams.GoddessDefense ? tables.Parameter.GoddessDefenseTeamNumber : TeamSize).Select(hero => hero.ID)];
+        teams.Leader = teams.Heroes[Teams.World].FirstOrDefault();
 
         var bag = records.Get<Bag>(player);
         foreach (var item in tables.Rows<DataItemItem>())

@@ -6,7 +6,7 @@ namespace Mosslight.LocalServer.Players;
 public sealed class Teams
 {
     /// <summary>The kinds of team run from the one on the map to that of the hero trial.</summary>
-    public const int World = 0, GoddessDefense = 5, Arena = 9, Last = 10;
+    public const int World = 0, TowerOfStrength = 2, TowerOfWisdom = 4, GoddessDefense = 5, Arena = 9, Last = 10;
 
     public int Leader;
     public Dictionary<int, List<int>> Heroes = [];
@@ -20,6 +20,10 @@ public sealed class Teams
         if (Heroes.TryGetValue(kind, out var team)) return team;
         return Heroes[kind] = kind == World ? [tables.Parameter.HeroInit] : [];
     }
+
+    /// <summary>Three of the towers let in only one profession each, in the order of the professions.</summary>
+    public static bool Admits(int kind, DataHeroItem hero) =>
+        kind is < TowerOfStrength or > TowerOfWisdom || (int)hero.Professions == kind - TowerOfStrength + 1;
 
     public static int LeaderOf(Teams teams, GameTables tables) => teams.Leader != 0 ? teams.Leader : tables.Parameter.HeroInit;
 }

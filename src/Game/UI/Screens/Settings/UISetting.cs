@@ -37,6 +37,7 @@ public sealed class UISetting : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
+        _node_gift_code.Active = false;     // a defeat or a guide may have taken the player away from it
         Init();
         Listen(GEventKey.REFRESH_THE_NAME, RefName);
         Listen(GEventKey.E_LANGUAGE_SET, RefName);
@@ -45,7 +46,6 @@ public sealed class UISetting : UIBase
 
     protected override void DoClose()
     {
-        _node_gift_code.Active = false;
         StopListening(GEventKey.REFRESH_THE_NAME, RefName);
         StopListening(GEventKey.E_LANGUAGE_SET, RefName);
     }
