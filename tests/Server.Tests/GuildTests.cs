@@ -99,8 +99,9 @@ public sealed class GuildTests
             await client.Do<Response.GuildSign>(Action.GuildSign);
             server.Clock.Now += TimeSpan.FromDays(1);
         }
-        var own = (await client.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList
-            .Single(member => member.uid == client.Player.userId);
+        var members = (await client.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList;
+        Assert.Equal(members.OrderByDescending(member => member.onlineStatus), members);
+        var own = members.Single(member => member.uid == client.Player.userId);
         Assert.Equal(120, own.contribution);
         Assert.Contains(own.role, (int[])[2, 99]);
     }

@@ -70,7 +70,7 @@ sealed class GuildFeature : Feature
             guildInfo = Describe(call, guild),
             canSign = !call.Player.Today<GuildSigned>().IsDone,
             memberList = [.. guild.Members.Keys.Select(id => Member(call, guild, id))
-                .OrderBy(member => member.role).ThenByDescending(member => member.onlineStatus)],
+                .OrderByDescending(member => member.onlineStatus).ThenBy(member => member.role)],
         };
     }
 
