@@ -96,6 +96,7 @@ public sealed class StoryRules(TableSources tables) : TableRules(tables)
         Each<DataLanguageItem>(r => r.Key, r =>
         {
             Must(r.Zh != "" && r.Tw != "" && r.En != "", "a language is missing");
+            Must(!r.Zh.Contains('「') && !r.Tw.Contains('“'), "Simplified Chinese quotes with “”, Traditional Chinese with 「」");
             Must(Placeholders(r.Zh) == Placeholders(r.En) && Placeholders(r.Tw) == Placeholders(r.En),
                 "the languages differ in their placeholders");
             if (TableSources.ProgramTexts.TryGetValue(r.Key, out int values))

@@ -30,8 +30,8 @@ public class UITowerItem : Component
 
     public void Show()
     {
-        _text_floor.Content = Config.DLanguage.GetStringFormat("tower_floor",
-            Math.Min(GUserData.Instance.DTower.TowerFloor(_type), Config.DParameter.Data.TowerMaxFloor));
+        int top = Math.Min(Config.DTower.MaxFloor(_type), Config.DParameter.Data.TowerMaxFloor);
+        _text_floor.Content = Config.DLanguage.GetStringFormat("tower_floor", Math.Min(GUserData.Instance.DTower.TowerFloor(_type), top));
         if (Config.DParameter.TowerOpenTime(_type) is { } time) _text_days.Content = Names(time.Days);
     }
 

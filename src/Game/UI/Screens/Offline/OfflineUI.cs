@@ -60,6 +60,7 @@ public class OfflineUI : UIBase
         _twohero.Content = trips.Price.Grouped();
         _btn_ad.EnableShow(trips.IsFirst);
         _btn_diamond.Object.Active = !trips.IsFirst;
+        _btn_diamond.LooksOff = Player.Data.OfflineExploreNumber == 0;
     }
 
     void RefreshView() => Player.DOffline.ShowOfflineReward((items, time, limit) =>
@@ -97,8 +98,8 @@ public class OfflineUI : UIBase
 
     void OnClickTwoHours()
     {
-        if (Player.DItem.ItemValue(_key_count_id) < Trips.Price) PlayerTip.Show("lack_of_diamonds");
-        else if (Player.Data.OfflineExploreNumber == 0) PlayerTip.Show("use_out_time");
+        if (Player.Data.OfflineExploreNumber == 0) PlayerTip.Show("use_out_time");      // diamonds would not help
+        else if (Player.DItem.ItemValue(_key_count_id) < Trips.Price) PlayerTip.Show("lack_of_diamonds");
         else OnClickTwoHoursAds();
     }
 

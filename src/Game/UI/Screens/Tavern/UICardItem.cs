@@ -45,9 +45,9 @@ public class UICardItem : Component
         _image_tag.Sprite = Array.Find(_tags, tag => tag.Quality == _hero_info.Quality)?.Sprite;
 
         bool isOwned = GUserData.Instance.DHero.UserHeroInfo(Hero, out var owned);
-        IsNew = !isOwned || owned!.Level >= GConfigData.Instance.DHero.MaxLevel;
+        IsNew = !isOwned;
         _obj_new.Active = IsNew;
-        _text_lv.Content = ZRString.Format("Lv.{0}", IsNew ? 1 : owned!.Level);
+        _text_lv.Content = ZRString.Format("Lv.{0}", isOwned ? owned!.Level : 1);
         UpdateGet(card.IsGet);
     }
 

@@ -21,6 +21,9 @@ public class UIForgeStrengthen : Component
     [Bound] Text _text_cap = null!;
     [Bound] Text _text_cap_share = null!;
     [Bound] Image _img_cap = null!;
+
+    /// <summary>Tells how to get further.</summary>
+    [Bound] SceneObject _node_advice = null!;
     [Bound] UIConsumeTip _node_strengthen_consume = null!;
     [Bound] Button _btn_strengthen = null!;
     [Bound] SceneObject _node_full_level = null!;
@@ -69,6 +72,7 @@ public class UIForgeStrengthen : Component
         _text_cap.Content = Config.DLanguage.GetStringFormat("ui_cap_at_goddess_level", GoddessLevel);
         _text_cap_share.Content = $"{level}/{Cap}";
         _img_cap.Share = Math.Min(1, (float)level / Cap);
+        _node_advice.Active = GoddessLevel < Config.DGoddessUpgrade.MaxLevel;
 
         bool isFull = level >= Config.DEquipUpgrade.MaxLevel;
         _arrow_1.Active = _arrow_2.Active = _btn_strengthen.Object.Active = !isFull;

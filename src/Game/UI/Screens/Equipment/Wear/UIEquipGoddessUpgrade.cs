@@ -67,7 +67,7 @@ public class UIEquipGoddessUpgrade : GameBehaviour
     {
         if (Spending.IsRepeat) return; // the click before has raised her: what the level after that lacks need not be told
         int power = Levels.Info(Level + 1).TeamPowerNeed;
-        if (Player.DHero.TeamPower < power) Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("_equip_goddess_upgrade_tip") + power);
+        if (Player.DHero.TeamPower < power) Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("_equip_goddess_upgrade_tip") + power.Grouped());
         else if (!_ui_consume_tip.IsEnough()) PlayerTip.Show("lack_of_materials");
         else
             Player.DEquip.GoddessUpgrade(() =>

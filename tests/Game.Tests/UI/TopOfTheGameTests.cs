@@ -1,0 +1,47 @@
+/// <summary>What windows tell a player who has reached the end of something.</summary>
+public sealed class TopOfTheGameTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
+{
+    static GConfigData Config => GConfigData.Instance;
+
+    public void Dispose() => Game.Dispose();
+
+    [Fact]
+    public void Heroes_of_the_highest_level_are_no_strangers_to_the_tavern()
+    {
+        foreach (int id in Player.DHero.UserHeros())
+        {
+            Player.DHero.UserHeroInfo(id, out var hero);
+            hero!.Level = Config.DHero.MaxLevel;
+        }
+        Open(UIManager.UIName.Pub);
+        Tap("TavernWindow/BoardTab");
+        var card = Game.Driver.Find("BoardCard")!.Get<UICardItem>()!;
+        Assert.False(card.IsNew);
+        Close();
+    }
+
+    [Fact]
+    public void Forge_towers_and_trips_know_their_ends()
+    {
+        Player.Data.GoddessLevel = Config.DGoddessUpgrade.MaxLevel;
+        Open(UIManager.UIName.Forge);
+        Game.Driver.Tap(Game.Driver.PlaceOf(Game.Driver.Find("ForgeWindow")!.GetInChildren<UIEquipList>()!.Items[0].Object));
+        Assert.True(Game.Sees("ForgeStrengthen/Cap"));
+        Assert.False(Game.Sees("ForgeStrengthen/Advice"));
+        Close();
+
+        int floors = Config.DTower.MaxFloor(DataTowerType.Strength);
+        Player.DTower.TowerPass(DataTowerType.Strength, floors);
+        Game.Answered();
+        Open(UIManager.UIName.Tower);
+        Assert.Equal(Config.DLanguage.GetStringFormat("tower_floor", floors), Game.Read("TowersWindow/Strength/Floor"));
+        Close();
+
+        Player.Data.OfflineExploreNumber = 0;
+        Player.DItem.ConsumeItem(KnownItem.Diamonds, Owned(KnownItem.Diamonds));
+        Open(UIManager.UIName.Offline);
+        Tap("OfflineWindow/PaidTrip");
+        Assert.Equal(Config.DLanguage.GetString("use_out_time"), Game.Tips[^1]); // more diamonds would not help
+        Close();
+    }
+}
