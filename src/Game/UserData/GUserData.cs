@@ -358,8 +358,10 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         Logout(LogoutType.UserKickOut);
     }
 
+    /// <summary>From wherever the player comes, his team for the world walks the world: he may have been sent away in the middle of a fight.</summary>
     void ReturnToMain()
     {
+        CurrentTeamType = UserData.TeamType.World;
         DHero.Remove401();
         DPop.SetPopListOfMainScene();
     }

@@ -2,9 +2,10 @@
 public sealed class LogoutTests
 {
     [Fact]
-    public void Who_is_sent_away_in_a_battle_hears_of_it_and_gets_back_to_the_log_in()
+    public void Who_is_sent_away_in_a_battle_hears_of_it_and_gets_back_to_the_log_in_and_to_his_team()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans, "TowerScene");
+        GUserData.Instance.CurrentTeamType = UserData.TeamType.Tower_Trial;
         GUserData.Instance.DTask.DailyCon.DailyItemGet(DataTaskDailyType.Daily, [1001], null);
         Assert.True(NetWaits.Instance.Any);
         GUserData.Instance.Logout(GUserData.LogoutType.UserKickOut);
@@ -15,6 +16,12 @@ public sealed class LogoutTests
         Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin)));
         game.Driver.Step(30);
         Assert.False(game.Sees("LoginAgainTip/Node"));
+
+        Assert.True(game.Comes(() => game.Driver.IsInReach("Start")));
+        game.Driver.Tap("Start");
+        Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain) && !GSceneManager.Instance.IsInLoad));
+        var team = GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team;
+        Assert.True(game.Comes(() => RoleManager.Instance.AliveRoles.Select(role => role.HeroID).Order().SequenceEqual(team.Order()), 5));
     }
 
     [Fact]

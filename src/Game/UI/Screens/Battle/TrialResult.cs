@@ -66,7 +66,6 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
 
     public void Back()
     {
-        GUserData.Instance.CurrentTeamType = UserData.TeamType.World;
         var (window, value) = (_ui_open_name, WindowValue);
         if (_is_open_dungeonUI && IsWelcome) GSceneManager.Instance.NextLoadingActionOpenUI = () => UIManager.Instance.OpenUI(window, value);
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);

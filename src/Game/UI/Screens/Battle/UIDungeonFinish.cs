@@ -178,9 +178,5 @@ public partial class UIDungeonFinish : UIBase
         ToMap();
     }
 
-    static void ToMap()
-    {
-        Player.CurrentTeamType = UserData.TeamType.World;
-        Scenes.LoadSceneAsync(GSceneManager.SceneMain);
-    }
+    static void ToMap() => Scenes.LoadSceneAsync(GSceneManager.SceneMain);
 }

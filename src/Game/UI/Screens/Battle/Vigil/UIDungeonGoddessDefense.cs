@@ -60,7 +60,6 @@ public class UIDungeonGoddessDefense : Component
 
     void OnClickEnd()
     {
-        GUserData.Instance.CurrentTeamType = UserData.TeamType.World;
         GSceneManager.Instance.NextLoadingActionOpenUI = static () => UIManager.Instance.OpenUI(UIManager.UIName.GoddessDefense);
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
     }
