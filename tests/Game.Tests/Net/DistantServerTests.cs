@@ -175,6 +175,18 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void A_floor_of_a_tower_is_won_once_though_the_server_has_not_heard_of_it()
+    {
+        int floor = Player.DTower.TowerFloor(DataTowerType.Trial);
+        Game.Line.Break(5);
+        Player.DTower.TowerPass(DataTowerType.Trial, floor);
+        Game.Driver.Step(60);
+        Assert.Equal(floor + 1, Player.DTower.TowerFloor(DataTowerType.Trial));
+        Settle();
+        Assert.Equal(floor + 1, Player.DTower.TowerFloor(DataTowerType.Trial));
+    }
+
+    [Fact]
     public void Who_does_not_wait_to_be_let_in_is_a_member_and_stays_where_he_is()
     {
         LeaveGuild();

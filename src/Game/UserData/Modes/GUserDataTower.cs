@@ -14,14 +14,18 @@ public class GUserDataTower(GUserData root) : GUserDataBase(root)
     /// <summary>The floor to fight next.</summary>
     public int TowerFloor(DataTowerType type) => _dic_data.GetValueOrDefault(type) + 1;
 
-    /// <summary>A floor has been won. The next one opens when the server has heard of it.</summary>
+    /// <summary>A floor has been won, and with it its prize: while the server has not heard of it yet, nobody may win it again.</summary>
     public void TowerPass(DataTowerType type, int floor)
     {
+        int before = _dic_data.GetValueOrDefault(type);
+        _dic_data[type] = floor;
         Ask<Response.TowerFloorSet>(
-            (ok, error) => ServerTower.Instance.SetFloor(new() { Type = type, Floor = floor }, ok, error),
-            _ => _dic_data[type] = floor, then: () =>
+            (ok, error) => ServerTower.Instance.SetFloor(new() { Type = type, Floor = floor }, ok, error), _ => { },
+            failed: () =>
             {
-                // Tasks read the floor from here, so they look once it has changed.
+                if (_dic_data.GetValueOrDefault(type) == floor) _dic_data[type] = before;
+            }, then: () =>
+            {
                 Root.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerLevel, (int)type, 1);
                 if (type == DataTowerType.Trial) Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.TrialTowerLevel);
             });
