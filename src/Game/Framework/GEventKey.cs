@@ -154,6 +154,9 @@ public static class GEventKey
     public static readonly EventKey E_SEVEN_CELEBRATION_FINISH = new(nameof(E_SEVEN_CELEBRATION_FINISH));
     public static readonly EventKey E_TASK_SEVEN_TARGET_DATA_UPDATE = new(nameof(E_TASK_SEVEN_TARGET_DATA_UPDATE));
     public static readonly EventKey E_ACTIVITY_DATA_CHANGE = new(nameof(E_ACTIVITY_DATA_CHANGE));
+
+    /// <summary>A day has begun, or the computer was asleep; see <see cref="UIBase.TimeHasPassed"/>.</summary>
+    public static readonly EventKey E_TIME_HAS_PASSED = new(nameof(E_TIME_HAS_PASSED));
     public static readonly EventKey E_ARENA_SEASON_STATUS_CHANGE = new(nameof(E_ARENA_SEASON_STATUS_CHANGE));
     public static readonly EventKey E_ARENA_REPORT_STATUS_CHANGE = new(nameof(E_ARENA_REPORT_STATUS_CHANGE));
     public static readonly EventKey E_TRANSMIT_END = new(nameof(E_TRANSMIT_END));

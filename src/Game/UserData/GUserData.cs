@@ -16,6 +16,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Seconds between two reports that nobody hears yet. Each one has to go out later.</summary>
     const float OfflineSyncTime = 30;
 
+    readonly Naps naps = new();
     bool isReturning;
     int _seconds_to_next_day;
 
@@ -257,6 +258,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         {
             ServerMilliTimestamp = reply.ts;
             ServerTimestamp = (int)(reply.ts / 1000);
+            if (IsLoadData && naps.Missed(ServerTimestamp, Runtime.Clock.RealTime) is > 0 and var missed) InBackground(() => WakeUp(missed));
             action?.Invoke();
         }, null);
 
@@ -286,6 +288,14 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         });
     }
 
+    void WakeUp(int missed)
+    {
+        foreach (var part in UserDatas)
+            try { part.Slept(missed); }
+            catch (Exception e) { Log.Error($"{part.GetType().Name} cannot make up for lost time", e); }
+        Post(GEventKey.E_TIME_HAS_PASSED);
+    }
+
     void NewDay()
     {
         Data.IsFirstLogin = false;
@@ -294,6 +304,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
             try { part.NewDay(); }
             catch (Exception e) { Log.Error($"{part.GetType().Name} cannot begin a new day", e); }
         CheckDailyItem();
+        Post(GEventKey.E_TIME_HAS_PASSED);
     }
 
     /// <summary>Seconds until the server's next day begins, wherever on earth the player is.</summary>
@@ -324,6 +335,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         Session++;
         IsLoadData = false;
         IsSync = false;
+        naps.Clear();
         foreach (var part in UserDatas) part.DataClear();
         PVManager.Instance.IAP.Clear();
         Spending.End();

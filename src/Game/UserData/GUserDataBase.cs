@@ -30,6 +30,12 @@ public abstract class GUserDataBase(GUserData root)
     public virtual void UpdateSecond() { }
 
     /// <summary>
+    /// The computer was asleep for so many seconds, in which nobody has called <see cref="UpdateSecond"/>. Whoever counts time there makes
+    /// up for it. It runs in the background like <see cref="NewDay"/>.
+    /// </summary>
+    public virtual void Slept(int seconds) { }
+
+    /// <summary>
     /// The server has begun a new day, perhaps after several: the moment to fetch anew whatever days, weeks and months change.
     /// It runs in the background, see <see cref="GUserData.InBackground"/>.
     /// </summary>

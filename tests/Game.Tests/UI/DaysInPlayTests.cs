@@ -63,6 +63,52 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         }
     }
 
+    [Fact]
+    public void After_a_sleep_it_is_as_late_as_at_the_server()
+    {
+        const int hours = 5, draught = 2601;
+        var config = GConfigData.Instance;
+        var potion = config.DPotion.Info(draught);
+        RoleManager.Instance.UsePotion(new(potion, config.DBuff.Info(potion.BuffID), potion.Time), null);
+        Game.Answered();
+        Assert.NotEmpty(Player.DPotion.CurrentPotionBuff);
+        int closes = Player.Data.GoddessDefense.UpdateTime, away = Player.DOffline.OfflineTime;
+        clock.Now += TimeSpan.FromHours(hours);
+        Assert.True(Game.Comes(() => Player.DPotion.CurrentPotionBuff.Count == 0, 30));
+        Assert.InRange(closes - Player.Data.GoddessDefense.UpdateTime, hours * 3600 - 5, hours * 3600 + 60);
+        Assert.InRange(Player.DOffline.OfflineTime - away, hours * 3600 - 5, hours * 3600 + 60);
+    }
+
+    [Fact]
+    public void Windows_that_stand_open_over_midnight_show_the_new_day()
+    {
+        const DataDailyChallengeType cave = DataDailyChallengeType.Treasure;
+        Player.DDailyChallenge.NumberUse(cave);
+        Open(UIManager.UIName.ChallengeInfo, cave);
+        Assert.Contains("0", Game.Read("ChallengeInfoWindow/Today"));
+        NextDay();
+        Assert.Contains("1", Game.Read("ChallengeInfoWindow/Today"));
+        Close();
+
+        var arena = Player.DArena;
+        arena.ArenaEnterDataGet(null);
+        Game.Answered();
+        Player.DItem.ConsumeItem(arena.TicketItemId, Owned(arena.TicketItemId));
+        Open(UIManager.UIName.Arena);
+        Tap("ArenaWindow/Challenge");
+        Assert.Equal("0", Game.Read("ArenaWindow/Tickets"));
+        NextDay();
+        Assert.Equal("5", Game.Read("ArenaWindow/Tickets"));
+        Close();
+    }
+
+    void NextDay()
+    {
+        clock.Now += TimeSpan.FromDays(1);
+        Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)));
+        Game.Answered();
+    }
+
     /// <summary>An earlier run had the clock ahead; before it was mended, that took from the stock.</summary>
     [Theory]
     [InlineData(50, 50)]

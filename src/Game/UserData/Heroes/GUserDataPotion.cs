@@ -32,6 +32,13 @@ public class GUserDataPotion(GUserData root) : GUserDataBase(root)
         _list_end_buff.Clear();
     }
 
+    /// <summary>What has worn off meanwhile ends with the next second.</summary>
+    public override void Slept(int seconds)
+    {
+        foreach (var potion in _dict_group_buff.Values)
+            if (potion.Timer != Endless) potion.Timer = Math.Max(potion.Timer - seconds, 0);
+    }
+
     public override void UpdateSecond()
     {
         if (_dict_group_buff.Count == 0 || !IsTimeCounted) return;

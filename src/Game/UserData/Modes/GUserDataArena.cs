@@ -58,6 +58,12 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         IsHasNewReport = false;
     }
 
+    /// <summary>The day brings tickets, and may have ended the season.</summary>
+    public override void NewDay()
+    {
+        if (IsHasSeason) ArenaEnterDataGet(null);
+    }
+
     /// <summary>Calls the screens until somebody has asked the server what comes next.</summary>
     public override void UpdateSecond()
     {

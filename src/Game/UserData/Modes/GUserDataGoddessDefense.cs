@@ -32,6 +32,8 @@ public class GUserDataGoddessDefense : GUserDataBase
         if (Defence.UpdateTime > 0) Defence.UpdateTime--;
     }
 
+    public override void Slept(int seconds) => Defence.UpdateTime = Math.Max(0, Defence.UpdateTime - seconds);
+
     public override void NewDay() =>
         Defence.UpdateTime = ZRTool.NextMondayTime(Root.ServerTimestamp) * ZRTool.Day - Root.ServerTimestamp;
 

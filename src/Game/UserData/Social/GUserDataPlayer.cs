@@ -59,6 +59,11 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         if (RenameCountdown != NoCountdown) RenameCountdown--;
     }
 
+    public override void Slept(int seconds)
+    {
+        if (RenameCountdown != NoCountdown) RenameCountdown = Math.Max(0, RenameCountdown - seconds);
+    }
+
     public override void SyncServer()
     {
         if (!IsInSync && SyncExpTotal > expUnderWay) ReportExp(SyncExpTotal - expUnderWay);

@@ -19,6 +19,16 @@ public sealed class Countdowns<TKey> where TKey : notnull
 
     public void Clear() => _left.Clear();
 
+    /// <summary>Takes off time that nobody has counted. What has ended in it ends with the next tick.</summary>
+    public void Skip(int seconds)
+    {
+        foreach (var key in _left.Keys)
+        {
+            ref int left = ref CollectionsMarshal.GetValueRefOrNullRef(_left, key);
+            if (left != Forever) left = Math.Max(0, left - seconds);
+        }
+    }
+
     /// <summary>Forgets what ends with this second and returns it, in a list that is good until the next tick.</summary>
     public List<TKey> Tick()
     {

@@ -20,6 +20,7 @@ public class GUserDataPrivilegeCard(GUserData root) : GUserDataBase(root)
     }
 
     public override void NewDay() => UpdateDataPrivilegeCard(null);
+    public override void Slept(int seconds) => UpdateDataPrivilegeCard(null);
 
     public override void UpdateSecond()
     {

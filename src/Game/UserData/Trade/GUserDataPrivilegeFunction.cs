@@ -6,6 +6,8 @@ public class GUserDataPrivilegeFunction(GUserData root) : GUserDataBase(root)
     public override void DataLoad() => AddPrivilege(Data.Privileges ?? []);
     public override void DataClear() => _dict_privilege_timer.Clear();
 
+    public override void Slept(int seconds) => _dict_privilege_timer.Skip(seconds);
+
     public override void UpdateSecond()
     {
         foreach (var privilege in _dict_privilege_timer.Tick()) Post(GEventKey.E_PRIVILEGE_FUNCTION_EXPIRE, privilege);

@@ -26,6 +26,7 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
     }
 
     public override void Reconnected() => Refresh();
+    public override void Slept(int seconds) => Refresh();
 
     public override void UpdateSecond()
     {

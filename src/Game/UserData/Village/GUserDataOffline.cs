@@ -7,6 +7,7 @@ public class GUserDataOffline(GUserData root) : GUserDataBase(root)
     public override void DataLoad() => ShowOfflineReward((_, _, _) => Root.DPop.OfflineTimeKnown());
     public override void DataClear() => OfflineTime = 0;
     public override void UpdateSecond() => OfflineTime++;
+    public override void Slept(int seconds) => OfflineTime += seconds;
 
     public override void NewDay() => Data.OfflineExploreNumber = GConfigData.Instance.DParameter.Data.OfflineExploreDiamond.Count;
 

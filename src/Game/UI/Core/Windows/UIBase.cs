@@ -60,6 +60,11 @@ public abstract class UIBase : GameBehaviour
         ActionClose?.Invoke(this);
     }
 
+    /// <summary>
+    /// A day has begun, or the computer was asleep, while the window stood open. Whoever shows what comes with time asks for it anew.
+    /// </summary>
+    public virtual void TimeHasPassed() { }
+
     /// <summary>The place to tidy up while the window can still be seen.</summary>
     protected virtual void DoClose() { }
 

@@ -45,6 +45,10 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         if (Instance != this) return;
         foreach (var info in RectInfos) _dic_rects[info.Key] = info.Rect;
         Listen(GEventKey.E_LANGUAGE_SET, DoLanguageSet);
+        Listen(GEventKey.E_TIME_HAS_PASSED, () =>
+        {
+            foreach (var info in _list_ui_open.ToArray()) _dic_ui[info.Name].TimeHasPassed();
+        });
         PopQueue.Waiting += PopUI;
     }
 

@@ -16,7 +16,8 @@ public class UIArenaChallenge : GameBehaviour
 
     protected override void Started()
     {
-        _ui_ticket_buy.ActionConfirm = number => Arena.ArenaTicketBuy(number, RefreshTicket);
+        _ui_ticket_buy.ActionConfirm = static number => Arena.ArenaTicketBuy(number, null);
+        Listen(GUserDataItem.ItemEventKey(Arena.TicketItemId), RefreshTicket);
         Listen(GEventKey.E_UPDATE_TEAM_POWER, RefreshView);
     }
 
@@ -44,10 +45,7 @@ public class UIArenaChallenge : GameBehaviour
         _text_cd.Content = isReady ? "" : GConfigData.Instance.DLanguage.GetStringFormat("time_4", (int)MathF.Ceiling(Arena.RefreshChallengeCd));
     }
 
-    void RefreshTicket()
-    {
-        if (this.Alive()) _text_ticket.Content = $"{Player.DItem.ItemValue(Arena.TicketItemId)}";
-    }
+    void RefreshTicket() => _text_ticket.Content = $"{Player.DItem.ItemValue(Arena.TicketItemId)}";
 
     void RefreshView() => _items.Show(_list, (cell, opponent) => cell.SetData(opponent, this));
 

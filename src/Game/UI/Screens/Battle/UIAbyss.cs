@@ -12,8 +12,6 @@ public class UIAbyss : UIBase
     [Bound] SceneObject _btn_left = null!, _btn_right = null!;
     [Bound] UIRewardNode _show = null!;
 
-    int _normal_item_time;
-
     static GUserData Player => GUserData.Instance;
     static GConfigData Config => GConfigData.Instance;
     static Response.AbyssData Abyss => Player.Data.Abyss;
@@ -49,8 +47,6 @@ public class UIAbyss : UIBase
         if (keys > 0) _text_key.Content = Config.DLanguage.GetStringFormat("abyss_key", $"{keys} / 1");
         else
         {
-            int now = ZRTool.UTCTimeSecondInt();
-            _normal_item_time = now + ZRTool.NextDayTimeRemind(now);
             Every(AddKeyTime, 0, 1);
             Player.CheckDailyItem();
         }
@@ -59,10 +55,8 @@ public class UIAbyss : UIBase
     /// <summary>The next key comes with the gifts of the server's new day.</summary>
     void AddKeyTime()
     {
-        int left = _normal_item_time - ZRTool.UTCTimeSecondInt();
-        var time = TimeSpan.FromSeconds(left);
+        var time = TimeSpan.FromSeconds(Player.SecondsToNextDay);
         _text_key.Content = Config.DLanguage.GetStringFormat("restore_cd", $"{time.Hours:D2}", $"{time.Minutes:D2}", $"{time.Seconds:D2}");
-        if (left < 1) Refresh();
     }
 
     /// <summary>Last week's prize. That there is none is said once a run.</summary>

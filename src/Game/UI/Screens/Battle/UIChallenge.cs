@@ -21,9 +21,17 @@ public class UIChallenge : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
+        UpdateEntries();
+        (value as System.Action)?.Invoke();
+    }
+
+    public override void TimeHasPassed() => UpdateEntries();
+
+    /// <summary>What is known shows at once; the server's news follow.</summary>
+    void UpdateEntries()
+    {
         ShowEntries();
         GUserData.Instance.DDailyChallenge.UpdateData(ShowEntries);
-        (value as System.Action)?.Invoke();
     }
 
     /// <summary>The towers, on their page: guides point there.</summary>

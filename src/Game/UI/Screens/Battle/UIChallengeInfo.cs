@@ -27,11 +27,15 @@ public class UIChallengeInfo : UIBase
         (Treasure.Active, Forest.Active, MineCave.Active) = (type == Kind.Treasure, type == Kind.Forest, type == Kind.MineCave);
         _text_name.Content = Config.DLanguage.GetString(Title);
         UpdateData();
-        Challenges.UpdateData(() =>
-        {
-            if (this.Alive()) UpdateData();
-        });
+        Ask();
     }
+
+    public override void TimeHasPassed() => Ask();
+
+    void Ask() => Challenges.UpdateData(() =>
+    {
+        if (this.Alive()) UpdateData();
+    });
 
     void UpdateData()
     {

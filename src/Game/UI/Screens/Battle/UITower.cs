@@ -11,9 +11,15 @@ public class UITower : UIBase
         foreach (var item in _items) item.Show();
         GUserData.Instance.UpdateServerTimestamp(() =>
         {
-            if (!this.Alive()) return;
-            foreach (var item in _items) item.UpdateOpenState(GUserData.Instance.DayOfWeek());
+            if (this.Alive()) ShowToday();
         });
+    }
+
+    public override void TimeHasPassed() => ShowToday();
+
+    void ShowToday()
+    {
+        foreach (var item in _items) item.UpdateOpenState(GUserData.Instance.DayOfWeek());
     }
 }
 

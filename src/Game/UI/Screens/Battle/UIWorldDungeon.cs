@@ -50,6 +50,8 @@ public class UIWorldDungeon : UIBase
         });
     }
 
+    public override void TimeHasPassed() => RefreshProgress();
+
     void OnArrowBtnClick(int step)
     {
         int index = Series.IndexOf(_current_series) + step;

@@ -38,6 +38,7 @@ public class OfflineUI : UIBase
         Init();
     }
 
+    public override void TimeHasPassed() => RefreshView();
     protected override void DoClose() => CancelLater(TimeUpdata);
 
     void Init()

@@ -15,7 +15,6 @@ public class UIRank : UIBase
     [Bound] SceneObject _bg_vacancy = null!;
 
     DataRankType _rank_type;
-    int _current;
 
     static GUserData Player => GUserData.Instance;
     static GDataLanguage Language => GConfigData.Instance.DLanguage;
@@ -35,7 +34,6 @@ public class UIRank : UIBase
         if (IsGoddess) Player.DGoddessDefense.GetRank(UpdateData);
         else Player.DAbyss.GetRank(UpdateData);
 
-        _current = Player.Data.GoddessDefense.UpdateTime;
         CancelLater(CheckRankTime);
         Every(CheckRankTime, 0, 1);
     }
@@ -44,10 +42,10 @@ public class UIRank : UIBase
 
     void CheckRankTime()
     {
-        if (_current <= 0) return;
-        _current--;
+        int left = Player.Data.GoddessDefense.UpdateTime;
+        if (left <= 0) return;
         string key = IsGoddess ? "goddess_countdown" : "abyss_countdown";
-        _resetting_time.Content = Language.GetStringFormat(key, ZRTool.TimeText(_current));
+        _resetting_time.Content = Language.GetStringFormat(key, ZRTool.TimeText(left));
     }
 
     void Clear()

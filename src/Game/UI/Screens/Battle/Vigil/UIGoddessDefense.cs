@@ -11,7 +11,7 @@ public class UIGoddessDefense : UIBase
     [Bound] SceneObject _btn_left = null!, _btn_right = null!, _node_rank_time = null!;
     [Bound] UIRewardNode _rewards = null!;
 
-    int _normal_level, _normal_item_time, _rank_time;
+    int _normal_level;
 
     static GUserData Player => GUserData.Instance;
     static GConfigData Config => GConfigData.Instance;
@@ -33,9 +33,8 @@ public class UIGoddessDefense : UIBase
         base.Open(value);
         UpdateNormal();
         _text_wave.Content = Config.DLanguage.GetStringFormat("max_wave", Defence.MaxWave);
-        _rank_time = Defence.UpdateTime;
         CancelAllLater();
-        Every(CheckRankTime, 0, 1);
+        Every(ShowRankTime, 0, 1);
         ShowTickets();
         CheckRankReward();
     }
@@ -62,10 +61,9 @@ public class UIGoddessDefense : UIBase
         CancelLater(CheckNormalItemTime);
         _text_ticket.Content = $"{Tickets}";
         if (Tickets < 1)
-            Player.DGoddessDefense.ItemAddTime(seconds =>
+            Player.DGoddessDefense.ItemAddTime(_ =>
             {
                 if (!this.Alive() || !IsSelf || Tickets > 0) return;
-                _normal_item_time = seconds;
                 CancelLater(CheckNormalItemTime);       // of an earlier answer
                 Every(CheckNormalItemTime, 0, 1);
             });
@@ -90,22 +88,13 @@ public class UIGoddessDefense : UIBase
     }
 
     /// <summary>Until there is a ticket, the time to the next one stands in its place.</summary>
-    void CheckNormalItemTime()
-    {
-        _normal_item_time = Math.Max(0, _normal_item_time - 1);
-        _text_ticket.Content = Tickets < 1 ? ZRTool.TimeTextFullHour(_normal_item_time) : $"{Tickets}";
-    }
-
-    void CheckRankTime()
-    {
-        _rank_time = Math.Max(0, _rank_time - 1);
-        ShowRankTime();
-    }
+    void CheckNormalItemTime() => _text_ticket.Content = Tickets < 1 ? ZRTool.TimeTextFullHour(Player.SecondsToNextDay) : $"{Tickets}";
 
     void ShowRankTime()
     {
-        _node_rank_time.Active = _rank_time > 0 && _nav.CurrentKey == Endless;
-        _text_rank_time.Content = Config.DLanguage.GetStringFormat("ui_ranking_closes_in", ZRTool.TimeText(_rank_time));
+        int left = Defence.UpdateTime;
+        _node_rank_time.Active = left > 0 && _nav.CurrentKey == Endless;
+        _text_rank_time.Content = Config.DLanguage.GetStringFormat("ui_ranking_closes_in", ZRTool.TimeText(left));
     }
 
     void OnClickStart()

@@ -23,6 +23,7 @@ public class UIFishGoods : UIBase
         Every(RefreshTime, 1, 1);
     }
 
+    public override void TimeHasPassed() => RefOrder();
     protected override void DoClose() => CancelLater(RefreshTime);
 
     void RefOrder() => Fish.ServerEnterOrder(() =>

@@ -84,6 +84,8 @@ public class UIFishPond : UIBase
         if (!_animation_reward.IsPlaying) _shell.Sprite = isWaiting ? _sprite_open : _sprite_shut;
     }
 
+    public override void TimeHasPassed() => RefreshTime();
+
     void RefreshTime() => Fish.ServerFishPond(() =>
     {
         if (this.Alive()) RefreshReward();

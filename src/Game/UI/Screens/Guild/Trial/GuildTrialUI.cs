@@ -23,11 +23,16 @@ public class GuildTrialUI : UIBase
         CreateBoss();
         _drop_list.ShowTip(Rewards());
         RefreshView();
-        Player.DGuildTrial.GuildEnterBossChallenge(() =>
-        {
-            if (this.Alive()) RefreshView();
-        });
+        Ask();
     }
+
+    /// <summary>A new week begins without any damage.</summary>
+    public override void TimeHasPassed() => Ask();
+
+    void Ask() => Player.DGuildTrial.GuildEnterBossChallenge(() =>
+    {
+        if (this.Alive()) RefreshView();
+    });
 
     void RefreshView()
     {
