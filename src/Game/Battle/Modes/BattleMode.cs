@@ -30,8 +30,11 @@ public abstract class BattleMode : GameBehaviour
     /// <summary>Whether loot picks itself up, as it does on the map. Elsewhere the mode collects it.</summary>
     protected virtual bool IsLootAuto => false;
 
-    /// <summary>Somebody is being called to the team, so that it is not lost when its last hero falls.</summary>
-    protected virtual bool IsHelpComing => false;
+    /// <summary>
+    /// Something comes first when the last hero falls: somebody is being called to the team, or it gets what it has earned. The mode then
+    /// looks after the team itself.
+    /// </summary>
+    protected virtual bool IsDefeatHeld => false;
 
     /// <summary>Where the battle is looked at, and frozen when it is paused.</summary>
     protected virtual Vector2 Centre => RoleManager.Instance.MoveOrigin;
@@ -56,7 +59,7 @@ public abstract class BattleMode : GameBehaviour
     {
         Listen(GEventKey.E_HERO_ALL_DIE, () =>
         {
-            if (!isWon && !IsHelpComing) End(false);
+            if (!isWon && !IsDefeatHeld) End(false);
         });
         Listen(GEventKey.E_UI_DUNGEON_FINISH, () => IsEnded = true);        // a countdown of the overlay may end it too
     }

@@ -29,12 +29,16 @@ public class DungeonManager : BattleMode
 
     int _current_map_index, _coin;
 
+    /// <summary>The loot of an empty room comes in. It is the player's, also if a last arrow fells his last hero.</summary>
+    bool isGathering;
+
     public int DungeonID { get; private set; } = 1041;
 
     static GUserData Player => GUserData.Instance;
     static DataDungeonItem Row(int id) => GConfigData.Instance.DDungeon.Info(id);
 
     protected override string? Title => Row(DungeonID).Name;
+    protected override bool IsDefeatHeld => isGathering;
 
     protected override void Created()
     {
@@ -143,6 +147,7 @@ public class DungeonManager : BattleMode
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
         TouchBlocker.Instance.Block(this);
         Calm(true);
+        isGathering = true;
         drops.ActionFlyEnd = Collect;
         yield return Wait.Seconds(LootFalls);
         drops.GetDrops(team.ScreenCenter);
@@ -152,6 +157,9 @@ public class DungeonManager : BattleMode
             foreach (var reward in _dict_reward_single_stage.All)
                 Player.DItem.AddItem(reward.type, reward.num, is_max_limit: true, is_event: true, is_tip_get: true);
         _dict_reward_single_stage.Clear();
+        isGathering = false;
+        team.HeroDie();
+        if (IsEnded) yield break;
         if (!IsLast)
             team.TransmitHeros(_map_items[_current_map_index + 1].HeroPosition, () =>
             {

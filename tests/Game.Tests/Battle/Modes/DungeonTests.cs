@@ -33,6 +33,31 @@ public sealed class DungeonTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
+    [Fact]
+    public void The_loot_of_an_empty_room_is_kept_also_if_the_last_hero_falls_while_it_comes_in()
+    {
+        (Player.CurrentDungeonID, Player.IsDungeonByBuilding) = (OakHalls, false);
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeon);
+        Enter(GSceneManager.SceneDungeon);
+        Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
+        Driver.Step(2 * Second);
+        var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
+        int coins = Player.DItem.ItemValue(Coin);
+        while (DropManager.Instance.ActionFlyEnd == null) Fell(actor => actor is not RoleCon);
+        for (int i = 0; i < 10; i++) Fell(actor => actor is RoleCon);       // a relic may wake one of them
+        Until(() => results.Count > 0, "the end");
+        Assert.False(results[0].IsWin);
+        int shown = results[0].Rewards!.Find(reward => reward.type == Coin)!.num;
+        Assert.Equal(coins + shown, Player.DItem.ItemValue(Coin));
+    }
+
+    void Fell(Predicate<GameActor> who)
+    {
+        foreach (var actor in ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin))
+            if (who(actor) && !actor.IsDie) actor.BeAttack(int.MaxValue / 2, false);
+        Driver.Step();
+    }
+
     /// <summary>The team goes where monsters are left.</summary>
     static bool Seek()
     {

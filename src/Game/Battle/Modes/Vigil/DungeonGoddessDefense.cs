@@ -31,7 +31,7 @@ public class DungeonGoddessDefense : BattleMode
 
     protected override Vector2 Centre => _role_goddess.WorldPosition;
     protected override bool IsLootAuto => true;
-    protected override bool IsHelpComing => _choices > 0;
+    protected override bool IsDefeatHeld => _choices > 0;
 
     int ExpMax => Parameter.Data.GoddessDefenseExp[Math.Min(_exp_level, Parameter.GoddessDefenseExpLevelMax()) - 1];
     float MonsterScale => _is_endless ? Parameter.GoddessDefenseEndlessMonster(waves.Round) : _level_info.Monster;
@@ -44,7 +44,7 @@ public class DungeonGoddessDefense : BattleMode
         {
             hero.Object.Destroy(HeroGone);
             RoleManager.Instance.RemoveHero(hero);
-            if (RoleManager.Instance.AliveRoles.Count == 0 && !IsHelpComing) End(false);
+            if (RoleManager.Instance.AliveRoles.Count == 0 && !IsDefeatHeld) End(false);
         });
         _role_goddess.ActionDie = () => End(false);
         _ui.ActionHeroSelect = HeroChosen;
