@@ -97,8 +97,10 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Open(UIManager.UIName.Arena);
         Tap("ArenaWindow/Challenge");
         Assert.Equal("0", Game.Read("ArenaWindow/Tickets"));
+        int stays = Player.Data.EmailInfos[^1].Time;
         NextDay();
         Assert.Equal("5", Game.Read("ArenaWindow/Tickets"));
+        Assert.InRange(Player.Data.EmailInfos[^1].Time, 1, stays - 86400);
         Close();
     }
 

@@ -12,7 +12,11 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
         public bool _isNew;
     }
 
-    public override void NewDay() => PubSeniorDrawInfo(static _ => Post(GEventKey.E_PUB_REFRESH_DRAW_CARD));
+    public override void NewDay()
+    {
+        Data.Pub.PubAdsUpdateNumber = GConfigData.Instance.DParameter.Data.PubUpdateAdsNumber;
+        PubSeniorDrawInfo(static _ => Post(GEventKey.E_PUB_REFRESH_DRAW_CARD));
+    }
 
     /// <summary>Fetches the board. To be called after each refresh and each draw.</summary>
     /// <param name="result">Is told whether it worked.</param>

@@ -13,6 +13,9 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
 
     public override void Reconnected() => ServerUpdateData(null);
 
+    /// <summary>Each letter stays for so many days only.</summary>
+    public override void NewDay() => ServerUpdateData(null);
+
     public override void DataClear()
     {
         _dic_emails.Clear();
