@@ -54,6 +54,20 @@ public sealed class LifeCycleTests : PlayerTest
     }
 
     [Fact]
+    public void Time_that_the_game_has_missed_is_told_once()
+    {
+        var naps = new Naps();
+        foreach (var (server, played, missed) in ((long, double, int)[])
+        [
+            (1000, 0, 0), (1010, 10, 0),
+            (5000, 20, 3980), (5010, 30, 0), // asleep
+            (5050, 40, 0), (5100, 50, 70), // slow
+            (200, 60, 0), (210, 70, 0), (400, 80, 180), // put back, and asleep again
+        ])
+            Assert.Equal((server, missed), (server, naps.Missed(server, played)));
+    }
+
+    [Fact]
     public void A_quiet_second_and_a_quiet_report_make_no_garbage()
     {
         Player.DPlayer.CalculateLevel();
