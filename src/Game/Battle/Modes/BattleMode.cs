@@ -125,12 +125,12 @@ public abstract class BattleMode : GameBehaviour
         UpdateField();
     }
 
-    /// <summary>The heroes look round before the fight begins.</summary>
+    /// <summary>The heroes look round before the fight begins, unless the player leaves meanwhile.</summary>
     protected IEnumerator<Wait> LookAround(float seconds)
     {
         Calm(true);
         yield return Wait.Seconds(seconds);
-        yield return Wait.Until(() => !IsPaused);
+        yield return Wait.Until(() => !IsPaused && !IsEnded);
         Calm(false);
     }
 
@@ -152,6 +152,6 @@ public abstract class BattleMode : GameBehaviour
         yield return Wait.For(Run(Enter()));
         Post(DropManager.DROP_AUTO_GET, IsLootAuto);
         if (Title is { } title) Post(GEventKey.E_UI_TIP_NAME, title);
-        yield return Wait.For(Run(Play()));
+        if (!IsEnded) yield return Wait.For(Run(Play()));
     }
 }

@@ -49,9 +49,9 @@ public class HeroSellTrialManager : BattleMode
 
     protected override IEnumerator<Wait> Play()
     {
-        if (IsEnded) yield break;
         _is_countdown_doing = true;
         _auto_fight.Begin();
+        yield break;
     }
 
     protected override void Step()

@@ -19,6 +19,7 @@ public class MainStory_HeroSupport : MainStoryLine
     {
         (_monster_creator, _node_hero_support) = (first, banner);
         Enabled = true;
+        Listen(GEventKey.E_UI_DUNGEON_FINISH, End);        // a quick victory or defeat leaves nothing to help with
         Event();
         GoTo(1);
     }

@@ -51,6 +51,34 @@ public sealed class DungeonTests : ModeGame
         Assert.Equal(coins + shown, Player.DItem.ItemValue(Coin));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_offers_his_help_to_who_has_left(bool isTold)
+    {
+        const int cellar = 2000;
+        Player.DPlayer.SetEvent(UserData.EventType.IsDungeonHeroSupport, 0);
+        (Player.CurrentDungeonID, Player.IsDungeonByBuilding) = (cellar, true);
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeon);
+        Enter(GSceneManager.SceneDungeon);
+        Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
+        if (isTold)
+        {
+            Until(() => Speech.IsHeard, "the story");
+            Until(() =>
+            {
+                Driver.Tap(Driver.OnDesign(540, 300));
+                return !Speech.IsHeard;
+            }, "the end of the first words");
+        }
+        Driver.Tap("Hud/Upper/Pause");
+        Driver.Tap("PausePanel/Leave");
+        Until(() => Game.Sees("DungeonFinish/Node"), "the end");
+        Driver.Step(8 * Second);
+        Assert.False(Speech.IsHeard);
+        Assert.Empty(Game.Errors);
+    }
+
     void Fell(Predicate<GameActor> who)
     {
         foreach (var actor in ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin))
