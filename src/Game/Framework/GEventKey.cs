@@ -155,6 +155,9 @@ public static class GEventKey
     public static readonly EventKey E_TASK_SEVEN_TARGET_DATA_UPDATE = new(nameof(E_TASK_SEVEN_TARGET_DATA_UPDATE));
     public static readonly EventKey E_ACTIVITY_DATA_CHANGE = new(nameof(E_ACTIVITY_DATA_CHANGE));
 
+    /// <summary>The player leaves, or may be torn away: whoever holds something that is his gives it to him now.</summary>
+    public static readonly EventKey E_PLAYER_LEAVES = new(nameof(E_PLAYER_LEAVES));
+
     /// <summary>A day has begun, or the computer was asleep; see <see cref="UIBase.TimeHasPassed"/>.</summary>
     public static readonly EventKey E_TIME_HAS_PASSED = new(nameof(E_TIME_HAS_PASSED));
     public static readonly EventKey E_ARENA_SEASON_STATUS_CHANGE = new(nameof(E_ARENA_SEASON_STATUS_CHANGE));

@@ -382,6 +382,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     void ReportAll()
     {
         if (!IsSync) return;
+        Post(GEventKey.E_PLAYER_LEAVES);
         IsLeaving = true;
         SyncServer();
         IsLeaving = false;

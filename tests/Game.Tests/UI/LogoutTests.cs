@@ -1,4 +1,4 @@
-/// <summary>The account is opened elsewhere while the player is in the middle of something.</summary>
+/// <summary>The player leaves in the middle of something, or his account is opened elsewhere.</summary>
 public sealed class LogoutTests
 {
     [Fact]
@@ -22,6 +22,27 @@ public sealed class LogoutTests
         Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain) && !GSceneManager.Instance.IsInLoad));
         var team = GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team;
         Assert.True(game.Comes(() => RoleManager.Instance.AliveRoles.Select(role => role.HeroID).Order().SequenceEqual(team.Order()), 5));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Loot_that_still_lies_there_goes_with_the_player(bool isLogOut)
+    {
+        const int coin = 2001, amount = 70;
+        var game = new MainSceneGame(MainSceneGame.Veterans);
+        int coins = GUserData.Instance.DItem.ItemValue(coin);
+        DropManager.Instance.AddItem(coin, amount, RoleManager.Instance.MoveOrigin, RoleManager.Instance.MoveOrigin);
+        game.Driver.Step(10);
+        Assert.Equal(coins, GUserData.Instance.DItem.ItemValue(coin));
+        if (isLogOut)
+        {
+            GUserData.Instance.Logout(GUserData.LogoutType.Manual);
+            Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin)));
+        }
+        game = game.StartAgain(isKilled: isLogOut);
+        Assert.Equal(coins + amount, GUserData.Instance.DItem.ItemValue(coin));
+        game.Dispose();
     }
 
     [Fact]

@@ -75,10 +75,12 @@ public class DropItem : GameBehaviour
         else GUserData.Instance.DItem.AddItem(ItemID, Number, true, true, isShown);
     }
 
-    /// <summary>What nobody has picked up when the scene ends is the player's too.</summary>
+    protected override void Created() => Listen(GEventKey.E_PLAYER_LEAVES, () => Give(isShown: false));
+
+    /// <summary>What nobody has picked up when the scene ends is the player's too, but not the next one's who logs in.</summary>
     protected override void Destroyed()
     {
-        if (GUserData.Exists) Give(isShown: false);
+        if (GUserData.Exists && GUserData.Instance.IsLogin) Give(isShown: false);
         base.Destroyed();
     }
 
