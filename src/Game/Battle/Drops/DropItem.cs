@@ -32,6 +32,8 @@ public class DropItem : GameBehaviour
     /// <summary>Is told when it has reached whoever collects it.</summary>
     public Action<DropItem>? ActionFlyEnd { get; set; }
 
+    protected override void Created() => Listen(GEventKey.E_PLAYER_LEAVES, () => Give(isShown: false));
+
     /// <param name="isAutoGet">Whether it picks itself up.</param>
     public void InitData(int id, int num, Vector2 start, Vector2 end, bool isAutoGet)
     {
@@ -71,16 +73,15 @@ public class DropItem : GameBehaviour
     {
         if (!_auto_add) return;
         _auto_add = false;
+        if (!GUserData.Instance.IsLogin) return;        // the next one who logs in may be somebody else
         if (ItemID == GoddessExperience) Post(GEventKey.E_DROP_ITEM_2115, Number);
         else GUserData.Instance.DItem.AddItem(ItemID, Number, true, true, isShown);
     }
 
-    protected override void Created() => Listen(GEventKey.E_PLAYER_LEAVES, () => Give(isShown: false));
-
-    /// <summary>What nobody has picked up when the scene ends is the player's too, but not the next one's who logs in.</summary>
+    /// <summary>What nobody has picked up when the scene ends is the player's too.</summary>
     protected override void Destroyed()
     {
-        if (GUserData.Exists && GUserData.Instance.IsLogin) Give(isShown: false);
+        if (GUserData.Exists) Give(isShown: false);
         base.Destroyed();
     }
 
