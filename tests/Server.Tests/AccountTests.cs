@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Net.WebSockets;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -62,7 +63,7 @@ public class AccountTests
         using var first = await TestClient.Connect(server, "phone");
         using var second = await TestClient.Connect(server, "phone");
         Assert.Equal(Action.UserKickOutReceive, (await first.ReceiveAny())!.action);
-        Assert.Null(await first.ReceiveAny());
+        await Assert.ThrowsAsync<WebSocketException>(first.ReceiveAny); // it does not leave by itself
 
         // With its old token the first client gets nothing but the same message again.
         await first.Open();

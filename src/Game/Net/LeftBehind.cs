@@ -64,12 +64,14 @@ public static class LeftBehind
         Store([.. Letters.Where(static letter => letter.Player != Current.uid),
             .. frames.Select(static frame => new Letter(Current.Account, Current.uid, ZRNet.AccessToken, MsgHelper.Deserialize<WsRequest>(frame)!))]);
 
-    /// <summary>What the current player has earned under his log-in need not be kept any longer.</summary>
-    /// <returns>What forgets it, whoever plays by then.</returns>
+    /// <summary>What the current player has earned until now need not be kept any longer.</summary>
+    /// <returns>What forgets it, whoever plays by then, and whatever has been kept since.</returns>
     public static System.Action Forgetting()
     {
-        var (player, logIn) = (Current.uid, ZRNet.AccessToken);
-        return () => Store(Letters.Where(letter => letter.IsPaid || letter.Player != player || letter.LogIn != logIn));
+        HashSet<(long, string?)> earned = [.. Letters.Where(static letter => letter.Player == Current.uid && !letter.IsPaid).Select(NameOf)];
+        return () => Store(Letters.Where(letter => !earned.Contains(NameOf(letter))));
+
+        static (long, string?) NameOf(Letter letter) => (letter.Player, letter.Request.sign);
     }
 
     /// <summary>The player goes on without what the server does not take.</summary>

@@ -20,7 +20,10 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
         if (!outgoing.Writer.TryWrite(frame)) End();
     }
 
-    /// <summary>Closes the connection once everything sent so far is out.</summary>
+    /// <summary>
+    /// Sends nothing more after what is on its way. The client takes leave when it has read that, so that everything it has sent
+    /// before is heard; one that does not is cut off.
+    /// </summary>
     public void End() => outgoing.Writer.TryComplete();
 
     public async Task Run(CancellationToken stop)
@@ -31,6 +34,11 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
         try
         {
             await Read(ended.Token);
+            End();
+            await writing;
+            // A client that is told of a normal end forgets what it has sent.
+            var end = session.Unsettled.Count == 0 ? WebSocketCloseStatus.NormalClosure : WebSocketCloseStatus.InternalServerError;
+            await socket.CloseOutputAsync(end, null, ended.Token);
         }
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or IOException)
         {
@@ -79,10 +87,6 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
         {
             await foreach (var frame in outgoing.Reader.ReadAllAsync(ended.Token))
                 await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, ended.Token);
-            // A client that is told of a normal end forgets what it has sent.
-            var end = session.Unsettled.Count == 0 ? WebSocketCloseStatus.NormalClosure : WebSocketCloseStatus.InternalServerError;
-            if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived) await socket.CloseOutputAsync(end, null, ended.Token);
-            // A client that does not close its side is not waited for.
             ended.CancelAfter(TimeSpan.FromSeconds(2));
         }
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or IOException)

@@ -130,6 +130,34 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
+    /// <summary>Each leaves in the very moment in which the next log-in comes: his own, or somebody's on another device.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task What_was_earned_last_arrives_though_the_next_log_in_is_quick(bool isOwn)
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        game.LogIn(gameServer: 1);
+        int coins = game.Player.DItem.ItemValue(Coins);
+        string device = PVManager.Instance.Login.DeviceUniqueIdentifier();
+        line.Delay = (200, 200);
+        game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
+        if (isOwn)
+        {
+            game.Player.Logout(GUserData.LogoutType.Manual);
+            game.LogIn(gameServer: 2);
+        }
+        ground.LogInElsewhere(device);
+        game.Close();
+
+        game = ground.Start(out _);
+        game.LogIn(gameServer: 1);
+        Assert.Equal(coins + 70, game.Player.DItem.ItemValue(Coins));
+        Assert.Empty(game.Tips);
+        game.Close();
+    }
+
     [Fact]
     public async Task Who_leaves_before_he_is_let_into_a_fight_keeps_his_ticket()
     {
