@@ -155,7 +155,11 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     {
         if (IsLoadData) return;
         var wait = NetWait.Begin();
-        var request = new PlayerRequest<UserData>(this, Load, _ => TellLoadFailed(), () => Run(Arrive()));
+        var request = new PlayerRequest<UserData>(this, Load, failure =>
+        {
+            if (failure.errCode == StatusCode.NotSaved) NetErrorTip(failure);
+            TellLoadFailed();
+        }, () => Run(Arrive()));
         foreach (var part in UserDatas) part.Init();
         Run(Fetch());
 

@@ -227,6 +227,22 @@ public sealed class LeftBehindTests
     }
 
     [Fact]
+    public async Task Who_can_not_be_let_in_for_want_of_room_is_told_why()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out _);
+        bool isIn = false, isOver = false;
+        game.Connect(gameServer: 1, done: () => isIn = true);
+        game.Until(() => isIn && ZRWss.Instance.IsOpen);
+        ground.IsFull = true;
+        game.Player.LoadData(() => isOver = true);
+        game.Until(() => isOver);
+        Assert.False(game.Player.IsLoadData);
+        Assert.Contains(GConfigData.Instance.DLanguage.GetString("progress_not_saved"), game.Tips);
+        game.Close();
+    }
+
+    [Fact]
     public async Task A_full_disk_on_this_side_is_told_and_what_was_paid_goes_out_all_the_same()
     {
         await using var ground = await Playground.Open();
