@@ -49,6 +49,9 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     public bool IsOpen => ws is { State: LinkState.Open };
 
+    /// <summary>The server hears what it is told, and can keep it.</summary>
+    public bool IsHeard => IsOpen && notSaved == 0;
+
     /// <summary>What the server sends unasked.</summary>
     public event EventHandler<PushArgs>? OnPush;
 
@@ -113,7 +116,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     public void Leave()
     {
         Keep();
-        if (IsOpen && notSaved == 0 && queNet.Count <= Remembered)
+        if (IsHeard && queNet.Count <= Remembered)
         {
             foreach (var net in Outliving) ws!.Send(net.Body); // nobody waits for his turn any more
             ws!.TookLeave = LeftBehind.Forgetting();

@@ -118,7 +118,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         }
         SyncTime -= elapsed;
         if (SyncTime >= 0) return;
-        if (ZRWss.Instance.IsOpen)
+        if (ZRWss.Instance.IsHeard)
         {
             SyncServer();
             CheckToday();

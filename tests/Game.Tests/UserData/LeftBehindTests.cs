@@ -227,6 +227,23 @@ public sealed class LeftBehindTests
     }
 
     [Fact]
+    public async Task What_the_server_has_no_room_for_outlives_the_program()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out _);
+        game.LogIn();
+        ground.IsFull = true;
+        for (int i = 0; i < 100; i++) game.Player.DEquip.EquipGet(Sword);
+        game.Until(() => game.Tips.Count > 0);
+        game.Steps(60 * 31);
+        ground.IsFull = false;
+
+        game = ground.Enter(); // the other one was killed
+        Assert.Equal(100, Owned(game.Player).Swords);
+        game.Close();
+    }
+
+    [Fact]
     public async Task Who_can_not_be_let_in_for_want_of_room_is_told_why()
     {
         await using var ground = await Playground.Open();

@@ -83,7 +83,7 @@ public sealed class Playground : IAsyncDisposable
             for (int size = 100_000; value && size > 10; size /= 2) // what is left of the last pages, too
                 try
                 {
-                    for (int i = 0; ; i++) server.Players.Transaction(() => Fill(-size, $"{size} {i}", new byte[size]));
+                    while (true) server.Players.Transaction(() => Fill(-size, Guid.NewGuid().ToString(), new byte[size]));
                 }
                 catch (SqliteException) { /* so much does not fit any more */ }
 
