@@ -322,11 +322,10 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     public void Logout(LogoutType type)
     {
         if (!IsLogin) return;
-        if (type == LogoutType.Manual) ReportAll();
+        ReportAll(); // also who is sent away: nobody has played elsewhere yet, or the server does not listen any more
         IsLogin = false;
         IsLoginAgain = true;
         ClearData();
-        if (type == LogoutType.UserKickOut) ZRWss.Instance.Close(); // nothing more counts, and what was kept before stays as it is
         ZRNet.LoginOut();
         PVManager.Instance.Report.Logout(type);
         if (type == LogoutType.Manual) BackLoginScene();

@@ -4,6 +4,7 @@ public sealed class LeftBehindTests
     public enum End { Closed, Killed, LoggedOut, CutOffAgain }
     public enum First { Nothing, OtherServer, OtherAccount, OtherDevice, SecondPress }
     public enum Heard { Here, OnTheWay, WithoutConnection }
+    public enum Next { Own, OnOtherDevice, SendsAway }
     public enum Then { Waits, GivesUp, ChangesAccount }
 
     const int Diamonds = 2000, Coins = 2001, Sword = 11011, Leaves = 2122, ArenaTicket = 2205;
@@ -130,11 +131,12 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
-    /// <summary>Each leaves in the very moment in which the next log-in comes: his own, or somebody's on another device.</summary>
+    /// <summary>Each leaves in the very moment in which the next log-in comes.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task What_was_earned_last_arrives_though_the_next_log_in_is_quick(bool isOwn)
+    [InlineData(Next.Own)]
+    [InlineData(Next.OnOtherDevice)]
+    [InlineData(Next.SendsAway)]
+    public async Task What_was_earned_last_arrives_though_the_next_log_in_is_quick(Next next)
     {
         await using var ground = await Playground.Open();
         var game = ground.Start(out var line);
@@ -143,12 +145,13 @@ public sealed class LeftBehindTests
         string device = PVManager.Instance.Login.DeviceUniqueIdentifier();
         line.Delay = (200, 200);
         game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
-        if (isOwn)
+        if (next == Next.Own)
         {
             game.Player.Logout(GUserData.LogoutType.Manual);
             game.LogIn(gameServer: 2);
         }
         ground.LogInElsewhere(device);
+        if (next == Next.SendsAway) game.Until(() => !game.Player.IsLogin);
         game.Close();
 
         game = ground.Start(out _);
