@@ -100,6 +100,29 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
+    [Fact]
+    public async Task What_was_paid_stays_in_sight_when_an_older_total_is_heard_after_it()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        game.LogIn();
+        var (pay, diamonds) = (Order(game), game.Player.DItem.ItemValue(Diamonds));
+        line.BreakWithAnswer(Action.GamePackItemsAdd, 3);
+        game.Player.DItem.AddItem(Diamonds, 7, is_max_limit: false, is_event: true, is_tip_get: false);
+        game.Until(static () => !ZRWss.Instance.IsOpen);
+        pay();
+        game.Until(static () => ZRWss.Instance is { IsOpen: true, IsIdle: true });
+        game.Steps(90);
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        int now = game.Player.DItem.ItemValue(Diamonds);
+        Assert.True(now > diamonds + 7);
+        game.Close();
+
+        game = ground.Enter();
+        Assert.Equal(now, game.Player.DItem.ItemValue(Diamonds));
+        game.Close();
+    }
+
     /// <summary>Gear, and what was in a chest, is there though nobody has heard that it was given.</summary>
     [Theory]
     [InlineData(Heard.Here)]

@@ -155,6 +155,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         int old = item.Value;
         item.Value += delta;
         if (is_max_limit && ItemMaxLimit(id, out int max) && item.Value > max) item.Value = Math.Max(old, max);
+        if (underWay.Count > 0) AddSyncItem(id, 0); // an answer that comes late tells an older total: the next one puts it right
         if (type == DItemType.Props) Post(GEventKey.E_ITEM_GET_TYPE_PROP);
         if (is_event) ItemUpdateEvent(id);
         CheckHeroUnlock(id);
