@@ -22,12 +22,15 @@ public static class LeftBehind
     /// <summary>What lets the player into a fight, and takes a ticket for it: once he has left, there is no fight.</summary>
     public static bool IsInVain(Action action) => action is Action.ArenaChallengeStart or Action.DungeonChallengeStart;
 
-    /// <summary>They lie with the settings, each in a line of its own: one that can't be read takes no other along, and bars nobody.</summary>
+    /// <summary>
+    /// They lie with the settings, each in a line of its own: one that can't be read takes no other along, and bars nobody. What is paid
+    /// lies there twice.
+    /// </summary>
     static List<Letter> Letters
     {
         get
         {
-            string[] lines = ZRPrefsX.GetStringArray(Key);
+            string[] lines = [.. ZRPrefsX.GetStringArray(Key).Distinct()];
             List<Letter> letters = [.. lines.Select(Read).OfType<Letter>()];
             if (letters.Count < lines.Length)
             {
@@ -53,7 +56,8 @@ public static class LeftBehind
 
     static bool Store(IEnumerable<Letter> letters)
     {
-        string[] lines = [.. letters.Select(static letter => JsonSerializer.Serialize(letter, MsgHelper.Json))];
+        string[] lines = [.. letters.SelectMany(static letter =>
+            Enumerable.Repeat(JsonSerializer.Serialize(letter, MsgHelper.Json), letter.IsPaid ? 2 : 1))];
         if (!ZRPrefsX.SetStringArray(Key, lines)) ZRPrefsX.DeleteKey(Key);
         return ZRPrefsX.Save();
     }

@@ -8,8 +8,10 @@ namespace Mosslight.LocalServer.Features;
 /// </summary>
 sealed class StoreFeature : Feature
 {
-    /// <summary>Players change their minds; only their last orders can still be paid.</summary>
-    const int KeptOrders = 10;
+    /// <summary>
+    /// Far more than a player ever leaves at the till: the oldest one may have been paid on a device that has had no connection since.
+    /// </summary>
+    const int KeptOrders = 1000;
 
     [Answers(Action.OrderNumberGet)]
     static Response.OrderNumberGet Order(Call call, Request.OrderNumberGet request)

@@ -6,6 +6,7 @@ public sealed class LeftBehindTests
     public enum Heard { Here, OnTheWay, WithoutConnection }
     public enum Next { Own, OnOtherDevice, SendsAway }
     public enum Then { Waits, GivesUp, ChangesAccount }
+    public enum Trouble { None, LogInHasEnded, EarningsDamaged, OrderDamaged, ServerIsFull }
 
     const int Diamonds = 2000, Coins = 2001, Sword = 11011, Leaves = 2122, ArenaTicket = 2205;
 
@@ -98,6 +99,68 @@ public sealed class LeftBehindTests
         game = ground.Enter();
         Assert.Equal(now, Owned(game.Player));
         game.Close();
+    }
+
+    [Theory]
+    [InlineData(Trouble.None, null, true)]
+    [InlineData(Trouble.LogInHasEnded, "left_behind_too_late", false)]
+    [InlineData(Trouble.EarningsDamaged, "left_behind_damaged", false)]
+    [InlineData(Trouble.OrderDamaged, "left_behind_damaged", true)]
+    [InlineData(Trouble.ServerIsFull, "progress_not_saved", false)]
+    public async Task What_was_paid_arrives_whatever_becomes_of_the_rest(Trouble trouble, string? told, bool isRestKept)
+    {
+        const int bought = 160, found = 100; // more than fits into the last corner of a full disk
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        game.LogIn(gameServer: 1);
+        var (pay, before) = (Order(game), Owned(game.Player));
+        line.Break(10_000);
+        game.Until(static () => !ZRWss.Instance.IsOpen);
+        for (int i = 0; i < found; i++) game.Player.DEquip.EquipGet(Sword);
+        pay();
+
+        if (trouble == Trouble.LogInHasEnded)
+        {
+            ground.LogInElsewhere(PVManager.Instance.Login.DeviceUniqueIdentifier());
+            line.Break(0);
+            game.Until(() => !game.Player.IsLogin); // the line is back, and he is sent away
+        }
+        else
+        {
+            game.Close();
+            game = ground.Start(out _);
+        }
+        if (trouble is Trouble.EarningsDamaged or Trouble.OrderDamaged)
+            Damage(trouble == Trouble.OrderDamaged ? Action.OrderPurchase : Action.EquipAdd);
+        if (trouble == Trouble.ServerIsFull)
+        {
+            game.Do(done => game.Connect(gameServer: 1, done: done));
+            ground.IsFull = true;
+            game.Until(static () => ZRWss.Instance.IsOpen);
+            game.Do(game.Player.LoadData);
+            Assert.False(game.Player.IsLoadData);
+            LeftBehind.GiveUp();
+            game.Steps(60); // a last try may be on its way
+            ground.IsFull = false;
+        }
+
+        game.LogIn(gameServer: 1);
+        Assert.Equal(before with { Diamonds = before.Diamonds + bought, Swords = isRestKept ? found : 0 }, Owned(game.Player));
+        if (told == null) Assert.Empty(game.Tips);
+        else Assert.Contains(GConfigData.Instance.DLanguage.GetString(told), game.Tips);
+        game.Errors.RemoveAll(static error => error.Contains("is damaged"));
+        game.Close();
+        game = ground.Enter();
+        Assert.Equal(before.Diamonds + bought, Owned(game.Player).Diamonds);
+        game.Close();
+
+        static void Damage(Action action)
+        {
+            string[] kept = ZRPrefsX.GetStringArray("left_behind");
+            int hit = Array.FindIndex(kept, entry => entry.Contains($"\"action\":{(int)action},"));
+            kept[hit] = kept[hit][..^3];
+            ZRPrefsX.SetStringArray("left_behind", kept);
+        }
     }
 
     [Fact]
