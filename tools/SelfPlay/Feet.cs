@@ -50,7 +50,7 @@ sealed class Feet(GameRun run, Hand hand, Eyes eyes)
         var marks = new List<UIMapTransmit>();
         run.Screen.Find("MapWindow")?.GetAll(marks);
         int index = MapNodeForUI.Instance.Transmits.TakeWhile(portal => portal != gate).Count();
-        if (index < marks.Count && marks[index].Object.Find("Open") is { } mark && hand.DragTo(mark) && hand.Tap(mark)) hand.TapSoon("Confirm/Yes", 2);
+        if (index < marks.Count && marks[index].Object.Find("Open") is { } mark && hand.DragTo(mark) && hand.Tap(mark)) hand.Agree();
         run.Screen.Until(() => hand.CanTap("TaskMain"), 20);
     }
 }

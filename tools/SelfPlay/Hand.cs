@@ -88,6 +88,13 @@ sealed class Hand(GameRun run, Diary diary)
     /// <summary>Taps something as soon as it is in reach.</summary>
     public bool TapSoon(string name, float patience = 5) => Screen.Until(() => CanTap(name), patience) && Tap(name);
 
+    /// <summary>Says yes to the question that comes up, and not so soon that it counts as the rest of a double click.</summary>
+    public void Agree()
+    {
+        Wait(Pointers.DoubleTapTime);
+        TapSoon("Confirm/Yes", 2);
+    }
+
     /// <summary>Turns the wheel over a list until something in it can be tapped.</summary>
     public bool ScrollTo(SceneObject o)
     {

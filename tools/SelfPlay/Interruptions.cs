@@ -20,7 +20,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
     static readonly string[] answers =
     [
         "HeroRaised/Go", "SevenDaysWindow/Pick", "RewardsWindow/Close", "LevelUpWindow/Close", "HeroGetWindow/Close",
-        "PlayerLevelWindow/Dim", "FishingWindow/Leave", "RelicRaised/Dim", "Revive/CloseButton",
+        "PlayerLevelWindow/Dim", "FishingWindow/Leave", "RelicRaised/Dim", "Revive/CloseButton", "Confirm/No",
     ];
 
     readonly HashSet<string> read = [];

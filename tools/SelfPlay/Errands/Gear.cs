@@ -8,7 +8,7 @@ sealed class Gear(Person me, Build build)
     public void TakeApart()
     {
         if (!me.Hand.Tap("SF/Menu") || !me.Interruptions.Opened("Sidebar/Bag") || !me.Hand.Tap("Sidebar/Bag") || !me.Interruptions.Opened("BagWindow/Gear")) return;
-        if (me.Hand.Tap("BagWindow/Gear") && me.Hand.TapSoon("BagWindow/DecomposeAll", 3)) me.Hand.TapSoon("Confirm/Yes", 2);
+        if (me.Hand.Tap("BagWindow/Gear") && me.Hand.TapSoon("BagWindow/DecomposeAll", 3)) me.Hand.Agree();
         me.Hand.Wait(1.5f);
     }
 
