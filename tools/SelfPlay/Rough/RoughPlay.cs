@@ -103,7 +103,11 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
         if (dice.Next(4) == 0 || !run.Screen.Until(IsSettled, Patience) || !HearOut(run)) looks.Clear();
         else
         {
-            if (!isKilled) looks.Clear();
+            if (!isKilled)
+            {
+                looks.Clear();
+                ZREvents.Instance.PostEvent(GEventKey.E_PLAYER_LEAVES); // the loot that still lies there goes with him
+            }
             looks.Enqueue((diary.Clock, Belongings.Now()));
         }
         end = isKilled ? "a power cut" : "closing the window";
