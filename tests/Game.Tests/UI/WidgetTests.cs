@@ -33,6 +33,16 @@ public sealed class WidgetTests : UITest
         Assert.Equal(rest, Driver.PlaceOf(Driver.Find("Knob")!));
     }
 
+    [Fact]
+    public void A_number_can_be_set_before_it_was_ever_seen()
+    {
+        var text = Make("""<object name="Counter" active="false" size="200 60"><Text /></object>""").Get<Text>()!;
+        RollingNumber.On(text).Show(1200, isRolling: true);
+        text.Object.Active = true;
+        Driver.Step();
+        Assert.Equal("1,200", text.Content);
+    }
+
     public sealed class Closer : Component
     {
         void Close() => Object.Active = false;

@@ -6,7 +6,7 @@ public sealed class RollingNumber : Component
 {
     const float Duration = 0.4f, Jump = 0.12f;
 
-    Text _text = null!;
+    Text? _text;
     int _from, _to;
     float _elapsed = Duration;
 
@@ -16,7 +16,8 @@ public sealed class RollingNumber : Component
     /// <summary>The number that a text of the interface runs.</summary>
     public static RollingNumber On(Text text) => text.Object.Get<RollingNumber>() ?? text.Object.Add<RollingNumber>();
 
-    protected override void Created() => _text = Get<Text>()!;
+    /// <summary>Looked for when needed: a number may be set while it is hidden, before it has ever come to life.</summary>
+    Text Label => _text ??= Get<Text>()!;
 
     /// <summary>Hidden, it stops running: shown again, it would begin with an old number.</summary>
     protected override void Hidden() => Show(_to);
@@ -56,5 +57,5 @@ public sealed class RollingNumber : Component
         Object.Scale = new(1 + Jump * MathF.Sin(MathF.PI * _elapsed / Duration));
     }
 
-    void Write(int value) => _text.Content = IsAmount ? value.Short() : value.Grouped();
+    void Write(int value) => Label.Content = IsAmount ? value.Short() : value.Grouped();
 }
