@@ -141,7 +141,7 @@ public sealed class AccountTests : IDisposable
         game.Until(() => game.Tips.Count == 1);
         Replies("""{"token":"t0ken"}""");
         game.Ask<Response.ApiLogin>((ok, bad) => ServerLogin.Instance.LoginByDeviceId("d3vice", ok, bad));
-        ServerLogin.Instance.WssConnect(1);
+        ServerLogin.Instance.WssConnect(1, 5);
         game.Until(() => ZRWss.Instance.IsOpen);
         server.Stop();
         game.Until(() => game.Tips.Count > 3);

@@ -32,7 +32,7 @@ public sealed class LeftBehindTests : IDisposable
 
     void Return()
     {
-        ServerLogin.Instance.WssConnect(1);
+        ServerLogin.Instance.WssConnect(1, 0);
         game.Until(static () => ZRWss.Instance.IsOpen);
     }
 

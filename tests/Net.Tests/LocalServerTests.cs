@@ -43,8 +43,7 @@ public sealed class LocalServerTests : IDisposable
         var servers = game.Ask<Response.ApiServerListGet>(ServerLogin.Instance.ApiServerListGet);
         int id = servers.list[0].id;
         var player = game.Ask<Response.ApiServerLogin>((ok, bad) => ServerLogin.Instance.ApiServerLogin(id, ok, bad));
-        Assert.Equal(player.userId, ServerLogin.Instance.uid);
-        ServerLogin.Instance.WssConnect(id);
+        ServerLogin.Instance.WssConnect(id, player.userId);
         game.Until(() => ZRWss.Instance.IsOpen && game.Hellos == 1);
         game.Ask<UserData>(ServerUser.Instance.GetUserData);
     }

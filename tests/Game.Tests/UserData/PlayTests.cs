@@ -163,6 +163,24 @@ public sealed class PlayTests
         game.Close();
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public async Task A_way_in_that_nobody_waits_for_any_more_leads_nowhere(int gameServer)
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Enter();
+        var (player, data) = (ServerLogin.Instance.uid, game.Player.Data);
+        game.Player.DServer.SetServerInfo(new() { id = gameServer });
+        game.Player.DServer.ApiServerLogin(null);
+        NetWaits.Instance.Leave();
+        for (int i = 0; i < 3; i++) // until the first answer is in
+            game.Do(done => ServerLogin.Instance.ApiServerLogin(gameServer, _ => done(), null));
+        Assert.Equal((player, true), (ServerLogin.Instance.uid, ZRWss.Instance.IsOpen));
+        Assert.Same(data, game.Player.Data);
+        game.Close();
+    }
+
     [Fact]
     public async Task A_new_level_raises_the_energy_without_asking_again_and_again()
     {

@@ -6,7 +6,7 @@ public class ServerLogin : ServerApi<ServerLogin>
 {
     Response.ApiLogin? _api_login;
 
-    /// <summary>The player's own id, known from the log-in to a server on.</summary>
+    /// <summary>The id of the player whom the game is connected for. An account has another one on each server.</summary>
     public long uid { get; private set; }
 
     /// <summary>The account that has logged in last.</summary>
@@ -36,15 +36,8 @@ public class ServerLogin : ServerApi<ServerLogin>
     public void ApiServerListGet(Action<Response.ApiServerListGet>? success, Action<ResponseError>? error) =>
         GetPlayersOf(ZRNet.AccessToken, success, error);
 
-    public void ApiServerLogin(int serverId, Action<Response.ApiServerLogin>? success, Action<ResponseError>? error)
-    {
-        string logIn = ZRNet.AccessToken;
-        Post<Response.ApiServerLogin>("/kvrt/api/server/login", new Request.ApiServerLogin { serverId = serverId }, reply =>
-        {
-            if (logIn == ZRNet.AccessToken) uid = reply.userId; // or somebody else has logged in since
-            success?.Invoke(reply);
-        }, error);
-    }
+    public void ApiServerLogin(int serverId, Action<Response.ApiServerLogin>? success, Action<ResponseError>? error) =>
+        Post("/kvrt/api/server/login", new Request.ApiServerLogin { serverId = serverId }, success, error);
 
     /// <summary>Deletes the account that has logged in last.</summary>
     /// <exception cref="InvalidOperationException">Nobody has logged in yet.</exception>
@@ -60,9 +53,11 @@ public class ServerLogin : ServerApi<ServerLogin>
         error?.Invoke(ResponseError.NotImplemented());
 
     /// <summary>Opens a game connection of its own: another player or try may have left one open.</summary>
-    public void WssConnect(int serverId)
+    /// <param name="player">The player's id on this server.</param>
+    public void WssConnect(int serverId, long player)
     {
         ZRWss.Instance.Close();
+        uid = player;
         ZRWss.Instance.Connect(ZRNet.AccessToken, serverId.ToString(CultureInfo.InvariantCulture));
         LeftBehind.Send();
     }
