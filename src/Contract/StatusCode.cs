@@ -9,6 +9,8 @@ public static class StatusCode
     public const int StatusDisablePlayTime = 90003;
     public const int StatusNotFound = 404;
     public const int SignError = 10003;
+
+    /// <summary>There is an answer, but it can't be read. Whatever was asked may well have been done.</summary>
     public const int NetError = 502;
 
     /// <summary>

@@ -42,6 +42,7 @@ public sealed class LeftBehindTests : IDisposable
     [InlineData(StatusCode.SignError, true)] // it would be refused for ever
     [InlineData(ZRWss.NoConnection, true)]   // the server uses the number, too
     [InlineData(StatusCode.NotSaved, false)]
+    [InlineData(500, false)]
     public void What_is_refused_is_settled_and_what_could_not_be_saved_comes_again(int status, bool isSettled)
     {
         Leave(1);

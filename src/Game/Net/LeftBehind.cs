@@ -95,7 +95,7 @@ public static class LeftBehind
         {
             byte[] frame = MsgHelper.SerializeData(letter.Request);
             if (letter.IsPaid) ZRWss.Instance.SendLasting(new(Action.OrderPurchase, frame, null, static error => ZRNet.Tip(error.errMsg)));
-            else ZRWss.Instance.SendQ(new(letter.Request.action, frame, null, null));
+            else ZRWss.Instance.SendQ(new(letter.Request.action, frame, null, null) { IsLeftBehind = true });
         }
         ZRWss.Instance.Keep();
     }

@@ -14,9 +14,12 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
     /// <summary>Whose state it tells, if that is all it does: a later request about the same makes it needless.</summary>
     public int? StateOf { get; init; }
 
-    /// <summary>Whether this is an answer. For what is paid with money, the server's own trouble is none.</summary>
+    /// <summary>Whether it was left behind by an earlier run, so that nobody here could report the same anew.</summary>
+    public bool IsLeftBehind { get; init; }
+
+    /// <summary>Whether this is an answer. For what is paid with money or was left behind, the server's own trouble is none.</summary>
     public bool IsSettledBy(ResponseError? failure) =>
-        action != Action.OrderPurchase || failure == null || !StatusCode.IsServersFault(failure.errCode);
+        action != Action.OrderPurchase && !IsLeftBehind || failure == null || !StatusCode.IsServersFault(failure.errCode);
 
     /// <summary>Hands over a reply. Whatever the caller makes of it, the connection goes on.</summary>
     public void Answer(byte[]? reply, ResponseError? failure)

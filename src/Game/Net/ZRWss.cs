@@ -270,7 +270,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         if (action > Action.PushFlag) Push(action, body, error);
         else if (queNet.IsCurrent(action))
         {
-            if (error is { errCode: StatusCode.NotSaved }) TellNotSaved(error);
+            if (error != null && (error.errCode == StatusCode.NotSaved || !queNet.Peek().IsSettledBy(error))) TellNotSaved(error);
             else AnswerHead(body, error);
         }
         else if (dictNet.GetNet(action) is { } net)

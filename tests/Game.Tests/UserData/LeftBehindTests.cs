@@ -332,6 +332,30 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task What_the_server_could_not_book_through_its_own_fault_is_reported_again(bool isAwaited)
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Enter();
+        var before = Owned(game.Player);
+        ground.IsAtFault = true;
+        game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
+        game.Player.DPlayer.AddExp(5, is_sync: true);
+        game.Player.DEquip.EquipGet(Sword);
+        if (isAwaited) game.Do(failed => game.Player.DItem.SyncServer(null, failed));
+        game.Player.SyncServer();
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        ground.IsAtFault = false;
+        game.Steps(120);
+        game.Close();
+
+        game = ground.Enter();
+        Assert.Equal((before.Diamonds, before.Coins + 70, before.Exp + 5, 1), Owned(game.Player));
+        game.Close();
+    }
+
     [Fact]
     public async Task Who_can_not_be_let_in_for_want_of_room_is_told_why()
     {

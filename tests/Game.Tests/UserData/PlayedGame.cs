@@ -95,6 +95,16 @@ public sealed class Playground : IAsyncDisposable
         }
     }
 
+    /// <summary>Whether the server fails at every request, as it can't find its players' records.</summary>
+    public bool IsAtFault
+    {
+        set => server.Players.Transaction(() =>
+        {
+            server.Players.Execute(value ? "ALTER TABLE record RENAME TO lost" : "ALTER TABLE lost RENAME TO record");
+            return true;
+        });
+    }
+
     /// <summary>Whether this device has room for its settings.</summary>
     public bool CanStoreSettings
     {

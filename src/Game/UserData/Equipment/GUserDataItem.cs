@@ -195,8 +195,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     void SendChanges()
     {
         var report = Report();
-        Tell<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(report, success, error),
-            reply => TakeTotals(report, reply), _ => underWay.Remove(report));
+        Tell<Response.GamePackItemsAdd>((success, error) => Send(report, success, error), reply => TakeTotals(report, reply));
         Root.DBuilding.ReportDeliveries();
     }
 
@@ -212,15 +211,11 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
             return;
         }
         var report = Report();
-        Ask<Response.GamePackItemsAdd>((success, error) => ServerUser.Instance.AddItems(report, success, error), reply =>
+        Ask<Response.GamePackItemsAdd>((success, error) => Send(report, success, error), reply =>
         {
             TakeTotals(report, reply);
             action?.Invoke();
-        }, isOverlayFirst: true, failed: () =>
-        {
-            underWay.Remove(report);
-            failed?.Invoke();
-        });
+        }, isOverlayFirst: true, failed: failed);
         Root.DBuilding.ReportDeliveries();
     }
 
@@ -233,6 +228,15 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         underWay.Add(report);
         return report;
     }
+
+    /// <summary>Sends a report. If the server fails to book it through its own fault, the next report holds the same again; if it refuses, not.</summary>
+    void Send(List<Request.Item> report, Action<Response.GamePackItemsAdd> success, Action<ResponseError> error) =>
+        ServerUser.Instance.AddItems(report, success, failure =>
+        {
+            bool isFault = StatusCode.IsServersFault(failure.errCode) && failure.errCode != StatusCode.NetError;
+            if (underWay.Remove(report) && isFault) _sync_items.InsertRange(0, report);
+            error(failure);
+        });
 
     /// <summary>One record for each item, in the order in which they first came.</summary>
     public static void MergeItems(List<Request.Item> items)

@@ -80,7 +80,12 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
             expUnderWay -= add;
             SyncExpTotal -= add;
             if (isEnergyDue) AskEnergy();
-        }, _ => (IsInSync, expUnderWay) = (false, expUnderWay - add));
+        }, failure =>
+        {
+            IsInSync = false;
+            expUnderWay -= add;
+            if (failure.errCode == StatusCode.NetError) SyncExpTotal -= add; // the server has booked it
+        });
     }
 
     /// <summary>Works the level out of all the experience ever gained.</summary>
