@@ -61,6 +61,20 @@ public partial class GUserData
         List<Response.DetailItem> rewards, bool _is_max_limit = false, bool _is_update_event = true, bool _is_show_get_tip = true) =>
         DoReward(FromDetails(rewards), _is_max_limit, _is_update_event, _is_show_get_tip);
 
+    /// <summary>The server lets the player into a fight. If he does not wait for it any more, he gets back what it has cost.</summary>
+    public void BeginFight(List<Response.DetailItem>? cost, System.Action? begin)
+    {
+        DoReward(cost ?? []);
+        if (!Openings.Instance.AreShut)
+        {
+            begin?.Invoke();
+            return;
+        }
+        foreach (var item in cost ?? [])
+            DItem.AddItem(item.ID, -item.Diff, is_max_limit: false, is_event: true, is_tip_get: true, isOwed: true);
+        DItem.SyncServer(); // the arena asks for the number of tickets when it opens
+    }
+
     /// <summary>The changes that a reply tells of.</summary>
     public static List<UserData.Item> FromDetails(List<Response.DetailItem>? details) =>
         details?.ConvertAll(detail => new UserData.Item { ID = detail.ID, Value = detail.Diff }) ?? [];

@@ -131,7 +131,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     [Theory]
     [InlineData(UIManager.UIName.Dungeon, "DungeonWindow/Enter", 2118, GSceneManager.SceneDungeon)]
     [InlineData(UIManager.UIName.Arena, "Opponent/Fight", 2205, GSceneManager.SceneArena)]
-    public void A_fight_that_nobody_waits_for_does_not_begin_and_stays_paid(UIManager.UIName window, string fight, int ticket, string scene)
+    public void A_fight_that_nobody_waits_for_does_not_begin_and_costs_nothing(UIManager.UIName window, string fight, int ticket, string scene)
     {
         LookFor(window);
         int tickets = Owned(ticket);
@@ -140,7 +140,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         StopWaiting();
         UIManager.Instance.BackMain();
         Settle();
-        Assert.Equal((tickets - 1, tickets - 1), (Owned(ticket), OnServer(Game, ticket)));
+        Assert.Equal((tickets, tickets), (Owned(ticket), OnServer(Game, ticket)));
         Assert.True(IsIn(GSceneManager.SceneMain));
 
         LookFor(window);

@@ -35,11 +35,6 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
     /// <summary>Whom the player has chosen to fight.</summary>
     public Response.ArenaRankData? CurrentOpponent { get; set; }
 
-    readonly Admission admission = new();
-
-    /// <summary>Whether the fight is paid for already, see <see cref="Admission"/>. Until it begins, the opponent stands first.</summary>
-    public bool IsPaid(Response.ArenaRankData? opponent) => opponent != null && opponent.userID == admission.Fight;
-
     /// <summary>Seconds until other opponents may be asked for. The screen counts them down.</summary>
     public float RefreshChallengeCd { get; set; }
 
@@ -51,7 +46,6 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
     public override void DataClear()
     {
         (MyRank, SeasonEndAt, SettleEndAt, _ticket_reset_at, TicketPurchaseNum) = (0, 0, 0, 0, 0);
-        admission.Clear();
         RankDataList = [];
         MyRankData = null;
         CurrentChallengeData = null;
@@ -89,9 +83,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         Ask<Response.ArenaOpponentListGet>(ServerArena.Instance.ArenaOpponentListGet, reply =>
         {
             if (is_refresh) RefreshChallengeCd = RefreshInterval;
-            var opponents = reply.list ?? [];
-            if (IsPaid(CurrentOpponent)) opponents = [CurrentOpponent!, .. opponents.FindAll(other => !IsPaid(other))];
-            success?.Invoke(opponents);
+            success?.Invoke(reply.list ?? []);
         }, isOverlayFirst: true);
 
     public void ArenaTicketBuy(int number, System.Action? success)
@@ -106,17 +98,13 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
 
     /// <summary>Takes a ticket and fetches the opponent's team.</summary>
     /// <param name="success">Called when the fight can begin.</param>
-    public void ArenaChallengeStart(int id, bool is_bot, System.Action? success)
-    {
-        if (admission.TryUse(id, success)) return;
+    public void ArenaChallengeStart(int id, bool is_bot, System.Action? success) =>
         Spend<Response.ArenaChallengeStart>((ok, error) => ServerArena.Instance.ArenaChallengeStart(id, is_bot, ok, error), reply =>
         {
             (_current_challenge_id, _current_challenge_is_bot) = (id, is_bot);
-            Root.DoReward(reply.consume ?? []);
             CurrentChallengeData = reply.opponentData;
-            admission.Grant(id, success);
+            Root.BeginFight(reply.consume, success);
         }, isOverlayFirst: true);
-    }
 
     /// <summary>The fight is over.</summary>
     /// <param name="success">Is told how the score has changed, and what was gained.</param>

@@ -6,7 +6,6 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
     Response.Dungeon? _dungeon_data;
     readonly Dictionary<int, Response.TaskBox> _dict_task = [];
     readonly Dictionary<int, DungeonStateLog> _dict_id_log = [];
-    readonly Admission admission = new();
 
     public Response.DungeonScoreTask? DungeonTaskData => _dungeon_data?.scoreTask;
 
@@ -25,7 +24,6 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
         _dungeon_data = null;
         _dict_task.Clear();
         _dict_id_log.Clear();
-        admission.Clear();
     }
 
     /// <summary>No score, and every box closed.</summary>
@@ -57,16 +55,10 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
 
     /// <summary>Pays for a dungeon.</summary>
     /// <param name="success">Called when the player can go in.</param>
-    public void DungeonChallengeStart(int dungeon_id, System.Action? success)
-    {
-        if (admission.TryUse(dungeon_id, success)) return;
+    public void DungeonChallengeStart(int dungeon_id, System.Action? success) =>
         Spend<Response.DungeonChallengeStart>(
-            (ok, error) => ServerDungeon.Instance.DungeonChallengeStart(dungeon_id, ok, error), reply =>
-            {
-                Root.DoReward(reply.consume ?? []);
-                admission.Grant(dungeon_id, success);
-            }, isOverlayFirst: true);
-    }
+            (ok, error) => ServerDungeon.Instance.DungeonChallengeStart(dungeon_id, ok, error),
+            reply => Root.BeginFight(reply.consume, success), isOverlayFirst: true);
 
     public void DungeonChallengeCompleted(int dungeon_id, bool is_win, System.Action? success) =>
         Ask<Response.DungeonChallengeCompleted>(

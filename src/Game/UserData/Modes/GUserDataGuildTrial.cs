@@ -1,11 +1,6 @@
 /// <summary>The guild's fight against its boss, and the ranking of the guilds by damage.</summary>
 public class GUserDataGuildTrial(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>There is one boss at a time.</summary>
-    const int Boss = 1;
-
-    readonly Admission admission = new();
-
     /// <summary>The best guilds.</summary>
     public List<Response.GuildBossChallengeRank> TopRankList { get; private set; } = [];
 
@@ -32,7 +27,6 @@ public class GUserDataGuildTrial(GUserData root) : GUserDataBase(root)
         MyRankData = null;
         MyRank = 0;
         MyDamage = CurrentDamage = TargetDamage = 0;
-        admission.Clear();
     }
 
     public void GuildEnterBossChallenge(System.Action? success) => Ask<Response.GuildEnterBossChallenge>(
@@ -51,11 +45,8 @@ public class GUserDataGuildTrial(GUserData root) : GUserDataBase(root)
             success?.Invoke(reply.list ?? []);
         });
 
-    public void GuildBossChallengeStart(System.Action? success)
-    {
-        if (!admission.TryUse(Boss, success))
-            Spend<Response.GuildBossChallengeStart>(ServerGuild.Instance.GuildBossChallengeStart, _ => admission.Grant(Boss, success));
-    }
+    public void GuildBossChallengeStart(System.Action? success) =>
+        Spend<Response.GuildBossChallengeStart>(ServerGuild.Instance.GuildBossChallengeStart, _ => Root.BeginFight(null, success));
 
     /// <summary>Reports the damage of the fight that has ended and books its rewards.</summary>
     /// <param name="success">Gets the number of boxes and what was in them.</param>

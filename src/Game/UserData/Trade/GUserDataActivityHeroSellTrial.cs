@@ -5,8 +5,6 @@ public class GUserDataActivityHeroSellTrial(GUserData root) : GUserDataBase(root
 {
     readonly Dictionary<int, Response.ActivityHeroTrialConfigListData> _activity_trial_config_data = [];
 
-    readonly Admission admission = new();
-
     /// <summary>The player's best and the leaders, as they were when the trial was last looked at.</summary>
     public Response.ActivityHeroTrialEnterDataGet? HeroTrialEnterData { get; private set; }
 
@@ -18,7 +16,6 @@ public class GUserDataActivityHeroSellTrial(GUserData root) : GUserDataBase(root
         _activity_trial_config_data.Clear();
         HeroTrialEnterData = null;
         CurrentDamage = 0;
-        admission.Clear();
     }
 
     public void ActivityHeroTrialConfigListData(Action<Response.ActivityHeroTrialConfigListGet>? callback) =>
@@ -48,13 +45,10 @@ public class GUserDataActivityHeroSellTrial(GUserData root) : GUserDataBase(root
             reply => callback?.Invoke(reply), isOverlayFirst: true);
 
     public void ActivityHeroTrialChallengeStart(
-        int id, Action<Response.ActivityHeroTrialChallengeStart>? callback, System.Action? fail = null)
-    {
-        if (!admission.TryUse(id, () => callback?.Invoke(new() { result = true })))
-            Spend<Response.ActivityHeroTrialChallengeStart>(
-                (ok, error) => ServerActivityHeroTrial.Instance.ActivityHeroTrialChallengeStart(id, ok, error),
-                reply => admission.Grant(id, () => callback?.Invoke(reply)), isOverlayFirst: true, failed: fail);
-    }
+        int id, Action<Response.ActivityHeroTrialChallengeStart>? callback, System.Action? fail = null) =>
+        Spend<Response.ActivityHeroTrialChallengeStart>(
+            (ok, error) => ServerActivityHeroTrial.Instance.ActivityHeroTrialChallengeStart(id, ok, error),
+            reply => Root.BeginFight(null, () => callback?.Invoke(reply)), isOverlayFirst: true, failed: fail);
 
     /// <summary>Reports the damage of a finished trial. The caller books the rewards.</summary>
     public void ActivityHeroTrialChallengeCompleted(

@@ -61,14 +61,14 @@ public class UIArenaChallenge : GameBehaviour
 
     /// <summary>Whether there is a team and a ticket; if not, the player is shown the way to them.</summary>
     /// <param name="begin">What he wanted to do, once there is a team.</param>
-    bool CanFight(Response.ArenaRankData opponent, System.Action begin)
+    bool CanFight(System.Action begin)
     {
         if (Player.DHero.TeamInfo(UserData.TeamType.Arena).Team.Count == 0)
         {
             UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, new UIHeroTeam.Challenge(UserData.TeamType.Arena, begin), UIManager.UIOpenMode.Add);
             PlayerTip.Show("hero_team_empty_tips");
         }
-        else if (Arena.IsPaid(opponent) || Player.DItem.ItemValue(Arena.TicketItemId) >= 1) return true;
+        else if (Player.DItem.ItemValue(Arena.TicketItemId) >= 1) return true;
         else if (PurchasesLeft >= 1) _ui_ticket_buy.Show();
         else PlayerTip.Show("lack_of_ticket");
         return false;
@@ -76,7 +76,7 @@ public class UIArenaChallenge : GameBehaviour
 
     public void OnChallengeBtnClick(Response.ArenaRankData opponent)
     {
-        if (!CanFight(opponent, () => OnChallengeBtnClick(opponent))) return;
+        if (!CanFight(() => OnChallengeBtnClick(opponent))) return;
         Arena.CurrentOpponent = opponent;
         Arena.ArenaChallengeStart(opponent.userID, opponent.isBot, static () =>
         {
@@ -88,7 +88,7 @@ public class UIArenaChallenge : GameBehaviour
 
     public void OnCrushBtnClick(Response.ArenaRankData opponent)
     {
-        if (!CanFight(opponent, () => OnCrushBtnClick(opponent))) return;
+        if (!CanFight(() => OnCrushBtnClick(opponent))) return;
         int score = Arena.MyRankData?.score ?? 0;
         Arena.ArenaCrushOpponent(opponent.userID, opponent.isBot, (change, gains) => Arena.ArenaEnterDataGet(() =>
         {
