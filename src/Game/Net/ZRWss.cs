@@ -221,11 +221,11 @@ public class ZRWss : ZRSingletonMono<ZRWss>
             Post(GEventKey.E_NET_RECONNET, false);
             _reconnect_number = 0;
         }
-        TryProcessRequest();
         Heartbeat();
         heartbeat.Start(_heartbeat_send_time);
         ZRNet.Player?.TrackHello();
         if (isBack) Reopened?.Invoke();
+        TryProcessRequest();
     }
 
     void Heartbeat()

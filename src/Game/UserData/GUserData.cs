@@ -283,6 +283,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     void Reconnected()
     {
         if (!IsLoadData) return;
+        ServerOrder.Instance.AskForGoods(); // first: the totals that answer a report hold them already
         SyncServer(); // the next report may be half a minute away
         InBackground(() =>
         {

@@ -163,17 +163,21 @@ public sealed class LeftBehindTests
         }
     }
 
-    [Fact]
-    public async Task What_was_paid_stays_in_sight_when_an_older_total_is_heard_after_it()
+    [Theory]
+    [InlineData(Action.GamePackItemsAdd)]    // an older total is heard after the goods
+    [InlineData(Action.ShopPurchaseReceive)] // a newer one could be heard before them
+    public async Task What_was_paid_is_shown_once(Action lost)
     {
         await using var ground = await Playground.Open();
         var game = ground.Start(out var line);
         game.LogIn();
         var (pay, diamonds) = (Order(game), game.Player.DItem.ItemValue(Diamonds));
-        line.BreakWithAnswer(Action.GamePackItemsAdd, 3);
-        game.Player.DItem.AddItem(Diamonds, 7, is_max_limit: false, is_event: true, is_tip_get: false);
+        line.BreakWithAnswer(lost, 3);
+        System.Action earn = () => game.Player.DItem.AddItem(Diamonds, 7, is_max_limit: false, is_event: true, is_tip_get: false);
+        var (first, second) = lost == Action.GamePackItemsAdd ? (earn, pay) : (pay, earn);
+        first();
         game.Until(static () => !ZRWss.Instance.IsOpen);
-        pay();
+        second();
         game.Until(static () => ZRWss.Instance is { IsOpen: true, IsIdle: true });
         game.Steps(90);
         game.Until(static () => ZRWss.Instance.IsIdle);

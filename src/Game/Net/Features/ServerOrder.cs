@@ -39,7 +39,6 @@ public class ServerOrder : ServerFeature<ServerOrder>
         Delivers(Action.PrivilegeCardPurchaseReceive, () => OnPrivilegeCardPurchaseReceive, goods => goods.orderID);
         Delivers(Action.WarOrderPurchaseReceive, () => OnWarOrderPurchaseReceive, goods => goods.orderID);
         Delivers(Action.PayFundPurchaseReceive, () => OnPayFundPurchaseReceive, goods => goods.orderID);
-        ZRWss.Instance.Reopened += AskForGoods;
     }
 
     /// <summary>The player has left. What is still to come for him comes with his next log-in.</summary>
@@ -87,7 +86,8 @@ public class ServerOrder : ServerFeature<ServerOrder>
             taken?.Invoke();
         }, error));
 
-    void AskForGoods()
+    /// <summary>Asks again for goods that may have been lost with the line.</summary>
+    internal void AskForGoods()
     {
         var missing = awaited.ToArray();
         awaited.Clear();
