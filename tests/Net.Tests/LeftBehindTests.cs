@@ -58,6 +58,60 @@ public sealed class LeftBehindTests : IDisposable
         Assert.Equal(isSettled, Heard.Length == before + times);
     }
 
+    [Theory]
+    [InlineData(302)]
+    [InlineData(429)]
+    [InlineData(503)]
+    public void A_busy_service_is_no_sign_that_the_player_has_played_elsewhere(int status)
+    {
+        int before = LeaveAndAsk((status, "Too many calls"));
+        Assert.False(IsLetIn());
+        players = Reply("""{"userInfoList":[{}]}""");
+        Assert.True(IsLetIn());
+        Return();
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        Assert.Equal(before + 1, Heard.Length);
+    }
+
+    [Fact]
+    public void An_answer_that_never_changes_keeps_nobody_out()
+    {
+        int before = LeaveAndAsk((429, "Too many calls"));
+        Assert.False(IsLetIn());
+        ServerLogin.Instance.GoesOnWithout = true; // the player has agreed
+        Assert.True(IsLetIn());
+        Return();
+        Assert.Equal((before, true), (Heard.Length, ZRWss.Instance.IsIdle));
+
+        before = LeaveAndAsk(Reply("", StatusCode.StatusAlreadyLogin)); // its own word that the log-in has ended
+        Assert.True(IsLetIn());
+        Return();
+        Assert.Equal((before, true), (Heard.Length, ZRWss.Instance.IsIdle));
+    }
+
+    /// <summary>What the account service answers when it is asked for the players of a log-in.</summary>
+    (int Status, string Text) players;
+
+    int LeaveAndAsk((int, string) answer)
+    {
+        ZRNet.AccessToken = "first";
+        Leave(1);
+        players = answer;
+        server.Reply = path => path.EndsWith("/server/list", StringComparison.Ordinal) ? players : Reply("""{"token":"second"}""");
+        return Heard.Length;
+    }
+
+    bool IsLetIn()
+    {
+        bool? isIn = null;
+        ServerLogin.Instance.LoginByDeviceId("device", _ => isIn = true, _ => isIn = false);
+        game.Until(() => isIn != null);
+        return isIn!.Value;
+    }
+
+    static (int, string) Reply(string body, int status = StatusCode.StatusOK) => (200, System.Text.Json.JsonSerializer.Serialize(
+        new ApiResponse { body = body, status_code = status }, MsgHelper.Json));
+
     [Fact]
     public void What_is_paid_for_goes_out_until_it_is_saved()
     {

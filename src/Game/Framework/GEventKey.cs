@@ -187,6 +187,9 @@ public static class GEventKey
     public static readonly EventKey E_OFFLINE_UPDATA_TIME = new(nameof(E_OFFLINE_UPDATA_TIME));
     public static readonly EventKey<string> E_EVENT_BTN = new(nameof(E_EVENT_BTN));
     public static readonly EventKey<string> E_LOGIN_AGAIN_TIP = new(nameof(E_LOGIN_AGAIN_TIP));
+
+    /// <summary>The log-in has failed because the service does not say whether what the player has left behind still counts.</summary>
+    public static readonly EventKey E_LEFT_BEHIND_STUCK = new(nameof(E_LEFT_BEHIND_STUCK));
     public static readonly EventKey<UIShopAgeTip.MoneyData> E_AGE_TIP = new(nameof(E_AGE_TIP));
     public static readonly EventKey<string> E_UNDERAGE_LOGIN_FAILURE = new(nameof(E_UNDERAGE_LOGIN_FAILURE));
     public static readonly EventKey E_FISHING_BEGIN = new(nameof(E_FISHING_BEGIN));

@@ -102,7 +102,8 @@ public static class LeftBehind
 
     /// <summary>
     /// Asks which log-ins from here still count. The next one to the same account ends them, wherever it comes from, so the time to
-    /// ask is before it.
+    /// ask is before it. Only the service itself knows that one has ended: whatever else it answers, busy or odd, the player is asked
+    /// whether to go on without what he has left behind.
     /// </summary>
     public static void Check(Action<HashSet<string>> then, Action<ResponseError>? error)
     {
@@ -124,9 +125,13 @@ public static class LeftBehind
                 Ask();
             }, failure =>
             {
-                // As long as the service is in trouble, nobody can log in either. Any other failure is a no, and keeps nobody out.
-                if (failure.errCode == StatusCode.StatusNotFound || StatusCode.IsServersFault(failure.errCode)) error?.Invoke(failure);
-                else Ask();
+                if (failure.errCode == StatusCode.StatusAlreadyLogin || Current.GoesOnWithout)
+                {
+                    Ask();
+                    return;
+                }
+                error?.Invoke(failure);
+                ZREvents.Instance.PostEvent(GEventKey.E_LEFT_BEHIND_STUCK);
             });
         }
     }

@@ -12,6 +12,9 @@ public class ServerLogin : ServerApi<ServerLogin>
     /// <summary>The account that has logged in last.</summary>
     public long Account => _api_login?.userInfo?.accountId ?? 0;
 
+    /// <summary>Whether the player logs in even if the service does not say that what he has left behind still counts.</summary>
+    public bool GoesOnWithout { get; set; }
+
     public void LoginByDeviceId(string deviceId, Action<Response.ApiLogin>? success, Action<ResponseError>? error) =>
         Login("/kvrt/api/guest/login", new Request.ApiGuestLogin { deviceid = deviceId }, success, error);
 
@@ -78,6 +81,7 @@ public class ServerLogin : ServerApi<ServerLogin>
     void HandleApiLogin(Response.ApiLogin reply)
     {
         _api_login = reply;
+        GoesOnWithout = false;
         ZRNet.AccessToken = reply.token ?? "";
         ZRNet.Player?.SetServer(reply.lastServer);
         if (ZRNet.AccessToken != "") ZRNet.Player?.LoginSuccess();

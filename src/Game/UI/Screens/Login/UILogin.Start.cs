@@ -105,18 +105,18 @@ public sealed partial class UILogin
             yield break;
         }
         ShowButtons();
-        if (ZRWss.Instance is { IsOpen: true, Queued: > 0 }) AskToGiveUp();
-    }
-
-    /// <summary>The server does not take what an earlier run has left behind, and may never do so.</summary>
-    void AskToGiveUp() => Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
-    {
-        Content = Language.GetString("left_behind_stuck"),
-        ActionConfirm = UIConfirm.IfYes(() =>
+        if (ZRWss.Instance is { IsOpen: true, Queued: > 0 }) AskToGiveUp(() =>
         {
             LeftBehind.GiveUp();
             OnClickStart();
-        }),
+        });
+    }
+
+    /// <summary>What an earlier run has left behind can't be saved now, and perhaps never: asks the player whether to go on without it.</summary>
+    static void AskToGiveUp(System.Action giveUp) => Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
+    {
+        Content = Language.GetString("left_behind_stuck"),
+        ActionConfirm = UIConfirm.IfYes(giveUp),
     });
 
     void ShowButtons()
