@@ -124,6 +124,29 @@ public sealed class LeftBehindTests : IDisposable
         game.Until(() => isPaid);
     }
 
+    /// <summary>The server is in trouble with the first one, both before the line breaks and after it.</summary>
+    [Fact]
+    public void Of_two_payments_each_gets_its_own_answer()
+    {
+        game.Connect();
+        List<string> taken = [];
+        int troubles = 1;
+        server.Answer = request => NumberOf(request) == "A" ? [Trouble(request)] : [];
+        Pay("A");
+        game.Until(() => game.Tips.Count > 0);
+        Pay("B");
+        game.Until(() => server.Requests.Exists(static request => NumberOf(request) == "B"));
+        server.Answer = request => NumberOf(request) == "A" && troubles-- > 0 ? [Trouble(request)] : yes(request);
+        server.Cut();
+        game.Until(() => taken.Count == 2);
+        Assert.Equal(["B", "A"], taken);
+
+        void Pay(string number) =>
+            ServerOrder.Instance.OrderBuy(1, 0, number, "", "", ServerOrder.OrderPlatform.Android, _ => taken.Add(number), null);
+        static string NumberOf(WsRequest request) => MsgHelper.Deserialize<Request.OrderPurchase>(request.body)!.orderNumber;
+        static byte[] Trouble(WsRequest request) => RecordingServer.Raw(request.action, [], StatusCode.NotSaved, "progress_not_saved");
+    }
+
     [Fact]
     public void Who_is_torn_away_on_the_way_leaves_no_more_in_doubt_than_a_server_remembers()
     {

@@ -97,10 +97,11 @@ sealed class DictionaryWssNet
     /// <summary>Those that the server has heard of and could not settle.</summary>
     readonly List<WssNet> unsettled = [];
 
-    IEnumerable<WssNet> All => D_Net.Values.SelectMany(static waiting => waiting).Concat(unsettled);
+    /// <summary>In the order in which they were made. They go out again in it, and so must wait for their replies.</summary>
+    IEnumerable<WssNet> All => D_Net.Values.SelectMany(static waiting => waiting).Concat(unsettled).OrderBy(static net => net.Number);
 
-    /// <summary>Those that go out again with the next connection, in their order.</summary>
-    public IEnumerable<WssNet> Lasting => All.Where(static net => net.IsLasting).OrderBy(static net => net.Number);
+    /// <summary>Those that go out again with the next connection.</summary>
+    public IEnumerable<WssNet> Lasting => All.Where(static net => net.IsLasting);
 
     public bool HasLasting(Action action) => All.Any(net => net.IsLasting && net.Action == action);
 
