@@ -18,11 +18,16 @@ public sealed class LeftBehindTests : IDisposable
     }
 
     /// <summary>Earns something while nobody answers, and leaves.</summary>
-    void Leave(int earnings)
+    void Leave(int earnings) => Leave(() =>
+    {
+        for (int i = 1; i <= earnings; i++) ServerUser.Instance.AddExp(i, null, null);
+    });
+
+    void Leave(System.Action after)
     {
         game.Connect();
         server.Answer = static _ => [];
-        for (int i = 1; i <= earnings; i++) ServerUser.Instance.AddExp(i, null, null);
+        after();
         server.Stop();
         game.Until(() => !ZRWss.Instance.IsOpen);
         ZRNet.LoginOut();
@@ -159,6 +164,19 @@ public sealed class LeftBehindTests : IDisposable
         game.Until(static () => ZRWss.Instance.IsIdle);
         Assert.Equal(Enumerable.Range(1, 450), Heard.Skip(first).Distinct());
         Assert.InRange(Heard.Length - first - 450, 1, 101);
+    }
+
+    [Fact]
+    public void One_damaged_sign_costs_no_paid_order()
+    {
+        Leave(() => ServerOrder.Instance.OrderBuy(1, 0, "number", "", "", ServerOrder.OrderPlatform.Android, null, null));
+        string kept = ZRPrefsX.GetString("left_behind");
+        int lineBreak = kept.IndexOf('\n');
+        ZRPrefsX.SetString("left_behind", kept[..lineBreak] + "x" + kept[(lineBreak + 1)..]);
+        int before = server.Requests.Count;
+        Return();
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        Assert.Equal(before + 1, server.Requests.Count);
     }
 
     [Fact]

@@ -24,13 +24,13 @@ public static class LeftBehind
 
     /// <summary>
     /// They lie with the settings, each in a line of its own: one that can't be read takes no other along, and bars nobody. What is paid
-    /// lies there twice.
+    /// lies there twice, with an empty line between.
     /// </summary>
     static List<Letter> Letters
     {
         get
         {
-            string[] lines = [.. ZRPrefsX.GetStringArray(Key).Distinct()];
+            string[] lines = [.. ZRPrefsX.GetStringArray(Key).Distinct().Where(static line => line != "")];
             List<Letter> letters = [.. lines.Select(Read).OfType<Letter>()];
             if (letters.Count < lines.Length)
             {
@@ -56,8 +56,8 @@ public static class LeftBehind
 
     static bool Store(IEnumerable<Letter> letters)
     {
-        string[] lines = [.. letters.SelectMany(static letter =>
-            Enumerable.Repeat(JsonSerializer.Serialize(letter, MsgHelper.Json), letter.IsPaid ? 2 : 1))];
+        string[] lines = [.. letters.SelectMany<Letter, string>(static letter =>
+            JsonSerializer.Serialize(letter, MsgHelper.Json) is var line && letter.IsPaid ? [line, "", line] : [line])];
         if (!ZRPrefsX.SetStringArray(Key, lines)) ZRPrefsX.DeleteKey(Key);
         return ZRPrefsX.Save();
     }
