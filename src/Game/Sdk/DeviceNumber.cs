@@ -21,7 +21,7 @@ public static class DeviceNumber
         ZRPrefsX.SetString(Key, number);
         ZRPrefsX.DeleteKey(FormerKey);
         ZRPrefsX.Save();
-        if (kept != number) Write(number);
+        Keep(number, isKept: kept == number);
         return number;
     }
 
@@ -35,10 +35,15 @@ public static class DeviceNumber
         }
     }
 
-    static void Write(string number)
+    /// <summary>Writes the number to its file, which only the player's own user may read.</summary>
+    static void Keep(string number, bool isKept)
     {
         if (Place is not { } place) return;
-        try { SafeFile.Write(place, Encoding.UTF8.GetBytes(number)); }
+        try
+        {
+            if (!isKept) SafeFile.Write(place, Encoding.UTF8.GetBytes(number));
+            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(place, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The guest's number stands in the settings only: {e.Message}");

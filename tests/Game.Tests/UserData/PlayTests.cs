@@ -1,3 +1,5 @@
+using Mosslight.Engine;
+
 /// <summary>The player's data against a real server: what was done is found again.</summary>
 public sealed class PlayTests
 {
@@ -42,6 +44,8 @@ public sealed class PlayTests
         await using var ground = await Playground.Open();
         var game = ground.Enter();
         game.Do(done => game.Player.DPlayer.SetNickname("Fern", done));
+        string number = game.Runtime.Service<StoredSettings>().Beside("guest")!;
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(number));
         game.Close();
 
         ground.LoseSettings();
