@@ -16,7 +16,10 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <summary>What a request fails with when it can't reach the server.</summary>
     public const int NoConnection = 400;
 
-    /// <summary>After so many answers it is noted what still waits. Of the last ones, the server knows that it has given them.</summary>
+    /// <summary>
+    /// Answers between two notes of what still waits. Whatever was answered since the last note goes out again after a crash, so the server
+    /// must remember more answers than these; the local one keeps 400 (GameService.KeptAnswers).
+    /// </summary>
     const int Remembered = 100;
 
     const float ResendTime = 2;
@@ -282,7 +285,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
                 ZRNet.Tip(ZRNet.Text(error!.errMsg ?? ""));
             }
         }
-        if (isKept && queNet.Count % Remembered == 0) Keep();
+        if (isKept && queNet.Count % Remembered == 0) Keep(); // not after each one: a note of a long queue takes its time
     }
 
     /// <summary>The request stays first and is sent again, so that nothing is lost once the server can save.</summary>

@@ -16,7 +16,8 @@ sealed class GameService(
     LocalServerOptions options, Database database, GameTables tables, ServerContent content, Clocks clocks, FeatureSet features,
     Counters counters, Connections connections)
 {
-    // A client sends again all that it has not heard of, which after minutes without a connection may be much.
+    // A client sends again all that it has not heard of, which after minutes without a connection may be much. It must stay well above the
+    // number of answers after which a client notes what still waits (ZRWss.Remembered, 100).
     const int KeptAnswers = 400;
 
     // The pushes of the last answers. Who asks again has received neither, for they follow the reply.
