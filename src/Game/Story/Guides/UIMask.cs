@@ -6,7 +6,7 @@ using Mosslight.Engine;
 /// their key when they are pressed; the right one leads on to the next target. It waits while somebody speaks or a window lies over the
 /// target, and nobody has to follow it: it lets go when the target is gone, or when the player insists on something else.
 /// </summary>
-public class UIMask : GameBehaviour
+public class UIMask : ZRSingletonInScene<UIMask>
 {
     public enum FormType
     {
@@ -52,6 +52,9 @@ public class UIMask : GameBehaviour
     float _time, missing;
     int index, strayTaps;
     bool isflag, isWanted, isAside, isOutOfSight;
+
+    /// <summary>Whether a guide leads the player to a button, or will do so as soon as a dialogue or window has closed.</summary>
+    public bool IsPointing => isWanted;
 
     protected override void Started()
     {

@@ -79,6 +79,24 @@ public sealed class MainScreenTests
     }
 
     [Fact]
+    public void A_finished_task_is_pointed_at_with_one_hand()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        var task = Player.DTask.MainCon.TaskMain.TaskCurrent;
+        task.DoEvent(task.TargetValue);
+        Assert.True(game.Driver.Until(() => game.Sees("TaskMain/Hand"), 30));
+
+        Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN, new UIMask.ScreenPos(
+            [new(game.Driver.Find("TaskMain")!, UIMask.FormType.StrongBootstrapping, "TaskMain", 0.5f)]));
+        Assert.True(game.Driver.Until(() => game.Sees("GuideMask/Hand"), 2));
+        Assert.False(game.Driver.Until(() => game.Sees("TaskMain/Hand"), 30));
+
+        Post(GEventKey.E_UI_INTERFSACE_GUID_CLOSE, "another");
+        Assert.True(game.Driver.Until(() => game.Sees("TaskMain/Hand"), 30));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_stay_on_the_archer_tower_ends_by_itself_and_the_archers_rest_after_it()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);

@@ -112,6 +112,12 @@ public class UITaskMain : GameBehaviour
         Later(CloseGudieHand, GuideInterval);
     }
 
+    /// <summary>Hides the panel's hand while a guide points at something: two hands would confuse.</summary>
+    protected override void LateStep()
+    {
+        if (_animation_hand.Active && UIMask.Current is { IsPointing: true }) CloseGudieHand();
+    }
+
     void CloseGudieHand()
     {
         CancelLater(CloseGudieHand);
