@@ -1,3 +1,5 @@
+using Mosslight.Engine;
+
 /// <summary>Days and weeks go by on the server's clock while the player stays.</summary>
 public sealed class NewDayTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
 {
@@ -26,6 +28,16 @@ public sealed class NewDayTests() : WindowTest(new(MainSceneGame.Veterans)), IDi
         Player.DActivity.TryGet(GUserDataActivity.ActivityIdEnum.Challenge, out feast);
         Assert.Equal((season + 7 * Day, closes + 7 * Day), (Player.DArena.SeasonEndAt, feast!.closeAt));
         Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void A_letter_that_was_emptied_after_midnight_looks_empty()
+    {
+        Open(UIManager.UIName.Email);
+        Pass(Day);
+        Tap("MailWindow/Letter/Head");
+        Tap("MailWindow/Letter/Claim");
+        Assert.False(Game.Driver.Find("MailWindow/Letter/Claim")!.Get<Button>()!.Usable);
     }
 
     /// <summary>The game asks for the day from time to time.</summary>

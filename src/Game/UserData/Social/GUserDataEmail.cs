@@ -11,10 +11,10 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
 
     public override void DataLoad() => InitEmailData();
 
-    public override void Reconnected() => ServerUpdateData(null);
+    public override void Reconnected() => ServerUpdateData(TellList);
 
     /// <summary>Each letter stays for so many days only.</summary>
-    public override void NewDay() => ServerUpdateData(null);
+    public override void NewDay() => ServerUpdateData(TellList);
 
     public override void DataClear()
     {
@@ -34,7 +34,7 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
         var mails = UserData.EmailInfo.FromNetList(push.list?.FindAll(static mail => mail.Time > 0));
         mails.AddRange(Data.EmailInfos);
         Take(mails);
-        Post(GEventKey.E_EMAIL_DATA_SYNC);
+        TellList();
     }
 
     public bool IsHasEmail(int id) => _dic_emails.ContainsKey(id);
@@ -95,5 +95,9 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
         InitEmailData();
     }
 
+    /// <summary>Lets an open mail window show the list anew, which closes the letter that is being read.</summary>
+    static void TellList() => Post(GEventKey.E_EMAIL_DATA_SYNC);
+
+    /// <summary>Tells the main screen that a letter has been read, emptied or deleted.</summary>
     static void TellScreen() => Post(GEventKey.E_EMAIL_UI_UPDATE);
 }

@@ -122,7 +122,7 @@ public class EmailItem : GameBehaviour
         var letter = info;
         Mail.ServerEmailState(letter.ID, state, () =>
         {
-            if (this.Alive() && letter == info) done();
+            if (this.Alive() && letter.ID == info.ID) done();
         });
     }
 
