@@ -40,6 +40,15 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Fact]
+    public void Whoever_has_become_a_friend_meanwhile_is_there_when_the_window_opens()
+    {
+        ServerFriend.Instance.AgreeWithFriends(GUserData.Instance.DFriend.FriendInviteList[0].id, null, null);       // from another device
+        Game.Answered();
+        Open(UIManager.UIName.Friend);
+        Assert.True(Game.Sees("FriendsWindow/Friend"));
+    }
+
+    [Fact]
     public void What_is_not_there_any_more_leaves_its_list_when_it_is_pressed()
     {
         Open(UIManager.UIName.Friend);

@@ -30,6 +30,7 @@ public class UIFriend : UIBase
         base.Open(value);
         _friend_management.Hide();
         Init();
+        Friends.UpdateData(null);
         Friends.GetBlackData(null);
         Friends.GetApplication(static () => Post(GEventKey.E_FRIEND_RED_POIENT));
     }
