@@ -47,10 +47,10 @@ public sealed class ItemTests : PlayerTest
         Items.AddItem(Sword, 1, false, false, false);
         Assert.Equal((2, 1), (Player.CurrentBagNum(), Player.DEquip.Count));
 
-        Items.AddItem(Sword, 1, false, false, false);
-        Items.AddItem(Letter, 1, false, false, false);
+        Assert.False(Items.AddItem(Sword, 1, false, false, false));
+        Assert.False(Items.AddItem(Letter, 1, false, false, false));
         Assert.Equal(["bag_full_tips", "bag_full_tips"], tips);
-        Items.AddItem(Timber, 1, false, false, false);
+        Assert.True(Items.AddItem(Timber, 1, false, false, false));
         Items.AddItem(Coins, 1, false, false, false);
         Assert.Equal((2, 11, 0, 1), (Items.ItemValue(Timber), Items.ItemValue(Coins), Items.ItemValue(Letter), Player.DEquip.Count));
 

@@ -148,14 +148,14 @@ public class DungeonManager : BattleMode
         TouchBlocker.Instance.Block(this);
         Calm(true);
         isGathering = true;
-        drops.ActionFlyEnd = Collect;
+        drops.ActionFlyEnd = reward => _dict_reward_single_stage.Add(reward.type, reward.num);
         yield return Wait.Seconds(LootFalls);
         drops.GetDrops(team.ScreenCenter);
         yield return Wait.Until(() => drops.NoGetItemsNumber < 1);
         if (IsEnded) yield break;
-        if (!Player.IsDungeonByBuilding)
-            foreach (var reward in _dict_reward_single_stage.All)
-                Player.DItem.AddItem(reward.type, reward.num, is_max_limit: true, is_event: true, is_tip_get: true);
+        foreach (var reward in _dict_reward_single_stage.All)
+            if (Player.IsDungeonByBuilding || Player.DItem.AddItem(reward.type, reward.num, is_max_limit: true, is_event: true, is_tip_get: true))
+                _dic_rewards.Add(reward.type, reward.num);
         _dict_reward_single_stage.Clear();
         isGathering = false;
         team.HeroDie();
@@ -167,12 +167,6 @@ public class DungeonManager : BattleMode
                 TouchBlocker.Instance.Free(this);
             }, isHealed: false);
         else End(true);
-    }
-
-    void Collect(DataReward reward)
-    {
-        _dic_rewards.Add(reward.type, reward.num);
-        _dict_reward_single_stage.Add(reward.type, reward.num);
     }
 
     protected override void ShowResult(bool isWin, bool isExit)

@@ -67,25 +67,26 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     /// <param name="is_event">Tells the item's displays.</param>
     /// <param name="is_tip_get">Shows the gain.</param>
     /// <param name="isOwed">It came out of something that was bought or promised, and finds its place in a full bag too.</param>
-    public void AddItem(int id, int n, bool is_max_limit, bool is_event, bool is_tip_get, bool isOwed = false)
+    /// <returns>Whether there was room for it.</returns>
+    public bool AddItem(int id, int n, bool is_max_limit, bool is_event, bool is_tip_get, bool isOwed = false)
     {
         var row = Config.DItem.Info(id);
         if (row.Type == DItemType.Exp)
         {
             Root.DPlayer.AddExp(n, is_sync: true);
-            return;
+            return true;
         }
-        if (ItemUse(id, n, is_max_limit, is_event)) return;
+        if (ItemUse(id, n, is_max_limit, is_event)) return true;
         if (!isOwed && (row.Type == DItemType.Equipped || row.Show) && !IsRoomFor(id))
         {
             Tip("bag_full_tips");
-            return;
+            return false;
         }
         if (is_tip_get) ItemGetTip(id, n);
         if (row.Type == DItemType.Equipped)
         {
             for (int i = 0; i < n; i++) Root.DEquip.EquipGet(id);
-            return;
+            return true;
         }
 
         var item = Entry(id);
@@ -98,6 +99,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         if (row.Type == DItemType.Hero) UnlockHero(id);
         if (row.Type == DItemType.Props) Post(GEventKey.E_ITEM_GET_TYPE_PROP);
         if (is_event) ItemUpdateEvent(id);
+        return true;
     }
 
     /// <summary>Opens boxes, one by one. False for an item that is none.</summary>

@@ -51,6 +51,27 @@ public sealed class DungeonTests : ModeGame
         Assert.Equal(coins + shown, Player.DItem.ItemValue(Coin));
     }
 
+    /// <summary>A dungeon gives its loot room by room, a cellar when it has been won.</summary>
+    [Theory]
+    [InlineData(OakHalls, false)]
+    [InlineData(2001, true)]
+    public void The_result_leaves_out_what_a_full_bag_has_refused(int dungeon, bool isCellar)
+    {
+        const int sword = 11012;
+        GConfigData.Instance.DParameter.Data.BagMaxCount = 0;
+        (Player.CurrentDungeonID, Player.IsDungeonByBuilding) = (dungeon, isCellar);
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeon);
+        Enter(GSceneManager.SceneDungeon);
+        Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
+        DropManager.Instance.AddItem(sword, 1, default, default);
+        FightFast();
+        Until(() => Game.Sees("DungeonFinish/Node") || Seek(), "the end of the dungeon", 240);
+        var cells = Driver.Find("DungeonFinish")!.GetInChildren<UIRewardNode>(inactive: true)!.Items.ToArray();
+        int[] shown = [.. cells.Where(cell => cell.Object.Active).Select(cell => cell.ID)];
+        Assert.Contains(Coin, shown);
+        Assert.DoesNotContain(sword, shown);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

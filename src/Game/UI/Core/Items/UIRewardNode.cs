@@ -1,12 +1,13 @@
 /// <summary>A row of items to gain.</summary>
 public class UIRewardNode : UIItemRow<UIRewardItem>
 {
-    /// <summary>Shows what the player has earned and gives it to him.</summary>
+    /// <summary>Gives the player what he has earned, and shows what his bag has taken in.</summary>
     public void UpdateReward(IReadOnlyList<DataReward> rewards)
     {
         ShowRewardTip(rewards);
-        foreach (var reward in rewards)
-            GUserData.Instance.DItem.AddItem(reward.type, reward.num, is_max_limit: true, is_event: true, is_tip_get: true);
+        var bag = GUserData.Instance.DItem;
+        for (int i = 0; i < rewards.Count; i++)
+            Items[i].Object.Active = bag.AddItem(rewards[i].type, rewards[i].num, is_max_limit: true, is_event: true, is_tip_get: true);
     }
 
     /// <param name="isTaken">The player has them already.</param>
