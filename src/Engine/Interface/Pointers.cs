@@ -14,6 +14,9 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// <summary>Seconds from one press to the next in which the second is the rest of a double click, or of an even longer one.</summary>
     public const float DoubleTapTime = 0.4f;
 
+    /// <summary>Seconds from one press to the next below which a player presses in a hurry and doesn't mean each press.</summary>
+    const float HurryTime = 0.25f;
+
     /// <summary>How far two taps on one place may lie apart, in pixels at the design size: fingers don't hit it as well as the mouse.</summary>
     const float SamePlace = 48;
 
@@ -21,11 +24,15 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
 
     (double Time, Vector2 Place, Component? On) lastPress = (double.NegativeInfinity, default, null);
 
+    /// <summary>The last press that was no repeat.</summary>
+    (double Time, Component? On) lastCounted = (double.NegativeInfinity, null);
+
     public FrameStage Stage => FrameStage.Input;
 
     /// <summary>
     /// What is being told at the moment, a press or the tap that it becomes, came so soon after another one on the same place that the
-    /// player may have meant only one. So does each that follows, until the finger rests.
+    /// player may have meant only one. So does each that follows, until the finger rests; only steady presses of one button count again,
+    /// <see cref="DoubleTapTime"/> after the last one that did.
     /// </summary>
     public bool IsRepeat => telling is { IsRepeat: true };
     Pointer? telling;
@@ -83,9 +90,10 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         DownCount++;
         canvases.At(p.Position, out bool usable);
         p.Pressed = usable ? Presser(p.Over) : null;
-        p.IsRepeat = IsSoonAndThere(p);
+        p.IsRepeat = IsSoonAndThere(p) && !IsSteady(p);
         // After a press on nothing, the next one is no repeat.
         if (p.Pressed != null || p.IsRepeat) lastPress = (clock.RealTime, p.Position, p.Pressed);
+        if (p.Pressed != null && !p.IsRepeat) lastCounted = (clock.RealTime, p.Pressed);
         p.Dragged = Handler<IDraggable>(p.Over);
         AnyDown.Invoke(p);
         p.IsOnWorld = p.Over == null;
@@ -96,6 +104,13 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     bool IsSoonAndThere(Pointer p) => clock.RealTime - lastPress.Time <= DoubleTapTime
         && (p.Pressed != null && p.Pressed == lastPress.On
             || Vector2.Distance(p.Position, lastPress.Place) <= SamePlace * canvases.ScreenScale);
+
+    /// <summary>
+    /// Whether the player presses one button again and again, slowly enough to mean it. A button that has come up under his finger
+    /// meanwhile, such as the "Yes" of a question, is another one.
+    /// </summary>
+    bool IsSteady(Pointer p) => p.Pressed == lastCounted.On
+        && clock.RealTime - lastCounted.Time > DoubleTapTime && clock.RealTime - lastPress.Time > HurryTime;
 
     void Moved(Pointer p)
     {

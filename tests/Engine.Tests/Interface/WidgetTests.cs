@@ -5,6 +5,9 @@ namespace Engine.Tests;
 
 public class WidgetTests : IDisposable
 {
+    /// <summary>Steps between two presses of a player who presses steadily, about three times a second.</summary>
+    const int Pause = 15;
+
     readonly EngineHost host = new(Devices.None());
     readonly Driver driver;
     readonly SceneObject canvas;
@@ -48,6 +51,7 @@ public class WidgetTests : IDisposable
     [Theory]
     [InlineData("ok ok ok ok ok", "first again again again again")]
     [InlineData("ok ok rest ok ok", "first again first again")]
+    [InlineData("ok pause ok pause ok pause ok", "first again first again")] // steady presses
     [InlineData("ok other ok other", "first first first first")]
     [InlineData("ok beside ok", "first again again")] // a finger does not hit the same pixel
     [InlineData("ok end end", "first again again")] // two thumbs on one wide button
@@ -60,10 +64,31 @@ public class WidgetTests : IDisposable
         var middle = driver.PlaceOf(driver.Find("ok")!);
         foreach (string tap in taps.Split(' '))
             if (tap == "rest") driver.Step((int)(Pointers.DoubleTapTime / Clock.Step) + 1);
+            else if (tap == "pause") driver.Step(Pause);
             else if (tap == "beside") driver.Tap(middle + new Vector2(20, 30));
             else if (tap == "end") driver.Tap(middle + new Vector2(250, 0));
             else driver.Tap(tap);
         Assert.Equal(counted, string.Join(' ', told));
+    }
+
+    [Fact]
+    public void A_question_that_comes_up_under_the_finger_is_not_answered_by_steady_presses()
+    {
+        var pointers = host.Runtime.Service<Pointers>();
+        var ask = Add<Button>("ask", 0, 200, 300, 100);
+        var yes = Add<Button>("yes", 0, 200, 300, 100);
+        yes.Object.Active = false;
+        ask.Clicked.Add(() => yes.Object.Active = true);
+        yes.Clicked.Add(() => told.Add(pointers.IsRepeat ? "again" : "first"));
+        var place = driver.PlaceOf(ask.Object);
+        for (int i = 0; i < 5; i++)
+        {
+            driver.Tap(place);
+            driver.Step(Pause);
+        }
+        driver.Step(Pause);
+        driver.Tap(place);
+        Assert.Equal(["again", "again", "again", "again", "first"], told);
     }
 
     [Fact]
