@@ -30,6 +30,20 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
     }
 
     [Fact]
+    public void Cards_are_drawn_again_once_and_stay_until_the_next_ones_come()
+    {
+        Open(UIManager.UIName.Pub);
+        int draws = 0;
+        Game.Driver.Find("TavernWindow")!.GetInChildren<UIDrawCardShow>(inactive: true)!.Open([], isSkip: true, () =>
+        {
+            bool isOnItsWay = !Spending.IsRepeat;
+            if (isOnItsWay) draws++;
+            return isOnItsWay;
+        });
+        Assert.Equal(1, Press("DrawReveal/Again", () => Game.Sees("DrawReveal") ? draws : 0));
+    }
+
+    [Fact]
     public void Strength_grows_with_every_press()
     {
         Grant(KnownItem.Coins, 1_000_000);

@@ -62,6 +62,7 @@ public class UIDrawCardShow : Component
     /// <summary>The old cards stay until the new ones come: the server may refuse.</summary>
     void OnContinueBtnClick()
     {
+        if (Spending.IsRepeat) return;
         if (_func_continue?.Invoke() != true) Close();
     }
 
