@@ -25,6 +25,11 @@ public sealed class GuildPlayTests : ModeGame
         LetPass(TimeSpan.FromHours(4));
         Until(() => Game.Sees("Requests/Waiting"), "a request");
         Tap("Actions/Requests");
+        string first = Game.Read("Request/Name");
+        Guild.GuildEnterReview(static reply => ServerGuild.Instance.GuildApplyReject(reply.list![0].uid, null, null));      // by another officer
+        Game.Answered();
+        Tap("Request/Accept");
+        Assert.NotEqual(first, Game.Read("Request/Name"));
         Tap("Request/Accept");
         Tap("GuildRequests/CloseButton");
         Assert.Equal("2/20", Game.Read("Members/Number"));

@@ -29,10 +29,11 @@ public class GuildmenberApplyUI : GuildPanel
 
     void OneClickRefuse() => Guild.GuildApplyOneKeyReject(reply => Answered(reply.result));
 
+    /// <summary>Says how it went and fetches the list anew, even after a refusal: another officer may have settled the request.</summary>
     /// <param name="tip">What to say when it was done.</param>
     public static void Answered(bool isDone, string? tip = null)
     {
-        if (isDone) Post(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO);
+        Post(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO);
         if (!isDone) PlayerTip.Show("guild_cancel_vice_president_fail");
         else if (tip != null) PlayerTip.Show(tip);
     }
