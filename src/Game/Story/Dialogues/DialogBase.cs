@@ -5,6 +5,7 @@ public abstract class DialogBase : GameBehaviour
 {
     readonly DialogLines _lines = new();
     System.Action? _action;
+    bool isSpeaking;
 
     /// <summary>Everything that the player sees of the view.</summary>
     [Bound] protected SceneObject _bg = null!;
@@ -12,9 +13,19 @@ public abstract class DialogBase : GameBehaviour
     /// <summary>Shows the view and stops everybody around the team, or hides it and lets them go on.</summary>
     public virtual void Enable(bool flag)
     {
-        _bg.Active = flag;
-        if (flag) Speech.Begin(this);
+        isSpeaking = flag;
+        if (flag)
+        {
+            _bg.Active = true;
+            Speech.Begin(this);
+        }
         else Speech.End(this);
+    }
+
+    /// <summary>Hides a view that has no more to say. If another dialogue begins in the same frame, its dark cover stays without a flash.</summary>
+    protected override void LateStep()
+    {
+        if (!isSpeaking) _bg.Active = false;
     }
 
     /// <param name="action">Called once, when the last line has been read.</param>
@@ -33,7 +44,7 @@ public abstract class DialogBase : GameBehaviour
 
     protected abstract void ShowLine(DataStoryItem line);
 
-    /// <summary>The view is gone already: what follows may begin the next dialogue.</summary>
+    /// <summary>Nobody speaks any more: what follows may begin the next dialogue.</summary>
     protected virtual void Ended(System.Action? action) => action?.Invoke();
 
     void Show(bool goesOn)
