@@ -154,6 +154,9 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         return found;
     }
 
+    /// <summary>Whether a fight is frozen while it is under way, as for a question to the player.</summary>
+    public bool IsHeld => _reasons.Exists(static reason => !reason.IsLull);
+
     /// <summary>
     /// Freezes the battle: its actors and all that they have begun, not drops or time. It stands still around the place and around the
     /// team, for those too who come later, until everybody who froze it has let go or is gone.
@@ -192,7 +195,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
             if (actor.IsActive && IsFrozen(actor.WorldPosition, size)) _near.Add(actor);
         foreach (var actor in _near)
             if (_pause_actors.Add(actor) || !actor.IsPaused) actor.Pause();
-        if (_reasons.Exists(static reason => !reason.IsLull)) works.Hold(_near);
+        if (IsHeld) works.Hold(_near);
         else works.Release();
     }
 

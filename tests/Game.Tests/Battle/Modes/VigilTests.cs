@@ -69,11 +69,12 @@ public sealed class VigilTests : ModeGame
         Until(() => rain?.ReturnName == "skill_1", "the rain of stones");
         Driver.Step(2 * Second);
 
+        Driver.Tap("Scrolls/Bar/Scroll");
         ZREvents.Instance.PostEvent(GEventKey.E_DROP_ITEM_2115, GConfigData.Instance.DParameter.Data.GoddessDefenseExp[0]);
         Driver.Step(Second);
-        var (next, lives) = (Game.Read("Vigil/Next"), Lives());
+        var (next, scroll, lives) = (Game.Read("Vigil/Next"), Game.Read("Scrolls/Bar/Scroll/Seconds"), Lives());
         Driver.Step(5 * Second);
-        Assert.Equal(next, Game.Read("Vigil/Next"));
+        Assert.Equal((next, scroll), (Game.Read("Vigil/Next"), Game.Read("Scrolls/Bar/Scroll/Seconds")));
         Assert.Equal(lives, Lives());
         rain.Object.Destroy();
         Driver.Tap("VigilCard/Choose");

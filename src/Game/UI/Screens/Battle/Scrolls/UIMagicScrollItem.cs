@@ -8,7 +8,6 @@ public class UIMagicScrollItem : Component
     [Bound] Button _button = null!;
 
     Action<int> use = null!;
-    BattleMode? battle;
     int _item_id, _num;
     float _timer;
 
@@ -17,7 +16,6 @@ public class UIMagicScrollItem : Component
     public void SetData(int item, Action<int> useItem)
     {
         (_item_id, use, _num) = (item, useItem, GUserData.Instance.DItem.ItemValue(item));
-        battle = Object.GetInParents<BattleMode>();
         _icon.Sprite = GConfigData.Instance.DItem.IconSprite(item);
         ShowPause(false);
         RefreshNumView();
@@ -42,7 +40,7 @@ public class UIMagicScrollItem : Component
 
     protected override void Step()
     {
-        if (_timer <= 0 || battle is { IsPaused: true }) return;
+        if (_timer <= 0 || ActorManager.Instance.IsHeld) return;
         _timer -= Runtime.Clock.Delta;
         _cd.Share = _timer / Pause;
         _text_cd.Content = ZRString.Format("{0}", (int)MathF.Ceiling(MathF.Max(0, _timer)));
