@@ -187,8 +187,9 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
         into.RemoveRange(kept, into.Count - kept);
     }
 
-    /// <summary>One of the heroes who walk with the player, or the statue.</summary>
-    public bool IsDefended(GameActor actor) => actor is RoleCon hero ? _roles.Contains(hero) : actor == _role_goddess;
+    /// <summary>Whether it is one of the heroes who walk with the player, or the statue while they have it in sight.</summary>
+    public bool IsDefended(GameActor actor) =>
+        actor is RoleCon hero ? _roles.Contains(hero) : actor == _role_goddess && _camera_follow.Shows(actor.WorldPosition, Middle, Leeway);
 
     /// <summary>Whether the heroes fight back when this one strikes. From elsewhere nobody strikes them.</summary>
     public bool IsFoughtBack(GameActor foe) => IsTarget(foe, Leeway);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 using Window = UIManager.UIName;
 
@@ -123,6 +124,17 @@ public sealed class VigilTests : ModeGame
             Until(() => shooter.IsDie, $"the fall of whoever stands at {places.Child(i).Name}", 10);
         }
         Assert.Equal(0, unseen);
+
+        // A team that walks away leaves it to them.
+        var life = Driver.Find("Statue")!.GetInChildren<HealthBar>()!;
+        float before = life.Share;
+        for (int i = 0; i < 7 * Second; i++)
+        {
+            ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_DIRECTION, Vector2.One);
+            Driver.Step();
+        }
+        MonsterManager.Instance.CreateMonster(viper, places.Child(0).WorldPosition, places.Parent!);
+        Until(() => life.Share < before, "a blow at the statue");
     }
 
     [Fact]
