@@ -86,6 +86,30 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
     }
 
     [Fact]
+    public void Signs_stay_off_the_head_of_a_boss_who_fights()
+    {
+        const int dragon = 20810;       // higher than the heroes around him
+        var game = veteran.Game;
+        bool isThere = false;
+        RoleManager.Instance.TransmitHeros(new(14, 11), () => isThere = true, isHealed: false);
+        Assert.True(game.Comes(() => isThere));
+        game.Driver.Step(120);
+        var sign = SignPlacer.Instance.Signs.First(sign => sign.IsSeen).Bounds.Centre;
+        MonsterCon foe = null!;
+        MonsterManager.Instance.CreateMonster(dragon, sign, RoleManager.Instance.Object, monster => foe = monster);
+        Assert.True(game.Comes(() => foe != null));
+        foe.IsCanMove = false;
+        foe.MoveCon.SetPosition(sign - foe.HeadTopOffset);
+        foe.UI.InitHP(int.MaxValue, isBoss: true);
+        Assert.True(IsCovered());
+        game.Driver.Step(120);
+        Assert.False(IsCovered());
+        foe.Object.Destroy();
+
+        bool IsCovered() => SignPlacer.Instance.Signs.Any(sign => sign.IsSeen && sign.Bounds.Contains(foe.WorldPosition + foe.HeadTopOffset));
+    }
+
+    [Fact]
     public void Only_those_outside_the_fog_are_heard()
     {
         _ = veteran.Game;

@@ -31,6 +31,9 @@ public class HeadRoom : Component
     Vector2 rest, wanted, moved, pace;
     float calmFor;
 
+    /// <summary>The place of the head and the life bar of an elite or boss; null unless the team fights one.</summary>
+    public Rect? FoeHead => IsFightOn ? HeadBelow(TopOf(foe!)) : null;
+
     protected override void Created() => rest = _camera.Object.Position;
 
     protected override void LateStep()
@@ -57,6 +60,7 @@ public class HeadRoom : Component
     }
 
     static Vector2 TopOf(MonsterCon monster) => monster.WorldPosition + monster.HeadTopOffset + bar;
+    static Rect HeadBelow(Vector2 top) => new(top.X - head.X / 2, top.Y - head.Y, head.X, head.Y);
 
     /// <summary>Of those whom the heroes fight, the one who reaches highest.</summary>
     static MonsterCon? Highest()
@@ -79,9 +83,9 @@ public class HeadRoom : Component
         var view = _camera.View with { Centre = _camera.Object.Parent!.ToWorld(rest) };
         taken.Clear();
         SignPlacer.Instance.AddTaken(taken, view);
-        Vector2 corner = top - head * new Vector2(0.5f, 1), spare = new(Spare);
-        var wide = Rect.Between(corner - spare, corner + head + spare);
-        if (!FreeRoom.IsFree(Rect.Between(corner, corner + head), -wanted, view.Bounds, taken))
+        var (place, spare) = (HeadBelow(top), new Vector2(Spare));
+        var wide = Rect.Between(place.Min - spare, place.Max + spare);
+        if (!FreeRoom.IsFree(place, -wanted, view.Bounds, taken))
             wanted = -FreeRoom.Shift(wide, view.Bounds, taken, -wanted, Farthest) ?? wanted;
         return !FreeRoom.IsFree(wide, Vector2.Zero, view.Bounds, taken);
     }

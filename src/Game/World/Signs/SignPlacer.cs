@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Keeps the signs of the world readable: inside the picture, beside one another, and off the buttons and the heroes. Who was there first
-/// keeps his place.
+/// Keeps the signs of the world readable: inside the picture, beside one another, and off the buttons, the heroes and the head of an elite or
+/// boss whom they fight. Who was there first keeps his place.
 /// </summary>
 public class SignPlacer : ZRSingletonMono<SignPlacer>
 {
@@ -44,6 +44,7 @@ public class SignPlacer : ZRSingletonMono<SignPlacer>
         if (RoleManager.IsInitialized && !RoleManager.Instance.IsInOperation)
             foreach (var role in RoleManager.Instance.Roles)
                 if (!role.IsDie) (role.RoleState == RoleCon.State.ATTACK ? taken : passing).Add(new(role.WorldPosition.X - body.X / 2, role.WorldPosition.Y, body.X, body.Y));
+        if (camera.Get<HeadRoom>() is { FoeHead: { } head }) taken.Add(head);
         var bounds = Rect.Between(view.Bounds.Min + new Vector2(Edge), view.Bounds.Max - new Vector2(Edge));
         foreach (var sign in signs) sign.FindRoom(bounds, taken, passing);
     }
