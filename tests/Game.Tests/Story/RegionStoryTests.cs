@@ -5,6 +5,7 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
     readonly MainSceneGame game = newcomer.Game;
 
     static GUserData Player => GUserData.Instance;
+    static UIBase? Window => UIManager.Instance.CurrentUI();
 
     [Theory]
     [InlineData("Fernhollow", 108, 128)]
@@ -19,8 +20,16 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
         var path = GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(lord).Path);
         Assert.Equal((true, false), (SpeaksAt(task, here), SpeaksAt(task, here)));
         Assert.Equal((true, false), (SpeaksAt(lord, new(path.Pos[0], path.Pos[1])), SpeaksAt(lord, new(path.Pos[0], path.Pos[1]))));
-        ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_FINISH_POST, lord);
-        Assert.True(game.Driver.Until(() => Speech.IsHeard, 1));
+        Player.Data.TaskMain.Current = 0;
+        Player.DTask.MainCon.TaskMain.UpdateCurrentTask();
+        MonsterManager.Instance.DicTaskBossForRevie[GConfigData.Instance.DTask.InfoMain(lord).TargetKey].Die();
+        Assert.False(game.Driver.Until(() => Window != null, 1.5f));        // he is seen to fall
+        Assert.True(game.Driver.Until(() => Window != null, 1));
+        Assert.True(game.Driver.Until(() =>
+        {
+            if (Window is not DialogIconUI) Window?.Close();        // a new level, for instance
+            return Window is DialogIconUI;
+        }));
         Assert.True(game.Driver.Until(HasReadAll));
         Assert.Empty(game.Errors);
 
@@ -31,6 +40,35 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
             bool isHeard = game.Driver.Until(() => Speech.IsHeard, 2);
             Assert.True(game.Driver.Until(HasReadAll));
             return isHeard;
+        }
+    }
+
+    [Fact]
+    public void An_elite_is_seen_to_fall_before_a_new_level_is_told_and_holds_nobody_up_without_one()
+    {
+        const int wobble = 1009, someExp = 20000;
+        var (team, player) = (RoleManager.Instance, Player.DPlayer);
+        HaveExp(someExp);
+        HaveExp(someExp - player.LevelExp);     // the level has just begun
+        Assert.False(Falls());
+        HaveExp(Player.Data.Exp + GConfigData.Instance.DPlayerLevel.Info(player.Level + 1).Exp - 1);
+        Assert.True(Falls());
+        Assert.False(game.Driver.Until(() => Window != null, 1.5f));
+        Assert.True(game.Driver.Until(() => Window is UILevel, 1));
+        UIManager.Instance.BackMain();
+
+        void HaveExp(int exp)
+        {
+            Player.Data.Exp = exp;
+            player.CalculateLevel();
+        }
+
+        bool Falls()
+        {
+            MonsterCon elite = null!;
+            MonsterManager.Instance.CreateMonster(wobble, team.TeamPosition, team.Object, monster => elite = monster);
+            elite.Die();
+            return Speech.IsHeard;
         }
     }
 

@@ -3,6 +3,9 @@ using System.Numerics;
 /// <summary>What follows when a monster falls, and how it comes back.</summary>
 public partial class MonsterCon
 {
+    /// <summary>Seconds in which an elite or boss falls and its loot lands.</summary>
+    const float FallTime = 2;
+
     public override void Die()
     {
         if (IsDie) return;
@@ -17,7 +20,30 @@ public partial class MonsterCon
         MoveCon.EnableAgent(false);
         OnDie?.Invoke(this);
         ZRAudio.Instance.PlayEffect(DeathSound);
-        if (!IsSummon) Reward();
+        if (IsSummon) return;
+        if (IsGreat) RewardAndShowFall();
+        else Reward();
+    }
+
+    /// <summary>
+    /// Rewards the player for an elite or boss. If a window is to open for that, be it a new level or a dialogue, everybody stands still first
+    /// while the foe falls and its loot lands.
+    /// </summary>
+    void RewardAndShowFall()
+    {
+        var windows = GUserData.Instance.DPop;
+        windows.IsBlockPop = true;
+        try { Reward(); }
+        finally { windows.IsBlockPop = false; }
+        if (!UIManager.IsInitialized || UIManager.Instance.CurrentUI() != null || !UIManager.Instance.IsPopDue) return;
+        TouchBlocker.Instance.Block(this);
+        Speech.Begin(this);
+        ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this, isLull: true);      // the last shots fly on
+        Later(() =>
+        {
+            TouchBlocker.Instance.Free(this);
+            Speech.End(this);
+        }, FallTime);
     }
 
     void Reward()

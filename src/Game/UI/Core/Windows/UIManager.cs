@@ -32,7 +32,9 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     }
 
     static GUserDataPop PopQueue => GUserData.Instance.DPop;
-    bool IsPopDue => _is_pop && PopQueue.IsNeedPop && !Speech.IsHeard;
+
+    /// <summary>Whether a window waits that may open by itself.</summary>
+    public bool IsPopDue => _is_pop && PopQueue.IsNeedPop && !Speech.IsHeard;
 
     public Dictionary<string, SceneObject> DicRects => _dic_rects;
 

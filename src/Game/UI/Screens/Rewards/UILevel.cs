@@ -24,8 +24,8 @@ public class UILevel : UIBase
     {
         if (Heroes is { IsInArcherTower: true }) return;
         if (IsSelf) Celebrate();        // what was still flying home has brought one more
-        else if (Openings.Instance.AreShut || UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline))
-            GUserData.Instance.DPop.PopUI(UIManager.UIName.Level);   // it shows what has brought the level, or the player is busy elsewhere
+        else if (Openings.Instance.AreShut || GUserData.Instance.DPop.IsBlockPop || UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline))
+            GUserData.Instance.DPop.PopUI(UIManager.UIName.Level);   // the player first sees what has brought the level, or is busy elsewhere
         else UIManager.Instance.OpenUI(UIManager.UIName.Level);
     }
 
