@@ -136,7 +136,7 @@ public class PlayTests
         Assert.Equal(50, Assert.Single(gifts).Value);
         Assert.False((await client.Do<Response.TaskDailyRewardGet>(Action.TaskDailyRewardGet, box)).result);
 
-        server.Clock.Now = server.Clock.Now.Date.AddDays(1);
+        server.Clock.Now += TimeSpan.FromDays(1);
         Assert.True((await client.Do<Response.WorldDailyRewardsGet>(Action.WorldDailyRewardsGet)).result);
         var data = await client.Do<Response.GameDataGet>(Action.GameDataGet);
         Assert.True(data.IsFirstLogin);
