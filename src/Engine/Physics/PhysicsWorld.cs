@@ -79,6 +79,7 @@ public sealed class PhysicsWorld : IFrameService
     int Give(int count, Span<Collider> into)
     {
         for (int i = 0; i < count; i++) into[i] = (Collider)found[i].Owner!;
+        Array.Clear(found, 0, count);       // a destroyed object that is left in here would keep its whole scene in memory
         return count;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Mosslight.Engine;
 
 namespace Engine.Tests.Physics;
@@ -99,6 +100,27 @@ public class ColliderTests : RuntimeTest
         Assert.Empty(first.Felt);
         Assert.Empty(second.Felt);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Objects_that_were_found_do_not_stay_in_memory_once_they_are_destroyed()
+    {
+        var gone = FindAndDestroy();
+        Assert.Equal(0, Runtime.Physics.OverlapCircle(new(500, 500), 1, found));
+        GC.Collect();
+        Assert.Equal(0, gone.Count(o => o.IsAlive));
+    }
+
+    /// <summary>A method of its own, so that no variable of the test holds the objects.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    List<WeakReference> FindAndDestroy()
+    {
+        var objects = Enumerable.Range(0, 40).Select(i => Circle("left").Object).ToList();
+        Assert.Equal(40, Runtime.Physics.OverlapCircle(default, 1, found));
+        Array.Clear(found);
+        foreach (var o in objects) o.DestroyNow();
+        Runtime.StepOnce();
+        return objects.ConvertAll(o => new WeakReference(o));
     }
 
     [Fact]

@@ -38,6 +38,8 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         _dic_actors.Clear();
         _reasons.Clear();
         _pause_actors.Clear();
+        _near.Clear();
+        Array.Clear(_collisions);
         works.Release();
     }
 
