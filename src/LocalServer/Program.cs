@@ -3,14 +3,24 @@ using System.Text.Json;
 
 namespace Mosslight.LocalServer;
 
-/// <summary>Runs the server alone, for several clients: dotnet run --project src/LocalServer [settings file]</summary>
+/// <summary>Runs the server alone, for several clients.</summary>
 static class Program
 {
+    const string Usage = """
+        dotnet run -c Release --project src/LocalServer [-- FILE]
+          runs the server alone, with the settings in FILE or in content/server/settings.json
+        """;
+
     static async Task<int> Main(string[] args)
     {
+        if (args is ["--help" or "-h"])
+        {
+            Console.WriteLine(Usage);
+            return 0;
+        }
         if (args.Length > 1)
         {
-            Console.Error.WriteLine("Usage: LocalServer [settings file]");
+            Console.Error.WriteLine(Usage);
             return 2;
         }
 
