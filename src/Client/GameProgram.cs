@@ -72,7 +72,12 @@ public sealed class GameProgram : IOwnServer, IDisposable
     {
         if (isConnected) return;
         isConnected = true;
-        if (server != null) HandOver(net);
+        if (server != null)
+        {
+            HandOver(net);
+            // From here on the player's folder is this game's alone. Until now, another that was still running may have changed the settings.
+            runtime.Service<StoredSettings>().Load();
+        }
         runtime.Use(new ContentUpdates(assets, runtime.MainQueue, net.GetHostname().TrimEnd('/') + "/assets/"));
     }
 

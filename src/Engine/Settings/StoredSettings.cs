@@ -21,7 +21,7 @@ public sealed class StoredSettings : IDisposable
     static readonly JsonSerializerOptions format = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
 
     readonly string? file;
-    readonly Values values;
+    Values values = new();
     bool changed;
 
     /// <summary>The file holds what was stored last. One that can't be read must never become the older copy.</summary>
@@ -31,10 +31,16 @@ public sealed class StoredSettings : IDisposable
     public StoredSettings(string? file = null)
     {
         this.file = file;
-        values = new();
+        Load();
+    }
+
+    /// <summary>Takes the values from the file, in which another program may have written. Changes that are not stored yet are lost.</summary>
+    public void Load()
+    {
         if (file == null) return;
-        if (Read(file) is { } stored) (values, isSound) = (stored, true);
-        else values = Read(file + ".old") ?? values;
+        var stored = Read(file);
+        (isSound, changed) = (stored != null, false);
+        values = stored ?? Read(file + ".old") ?? new();
     }
 
     /// <summary>The path of another file beside the settings, or null where nothing is stored.</summary>

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Mosslight.Client;
 using Mosslight.Engine;
 using Mosslight.LocalServer;
 
@@ -114,6 +115,27 @@ public sealed class StartTests : IAsyncDisposable
         public string? Fault => null;
         public string Loss => "Recent";
         public void TryAgain() => throw new InvalidOperationException("Nothing was wrong");
+    }
+
+    [Fact]
+    public async Task What_another_game_has_stored_before_it_was_closed_is_there_after_trying_again()
+    {
+        string file = Path.Combine(Player, "settings.json");
+        Singletons.Reset();
+        host = new EngineHost(Devices.None(), new ContentStore(Repository.BuiltContent), new StoredSettings(file));
+        await using (await LocalGameServer.Start(new()
+        {
+            ClientSecret = "secret", TableKey = "0123456789abcdef", TableIv = "0123456789abcdef", PlayerFolder = Path.Combine(Player, "server"),
+        }))
+        {
+            new GameProgram(host, Player).Begin();
+            WaitFor(() => Play.Sees("running already"));
+            using var other = new StoredSettings(file);
+            other.Set("IsMusicOn", 0);
+        }
+        Play.Tap("Retry");
+        WaitFor(() => IsAtLogin);
+        Assert.False(ZRAudio.Instance.IsMusicOn);
     }
 
     [Fact]
