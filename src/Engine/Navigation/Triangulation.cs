@@ -6,6 +6,7 @@ namespace Mosslight.Engine;
 /// Constrained Delaunay triangulation of polygons with holes, exact on whole numbers.
 /// Three half-edges in a row are a triangle, counter-clockwise; each knows where it starts and its twin next door.
 /// </summary>
+/// <remarks>Clipper's own triangulation won't do: of the main map it covers over 1 % too much, and reports success.</remarks>
 public sealed class Triangulation
 {
     readonly List<Point64> points = [];
