@@ -21,6 +21,8 @@ using Mosslight.Engine;
 /// What must not outlive the cast ends in <see cref="Interrupt"/>, and what must not outlive the monster in <see cref="Die"/>.</item>
 /// <item>Copy what stays on the field below the <see cref="EffectManager"/>: there it waits while the fight is paused, like the skill itself
 /// (see <see cref="Works"/>).</item>
+/// <item>Describe it in content/tables: a row in Monster, one in SkillParam for its plain attack and for each skill, and its name in Language.
+/// Describe its picture in content/art/puppets/monsters.json.</item>
 /// <item>Write content/templates/monsters/monster_ID.xml: the template MonsterModel with the puppet and the class. The scene
 /// GalleryMonsters shows it fighting: <c>./play --scene GalleryMonsters</c>.</item>
 /// </list>
