@@ -6,7 +6,7 @@ public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action
 {
     readonly List<T> waiting = [];
 
-    /// <summary>More than one only when nobody can wait for the answer any more.</summary>
+    /// <summary>More than one only when the later ones could not wait for the answer to the first.</summary>
     readonly List<List<T>> batches = [];
     readonly List<System.Action> afterwards = [];
 
@@ -24,7 +24,13 @@ public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action
 
     public void Sync()
     {
-        if (waiting.Count == 0 || IsSending && !root.IsLeaving) return;
+        if (!IsSending || root.IsLeaving) SyncNow();
+    }
+
+    /// <summary>Sends what waits, though a batch before it may still be on its way.</summary>
+    public void SyncNow()
+    {
+        if (waiting.Count == 0) return;
         batches.Add([.. waiting]);
         waiting.Clear();
         Send(batches[^1]);

@@ -80,6 +80,25 @@ public sealed class StrengthPlayTests
     }
 
     [Fact]
+    public async Task Rings_that_are_forged_as_soon_as_they_are_given_do_not_come_back()
+    {
+        const int task = 156, mossCircle = 1024, greenRing = 17012;
+        await using var ground = await Playground.Open(isDeveloper: true);
+        var game = ground.Enter(syncTime: 1000);
+        game.Do(done => game.Player.DCheat.TestBuildingCheat(mossCircle, done));
+        game.Do(done => game.Player.DCheat.TestTaskMainCheat(task, 1, done));
+        game.Do(game.Player.DTask.MainCon.TaskRewardGet);
+        var equipment = game.Player.DEquip;
+        Assert.Equal([WhiteRing, WhiteRing, WhiteRing], equipment.Equips.Values.Select(static piece => piece.ID));
+        equipment.EquipCompose([.. equipment.Equips.Keys]);
+        game.Until(static () => ZRWss.Instance.IsIdle);
+
+        game = ground.Enter();      // the program was killed in between
+        Assert.Equal([greenRing], game.Player.DEquip.Equips.Values.Select(static piece => piece.ID));
+        game.Close();
+    }
+
+    [Fact]
     public async Task The_village_stands_and_what_was_bought_still_works()
     {
         const int herbs = 10101, herb = 2130, meal = 2301, potion = 2601, gem = 4101, slot = 1, recruit = 1, recruitFragments = 3001;

@@ -107,6 +107,7 @@ public partial class GUserDataEquip
             EquipGet(product);
             Root.DItem.ItemGetTip(product, 1);
         }
+        ReportNew();        // before the server hears that the old ones are gone: the line may break in between
         SyncServer();
         Post(GEventKey.E_EQUIP_COMPOSE);
         Root.DTask.TaskEvent(DataTaskTargetType.Equip, (int)DataTaskEquipType.Compose, 0, products.Count);

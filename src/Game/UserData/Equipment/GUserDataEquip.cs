@@ -90,8 +90,10 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         IsInSync = added.IsSending || modified.IsSending || removed.IsSending;
     }
 
-    /// <summary>Tells the server of new pieces at once, or as soon as it has answered for the ones before them.</summary>
-    public void ReportNew() => added.SyncThen(static () => { });
+    /// <summary>
+    /// Tells the server of new pieces at once. A piece that it has given, and that is forged before it hears of it, would be given again.
+    /// </summary>
+    public void ReportNew() => added.SyncNow();
 
     public bool IsEquipHas(int id) => _dic_equips.ContainsKey(id);
 
