@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Mosslight.Engine.Raylib;
 
-/// <summary>Says why the game cannot start. On Windows no terminal stands beside it, so there a box says it.</summary>
+/// <summary>Says why the game cannot start: in the terminal and, on Windows, where it has none, in a message box.</summary>
 public static partial class Complaint
 {
     const uint ErrorSign = 0x10;

@@ -2,15 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Mosslight.Engine.Raylib;
 
-/// <summary>Whether a window can open at all. Trying without asking would end the process.</summary>
+/// <summary>Tells whether a window can open at all. Trying without asking would end the process.</summary>
 public static partial class Display
 {
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
 
     /// <summary>
-    /// Stays open. A virtual screen starts anew when its last client leaves, and a window that opens in that moment
-    /// would end the process.
+    /// The connection to the display. It stays open: a virtual screen starts anew when its last client leaves, and a window that
+    /// opens in that moment would end the process.
     /// </summary>
     internal static nint Connection { get; private set; }
 

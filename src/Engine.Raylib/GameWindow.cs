@@ -9,22 +9,28 @@ namespace Mosslight.Engine.Raylib;
 
 /// <summary>
 /// The game's window and its loop. Only one can be open at a time, and everything about it belongs to the thread that opened it.
-/// The game fills it as far as its shape suits a portrait game; the rest shows a calm pattern.
+/// The game's picture fills the window as far as the window's shape suits a portrait game; the rest shows a calm pattern.
 /// </summary>
 public sealed class GameWindow : IWindow, IDisposable
 {
-    /// <summary>Width by height: wider windows get bars at the sides, slimmer ones above and below.</summary>
+    /// <summary>
+    /// The widest and the slimmest shape of the game's picture, as width divided by height. Wider windows get bars at the sides,
+    /// slimmer ones above and below.
+    /// </summary>
     public const float Widest = 3 / 4f, Slimmest = 9 / 22f;
 
     /// <summary>Pictures a second where the monitor doesn't say how many it shows.</summary>
     const int UsualRate = 60;
 
-    /// <summary>No OpenGL at all, none of this version, none with the wanted colours.</summary>
+    /// <summary>
+    /// What the library logs when there is no suitable driver: no OpenGL at all, none of this version, none with the wanted
+    /// colours.
+    /// </summary>
     static readonly string[] noSuitableDriver = ["GLFW: Error: 65542 ", "GLFW: Error: 65543 ", "GLFW: Error: 65545 ", "GLFW: Failed to initialize"];
 
     static readonly Colour Surround = Colour.Parse("#2B1926"), Rim = Colour.Parse("#43273A");
 
-    /// <summary>Of the window's height: the line around the picture.</summary>
+    /// <summary>The width of the line around the picture, as a share of the window's height.</summary>
     const float RimWidth = 1 / 200f;
 
     /// <summary>How drivers without a graphics card call themselves.</summary>
@@ -36,7 +42,7 @@ public sealed class GameWindow : IWindow, IDisposable
     readonly WindowInput input;
     bool closed;
 
-    /// <summary>Repeats beside the picture in a window of another shape.</summary>
+    /// <summary>The pattern that fills the rest of a window whose shape does not suit the game.</summary>
     public Texture? Pattern { get; set; }
 
     public RaylibGraphics Graphics { get; }
@@ -59,8 +65,9 @@ public sealed class GameWindow : IWindow, IDisposable
     }
 
     /// <summary>
-    /// What the library learns of the driver it tells its log alone. Without a suitable one it only mutters a warning, goes on without a
-    /// window and ends the program by a crash: the warning is the last chance to tell the player.
+    /// Opens the window, and listens to the library's log meanwhile, the only place where it names the driver. Without a suitable
+    /// one it only mutters a warning, goes on without a window and ends the program by a crash: the warning is the last chance to
+    /// tell the player.
     /// </summary>
     static unsafe void Open(int width, int height, string title)
     {
@@ -93,7 +100,7 @@ public sealed class GameWindow : IWindow, IDisposable
             (int)corner.Y + (Rl.GetMonitorHeight(monitor) - height) / 2);
     }
 
-    /// <summary>The picture in the title and task bars, in several sizes. macOS takes it from the program's bundle instead.</summary>
+    /// <summary>Sets the picture in the title and task bars, in several sizes. macOS takes it from the program's bundle instead.</summary>
     public unsafe void SetIcon(Picture[] sizes)
     {
         if (OperatingSystem.IsMacOS()) return;
@@ -172,7 +179,7 @@ public sealed class GameWindow : IWindow, IDisposable
 
     /// <summary>
     /// The time between two pictures. Usually showing one waits for the monitor, but some drivers ignore that wish, and virtual screens
-    /// and minimised windows never wait. Rates arrive rounded, so one more is allowed: waiting for the monitor must not come too late.
+    /// and minimised windows never wait. Rates arrive rounded, so one more picture a second is allowed, or refreshes would be missed.
     /// </summary>
     static long Interval()
     {
@@ -180,7 +187,7 @@ public sealed class GameWindow : IWindow, IDisposable
         return Stopwatch.Frequency / (rate > 0 ? rate + 1 : UsualRate);
     }
 
-    /// <summary>Waits, and hears the player meanwhile.</summary>
+    /// <summary>Waits until a point in time, and gathers what the player does meanwhile.</summary>
     void Rest(long until)
     {
         while (!closed && Stopwatch.GetTimestamp() < until)
@@ -190,7 +197,7 @@ public sealed class GameWindow : IWindow, IDisposable
         }
     }
 
-    /// <summary>One step, which consumes the events that have gathered.</summary>
+    /// <summary>Takes one step, which uses up the events that have gathered.</summary>
     public void Step(Action step)
     {
         step();
@@ -216,7 +223,7 @@ public sealed class GameWindow : IWindow, IDisposable
     void DrawSurround()
     {
         int width = Rl.GetRenderWidth(), height = Rl.GetRenderHeight(), right = Viewport.X + Viewport.Width, below = Viewport.Y + Viewport.Height;
-        Rlgl.Viewport(0, 0, width, height);     // the last picture has left its own part
+        Rlgl.Viewport(0, 0, width, height);     // the last picture has narrowed it to the game's part
         Fill(0, 0, Viewport.X, height);
         Fill(right, 0, width - right, height);
         Fill(Viewport.X, 0, Viewport.Width, Viewport.Y);
@@ -228,20 +235,23 @@ public sealed class GameWindow : IWindow, IDisposable
         void Fill(int x, int y, int wide, int high)
         {
             if (wide <= 0 || high <= 0 || Pattern is not { } pattern) return;
-            float scale = 1920f / height;       // as large as it is drawn, on a picture of the design's height
+            float scale = 1920f / height;       // shows the pattern at the size of its drawing, as if the window had the design's height
             var tile = new Texture2D { Id = pattern.DeviceId, Width = pattern.Width, Height = pattern.Height, Mipmaps = 1, Format = Raylib_cs.PixelFormat.UncompressedR8G8B8A8 };
             Rl.DrawTexturePro(tile, new Rectangle(x * scale, y * scale, wide * scale, high * scale), new Rectangle(x, y, wide, high), Vector2.Zero, 0, Color.White);
         }
     }
 
-    /// <summary>The library forgets a click that begins and ends between two polls, so one for each picture is not enough.</summary>
+    /// <summary>
+    /// Gathers what the player has done. The library forgets a click that begins and ends between two polls, so one for each
+    /// picture is not enough.
+    /// </summary>
     void Poll()
     {
         Rl.PollInputEvents();
         Collect();
     }
 
-    /// <summary>The next poll forgets what this one has found, also that the window shall close.</summary>
+    /// <summary>Takes over what the last poll has found, since the next one forgets it, also that the window shall close.</summary>
     void Collect()
     {
         input.Collect();
@@ -256,7 +266,7 @@ public sealed class GameWindow : IWindow, IDisposable
         Viewport = new((width - wide) / 2, (height - high) / 2, wide, high);
     }
 
-    /// <summary>From the library's pointer, which counts from the window's upper left corner in its own units.</summary>
+    /// <summary>Turns the library's pointer position, counted from the window's upper left corner in its own units, into viewport pixels.</summary>
     internal Vector2 ToViewport(Vector2 pointer)
     {
         float width = Rl.GetRenderWidth(), height = Rl.GetRenderHeight();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Mosslight.Engine.Raylib;
 
-/// <summary>Pictures as PNG files.</summary>
+/// <summary>Writes pictures as PNG files, and reads them from PNG, JPEG and ICO files.</summary>
 public static class PictureFiles
 {
     public static void Save(this Picture picture, string path)
@@ -28,7 +28,7 @@ public static class PictureFiles
         return new(info.Width, info.Height, bitmap.GetPixelSpan().ToArray());
     }
 
-    /// <summary>All sizes of an ICO file that holds PNGs.</summary>
+    /// <summary>Reads all sizes of an ICO file that holds PNGs.</summary>
     public static Picture[] LoadIcon(byte[] file)
     {
         var sizes = new Picture[BitConverter.ToUInt16(file, 4)];

@@ -9,7 +9,7 @@ namespace Mosslight.Engine.Raylib;
 /// </summary>
 public sealed unsafe partial class RaylibAudio : IAudio, IDisposable
 {
-    /// <summary>So many of one clip sound at once; the next one takes the place of the oldest.</summary>
+    /// <summary>How often one clip may sound at the same time; the next one takes the place of the oldest.</summary>
     const int Voices = 8;
 
     sealed class Clip
@@ -36,7 +36,7 @@ public sealed unsafe partial class RaylibAudio : IAudio, IDisposable
         if (ready) Rl.SetAudioStreamBufferSizeDefault(16_384);   // carries the music over a frame of 0.3 s
     }
 
-    /// <summary>Without a sound card, the system's library would write forty lines about it to the terminal.</summary>
+    /// <summary>Keeps the system's library quiet: without a sound card, it would write forty lines about that to the terminal.</summary>
     static void SilenceAlsa()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -62,7 +62,7 @@ public sealed unsafe partial class RaylibAudio : IAudio, IDisposable
         Rl.PlaySound(sound);
     }
 
-    /// <summary>A voice that is silent, a new one, or the oldest.</summary>
+    /// <summary>Finds a copy of a clip's sound to play: one that is silent, a new one, or the oldest.</summary>
     static Sound? Voice(Clip clip)
     {
         if (clip.Voices.Count == 0)
@@ -129,7 +129,7 @@ public sealed unsafe partial class RaylibAudio : IAudio, IDisposable
         }
     }
 
-    /// <summary>Feeds the music; once a frame.</summary>
+    /// <summary>Hands the sound card the next piece of the music. To be called once a frame.</summary>
     public void Update()
     {
         if (musicFile is not null) Rl.UpdateMusicStream(music);

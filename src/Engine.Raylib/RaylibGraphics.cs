@@ -6,8 +6,8 @@ using Raylib_cs;
 namespace Mosslight.Engine.Raylib;
 
 /// <summary>
-/// Draws lists with one vertex format and one shader. Indices have 16 bits, so that the corners of a frame
-/// are spread over buffers of 16,384 quads.
+/// Draws a <see cref="DrawList"/> with one vertex format and one shader. Indices have 16 bits, so that the corners of a frame are
+/// spread over buffers of 16,384 quads.
 /// </summary>
 public sealed unsafe class RaylibGraphics : IGraphics
 {
@@ -16,15 +16,15 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     readonly record struct Program(uint Id, int View, int Only, int MaskAt, int MaskRow, int MaskEdge);
 
-    /// <summary>Which cut of the shader some quads need.</summary>
+    /// <summary>Flags that name a variant of the shader: with colour changes and masks, for one page only, for plain areas without a page.</summary>
     const int Full = 1, OnePage = 2, NoPage = 4;
 
-    /// <summary>Pixels from which on quads of one kind are worth a call of their own.</summary>
+    /// <summary>How many pixels quads of one kind must cover to be worth a drawing call of their own.</summary>
     const float Large = 3000;
 
     readonly record struct Buffer(uint Array, uint Vertices);
 
-    /// <summary>By the parts that <see cref="Shaders.Cut"/> leaves in.</summary>
+    /// <summary>The variants of the shader, by the sum of their flags.</summary>
     readonly Program[] programs = new Program[6];
     readonly uint indices;
     uint shader;        // the one in use
@@ -152,7 +152,8 @@ public sealed unsafe class RaylibGraphics : IGraphics
     }
 
     /// <summary>
-    /// Large quads that follow one another on the same page, such as the ground, take the cheaper shader; all others go together.
+    /// Draws a batch. Large quads that follow one another on the same page, such as the ground, take the cheaper shader; all
+    /// others go together.
     /// </summary>
     void DrawParts(DrawList list, in DrawBatch batch)
     {

@@ -1,8 +1,8 @@
 namespace Mosslight.Engine.Raylib;
 
 /// <summary>
-/// The one shader of the game, in six cuts: with and without colour changes and masks, for four pages, one or none. Without a graphics card
-/// every place of a picture reads all of a shader's pages, whichever it needs.
+/// The one shader of the game, in six variants: with and without colour changes and masks, for four pages, one or none. Without a
+/// graphics card every place of a picture reads all of a shader's pages, whichever it needs.
 /// </summary>
 static class Shaders
 {
@@ -38,7 +38,7 @@ static class Shaders
                 : page == 2 ? texture(page2, texel) : page == 3 ? texture(page3, texel) : vec4(1.0);
         #endif
         #ifdef FULL
-            // Greys keep a breath of the outlines' violet.
+            // Grey pictures keep a little of the outlines' violet.
             c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.272, 0.534, 0.104))) + vec3(0.06, 0.053, 0.092) * c.a, grey);
             c.rgb = mix(c.rgb, cover.rgb * c.a, cover.a);
             if (maskEdge.y != 0.0)

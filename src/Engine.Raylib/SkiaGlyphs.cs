@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Mosslight.Engine.Raylib;
 
 /// <summary>
-/// The game's own typeface for Latin letters, and the system's fonts for Chinese and whatever else a player writes.
-/// Needs no window.
+/// Draws letters: Latin ones in the game's own typeface, Chinese and whatever else a player writes in the system's fonts. Needs
+/// no window.
 /// </summary>
 public sealed class SkiaGlyphs : IGlyphs, IDisposable
 {
@@ -65,7 +65,7 @@ public sealed class SkiaGlyphs : IGlyphs, IDisposable
         }
     }
 
-    /// <summary>Fontconfig answers with a Japanese face unless it is asked for exactly one Chinese language.</summary>
+    /// <summary>The one Chinese language for which fonts are looked up. Asked for anything else, fontconfig answers with a Japanese face.</summary>
     string FontLanguage => language == "zh-TW" ? "zh-TW" : "zh-CN";
 
     int ChineseFace()

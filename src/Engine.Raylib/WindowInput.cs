@@ -4,7 +4,10 @@ using Rl = Raylib_cs.Raylib;
 
 namespace Mosslight.Engine.Raylib;
 
-/// <summary>Turns the library's polled state into a list of events, once after every poll. Under X11 the mouse tells its own.</summary>
+/// <summary>
+/// Turns the library's polled state into a list of events, once after every poll. Under X11, those of the mouse come from
+/// <see cref="XPointer"/>.
+/// </summary>
 sealed class WindowInput(GameWindow window)
 {
     readonly ComposingKeys composing = new();
@@ -102,7 +105,7 @@ sealed class Modifier(params KeyboardKey[] keys)
 {
     bool isDown;
 
-    /// <summary>Whether it was down at any time since the poll before the last.</summary>
+    /// <summary>Whether the key was down at any time since the poll before the last.</summary>
     public bool Held { get; private set; }
 
     public void Poll(List<KeyboardKey> pressed)

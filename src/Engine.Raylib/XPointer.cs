@@ -5,7 +5,7 @@ namespace Mosslight.Engine.Raylib;
 
 /// <summary>
 /// The mouse under X11, event by event. The window library keeps only a button's latest state, so that a click which begins and ends
-/// while a picture is drawn would be lost. An invisible sheet over the game's window, on a connection of its own, catches them all.
+/// while a picture is drawn would be lost. An invisible window over the game's, on a connection of its own, catches them all.
 /// </summary>
 sealed unsafe partial class XPointer
 {
@@ -15,7 +15,7 @@ sealed unsafe partial class XPointer
     const nint EventMask = 1 << 2 | 1 << 3 | 1 << 6;    // presses, releases, moves
     const uint Left = 1, WheelUp = 4, WheelDown = 5;
 
-    /// <summary>The places that the three kinds have in common, on a machine of 64 bits.</summary>
+    /// <summary>An event of X11 on a machine of 64 bits, with the fields that presses, releases and moves have in common.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     struct Event
     {
@@ -33,10 +33,10 @@ sealed unsafe partial class XPointer
         nint sheet = XCreateWindow(display, window, 0, 0, LargerThanAnyScreen, LargerThanAnyScreen, 0, 0, InputOnly, 0, 0, 0);
         XSelectInput(display, sheet, EventMask);
         XMapWindow(display, sheet);
-        XFlush(display);        // the sheet goes with the window below it
+        XFlush(display);        // the sheet is closed together with the window below it
     }
 
-    /// <summary>Null if there is no X server, or it doesn't tell which window is the game's.</summary>
+    /// <summary>Lays the invisible window over the game's. Null if there is no X server, or it doesn't tell which window is the game's.</summary>
     public static XPointer? OverOwnWindow()
     {
         if (Display.Connection == 0) return null;
@@ -49,7 +49,7 @@ sealed unsafe partial class XPointer
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
     static int Ignore(nint display, nint error) => 0;
 
-    /// <summary>From the desktop down, as most window managers put a frame around every window.</summary>
+    /// <summary>Finds the game's window, from the desktop down, as most window managers put a frame around every window.</summary>
     static nint OwnWindow(nint display)
     {
         nint processId = XInternAtom(display, "_NET_WM_PID", false);

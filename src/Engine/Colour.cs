@@ -11,7 +11,7 @@ public readonly record struct Colour(byte R, byte G, byte B, byte A = 255)
 
     public Colour WithAlpha(float alpha) => this with { A = ToByte(alpha) };
 
-    /// <summary>Reads "#RGB", "#RRGGBB" and "#RRGGBBAA", with or without the sign.</summary>
+    /// <summary>Reads "#RGB", "#RRGGBB" and "#RRGGBBAA", with or without the "#".</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Colour colour)
     {
         colour = default;
@@ -32,7 +32,7 @@ public readonly record struct Colour(byte R, byte G, byte B, byte A = 255)
     public static Colour Lerp(Colour a, Colour b, float t) => new(
         Mix(a.R, b.R, t), Mix(a.G, b.G, t), Mix(a.B, b.B, t), Mix(a.A, b.A, t));
 
-    /// <summary>Channel by channel, as a tint over a tint.</summary>
+    /// <summary>Multiplies two colours channel by channel, as a tint over a tint.</summary>
     public static Colour operator *(Colour a, Colour b) => new(
         (byte)(a.R * b.R / 255), (byte)(a.G * b.G / 255), (byte)(a.B * b.B / 255), (byte)(a.A * b.A / 255));
 

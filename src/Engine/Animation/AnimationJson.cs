@@ -31,7 +31,10 @@ static class AnimationJson
         }
     }
 
-    /// <summary>Keys are short lists, [time, value] or [time, value, easing], because a rig has thousands of them.</summary>
+    /// <summary>
+    /// Reads the keys of clips, which are short lists, [time, value] or [time, value, easing], because a rig has thousands of
+    /// them.
+    /// </summary>
     sealed class KeyConverter<T> : JsonConverter<ClipKey<T>>
     {
         public override ClipKey<T> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

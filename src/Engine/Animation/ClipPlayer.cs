@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Plays clips on its object and those below. An event calls the method it names on the nearest component that has one, from
-/// this object upwards, with the event's text if it takes any.
+/// Plays animation clips on its object and the objects below. An event in a clip calls the method it names on the nearest
+/// component that has one, from this object upwards, with the event's text if the method takes any.
 /// </summary>
 public sealed class ClipPlayer : Component
 {
@@ -24,23 +24,23 @@ public sealed class ClipPlayer : Component
 
     [Bound] public ClipSet Clips { get; set; } = null!;
 
-    /// <summary>Played whenever the object is shown.</summary>
+    /// <summary>The name of the clip that plays whenever the object is shown; empty for none.</summary>
     [Bound] public string Clip { get; set; } = "";
 
-    /// <summary>Whether the clips run on while play is slowed or sped up.</summary>
+    /// <summary>Whether the clips keep their own speed while play is slowed or sped up.</summary>
     [Bound] public bool RealTime { get; set; }
 
-    /// <summary>The clip of this name has reached its end; a looping one tells it every time.</summary>
+    /// <summary>Called with a clip's name when the clip reaches its end; for a looping one, after every round.</summary>
     public event Action<string> Completed { add => completions.Add(value); remove => completions.Remove(value); }
 
     /// <summary>The clip that plays or has played last; empty when there was none.</summary>
     public string Current => track.Clip?.Name ?? "";
     public bool IsPlaying => track is { Clip: not null, Done: false };
 
-    /// <summary>Plays the first clip, for players that have but one.</summary>
+    /// <summary>Plays the first clip of the set, for components that have but one.</summary>
     public bool Play() => Play(Clips.Clips[0].Name);
 
-    /// <summary>Replaces what plays and is queued.</summary>
+    /// <summary>Plays a clip in place of the current one and of those queued.</summary>
     /// <returns>False, with an error in the log, when there is no such clip: then nothing changes.</returns>
     public bool Play(string name)
     {
@@ -50,7 +50,7 @@ public sealed class ClipPlayer : Component
         return true;
     }
 
-    /// <summary>Plays a clip when the current one, or the last one queued, has reached its end.</summary>
+    /// <summary>Plays a clip when the current one, or the last one queued, has reached its end and the delay has passed.</summary>
     /// <returns>As for <see cref="Play(string)"/>.</returns>
     public bool Queue(string name, float delay = 0)
     {
@@ -60,7 +60,7 @@ public sealed class ClipPlayer : Component
         return true;
     }
 
-    /// <summary>Stops where it is.</summary>
+    /// <summary>Stops the clip where it is, and forgets those queued.</summary>
     public void Stop() => track.Clear();
 
     protected override void Shown()
@@ -73,7 +73,7 @@ public sealed class ClipPlayer : Component
         float seconds = RealTime ? Runtime.Clock.RealDelta : Runtime.Clock.Delta;
         if (seconds <= 0) return;
         track.Advance(seconds);
-        if (IsPlaying) Apply();     // an ended clip was shown before its listeners were told: what they did since stays
+        if (IsPlaying) Apply();     // an ended clip was applied before its listeners were called: it must not undo what they did
     }
 
     protected override void Destroyed()

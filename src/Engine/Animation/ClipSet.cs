@@ -32,7 +32,7 @@ public sealed class ClipSet
     }
 }
 
-/// <summary>What a <see cref="ClipPlayer"/> can play.</summary>
+/// <summary>An animation clip that moves and fades objects, played by a <see cref="ClipPlayer"/>.</summary>
 public sealed class ObjectClip : TimedClip
 {
     internal ObjectClip(string name, ObjectClipFile file) : base(name, file.Length, file.Events) => File = file;
@@ -47,7 +47,7 @@ sealed record ObjectClipFile
     public required float Length { get; init; }
     public bool Loop { get; init; }
 
-    /// <summary>By path from the player's own object, which is ".".</summary>
+    /// <summary>How each object moves, by its path below the object that carries the <see cref="ClipPlayer"/>, which is itself ".".</summary>
     public required Dictionary<string, ObjectTrack> Objects { get; init; }
     public ClipMoment[] Events { get; init; } = [];
 
@@ -66,8 +66,8 @@ sealed record ObjectClipFile
 }
 
 /// <summary>
-/// Place and rotation are added to where the object stood when the clip began, scales multiply; y points up and angles
-/// turn against the clock. The rest are plain values.
+/// How a clip moves one object. Place and rotation are added to where the object stood when the clip began, scales multiply; y
+/// points up and angles turn counter-clockwise. Alpha, colour and the others are set as they are written.
 /// </summary>
 sealed record ObjectTrack
 {
@@ -75,7 +75,7 @@ sealed record ObjectTrack
     public ClipKey<float>[] Y { get; init; } = [];
     public ClipKey<float>[] Rotate { get; init; } = [];
 
-    /// <summary>Both ways at once, on top of the single ones.</summary>
+    /// <summary>Scales width and height alike, on top of <see cref="ScaleX"/> and <see cref="ScaleY"/>.</summary>
     public ClipKey<float>[] Scale { get; init; } = [];
     public ClipKey<float>[] ScaleX { get; init; } = [];
     public ClipKey<float>[] ScaleY { get; init; } = [];
@@ -83,6 +83,6 @@ sealed record ObjectTrack
     public ClipKey<Colour>[] Colour { get; init; } = [];
     public ClipKey<bool>[] Active { get; init; } = [];
 
-    /// <summary>Any number of a component, as "Component.Property".</summary>
+    /// <summary>Keys for any other number that a component has, under the name "Component.Property".</summary>
     public Dictionary<string, ClipKey<float>[]> Values { get; init; } = [];
 }

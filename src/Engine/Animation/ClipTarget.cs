@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>One object that a player's clips move, and where it stands without them.</summary>
+/// <summary>An object that a <see cref="ClipPlayer"/> moves, and where it stands without clips.</summary>
 sealed class ClipTarget(SceneObject target)
 {
     readonly IFades? fades = target.Get<IFades>();
@@ -25,7 +25,7 @@ sealed class ClipTarget(SceneObject target)
         }
     }
 
-    /// <summary>Takes the object's place as its own unless a clip has put it there.</summary>
+    /// <summary>Remembers the object's place, scale and rotation as those it has without clips, unless a clip has set them.</summary>
     public void Rest()
     {
         var now = (Offset, target.Scale, target.Rotation);

@@ -1,31 +1,31 @@
 namespace Mosslight.Engine;
 
-/// <summary>Anything that plays for a while and tells moments on the way.</summary>
+/// <summary>A clip of a fixed length, with events at set times.</summary>
 public abstract class TimedClip(string name, float length, ClipMoment[] events)
 {
-    /// <summary>What the game calls it.</summary>
+    /// <summary>The name by which the game plays the clip.</summary>
     public string Name { get; } = name;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The clip's length in seconds.</summary>
     public float Length { get; } = length;
 
-    /// <summary>In order of time.</summary>
+    /// <summary>The clip's events, in order of time.</summary>
     public IReadOnlyList<ClipMoment> Events => Moments;
     internal ClipMoment[] Moments { get; } = events;
 
     public override string ToString() => Name;
 }
 
-/// <summary>A point in time that a clip tells of.</summary>
+/// <summary>An event in a clip: the second at which it comes, its name and its text.</summary>
 public readonly record struct ClipMoment(float Time, string Name, string Text);
 
-/// <summary>What listeners are told, such as "AttackEffect" with the name of the effect as its text.</summary>
-/// <param name="Clip">The name of the clip that tells it.</param>
+/// <summary>An event that a clip has reached, as listeners get it: such as "AttackEffect" with the name of the effect as its text.</summary>
+/// <param name="Clip">The name of the clip that has reached the event.</param>
 public readonly record struct ClipEvent(string Clip, string Name, string Text);
 
 /// <summary>
-/// Plays one clip after the other and tells their events and ends. Listeners may replace the clip inside a call; then the old
-/// one tells nothing more.
+/// Plays one clip after the other, and tells listeners of their events and ends. Listeners may replace the clip inside a call;
+/// then the old one tells nothing more.
 /// </summary>
 sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) where T : TimedClip
 {
@@ -35,16 +35,16 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
     bool loop;
     int nextEvent;
 
-    /// <summary>Changes with every clip, so that an advance notices when a listener has replaced its own.</summary>
+    /// <summary>A number that changes with every clip, by which an advance notices that a listener has replaced the clip.</summary>
     int run;
 
     /// <summary>Seconds until the next clip takes over; below 0 while this one has not reached its end.</summary>
     float wait = -1;
 
-    /// <summary>Until then nothing happens but that time passes.</summary>
+    /// <summary>The time in the clip before which it neither reaches an event nor ends, so that only <see cref="Time"/> has to grow.</summary>
     float quietUntil;
 
-    /// <summary>Also after it has ended: then it holds its last moment.</summary>
+    /// <summary>The clip that plays, or that has ended and holds its last moment.</summary>
     public T? Clip { get; private set; }
     public float Time { get; private set; }
     public bool Done { get; private set; }
@@ -73,7 +73,7 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
         run++;
     }
 
-    /// <returns>Whether anything has moved.</returns>
+    /// <returns>Whether a clip has played on, so that what it moves is out of date.</returns>
     public bool Advance(float seconds)
     {
         if (Time + seconds < quietUntil)
@@ -121,7 +121,7 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
         return true;
     }
 
-    /// <returns>False when a listener has replaced the clip.</returns>
+    /// <summary>Tells listeners of the events that the clip has reached. False when one of them has replaced the clip.</summary>
     bool TellEvents(int own)
     {
         var clip = Clip!;
@@ -134,7 +134,7 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
         return true;
     }
 
-    /// <summary>Lets the next clip's delay begin. True when it is over already, and the clip plays.</summary>
+    /// <summary>Starts the delay before the next queued clip. True when the delay is over already and that clip plays.</summary>
     bool AwaitNext(float passed)
     {
         if (wait >= 0 || next.Count == 0) return false;

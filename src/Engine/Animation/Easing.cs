@@ -7,7 +7,7 @@ public static class Easings
 {
     public static bool TryParse(string name, out Easing easing) => Enum.TryParse(name, true, out easing) && !char.IsDigit(name[0]);
 
-    /// <summary>The share of the way that is done after the share <paramref name="t"/> of the time.</summary>
+    /// <summary>The share of the change that is done after the share <paramref name="t"/> of the time.</summary>
     public static float Apply(this Easing easing, float t) => easing switch
     {
         Easing.In => t * t,

@@ -1,9 +1,9 @@
 namespace Mosslight.Engine;
 
-/// <summary>A value at a time; the easing leads from here to the next key.</summary>
+/// <summary>The value that something has at one time of a clip. The easing says how it changes from there to the next key.</summary>
 public readonly record struct ClipKey<T>(float Time, T Value, Easing Easing = Easing.Linear);
 
-/// <summary>Reads a value between keys. Before the first and after the last one it holds.</summary>
+/// <summary>Works out the value between two keys of a clip. Before the first key and after the last one, that key's value holds.</summary>
 static class Keys
 {
     public static float At(ClipKey<float>[] keys, float time)
@@ -22,7 +22,10 @@ static class Keys
         return next == keys.Length ? from : Colour.Lerp(from, keys[next].Value, Share(keys, next, time));
     }
 
-    /// <summary>For values that switch at once.</summary>
+    /// <summary>
+    /// The value of the last key that has been reached, for values that switch at once; <paramref name="before"/> ahead of the
+    /// first key.
+    /// </summary>
     public static T Last<T>(ClipKey<T>[] keys, float time, T before)
     {
         int next = Next(keys, time + 1e-4f);
@@ -35,7 +38,7 @@ static class Keys
             if (keys[i].Time < keys[i - 1].Time) throw new FormatException($"{where}: keys go back in time at {keys[i].Time}");
     }
 
-    /// <summary>The first key that still lies ahead.</summary>
+    /// <summary>The number of the first key that comes after this time.</summary>
     static int Next<T>(ClipKey<T>[] keys, float time)
     {
         int i = 0;

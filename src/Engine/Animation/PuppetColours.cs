@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Mosslight.Engine;
 
-/// <summary>The three tones of each colour key in the puppets' drawings, and the ramps that may take their place.</summary>
+/// <summary>
+/// The colours of the puppets' drawings: three tones for each key, such as "hair", and the ramps, other sets of three tones that
+/// may replace them.
+/// </summary>
 public sealed class PuppetColours
 {
     public required Dictionary<string, string[]> Keys { get; init; }
@@ -17,7 +20,7 @@ public sealed class PuppetColours
         return colours;
     }
 
-    /// <summary>The text of a drawing in the colours of a recipe.</summary>
+    /// <summary>Replaces the colours in a drawing's SVG text by those of a recipe.</summary>
     public string Recolour(string svg, PuppetRecipe recipe)
     {
         if (recipe.Colours.Count == 0) return svg;

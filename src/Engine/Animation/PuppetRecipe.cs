@@ -18,28 +18,28 @@ public sealed class PuppetRecipe
     /// <summary>Degrees, clockwise, by which the bone "weapon" is turned.</summary>
     public float Grip { get; init; }
 
-    /// <summary>Slot to part; null empties the slot.</summary>
+    /// <summary>The part that each slot shows, by the slot's name; null empties the slot.</summary>
     public Dictionary<string, string?> Parts { get; init; } = [];
 
-    /// <summary>Parts that the head wears as an icon, where its own would leave the face too small.</summary>
+    /// <summary>Parts that take the place of the usual ones in the character's icon, where those would leave the face too small.</summary>
     public Dictionary<string, string?> IconParts { get; init; } = [];
 
-    /// <summary>Colour key to ramp, see <see cref="PuppetColours"/>.</summary>
+    /// <summary>The colour ramp that replaces each colour key, see <see cref="PuppetColours"/>.</summary>
     public Dictionary<string, string> Colours { get; init; } = [];
 
-    /// <summary>The name the game asks for to the rig's clip.</summary>
+    /// <summary>The rig's clip for each name that the game asks for.</summary>
     public Dictionary<string, string> Animations { get; init; } = [];
 
     /// <summary>The names of the clips that are played by number, in that order.</summary>
     public string[] Clips { get; init; } = [];
 
-    /// <summary>Instead of <see cref="Clips"/>: clips whose numbers follow those of the common five.</summary>
+    /// <summary>In place of <see cref="Clips"/>: the clips with the numbers from 5 on, since 0 to 4 are attack, die, gather, idle and move.</summary>
     public string[]? Skills { get; init; }
 
-    /// <summary>Left, top, right and bottom in pixels before scaling, from the feet, y down.</summary>
+    /// <summary>The figure's outline: left, top, right and bottom in pixels before scaling, from the feet, y down.</summary>
     public float[] Box { get; init; } = [];
 
-    /// <summary>Height of hair, hat or horns, for name and health bar; pixels before scaling.</summary>
+    /// <summary>The figure's height with hair, hat or horns, above which name and health bar stand; pixels before scaling.</summary>
     public float Top { get; init; }
 
     public string Region { get; init; } = "";
@@ -48,19 +48,22 @@ public sealed class PuppetRecipe
     /// <summary>What a plain attack looks like: melee, shot or burst.</summary>
     public string Attack { get; init; } = "";
 
-    /// <summary>What the kind brings along: other recipes, or "sprite:" and a drawing.</summary>
+    /// <summary>
+    /// What a kind of monster needs beside its own figure, such as the rock that it throws: other recipes, or "sprite:" and a
+    /// drawing.
+    /// </summary>
     public string[] Companions { get; init; } = [];
 
-    /// <summary>The kinds that a companion belongs to.</summary>
+    /// <summary>For a companion: the ids of the kinds of monster that need it.</summary>
     public int[] Of { get; init; } = [];
 
     [JsonInclude, JsonPropertyName("muzzle")] JsonElement Muzzle { get; init; }
     [JsonInclude, JsonPropertyName("muzzles")] Dictionary<string, float[]> Muzzles { get; init; } = [];
 
-    /// <summary>A rig as it is drawn, for effects and things of the world.</summary>
+    /// <summary>A recipe that leaves a rig as it is drawn, for effects and things of the world.</summary>
     public static PuppetRecipe Plain(string rig) => new() { Id = rig, Rig = rig };
 
-    /// <summary>A file of recipes by id, in the order of the file.</summary>
+    /// <summary>Reads a file of recipes: by id, in the order of the file.</summary>
     public static OrderedDictionary<string, PuppetRecipe> ReadAll(string json, string file)
     {
         var all = AnimationJson.Read<OrderedDictionary<string, PuppetRecipe>>(json, file);
@@ -70,7 +73,7 @@ public sealed class PuppetRecipe
 
     public string? PartIn(RigSlot slot) => Parts.TryGetValue(slot.Name, out string? part) ? part : slot.Part;
 
-    /// <summary>Where the shot of a clip leaves at its effect event: pixels before scaling, forward and up from the feet.</summary>
+    /// <summary>The point from which a clip shoots, in pixels before scaling, forward and up from the feet; null if the recipe names none.</summary>
     public Vector2? MuzzleOf(string clip)
     {
         if (Muzzles.TryGetValue(clip, out var own)) return new(own[0], -own[1]);

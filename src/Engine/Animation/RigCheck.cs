@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>Finds what would otherwise show only as a limb that does not move.</summary>
+/// <summary>Refuses rigs with mistakes that would otherwise show only as a limb that does not move.</summary>
 static class RigCheck
 {
     public static void Run(RigFile rig, string file)

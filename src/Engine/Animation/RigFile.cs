@@ -14,14 +14,17 @@ public sealed class RigFile
     public required string Folder { get; init; }
     public float Height { get; init; }
 
-    /// <summary>How far an effect that covers an area reaches from its origin, so that it can be shown as large as the area.</summary>
+    /// <summary>
+    /// How far an effect that covers an area reaches from its origin, in pixels of the drawings, so that it can be shown as large
+    /// as the area.
+    /// </summary>
     public float Radius { get; init; }
     public required RigBone[] Bones { get; init; }
 
-    /// <summary>In draw order, back to front.</summary>
+    /// <summary>The slots in the order in which they are drawn, back to front.</summary>
     public required RigSlot[] Slots { get; init; }
 
-    /// <summary>By name, in the order of the file.</summary>
+    /// <summary>The clips by their names, in the order of the file.</summary>
     [JsonPropertyName("animations")]
     public required OrderedDictionary<string, RigClip> Clips { get; init; }
 
@@ -32,7 +35,7 @@ public sealed class RigFile
         return rig;
     }
 
-    /// <summary>A name with a slash names its folder; any other lies beside the rig.</summary>
+    /// <summary>The full name of a part. A part with a slash names its folder; any other lies in the rig's own.</summary>
     public PartName Part(string part)
     {
         int slash = part.IndexOf('/');
@@ -53,7 +56,7 @@ public sealed class RigFile
     }
 }
 
-/// <summary>A drawing of a puppet: "humanoid", "head".</summary>
+/// <summary>The name of a puppet's drawing, such as "head" in the folder "humanoid".</summary>
 public readonly record struct PartName(string Folder, string Part);
 
 public sealed record RigBone
@@ -64,26 +67,29 @@ public sealed record RigBone
     public float Y { get; init; }
     public float Rotation { get; init; }
 
-    /// <summary>Only for the eye: how long a debug line is drawn.</summary>
+    /// <summary>How long a line for the bone is drawn when debugging; it moves nothing.</summary>
     public float Length { get; init; }
 }
 
 public sealed record RigSlot
 {
-    /// <summary>In a clip: back to the part that the recipe has put in.</summary>
+    /// <summary>In a clip, in place of a part's name: the part that the recipe has put into the slot.</summary>
     public const string OwnPart = "*";
 
-    /// <summary>In a clip, in place of a slot's name: all of them.</summary>
+    /// <summary>In a clip, in place of a slot's name: all slots.</summary>
     public const string All = "*";
 
     public required string Name { get; init; }
     public required string Bone { get; init; }
     public string? Part { get; init; }
 
-    /// <summary>The origin of the default part; the atlas knows it for every drawing.</summary>
+    /// <summary>
+    /// The origin of the slot's usual part, in pixels from its upper left corner, for people who read the file: the game takes it
+    /// from the atlas.
+    /// </summary>
     public float[]? Pivot { get; init; }
 
-    /// <summary>The colour keys that a recipe may change here.</summary>
+    /// <summary>The colour keys, such as "hair", that a recipe may change in this slot's drawings; for people who read the file.</summary>
     public string[] Recolour { get; init; } = [];
 }
 
@@ -96,7 +102,7 @@ public sealed record RigClip
     public ClipMoment[] Events { get; init; } = [];
 }
 
-/// <summary>Rotation and place are added to the bone's rest, scales multiply.</summary>
+/// <summary>How a clip moves one bone: rotation and place are added to those of the bone at rest, scales multiply.</summary>
 public sealed record RigBoneTrack
 {
     public ClipKey<float>[] Rotate { get; init; } = [];
@@ -108,7 +114,7 @@ public sealed record RigBoneTrack
 
 public sealed record RigSlotTrack
 {
-    /// <summary>A name, <see cref="RigSlot.OwnPart"/>, or null for nothing.</summary>
+    /// <summary>The part that the slot shows: a name, <see cref="RigSlot.OwnPart"/>, or null for nothing.</summary>
     public ClipKey<string?>[] Part { get; init; } = [];
     public ClipKey<float>[] Alpha { get; init; } = [];
     public ClipKey<Colour>[] Colour { get; init; } = [];

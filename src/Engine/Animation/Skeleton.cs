@@ -4,14 +4,17 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// A character or an effect that moves, in the world or in the interface. It stands still while hidden or disabled; a
-/// <see cref="SkeletonRenderer"/> beside it shows it.
+/// <see cref="SkeletonRenderer"/> on the same object shows it.
 /// </summary>
 public sealed class Skeleton : Component
 {
     SkeletonPlayer? player;
     internal int Slot = -1;
 
-    /// <summary>What it is: in templates the name of a recipe or an effect. A change keeps the listeners, but no clip.</summary>
+    /// <summary>
+    /// The character or effect that moves; templates name it by its recipe or rig. A change keeps the listeners, but ends the
+    /// clips.
+    /// </summary>
     [Bound]
     public SkeletonData? Puppet
     {
@@ -19,19 +22,19 @@ public sealed class Skeleton : Component
         set => player = value == null || value == player?.Data ? player : new(value, player);
     }
 
-    /// <summary>Played from the start, until somebody plays another.</summary>
+    /// <summary>The name of the clip that plays until another is played.</summary>
     [Bound] public string Clip { get; set; } = "";
     [Bound] public bool Loop { get; set; } = true;
 
-    /// <summary>-1 in place of 1 mirrors: puppets are drawn looking to the right.</summary>
+    /// <summary>The horizontal scale; -1 mirrors the puppet, which is drawn looking to the right.</summary>
     [Bound] public float ScaleX { get; set; } = 1;
     [Bound] public float ScaleY { get; set; } = 1;
 
-    /// <summary>1 plays as drawn, 0 stands still.</summary>
+    /// <summary>How fast the clips play: 1 is as drawn, 0 stands still.</summary>
     [Bound] public float Speed { get => speed; set => speed = MathF.Max(0, value); }
     float speed = 1;
 
-    /// <summary>Clips, events and times.</summary>
+    /// <summary>Plays the clips, and knows their tracks and times.</summary>
     public SkeletonPlayer Player => player ?? throw new InvalidOperationException($"{this} has no puppet yet");
 
     /// <inheritdoc cref="SkeletonPlayer.Event"/>
@@ -52,10 +55,13 @@ public sealed class Skeleton : Component
     /// <summary>A bone by its name, or nothing.</summary>
     public SkeletonBone? FindBone(string name) => player?.Data.FindBone(name) is { } bone and >= 0 ? new(this, bone) : null;
 
-    /// <summary>Draws it where its object is; the list's view leads on from the world.</summary>
+    /// <summary>
+    /// Draws the skeleton where its object stands in the world. The list's <see cref="DrawList.View"/> has to turn world units
+    /// into pixels.
+    /// </summary>
     public void Draw(DrawList list, Colour tint, in Look look = default) => player?.Draw(list, Place * Object.WorldMatrix, tint, look);
 
-    /// <summary>From pixels of the drawings to the object's own space.</summary>
+    /// <summary>The transform from pixels of the drawings to the object's own space.</summary>
     internal Matrix3x2 Place
     {
         get

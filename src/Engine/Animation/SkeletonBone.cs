@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Where a bone of a skeleton is at this moment. In the late step that is where it will be drawn, so that things held in a hand
-/// follow without lagging behind.
+/// The place of one bone of a skeleton at this moment. In <c>LateStep</c> that is where the bone will be drawn, so that things
+/// held in a hand follow without lagging behind.
 /// </summary>
 public sealed class SkeletonBone(Skeleton skeleton, int number)
 {
     Matrix3x2 Place => skeleton.Player.BonePlace(number) * skeleton.Place;
 
-    /// <summary>In the space of the skeleton's object, so that it fits a child's position.</summary>
+    /// <summary>The bone's position in the space of the skeleton's object, as a child of that object needs it.</summary>
     public Vector2 Position => Place.Translation;
 
     /// <summary>
-    /// Degrees in the same space, so that it fits a child's rotation. For a mirrored skeleton the child has to be mirrored
-    /// too, by a negative horizontal scale.
+    /// The bone's rotation in degrees, in the space of the skeleton's object, as a child of that object needs it. For a mirrored
+    /// skeleton the child has to be mirrored too, by a negative horizontal scale.
     /// </summary>
     public float Rotation => Turn(Place);
 

@@ -1,12 +1,12 @@
 namespace Mosslight.Engine;
 
-/// <summary>What a skeleton can play. Several names may share one motion.</summary>
+/// <summary>A clip of a skeleton. Several clips, each with its own name, may share one motion.</summary>
 public sealed class SkeletonClip : TimedClip
 {
     internal SkeletonClip(string name, SkeletonMotion motion) : base(name, motion.Length, motion.Events) => Motion = motion;
 
     internal SkeletonMotion Motion { get; }
 
-    /// <summary>Whether it was drawn to repeat. What counts is how it is played.</summary>
+    /// <summary>Whether the clip was made to repeat. Whoever plays it decides whether it does.</summary>
     public bool Loops => Motion.Loops;
 }

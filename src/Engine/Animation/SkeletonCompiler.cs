@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>Turns the author's names and downward y into numbers and upward y, once per character.</summary>
+/// <summary>Makes a rig with its recipe ready to play, once per character: the author's names become numbers, and y points up.</summary>
 sealed class SkeletonCompiler
 {
     readonly RigFile rig;

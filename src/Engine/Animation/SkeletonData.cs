@@ -5,10 +5,10 @@ namespace Mosslight.Engine;
 /// <summary>A character ready to play, shared by all its skeletons. Made once from its rig, its recipe and the atlas.</summary>
 public sealed class SkeletonData
 {
-    /// <summary>Puppets are drawn larger than they stand in the world; effects and things are not.</summary>
+    /// <summary>The factor by which puppets are scaled in the world. Effects and things are as large as they are drawn.</summary>
     const float PuppetSize = 0.8f;
 
-    /// <param name="Rest">Place in the parent, in pixels with y up.</param>
+    /// <param name="Rest">The bone's place in its parent, in pixels with y up, while no clip moves it.</param>
     internal readonly record struct Bone(string Name, int Parent, Vector2 Rest, float Turn);
 
     /// <param name="Pictures">The slot's own picture first, then those that clips put in its place.</param>
@@ -21,13 +21,13 @@ public sealed class SkeletonData
 
     public string Name { get; }
 
-    /// <summary>From pixels of the drawings to pixels of the interface.</summary>
+    /// <summary>The factor that turns pixels of the drawings into pixels of the interface.</summary>
     public float Scale { get; }
 
-    /// <summary>From pixels of the drawings to world units.</summary>
+    /// <summary>The factor that turns pixels of the drawings into world units.</summary>
     public float WorldScale { get; }
 
-    /// <summary>First those that the game plays by index, in that order, then the rig's others.</summary>
+    /// <summary>All clips: first those that the game plays by index, in that order, then the rig's others.</summary>
     public IReadOnlyList<SkeletonClip> Clips { get; }
 
     public PuppetRecipe Recipe { get; }

@@ -9,10 +9,10 @@ sealed class SkeletonMotion
     public readonly record struct AlphaCurve(int Slot, ClipKey<float>[] Keys);
     public readonly record struct ColourCurve(int Slot, ClipKey<Colour>[] Keys);
 
-    /// <summary>Which of the slot's pictures shows; -1 for none.</summary>
+    /// <summary>Which of a slot's pictures shows at which time of the clip; -1 for none.</summary>
     public readonly record struct PictureCurve(int Slot, ClipKey<int>[] Keys);
 
-    /// <summary>In place of a slot's number. Such curves come first, so that those of one slot have the last word.</summary>
+    /// <summary>The slot number of a curve that changes all slots. Such curves are applied first, those for a single slot after them.</summary>
     public const int AllSlots = -1;
 
     public required float Length { get; init; }

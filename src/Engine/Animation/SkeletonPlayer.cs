@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Plays a skeleton's clips on tracks, tells their events and keeps the pose. Higher tracks have the last word on the bones
-/// they move. Listeners may play, stop and listen as they like inside a call.
+/// Plays a skeleton's clips on tracks, tells their events and keeps the pose. Where several tracks move the same bone, the
+/// highest one counts. Listeners may play, stop and listen as they like inside a call.
 /// </summary>
 public sealed class SkeletonPlayer
 {
@@ -14,7 +14,7 @@ public sealed class SkeletonPlayer
     readonly List<ClipTrack<SkeletonClip>> tracks = [];
     bool stale = true;
 
-    /// <param name="before">Whose listeners this one takes over.</param>
+    /// <param name="before">The player whose listeners this one takes over.</param>
     public SkeletonPlayer(SkeletonData data, SkeletonPlayer? before = null)
     {
         Data = data;
@@ -28,7 +28,7 @@ public sealed class SkeletonPlayer
 
     public event Action<ClipEvent> Event { add => events.Add(value); remove => events.Remove(value); }
 
-    /// <summary>The clip of this name has reached its end; a looping one tells it every time.</summary>
+    /// <summary>Called with a clip's name when the clip reaches its end; for a looping one, after every round.</summary>
     public event Action<string> Completed { add => completions.Add(value); remove => completions.Remove(value); }
 
     /// <summary>The clip on a track, also when it has ended and only holds its last pose.</summary>
@@ -41,8 +41,8 @@ public sealed class SkeletonPlayer
     public bool IsDone(int track = 0) => Find(track) is { Done: true };
 
     /// <summary>
-    /// Replaces what a track plays and has queued. Started inside the clip, it tells only what still lies ahead; started at its
-    /// end, it shows its last pose.
+    /// Plays a clip in place of what the track plays and has queued. Started inside the clip, it leaves out the events before
+    /// that; started at its end, it shows the last pose.
     /// </summary>
     /// <returns>False, with an error in the log, when there is no such clip: then nothing changes.</returns>
     public bool Play(string name, bool loop, int track = 0, float start = 0)
@@ -83,7 +83,7 @@ public sealed class SkeletonPlayer
         for (int i = 0; i < tracks.Count; i++) stale |= tracks[i].Advance(seconds);
     }
 
-    /// <summary>For good: whoever still listens hears nothing more, not even the rest of the present event.</summary>
+    /// <summary>Ends all clips and drops all listeners for good. They hear nothing more, not even the rest of the present event.</summary>
     public void Silence()
     {
         events.Clear();
@@ -91,21 +91,21 @@ public sealed class SkeletonPlayer
         Clear();
     }
 
-    /// <summary>From a bone's own space to the skeleton's: pixels of the drawings, y up.</summary>
+    /// <summary>The transform from a bone's own space to the skeleton's, in pixels of the drawings with y up.</summary>
     public Matrix3x2 BonePlace(int bone)
     {
         Settle();
         return pose.Place(bone);
     }
 
-    /// <param name="place">From pixels of the drawings to the units of the list's view.</param>
+    /// <param name="place">The transform from pixels of the drawings to the units of the list's <see cref="DrawList.View"/>.</param>
     public void Draw(DrawList list, in Matrix3x2 place, Colour tint, in Look look = default)
     {
         Settle();
         pose.Draw(list, place, tint, look);
     }
 
-    /// <summary>Only who looks pays: hidden skeletons tell their events without ever being posed.</summary>
+    /// <summary>Works out the pose, if it is out of date. Hidden skeletons tell their events without ever being posed.</summary>
     void Settle()
     {
         if (!stale) return;

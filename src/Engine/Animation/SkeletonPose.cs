@@ -34,7 +34,7 @@ sealed class SkeletonPose
         Reset();
     }
 
-    /// <summary>From the bone's own space to the skeleton's. Right after <see cref="Settle"/>.</summary>
+    /// <summary>The transform from the bone's own space to the skeleton's. Correct only after <see cref="Settle"/>.</summary>
     public ref readonly Matrix3x2 Place(int bone) => ref places[bone];
 
     /// <summary>Puts another picture into a slot, for this skeleton only.</summary>
@@ -47,7 +47,7 @@ sealed class SkeletonPose
         slots.AsSpan().Fill(new() { Alpha = 1, Tint = Colour.White });
     }
 
-    /// <summary>Lays a moment of a clip over the pose. It has the last word on the values that it moves.</summary>
+    /// <summary>Applies a clip, as it is at the given time, to the bones and slots that it moves.</summary>
     public void Apply(SkeletonMotion motion, float time)
     {
         foreach (ref readonly var curve in motion.Bones.AsSpan())

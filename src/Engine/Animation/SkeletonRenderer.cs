@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>Shows the skeleton beside it in the world. Switched off, the skeleton plays on unseen.</summary>
+/// <summary>Shows the skeleton of its object in the world. While the renderer is off, the skeleton plays on unseen.</summary>
 public sealed class SkeletonRenderer : WorldGraphic
 {
-    /// <summary>In pixels of the drawings. Generous, since blows and leaps reach far beyond the resting figure.</summary>
+    /// <summary>
+    /// How far a figure may reach from its object, in pixels of the drawings. Generous, since blows and leaps reach far beyond
+    /// the resting figure.
+    /// </summary>
     const float Reach = 800;
 
     Skeleton? skeleton;
@@ -24,15 +27,15 @@ public sealed class SkeletonRenderer : WorldGraphic
     public override void Draw(DrawList list) => Skeleton?.Draw(list, Colour, Look);
 }
 
-/// <summary>Shows the skeleton beside it inside the interface, standing on the object's pivot.</summary>
+/// <summary>Shows the skeleton of its object inside the interface, standing on the object's pivot.</summary>
 public sealed class SkeletonGraphic : Graphic
 {
-    /// <summary>A puppet's feet stand wider than the shadow of a thing.</summary>
+    /// <summary>The factor by which the shadow's picture is enlarged, since a puppet's feet stand wider than that picture.</summary>
     const float ShadowSize = 1.2f;
 
     Skeleton? skeleton;
 
-    /// <summary>Lies on the ground under its feet.</summary>
+    /// <summary>The picture of a shadow under the skeleton's feet.</summary>
     [Bound] public Sprite? Shadow { get; set; }
 
     protected override void Draw(DrawList list, in Matrix3x2 place, float opacity)

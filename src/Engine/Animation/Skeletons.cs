@@ -5,7 +5,7 @@ public sealed class Skeletons(Clock clock) : IFrameService
 {
     readonly StepList shown = new(c => ((Skeleton)c).Slot, (c, slot) => ((Skeleton)c).Slot = slot);
 
-    /// <summary>Those of a runtime; they come into being with its first skeleton.</summary>
+    /// <summary>The skeletons of a runtime; the list is made with the first one.</summary>
     public static Skeletons Of(Runtime runtime) => runtime.FindService<Skeletons>() ?? runtime.Use(new Skeletons(runtime.Clock));
 
     public FrameStage Stage => FrameStage.Skeletons;

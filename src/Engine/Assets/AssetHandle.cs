@@ -42,7 +42,7 @@ public sealed class AssetHandle<T> : LoadHandle where T : class
     public override long LoadedBytes => loadedBytes;
     public override long TotalBytes { get; }
 
-    /// <summary>What has arrived so far, in order of arrival.</summary>
+    /// <summary>The assets that have arrived so far, in order of arrival.</summary>
     public IReadOnlyList<Asset<T>> Results => results;
 
     /// <summary>The first asset; none while it loads and where it failed, except for pictures, which have a stand-in.</summary>
@@ -97,7 +97,7 @@ public sealed class AssetHandle<T> : LoadHandle where T : class
         Call(done, this);
     }
 
-    /// <summary>Nobody is told of what was loaded for an owner that is gone.</summary>
+    /// <summary>Whether the request was released. One whose owner is gone is released here, so that its callbacks are not called.</summary>
     bool IsDropped()
     {
         if (owner is { IsDestroyed: true }) Release();

@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>What the catalogue calls the assets that the engine itself can read.</summary>
+/// <summary>The names that the catalogue gives to the kinds of asset that the engine itself can read.</summary>
 public static class AssetKinds
 {
     public const string Texture = "texture", Sprite = "sprite", Atlas = "atlas", Rig = "rig", Recipe = "recipe", Puppet = "puppet";

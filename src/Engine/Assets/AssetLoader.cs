@@ -8,7 +8,7 @@ public abstract class AssetLoader
 {
     public abstract bool Reads(string kind);
 
-    /// <summary>The loader of what these assets need; none where they stand alone.</summary>
+    /// <summary>The loader for the other assets that an asset of this kind is made of; none where it stands alone.</summary>
     public virtual AssetLoader? ForNeeds => null;
 
     internal abstract object DecodeAny(AssetEntry entry, byte[] data);
@@ -25,7 +25,7 @@ public abstract class AssetLoader<T, TDecoded> : AssetLoader where T : class whe
     /// <param name="needs">What <see cref="AssetLoader.ForNeeds"/> made of the entry's needs, in their order.</param>
     protected abstract T Finish(AssetEntry entry, TDecoded decoded, object[] needs);
 
-    /// <summary>Shown in place of an asset that is missing or damaged.</summary>
+    /// <summary>Makes what is shown in place of an asset that is missing or damaged; null where nothing can be.</summary>
     protected virtual T? StandIn(string key) => null;
     protected virtual void Free(T asset) { }
 
@@ -36,7 +36,7 @@ public abstract class AssetLoader<T, TDecoded> : AssetLoader where T : class whe
     internal sealed override void FreeAny(object asset) => Free((T)asset);
 }
 
-/// <summary>An asset that is complete when it leaves the worker.</summary>
+/// <summary>Loads assets that a worker can make completely, so that nothing is left for the main thread.</summary>
 public sealed class PlainLoader<T>(Func<string, bool> reads, Func<AssetEntry, byte[], T> decode) : AssetLoader<T, T>
     where T : class
 {

@@ -32,7 +32,7 @@ public sealed class Assets : IDisposable
 
     public ContentStore Store { get; }
 
-    /// <summary>A newer catalogue has come into use.</summary>
+    /// <summary>Called when a newer catalogue has come into use.</summary>
     public event Action? Updated;
 
     /// <summary>Says how assets asked for as a <typeparamref name="T"/> are read.</summary>
@@ -40,9 +40,7 @@ public sealed class Assets : IDisposable
 
     public bool Has<T>(string key) where T : class => Entries(key, LoaderOf<T>()).Any();
 
-    /// <summary>
-    /// The asset itself, at once and for the rest of the run. A missing or damaged picture is replaced by a visible stand-in.
-    /// </summary>
+    /// <summary>Loads an asset at once, for the rest of the run. A missing or damaged picture is replaced by a visible stand-in.</summary>
     /// <exception cref="AssetException">Something other than a picture cannot be loaded.</exception>
     public T Load<T>(string key) where T : class
     {
@@ -68,7 +66,10 @@ public sealed class Assets : IDisposable
         return (T)value;
     }
 
-    /// <summary>Lets workers decode the pages of something that will soon be asked for. A missing one is told by whoever asks.</summary>
+    /// <summary>
+    /// Lets workers decode the pictures that an asset needs before it is asked for. A missing asset is reported only when it is
+    /// asked for.
+    /// </summary>
     public void Expect<T>(string key) where T : class
     {
         var loader = LoaderOf<T>();
@@ -81,7 +82,7 @@ public sealed class Assets : IDisposable
             }
     }
 
-    /// <summary>The work on all that has been expected so far, to be waited for before it is asked for.</summary>
+    /// <summary>The decoding that <see cref="Expect"/> has begun so far, so that a caller can wait for it.</summary>
     public IProgress ExpectedWork()
     {
         var work = new DecodeWork([.. expected.Where(asset => !asset.IsIdle)]);
@@ -144,7 +145,7 @@ public sealed class Assets : IDisposable
 
     public void Dispose() => Store.Dispose();
 
-    /// <summary>Later loads look into the store's new catalogue; what is in memory stays.</summary>
+    /// <summary>Makes later loads look into the store's new catalogue; what is in memory stays.</summary>
     internal void CatalogueChanged()
     {
         onTheSpot.Clear();

@@ -80,7 +80,7 @@ public sealed class Catalogue
             writer.Write(bundle.Digest);
         }
 
-        // Kinds and needs repeat thousands of times.
+        // Kinds and needs repeat thousands of times, so each is written once and then named by its number.
         var words = Entries.SelectMany(e => e.Needs.Append(e.Kind)).Distinct().Order(StringComparer.Ordinal).ToList();
         var wordNumbers = words.Select((word, i) => (word, i)).ToDictionary(p => p.word, p => p.i);
         writer.Write(words.Count);
@@ -147,7 +147,10 @@ public sealed class Catalogue
     static int Count(int count, byte[] data) =>
         count >= 0 && count <= data.Length ? count : throw new InvalidDataException("The asset catalogue is damaged");
 
-    /// <summary>A catalogue may come from a server, and a bundle's name becomes a file name here.</summary>
+    /// <summary>
+    /// Refuses a bundle with a strange name or size: a catalogue may come from a server, and a bundle's name becomes a file name
+    /// here.
+    /// </summary>
     static Bundle Checked(Bundle bundle)
     {
         bool nameIsPlain = bundle.Name.Length is > 0 and < 100 && bundle.Name[0] != '.' && bundle.Name.EndsWith(".bundle") &&

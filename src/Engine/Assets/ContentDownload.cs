@@ -10,7 +10,7 @@ sealed class ContentDownload
     const int LargestCatalogue = 64 << 20;
     const string PartEnding = ".part";
 
-    /// <summary>How often a download that breaks off is taken up again before the player hears of it.</summary>
+    /// <summary>How often a download is tried, each time from where it broke off, before the player hears of its failure.</summary>
     const int Attempts = 4;
     static readonly TimeSpan silence = TimeSpan.FromSeconds(20);
 
@@ -40,7 +40,7 @@ sealed class ContentDownload
         return data;
     }
 
-    /// <summary>What an earlier attempt left.</summary>
+    /// <summary>The number of bytes of a file that earlier attempts have already downloaded.</summary>
     public static long PartSize(string path) => new FileInfo(path + PartEnding) is { Exists: true } part ? part.Length : 0;
 
     public async Task Bundle(Bundle bundle, string path, Action<long> loaded, CancellationToken stop)
@@ -102,7 +102,7 @@ sealed class ContentDownload
         if (file.Length < bundle.Size) throw new HttpIOException(HttpRequestError.ResponseEnded, $"{bundle.Name} broke off");
     }
 
-    /// <summary>A server that answers "no" will say so again; a connection that breaks may come back.</summary>
+    /// <summary>Whether another attempt may succeed: a server that answers "no" will say so again; a connection that breaks may come back.</summary>
     static bool IsPassing(Exception e) =>
         e is IOException or OperationCanceledException or HttpRequestException { StatusCode: null or >= HttpStatusCode.InternalServerError };
 

@@ -4,15 +4,15 @@ using Microsoft.Win32.SafeHandles;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// The files under the asset catalogue: those shipped with the program and, in a folder of their own, newer ones that were
-/// downloaded. A downloaded catalogue replaces the shipped one only when all its bundles are there, and only for
-/// the very version of the program's content it was downloaded over.
+/// The files that hold the assets: those shipped with the program and, in a folder of their own, newer ones that were downloaded.
+/// A downloaded catalogue replaces the shipped one only when all its bundles are there, and only for the very version of the
+/// program's content it was downloaded over.
 /// </summary>
 public sealed class ContentStore : IDisposable
 {
     public const string CatalogueFile = "catalogue";
 
-    /// <summary>Beside a catalogue: its SHA-256, so that a small request tells whether it is new.</summary>
+    /// <summary>The file beside a catalogue that holds its SHA-256, so that a small request tells whether the catalogue is new.</summary>
     public const string DigestFile = "catalogue.sha256";
 
     readonly string shipped;
@@ -41,7 +41,7 @@ public sealed class ContentStore : IDisposable
     /// <summary>SHA-256 of the catalogue in use.</summary>
     public string Digest { get; private set; }
 
-    /// <summary>May send a bundle to another file: gets its name and usual path. For bundles that a package keeps elsewhere.</summary>
+    /// <summary>Called with a bundle's name and usual path; answers the path to read it from. For bundles that a package keeps elsewhere.</summary>
     public Func<string, string, string>? Redirect { get; set; }
 
     string AdoptedFile => Path.Combine(downloads!, $"{shippedDigest[..16]}.{CatalogueFile}");
@@ -59,7 +59,10 @@ public sealed class ContentStore : IDisposable
         return data;
     }
 
-    /// <summary>Whether the bundle's file is here in full. Downloaded ones were checked before they got their name, and are again at each start.</summary>
+    /// <summary>
+    /// Whether the bundle's file is here in full. Downloaded ones were checked before they got their name, and are again at each
+    /// start.
+    /// </summary>
     public bool Has(Bundle bundle) => IsWhole(PathOf(bundle), bundle);
 
     /// <summary>Whether the bundle's file is here as it was built. Reads all of it.</summary>
@@ -73,7 +76,7 @@ public sealed class ContentStore : IDisposable
 
     static bool IsWhole(string path, Bundle bundle) => new FileInfo(path) is { Exists: true } file && file.Length == bundle.Size;
 
-    /// <summary>Whether all content is here. What the program lacks of its own may be downloaded like anything new.</summary>
+    /// <summary>Whether all content is here. What is missing from the program's own folder may be downloaded like anything new.</summary>
     public bool IsComplete => Catalogue.Bundles.All(Has);
 
     /// <summary>Where a bundle goes when it is downloaded.</summary>

@@ -19,7 +19,7 @@ public sealed class ContentWork<T> : LoadHandle
 
     public T? Result { get; private set; }
 
-    /// <summary>Starts below zero inside when a server makes an earlier part worthless.</summary>
+    /// <summary>The bytes downloaded so far. Where a server has to send an earlier part again, they stay at 0 until it has.</summary>
     public override long LoadedBytes => Math.Max(0, Interlocked.Read(ref loadedBytes));
     public override long TotalBytes => Interlocked.Read(ref totalBytes);
 

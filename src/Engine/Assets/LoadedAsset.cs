@@ -5,7 +5,7 @@ sealed class LoadedAsset
 {
     readonly AssetLoader loader;
 
-    /// <summary>Gone as soon as the asset is finished: pixels that the graphics card has need no second place.</summary>
+    /// <summary>The work of decoding. It is dropped when the asset is finished, since the graphics card then has the pixels.</summary>
     Task<object>? decode;
     bool started, finished;
 
@@ -29,7 +29,7 @@ sealed class LoadedAsset
     public string? Error { get; private set; }
     public bool IsStarted => started;
 
-    /// <summary>Whether no worker is busy with it.</summary>
+    /// <summary>Whether no worker is busy with the asset.</summary>
     public bool IsIdle => !started || decode is not { IsCompleted: false };
 
     /// <summary>Sets the workers going; the task ends when only <see cref="Finish"/> is left to do.</summary>

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Mosslight.Engine;
 
-/// <summary>The drawings of one recipe, in its colours.</summary>
+/// <summary>The drawings of one puppet, in the colours of its recipe.</summary>
 public sealed class PuppetDrawings(Dictionary<PartName, Sprite> parts)
 {
     public Sprite? Find(string folder, string part) => parts.GetValueOrDefault(new(folder, part));

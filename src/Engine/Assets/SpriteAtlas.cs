@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>A named choice of sprites, each known by a short name of its own.</summary>
+/// <summary>A named set of sprites, each known by a short name of its own.</summary>
 public sealed class SpriteAtlas(string name, IReadOnlyDictionary<string, Sprite> sprites)
 {
     public string Name { get; } = name;
@@ -8,7 +8,7 @@ public sealed class SpriteAtlas(string name, IReadOnlyDictionary<string, Sprite>
     public Sprite? Find(string name) => Sprites.GetValueOrDefault(name);
 }
 
-/// <summary>The names, in the order of the sprites that the asset needs.</summary>
+/// <summary>Loads an atlas, whose data are the names of its sprites, in the order of the sprites that the asset needs.</summary>
 sealed class AtlasLoader(SpriteLoader sprites) : AssetLoader<SpriteAtlas, string[]>
 {
     public override bool Reads(string kind) => kind == AssetKinds.Atlas;

@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>Time, frame number, chance and the device's clocks: all that a test must be able to set.</summary>
+/// <summary>Time, frame number, random numbers and the device's clocks: all that a test must be able to set.</summary>
 public sealed class Clock
 {
     /// <summary>The simulation's fixed step: sixty a second, whatever the monitor does.</summary>
@@ -25,7 +25,7 @@ public sealed class Clock
 
     public Random Random { get; set; } = new();
 
-    /// <summary>The device's clock; replaced by tests that live on another day.</summary>
+    /// <summary>The device's clock in UTC. Tests that play on another day replace it.</summary>
     public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
     public Func<DateTime> LocalNow { get; set; } = () => DateTime.Now;
 

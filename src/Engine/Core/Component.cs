@@ -20,7 +20,10 @@ public abstract class Component
     public Runtime Runtime => Object.Runtime;
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>Disabling ends the steps only: routines, delayed calls and event handlers go on.</summary>
+    /// <summary>
+    /// Whether the component takes part in play. Disabling it ends its steps only: routines, delayed calls and event handlers go
+    /// on.
+    /// </summary>
     public bool Enabled
     {
         get => enabled;
@@ -33,8 +36,9 @@ public abstract class Component
     }
 
     /// <summary>
-    /// Time stands still for a held component: its steps, delayed calls and routines wait, a skeleton keeps its pose, and later all goes on
-    /// from there. What begins to touch its object is told then, too. Events still reach it.
+    /// Whether time stands still for the component: its steps, delayed calls and routines wait, a skeleton keeps its pose, and
+    /// later all goes on from there. If another collider touches the object's meanwhile, <see cref="ContactEnter"/> is called
+    /// later, if they still touch. Events still reach the component.
     /// </summary>
     public bool Held
     {
@@ -48,7 +52,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>The seconds of play that have passed without this component.</summary>
+    /// <summary>The seconds of play for which the component has been held so far.</summary>
     internal double Missed => held ? missed + Runtime.Clock.Time - heldSince : missed;
 
     public bool IsActive => enabled && Object.ActiveInTree && !IsDestroyed;
@@ -62,14 +66,14 @@ public abstract class Component
     protected virtual void Hidden() { }
     protected virtual void Destroyed() { }
 
-    /// <summary>The object's place in the world is no longer what was last read. Told again only after it was read again.</summary>
+    /// <summary>Called when the object's place in the world has changed, and again only after the new one has been read.</summary>
     protected virtual void Moved() { }
 
-    /// <summary>One of the object's colliders began to touch another, or was shown while it did.</summary>
+    /// <summary>Called when one of the object's colliders begins to touch another, or is shown while it does.</summary>
     protected virtual void ContactEnter(Collider other) { }
     protected virtual void ContactStay(Collider other) { }
 
-    /// <summary>The touch is over, also when either side is hidden or about to be destroyed.</summary>
+    /// <summary>Called when another collider no longer touches the object's, also when either object is hidden or about to be destroyed.</summary>
     protected virtual void ContactExit(Collider other) { }
 
     internal void RunContact(Collider other, Touch touch)
@@ -97,7 +101,7 @@ public abstract class Component
     /// <summary>Calls a method once after some seconds of play. With 0 it runs the next time calls are due, never at once.</summary>
     public void Later(Action method, float seconds) => Runtime.Calls.Add(this, method, seconds, null);
 
-    /// <summary>Calls a method again and again. A period shorter than a frame catches up; 0 or less means once a frame.</summary>
+    /// <summary>Calls a method again and again. A short period means several calls a frame; 0 or less means one.</summary>
     public void Every(Action method, float first, float period) => Runtime.Calls.Add(this, method, first, period);
 
     /// <summary>Takes back all waiting calls of this method.</summary>
@@ -116,8 +120,8 @@ public abstract class Component
 }
 
 /// <summary>
-/// A component with much work that depends on its template's values alone, such as painting the ground. It is done before
-/// <c>Created</c>; for a scene that is loading long before, while the loading picture moves.
+/// A component with much work that depends on its template's values alone, such as painting the ground. The work is done before
+/// <c>Created</c>; in a scene already while it loads, a little in each frame, so that the loading picture goes on moving.
 /// </summary>
 public interface IPreparing
 {

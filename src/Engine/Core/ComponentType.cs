@@ -6,7 +6,7 @@ namespace Mosslight.Engine;
 [Flags]
 enum Hooks { None = 0, PhysicsStep = 1, Step = 2, LateStep = 4, Moved = 8, Started = 16, Contact = 32, ContactStay = 64 }
 
-/// <summary>Which hooks a component type really has, so that a frame only visits those who listen.</summary>
+/// <summary>Finds out which hooks a component type really overrides, so that a frame only visits components that have something to do.</summary>
 static class ComponentType
 {
     static readonly ConcurrentDictionary<Type, Hooks> known = new();

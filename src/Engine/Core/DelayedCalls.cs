@@ -5,14 +5,14 @@ sealed class DelayedCall
     public required Component? Owner;
     public required Action? Method;
     public float? Period;
-    public double Due;              // by the time of its owner, who may have been held
-    public DelayedCall? Next;       // of the same component
+    public double Due;              // in seconds of its owner's play, without those for which the owner was held
+    public DelayedCall? Next;       // the next call of the same component
 
-    /// <summary>A cancelled call may wait for hours yet, and holds on to nothing.</summary>
+    /// <summary>Cancels the call and lets go of its component, since the call may stay in the queue for hours yet.</summary>
     public void Cancel() => (Owner, Method) = (null, null);
 }
 
-/// <summary>Calls that wait for their time of play. They belong to a component and outlive its being hidden.</summary>
+/// <summary>Calls of methods that wait until some seconds of play have passed. A component's calls go on while it is hidden.</summary>
 sealed class DelayedCalls(Clock clock)
 {
     readonly PriorityQueue<DelayedCall, (double Due, long Order)> waiting = new();

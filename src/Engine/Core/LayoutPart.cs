@@ -8,10 +8,10 @@ public abstract class LayoutPart : Component
 {
     bool stale = true, arranging;
 
-    /// <summary>Places the children or sets the own size, by reading preferred sizes below.</summary>
+    /// <summary>Places the object's children, or sets the object's own size, by the sizes that the children prefer.</summary>
     protected abstract void Arrange();
 
-    /// <summary>Something that the arrangement depends on has changed.</summary>
+    /// <summary>Asks for a new arrangement, because something that it depends on has changed.</summary>
     public void Invalidate()
     {
         if (stale || arranging) return;

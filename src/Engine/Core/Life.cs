@@ -4,7 +4,7 @@ namespace Mosslight.Engine;
 
 public static class Life
 {
-    /// <summary>False for nothing and for what has been destroyed.</summary>
+    /// <summary>Whether this is an object that has not been destroyed; false for null.</summary>
     public static bool Alive([NotNullWhen(true)] this SceneObject? o) => o is { IsDestroyed: false };
 
     /// <inheritdoc cref="Alive(SceneObject)"/>

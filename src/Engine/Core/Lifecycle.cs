@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>Brings components through their hooks, and walks those that step.</summary>
+/// <summary>Calls the hooks of components in their order, and every frame the steps of those that have any.</summary>
 sealed class Lifecycle
 {
     readonly StepList physics = new(c => c.PhysicsSlot, (c, i) => c.PhysicsSlot = i);
@@ -120,7 +120,7 @@ sealed class Lifecycle
         (starting, started) = (started, starting);
         foreach (var c in started)
         {
-            if (c.WasStarted || !c.IsShown || c.IsDestroyed) continue;      // shown again later, it is listed again
+            if (c.WasStarted || !c.IsShown || c.IsDestroyed) continue;      // a hidden one is listed again when it is shown
             c.WasStarted = true;
             if ((c.Hooks & Hooks.Started) != 0)
                 try { c.RunStarted(); }

@@ -17,7 +17,7 @@ public static class Log
     public static void Error(string message, Exception? cause = null) =>
         Write(new(LogLevel.Error, cause == null ? message : $"{message}: {cause.GetType().Name}: {cause.Message}", cause?.StackTrace));
 
-    /// <summary>Until the answer is disposed, what is logged begins with a place such as "Window.xml(12)".</summary>
+    /// <summary>Makes log lines begin with a place such as "Window.xml(12)" until the returned object is disposed.</summary>
     internal static Placed At(string where)
     {
         var before = place;

@@ -4,8 +4,8 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// How an interface object lies in its parent's rectangle. Anchors are shares of the parent (0, 0 is its lower left);
-/// where they differ, the object stretches with the parent and <see cref="SizeDelta"/> is what it has more than the
-/// stretch. All values are right when asked, whether layouts have run or not.
+/// where they differ, the object stretches with the parent, and <see cref="SizeDelta"/> is added.
+/// All values are right when asked, whether layouts have run or not.
 /// </summary>
 public sealed class RectPlace
 {
@@ -21,7 +21,7 @@ public sealed class RectPlace
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
-    /// <summary>From the anchor point to the pivot.</summary>
+    /// <summary>How far the pivot lies from the anchor point, rightwards and upwards.</summary>
     public Vector2 Offset
     {
         get { owner.RefreshPlace(); return offset; }
@@ -40,7 +40,7 @@ public sealed class RectPlace
     public float Width { get => Size.X; set => Size = new(value, Size.Y); }
     public float Height { get => Size.Y; set => Size = new(Size.X, value); }
 
-    /// <summary>The rectangle around the object's own origin, its pivot.</summary>
+    /// <summary>The object's rectangle, counted from its own pivot.</summary>
     public Rect Local
     {
         get { var size = Size; return new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y); }
@@ -52,7 +52,7 @@ public sealed class RectPlace
         owner.PlaceChanged(true);
     }
 
-    /// <summary>Covers the parent, less the margins.</summary>
+    /// <summary>Makes the object cover its parent, less the margins.</summary>
     public void Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
     {
         (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
@@ -67,7 +67,7 @@ public sealed class RectPlace
 
     Vector2 Stretch() => owner.Parent?.Rect is { } parent ? parent.Size * (anchorMax - anchorMin) : Vector2.Zero;
 
-    /// <summary>The origin's place in the parent, for a parent whose own place is settled.</summary>
+    /// <summary>Works out the object's size, and returns the place of its origin in the parent, whose own size must be up to date.</summary>
     internal Vector2 Settle()
     {
         if (owner.Parent?.Rect is not { } parent)
@@ -80,7 +80,7 @@ public sealed class RectPlace
         return (anchor - parent.pivot) * parent.CachedSize + offset;
     }
 
-    /// <summary>The offset that puts the origin at a place of the parent.</summary>
+    /// <summary>Sets the offset that puts the origin at this place of the parent.</summary>
     internal void MoveTo(Vector2 position)
     {
         owner.RefreshPlace();

@@ -25,10 +25,10 @@ public readonly struct Wait
 
     public static Wait Frame => default;
     public static Wait EndOfFrame => new(Kind.EndOfFrame);
-    /// <summary>Seconds of play, so with the time scale.</summary>
+    /// <summary>Waits for some seconds of play, which pass faster or slower with the time scale.</summary>
     public static Wait Seconds(float time) => new(Kind.Seconds, time);
     public static Wait RealSeconds(float time) => new(Kind.RealSeconds, time);
-    /// <summary>The condition is tested once a frame.</summary>
+    /// <summary>Waits until the condition holds, which is tested once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Until, 0, condition);
     public static Wait For(IWaitable work) => new(Kind.For, 0, work);
 }
@@ -54,7 +54,10 @@ public sealed class Routine : IWaitable
         if (!IsRunning) Close();
     }
 
-    /// <summary>The compiler names an iterator's class after its method: &lt;Fade&gt;d__3.</summary>
+    /// <summary>
+    /// Whether the routine runs the iterator method of this name. The compiler names an iterator's class after its method:
+    /// &lt;Fade&gt;d__3.
+    /// </summary>
     internal bool IsNamed(string name)
     {
         string type = steps.GetType().Name;
@@ -155,7 +158,7 @@ sealed class Routines(Clock clock)
             if (running[i].Owner == owner && (name == null || running[i].IsNamed(name))) running[i].Stop();
     }
 
-    /// <summary>Hiding an object ends what its components had going.</summary>
+    /// <summary>Ends all routines of an object's components, because the object is hidden.</summary>
     public void StopAll(SceneObject o)
     {
         if (o.RoutineCount == 0) return;

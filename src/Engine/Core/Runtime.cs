@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>Where in the frame a service has its turn.</summary>
+/// <summary>The point in each frame at which a service does its work.</summary>
 public enum FrameStage { Input, Physics, Navigation, Skeletons, Layout }
 
 /// <summary>An engine service that works once a frame.</summary>
@@ -34,7 +34,7 @@ public sealed class Runtime : IDisposable
         Navigation = Use(new Navigation(Clock));
     }
 
-    /// <summary>The world of this thread.</summary>
+    /// <summary>The runtime of this thread.</summary>
     public static Runtime Current => current ?? throw new InvalidOperationException("No runtime was started on this thread");
     public static bool IsRunning => current != null;
 
@@ -45,7 +45,7 @@ public sealed class Runtime : IDisposable
     public PhysicsWorld Physics { get; }
     public Navigation Navigation { get; }
 
-    /// <summary>Set when the player closes the window or the game asks to end.</summary>
+    /// <summary>Whether the player has closed the window or the game has asked to end.</summary>
     public bool IsQuitting { get; private set; }
     public event Action? Quitting;
 
@@ -69,7 +69,7 @@ public sealed class Runtime : IDisposable
         FindService<T>() ?? throw new InvalidOperationException($"This runtime has no {typeof(T).Name}");
     public T? FindService<T>() where T : class => byType.TryGetValue(typeof(T), out var service) ? (T)service : null;
 
-    /// <summary>One simulation step, everything but drawing.</summary>
+    /// <summary>Takes one simulation step: everything but drawing.</summary>
     public void StepOnce()
     {
         current = this;

@@ -7,7 +7,7 @@ public sealed partial class SceneObject
     Vector2 position, scale = Vector2.One;
     float rotation, worldRotation;
     Matrix3x2 world;
-    bool settled;       // when this is true, it is true for all parents
+    bool settled;       // whether the place is up to date; if so, that of all parents is, too
     List<LayoutPart>? layouts;
     List<Component>? followers;
 
@@ -25,7 +25,7 @@ public sealed partial class SceneObject
         return Rect;
     }
 
-    /// <summary>The origin's place in the parent.</summary>
+    /// <summary>The place of the object's origin, counted from the parent's origin in the parent's units.</summary>
     public Vector2 Position
     {
         get { if (Rect != null) RefreshPlace(); return position; }
@@ -40,7 +40,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Degrees, against the clock.</summary>
+    /// <summary>The object's rotation in degrees, counter-clockwise.</summary>
     public float Rotation
     {
         get => rotation;
@@ -92,7 +92,7 @@ public sealed partial class SceneObject
     public Vector2 ToLocal(Vector2 worldPoint) =>
         Matrix3x2.Invert(WorldMatrix, out var back) ? Vector2.Transform(worldPoint, back) : Vector2.Zero;
 
-    /// <summary>Forgets the place of the object and of all below it, and asks layouts that care about sizes to run again.</summary>
+    /// <summary>Marks the place of the object and of all below it as out of date; if its size may have changed, layouts run again.</summary>
     internal void PlaceChanged(bool size)
     {
         if (size && Rect != null)

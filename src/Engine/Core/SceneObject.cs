@@ -11,7 +11,7 @@ public sealed partial class SceneObject
     int layer;
     internal int RoutineCount;
 
-    /// <summary>What any of its components has ever listened to.</summary>
+    /// <summary>The hooks of all components that the object has or has had.</summary>
     internal Hooks Hooks;
 
     public SceneObject(string name, SceneObject? parent = null, Runtime? runtime = null, bool active = true)
@@ -46,7 +46,7 @@ public sealed partial class SceneObject
     }
     public string Tag { get; set; } = "";
 
-    /// <summary>0 to 31: whom physics, cameras and queries mean.</summary>
+    /// <summary>A number from 0 to 31, by which physics, cameras and queries choose objects.</summary>
     public int Layer
     {
         get => layer;
@@ -66,7 +66,7 @@ public sealed partial class SceneObject
     public IReadOnlyList<Component> AllComponents => components;
     internal List<Component> Components => components;
 
-    /// <summary>The names from the root down.</summary>
+    /// <summary>The object's path: the names of all objects from the root down to this one.</summary>
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
 
     public SceneObject Child(int index) => children[index];
@@ -109,7 +109,7 @@ public sealed partial class SceneObject
         return component;
     }
 
-    /// <summary>Takes a component in without telling it yet: its template values come first.</summary>
+    /// <summary>Adds a component without calling its hooks yet: its template values come first.</summary>
     internal void Attach(Component component)
     {
         component.Object = this;
@@ -149,7 +149,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The first of its kind, from this object down in tree order.</summary>
+    /// <summary>The first component of this type, from this object down in tree order, on inactive objects only if asked.</summary>
     public T? GetInChildren<T>(bool inactive = false) where T : class
     {
         if (!inactive && !ActiveInTree) return null;
@@ -164,7 +164,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Adds all of a kind, from this object down in tree order.</summary>
+    /// <summary>Adds all components of this type to a list, from this object down in tree order, those of inactive objects only if asked.</summary>
     public void GetAll<T>(List<T> into, bool inactive = false) where T : class
     {
         if (!inactive && !ActiveInTree) return;
@@ -191,7 +191,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Hangs the object elsewhere, keeping its place in the world or, as asked, its place in the parent.</summary>
+    /// <summary>Moves the object below another parent; it keeps its place in the world or, if asked, the place that it had in its parent.</summary>
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
         if (parent == Parent || IsDestroyed) return;
@@ -266,10 +266,10 @@ public sealed partial class SceneObject
         for (int i = 0; i < components.Count; i++) Release(components[i]);
     }
 
-    /// <summary>Whether it will be active when its scene opens.</summary>
+    /// <summary>Whether the object will be active when its scene opens.</summary>
     internal bool IsToBeActive => active && (Parent == null || Parent.IsToBeActive);
 
-    /// <summary>The scene around it opens.</summary>
+    /// <summary>Makes the object and all below it active, as far as they are switched on, because their scene opens.</summary>
     internal void Reveal()
     {
         if (active) SpreadActive(true);

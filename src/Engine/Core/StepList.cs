@@ -28,7 +28,7 @@ sealed class StepList(Func<Component, int> slotOf, Action<Component, int> setSlo
         holes++;
     }
 
-    /// <summary>Closes the gaps; only between walks.</summary>
+    /// <summary>Closes the gaps that components have left. Must not be called while the list is walked.</summary>
     public void Compact()
     {
         if (holes == 0) return;

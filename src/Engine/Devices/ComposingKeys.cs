@@ -10,8 +10,8 @@ public sealed class ComposingKeys
     int open;
 
     /// <summary>Whether a command key is for the game.</summary>
-    /// <param name="writes">The key should write something: a letter, digit or sign without Control or Alt.</param>
-    /// <param name="wrote">Characters arrived in the same poll.</param>
+    /// <param name="writes">Whether the key should write something: a letter, digit or sign without Control or Alt.</param>
+    /// <param name="wrote">Whether characters arrived in the same poll.</param>
     public bool IsForGame(Key key, bool writes, bool wrote)
     {
         if (writes)
@@ -29,13 +29,13 @@ public sealed class ComposingKeys
         return false;
     }
 
-    /// <summary>To be called after the keys of a poll.</summary>
+    /// <summary>To be called after each poll of the keyboard, when all its keys have been looked at.</summary>
     public void EndPoll(bool wrote)
     {
         if (wrote) open = 0;
     }
 
-    /// <summary>A click or a change of focus ends every composition.</summary>
+    /// <summary>Ends every composition, as a click or a change of focus does.</summary>
     public void Reset() => open = 0;
 
     public bool IsComposing => open > 0;

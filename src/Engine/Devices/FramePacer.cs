@@ -8,7 +8,7 @@ public sealed class FramePacer
 {
     public const double Step = 1.0 / 60;
 
-    /// <summary>After a stall so many steps are caught up; the rest of the time is lost to the game.</summary>
+    /// <summary>The most steps that are taken after one frame. After a longer stall, the rest of the time is lost to the game.</summary>
     public const int MostSteps = 5;
 
     const double Near = 0.004;

@@ -24,7 +24,7 @@ public sealed class PlainGlyphs : IGlyphs
     }
 }
 
-/// <summary>Remembers textures and the size of the last list; shows nothing.</summary>
+/// <summary>A graphics device for tests: it remembers textures and the size of the last list, and shows nothing.</summary>
 public sealed class NoGraphics : IGraphics
 {
     uint last;
@@ -60,7 +60,7 @@ public sealed class NoGraphics : IGraphics
     public Picture Read() => new(1, 1, new byte[4]);
 }
 
-/// <summary>Remembers what would sound.</summary>
+/// <summary>A sound device for tests: it remembers what it should play, and makes no sound.</summary>
 public sealed class NoAudio : IAudio
 {
     readonly HashSet<string> clips = [];

@@ -3,7 +3,7 @@ namespace Mosslight.Engine;
 /// <summary>The sound device. Without one, everything here is silence and no error.</summary>
 public interface IAudio
 {
-    /// <summary>Makes a clip known; the file is wav, ogg or mp3, and its ending tells which.</summary>
+    /// <summary>Gives the device the file of a clip, which is wav, ogg or mp3, as its ending tells.</summary>
     void Load(string clip, string ending, byte[] file);
 
     bool Knows(string clip);

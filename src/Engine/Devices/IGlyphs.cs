@@ -9,14 +9,14 @@ public readonly record struct Glyph(int Face, int Index);
 /// </summary>
 public readonly record struct GlyphPicture(int Width, int Height, int Left, int Top, byte[] Coverage);
 
-/// <summary>Where the letters come from. All measures are shares of the text size.</summary>
+/// <summary>Provides the shapes of letters. All measures are shares of the text size.</summary>
 public interface IGlyphs
 {
-    /// <summary>Height of a line above and below its baseline, the same for every script.</summary>
+    /// <summary>The height of a line above its baseline, the same for every script; <see cref="Descent"/> is that below it.</summary>
     float Ascent { get; }
     float Descent { get; }
 
-    /// <summary>"zh-CN", "zh-TW" or "en": decides which shapes Chinese characters take.</summary>
+    /// <summary>The language, "zh-CN", "zh-TW" or "en", which decides on the shapes of Chinese characters.</summary>
     string Language { get; set; }
 
     /// <summary>The shape for a code point, from the heavy cut of the face if there is one; a blank box if no font has it.</summary>
@@ -25,7 +25,7 @@ public interface IGlyphs
 
     float Advance(Glyph glyph);
 
-    /// <summary>What to add to the advance of the left one when the right one follows.</summary>
+    /// <summary>What to add to the advance of the left glyph when the right one follows it.</summary>
     float Kerning(Glyph left, Glyph right);
 
     /// <summary>Draws a glyph so many pixels high; with an outline, the shape grows by that many pixels on every side.</summary>

@@ -3,7 +3,7 @@ namespace Mosslight.Engine;
 /// <summary>The graphics device. Main thread only.</summary>
 public interface IGraphics
 {
-    /// <summary>False where nobody will ever look: pictures then keep their measures only, which spares the work of unpacking them.</summary>
+    /// <summary>Whether anybody will look at the pictures. If not, only their measures are read, which spares the work of unpacking them.</summary>
     bool WantsPixels => true;
 
     /// <summary>Gives the texture its pixels, creating it on the device if need be. Rows from the top down, tightly packed.</summary>
@@ -35,10 +35,10 @@ public sealed record Picture(int Width, int Height, byte[] Rgba)
     }
 }
 
-/// <summary>Reads the picture files of the outside world.</summary>
+/// <summary>Reads picture files that come from outside the game, such as downloaded ones.</summary>
 public interface IPictureReader
 {
-    /// <summary>Premultiplied pixels, as textures take them.</summary>
+    /// <summary>Reads a file into premultiplied pixels, as textures take them.</summary>
     /// <exception cref="InvalidDataException">The file is damaged, or no picture at all.</exception>
     Picture Read(byte[] file);
 }

@@ -8,7 +8,7 @@ public enum InputKind
     PointerDown,
     PointerMove,
     PointerUp,
-    /// <summary><see cref="InputEvent.Amount"/> notches, positive away from the player.</summary>
+    /// <summary>The mouse wheel turns by <see cref="InputEvent.Amount"/> notches, positive away from the player.</summary>
     Wheel,
     /// <summary>A command key goes down or repeats. Keys that write arrive as <see cref="Character"/>.</summary>
     KeyDown,
@@ -36,7 +36,7 @@ public enum Key
 
 public readonly record struct InputEvent(InputKind Kind)
 {
-    /// <summary>Viewport pixels from the lower left corner; set for pointer and wheel events.</summary>
+    /// <summary>Where the pointer is, in viewport pixels from the lower left corner; set for pointer and wheel events.</summary>
     public Vector2 Position { get; init; }
 
     /// <summary>The mouse button (0 left, 1 right, 2 middle) or finger.</summary>

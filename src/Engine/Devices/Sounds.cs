@@ -1,20 +1,18 @@
 namespace Mosslight.Engine;
 
-/// <summary>
-/// One music and any number of one-shots, by clip name. Clips are loaded the first time they are asked for.
-/// </summary>
+/// <summary>Plays one piece of music and any number of sound effects, by clip name. Clips are loaded the first time they are asked for.</summary>
 /// <param name="read">Answers the file of a clip with its ending (".ogg"), or null if there is none.</param>
 public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] File)?> read)
 {
-    /// <summary>More equal sounds in one frame only get louder, not richer.</summary>
+    /// <summary>How often one clip may be played in the same frame: more would only get louder, not richer.</summary>
     public const int EqualPerFrame = 3;
 
-    /// <summary>Seconds that the music takes to go, to come or change how loud it is, and to end when the player wants none.</summary>
+    /// <summary>Seconds that the music takes to fade out, to fade in or change its volume, and to fall silent when the player mutes it.</summary>
     const float FadeOut = 0.5f, FadeIn = 0.3f, Hush = 0.1f;
 
     readonly Dictionary<string, int> playedNow = [];
     readonly HashSet<string> missing = [];
-    string? playing;            // what the device plays; on its way out when it is no longer the music
+    string? playing;            // the clip that the device plays; it is fading out while Music names another
     float presence, loudness = 1;
     bool musicMuted, isEnding;
 
@@ -34,10 +32,10 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
         }
     }
 
-    /// <summary>How loud the music is to be; it gets there softly.</summary>
+    /// <summary>How loud the music is to be. A change takes effect gradually.</summary>
     public float MusicVolume { get; set; } = 1;
 
-    /// <summary>Asking for the music that plays already lets it go on. Another begins when the one before has faded.</summary>
+    /// <summary>Changes the music. Music that plays already goes on; another begins when the one before has faded.</summary>
     public void PlayMusic(string clip)
     {
         if (Music == clip) return;
@@ -67,8 +65,8 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
         isEnding = false;
     }
 
-    /// <summary>Once a frame.</summary>
-    /// <param name="seconds">Real ones.</param>
+    /// <summary>Fades the music. To be called once a frame.</summary>
+    /// <param name="seconds">Real seconds since the last call.</param>
     public void Step(float seconds)
     {
         playedNow.Clear();

@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>An orthographic eye at its object's place.</summary>
+/// <summary>An orthographic camera that looks at the place of its object.</summary>
 public sealed class Camera : Component
 {
     /// <summary>World units from the middle of the view to its upper edge. The design shows 100 pixels a unit.</summary>
     [Bound] public float HalfHeight { get; set; } = 9.6f;
 
-    /// <summary>Which object layers it sees, one bit each.</summary>
+    /// <summary>Which object layers the camera sees, one bit each.</summary>
     [Bound] public int Layers { get; set; } = -1;
 
     /// <summary>Cameras with a higher order draw over the others; the lowest one is the main camera.</summary>
     [Bound] public int Order { get; set; }
 
-    /// <summary>Lies behind everything it sees, if it is not clear.</summary>
+    /// <summary>The colour behind everything that the camera sees; a clear one is not drawn.</summary>
     [Bound] public Colour Background { get; set; }
 
-    /// <summary>How much of the colours its whole picture loses: 0 keeps them, 1 takes them all away.</summary>
+    /// <summary>How much of its colours the camera's picture loses: 0 keeps them, 1 takes them all away.</summary>
     [Bound] public float Grey { get; set; }
 
-    /// <summary>What it sees now.</summary>
+    /// <summary>The part of the world that the camera sees at the moment.</summary>
     public CameraView View => new(Object.WorldPosition, HalfHeight, Runtime.Service<Cameras>().Viewport, Object.WorldRotation);
 
     public bool Sees(SceneObject o) => (Layers >> o.Layer & 1) != 0;

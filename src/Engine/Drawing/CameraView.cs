@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// What an orthographic camera sees: world units on one side, viewport pixels from the lower left corner on the other.
+/// The part of the world that an orthographic camera sees. Turns world units into viewport pixels, counted from the lower left
+/// corner, and back.
 /// </summary>
 /// <param name="Centre">The world point in the middle of the viewport.</param>
 /// <param name="HalfHeight">World units from the middle to the upper edge.</param>
@@ -13,12 +14,12 @@ public readonly record struct CameraView(Vector2 Centre, float HalfHeight, Vecto
 {
     public float PixelsPerUnit => Viewport.Y / 2 / HalfHeight;
 
-    /// <summary>World to pixels; what <see cref="DrawList.View"/> wants.</summary>
+    /// <summary>The transform from the world to viewport pixels, as <see cref="DrawList.View"/> wants it.</summary>
     public Matrix3x2 Matrix =>
         Matrix3x2.CreateTranslation(-Centre) * Matrix3x2.CreateRotation(-Rotation * MathF.PI / 180)
         * Matrix3x2.CreateScale(PixelsPerUnit) * Matrix3x2.CreateTranslation(Viewport / 2);
 
-    /// <summary>The world's upright bounds of what is seen.</summary>
+    /// <summary>The smallest upright rectangle of the world that holds all that is seen.</summary>
     public Rect Bounds
     {
         get
@@ -37,7 +38,8 @@ public readonly record struct CameraView(Vector2 Centre, float HalfHeight, Vecto
     public Vector2 ToWorld(Vector2 screen) => Vector2.Transform(screen, Inverse(Matrix));
 
     /// <summary>
-    /// From the screen to the local point of something whose matrix leads into this camera's world; zero where it has no extent.
+    /// Turns a point of the screen into one in an object's own units, by the object's world matrix; zero if the object is scaled
+    /// to nothing.
     /// </summary>
     public Vector2 ToLocal(Vector2 screen, in Matrix3x2 worldMatrix) =>
         Matrix3x2.Invert(worldMatrix * Matrix, out var back) ? Vector2.Transform(screen, back) : Vector2.Zero;

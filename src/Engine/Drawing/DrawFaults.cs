@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Mosslight.Engine;
 
-/// <summary>A drawing that fails does so with every picture. It is told once, and the rest of the picture goes on.</summary>
+/// <summary>Logs drawings that fail, each only once, since it would fail again in every frame.</summary>
 static class DrawFaults
 {
     static readonly ConditionalWeakTable<object, Exception> told = [];

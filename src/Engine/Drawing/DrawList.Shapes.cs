@@ -10,20 +10,20 @@ public enum FillFrom
     Clockwise, Counterclockwise,
 }
 
-/// <summary>What is more than one quad: frames, tiles, shares, lines and meshes. Areas are in local units, y up.</summary>
+/// <summary>Draws what takes more than one quad: frames, tiles, partly filled pictures, lines and meshes. Areas are in local units, y up.</summary>
 public sealed partial class DrawList
 {
-    /// <summary>A plain rectangle.</summary>
+    /// <summary>Draws a plain rectangle.</summary>
     public void Box(Rect area, in Matrix3x2 place, Colour tint, in Look look = default) =>
         Quad(null, area.Min, area.Max, default, default, place, tint, look);
 
-    /// <summary>The whole sprite over an area, whatever its proportions.</summary>
+    /// <summary>Draws the whole sprite over an area, whatever its proportions.</summary>
     public void Stretched(Sprite sprite, Rect area, in Matrix3x2 place, Colour tint, in Look look = default) =>
         Quad(sprite.Page, area.Min, area.Max, sprite.UvMin, sprite.UvMax, place, tint, look);
 
     /// <summary>
-    /// The sprite as a nine-slice frame: corners keep their size, edges and middle stretch.
-    /// In an area too small for the borders, they shrink together.
+    /// Draws the sprite as a nine-slice frame: corners keep their size, edges and, if wanted, the middle stretch. In an area too
+    /// small for the borders, they shrink together.
     /// </summary>
     public void Sliced(Sprite sprite, Rect area, in Matrix3x2 place, Colour tint, in Look look = default, bool middle = true)
     {
@@ -48,7 +48,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>The sprite repeated at its own size from the area's lower left corner; the last ones are cut.</summary>
+    /// <summary>Draws the sprite again and again at its own size, from the area's lower left corner; the last ones are cut.</summary>
     public void Tiled(Sprite sprite, Rect area, in Matrix3x2 place, Colour tint, in Look look = default)
     {
         var size = sprite.Size;
@@ -75,7 +75,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>A share (0 to 1) of the stretched sprite: bars, cooldowns, rings.</summary>
+    /// <summary>Draws a share (0 to 1) of the stretched sprite: for bars, cooldowns, rings.</summary>
     public void Filled(Sprite sprite, Rect area, FillFrom from, float share, in Matrix3x2 place, Colour tint, in Look look = default)
     {
         share = Math.Clamp(share, 0, 1);
@@ -100,7 +100,7 @@ public sealed partial class DrawList
             sprite.UvMin + new Vector2(low.X, 1 - high.Y) * uv, sprite.UvMin + new Vector2(high.X, 1 - low.Y) * uv, place, tint, look);
     }
 
-    /// <summary>A fan round the middle, from corner to corner, cut where the share ends.</summary>
+    /// <summary>Draws only the sector of a sprite that a share of a full turn covers, from the top round the middle, as a fan of triangles.</summary>
     void Turned(Sprite sprite, Rect area, int side, float share, in Matrix3x2 place, Colour tint, in Look look)
     {
         // Stations on the edge of the unit square clockwise from the top: middle, four corners, middle; with their turn.
@@ -123,7 +123,7 @@ public sealed partial class DrawList
         Vector2 At(Vector2 p) => sprite.UvMin + new Vector2(p.X, 1 - p.Y) * uv;
     }
 
-    /// <summary>A line through points, its width running from one value to another. A sprite is stretched along each piece.</summary>
+    /// <summary>Draws a line through points, its width running from one value to another. A sprite is stretched along each piece.</summary>
     public void Line(ReadOnlySpan<Vector2> points, float width, float endWidth, in Matrix3x2 place, Colour tint,
         Sprite? sprite = null, in Look look = default, bool closed = false)
     {
@@ -142,7 +142,10 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>Sideways at a point, longer in a bend so that the line keeps its width, but never more than twice.</summary>
+    /// <summary>
+    /// The direction across the line at one of its points, longer in a bend so that the line keeps its width, but never more than
+    /// twice.
+    /// </summary>
     static Vector2 Joint(ReadOnlySpan<Vector2> points, int i, bool closed)
     {
         int n = points.Length;
@@ -164,7 +167,7 @@ public sealed partial class DrawList
         return length < 1e-6f ? default : way / length;
     }
 
-    /// <summary>Triangles over shared corners, for bent pictures; three indices each.</summary>
+    /// <summary>Draws triangles over shared corners, for bent pictures; three indices each.</summary>
     public void Mesh(Texture page, ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector2> uvs, ReadOnlySpan<ushort> triangles,
         in Matrix3x2 place, Colour tint, in Look look = default)
     {

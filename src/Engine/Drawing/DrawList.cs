@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Mosslight.Engine;
 
-/// <summary>A corner as the graphics device reads it; colours are premultiplied.</summary>
+/// <summary>A corner of a quad, as the graphics device reads it; colours are premultiplied.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Vertex
 {
@@ -11,7 +11,7 @@ public struct Vertex
     public Vector2 Uv;
     public uint Tint;
     public uint Fill;
-    /// <summary>First byte: grey; second: which page of the batch, 4 for none (plain white).</summary>
+    /// <summary>Two packed bytes: how grey the corner is, and which page of the batch it shows, 4 for none (plain white).</summary>
     public uint Look;
 }
 
@@ -38,7 +38,7 @@ public readonly record struct PixelMask(Vector2 Centre, Vector2 Half, Vector2 Ri
         return new(Vector2.Transform(area.Centre, toPixels), half, right / wide, up / high, radius, inverse);
     }
 
-    /// <summary>Whether this point shows (and can be tapped).</summary>
+    /// <summary>Whether the mask leaves this point visible, so that it can be tapped, too.</summary>
     public bool Shows(Vector2 pixel)
     {
         var d = pixel - Centre;
@@ -64,8 +64,8 @@ public struct DrawBatch
 /// <summary>
 /// Everything one frame shows, as one array of corners and a few batches.
 /// <para>
-/// <b>Units.</b> What is drawn stands in local units with y up. <c>place</c> leads from there to the units of
-/// <see cref="View"/>, and View to viewport pixels, counted from the lower left corner with y up. For a
+/// <b>Units.</b> What is drawn stands in local units with y up. <c>place</c> is the transform from there to the units of
+/// <see cref="View"/>, and View the one to viewport pixels, counted from the lower left corner with y up. For a
 /// <see cref="Sprite"/>, local units are pixels of the drawing around its pivot. So the interface, whose unit is such a pixel,
 /// passes its matrices as they are; in the world a unit has 100 of them, and place begins with
 /// <see cref="WorldScale"/>.
@@ -74,7 +74,7 @@ public struct DrawBatch
 /// </summary>
 public sealed partial class DrawList
 {
-    /// <summary>From pixels of a drawing to world units.</summary>
+    /// <summary>The transform from pixels of a drawing to world units.</summary>
     public static readonly Matrix3x2 WorldScale = Matrix3x2.CreateScale(1 / Sprite.PixelsPerUnit);
 
     const int NoPage = 4;
@@ -93,13 +93,13 @@ public sealed partial class DrawList
     bool stateChanged;
     Vector2 clipMin, clipMax;
 
-    /// <summary>From the units of what is drawn next to viewport pixels. May change at any time; costs nothing.</summary>
+    /// <summary>The transform to viewport pixels for everything that is drawn from now on. Changing it costs nothing.</summary>
     public Matrix3x2 View { get; set; } = Matrix3x2.Identity;
 
-    /// <summary>Laid over whatever has no colour of its own laid over it; its alpha is the strength.</summary>
+    /// <summary>A colour laid over everything that is drawn from now on, unless it has a fill of its own; the alpha is the strength.</summary>
     public Colour Light { get; set; }
 
-    /// <summary>Takes this share of the colours away from all that is drawn; 0 leaves them.</summary>
+    /// <summary>How much of its colours everything loses that is drawn from now on: 0 leaves them, 1 takes them all away.</summary>
     public float Grey { get; set; }
 
     /// <summary>The viewport in pixels.</summary>
@@ -192,7 +192,7 @@ public sealed partial class DrawList
         if (quads * 4 == corners.Length) Array.Resize(ref corners, corners.Length * 2);
 
         uint colour = Premultiplied(tint);
-        if (look.Blend == Blend.Add) colour &= 0xFFFFFF;   // premultiplied light without cover adds up
+        if (look.Blend == Blend.Add) colour &= 0xFFFFFF;   // a premultiplied colour without alpha is added to what lies below
         uint fill = 0, mode = slot << 8;
         if (coloured)
         {

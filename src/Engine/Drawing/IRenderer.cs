@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>Something the world shows. Joins with <see cref="WorldRenderer.Add"/> while it is to be seen.</summary>
+/// <summary>Something that is drawn in the world, from <see cref="WorldRenderer.Add"/> until <see cref="WorldRenderer.Remove"/>.</summary>
 public interface IRenderer
 {
     SceneObject Object { get; }
@@ -11,13 +11,13 @@ public interface IRenderer
     /// <summary>The order inside the layer; at the same order, what stands lower in the world is in front.</summary>
     int SortingOrder { get; }
 
-    /// <summary>The height at which it stands on the ground, in the world.</summary>
+    /// <summary>The world's y at which the thing stands on the ground. Of two things, the one that stands lower is in front.</summary>
     float GroundY { get; }
 
-    /// <summary>Whether any of it may lie inside this part of the world. When in doubt, true.</summary>
+    /// <summary>Whether any part of the thing may lie inside this part of the world. When in doubt, true.</summary>
     bool Touches(Rect seen);
 
-    /// <summary>Draws it; the list's view leads from the world to the screen.</summary>
+    /// <summary>Draws the thing. The list's <see cref="DrawList.View"/> is already set for the world.</summary>
     void Draw(DrawList list);
 }
 
@@ -27,7 +27,7 @@ public abstract class WorldGraphic : Component, IRenderer, ITinted
     [Bound] public int SortingLayer { get; set; }
     [Bound] public int SortingOrder { get; set; }
 
-    /// <summary>How far above the object's origin it touches the ground, in world units.</summary>
+    /// <summary>The height by which the drawing is sorted, in world units above the object's origin.</summary>
     [Bound] public float GroundOffset { get; set; }
 
     [Bound] public Colour Colour { get; set; } = Colour.White;
@@ -58,6 +58,6 @@ public sealed class SortingGroup : Component
     [Bound] public int SortingLayer { get; set; }
     [Bound] public int SortingOrder { get; set; }
 
-    /// <summary>How far above the object's origin it touches the ground, in world units.</summary>
+    /// <summary>The height by which the group is sorted, in world units above the object's origin.</summary>
     [Bound] public float GroundOffset { get; set; }
 }

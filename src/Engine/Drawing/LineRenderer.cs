@@ -17,7 +17,7 @@ public sealed class LineRenderer : WorldGraphic
     /// <summary>Whether the points move, turn and grow with the object.</summary>
     [Bound] public bool Local { get; set; }
 
-    /// <summary>Stretched along each piece; without one the line is plain.</summary>
+    /// <summary>The sprite that is stretched along each piece of the line; without one the line is plain.</summary>
     [Bound] public Sprite? Sprite { get; set; }
 
     public ReadOnlySpan<Vector2> Points => points.AsSpan(0, Count);

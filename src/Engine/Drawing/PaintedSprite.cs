@@ -19,7 +19,7 @@ public sealed class PaintedSprite : IDisposable
         Apply();
     }
 
-    /// <summary>The picture with its pivot in the middle.</summary>
+    /// <summary>The sprite that shows the painted pixels, with its pivot in the middle.</summary>
     public Sprite Sprite { get; }
 
     public int Width => Sprite.Page.Width;

@@ -5,7 +5,7 @@ namespace Mosslight.Engine;
 /// <summary>The widths of a nine-slice frame, in pixels of the drawing.</summary>
 public readonly record struct Border(float Left, float Top, float Right, float Bottom)
 {
-    /// <summary>What both sides take together.</summary>
+    /// <summary>The width of left and right together, and the height of top and bottom.</summary>
     public Vector2 Size => new(Left + Right, Top + Bottom);
 
     public bool IsEmpty => Left == 0 && Top == 0 && Right == 0 && Bottom == 0;

@@ -9,7 +9,7 @@ public class SpriteRenderer : WorldGraphic
 {
     [Bound] public Sprite? Sprite { get; set; }
 
-    /// <summary>World units, apart from the object's scale; 0 takes the sprite's own size.</summary>
+    /// <summary>The sprite's width and height in world units, apart from the object's scale; 0 takes the sprite's own size.</summary>
     [Bound] public Vector2 Size { get; set; }
 
     /// <summary>How the sprite fills a size that is not its own.</summary>
@@ -18,7 +18,7 @@ public class SpriteRenderer : WorldGraphic
     [Bound] public bool FlipX { get; set; }
     [Bound] public bool FlipY { get; set; }
 
-    /// <summary>Below 360, only such a sector of the sprite is shown, from its right-hand side clockwise round the middle.</summary>
+    /// <summary>How many degrees of the sprite are shown, from its right-hand side clockwise round the middle; 360 shows all of it.</summary>
     [Bound] public float Sector { get; set; } = 360;
 
     public override bool Touches(Rect seen)

@@ -6,9 +6,7 @@ namespace Mosslight.Engine;
 /// </summary>
 public sealed class WorldRenderer(Runtime runtime)
 {
-    /// <summary>
-    /// Where a renderer stands in the picture. What is in a group sorts by the group first, then by itself.
-    /// </summary>
+    /// <summary>The place of a renderer in the order of drawing. Those inside a group sort by the group first, then among themselves.</summary>
     struct Entry : IComparable<Entry>
     {
         public ulong Outer, Inner;
@@ -67,7 +65,7 @@ public sealed class WorldRenderer(Runtime runtime)
 
     /// <summary>Draws what lies in a part of the world, wherever the list's view puts it.</summary>
     /// <param name="layers">The object layers to draw, one bit each.</param>
-    /// <param name="hasSigns">Draws the canvases that stand in the world too.</param>
+    /// <param name="hasSigns">Whether to draw the canvases that stand in the world, too.</param>
     public void Draw(DrawList list, Rect bounds, int layers, bool hasSigns = true)
     {
         int count = 0;
@@ -83,14 +81,14 @@ public sealed class WorldRenderer(Runtime runtime)
             try { seen[i].Renderer.Draw(list); }
             catch (Exception e) { DrawFaults.Tell(seen[i].Renderer, e); }
         }
-        Array.Clear(seen, 0, count);   // holds on to nothing that is destroyed
+        Array.Clear(seen, 0, count);   // keeps nothing destroyed in memory
     }
 
     static Entry Sorted(IRenderer renderer)
     {
         ulong own = Key(renderer.SortingLayer, renderer.SortingOrder, renderer.GroundY);
         var at = renderer.Object;
-        // Equals keep the order of objects and of their components, so that nothing flickers.
+        // Renderers that sort alike keep the order of their objects and components, so that nothing flickers.
         long id = (long)at.Id << 8 | (byte)(renderer is Component component ? at.Components.IndexOf(component) : 0);
         if (GroupOf(at) is not { } group) return new() { Outer = own, Group = at.Id, Id = id, Renderer = renderer };
         return new()
@@ -114,7 +112,7 @@ public sealed class WorldRenderer(Runtime runtime)
         return found;
     }
 
-    /// <summary>Layer, then order, then height in the world with the lowest last, as one number.</summary>
+    /// <summary>A number to sort by: layer, then order, then height in the world with the lowest last.</summary>
     static ulong Key(int layer, int order, float y)
     {
         uint bits = BitConverter.SingleToUInt32Bits(y);

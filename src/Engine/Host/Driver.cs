@@ -11,7 +11,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
     /// <summary>Steps between press and release, as long as a quick finger.</summary>
     const int Press = 3;
 
-    /// <summary>Steps without a picture in between.</summary>
+    /// <summary>Makes a driver that draws no pictures between the steps.</summary>
     public Driver(EngineHost host) : this(host, count => StepOnly(host, count)) { }
 
     public Runtime Runtime => host.Runtime;
@@ -27,7 +27,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
 
     public void Step(int count = 1) => steps(count);
 
-    /// <summary>Steps until something holds; false when it still doesn't after so many seconds of play.</summary>
+    /// <summary>Runs the game until the condition holds; false when it still doesn't after so many seconds of play.</summary>
     public bool Until(Func<bool> holds, float seconds = 10)
     {
         for (int left = (int)(seconds / Clock.Step); left > 0 && !holds(); left--) Step();
@@ -46,7 +46,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
 
     SceneObject Need(string name) => Find(name) ?? throw new InvalidOperationException($"Nothing called '{name}' can be seen");
 
-    /// <summary>The place of an object on the screen.</summary>
+    /// <summary>The point at which an object can be tapped, in viewport pixels from the lower left corner.</summary>
     public Vector2 PlaceOf(SceneObject o)
     {
         if (o.GetInParents<Canvas>() is { } canvas) return canvas.ToScreen(o.ToWorld(o.Rect!.Local.Centre));
@@ -74,7 +74,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
         Step(2);
     }
 
-    /// <summary>A place measured on a picture of the design size, from the upper left corner.</summary>
+    /// <summary>Turns a place measured on a picture of the design size, from its upper left corner, into viewport pixels.</summary>
     public Vector2 OnDesign(float x, float y)
     {
         var size = host.Devices.Window.Size;

@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>The machine around a game: real devices, or the stand-ins of a test.</summary>
+/// <summary>The devices that a game runs on: real ones, or the stand-ins of a test.</summary>
 public sealed record Devices(IWindow Window, IGraphics Graphics, IAudio Audio, IGlyphs Glyphs)
 {
     public static Devices None() => new(new NoWindow(), new NoGraphics(), new NoAudio(), new PlainGlyphs());
@@ -15,7 +15,7 @@ public sealed class EngineHost : IDisposable
     readonly Sounds sounds;
 
     /// <param name="store">The built content; without it only what code makes can be shown.</param>
-    /// <param name="settings">What outlives the program.</param>
+    /// <param name="settings">The values that are kept from one run to the next; without them nothing is kept.</param>
     public EngineHost(Devices devices, ContentStore? store = null, StoredSettings? settings = null)
     {
         Devices = devices;
@@ -47,7 +47,7 @@ public sealed class EngineHost : IDisposable
         Runtime.Templates.UseAssets(Assets);
     }
 
-    /// <summary>A press outside the field that is being written in ends it, before the press reaches anything.</summary>
+    /// <summary>Ends writing in a text field when the player presses outside it, before the press reaches anything.</summary>
     void LeaveField()
     {
         var typing = Runtime.Service<Typing>();

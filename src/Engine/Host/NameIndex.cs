@@ -1,8 +1,8 @@
 namespace Mosslight.Engine;
 
 /// <summary>
-/// All objects by their names, for whoever looks for one again and again: walking through a whole scene costs more than a step of play.
-/// Only who uses it pays for it.
+/// All objects by their names, for whoever looks for one again and again: walking through a whole scene costs more than a step of
+/// play. A runtime has one only when somebody has asked for it.
 /// </summary>
 sealed class NameIndex
 {
@@ -36,7 +36,7 @@ sealed class NameIndex
         if (byName.TryGetValue(o.Name, out var same)) same.Remove(o);
     }
 
-    /// <summary>The visible object with the last of these names that hangs, however deep, below those with the others.</summary>
+    /// <summary>The visible object that has the last of these names and lies, however deep, below objects with the names before it.</summary>
     /// <param name="skip">How many to pass over, from the scene in front to the one behind and in tree order.</param>
     public SceneObject? Find(ReadOnlySpan<string> names, int skip)
     {
@@ -55,7 +55,10 @@ sealed class NameIndex
         return names.Length == 0;
     }
 
-    /// <summary>0 for what lasts, then the scenes from the one loaded last on; -1 for one that is gone.</summary>
+    /// <summary>
+    /// How far behind a scene lies: 0 for the one that outlives scene switches, then the others from the one loaded last on; -1
+    /// for one that is gone.
+    /// </summary>
     int DepthOf(Scene scene)
     {
         if (scene == scenes.Lasting) return 0;

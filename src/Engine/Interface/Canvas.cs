@@ -4,13 +4,11 @@ namespace Mosslight.Engine;
 
 public enum CanvasKind
 {
-    /// <summary>Lies on the screen, over everything else.</summary>
+    /// <summary>The canvas lies on the screen, over everything else.</summary>
     Screen,
-    /// <summary>
-    /// Stands in front of a moving camera: always in view, while its rectangles have true places in the world.
-    /// </summary>
+    /// <summary>The canvas stands in front of a moving camera: always in view, while its rectangles have true places in the world.</summary>
     Camera,
-    /// <summary>Stands somewhere in the world, sorted among its drawings: labels, health bars.</summary>
+    /// <summary>The canvas stands somewhere in the world and is sorted among the world's drawings: labels, health bars.</summary>
     World,
 }
 
@@ -24,13 +22,16 @@ public sealed class Canvas : Component, IRenderer
 
     [Bound] public CanvasKind Kind { get; set; }
 
-    /// <summary>Higher ones lie in front, among screen and camera canvases; in the world, the order among its drawings.</summary>
+    /// <summary>
+    /// The order of drawing, higher ones in front: among all screen and camera canvases, or for one in the world among the
+    /// world's drawings.
+    /// </summary>
     [Bound] public int Order { get; set; }
 
     /// <summary>The layer of the drawings that a canvas in the world belongs to.</summary>
     [Bound] public int SortingLayer { get; set; }
 
-    /// <summary>The camera it belongs to; without one, the scene's main camera.</summary>
+    /// <summary>The camera in front of which the canvas stands; without one, the scene's main camera.</summary>
     [Bound] public Camera? Camera { get; set; }
 
     Camera? Eye => Camera ?? Runtime.FindService<Cameras>()?.Main;
@@ -55,10 +56,10 @@ public sealed class Canvas : Component, IRenderer
     bool IRenderer.Touches(Rect seen) => true;
     void IRenderer.Draw(DrawList list) => Canvases.Draw(Object, list, 1);
 
-    /// <summary>From canvas "world" units (where its rectangles live) to viewport pixels.</summary>
+    /// <summary>The transform to viewport pixels from the units in which the canvas's objects have their world positions.</summary>
     internal Matrix3x2 ToScreenMatrix => Kind == CanvasKind.Screen ? Matrix3x2.Identity : Eye?.View.Matrix ?? Matrix3x2.Identity;
 
-    /// <summary>What stands in front of a camera belongs to its picture.</summary>
+    /// <summary>How much of its colours the canvas loses: in front of a camera as much as all that the camera sees.</summary>
     internal float Grey => Kind == CanvasKind.Screen ? 0 : Eye?.Grey ?? 0;
 
     public Vector2 ToScreen(Vector2 place) => Vector2.Transform(place, ToScreenMatrix);
@@ -85,7 +86,10 @@ public sealed class Canvas : Component, IRenderer
         }
     }
 
-    /// <summary>One within another is there for its order alone: the outer one has fitted it to the window already.</summary>
+    /// <summary>
+    /// Whether the canvas lies inside another one on the screen. It is there for its order alone, since the outer one has been
+    /// fitted to the window already.
+    /// </summary>
     bool IsInScreenCanvas => Object.Parent?.GetInParents<Canvas>() is { Kind: CanvasKind.Screen };
 
     public static float ScaleFor(Vector2 viewport) => MathF.Min(viewport.X / DesignSize.X, viewport.Y / DesignSize.Y);

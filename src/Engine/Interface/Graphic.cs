@@ -7,7 +7,7 @@ public abstract class Graphic : Component, ITinted
 {
     [Bound] public Colour Colour { get; set; } = Colour.White;
 
-    /// <summary>Whether taps end here. What is only looked at lets them through to what lies behind.</summary>
+    /// <summary>Whether the graphic catches taps. If not, they reach what lies behind it.</summary>
     [Bound] public bool Catches { get; set; }
 
     /// <summary>0 keeps the colours, 1 takes them all away.</summary>
@@ -28,7 +28,7 @@ public abstract class Graphic : Component, ITinted
         if (opacity > 0 && Colour.A > 0) Draw(list, Object.WorldMatrix, opacity);
     }
 
-    /// <summary>Whether a point of the object's own units belongs to it.</summary>
+    /// <summary>Whether a point, given in the object's own units, belongs to the graphic.</summary>
     public virtual bool Contains(Vector2 point) => Object.Rect is { } rect && rect.Local.Contains(point);
 
     protected Colour Tint(float opacity) => opacity >= 1 ? Colour : Colour.WithAlpha(Colour.A / 255f * opacity);

@@ -1,13 +1,13 @@
 namespace Mosslight.Engine;
 
-/// <summary>What holds for a whole branch of the interface.</summary>
+/// <summary>Fades a branch of the interface, or decides whether it takes taps.</summary>
 public sealed class Group : Component, IFades
 {
     [Bound] public float Opacity { get; set; } = 1;
 
-    /// <summary>False lets taps through to what lies behind the branch.</summary>
+    /// <summary>Whether taps end in the branch. If not, they reach what lies behind it.</summary>
     [Bound] public bool Blocks { get; set; } = true;
 
-    /// <summary>False still catches taps but presses nothing.</summary>
+    /// <summary>Whether what is in the branch can be pressed. If not, it still catches taps.</summary>
     [Bound] public bool Usable { get; set; } = true;
 }

@@ -4,15 +4,15 @@ namespace Mosslight.Engine;
 
 public enum ImageMode
 {
-    /// <summary>As a frame where the picture has borders, else stretched.</summary>
+    /// <summary>The picture is drawn as a frame if it has borders, else stretched.</summary>
     Auto,
     Stretched,
-    /// <summary>As large as fits, with its own proportions.</summary>
+    /// <summary>The picture is drawn as large as fits, with its own proportions.</summary>
     Fitted,
     Tiled,
-    /// <summary>Only the share <see cref="Image.Share"/> of it.</summary>
+    /// <summary>Only a part of the picture is drawn, as large as <see cref="Image.Share"/> says.</summary>
     Filled,
-    /// <summary>A frame that loses length, not height, with its share: for progress bars with round ends.</summary>
+    /// <summary>A frame is drawn whole, but only as long as <see cref="Image.Share"/> says: for progress bars with round ends.</summary>
     Bar,
 }
 
@@ -24,10 +24,10 @@ public class Image : Graphic
     [Bound] public FillFrom FillFrom { get; set; }
     [Bound] public float Share { get; set; } = 1;
 
-    /// <summary>Mirrors the picture from left to right.</summary>
+    /// <summary>Whether the picture is mirrored from left to right.</summary>
     [Bound] public bool Mirrored { get; set; }
 
-    /// <summary>Gives the object the size of its drawing.</summary>
+    /// <summary>Gives the object the size of its picture.</summary>
     public void SetNativeSize()
     {
         if (Sprite != null && Object.Rect is { } rect) rect.Size = Sprite.Size;

@@ -30,7 +30,7 @@ public abstract class LayoutGroup : LayoutPart
     [Bound] public bool FitWidth { get => fitWidth; set => Change(ref fitWidth, value); }
     [Bound] public bool FitHeight { get => fitHeight; set => Change(ref fitHeight, value); }
 
-    /// <summary>What the object keeps at least when it fits its children.</summary>
+    /// <summary>The least size that the object keeps when it fits its children.</summary>
     [Bound] public Vector2 MinSize { get => minSize; set => Change(ref minSize, value); }
 
     public Vector2 Gaps { get => spacing; set => Change(ref spacing, value); }
@@ -66,12 +66,12 @@ public abstract class LayoutGroup : LayoutPart
     }
 }
 
-/// <summary>Children in one line.</summary>
+/// <summary>Places the children in one line.</summary>
 public abstract class LineLayout(bool vertical) : LayoutGroup
 {
     [Bound] public float Spacing { get => vertical ? Gaps.Y : Gaps.X; set => Gaps = new(value); }
 
-    /// <summary>Whether the children take the whole breadth of the line.</summary>
+    /// <summary>Whether the children are made as high as the row, or as wide as the column, in which they stand.</summary>
     [Bound] public bool Stretch { get; set; }
 
     protected override void Arrange()
@@ -121,7 +121,7 @@ public sealed class VerticalLayout() : LineLayout(vertical: true);
 
 public enum GridLimit { None, Columns, Rows }
 
-/// <summary>Children in cells of one size, row by row from the upper left.</summary>
+/// <summary>Places the children in cells of one size, row by row from the upper left.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     Vector2 cell = new(100);

@@ -5,14 +5,14 @@ namespace Mosslight.Engine;
 /// <summary>A finger or the mouse on its way from press to release.</summary>
 public sealed class Pointer(int id)
 {
-    /// <summary>0 is the first finger or the left button.</summary>
+    /// <summary>The number of the finger or mouse button; 0 is the first finger or the left button.</summary>
     public int Id { get; } = id;
 
-    /// <summary>In viewport pixels from the lower left corner.</summary>
+    /// <summary>Where the pointer is, in viewport pixels from the lower left corner.</summary>
     public Vector2 Position { get; internal set; }
     public Vector2 Start { get; internal set; }
 
-    /// <summary>The way since the last event, in pixels.</summary>
+    /// <summary>How far the pointer has moved since the last event, in pixels.</summary>
     public Vector2 Delta { get; internal set; }
     public bool IsDown { get; internal set; }
     public bool IsDragging { get; internal set; }
@@ -20,7 +20,7 @@ public sealed class Pointer(int id)
     /// <summary>What lies under the pointer: the interface object that catches it, or nothing.</summary>
     public SceneObject? Over { get; internal set; }
 
-    /// <summary>The press has landed beside the whole interface.</summary>
+    /// <summary>Whether the press has missed the whole interface, and so lands in the world.</summary>
     internal bool IsOnWorld;
 
     /// <summary>See <see cref="Pointers.IsRepeat"/>.</summary>
@@ -32,26 +32,29 @@ public sealed class Pointer(int id)
     public Vector2 In(SceneObject o) => o.GetInParents<Canvas>() is { } canvas ? o.ToLocal(canvas.FromScreen(Position)) : Vector2.Zero;
 }
 
-/// <summary>Is told of a press and its end.</summary>
+/// <summary>A component that is told when it is pressed and when it is let go.</summary>
 public interface IPressable
 {
     void PointerDown(Pointer pointer);
     void PointerUp(Pointer pointer);
 }
 
-/// <summary>Is told of a tap: pressed and released on the same thing, with no drag between.</summary>
+/// <summary>A component that is told of a tap: pressed and released on the same thing, with no drag between.</summary>
 public interface ITappable
 {
-    /// <summary>False lets a tap go on to what lies above in the tree.</summary>
+    /// <summary>Whether the component takes taps. If not, they go on to what lies above in the tree.</summary>
     bool TakesTaps => true;
 
     void Tapped(Pointer pointer);
 }
 
-/// <summary>Follows a pointer that moves while it is down.</summary>
+/// <summary>A component that follows a pointer that moves while it is down.</summary>
 public interface IDraggable
 {
-    /// <summary>False leaves drags in this direction to what lies above in the tree, if that wants them.</summary>
+    /// <summary>
+    /// Whether the component follows drags in this direction. If not, they are left to what lies above in the tree, if that wants
+    /// them.
+    /// </summary>
     bool Follows(Vector2 way) => true;
 
     void DragStarted(Pointer pointer);
@@ -59,14 +62,14 @@ public interface IDraggable
     void DragEnded(Pointer pointer);
 }
 
-/// <summary>Takes the wheel, which is also the pinch of a desktop.</summary>
+/// <summary>A component that takes turns of the mouse wheel, which on a desktop also stand for pinching with two fingers.</summary>
 public interface IWheelable
 {
-    /// <summary>False passes it on to what lies above in the tree.</summary>
+    /// <summary>Called when the wheel turns over the component. False passes the turn on to what lies above in the tree.</summary>
     bool Wheel(Pointer pointer, float notches);
 }
 
-/// <summary>Is told when the mouse comes over it and goes.</summary>
+/// <summary>A component that is told when the mouse comes over it and when it leaves.</summary>
 public interface IHoverable
 {
     void HoverChanged(bool over);

@@ -11,7 +11,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// <summary>Pixels at the design size that a pointer may wander before a tap becomes a drag.</summary>
     public const float DragDistance = 14;
 
-    /// <summary>Seconds from one press to the next in which the second is the rest of a double click, or of an even longer one.</summary>
+    /// <summary>Longest time between two presses that count as a double click, in seconds.</summary>
     public const float DoubleTapTime = 0.4f;
 
     /// <summary>Seconds from one press to the next below which a player presses in a hurry and doesn't mean each press.</summary>
@@ -30,9 +30,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     public FrameStage Stage => FrameStage.Input;
 
     /// <summary>
-    /// What is being told at the moment, a press or the tap that it becomes, came so soon after another one on the same place that the
-    /// player may have meant only one. So does each that follows, until the finger rests; only steady presses of one button count again,
-    /// <see cref="DoubleTapTime"/> after the last one that did.
+    /// Whether the press or tap that is being handled came so soon after another one on the same place that the player may have meant only
+    /// one. Presses that follow quickly are repeats too; of steady ones on one button, one counts again after each <see cref="DoubleTapTime"/>.
     /// </summary>
     public bool IsRepeat => telling is { IsRepeat: true };
     Pointer? telling;
@@ -201,7 +200,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         return null;
     }
 
-    /// <summary>A list that scrolls sideways leaves upright drags to the one around it.</summary>
+    /// <summary>The nearest component that follows this drag: a list that scrolls sideways leaves upright drags to the one around it.</summary>
     static Component? Follower(Component? nearest, Vector2 way)
     {
         for (var c = nearest; c.Alive(); c = Handler<IDraggable>(c.Object.Parent))

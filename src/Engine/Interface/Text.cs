@@ -13,7 +13,7 @@ public class Text : Graphic, ITappable
     Vector2 laidOutFor;
     bool stale = true;
 
-    /// <summary>What it says, tags and all. The same text again costs nothing.</summary>
+    /// <summary>The text as it is written, tags and all. Setting the same text again costs nothing.</summary>
     [Bound("text")]
     public string Content
     {
@@ -40,10 +40,13 @@ public class Text : Graphic, ITappable
 
     [Bound] public Colour Outline { get; set; } = new(0x43, 0x27, 0x3A);
 
-    /// <summary>As a share of the text size; 0 for none.</summary>
+    /// <summary>The outline's width as a share of the text size; 0 for none.</summary>
     [Bound] public float OutlineWidth { get; set; }
 
-    /// <summary>The interface's way to write on coloured ground: an outline, and once more a little lower.</summary>
+    /// <summary>
+    /// Whether the text is written as the interface does it on coloured ground: with an outline, and a shadow of that a little
+    /// lower.
+    /// </summary>
     [Bound]
     public bool Outlined
     {
@@ -58,10 +61,10 @@ public class Text : Graphic, ITappable
 
     [Bound] public Colour Shadow { get; set; }
 
-    /// <summary>As a share of the text size, rightwards and upwards.</summary>
+    /// <summary>How far the shadow lies to the right and upwards, as a share of the text size.</summary>
     [Bound] public Vector2 ShadowOffset { get; set; }
 
-    /// <summary>A link of the text was tapped; the value is what the link names. The text has to catch taps.</summary>
+    /// <summary>Called with the target of a link when the player taps it. The text has to catch taps.</summary>
     [Bound("link")] public Signal<string> LinkTapped = new();
 
     public TextStyle Style
@@ -116,7 +119,7 @@ public class Text : Graphic, ITappable
         if (Object != null!) Object.Get<FitText>()?.Invalidate();
     }
 
-    /// <summary>Forgets how the text was laid out: the typeface has changed.</summary>
+    /// <summary>Lays the text out anew, because the typeface has changed.</summary>
     public void Refresh() => Restyled();
 
     protected override void Draw(DrawList list, in Matrix3x2 place, float opacity)
@@ -140,7 +143,7 @@ public sealed class FitText : LayoutPart
     [Bound] public bool Width { get; set; } = true;
     [Bound] public bool Height { get; set; } = true;
 
-    /// <summary>Wider than this, the text wraps.</summary>
+    /// <summary>The width beyond which the text wraps; 0 for none.</summary>
     [Bound] public float MaxWidth { get; set; }
 
     protected override void Arrange()

@@ -14,7 +14,7 @@ public sealed class WorldView : Graphic
     /// <summary>Which object layers are shown, one bit each.</summary>
     [Bound] public int Layers { get; set; } = -1;
 
-    /// <summary>Shows labels, numbers and what people say too. On a plan nobody can read them.</summary>
+    /// <summary>Whether labels, numbers and what people say are shown, too. On a small map nobody can read them.</summary>
     [Bound] public bool HasSigns { get; set; } = true;
 
     protected override void Draw(DrawList list, in Matrix3x2 place, float opacity)

@@ -22,11 +22,11 @@ sealed class Avoidance
         public int Priority;
         public bool Idle, Passive, IsKnown;
 
-        /// <summary>It is not at rest, or somebody near by isn't.</summary>
+        /// <summary>Whether this walker, or one near by, is not at rest.</summary>
         public bool IsStirred;
     }
 
-    /// <summary>Allowed are velocities whose part along the normal is at least this.</summary>
+    /// <summary>One half of all velocities: those whose part along the normal is at least <see cref="Least"/> are allowed.</summary>
     struct Limit
     {
         public Vector2 Normal;
@@ -43,7 +43,7 @@ sealed class Avoidance
     int count;
     float widest;
 
-    /// <summary>Takes the present picture, from left to right, so that neighbours stand near each other in the list.</summary>
+    /// <summary>Notes where all walkers are, sorted from left to right, so that neighbours stand near each other in the list.</summary>
     public void Look(List<NavWalker> all)
     {
         walkers = all;
@@ -85,7 +85,7 @@ sealed class Avoidance
         for (int i = slot + 1; i < count && seen[i].Position.X - at.X <= Sight; i++) Stir(ref seen[i], at);
     }
 
-    /// <summary>The walkers have other numbers now.</summary>
+    /// <summary>Forgets what is known of the walkers, because they have other numbers now.</summary>
     public void Forget() => count = -1;
 
     static void Stir(ref Seen other, Vector2 by) => other.IsStirred |= Vector2.DistanceSquared(other.Position, by) <= Sight * Sight;
@@ -98,7 +98,7 @@ sealed class Avoidance
         for (int i = 0; i < count; i++) seen[i] = new Seen { Walker = i };
     }
 
-    /// <summary>The velocity to take instead of the wanted one.</summary>
+    /// <summary>The velocity nearest to the wanted one with which the walker runs into nobody.</summary>
     public Vector2 Steer(int index, Vector2 wanted)
     {
         var walker = walkers[index];
@@ -115,12 +115,12 @@ sealed class Avoidance
             float share = Share(self, other, distances[i]);
             if (share == 0) continue;
             limits[limited] = LimitFor(self, other, share);
-            if (limits[limited].Least > -walker.Speed) limited++;       // else no velocity of ours breaks it
+            if (limits[limited].Least > -walker.Speed) limited++;       // else no velocity that this walker can have breaks it
         }
         return limited == 0 ? wanted : Solve(wanted, walker.Speed, limited, 4 + 4 * (int)walker.Avoidance);
     }
 
-    /// <summary>Whoever matters at least as much, nearest first. The others give way by themselves.</summary>
+    /// <summary>Finds the neighbours that matter at least as much as this walker, nearest first. The others give way by themselves.</summary>
     int FindNeighbours(int slot)
     {
         int found = 0;
@@ -145,7 +145,10 @@ sealed class Avoidance
         nearest[at] = other;
     }
 
-    /// <summary>How much of the turn is ours. Who stands still keeps standing, unless somebody more important comes.</summary>
+    /// <summary>
+    /// The share of the evasion that falls to this walker. One that stands still keeps standing, unless somebody more important
+    /// comes.
+    /// </summary>
     static float Share(in Seen self, in Seen other, float distanceSquared)
     {
         if (other.Priority < self.Priority || other.Passive) return 1;
@@ -155,7 +158,10 @@ sealed class Avoidance
         return other.Idle ? 1 : 0.5f;
     }
 
-    /// <summary>A crowd sent to one point settles around it instead of fighting for it.</summary>
+    /// <summary>
+    /// Whether a walker may stop here, because another that wants the same place is in it or nearer to it. So a crowd sent to one
+    /// point settles around it instead of fighting for it.
+    /// </summary>
     static bool IsPlaceTaken(NavWalker walker, NavWalker other, float distanceSquared)
     {
         if (walker.IsStopped || !walker.HasPath || !other.HasPath) return false;
@@ -201,14 +207,14 @@ sealed class Avoidance
         return new Limit { Normal = normal, Least = Vector2.Dot(self.Velocity + change * share, normal) };
     }
 
-    /// <summary>Two on the very same spot part sideways, each to its own side.</summary>
+    /// <summary>The direction away from another walker. Two on the very same spot part sideways, each to its own side.</summary>
     static Vector2 Away(Vector2 apart, bool older)
     {
         float distance = apart.Length();
         return distance > 1e-5f ? -apart / distance : older ? Vector2.UnitX : -Vector2.UnitX;
     }
 
-    /// <summary>The way out of everybody who stands too close, or none.</summary>
+    /// <summary>How far to move away from everybody who stands too close; zero if nobody does.</summary>
     public Vector2 Push(int index)
     {
         int slot = slots[index];
@@ -228,8 +234,8 @@ sealed class Avoidance
     }
 
     /// <summary>
-    /// Each limit pushes just as hard as it must while the others push too, the greatest speed among them.
-    /// A few rounds come close enough.
+    /// Finds the allowed velocity nearest to the wanted one. Each limit, and the greatest speed, pushes just as hard as it must
+    /// while the others push too. A few rounds come close enough.
     /// </summary>
     Vector2 Solve(Vector2 wanted, float speed, int count, int rounds)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>Walks its object over the mesh. Code may place the object at any time; the agent goes on from there.</summary>
+/// <summary>Walks its object over the mesh of walkable ground. Code may place the object at any time; the agent goes on from there.</summary>
 public sealed class NavAgent : Component
 {
     readonly NavWalker walker = new();
@@ -13,25 +13,28 @@ public sealed class NavAgent : Component
     [Bound] public float Acceleration { get => walker.Acceleration; set => walker.Acceleration = value; }
     [Bound] public float StoppingDistance { get => walker.StoppingDistance; set => walker.StoppingDistance = value; }
 
-    /// <summary>How much room the agent takes among others. Walls are kept away by the mesh.</summary>
+    /// <summary>
+    /// The radius, in world units, of the room that the agent takes among others. Walls don't need it: the mesh keeps away from
+    /// them.
+    /// </summary>
     [Bound] public float Radius { get => walker.Radius; set => walker.Radius = value; }
     [Bound] public AvoidanceQuality Avoidance { get => walker.Avoidance; set => walker.Avoidance = value; }
 
-    /// <summary>0 to 99. The one with the lower number walks on, the other gives way.</summary>
+    /// <summary>How much the agent matters, from 0 to 99. Of two that meet, the one with the lower number walks on, the other gives way.</summary>
     [Bound] public int Priority { get => walker.Priority; set => walker.Priority = Math.Clamp(value, 0, 99); }
 
-    /// <summary>Stands still for now, and keeps its way.</summary>
+    /// <summary>Whether the agent stands still for now. It keeps its path.</summary>
     public bool IsStopped { get => walker.IsStopped; set => walker.IsStopped = value; }
 
     public Vector2 Velocity => walker.Velocity;
     public Vector2 NextPosition => Object.WorldPosition;
     public bool HasPath => walker.HasPath;
-    /// <summary>It stands at its destination, or as near as others who stand there allow.</summary>
+    /// <summary>Whether the agent stands at its destination, or as near as others who stand there allow.</summary>
     public bool HasArrived => walker.IsArrived;
     public PathState PathState => walker.PathState;
 
     /// <summary>
-    /// Where the agent is going: the point of the mesh nearest to what was asked. Without a way it is the agent's position.
+    /// Where the agent is going: the point of the mesh nearest to what was asked. Without a path it is the agent's position.
     /// Setting it does nothing while the agent is off.
     /// </summary>
     public Vector2 Destination
@@ -49,7 +52,7 @@ public sealed class NavAgent : Component
         }
     }
 
-    /// <summary>Puts the agent somewhere and drops its way. Onto its own position, that is how to stop.</summary>
+    /// <summary>Puts the agent somewhere and drops its path. To stop an agent, put it onto its own position.</summary>
     public void Warp(Vector2 to)
     {
         Object.WorldPosition = to;
@@ -60,10 +63,10 @@ public sealed class NavAgent : Component
     /// <inheritdoc cref="NavWalker.Brake"/>
     public void Brake() => walker.Brake();
 
-    /// <summary>Looks up a way from here without taking it; true when it leads all the way.</summary>
+    /// <summary>Searches for a path from here without taking it; true when it reaches the target.</summary>
     public bool FindPath(Vector2 to, NavPath path) => Runtime.Navigation.FindPath(Object.WorldPosition, to, path);
 
-    /// <summary>Takes a way that was looked up before.</summary>
+    /// <summary>Follows a path that was searched for before.</summary>
     public void Walk(NavPath path)
     {
         if (!IsActive) return;

@@ -3,17 +3,20 @@ using System.Numerics;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// What the mesh of a scene is made of. Whenever areas or obstacles change, a new mesh is built on a worker
-/// and handed out a fixed number of steps later, so that a run of the game can be repeated exactly.
+/// The areas and obstacles from which a scene's mesh of walkable ground is made. Whenever they change, a new mesh is built on a
+/// worker and handed out a fixed number of steps later, so that a run of the game can be repeated exactly.
 /// </summary>
 public sealed class NavGround
 {
     const int StepsToBuild = 6;
 
-    /// <summary>How far the mesh keeps away from edges and obstacles.</summary>
+    /// <summary>How far the mesh keeps away from edges and obstacles, in world units.</summary>
     const float Distance = 0.3f;
 
-    /// <summary>Each with its number: half a map comes and goes at once, and meshes depend on the order.</summary>
+    /// <summary>
+    /// The outlines, each with a number that keeps their order, on which the mesh depends. Half a map comes and goes at once, and
+    /// a list would be slow to remove from.
+    /// </summary>
     readonly Dictionary<Vector2[], long> walkable = [], blocked = [];
     long last;
     Task<NavMesh>? building;

@@ -16,7 +16,7 @@ public sealed class NavMesh
 {
     const float CellSize = 2;
 
-    // What rounding may take a point off the mesh.
+    // How far rounding may take a point off the mesh.
     const float Slack = 0.001f;
 
     public static readonly NavMesh Empty = new([], [], []);
@@ -137,8 +137,9 @@ public sealed class NavMesh
     }
 
     /// <summary>
-    /// Looks through the cells in squares round the point, until all others are farther away than what was found. Of edges that are
-    /// equally near, as two that meet in a corner, the first one counts.
+    /// Finds the point of the mesh's border nearest to this one. Looks through the cells in squares round the point, until all
+    /// others are farther away than what was found. Of edges that are equally near, as two that meet in a corner, the first one
+    /// counts.
     /// </summary>
     NavPlace NearestOnBorder(Vector2 point, int island)
     {
@@ -225,7 +226,10 @@ public sealed class NavMesh
     (int X, int Y) Cell(Vector2 point) =>
         ((int)MathF.Floor((point.X - origin.X) / CellSize), (int)MathF.Floor((point.Y - origin.Y) / CellSize));
 
-    /// <summary>Counts what lies in each cell, then puts it one after another into a single list.</summary>
+    /// <summary>
+    /// Puts the triangles or edges of each cell into a single list, cell after cell; <paramref name="starts"/> gets where each
+    /// cell begins.
+    /// </summary>
     static int[] FillCells(int[] starts, Action<Action<int, int>> visitAll)
     {
         visitAll((_, cell) => starts[cell]++);

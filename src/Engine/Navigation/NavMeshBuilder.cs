@@ -15,7 +15,7 @@ public static class NavMeshBuilder
 
     const int Attempts = 8;
 
-    // Of thousands of obstacles only a few change from one mesh to the next.
+    // Obstacles that are grown by the radius already: of thousands only a few change from one mesh to the next.
     static readonly ConditionalWeakTable<Vector2[], GrownWall> grownWalls = new();
 
     public static NavMesh Build(IReadOnlyList<Vector2[]> walkable, IReadOnlyList<Vector2[]> blocked, float radius)
@@ -64,7 +64,7 @@ public static class NavMeshBuilder
     {
         var path = new Path64(outline.Length);
         foreach (var corner in outline) path.Add(new Point64(Math.Round(corner.X * Scale), Math.Round(corner.Y * Scale)));
-        if (!Clipper.IsPositive(path)) path.Reverse();      // mirrored objects; a reversed path would shrink
+        if (!Clipper.IsPositive(path)) path.Reverse();      // the outline of a mirrored object runs backwards, and would shrink
         return path;
     }
 

@@ -59,7 +59,7 @@ public abstract class NavOutline : Component
     }
 }
 
-/// <summary>Ground to walk on. Areas that touch are one.</summary>
+/// <summary>A piece of ground that can be walked on. Pieces that touch are one.</summary>
 public sealed class NavArea : NavOutline
 {
     private protected override void Enter(NavGround ground, Vector2[] corners) => ground.AddArea(corners);

@@ -7,13 +7,13 @@ public enum PathState
     /// <summary>There is no ground to walk on near the start.</summary>
     None,
 
-    /// <summary>Leads as near to the target as one can get.</summary>
+    /// <summary>The path ends as near to the target as one can get.</summary>
     Partial,
 
     Complete,
 }
 
-/// <summary>The answer to a path query; use one again and again to save memory.</summary>
+/// <summary>The path that a search has found; use one object again and again to save memory.</summary>
 public sealed class NavPath
 {
     internal readonly List<Vector2> Points = [];
@@ -21,7 +21,7 @@ public sealed class NavPath
     public PathState State { get; internal set; }
     public float Length { get; internal set; }
 
-    /// <summary>From the start to the end of the path, both included; empty when there is none.</summary>
+    /// <summary>The points of the path from its start to its end, both included; empty when there is none.</summary>
     public IReadOnlyList<Vector2> Corners => Points;
 
     public void Clear()

@@ -5,7 +5,7 @@ namespace Mosslight.Engine;
 /// <summary>How hard an agent works at not running into others; more looks better in dense crowds.</summary>
 public enum AvoidanceQuality { None, Low, Medium, Good, High }
 
-/// <summary>Somebody who walks over the mesh to a destination. Moved by its crowd.</summary>
+/// <summary>An actor that walks over the mesh to a destination. Its crowd moves it.</summary>
 public sealed class NavWalker
 {
     // A target that moved by less needs no new way: callers shake theirs a little every frame.
@@ -22,21 +22,24 @@ public sealed class NavWalker
     public float Radius { get; set => Change(ref field, value); } = 0.3f;
     public AvoidanceQuality Avoidance { get; set => Change(ref field, value); } = AvoidanceQuality.Low;
 
-    /// <summary>0 to 99. The one with the lower number walks on, the other gives way.</summary>
+    /// <summary>How much the walker matters, from 0 to 99. Of two that meet, the one with the lower number walks on, the other gives way.</summary>
     public int Priority { get; set => Change(ref field, value); } = 50;
 
-    /// <summary>Stands still for now, and keeps its way.</summary>
+    /// <summary>Whether the walker stands still for now. It keeps its path.</summary>
     public bool IsStopped { get; set => Change(ref field, value); }
 
     public Vector2 Velocity { get; internal set; }
 
-    /// <summary>The end of the way, which is as near to what was asked as the mesh allows; else the own position.</summary>
+    /// <summary>
+    /// The end of the path, which is as near to what was asked as the mesh allows; the walker's own position when it is going
+    /// nowhere.
+    /// </summary>
     public Vector2 Destination => path.Points.Count > 0 ? path.Points[^1] : hasTarget ? target : position;
 
     public PathState PathState => path.State;
     public bool HasPath => path.Points.Count > 0;
 
-    /// <summary>Setting it puts the walker elsewhere; it goes on to its destination from there.</summary>
+    /// <summary>Where the walker stands. Setting it puts the walker elsewhere, and it goes on to its destination from there.</summary>
     public Vector2 Position
     {
         get => position;
@@ -53,17 +56,17 @@ public sealed class NavWalker
     internal bool IsArrived { get; private set; }
     internal bool IsIdle => IsStopped || IsArrived || !HasPath;
 
-    /// <summary>Whether the way no longer begins where the walker stands.</summary>
+    /// <summary>Whether the path no longer begins where the walker stands.</summary>
     internal bool IsLost { get; private set; }
 
     /// <summary>
-    /// It stands, wants nothing and is pushed by nobody: unless somebody comes near or it is told something, nothing will change. Most
-    /// of a map is at rest, and costs next to nothing.
+    /// Whether the walker stands still, is going nowhere and is pushed by nobody: unless somebody comes near or it is told
+    /// something, nothing will change. Most of a map is at rest, and costs next to nothing.
     /// </summary>
     internal bool IsAtRest { get; private set; }
 
-    /// <summary>Comes to rest if nothing has happened to it in a step.</summary>
-    /// <param name="before">Where it stood then.</param>
+    /// <summary>Marks the walker as at rest if nothing has happened to it in a step.</summary>
+    /// <param name="before">Where the walker stood before the step.</param>
     internal void Settle(Vector2 before) => IsAtRest = position == before && Velocity == default && IsIdle && !IsLost;
 
     void Change<T>(ref T field, T value)
@@ -73,7 +76,7 @@ public sealed class NavWalker
         IsAtRest = false;
     }
 
-    /// <summary>Puts the walker somewhere and drops its way; onto its own position, that is how to stop.</summary>
+    /// <summary>Puts the walker somewhere and drops its path. To stop a walker, put it onto its own position.</summary>
     public void Warp(Vector2 to)
     {
         IsAtRest &= position == to;
@@ -83,7 +86,7 @@ public sealed class NavWalker
         hasTarget = false;
     }
 
-    /// <summary>Drops the way and slows down, as fast as the walker can.</summary>
+    /// <summary>Drops the path and slows down, as fast as the walker can.</summary>
     public void Brake()
     {
         ForgetPath();
@@ -99,7 +102,7 @@ public sealed class NavWalker
         FindWay(search);
     }
 
-    /// <summary>Follows a way that was asked for before.</summary>
+    /// <summary>Follows a path that was searched for before.</summary>
     internal void SetPath(NavPath way)
     {
         way.CopyTo(path);
@@ -121,12 +124,12 @@ public sealed class NavWalker
         IsLost = IsAtRest = false;
         if (!hasTarget) return;
         ForgetPath();
-        // Whoever was put off the mesh first walks to the nearest point of it. Those who live in closed land, and whose goal is nearer, stay.
+        // A walker off the mesh first goes to its nearest point. One that lives in closed land, with its goal nearer than that, stays.
         if (Mesh.TryPlace(position, -1, out var start) && Vector2.Distance(position, start.Point) <= Vector2.Distance(position, target))
             search.Find(Mesh, start.Point, target, path);
     }
 
-    /// <summary>Where and how fast to walk if nobody else were there.</summary>
+    /// <summary>The velocity at which the walker would walk if nobody else were there.</summary>
     internal Vector2 PreferredVelocity(float delta)
     {
         if (IsStopped || !HasPath) return default;
@@ -147,7 +150,7 @@ public sealed class NavWalker
         return way * (speed / distance);
     }
 
-    /// <summary>Arrived, or as near as others who stand there allow.</summary>
+    /// <summary>Counts the walker as arrived where it stands: at its destination, or as near as others who stand there allow.</summary>
     internal void Rest()
     {
         if (IsArrived) return;
@@ -170,7 +173,7 @@ public sealed class NavWalker
         Velocity = (position - before) / delta;
     }
 
-    /// <summary>Moved aside by others, no faster than it walks.</summary>
+    /// <summary>Moves the walker aside for others, no faster than it walks.</summary>
     internal void Push(Vector2 by, float delta)
     {
         if (by == default) return;
@@ -181,7 +184,7 @@ public sealed class NavWalker
     void Shift(Vector2 by)
     {
         var next = position + by;
-        // At an edge one slides along it. Who stands off the mesh may walk back onto it.
+        // A walker slides along the edges of the mesh. One that stands off the mesh may walk back onto it.
         if (!Mesh.Contains(next) && Mesh.Contains(position) && Mesh.TryPlace(next, -1, out var place)) next = place.Point;
         IsAtRest &= next == position;
         position = next;

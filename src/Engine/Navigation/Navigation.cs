@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>The mesh of everything walkable that can be seen, questions about it, and the agents on it.</summary>
+/// <summary>Keeps the mesh of all ground that can be walked on, answers questions about it, and moves the agents on it.</summary>
 public sealed class Navigation(Clock clock) : IFrameService
 {
     // With play sped up, agents take several strides a frame rather than one that leaps over walls.
@@ -23,14 +23,14 @@ public sealed class Navigation(Clock clock) : IFrameService
     /// <summary>Whether areas or obstacles changed and the mesh doesn't show it yet; a few frames at most.</summary>
     public bool IsBuilding => changed.Count > 0 || ground.IsBuilding;
 
-    /// <summary>True when the way leads all the way; a partial one ends as near as one can get.</summary>
+    /// <summary>Searches for a path; true when it reaches the target. A partial path ends as near as one can get.</summary>
     public bool FindPath(Vector2 from, Vector2 to, NavPath path)
     {
         Crowd.Search.Find(Mesh, from, to, path);
         return path.State == PathState.Complete;
     }
 
-    /// <summary>The length of the way, or false where none leads there.</summary>
+    /// <summary>The length of the path, or false where none reaches the target.</summary>
     public bool TryPathLength(Vector2 from, Vector2 to, out float length)
     {
         bool found = FindPath(from, to, measured);
@@ -54,7 +54,7 @@ public sealed class Navigation(Clock clock) : IFrameService
 
     internal void Remember(NavOutline outline) => changed.Add(outline);
 
-    /// <summary>The agent's object may stand elsewhere now.</summary>
+    /// <summary>Notes that other code may have placed the agent's object elsewhere.</summary>
     internal void Remember(NavAgent agent) => moved.Add(agent);
 
     internal void Add(NavAgent agent, NavWalker walker)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>Finds ways over a mesh: first through which triangles, then the shortest line inside them.</summary>
+/// <summary>Finds paths over a mesh: first through which triangles, then the shortest line inside them.</summary>
 sealed class PathSearch
 {
-    /// <summary>Off the mesh by no more than this, a point counts as on it: actors stand a little over the edge.</summary>
+    /// <summary>How far a point may lie off the mesh and still count as on it, in world units: actors stand a little over the edge.</summary>
     public const float Reach = 0.5f;
 
     struct Visit
@@ -26,7 +26,7 @@ sealed class PathSearch
     {
         path.Clear();
         if (!mesh.TryPlace(from, -1, out var start) || Vector2.Distance(start.Point, from) > Reach) return;
-        // Nobody searches for a way to an island that has none: the nearest point on this side is the goal instead.
+        // No way leads to another island: the nearest point on this one is the goal instead.
         if (!mesh.TryPlace(to, mesh.Island(start.Triangle), out var goal)) return;
         path.State = Vector2.Distance(goal.Point, to) <= Reach ? PathState.Complete : PathState.Partial;
         FindTriangles(mesh, start, goal);
@@ -66,7 +66,7 @@ sealed class PathSearch
         open.Enqueue(next, cost + Vector2.Distance(at, goal));
     }
 
-    /// <summary>Where the straight way to the goal cuts the edge, else the point of the edge nearest to us.</summary>
+    /// <summary>Where the straight way to the goal cuts the edge, else the point of the edge nearest to where that way begins.</summary>
     static Vector2 Crossing(Vector2 from, Vector2 goal, Vector2 a, Vector2 b)
     {
         Vector2 way = goal - from, edge = b - a;
@@ -76,8 +76,8 @@ sealed class PathSearch
     }
 
     /// <summary>
-    /// Pulls a string through the crossed edges. The funnel from the last corner narrows with every edge;
-    /// when one side passes over the other, that other side is the next corner.
+    /// Finds the shortest line through the crossed edges, as if a string were pulled tight. The funnel from the last corner
+    /// narrows with every edge; when one side passes over the other, that other side is the next corner.
     /// </summary>
     void Straighten(NavMesh mesh, Vector2 from, Vector2 to, NavPath path)
     {

@@ -4,7 +4,7 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// Constrained Delaunay triangulation of polygons with holes, exact on whole numbers.
-/// Three half-edges in a row are a triangle, counter-clockwise; each knows where it starts and its twin next door.
+/// Three half-edges in a row are a triangle, counter-clockwise; each knows its first point, and its twin in the next triangle.
 /// </summary>
 /// <remarks>Clipper's own triangulation won't do: of the main map it covers over 1 % too much, and reports success.</remarks>
 public sealed class Triangulation
@@ -36,7 +36,7 @@ public sealed class Triangulation
         FindInside();
     }
 
-    /// <summary>Outlines that cross each other can't be triangulated; the result is then unusable.</summary>
+    /// <summary>Whether some outlines cross each other; the result is then unusable.</summary>
     public bool HasCrossings { get; private set; }
 
     public IReadOnlyList<Point64> Points => points;
@@ -85,7 +85,7 @@ public sealed class Triangulation
         used = 3;
     }
 
-    /// <summary>A snake through the rows of a coarse grid, so that the next point is always near the last.</summary>
+    /// <summary>Sorts the points by the rows of a coarse grid, to and fro, so that the next one is always near the last.</summary>
     int[] InsertionOrder(Rect64 bounds, int count)
     {
         int rows = (int)Math.Sqrt(count / 4.0) + 1;
@@ -155,7 +155,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Walks from the last triangle towards the point.</summary>
+    /// <summary>Finds the triangle around a point, on a walk from the last one.</summary>
     int Locate(int point)
     {
         int triangle = latest, turn = 0;
@@ -310,7 +310,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Forced edges leave some triangles thin; a few rounds of flips are plenty.</summary>
+    /// <summary>Flips edges for a few rounds, since the forced ones leave some triangles thin.</summary>
     void Improve()
     {
         bool changed = true;
@@ -326,7 +326,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Floods from outside; every wall changes between out and in.</summary>
+    /// <summary>Marks the triangles that lie inside: on the way from outside, every wall leads in or out again.</summary>
     void FindInside()
     {
         var seen = new bool[TriangleCount];

@@ -5,10 +5,10 @@ namespace Mosslight.Engine;
 /// <summary>Moves and turns its object steadily. Code that places the object meanwhile is obeyed; the motion goes on from there.</summary>
 public sealed class Body : Component
 {
-    /// <summary>Units a second, in the world.</summary>
+    /// <summary>The velocity in world units a second.</summary>
     [Bound] public Vector2 Velocity { get; set; }
 
-    /// <summary>Degrees a second, against the clock.</summary>
+    /// <summary>How fast the object turns, in degrees a second, counter-clockwise.</summary>
     [Bound] public float Spin { get; set; }
 
     protected override void PhysicsStep()

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Gives its object a body that others can touch and find. It follows the object; its own offset and size may change at
-/// any time. Nothing ever pushes: being a trigger is only a mark for whoever asks.
+/// Gives its object a shape that other colliders can touch and queries can find. It follows the object; its own offset and size
+/// may change at any time. Nothing ever pushes: being a trigger is only a mark for whoever asks.
 /// </summary>
 public abstract class Collider : Component
 {
@@ -21,7 +21,7 @@ public abstract class Collider : Component
     [Bound] public Vector2 Offset { get => Shape.Offset; set => Shape.Offset = value; }
     [Bound] public bool IsTrigger { get; set; }
 
-    /// <summary>The point of the collider nearest to another, which is that point itself when inside.</summary>
+    /// <summary>The point of the collider nearest to <paramref name="to"/>: that point itself when inside.</summary>
     public Vector2 ClosestPoint(Vector2 to)
     {
         Follow();
@@ -65,7 +65,7 @@ public sealed class BoxCollider() : Collider(PhysicsShape.Box(Vector2.One))
     [Bound] public Vector2 Size { get => Shape.Size; set => Shape.Size = value; }
 }
 
-/// <summary>An outline without crossings; it may be concave.</summary>
+/// <summary>A collider with an outline of any shape that does not cross itself; it may be concave.</summary>
 public sealed class PolygonCollider() : Collider(PhysicsShape.Polygon([new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0, 0.5f)]))
 {
     [Bound] public Vector2[] Outline { get => Shape.Outline; set => Shape.Outline = value; }

@@ -14,7 +14,7 @@ sealed class ContactList
         public ulong Key;       // both numbers: the shapes themselves lie all over the memory and are looked at only if need be
         public bool Touching, ToldA, ToldB;
 
-        /// <summary>Both sides know of the touch, and nobody listens to its going on.</summary>
+        /// <summary>Whether there is nothing to tell: both sides know of the touch, and nobody listens to its going on.</summary>
         public bool IsQuiet;
     }
 
@@ -27,7 +27,7 @@ sealed class ContactList
 
     public Action<PhysicsShape, PhysicsShape, Touch>? Told { get; set; }
 
-    /// <summary>Whether a shape is to hear of new touches later, if they last so long.</summary>
+    /// <summary>Tells whether new touches of a shape are held back. They are told as soon as this is false, if they last so long.</summary>
     public Func<PhysicsShape, bool>? IsHeld { get; set; }
 
     public void Begin()
@@ -36,7 +36,7 @@ sealed class ContactList
         Array.Clear(changed);
     }
 
-    /// <summary>What this shape touches has to be found anew in this step.</summary>
+    /// <summary>Notes that a shape has changed, so that what it touches has to be found anew in this step.</summary>
     public void Mark(PhysicsShape shape) => changed[shape.Id >> 6 & 15] |= 1ul << shape.Id;
 
     bool IsMarked(uint id) => (changed[id >> 6 & 15] >> (int)id & 1) != 0;
@@ -89,13 +89,10 @@ sealed class ContactList
         Told?.Invoke(shape, other, touch);
     }
 
-    /// <summary>
-    /// Brings the pairs up to date: those of changed shapes touch only if they were found again. Both lists are in the order of
-    /// their keys, so that one walk is enough.
-    /// </summary>
+    /// <summary>Brings the pairs up to date: those of changed shapes touch only if <see cref="Add"/> has noted them in this step.</summary>
     public void Merge()
     {
-        Array.Sort(keys, found, 0, foundCount);
+        Array.Sort(keys, found, 0, foundCount);     // as the known pairs are, so that one walk is enough
         if (merged.Length < count + foundCount) merged = new Pair[(count + foundCount) * 2];
         int old = 0, made = 0;
         for (int i = 0; i < foundCount; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>How circles and simple polygons, concave ones too, meet each other, points and lines.</summary>
+/// <summary>Tells whether and where circles and simple polygons, concave ones too, meet each other, points and lines.</summary>
 public static class Geometry
 {
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

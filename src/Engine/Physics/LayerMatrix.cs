@@ -7,7 +7,7 @@ public sealed class LayerMatrix
 
     public LayerMatrix() => Array.Fill(meets, uint.MaxValue);
 
-    /// <summary>Set by every change, for whoever remembers what came out of the matrix.</summary>
+    /// <summary>Whether the matrix has changed since the last step, so that contacts have to be found anew.</summary>
     internal bool IsNew { get; set; }
 
     public bool this[int a, int b]
@@ -21,7 +21,7 @@ public sealed class LayerMatrix
         }
     }
 
-    /// <summary>Those that may touch a layer, one bit each.</summary>
+    /// <summary>The layers that may touch this one, one bit each.</summary>
     internal uint Meeting(int layer) => meets[layer];
 
     void Set(int layer, int other, bool value)

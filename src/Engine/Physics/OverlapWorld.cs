@@ -20,7 +20,7 @@ public sealed class OverlapWorld(float cellSize = 4)
     public LayerMatrix Layers { get; } = new();
     public int Count => grid.Count;
 
-    /// <summary>Told once for each side, which comes first. May show, hide and move whatever it likes.</summary>
+    /// <summary>Called for each of two shapes that touch, with that shape first. May show, hide and move whatever it likes.</summary>
     public Action<PhysicsShape, PhysicsShape, Touch>? Contact
     {
         get => contacts.Told;
@@ -39,7 +39,7 @@ public sealed class OverlapWorld(float cellSize = 4)
         Remember(shape);
     }
 
-    /// <summary>Tells whoever touched the shape that it is gone, before it returns.</summary>
+    /// <summary>Takes a shape out of the world. Whoever touched it is told before the call returns.</summary>
     public void Hide(PhysicsShape shape)
     {
         if (shape.World != this) return;
@@ -67,7 +67,7 @@ public sealed class OverlapWorld(float cellSize = 4)
         changed.Add(shape);
     }
 
-    /// <summary>Tells enter, stay and exit, in the order in which the shapes were first shown.</summary>
+    /// <summary>Calls <see cref="Contact"/> for all touches that begin, go on or end, in the order in which the shapes were first shown.</summary>
     public void Step()
     {
         if (Layers.IsNew) foreach (var shape in grid.Shapes) Remember(shape);

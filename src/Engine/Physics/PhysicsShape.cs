@@ -21,7 +21,7 @@ public sealed class PhysicsShape
     public static PhysicsShape Polygon(Vector2[] outline, Vector2 offset = default) =>
         new PhysicsShape { offset = offset, Outline = outline };
 
-    /// <summary>Grows in the order in which shapes are first shown; lists of results follow it.</summary>
+    /// <summary>The shape's number, given when it is first shown, so that older shapes have lower ones; lists of results follow it.</summary>
     public int Id { get; internal set; }
 
     public int Layer
@@ -36,7 +36,7 @@ public sealed class PhysicsShape
         }
     }
 
-    /// <summary>Whom the shape stands for.</summary>
+    /// <summary>What the shape stands for, such as its collider.</summary>
     public object? Owner { get; set; }
 
     /// <summary>Shapes of one group never meet each other.</summary>
@@ -53,7 +53,7 @@ public sealed class PhysicsShape
 
     public bool IsCircle => Corners.Length == 0;
 
-    /// <summary>The middle of a circle, the turned offset of a polygon.</summary>
+    /// <summary>Where the middle of a circle, or the origin of a polygon's outline, lies in the world.</summary>
     public Vector2 Centre { get; private set; }
 
     public Vector2 Offset
@@ -62,14 +62,14 @@ public sealed class PhysicsShape
         set { offset = value; Refresh(); }
     }
 
-    /// <summary>Of a circle, before scaling.</summary>
+    /// <summary>The radius of a circle, before scaling.</summary>
     public float Radius
     {
         get => radius;
         set { radius = value; Refresh(); }
     }
 
-    /// <summary>Of a box, before scaling.</summary>
+    /// <summary>The width and height of a box, before scaling.</summary>
     public Vector2 Size
     {
         get => size;
@@ -85,7 +85,7 @@ public sealed class PhysicsShape
         }
     }
 
-    /// <summary>Of a polygon, before scaling. The array is not copied.</summary>
+    /// <summary>The corners of a polygon, before scaling. The array is not copied.</summary>
     public Vector2[] Outline
     {
         get => outline;
@@ -98,7 +98,7 @@ public sealed class PhysicsShape
         }
     }
 
-    /// <summary>Whether it is told in each step that a touch goes on.</summary>
+    /// <summary>Whether the shape is told in each step that a touch goes on.</summary>
     public bool HearsStay
     {
         get;
@@ -120,7 +120,7 @@ public sealed class PhysicsShape
     internal CellRange Cells;
     internal int Slot = -1, Mark;
 
-    /// <summary>Whom it touches has to be found out again.</summary>
+    /// <summary>Whether the shape has changed, so that what it touches has to be found anew.</summary>
     internal bool IsChanged;
 
     public void Place(Vector2 position, float rotation = 0) =>

@@ -6,8 +6,8 @@ namespace Mosslight.Engine;
 public readonly record struct PhysicsHit(Collider Collider, Vector2 Point, Vector2 Normal, float Distance);
 
 /// <summary>
-/// All colliders that can be seen. Queries know every placement made before them, triggers included, and list the oldest
-/// collider first. Contacts are told once a frame to all components of both objects.
+/// All active colliders. Queries include triggers, know every move made before them, and list the oldest collider first. Contacts are told
+/// once a frame to all components of both objects.
 /// </summary>
 public sealed class PhysicsWorld : IFrameService
 {
@@ -21,7 +21,7 @@ public sealed class PhysicsWorld : IFrameService
 
     FrameStage IFrameService.Stage => FrameStage.Physics;
 
-    /// <summary>Who touches whom. Queries take masks of their own.</summary>
+    /// <summary>Which layers can touch each other. Queries take masks of their own.</summary>
     public LayerMatrix Layers => world.Layers;
 
     void IFrameService.Step()
@@ -42,7 +42,7 @@ public sealed class PhysicsWorld : IFrameService
         return Give(world.OverlapBox(centre, size, rotation, layers, Room(into.Length)), into);
     }
 
-    /// <summary>Whoever touches this collider, which may itself be hidden or disabled.</summary>
+    /// <summary>Finds the colliders that touch this one, which may itself be hidden or disabled.</summary>
     public int Overlap(Collider collider, Span<Collider> into, uint layers = AllLayers)
     {
         Follow();
@@ -63,7 +63,7 @@ public sealed class PhysicsWorld : IFrameService
     internal void Hide(PhysicsShape shape) => world.Hide(shape);
     internal void Remember(Collider collider) => moved.Add(collider);
 
-    /// <summary>Objects are read only when somebody wants to know: most move several times before that.</summary>
+    /// <summary>Moves the colliders after their objects, only when that is needed: most objects move several times before.</summary>
     void Follow()
     {
         for (int i = 0; i < moved.Count; i++) moved[i].Follow();        // reading a place may lay out and so move others

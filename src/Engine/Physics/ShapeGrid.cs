@@ -15,7 +15,7 @@ sealed class ShapeGrid
     const int MostCells = 1024;
     const int Buckets = 4096;
 
-    // So many are looked through faster than the cells of a common query.
+    // Up to so many shapes are looked through faster one by one than by the cells of a common query.
     const int Few = 24;
 
     struct Node
@@ -88,11 +88,11 @@ sealed class ShapeGrid
     }
 
     /// <summary>
-    /// Every shape in the layers of the mask whose bounds meet these, each once, in no order. Holds until the next call.
+    /// Every shape in the layers of the mask whose bounds meet these, each once, in no order. The result is valid until the next call.
     /// </summary>
     public ReadOnlySpan<PhysicsShape> Near(Vector2 min, Vector2 max, uint mask)
     {
-        Array.Clear(found, 0, foundCount);      // holds on to nothing that is gone
+        Array.Clear(found, 0, foundCount);      // or removed shapes would stay in memory
         foundCount = 0;
         var cells = CellsOf(min, max);
         if (IsFew(mask) || cells.Count > Count + MostCells)

@@ -6,7 +6,7 @@ public sealed class Scene(string name)
     public string Name { get; } = name;
     public bool IsLoaded { get; internal set; } = true;
 
-    /// <summary>Not all of its objects are there yet, so none can be active.</summary>
+    /// <summary>Whether the scene is still being filled. Until all its objects are there, none can be active.</summary>
     internal bool IsBuilding { get; set; }
     public IReadOnlyList<SceneObject> Roots => RootList;
     internal List<SceneObject> RootList { get; } = [];

@@ -6,7 +6,7 @@ namespace Mosslight.Engine;
 /// </summary>
 sealed class SceneBuild(Template template, Scene scene, Runtime runtime)
 {
-    /// <summary>Work for one frame: so many objects, or fewer beside what prepares itself.</summary>
+    /// <summary>How many objects are made in one frame, and as how many a component counts that has work of its own to prepare.</summary>
     const int WorkPerFrame = 1000, Preparation = 1000;
 
     readonly TemplateCopy copy = template.BeginCopy();
@@ -36,7 +36,7 @@ sealed class SceneBuild(Template template, Scene scene, Runtime runtime)
         return work;
     }
 
-    /// <summary>Every object is complete; now the first hooks run.</summary>
+    /// <summary>Shows the scene, now that every object is complete: the first hooks run.</summary>
     public void Open()
     {
         using var _ = runtime.Scenes.BuildIn(scene);

@@ -10,10 +10,10 @@ public sealed class SceneLoad : IWaitable
     internal IWaitable? Preparation { get; set; }
     internal SceneBuild? Build { get; set; }
 
-    /// <summary>0 to 1; a scene that is ready but held back stands at 0.9.</summary>
+    /// <summary>How far the scene is, from 0 to 1. One that is ready but held back stands at 0.9.</summary>
     public float Progress { get; internal set; }
 
-    /// <summary>False holds the finished scene back until it is set to true.</summary>
+    /// <summary>Whether the scene opens as soon as it is ready. If not, it is held back until this is set to true.</summary>
     public bool Activate { get; set; } = true;
     public bool IsDone { get; internal set; }
 

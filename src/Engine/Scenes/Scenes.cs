@@ -16,7 +16,7 @@ public sealed class Scenes
 
     public Scene Active { get; private set; }
 
-    /// <summary>Holds what outlives scene switches.</summary>
+    /// <summary>The scene that holds the objects which outlive scene switches.</summary>
     public Scene Lasting { get; } = new("lasting");
     public IReadOnlyList<Scene> Loaded => loaded;
 
@@ -52,7 +52,7 @@ public sealed class Scenes
         Active = scene;
     }
 
-    /// <summary>Starts loading; alone, the scene replaces all others when it is activated.</summary>
+    /// <summary>Starts loading a scene. Unless it is additive, it replaces all others when it is activated.</summary>
     public SceneLoad Load(string key, bool additive = false)
     {
         var load = new SceneLoad(key, additive);

@@ -17,14 +17,14 @@ public sealed class StoredSettings : IDisposable
         public Dictionary<string, string> Texts { get; set; } = [];
     }
 
-    /// <summary>A number may be none, and is stored all the same.</summary>
+    /// <summary>Infinite numbers and NaN are stored too.</summary>
     static readonly JsonSerializerOptions format = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
 
     readonly string? file;
     Values values = new();
     bool changed;
 
-    /// <summary>The file holds what was stored last. One that can't be read must never become the older copy.</summary>
+    /// <summary>Whether the file can be read: a damaged one must never become the older copy.</summary>
     bool isSound;
 
     /// <summary>Without a file the values live as long as the object.</summary>
@@ -46,7 +46,7 @@ public sealed class StoredSettings : IDisposable
     /// <summary>The path of another file beside the settings, or null where nothing is stored.</summary>
     public string? Beside(string name) => file == null ? null : Path.Combine(Folder, name);
 
-    /// <summary>Where the file lies; the folder for what may be lost, if there is none.</summary>
+    /// <summary>The folder of the file; without a file, that for temporary ones.</summary>
     public string Folder => file == null ? Path.GetTempPath() : Path.GetDirectoryName(Path.GetFullPath(file))!;
 
     public int GetInt(string key, int otherwise = 0) => values.Ints.GetValueOrDefault(key, otherwise);
@@ -77,7 +77,7 @@ public sealed class StoredSettings : IDisposable
         changed = true;
     }
 
-    /// <summary>Writes what has changed. Says so and keeps the old file when it can't.</summary>
+    /// <summary>Writes what has changed. If that fails, returns false and keeps the old file.</summary>
     public bool Flush()
     {
         if (!changed || file == null) return true;

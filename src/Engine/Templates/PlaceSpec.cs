@@ -68,7 +68,7 @@ sealed class PlaceSpec
         }
     }
 
-    /// <summary>Who uses a template may say anew where it lies: the last word counts.</summary>
+    /// <summary>Forgets where the object was to lie: whoever uses a template may say it anew, and the last word counts.</summary>
     void Forget() => (at, size, anchorMin, anchorMax, fill, box) = (null, null, null, null, null, null);
 
     public void Apply(SceneObject o)

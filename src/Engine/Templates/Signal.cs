@@ -5,7 +5,7 @@ namespace Mosslight.Engine;
 /// <summary>A handler that a template names: a component's method, and a fixed argument if one is written behind it.</summary>
 sealed record SignalBinding(Component Target, MethodInfo Method, object? Argument);
 
-/// <summary>What templates need of both kinds of signal.</summary>
+/// <summary>The base of both kinds of signal, with all that templates need of them.</summary>
 public abstract class SignalBase
 {
     internal List<SignalBinding>? Bindings { get; private set; }
@@ -55,8 +55,8 @@ public sealed class Signal : SignalBase
     public void Clear() => listeners = [];
 
     /// <summary>
-    /// Inside the call, who leaves is no longer called and who joins waits for the next one. A failure ends only the
-    /// listener's own call.
+    /// Calls the listeners. One that is removed meanwhile is no longer called, and one that is added waits for the next time. A
+    /// failure ends only the listener's own call.
     /// </summary>
     public void Invoke()
     {

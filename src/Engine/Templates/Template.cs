@@ -24,11 +24,11 @@ public sealed class Template
         return copy;
     }
 
-    /// <summary>Makes a copy and returns its first component of a kind.</summary>
+    /// <summary>Makes a copy and returns its first component of this type.</summary>
     public T Copy<T>(SceneObject? parent = null) where T : Component =>
         Copy(parent).GetInChildren<T>(inactive: true) ?? throw new InvalidOperationException($"'{Name}' has no {typeof(T).Name}");
 
-    /// <summary>Copies all that stands in the file, of a scene too, below an object.</summary>
+    /// <summary>Copies everything in the template or scene below an object.</summary>
     public void FillBelow(SceneObject parent)
     {
         foreach (var copy in Build(parent))

@@ -39,7 +39,10 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         public readonly Dictionary<string, string> Parameters = [];
         public ObjectNode? Slot;
 
-        /// <summary>Opened alone, a template lacks what only its users can say: what depends on it stays unset.</summary>
+        /// <summary>
+        /// Parameters without a value, because the template is opened alone and only its users could give one. What depends on
+        /// them stays unset.
+        /// </summary>
         public readonly List<string> Unknown = [];
         public bool Lacks(string text) => Unknown.Exists(text.Contains);
     }
@@ -216,7 +219,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
         if (missing.Count > 0) throw Fault(element, scope, $"{type.Name} needs '{missing[0].Name}'");
     }
 
-    /// <summary>Rows are written under the name of their class, with a small or capital first letter.</summary>
+    /// <summary>The type of a data row inside a component's element, if the row has the name of that type, in any letter case; else null.</summary>
     static Type? RowType(Type element, string row) =>
         element.Name.Equals(row, StringComparison.OrdinalIgnoreCase) && !typeof(Component).IsAssignableFrom(element) ? element : null;
 
@@ -328,7 +331,7 @@ sealed class TemplateCompiler(Runtime runtime, string name)
             : parameters.Length == 1;
     }
 
-    /// <summary>Where a value was written: one that came as a parameter stands in the file that uses this one.</summary>
+    /// <summary>Where a value was written: for a parameter, in the file that uses the template.</summary>
     static Place Origin(XAttribute attribute, XElement element, Scope scope)
     {
         while (attribute.Value is ['{', .. var parameter, '}'] && !parameter.Contains('}') && scope is { User: { } user, Outer: { } outer }

@@ -14,7 +14,7 @@ sealed class TemplateCopy(ObjectNode[] nodes, SceneObject? parent, Runtime runti
     /// <summary>All objects, parents before their children.</summary>
     public ReadOnlySpan<SceneObject> Objects => objects;
 
-    /// <returns>Whether the copy is complete.</returns>
+    /// <summary>Makes or fills at most so many more objects, and returns whether the copy is complete.</summary>
     public bool Build(int most = int.MaxValue)
     {
         for (; most > 0 && made < nodes.Length; most--) Make(nodes[made++]);

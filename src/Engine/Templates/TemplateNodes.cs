@@ -66,7 +66,7 @@ sealed class ReferenceSetting(BoundMember member, NodeReference reference) : Set
     public override void Apply(object target, SceneObject[] objects) => Member.Set(target, reference.Resolve(objects));
 }
 
-/// <summary>A value made around an object of the same template.</summary>
+/// <summary>A value that is made from an object of the same template, see <see cref="IMadeFrom"/>.</summary>
 sealed class MadeSetting(BoundMember member, NodeReference reference) : Setting(member)
 {
     public override void Apply(object target, SceneObject[] objects) =>
@@ -126,7 +126,7 @@ sealed class NodeReference(ObjectNode node, Type wanted)
 
 static class Lists
 {
-    /// <summary>Lists and arrays anew, so that nobody who writes into his own changes the next copy's.</summary>
+    /// <summary>Copies lists and arrays, so that an object that writes into its own does not change those of the next copy.</summary>
     public static object? Own(object? value) => value switch
     {
         Array array => array.Clone(),
@@ -134,7 +134,7 @@ static class Lists
         _ => value,
     };
 
-    /// <summary>What a list or array member holds, or nothing for other members.</summary>
+    /// <summary>The type of the elements in a list or array; null for other types.</summary>
     public static Type? ElementOf(Type type) =>
         type.IsArray ? type.GetElementType()
         : type.IsGenericType && type.GetGenericTypeDefinition() is var g

@@ -25,7 +25,10 @@ public static class TemplateValues
 
     internal static bool CanRead(Type type) => readers.ContainsKey(type) || type.IsEnum;
 
-    /// <summary>Throws a <see cref="FormatException"/> with a text for the author where the value does not fit.</summary>
+    /// <summary>
+    /// Reads a text as a value of this type. Throws a <see cref="FormatException"/> with a text for the author where it does not
+    /// fit.
+    /// </summary>
     internal static object Read(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

@@ -18,11 +18,12 @@ public sealed class Templates
     public Dictionary<Type, Func<string, object?>> AssetTypes { get; } = [];
 
     /// <summary>
-    /// Told of every asset while a template is compiled, before the first copy asks for it: so it can be on its way.
+    /// Called with every asset that a template names while it is compiled, before the first copy asks for it, so that loading can
+    /// begin.
     /// </summary>
     public Action<Type, string> Expect { get; set; } = (_, _) => { };
 
-    /// <summary>A template's file has changed: those who show a copy may want a new one.</summary>
+    /// <summary>Called with the name of a template whose file has changed, so that whoever shows a copy can make a new one.</summary>
     public event Action<string>? Changed;
 
     /// <summary>Compiles a template with its first use. Throws a <see cref="TemplateException"/> that names file and line.</summary>
@@ -34,7 +35,7 @@ public sealed class Templates
 
     public bool Exists(string name) => compiled.ContainsKey(name) || Source(name) != null;
 
-    /// <summary>Compiles every template anew when it is next used. Copies that are out stay as they are.</summary>
+    /// <summary>Compiles every template anew when it is next used. Copies that were made before stay as they are.</summary>
     public void Forget() => compiled.Clear();
 
     /// <summary>Forgets what was compiled, since any template may use the changed one.</summary>

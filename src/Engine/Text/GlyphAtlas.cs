@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>A drawn glyph on an atlas page. Offset leads from the writing point to its lower left corner, y up, in pixels.</summary>
+/// <summary>A drawn glyph on an atlas page. Offset is where its lower left corner lies from the writing point, y up, in pixels.</summary>
 public readonly record struct AtlasGlyph(Texture? Page, int PageNumber, Vector2 UvMin, Vector2 UvMax, Vector2 Offset, Vector2 Size);
 
 /// <summary>
@@ -21,7 +21,7 @@ public sealed class GlyphAtlas(IGraphics graphics, IGlyphs glyphs, int pageSize 
         public long LastUsed;
     }
 
-    /// <summary>Keeps neighbours from shining in when a glyph is drawn slightly larger or smaller.</summary>
+    /// <summary>Pixels left free between glyphs, so that neighbours do not shine in when one is drawn slightly larger or smaller.</summary>
     const int Gap = 1;
 
     readonly Dictionary<Key, AtlasGlyph> known = [];
@@ -72,7 +72,7 @@ public sealed class GlyphAtlas(IGraphics graphics, IGlyphs glyphs, int pageSize 
             new(picture.Left, picture.Top - height), new(width, height));
     }
 
-    /// <summary>Finds a page whose writing place has room, and moves that place to a new row if need be.</summary>
+    /// <summary>Finds a page with room for a glyph of this size. When all are full, it empties the one unused for longest, or adds one.</summary>
     int PageFor(int width, int height)
     {
         for (int i = pages.Count - 1; i >= 0; i--)

@@ -10,8 +10,8 @@ public sealed partial class TextLayout
     float drawnScale, lastScale;
 
     /// <summary>
-    /// Draws the text; <paramref name="place"/> leads from the box's lower left corner to the list's units.
-    /// Shadows lie under outlines, and outlines under all letters.
+    /// Draws the text. <paramref name="place"/> is the transform from the text's box, counted from its lower left corner, to the
+    /// units of the list's view. Shadows lie under outlines, and outlines under all letters.
     /// </summary>
     public void Draw(DrawList list, GlyphAtlas atlas, in Matrix3x2 place, in TextPaint paint)
     {
@@ -45,7 +45,10 @@ public sealed partial class TextLayout
         return drawnScale;
     }
 
-    /// <summary>Large letters come in steps of a few pixels, which no one sees and which saves many pictures.</summary>
+    /// <summary>
+    /// The size in which letters are drawn. Large ones come in steps of a few pixels, which no one sees and which saves many
+    /// pictures.
+    /// </summary>
     static int PixelSize(float pixels)
     {
         int step = pixels < 48 ? 1 : pixels < 96 ? 2 : 8;

@@ -12,7 +12,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
     /// <summary>From this size on letters take the heavy cut of the typeface: titles, headlines, damage numbers.</summary>
     public const float HeavyFrom = 42;
 
-    /// <summary>Chinese characters and their signs begin here.</summary>
+    /// <summary>The first code point of Chinese characters and their signs.</summary>
     const int FirstChinese = 0x2E80;
 
     struct Letter
@@ -49,12 +49,12 @@ public sealed partial class TextLayout(IGlyphs glyphs)
     /// <summary>How high all its lines are at the width of the box, whether they fit or not.</summary>
     public float PreferredHeight { get; private set; }
 
-    /// <summary>Characters without tags, line breaks included.</summary>
+    /// <summary>The number of characters without tags, line breaks included.</summary>
     public int CharacterCount => letterCount;
 
     public int LineCount => lineCount;
 
-    /// <summary>1, or how far the text had to shrink to fit its box.</summary>
+    /// <summary>The scale at which the text fits its box; 1 if it was not shrunk.</summary>
     public float Shrink { get; private set; } = 1;
 
     /// <summary>How many characters are drawn; the rest waits (typewriter). Stays when the text changes.</summary>
@@ -86,7 +86,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
         return markup.Links[link];
     }
 
-    /// <summary>Where the caret stands before a character: on the baseline; x past the last one for the end.</summary>
+    /// <summary>Where the caret stands before a character, on the baseline; for any number beyond the last one, the end of the text.</summary>
     public Vector2 CaretAt(int character)
     {
         for (int l = lineCount - 1; l >= 0; l--)
@@ -151,7 +151,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
     Glyph FindGlyph(int code, in TextSpan look) =>
         code is '\n' or '\t' ? default : glyphs.Find(code, look.Heavy || look.Size >= HeavyFrom, amongChinese);
 
-    /// <summary>Sorts the letters into lines at a share of their size; answers the widest line.</summary>
+    /// <summary>Breaks the text into lines, with all letters at this scale, and returns the width of the widest line.</summary>
     float Break(float shrink)
     {
         lineCount = 0;
@@ -235,7 +235,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
         height += LineHeight(size, lineCount == 1);
     }
 
-    /// <summary>Line spacing lies between lines, not above the first one.</summary>
+    /// <summary>The height that a line takes. Line spacing lies between lines, not above the first one.</summary>
     float LineHeight(float size, bool first) => (glyphs.Ascent + glyphs.Descent) * size * (first ? 1 : style.LineSpacing);
 
     bool Fits(float widest) => widest <= box.X + 0.01f && Size.Y <= box.Y + 0.01f;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Mosslight.Engine;
 
-/// <summary>What tags change about a letter.</summary>
+/// <summary>How the letters between two tags look, and the link that they belong to.</summary>
 public readonly record struct TextSpan(Colour? Colour, float Size, bool Heavy, bool Underlined, int Link);
 
 /// <summary>
@@ -27,7 +27,7 @@ public sealed class TextMarkup
 
     public List<TextSpan> Spans { get; } = [];
 
-    /// <summary>Targets of the links; <see cref="TextSpan.Link"/> counts here, -1 for none.</summary>
+    /// <summary>The targets of the links. <see cref="TextSpan.Link"/> is an index into this list, -1 for none.</summary>
     public List<string> Links { get; } = [];
 
     /// <summary>Makes a foreign text safe to stand inside markup: it will read exactly as it is.</summary>
@@ -77,7 +77,7 @@ public sealed class TextMarkup
     static (int Sign, int Length) Entity(ReadOnlySpan<char> text) =>
         text.StartsWith("&lt;") ? ('<', 4) : text.StartsWith("&gt;") ? ('>', 4) : text.StartsWith("&amp;") ? ('&', 5) : (0, 0);
 
-    /// <summary>Takes the tag that begins here; answers where it ends, or 0 if it is none of ours.</summary>
+    /// <summary>Reads the tag that begins here, and returns where it ends, or 0 if it is no known tag.</summary>
     int Tag(string text, int start, float baseSize)
     {
         int end = text.IndexOf('>', start);
@@ -127,7 +127,7 @@ public sealed class TextMarkup
         return end + 1;
     }
 
-    /// <summary>Back to how things were before the tag opened, whatever was left open inside it.</summary>
+    /// <summary>Ends the innermost open tag of this name and all tags left open inside it. False if there is none.</summary>
     bool Close(ReadOnlySpan<char> name)
     {
         for (int i = open.Count - 1; i >= 0; i--)
@@ -156,7 +156,7 @@ public sealed class TextMarkup
         return false;
     }
 
-    /// <summary>The words stand for the game's own tones of them, so that they read well on its panels.</summary>
+    /// <summary>The colours that a tag can name. They are the game's own tones, so that they read well on its panels.</summary>
     static readonly (string, Colour)[] Named =
     [
         ("red", Colour.Parse("#F2554E")), ("green", Colour.Parse("#58C95C")), ("blue", Colour.Parse("#4890F2")),

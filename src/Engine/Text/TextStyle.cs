@@ -8,11 +8,11 @@ public enum TextAnchor { Top, Middle, Bottom }
 
 public enum TextOverflow
 {
-    /// <summary>Lines beyond the height are drawn all the same.</summary>
+    /// <summary>Lines that do not fit into the box are drawn nevertheless.</summary>
     Show,
     /// <summary>Lines that do not fit are left out.</summary>
     Cut,
-    /// <summary>As Cut, with "…" at the end of the last line.</summary>
+    /// <summary>Lines that do not fit are left out, and the last one that does ends with "…".</summary>
     Ellipsis,
 }
 
@@ -21,7 +21,7 @@ public sealed record TextStyle
 {
     public float Size { get; init; } = 32;
 
-    /// <summary>The heavy cut of the typeface. Sizes from <see cref="TextLayout.HeavyFrom"/> take it by themselves.</summary>
+    /// <summary>Whether the text takes the heavy cut of the typeface. Sizes from <see cref="TextLayout.HeavyFrom"/> take it by themselves.</summary>
     public bool Heavy { get; init; }
 
     public TextAlign Align { get; init; }
@@ -31,7 +31,7 @@ public sealed record TextStyle
     /// <summary>Whether lines break at the width of the box; otherwise only at line breaks in the text.</summary>
     public bool Wraps { get; init; } = true;
 
-    /// <summary>1 sets line under line without a gap.</summary>
+    /// <summary>The distance from line to line, as a multiple of a line's height; 1 leaves no gap.</summary>
     public float LineSpacing { get; init; } = 1;
 
     public float LetterSpacing { get; init; }
@@ -48,15 +48,15 @@ public readonly record struct TextPaint(Colour Colour)
 {
     public Colour Outline { get; init; }
 
-    /// <summary>In the units of the text size; 0 for none.</summary>
+    /// <summary>The outline's width in the units of the text size; 0 for none.</summary>
     public float OutlineWidth { get; init; }
 
     public Colour Shadow { get; init; }
 
-    /// <summary>Rightwards and upwards.</summary>
+    /// <summary>How far the shadow lies to the right and upwards, in the units of the text size.</summary>
     public Vector2 ShadowOffset { get; init; }
 
-    /// <summary>Multiplies everything: group opacity.</summary>
+    /// <summary>The opacity of letters, outline and shadow together, from 0 to 1; 1 if not given.</summary>
     public float? Opacity { get; init; }
 
     public Look Look { get; init; }

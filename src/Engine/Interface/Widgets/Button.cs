@@ -1,18 +1,16 @@
 namespace Mosslight.Engine;
 
-/// <summary>
-/// Something to press. It shows its state by its picture and by moving its label down; without a picture for a press it gives way.
-/// </summary>
+/// <summary>A button. While pressed it shows another picture and moves its label down; without a picture for that it shrinks a little.</summary>
 public class Button : Component, ITappable, IPressable, IHoverable
 {
     float labelRest;
 
     [Bound("click")] public Signal Clicked = new();
 
-    /// <summary>False catches taps and does nothing.</summary>
+    /// <summary>Whether the button can be pressed. If not, it still catches taps.</summary>
     [Bound] public bool Usable { get; set; } = true;
 
-    /// <summary>Looks switched off and can still be pressed: to be told what is missing.</summary>
+    /// <summary>Whether the button looks switched off though it can be pressed, so that the player is told what is missing.</summary>
     [Bound] public bool LooksOff { get => looksOff; set { looksOff = value; if (WasCreated) Show(); } }
     bool looksOff;
 
@@ -21,7 +19,7 @@ public class Button : Component, ITappable, IPressable, IHoverable
     [Bound] public Sprite? Pressed { get; set; }
     [Bound] public Sprite? Off { get; set; }
 
-    /// <summary>What moves down with the press.</summary>
+    /// <summary>The object that moves down with a press.</summary>
     [Bound] public SceneObject? Label { get; set; }
     [Bound] public float LabelDrop { get; set; } = 8;
 
@@ -55,7 +53,7 @@ public class Button : Component, ITappable, IPressable, IHoverable
     public void Tapped(Pointer pointer) => Click();
     public void HoverChanged(bool over) => Springy.Hover(Object, over && Usable && !LooksOff);
 
-    /// <summary>As if the player had pressed it.</summary>
+    /// <summary>Does what a press by the player does.</summary>
     public void Click()
     {
         if (!Usable || !IsActive) return;

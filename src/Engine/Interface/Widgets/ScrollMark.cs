@@ -1,9 +1,9 @@
 namespace Mosslight.Engine;
 
-/// <summary>At the edge of a view above it: which part of the content is in sight. There is nothing to see while that is all of it.</summary>
+/// <summary>A bar that shows which part of the content of the scroll view around it is in sight. It is hidden while that is all of it.</summary>
 public sealed class ScrollMark : Component
 {
-    /// <summary>What the thumb runs in.</summary>
+    /// <summary>The groove in which the thumb runs.</summary>
     [Bound] public SceneObject Track { get; set; } = null!;
     [Bound] public SceneObject Thumb { get; set; } = null!;
 

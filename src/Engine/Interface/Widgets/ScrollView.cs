@@ -18,14 +18,14 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
     [Bound] public bool Horizontal { get; set; }
     [Bound] public bool Vertical { get; set; } = true;
 
-    /// <summary>Units a second; set to zero to stop the content.</summary>
+    /// <summary>How fast the content moves, in units a second; set to zero to stop it.</summary>
     public Vector2 Velocity { get; set; }
     public bool IsDragging => dragging;
 
     protected Vector2 ViewSize => Object.Rect!.Size;
     protected Vector2 ContentSize => Content.Rect!.Size * Content.Scale;
 
-    /// <summary>0, 0 shows the lower left of the content, 1, 1 its upper right. Content that fits stands at 0, 1.</summary>
+    /// <summary>Which part of the content is shown: 0, 0 is its lower left, 1, 1 its upper right. Content that fits stands at 0, 1.</summary>
     public Vector2 Position
     {
         get
@@ -49,7 +49,7 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
 
     Vector2 Slack => ContentSize - ViewSize;
 
-    /// <summary>From the view's lower left corner to the content's.</summary>
+    /// <summary>The place of the content's lower left corner, counted from that of the view.</summary>
     Vector2 Low
     {
         get
@@ -118,7 +118,7 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
         Tell();
     }
 
-    /// <summary>One axis: springs back when past the end, else glides on and slows down.</summary>
+    /// <summary>The next move and the speed after it, on one axis: back when past the end, else gliding on and slowing down.</summary>
     static (float Move, float Speed) Settle(float over, float speed, float time)
     {
         if (over != 0)
@@ -130,7 +130,7 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
         return MathF.Abs(speed) < 5 ? (0, 0) : (speed * time, speed);
     }
 
-    /// <summary>How far the content has left its ends; content that fits belongs to the upper left.</summary>
+    /// <summary>How far the content has been pulled past its ends. Content that fits belongs to the upper left.</summary>
     Vector2 Overshoot()
     {
         var (low, slack) = (Low, Slack);
@@ -139,7 +139,7 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
         return new(Horizontal ? x : 0, Vertical ? y : 0);
     }
 
-    /// <summary>The further it is pulled, the less it follows.</summary>
+    /// <summary>How far the content follows a pull past its end: the further it is pulled, the less.</summary>
     static float Give(float over, float view) =>
         over == 0 || view <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * 0.55f / view + 1)) * view * MathF.Sign(over);
 

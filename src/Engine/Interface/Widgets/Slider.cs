@@ -12,7 +12,7 @@ public sealed class Slider : Component, IPressable, IDraggable
     [Bound] public bool Usable { get; set; } = true;
     [Bound] public Image? Fill { get; set; }
 
-    /// <summary>Stands on the bar at the value; its anchor is moved.</summary>
+    /// <summary>The object that stands on the bar at the value; its anchor is moved.</summary>
     [Bound] public SceneObject? Handle { get; set; }
 
     [Bound]

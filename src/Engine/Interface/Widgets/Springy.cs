@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// How a branch of the interface answers a hand: it gives way to a press, springs back, and shines a little under the mouse.
-/// Only its looks change, not where it can be tapped.
+/// Lets a branch of the interface answer the pointer: it shrinks a little while pressed, springs back, and shines a little under
+/// the mouse. Only its looks change, not where it can be tapped.
 /// </summary>
 public sealed class Springy : Component
 {
-    /// <summary>The share of its size that a press takes, and the most that this may be in pixels: wide rows would jump.</summary>
+    /// <summary>The share of its size by which a pressed widget shrinks, and the most pixels that this may be: wide rows would jump.</summary>
     const float Give = 0.06f, MostGive = 16;
 
     const float TimeDown = 0.05f, TimeUp = 0.1f;
 
-    /// <summary>What is larger than this in both directions is a cover to tap on, not a thing.</summary>
+    /// <summary>The width and height beyond which a widget does not react to a press, since it is a cover to tap on and no button.</summary>
     const float Cover = 900;
 
     static readonly Colour light = new(255, 255, 255, 20);
@@ -21,7 +21,7 @@ public sealed class Springy : Component
     bool isPressed, isUnderMouse;
     float depth;
 
-    /// <summary>Lets the thing that a widget stands for answer a press or its end.</summary>
+    /// <summary>Shows that a widget is pressed, or that it was let go.</summary>
     public static void Press(SceneObject widget, bool isPressed)
     {
         if (Of(widget, isPressed) is { } springy) springy.isPressed = isPressed;
@@ -38,7 +38,7 @@ public sealed class Springy : Component
         return face.Get<Springy>() ?? (isNeeded ? face.Add<Springy>() : null);
     }
 
-    /// <summary>The widget, or the card over which it lies as an unseen field.</summary>
+    /// <summary>The object that shrinks when a widget is pressed: the widget itself, or the card over which it lies as an unseen field.</summary>
     static SceneObject? Face(SceneObject widget)
     {
         if (widget.Rect is not { } rect || rect.Width > Cover && rect.Height > Cover) return null;
@@ -62,7 +62,7 @@ public sealed class Springy : Component
         depth = isPressed ? MathF.Min(1, depth + step / TimeDown) : MathF.Max(0, depth - step / TimeUp);
     }
 
-    /// <summary>Changes the list's view and light for what is drawn next.</summary>
+    /// <summary>Makes the branch, which is drawn next, a little smaller while it is pressed and a little brighter under the mouse.</summary>
     internal void Apply(DrawList list)
     {
         if (isUnderMouse) list.Light = light;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Mosslight.Engine;
 
-/// <summary>Which text field has the keys. While one has, the game's own keys sleep.</summary>
+/// <summary>Knows in which text field the player writes. Meanwhile the game's own keys do nothing.</summary>
 public sealed class Typing(IWindow window) : IFrameService
 {
     public FrameStage Stage => FrameStage.Input;
@@ -18,7 +18,7 @@ public sealed class Typing(IWindow window) : IFrameService
         Field = field;
     }
 
-    /// <summary>Takes the focus away; the field tells that it has ended.</summary>
+    /// <summary>Takes the focus away from the text field, which calls its <see cref="TextField.Ended"/>.</summary>
     public void End()
     {
         var field = Field;
@@ -42,16 +42,16 @@ public sealed class TextField : Component, IPressable, IDraggable
     int caret, anchor;
     double blinkFrom;
 
-    /// <summary>By how much a line that is longer than the field lies to the left.</summary>
+    /// <summary>How far the text is moved sideways, so that the caret stays in sight in a line that is longer than the field.</summary>
     float shift;
 
-    /// <summary>Told only when the text differs.</summary>
+    /// <summary>Called with the text when the player has changed it.</summary>
     [Bound("changed")] public Signal<string> Changed = new();
 
-    /// <summary>Told when the focus goes, before the click that takes it away reaches anything.</summary>
+    /// <summary>Called with the text when the field loses the focus, before the click that takes it away reaches anything.</summary>
     [Bound("ended")] public Signal<string> Ended = new();
 
-    /// <summary>Enter was pressed in a single line.</summary>
+    /// <summary>Called with the text when the player presses Enter in a single line.</summary>
     [Bound("sent")] public Signal<string> Sent = new();
 
     [Bound] public Text Text { get; set; } = null!;
@@ -59,7 +59,7 @@ public sealed class TextField : Component, IPressable, IDraggable
     [Bound] public Image? Caret { get; set; }
     [Bound] public Image? Selection { get; set; }
 
-    /// <summary>At most so many characters; 0 for no limit.</summary>
+    /// <summary>The most characters that the field takes; 0 for no limit.</summary>
     [Bound] public int Limit { get; set; }
     [Bound] public bool Password { get; set; }
     [Bound] public bool Lines { get; set; }
@@ -142,7 +142,7 @@ public sealed class TextField : Component, IPressable, IDraggable
         Show();
     }
 
-    /// <summary>Words on two lines stay two words, and a break at the end is none.</summary>
+    /// <summary>Puts a text of several lines into one: a break becomes a space, or nothing at either end.</summary>
     static string OneLine(string text) => text.Trim('\r', '\n').ReplaceLineEndings(" ");
 
     void Press(in InputEvent e)
@@ -240,7 +240,7 @@ public sealed class TextField : Component, IPressable, IDraggable
         Place(marked, corner + from, to.X - from.X);
     }
 
-    /// <summary>Keeps the caret inside the field; without the focus, the beginning.</summary>
+    /// <summary>Moves the text sideways so that the field shows the caret or, without the focus, the beginning of the text.</summary>
     void Reveal(TextLayout layout)
     {
         float first = layout.CaretAt(0).X, last = layout.CaretAt(runes.Count).X, at = HasFocus ? layout.CaretAt(caret).X : first;
@@ -249,7 +249,7 @@ public sealed class TextField : Component, IPressable, IDraggable
         if (shift != before) Text.Object.Rect.Offset += new Vector2(shift - before, 0);
     }
 
-    /// <summary>Caret and selection hang below the text's object and stand on its baseline.</summary>
+    /// <summary>Puts the caret or the selection, which are children of the text's object, on the baseline.</summary>
     void Place(RectPlace rect, Vector2 baseline, float width)
     {
         (rect.Pivot, rect.Size) = (new(0, 0.23f), new(width, Text.Size * 1.2f));

@@ -1,13 +1,13 @@
 namespace Mosslight.Engine;
 
-/// <summary>On or off; in a <see cref="ToggleGroup"/> above it, one of several.</summary>
+/// <summary>A switch that is on or off; below a <see cref="ToggleGroup"/>, one of several choices.</summary>
 public class Toggle : Component, ITappable, IPressable, IHoverable
 {
     bool isOn;
 
     [Bound("changed")] public Signal<bool> Changed = new();
 
-    /// <summary>Setting it tells listeners; the template's own value does not.</summary>
+    /// <summary>Whether the toggle is on. Setting it tells listeners; the template's own value does not.</summary>
     [Bound("on")]
     public bool IsOn
     {
@@ -25,14 +25,14 @@ public class Toggle : Component, ITappable, IPressable, IHoverable
 
     [Bound] public bool Usable { get; set; } = true;
 
-    /// <summary>Seen only while on, or only while off.</summary>
+    /// <summary>The object that is seen only while the toggle is on; <see cref="WhileOff"/> is seen only while it is off.</summary>
     [Bound] public SceneObject? WhileOn { get; set; }
     [Bound] public SceneObject? WhileOff { get; set; }
     [Bound] public string Sound { get; set; } = "Act_01";
 
     protected override void Created() => Show();
 
-    /// <summary>The one that is on in a group stays on.</summary>
+    /// <summary>Whether a tap changes the toggle. The one that is on in a group stays on, unless the group allows none.</summary>
     bool CanChange => Usable && !(isOn && Object.GetInParents<ToggleGroup>() is { AllowsNone: false });
 
     public void PointerDown(Pointer pointer) => Springy.Press(Object, CanChange);
@@ -60,7 +60,7 @@ public class Toggle : Component, ITappable, IPressable, IHoverable
     }
 }
 
-/// <summary>Lets one of the toggles below be on at a time.</summary>
+/// <summary>Lets only one of the toggles below its object be on at a time.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
