@@ -5,8 +5,7 @@ using Mosslight.Engine;
 namespace Mosslight.Bench;
 
 /// <summary>
-/// The tables of the game as a start meets them: stored on the device, unpacked, read and indexed by a program that has just
-/// begun. At most 400 ms.
+/// Measures how long a program that has just started takes to unpack, read and index the stored tables of the game. At most 400 ms.
 /// </summary>
 [SimpleJob(RunStrategy.ColdStart, launchCount: 5, warmupCount: 0, iterationCount: 1)]
 public class ConfigLoadBenchmarks
@@ -25,7 +24,7 @@ public class ConfigLoadBenchmarks
     public bool LoadAllTables() => tables.LoadInto(new() { Settings = settings }).IsInit;
 }
 
-/// <summary>What battle and screens ask all the time. Nothing here may allocate.</summary>
+/// <summary>Measures the look-ups in tables that battles and screens make all the time. None of them may allocate.</summary>
 [MemoryDiagnoser]
 public class ConfigLookupBenchmarks
 {

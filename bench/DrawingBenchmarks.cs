@@ -5,8 +5,8 @@ using Mosslight.Engine;
 namespace Mosslight.Bench;
 
 /// <summary>
-/// Submitting 10,000 turned sprites from six pages, which must stay under a millisecond, beside the plain cost of
-/// writing as many corners.
+/// Measures adding 10,000 turned sprites to the draw list, which must take less than a millisecond,
+/// beside the plain cost of writing as many vertices.
 /// </summary>
 [MemoryDiagnoser]
 [ShortRunJob]

@@ -10,7 +10,7 @@ static partial class FrameTargets
 {
     const int Veterans = 99;
 
-    /// <summary>Bytes that come and go with caches and connections, however many switches there are.</summary>
+    /// <summary>By how many bytes the memory in use may differ after many scene switches, because of caches and connections.</summary>
     const int SmallChange = 4_000_000;
 
     static void MainScene(string built)
@@ -21,7 +21,10 @@ static partial class FrameTargets
         WayBack(game);
     }
 
-    /// <summary>While a scene is built the loading picture moves on, so no step may take long. What others do on the machine is left out.</summary>
+    /// <summary>
+    /// Measures the slowest step while the village loads. The loading picture moves on meanwhile, so no step may take long. What
+    /// others do on the machine is left out.
+    /// </summary>
     static void WayBack(PlayedGame game)
     {
         double Slowest()
@@ -35,7 +38,10 @@ static partial class FrameTargets
         Report("the slowest step on the way into the village", Enumerable.Range(0, 6).Min(_ => Slowest()), null, 50);
     }
 
-    /// <summary>The main screen in a real window. Without a graphics card the processor fills the pixels, on all its cores together.</summary>
+    /// <summary>
+    /// Measures the main screen in a real window. Without a graphics card the processor fills the pixels, on all its cores
+    /// together.
+    /// </summary>
     static void RealPicture()
     {
         if (Display.Problem() is { } problem)

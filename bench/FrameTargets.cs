@@ -6,16 +6,14 @@ using Mosslight.Engine;
 
 namespace Mosslight.Bench;
 
-/// <summary>
-/// Whole frames of the real scenes, without a window, each beside the plain cost of the same work: what bare arrays would need.
-/// </summary>
+/// <summary>Measures whole frames of the real scenes, without a window, beside the plain cost of the same work with bare arrays.</summary>
 static partial class FrameTargets
 {
     const int Fighters = 200, Sprites = 10_000;
 
     static bool missed;
 
-    /// <returns>1 when a promise was not kept.</returns>
+    /// <returns>The exit code: 1 when a measured value is above the allowed one.</returns>
     public static int Run()
     {
         string built = Repository.BuiltContent;
@@ -25,7 +23,7 @@ static partial class FrameTargets
             Console.Error.WriteLine(entry.Message);
             missed = true;
         };
-        RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);      // brings the gallery's components along
+        RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);      // loads the assembly with the gallery's components
         Console.WriteLine($"{"",-44}{"needed",12}{"plain",12}{"allowed",12}");
         Fight(built, "GalleryFight", mayLeave: 0);
         Fight(built, "GalleryArmies", mayLeave: 6000);
@@ -62,7 +60,10 @@ static partial class FrameTargets
         missed |= bytes > allowed;
     }
 
-    /// <summary>Everybody moves and is compared with everybody else, and fifteen parts of each are turned into place.</summary>
+    /// <summary>
+    /// The milliseconds that one frame of a fight takes with bare arrays: all actors move and are compared with each other,
+    /// and fifteen parts of each are turned into place.
+    /// </summary>
     static double PlainFight()
     {
         var at = new Vector2[Fighters];
@@ -130,8 +131,8 @@ static partial class FrameTargets
     }
 
     /// <summary>
-    /// The game from its start to its first picture, the second time round; beside it, an empty .NET program. The picture has to be
-    /// saved to be noticed, which costs a little too. What others do on the machine is left out.
+    /// Measures the time from the game's start to its first picture, the second time round; beside it, a start that only prints
+    /// the help. The picture has to be saved to be noticed, which costs a little too. What others do on the machine is left out.
     /// </summary>
     static void FirstFrame()
     {
@@ -161,7 +162,10 @@ static partial class FrameTargets
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    /// <summary>The cost of warm code: the runtime makes it quick only after it has run for a while.</summary>
+    /// <summary>
+    /// The average milliseconds that a piece of work takes in warm code: the runtime makes it quick only after it has run for a
+    /// while.
+    /// </summary>
     static double Average(System.Action work, int times = 500)
     {
         var warmUp = Stopwatch.StartNew();

@@ -15,7 +15,7 @@ static class GameStage
         new WrittenTables().LoadInto(config);
     }
 
-    /// <summary>For what needs neither pictures nor a scene: only the settings that tables ask for.</summary>
+    /// <summary>Reads only the settings that tables ask for, for benchmarks that need neither pictures nor a scene.</summary>
     public static void UseSettings()
     {
         foreach (string name in (string[])[nameof(GNetConfig), nameof(GAAConfig)])

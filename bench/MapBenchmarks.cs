@@ -6,8 +6,8 @@ using Mosslight.Engine;
 namespace Mosslight.Bench;
 
 /// <summary>
-/// A large fight as the map sees it: 200 actors that walk, 100 bullets, 60 areas and 60 obstacles. Beside each measure
-/// stands the plain cost: the same questions asked of bare arrays, pair by pair.
+/// Measures navigation and collisions in a large fight: 200 actors that walk, 100 bullets, 60 areas and 60 obstacles. Beside each measure stands
+/// the plain cost: the same questions asked of bare arrays, pair by pair.
 /// </summary>
 [MemoryDiagnoser]
 [GroupBenchmarksBy(BenchmarkLogicalGroupRule.ByCategory)]

@@ -6,8 +6,7 @@ using MessagePack;
 namespace Mosslight.Bench;
 
 /// <summary>
-/// Messages through <see cref="MsgHelper"/> beside the bare MessagePack package on the same records: the difference is
-/// what our own layer costs.
+/// Measures <see cref="MsgHelper"/> beside the bare MessagePack package on the same messages: the difference is what our own layer costs.
 /// </summary>
 [MemoryDiagnoser]
 [ShortRunJob]

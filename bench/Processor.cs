@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Mosslight.Bench;
 
-/// <summary>Tells the work from the waiting on a busy machine.</summary>
+/// <summary>Measures how long a program has worked, and how long it has waited on a busy machine.</summary>
 static class Processor
 {
     const int ThreadClock = 3;      // CLOCK_THREAD_CPUTIME_ID of Linux
@@ -17,7 +17,7 @@ static class Processor
     [DllImport("libc", EntryPoint = "clock_gettime")]
     static extern int GetTime(int clock, out TimeSpec time);
 
-    /// <summary>The time that this thread has worked. Where no such clock is known, time itself.</summary>
+    /// <summary>The milliseconds that this thread has worked. Where the system doesn't tell, the time on the clock.</summary>
     public static double Milliseconds
     {
         get
@@ -27,7 +27,7 @@ static class Processor
         }
     }
 
-    /// <summary>The milliseconds that a program's first thread has stood in the queue for a processor; nothing where the system doesn't tell.</summary>
+    /// <summary>The milliseconds that a program's first thread has waited for a processor; null where the system doesn't tell.</summary>
     public static double? Queued(int program)
     {
         try { return double.Parse(File.ReadAllText($"/proc/{program}/schedstat").Split(' ')[1], CultureInfo.InvariantCulture) / 1e6; }

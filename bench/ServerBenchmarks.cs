@@ -6,8 +6,8 @@ using Mosslight.LocalServer;
 namespace Mosslight.Bench;
 
 /// <summary>
-/// How long a client waits for the answer to its sync while others sync once a second each. Every sync changes items, so each
-/// answer includes a transaction in the player file. The answer should take a few milliseconds at most.
+/// Measures how long a client waits for the answer to its report while other clients report once a second each. Every report changes items, so
+/// each answer includes a transaction in the player file. The answer should take a few milliseconds at most.
 /// </summary>
 [SimpleJob(RunStrategy.Monitoring, launchCount: 1, warmupCount: 50, iterationCount: 500, invocationCount: 1)]
 [MedianColumn, MaxColumn]

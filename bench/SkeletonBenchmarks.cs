@@ -4,7 +4,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Bench;
 
-/// <summary>A full fight's worth of heroes, each in another moment of its idling or blow.</summary>
+/// <summary>Measures the animation of 200 heroes, as many as in a large fight, each at another moment of standing or striking.</summary>
 [MemoryDiagnoser, ShortRunJob]
 public class SkeletonBenchmarks
 {
@@ -30,7 +30,7 @@ public class SkeletonBenchmarks
         }
     }
 
-    /// <summary>Time and events only, as for actors out of sight.</summary>
+    /// <summary>Moves the animations on and raises their events without drawing, as for actors out of sight.</summary>
     [Benchmark]
     public int Step()
     {

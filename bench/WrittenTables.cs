@@ -1,6 +1,6 @@
 namespace Mosslight.Bench;
 
-/// <summary>Serves the tables as they are written now.</summary>
+/// <summary>Serves the tables from their source files.</summary>
 sealed class WrittenTables : IConfigSource
 {
     readonly string folder = Path.Combine(Repository.Content, "tables");
@@ -12,7 +12,7 @@ sealed class WrittenTables : IConfigSource
         string[] names, Action<float> progress, Action<Response.ApiConfigDataGet> success, Action<ResponseError> error) =>
         success(new() { list = [.. TableCatalogue.Entries.Where(t => names.Contains(t.Name)).Select(Pack)] });
 
-    /// <summary>Loads them the way a player's device does.</summary>
+    /// <summary>Loads the tables the way a player's device does.</summary>
     public GConfigData LoadInto(GConfigData config)
     {
         (config.Source, config.ServerConfigMD5) = (this, [.. TableCatalogue.Entries.Select(t => new Response.ConfigInfo { name = t.Name })]);

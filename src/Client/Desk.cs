@@ -3,10 +3,10 @@ using Mosslight.Engine.Raylib;
 
 namespace Mosslight.Client;
 
-/// <summary>The open window with an engine behind it.</summary>
+/// <summary>Opens the game's window and runs the engine in it.</summary>
 public sealed class Desk : IDisposable
 {
-    /// <summary>Without these nothing can be shown. Whatever else is missing is told in the game's own window.</summary>
+    /// <summary>The assets without which nothing can be shown. If others are missing, the game's own window says so.</summary>
     static readonly string[] firstNeeds =
         ["scenes/start/StartScene", "templates/widgets/Button", "ui/panel_window", "fonts/MosslightRound-Bold", "settings/GNetConfig"];
 
@@ -45,7 +45,7 @@ public sealed class Desk : IDisposable
         return bytes;
     }
 
-    /// <summary>Belongs to the window, not to the game, which forgets its pictures between scenes.</summary>
+    /// <summary>Makes a texture that belongs to the window, not to the game, which forgets its pictures between scenes.</summary>
     Texture Upload(TextureFile file)
     {
         var texture = new Texture(file.Width, file.Height, repeats: file.Repeats);
@@ -66,7 +66,7 @@ public sealed class Desk : IDisposable
         Window.Run(Host.Step, Host.Draw);
     }
 
-    /// <summary>Unattended steps; a picture now and then keeps the window and its events alive.</summary>
+    /// <summary>Runs the game for a number of steps without a player. A picture now and then keeps the window and its events alive.</summary>
     void Step(int count)
     {
         for (int i = 0; i < count; i++)

@@ -9,10 +9,13 @@ public static class Folders
     /// <summary>The sources of the content, there only while developing.</summary>
     public static string? ContentSources { get; } = Above("content", "templates");
 
-    /// <summary>What the local server serves and goes by: its tables, and the folder "server" beside them.</summary>
+    /// <summary>The folder that the local server reads: it holds the tables, and beside them the folder "server".</summary>
     public static string? ServerContent { get; } = Above("content", "tables");
 
-    /// <summary>Settings, caches and the local server's data; never beside the program. Whoever writes there makes the folder, and says so if it can't be done.</summary>
+    /// <summary>
+    /// The folder for settings, caches and the local server's data, never beside the program. Whoever writes there makes the
+    /// folder, and says so if it can't be done.
+    /// </summary>
     public static string Player { get; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mosslight");
 

@@ -25,13 +25,13 @@ public sealed class GameProgram : IOwnServer, IDisposable
 
     /// <param name="updates">A folder with another build's assets, to be offered as an update.</param>
     /// <param name="lineSpeed">Bytes a second at which the update arrives; 0 for no limit.</param>
-    /// <param name="clock">The server's time; the machine's own unless a developer lives through days in minutes.</param>
+    /// <param name="clock">The server's clock; null for the machine's own.</param>
     public GameProgram(EngineHost host, string playerFolder, string? updates = null, int lineSpeed = 0, TimeProvider? clock = null)
     {
         runtime = host.Runtime;
         assets = host.Assets ?? throw new ArgumentException("The game needs its content", nameof(host));
         net = SettingsFile.Read<GNetConfig>(assets.Load<string>("settings/" + nameof(GNetConfig)));
-        void Tell(string fault) => runtime.MainQueue.Post(() => Log.Error("The game's own server: " + fault)); // who listens expects it there
+        void Tell(string fault) => runtime.MainQueue.Post(() => Log.Error("The game's own server: " + fault)); // listeners expect the main thread
         startServer = () => StartServer(net, isDevelopment, playerFolder, updates ?? assets.Store.Shipped, lineSpeed, clock, Tell);
         if (net.Net.Env == NetEnv.Local)
         {
@@ -43,7 +43,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         runtime.Use<ICrashReports>(new LocalCrashReports(Path.Combine(playerFolder, "errors.log")));
     }
 
-    /// <summary>Where the game calls instead of the address on which its own server listens: a developer's line may lie between.</summary>
+    /// <summary>Turns an address of the game's own server into the one that the game calls, such as that of a slow test line to it.</summary>
     public Func<Uri, Uri> Route { get; init; } = static address => address;
 
     /// <summary>Why there is no server to play on.</summary>
@@ -60,7 +60,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
 
     public void TryAgain() => server = startServer();
 
-    /// <summary>This machine always reaches itself, as soon as its server listens.</summary>
+    /// <summary>Whether the game's own server has started; if so, the game learns its address.</summary>
     bool IsServerReady()
     {
         if (!server!.IsCompletedSuccessfully) return false;
@@ -81,7 +81,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         runtime.Use(new ContentUpdates(assets, runtime.MainQueue, net.GetHostname().TrimEnd('/') + "/assets/"));
     }
 
-    /// <summary>As a player starts it.</summary>
+    /// <summary>Starts the game at its first scene, as players do.</summary>
     public void Begin()
     {
         Start();
@@ -96,9 +96,9 @@ public sealed class GameProgram : IOwnServer, IDisposable
 
     /// <summary>
     /// Shows one scene or template alone, with the settings, assets and tables that it may count on. Only developers do that, so
-    /// errors show in the game, and the server lets them have what they need.
+    /// errors show in the game, and the server grants their special requests.
     /// </summary>
-    /// <param name="gameServer">Where the guest plays; 0 for where he has played last.</param>
+    /// <param name="gameServer">The game server on which the guest plays; 0 for his last one.</param>
     /// <exception cref="FormatException">The game's own server has no such game server.</exception>
     public void Open(string scene, int gameServer = 0)
     {
@@ -128,7 +128,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         if (GUserData.Instance.IsLoadData) runtime.Templates.Get("DeveloperTools").Copy().KeepAcrossScenes();
     }
 
-    /// <summary>Enters the game as a guest of this device.</summary>
+    /// <summary>Logs in as this device's guest and tells whether that succeeded.</summary>
     bool LogIn(int gameServer, string scene)
     {
         var player = GUserData.Instance;
@@ -139,8 +139,8 @@ public sealed class GameProgram : IOwnServer, IDisposable
         });
         if (!WaitFor(() => player.IsLoadData)) return false;
         WaitFor(static () => ZRWss.Instance.IsIdle);        // what the parts of the player's data ask for after that
-        if (!string.IsNullOrEmpty(player.Data.NickName) || scene == GSceneManager.StartLevel_1) return true;     // there he chooses it himself
-        player.DPlayer.SetNickname("Rowan", null);          // or he would be asked for it, and nameless in every ranking
+        if (!string.IsNullOrEmpty(player.Data.NickName) || scene == GSceneManager.StartLevel_1) return true;     // that scene asks for a name itself
+        player.DPlayer.SetNickname("Rowan", null);          // or the game would ask for a name, and the rankings would show none
         WaitFor(static () => ZRWss.Instance.IsIdle);
         return true;
 
@@ -151,7 +151,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
         }
     }
 
-    /// <summary>Two battles expect that the player has chosen before whom he fights.</summary>
+    /// <summary>Chooses an opponent for the guild trial and the arena, which can't begin without one.</summary>
     void ChooseOpponent(string scene)
     {
         var player = GUserData.Instance;
@@ -204,7 +204,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
 
     static string? ServerContent(string folder) => Folders.ServerContent is { } content ? Path.Combine(content, folder) : null;
 
-    /// <summary>The server takes a free port, which no file can know.</summary>
+    /// <summary>Writes into the settings where the game's own server listens: it takes any free port.</summary>
     void HandOver(GNetConfig settings)
     {
         var listening = server!.GetAwaiter().GetResult();

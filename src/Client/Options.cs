@@ -32,7 +32,10 @@ sealed class Options
           --shot FILE.png            saves what the player sees
         """;
 
-    /// <summary>What can be done unattended, and whether a value fits it: a slip is told before the window opens, not in the middle of the play.</summary>
+    /// <summary>
+    /// The actions that can be done unattended, each with a check of its value: a slip is told before the window opens, not in
+    /// the middle of the play.
+    /// </summary>
     static readonly Dictionary<string, Func<string, bool>> actions = new()
     {
         ["--steps"] = IsWhole,
@@ -61,7 +64,7 @@ sealed class Options
     public int? Seed { get; private set; }
     public List<(string What, string Value)> Actions { get; } = [];
 
-    /// <exception cref="FormatException">Something is not understood.</exception>
+    /// <exception cref="FormatException">An option or its value is not understood.</exception>
     public static Options Read(string[] args)
     {
         var options = new Options();

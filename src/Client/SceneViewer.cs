@@ -35,13 +35,13 @@ static class SceneViewer
         else
         {
             copy.SetParent(canvas, keepWorld: false);
-            copy.Active = true;     // panels of other templates wait hidden
+            copy.Active = true;     // templates made as panels for others start hidden
             shown.Run(Reveal(copy));
         }
         foreach (var o in old) o.Destroy();
     }
 
-    /// <summary>What hides at its start until somebody asks for it is asked for now.</summary>
+    /// <summary>Shows the children of a template that hides them at its start, until somebody asks for them.</summary>
     static IEnumerator<Wait> Reveal(SceneObject copy)
     {
         yield return Wait.Frame;

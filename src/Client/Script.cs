@@ -33,7 +33,7 @@ sealed class Script(Driver driver, Action<string> saveShot)
             case "--open":
                 var window = Enum.Parse<UIManager.UIName>(value, ignoreCase: true);
                 if (!Live(Patience, static () => UIManager.IsInitialized && !GSceneManager.Instance.IsInLoad)) throw new InvalidOperationException($"Nothing here opens '{value}'");
-                driver.Runtime.MainQueue.Post(() =>       // a window that misses what it must be told is a fault like any other
+                driver.Runtime.MainQueue.Post(() =>       // the queue logs the fault of a window that can't open without a value
                 {
                     UIManager.Instance.BackMain();
                     UIManager.Instance.OpenUI(window);
@@ -66,7 +66,10 @@ sealed class Script(Driver driver, Action<string> saveShot)
         }
     }
 
-    /// <summary>So many seconds of play, no faster than the clock on the wall: servers and downloads don't hurry.</summary>
+    /// <summary>
+    /// Plays until the condition holds, or for so many seconds; no faster than the clock on the wall, since servers and downloads
+    /// don't hurry.
+    /// </summary>
     bool Live(double seconds, Func<bool> holds)
     {
         var clock = System.Diagnostics.Stopwatch.StartNew();

@@ -5,22 +5,22 @@ using Mosslight.Engine;
 
 namespace Mosslight.ContentBuilder;
 
-/// <summary>Turns content/art into groups, as "atlases.json" there says.</summary>
+/// <summary>Sorts the files of content/art into groups of assets that are built together, as "atlases.json" there says.</summary>
 public sealed class ArtFolder
 {
     const string Root = "art/";
 
-    /// <param name="Drawings">Folders, or single drawings that an earlier set takes out of theirs.</param>
+    /// <param name="Drawings">Folders of drawings, or single drawings. A drawing belongs to the first set that names it.</param>
     /// <param name="Scale">Page pixels for each pixel of the drawing: as large as it is ever shown.</param>
     sealed record PageSet(string Name, string[] Drawings, float Scale);
 
-    /// <param name="Portraits">Whether the game shows them half-length and as icons too.</param>
+    /// <param name="Portraits">Whether the game shows these puppets half-length and as icons, too.</param>
     sealed record PuppetSet(string Name, string Recipes, float Scale, bool Portraits = false);
 
     /// <param name="Repeating">Patterns of drawings that repeat and so get a texture of their own.</param>
-    /// <param name="Atlases">Named choices of sprites that the game loads as a whole.</param>
+    /// <param name="Atlases">Named sets of sprites that the game loads as a whole.</param>
     /// <param name="Texts">Further files that the game reads.</param>
-    /// <param name="FragmentFrame">The drawing that lies over the heads of heroes who are still in pieces.</param>
+    /// <param name="FragmentFrame">The drawing that lies over the heads of heroes of whom the player has fragments only.</param>
     /// <param name="Notes">Files for people only.</param>
     sealed record Plan(
         PageSet[] Pages, PuppetSet[] Puppets, string[] Repeating, Dictionary<string, string[]> Atlases, string[] Texts,
@@ -42,7 +42,7 @@ public sealed class ArtFolder
     public IEnumerable<SourceFile> Unused =>
         files.All.Where(f => f.Path.StartsWith(Root, StringComparison.Ordinal) && !used.Contains(f));
 
-    /// <summary>A drawing is known by its path without "art/" and ending, a rig by its folder alone.</summary>
+    /// <summary>The key by which the game knows a file: its path without "art/" and ending.</summary>
     public static string KeyOf(SourceFile file) => file.Key[Root.Length..];
 
     IEnumerable<ContentGroup> MakeGroups()
@@ -82,7 +82,7 @@ public sealed class ArtFolder
             a => a.Key, a => keys.Where(key => a.Value.Any(p => Matches(p, key))).ToArray()));
     }
 
-    /// <summary>Effects and things keep their rig beside their drawings.</summary>
+    /// <summary>Finds all rigs. Those of effects and things lie beside their drawings.</summary>
     List<SourceFile> Rigs()
     {
         var rigs = files.All.Where(f => f.Ending == ".json" && f.Path.StartsWith(Root, StringComparison.Ordinal) &&
@@ -108,7 +108,7 @@ public sealed class ArtFolder
     static bool Matches(string pattern, string key) => FileSystemName.MatchesSimpleExpression(pattern, key, ignoreCase: false);
 }
 
-/// <summary>Named choices of sprites; each sprite is known in its atlas by its file name alone.</summary>
+/// <summary>Named sets of sprites; each sprite is known in its atlas by its file name alone.</summary>
 sealed class AtlasGroup(string name, Dictionary<string, string[]> atlases) : ContentGroup(name)
 {
     public override IReadOnlyList<SourceFile> Inputs => [];

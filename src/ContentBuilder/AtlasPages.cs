@@ -14,7 +14,7 @@ public sealed class AtlasPages
     readonly Place[] places;
 
     /// <param name="name">The group's name, for the keys of the pages.</param>
-    /// <param name="drawings">With the page pixels for each pixel of the drawing.</param>
+    /// <param name="drawings">The drawings, each with the number of page pixels for one of its own pixels.</param>
     /// <param name="forPuppets">
     /// Drops empty edges, which only matter where a drawing is laid out by its size, and leaves neighbours in the list near
     /// each other, so that few pages are needed for one puppet.
@@ -51,7 +51,7 @@ public sealed class AtlasPages
         });
     }
 
-    /// <param name="Left">How much of the painted drawing was dropped there.</param>
+    /// <param name="Left">How many pixels of the painted drawing were dropped at its left edge.</param>
     readonly record struct Place(int Page, int X, int Y, int Width, int Height, int Left, int Top);
 
     public string KeyOf(int page) => $"pages/{name}_{page}";

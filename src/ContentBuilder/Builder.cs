@@ -7,10 +7,10 @@ namespace Mosslight.ContentBuilder;
 /// <summary>Builds the asset catalogue out of the content folder, and only what has changed since the last time.</summary>
 public sealed class Builder(string content, string output, TextWriter report)
 {
-    /// <summary>A changed builder may build the same files differently.</summary>
+    /// <summary>Stands for the state of the builder itself, since a changed one may build the same files differently.</summary>
     static readonly string version = $"{typeof(Builder).Module.ModuleVersionId:N} {ContentFormat.Version}";
 
-    /// <summary>Groups are built side by side, and each tells of itself.</summary>
+    /// <summary>Where the builder tells what it does. Groups are built side by side, and each writes to it.</summary>
     readonly TextWriter report = TextWriter.Synchronized(report);
 
     string Memory => Path.Combine(output, "memory");
@@ -79,7 +79,7 @@ public sealed class Builder(string content, string output, TextWriter report)
         return built;
     }
 
-    /// <summary>The game and the tests may both be started, and so build, at the same time.</summary>
+    /// <summary>Waits until no other builder is at work: the game and the tests may both be started, and so build, at the same time.</summary>
     FileStream WaitForTurn()
     {
         for (int tries = 0; ; tries++)
@@ -115,10 +115,10 @@ public sealed class Builder(string content, string output, TextWriter report)
     }
 }
 
-/// <summary>What becomes of files outside the art folder.</summary>
+/// <summary>Decides as what kind of asset a file outside the art folder is stored.</summary>
 static class PlainFiles
 {
-    /// <summary>The local server reads its files itself; players get none of them.</summary>
+    /// <summary>The folder of the local server, which reads its files itself; players get none of them.</summary>
     public const string ServerFolder = "server";
 
     public static string? KindOf(SourceFile file) => (file.Path.Split('/')[0], file.Ending) switch

@@ -3,14 +3,14 @@ namespace Mosslight.ContentBuilder;
 /// <summary>Assets that are built and stored together: one bundle, built anew when one of its source files changes.</summary>
 public abstract class ContentGroup(string name)
 {
-    /// <summary>Also the beginning of the bundle's name.</summary>
+    /// <summary>The group's name, with which the bundle's name begins.</summary>
     public string Name { get; } = name;
 
     public abstract IReadOnlyList<SourceFile> Inputs { get; }
 
     public virtual bool HasAssets => Inputs.Count > 0;
 
-    /// <summary>What the result depends on besides the files.</summary>
+    /// <summary>A text that changes with whatever the built assets depend on besides the source files.</summary>
     public virtual string Settings => "";
 
     public abstract IEnumerable<BuiltAsset> Build();

@@ -11,7 +11,7 @@ public interface IPicture
 {
     Vector2 Size { get; }
 
-    /// <summary>From the upper left corner, right and down.</summary>
+    /// <summary>The point by which the picture is placed, in pixels from its upper left corner, rightwards and downwards.</summary>
     Vector2 Pivot { get; }
     Pixels Paint(float scale);
 }

@@ -1,6 +1,6 @@
 namespace Mosslight.ContentBuilder;
 
-/// <summary>A drawing as the system shows it beside the program's name: one PNG for each usual size in an ICO file.</summary>
+/// <summary>Writes a drawing as the program's icon: an ICO file that holds a PNG for each usual size.</summary>
 static class IconFile
 {
     static readonly int[] sizes = [16, 24, 32, 48, 64, 128, 256];

@@ -12,7 +12,7 @@ public sealed class Packer(int side, int gap)
 
     public int Pages => pages.Count;
 
-    /// <summary>Rectangles keep this distance from each other and from the page's edges.</summary>
+    /// <summary>Finds a place for a rectangle. Rectangles keep the gap from each other and from the page's edges.</summary>
     public (int Page, int X, int Y) Place(int width, int height)
     {
         int w = width + gap, h = height + gap;

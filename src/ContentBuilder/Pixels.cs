@@ -32,7 +32,7 @@ public sealed class Pixels(int width, int height)
         }
     }
 
-    /// <summary>The picture without its empty edges, and where it began.</summary>
+    /// <summary>The picture without its empty edges, and where its upper left corner was in the whole picture.</summary>
     public (Pixels Picture, int X, int Y) Trimmed()
     {
         int left = Width, top = Height, right = 0, bottom = 0;

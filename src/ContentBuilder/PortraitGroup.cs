@@ -27,8 +27,8 @@ public sealed class PortraitGroup(string name, PuppetBook book, IReadOnlyList<Pu
 }
 
 /// <summary>
-/// The heads of heroes as icons: "icon_1" for "hero_1", and with the broken frame of fragments "icon_3001" for the fragments that
-/// wake this hero.
+/// The heads of heroes as icons: "icon_1" for "hero_1", and with the broken frame of fragments "icon_3001" for the fragments out
+/// of which the player gets this hero.
 /// </summary>
 public sealed class HeadGroup(string name, PuppetBook book, IReadOnlyList<PuppetRecipe> recipes, SourceFile frame) : ContentGroup(name)
 {
@@ -61,7 +61,7 @@ public sealed class HeadGroup(string name, PuppetBook book, IReadOnlyList<Puppet
         }
     }
 
-    /// <summary>Centred by its outline and as large as an icon may be.</summary>
+    /// <summary>The head of a hero, centred by its outline and as large as an icon may be.</summary>
     sealed class Head(PuppetBook book, PuppetRecipe recipe) : IPicture
     {
         public Vector2 Size => new(Side);

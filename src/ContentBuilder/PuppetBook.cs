@@ -30,7 +30,7 @@ public sealed class PuppetBook
         }
     }
 
-    /// <summary>What the puppet may show: its slots, what its clips put there, and every mood of its face.</summary>
+    /// <summary>The names of all drawings that a puppet may show: in its slots, by its clips, and every mood of its face.</summary>
     public IEnumerable<PartName> PartsOf(PuppetRecipe recipe)
     {
         var rig = RigOf(recipe);

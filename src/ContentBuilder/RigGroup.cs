@@ -26,7 +26,7 @@ public sealed class RigGroup(string name, PuppetBook book, IReadOnlyList<SourceF
         }
     }
 
-    /// <summary>"puppets/golem/golem.json" is known as "puppets/golem".</summary>
+    /// <summary>The key by which the game knows a rig: "puppets/golem" for "puppets/golem/golem.json".</summary>
     static string KeyOf(SourceFile file)
     {
         string key = ArtFolder.KeyOf(file);
@@ -38,8 +38,9 @@ public sealed class RigGroup(string name, PuppetBook book, IReadOnlyList<SourceF
 static class PuppetCheck
 {
     /// <summary>
-    /// An actor is free to act again when its clip says so: a blow without an end event would freeze it for good.
-    /// Skills in parts ("skill_1_pre") may also be led by the end of the clip.
+    /// Checks that the rig has every clip that the game asks for, and that blows, skills and deaths have an end event: an actor
+    /// acts again only when its clip says so, and would be frozen for good. The parts of a skill, such as "skill_1_pre", need no
+    /// such event: the game can go on when their clip is over.
     /// </summary>
     public static void Run(PuppetRecipe recipe, RigFile rig, string file)
     {
@@ -54,7 +55,7 @@ static class PuppetCheck
         }
     }
 
-    /// <summary>"attack", "attack_2", "skill_1", "die".</summary>
+    /// <summary>Whether a clip is a whole move, such as "attack", "attack_2", "skill_1" or "die".</summary>
     static bool IsWholeMove(string clip) =>
         clip.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9') is "attack" or "attack_" or "skill_" or "die";
 }

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.ContentBuilder;
 
-/// <param name="Path">From the content folder, with forward slashes.</param>
+/// <param name="Path">The file's path from the content folder on, with forward slashes.</param>
 /// <param name="Digest">SHA-256 of the content.</param>
 public sealed record SourceFile(string Path, string FullPath, string Digest)
 {

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Developer;
 
-/// <summary>Takes one thing of each kind out of the loaded assets.</summary>
+/// <summary>Plays a sound, shows an icon and makes a bullet, each out of the loaded assets, when its button is pressed.</summary>
 public sealed class TestAA : Component
 {
     const int Bullet = 11;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Developer;
 
-/// <summary>Puts buffs on the actor beside it.</summary>
+/// <summary>Puts buffs on the actor of its own object.</summary>
 public sealed class TestBuffUse : Component
 {
     [Bound] List<int> _buffs = [1];

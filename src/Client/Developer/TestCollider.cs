@@ -9,7 +9,7 @@ public sealed class TestCollider : Component
 
     [Bound] BoxCollider _box = null!;
 
-    /// <summary>One bit for each object layer.</summary>
+    /// <summary>The object layers that count, one bit each.</summary>
     [Bound] int _layer = -1;
     [Bound] SpriteRenderer _look = null!;
 

@@ -13,7 +13,7 @@ public sealed class TestHeroAndMonsterScene : Component
         [Bound] public int ID, Level = 1, StarLevel = 1, SkillLevel1 = 1, SkillLevel2 = 1;
     }
 
-    /// <summary>What needs all of that; hidden until it is there.</summary>
+    /// <summary>Objects that need assets, tables and the player, and are hidden until these are there.</summary>
     [Bound] SceneObject[] _init_show_nodes = [];
     [Bound] HeroInfo[] _hero_infos = [];
     [Bound] int[] _monsters = [];
@@ -50,7 +50,7 @@ public sealed class TestHeroAndMonsterScene : Component
         for (int i = 0; i < _monsters.Length; i++) BringMonster(i);
     }
 
-    /// <summary>It never stays away for long.</summary>
+    /// <summary>Creates a monster, and another of its kind soon after it has died.</summary>
     void BringMonster(int i) => MonsterManager.Instance.CreateMonster(_monsters[i], new(i * 2 - _monsters.Length + 1, 4), _field, monster =>
     {
         monster.InitMove(2, 1, 3);

@@ -3,7 +3,10 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Developer;
 
-/// <summary>Downloads a picture and shows it three times: as it came, out of the record that is kept of it, and out of that record as text.</summary>
+/// <summary>
+/// Downloads a picture and shows it three times: as it came, out of a record that holds its file, and out of that record written
+/// as text and read again.
+/// </summary>
 public sealed class TestLoadPicture : Component
 {
     [Bound] string _url = "/pictures/feast_of_lanterns.png";

@@ -17,7 +17,7 @@ public sealed class TestNav : Component
 
     [Bound] NavAgent _agent = null!;
 
-    /// <summary>Where it is to go, where it goes, and where it would be if it could leave its ground.</summary>
+    /// <summary>Marks that show where the agent is to go, where it goes, and where it would be if it could leave its ground.</summary>
     [Bound] SceneObject _target = null!, _target_closest = null!, _target_closest2 = null!;
     [Bound] Text _text = null!;
 

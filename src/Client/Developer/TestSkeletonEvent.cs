@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Developer;
 
-/// <summary>Logs what the skeleton beside it tells, and plays the sounds that it asks for.</summary>
+/// <summary>Logs the events of its object's skeleton, and plays the sounds that they ask for.</summary>
 public sealed class TestSkeletonEvent : Component
 {
     const string Sound = "Audio";

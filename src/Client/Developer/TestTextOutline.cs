@@ -8,7 +8,7 @@ public sealed class TestTextOutline : Component
     [Bound] Text _text = null!;
     [Bound] Colour _outline_color;
 
-    /// <summary>As a share of the text size.</summary>
+    /// <summary>The outline's width as a share of the text size.</summary>
     [Bound] float _outline_width;
 
     protected override void Started() => (_text.Outline, _text.OutlineWidth) = (_outline_color, _outline_width);

@@ -4,8 +4,8 @@ using Mosslight.Engine;
 namespace Mosslight.Client.Developer;
 
 /// <summary>
-/// The developers' panel: items, levels, tasks, buildings, the server's clock, the view. The back-quote key shows and hides it once the
-/// developers' word has been typed.
+/// The developers' panel, which changes items, levels, tasks, buildings, the server's clock and the view. The back-quote key shows and
+/// hides it once the developers' password has been typed.
 /// </summary>
 public sealed class UITestItemValue : GameBehaviour
 {
@@ -15,7 +15,7 @@ public sealed class UITestItemValue : GameBehaviour
 
     [Bound] TextField _input_type = null!, _input_value = null!;
 
-    /// <summary>From the year to the second.</summary>
+    /// <summary>The fields for a time: year, month, day, hour, minute and second.</summary>
     [Bound] TextField[] _input_time = [];
     [Bound] Text _text_time = null!;
     [Bound] Toggle _toggle_freeze_time = null!, _toggle_one_hit_kill = null!;
@@ -97,7 +97,10 @@ public sealed class UITestItemValue : GameBehaviour
         Player.SyncServer();
     }
 
-    /// <summary>So many levels, with so much experience in the last.</summary>
+    /// <summary>
+    /// Raises the player by as many levels as the first field says, with as much experience in the last one as the second field
+    /// says.
+    /// </summary>
     void OnClickLevelUp()
     {
         var table = GConfigData.Instance.DPlayerLevel;
@@ -120,7 +123,7 @@ public sealed class UITestItemValue : GameBehaviour
 
     void OnClickClose() => Object.Active = false;
 
-    /// <summary>Many small reports at once: the queue has to take them one by one.</summary>
+    /// <summary>Sends many small reports at once, which the queue has to take one by one.</summary>
     void TestHttp()
     {
         for (int i = 0; i < 10; i++)

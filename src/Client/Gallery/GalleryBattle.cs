@@ -19,7 +19,10 @@ public sealed class GalleryBattle : BattleMode
     [Bound] int[] _buffs = null!;
     [Bound] int _drop = 1010;
 
-    /// <summary>How many fight on each side, 0 for those that are named. A crowd never ends: whoever falls comes back.</summary>
+    /// <summary>
+    /// How many fight on each side; with 0, one of each hero and monster that the scene names. A crowd never ends: whoever falls
+    /// comes back.
+    /// </summary>
     [Bound] int _crowd;
 
     protected override Vector2 Centre => Object.WorldPosition;
@@ -73,7 +76,10 @@ public sealed class GalleryBattle : BattleMode
         return battler;
     }
 
-    /// <summary>A place on half a circle, open to the other side. A crowd stands in many rows.</summary>
+    /// <summary>
+    /// The place of a fighter on half a circle round the middle; the other side stands on the other half. A crowd stands in many
+    /// rows.
+    /// </summary>
     Vector2 Ring(int i, int count, float radius, float turn)
     {
         if (_crowd > 0) radius += i % 10;

@@ -6,8 +6,8 @@ namespace Mosslight.Client.Gallery;
 /// <summary>The plainest of fighters: goes to the nearest foe and strikes. It shows what <see cref="BattleActor"/> asks of one.</summary>
 public sealed class GalleryBattler : BattleActor
 {
-    /// <param name="Shot">The bullet of those who shoot.</param>
-    /// <param name="Buff">What some of its blows bring.</param>
+    /// <param name="Shot">The number of the bullet that the fighter shoots; 0 if it strikes.</param>
+    /// <param name="Buff">The number of the buff that some of its blows bring; 0 for none.</param>
     public readonly record struct Fighter(SkeletonData Puppet, int Life, int Atk, int Shot, int Buff, int Drop)
     {
         public bool IsBoss => Puppet.Recipe.Boss;
@@ -38,7 +38,7 @@ public sealed class GalleryBattler : BattleActor
 
     [Bound] Template _model = null!;
 
-    /// <summary>It stands up again where it fell.</summary>
+    /// <summary>Whether the fighter stands up again where it fell.</summary>
     public bool ComesBack { get; set; }
 
     public Fighter Kind { get; private set; }

@@ -17,7 +17,7 @@ public sealed class GalleryBlow : ActorSkill
     int blows;
     Vector2 slamAt;
 
-    /// <summary>How near it must come.</summary>
+    /// <summary>How near the fighter must come to its target, in world units.</summary>
     public float AttackDistance => owner.Kind.Shot > 0 ? 4.2f : 0.9f + (owner.Kind.IsBoss ? 0.6f : 0);
 
     public void Init(GalleryBattler battler)

@@ -17,7 +17,7 @@ public sealed class GalleryBullets : Component
     [Bound] SkeletonData _hero = null!;
     [Bound] SkeletonData _monster = null!;
 
-    /// <summary>Rows of GAAConfig's Bullets.</summary>
+    /// <summary>The bullets to show, by their numbers in the settings file GAAConfig.</summary>
     [Bound] int[] _bullets = null!;
 
     protected override void Started()
@@ -75,7 +75,7 @@ public sealed class GalleryBullets : Component
         });
     }
 
-    /// <summary>What each kind wants to know besides.</summary>
+    /// <summary>The extra data that a kind of bullet needs.</summary>
     static object? ExtraData(string name, GameActor thrower, GameActor near) => name switch
     {
         "Direction" or "Rotation" => true,

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>A card for every clip of a set. A tap plays it.</summary>
+/// <summary>Shows a card for every animation clip of a set. A tap on the card plays its clip.</summary>
 public sealed class GalleryClips : Component
 {
     [Bound] ClipSet clips = null!;

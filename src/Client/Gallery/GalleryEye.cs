@@ -8,7 +8,7 @@ public sealed class GalleryEye : Component
 {
     Camera camera = null!;
 
-    /// <summary>Where the middle of the picture may go.</summary>
+    /// <summary>The part of the world over which the middle of the camera's picture may move.</summary>
     [Bound] public Rect Bounds { get; set; }
     [Bound] public float Closest { get; set; } = 4;
     [Bound] public float Farthest { get; set; } = 14;

@@ -40,7 +40,7 @@ public sealed class GalleryFight : Component
     public Vector2 Entry(int side) =>
         new(side == 0 ? Field.X : Field.X + Field.Width, Field.Y + Random.NextSingle() * Field.Height);
 
-    /// <summary>The foe with the shortest way, among a few that are near; anybody when nobody is.</summary>
+    /// <summary>The nearest foe, if a way leads there; else a random one, or null if that one has fallen.</summary>
     public GalleryFighter? FoeOf(GalleryFighter fighter)
     {
         var at = fighter.Object.WorldPosition;

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>One of the crowd: walks up to a foe, strikes or shoots, is hurt, falls and returns.</summary>
+/// <summary>A fighter of <see cref="GalleryFight"/>: walks up to a foe, strikes or shoots, is hurt, falls and returns.</summary>
 public sealed class GalleryFighter : Component
 {
     const float Melee = 1, Range = 4.5f, FlashTime = 0.12f, BarWidth = 0.8f, Rim = 0.04f;
@@ -28,7 +28,7 @@ public sealed class GalleryFighter : Component
     public int Side { get; private set; }
     public bool IsFallen => health <= 0;
 
-    /// <summary>Each side has a layer, so that contacts are only told between foes.</summary>
+    /// <summary>The object layer of a side. Each has its own, so that contacts are only told between foes.</summary>
     public static int LayerOf(int side) => 20 + side;
 
     public void Join(GalleryFight joined, int side, SkeletonData puppet, Vector2 at)

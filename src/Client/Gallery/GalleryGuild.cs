@@ -2,14 +2,14 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>A guild's colours and ranks, and what its boss makes of every blow.</summary>
+/// <summary>Shows the flags and ranks of guilds, and counts the damage that their boss takes.</summary>
 public sealed class GalleryGuild : GameBehaviour
 {
     const int Weakest = 20_000, Hardest = 90_000;
 
     [Bound] GuildFlag[] flags = [];
 
-    /// <summary>President, vice president, member.</summary>
+    /// <summary>The labels for the ranks of president, vice president and member.</summary>
     [Bound] GuildRankTag[] ranks = [];
 
     int turn;

@@ -3,12 +3,12 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>One hero after the other with both skills at their best, beside two friends and against monsters that never fall for long.</summary>
+/// <summary>One hero after the other with both skills at their best, beside two friends and against monsters that stand up again.</summary>
 public sealed class GalleryHeroes : Component
 {
     const int Level = 60, BestSkill = 3;
 
-    /// <summary>She is only ever lent, and so in no list of heroes.</summary>
+    /// <summary>The hero who is only ever lent to the player, and so stands in no list of heroes.</summary>
     const int Goddess = 401;
     static readonly int[] friends = [1, 3];
 

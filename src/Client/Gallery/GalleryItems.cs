@@ -37,7 +37,7 @@ public sealed class GalleryItems : Component
         Every(ShowOffer, 1, 1);
     }
 
-    /// <summary>In the game the window shows its offers anew when the goods have come.</summary>
+    /// <summary>Brings the buy button up to date, as in the game its window does when the goods have come.</summary>
     void ShowOffer()
     {
         buy.SetText(null);

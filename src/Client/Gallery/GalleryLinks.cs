@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Leads from one page of the gallery to another. Escape goes back to the list.</summary>
+/// <summary>Opens a page of the gallery when its button is pressed. Escape goes back to the list of pages.</summary>
 public sealed class GalleryLinks : Component
 {
     const string Start = "Gallery";

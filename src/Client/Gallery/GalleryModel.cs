@@ -1,6 +1,6 @@
 namespace Mosslight.Client.Gallery;
 
-/// <summary>The picture of a hero or a monster alike: their clips only stand in another order.</summary>
+/// <summary>The model of a hero or a monster, whose clips for standing and walking have different numbers.</summary>
 public sealed class GalleryModel : ActorModel
 {
     bool IsHero => SpineAnimation.Puppet!.Recipe.Skills != null;

@@ -17,7 +17,7 @@ public sealed class GalleryMonsters : GameBehaviour
     [Bound] Template _battler = null!;
     [Bound] SkeletonData[] _heroes = null!;
 
-    /// <summary>The bullet of each; 0 for those who strike.</summary>
+    /// <summary>The bullet that each of the heroes shoots; 0 for those who strike.</summary>
     [Bound] int[] _shots = null!;
     [Bound] Text title = null!;
     [Bound] SceneObject stage = null!;
@@ -34,7 +34,7 @@ public sealed class GalleryMonsters : GameBehaviour
     void OnNext() => Show(at + 1);
     void OnPrevious() => Show(at - 1);
 
-    /// <summary>Some change when they lose much blood.</summary>
+    /// <summary>Wounds the monster badly, since some change when they have lost much of their life.</summary>
     void OnWound() => stage.GetInChildren<MonsterCon>()?.BeAttackFullLifePecent(3000);
 
     void OnNumber(string text)
@@ -64,7 +64,7 @@ public sealed class GalleryMonsters : GameBehaviour
     {
         monster.InitMove(2, 1, 3);
         monster.DropList.Clear();
-        monster.OnDie = _ => Later(Again, 2);       // some end with their own blow
+        monster.OnDie = _ => Later(Again, 2);       // some die of their own blow
     });
 
     void Again() => Show(at);

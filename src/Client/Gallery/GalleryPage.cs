@@ -13,7 +13,7 @@ public sealed class GalleryPage : UIBase
         _text.Content = $"{value}";
     }
 
-    /// <summary>Takes the place of one of the game's windows.</summary>
+    /// <summary>Makes this window open in place of one of the game's own.</summary>
     public void Register(UIManager.UIName name)
     {
         Name = name;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Shows one of its children at a time; the object's name is its title.</summary>
+/// <summary>Shows one of several pages at a time, with the name of the page's object as the title.</summary>
 public sealed class GalleryPages : Component
 {
     int at;

@@ -3,10 +3,13 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Everything that moves, one after another, with a button for each of its clips.</summary>
+/// <summary>Shows all heroes, monsters and effects, one after another, with a button for each of their clips.</summary>
 public sealed class GalleryPuppets : Component
 {
-    /// <summary>The part of the stage, in pixels, that a character may fill above and beside its feet.</summary>
+    /// <summary>
+    /// The height and width, in pixels, that a character may fill above and beside its feet, and the largest scale at which it is
+    /// shown.
+    /// </summary>
     const float High = 560, Wide = 420, Largest = 2.4f;
 
     readonly string[][] groups = new string[3][];

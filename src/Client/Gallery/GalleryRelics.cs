@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Three heroes against monsters that never fall for long, with the relics that were tapped, each with all its stars.</summary>
+/// <summary>Shows relics at work: three heroes fight with those that the player taps, against monsters that stand up again.</summary>
 public sealed class GalleryRelics : GameBehaviour
 {
     const int Level = 40, BestSkill = 3, Stars = 5;
@@ -16,10 +16,10 @@ public sealed class GalleryRelics : GameBehaviour
     [Bound] SkeletonData[] _monsters = null!;
     [Bound] Text _text = null!;
 
-    /// <summary>Owned from the beginning.</summary>
+    /// <summary>The relics that are owned from the beginning.</summary>
     [Bound] int[] _relics = [];
 
-    /// <summary>Takes a relic, or gives it back.</summary>
+    /// <summary>Gives the player a relic, or takes it away if he has it already.</summary>
     public void Own(int relic)
     {
         if (!owned.Add(relic)) owned.Remove(relic);
@@ -35,7 +35,7 @@ public sealed class GalleryRelics : GameBehaviour
         hallows = [.. owned.Select(id => new VDKNetWork.Response.HallowsData { id = id, starLevel = Stars })],
     });
 
-    /// <summary>The server says which relics the player really has; here those count that were tapped.</summary>
+    /// <summary>Sets the tapped relics again when the server has said which ones the player really has.</summary>
     void Insist()
     {
         if (Relics.DataGetHallows.Count != owned.Count) Tell();

@@ -3,12 +3,12 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Carries its object round and round, and tells where a thing that travels along is in the world.</summary>
+/// <summary>Carries its object round and round, and shows where an object that travels along is in the world.</summary>
 public sealed class GalleryRide : Component
 {
     [Bound] public Vector2 Reach { get; set; } = new(5, 4);
 
-    /// <summary>Seconds for a round.</summary>
+    /// <summary>The seconds that one round takes.</summary>
     [Bound] public float Time { get; set; } = 12;
     [Bound] SceneObject passenger = null!;
     [Bound] Text text = null!;

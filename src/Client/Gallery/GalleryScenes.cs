@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Leads from scene to scene, and fails on request.</summary>
+/// <summary>Switches from scene to scene, and causes an error on request.</summary>
 public sealed class GalleryScenes : Component
 {
     protected override void Created() => ZRBugLog.Instance.Initial();

@@ -78,7 +78,7 @@ public sealed class GalleryTables : Component
     IEnumerable<GalleryRow> Buildings() => config.DBuilding.DicData.Values.Select(r =>
         new GalleryRow(r.ID, r.Name, "", "", Drawing(r.BulidingID)));
 
-    /// <summary>The table names no drawing: on the map each kind has its own.</summary>
+    /// <summary>The drawing of a kind of building. The table names none, since on the map each kind has its own.</summary>
     static string Drawing(DataBuildingType kind) => "world/" + kind switch
     {
         DataBuildingType.MagicCircle => "magic_circle_awake",
@@ -130,7 +130,7 @@ public sealed class GalleryTables : Component
 /// <summary>What the gallery shows of a row. Texts are language keys, pictures icon names or asset keys, the model a template.</summary>
 public sealed record GalleryRow(int Id, string Name, string Description, string Frame, string Icon = "", string Model = "");
 
-/// <summary>One row as the game would show it.</summary>
+/// <summary>Shows one row of a table as the game would.</summary>
 public sealed class GalleryTableCell : Component
 {
     const float ModelSide = 116;

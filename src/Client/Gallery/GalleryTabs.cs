@@ -25,7 +25,7 @@ public sealed class GalleryTabs : Component
     void OnClose() { }
 }
 
-/// <summary>Says what it was shown with.</summary>
+/// <summary>A page that shows the value it was opened with.</summary>
 public sealed class GalleryTabPage : BasePage
 {
     [Bound] Text text = null!;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Writes the text beside it letter by letter, again and again.</summary>
+/// <summary>Writes the text of its object letter by letter, again and again.</summary>
 public sealed class GalleryTyper : Component
 {
     const float PerSecond = 24, Rest = 2;

@@ -3,7 +3,10 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Every shape of warning, aimed at the same spot, again and again; beside them a shield that breaks and a way that is drawn.</summary>
+/// <summary>
+/// Shows every shape on the ground that warns of a blow, aimed at the same spot, again and again; beside them a shield that
+/// breaks and a line that is drawn to the spot.
+/// </summary>
 public sealed class GalleryWarnings : Component
 {
     const float Period = 2.5f, Time = 1.8f;

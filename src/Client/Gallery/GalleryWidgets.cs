@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Shows that every widget tells what the player does with it.</summary>
+/// <summary>Shows what buttons, text fields and sliders report when the player uses them.</summary>
 public sealed class GalleryWidgets : Component
 {
     [Bound] Text counts = null!;

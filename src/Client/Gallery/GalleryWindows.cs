@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Shows one thing of the window system with each of its buttons.</summary>
+/// <summary>Shows what the game's windows and messages can do, with a button for each.</summary>
 public sealed class GalleryWindows : GameBehaviour
 {
     const int Coin = 2001, Herb = 2003;

@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace Mosslight.ContentBuilder;
 
 /// <summary>
-/// The terms of the libraries that a program holds, as their packages state them. Some packages only name a common licence: its text lies
-/// beside this file.
+/// Writes a file with the licences of all libraries that a program holds, as their packages state them. Some packages only name a
+/// common licence: its text lies beside this file.
 /// </summary>
 static class LicenceFile
 {
