@@ -5,8 +5,8 @@ using MessagePack;
 namespace VDKNetWork;
 
 /// <summary>
-/// Turns messages into what travels, and back. A message travels as the array of its fields, in the order of their keys;
-/// the package derives the codecs from the annotations, so that no message has one of its own.
+/// Encodes messages for the connection and decodes them. A message travels as the array of its fields, in the order of their keys; the package
+/// derives the codecs from the annotations, so that no message has one of its own.
 /// </summary>
 public static class MsgHelper
 {

@@ -53,7 +53,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     internal GameService Games => gameService;
     internal Database Players => database;
 
-    /// <summary>What the players have lost since the last time.</summary>
+    /// <summary>What the players have lost, if their file was damaged when the server started.</summary>
     public PlayerLoss Loss => database.Loss;
 
     /// <summary>The HTTP address of the account service, without a path.</summary>
@@ -150,7 +150,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or IOException)
         {
-            // It left by itself.
+            // The client has left by itself.
         }
     }
 

@@ -13,10 +13,10 @@ public sealed class LocalServerOptions
     /// <summary>The loopback port; 0 takes a free one, which <see cref="LocalGameServer.Address"/> then tells.</summary>
     public int Port { get; init; }
 
-    /// <summary>Where the players' data is kept.</summary>
+    /// <summary>The folder in which the players' data is kept.</summary>
     public string PlayerFolder { get; init; } = DefaultPlayerFolder;
 
-    /// <summary>The readable tables, one JSON file each. Without them the server knows no prices and no starting goods.</summary>
+    /// <summary>The folder of the readable tables, one JSON file each. Without them the server knows no prices and no starting goods.</summary>
     public string? TableFolder { get; init; }
 
     /// <summary>An asset catalogue with its bundles, offered to clients as an update under "/assets/".</summary>
@@ -25,22 +25,24 @@ public sealed class LocalServerOptions
     /// <summary>Bytes a second at which assets are served; 0 for as fast as this machine can.</summary>
     public int AssetSpeed { get; init; }
 
-    /// <summary>What the server itself tells and gives besides the tables: notices, letters, gift codes, the offers of the month.</summary>
+    /// <summary>
+    /// The folder of what the server itself tells and gives besides the tables: notices, letters, gift codes, the offers of the month.
+    /// </summary>
     public string? ServerFolder { get; init; }
 
-    /// <summary>Answers the developers' requests: moved clocks, finished tasks, granted buildings.</summary>
+    /// <summary>Whether the server answers the requests of developers: moved clocks, finished tasks, granted buildings.</summary>
     public bool DeveloperRequests { get; init; }
 
-    /// <summary>Asked for every payment; false refuses it.</summary>
+    /// <summary>Called for every payment; the payment is refused if it returns false.</summary>
     public Func<bool> TakesPayments { get; init; } = () => true;
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public Random Random { get; init; } = Random.Shared;
 
-    /// <summary>Takes the log, line by line and from any thread. No line holds a password, a token or a request's body.</summary>
+    /// <summary>Called with each line of the log, from any thread. No line holds a password, a token or a request's body.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
-    /// <summary>Takes what must not happen: faults of the server itself and places where it cannot save. Else it is logged too.</summary>
+    /// <summary>Called with faults of the server itself, and failures to save. Without it they go to <see cref="Log"/>.</summary>
     public Action<string>? LogFault { get; init; }
 
     internal void Fault(string line) => (LogFault ?? Log)(line);

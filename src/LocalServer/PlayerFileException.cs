@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Mosslight.LocalServer;
 
-/// <summary>The players' data cannot be kept, for a reason outside the program that the player can do something about.</summary>
+/// <summary>Thrown when the players' data can't be kept, for a reason outside the program that the player can do something about.</summary>
 public sealed class PlayerFileException : IOException
 {
     public enum Trouble
@@ -16,7 +16,7 @@ public sealed class PlayerFileException : IOException
 
     public Trouble Reason { get; }
 
-    /// <summary>The exception for players, or null when it is a fault of another kind.</summary>
+    /// <summary>The exception that tells players what to do, or null when the cause is a fault of another kind.</summary>
     internal static PlayerFileException? Explain(Exception exception, string folder) => TroubleOf(exception) switch
     {
         Trouble.InUse => new(Trouble.InUse, "Another server is using the same player file.", exception),

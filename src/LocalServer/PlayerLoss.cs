@@ -5,7 +5,7 @@ public enum PlayerLoss
 {
     None,
 
-    /// <summary>What came after the last good start.</summary>
+    /// <summary>All that was done since the last start with an undamaged file.</summary>
     Recent,
     All,
 }

@@ -6,7 +6,7 @@ public static class GCompress
 {
     const int GzipHeader = 10, GzipTrailer = 8;
 
-    // The library writes nothing at all for an empty input, and nothing is not a gzip stream.
+    // The gzip stream of an empty text, for which the library writes no bytes at all.
     static ReadOnlySpan<byte> EmptyGzip => [0x1F, 0x8B, 8, 0, 0, 0, 0, 0, 0, 0xFF, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];
 
     public static byte[] CompressGzip(byte[] bytes) =>
@@ -46,7 +46,7 @@ public static class GCompress
         }
     }
 
-    // The same beside the caller's thread.
+    // The same on another thread.
     public static Task<byte[]> CompressGzipAsync(byte[] bytes) => Task.Run(() => CompressGzip(bytes));
     public static Task<byte[]> DecompressGzipAsync(byte[] bytes) => Task.Run(() => DecompressGzip(bytes));
     public static Task<byte[]> CompressBrotliAsync(byte[] bytes) => Task.Run(() => CompressBrotli(bytes));

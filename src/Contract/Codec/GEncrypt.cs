@@ -2,8 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// AES in CBC mode with PKCS#7 padding. The characters of key (16, 24 or 32) and initialisation vector (16) are their
-/// bytes.
+/// AES in CBC mode with PKCS#7 padding. Each character of the key (16, 24 or 32) and of the initialisation vector (16) is one of its bytes.
 /// </summary>
 public static class GEncrypt
 {

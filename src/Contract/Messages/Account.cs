@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable // whatever is an object may be missing on the wire
+#nullable disable // any text, list or record may be missing in a message
 
 namespace VDKNetWork.Request
 {
@@ -59,7 +59,7 @@ namespace VDKNetWork.Request
     [MessagePackObject]
     public class ApiThirdPartyLogin
     {
-        /// <summary>Before the token of an earlier log-in, with which that one goes on.</summary>
+        /// <summary>The text before the token when a client logs in again with the token of an earlier log-in.</summary>
         public const string Session = "session:";
 
         [Key(0)] public string data;

@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable // whatever is an object may be missing on the wire
+#nullable disable // any text, list or record may be missing in a message
 
 namespace VDKNetWork.Request
 {
@@ -15,7 +15,7 @@ namespace VDKNetWork.Request
     {
         [Key(0)] public int ID;
 
-        /// <summary>Everything pledged to the building so far.</summary>
+        /// <summary>The materials that are still to be brought to the building.</summary>
         [Key(1)] public List<Item> Consumes;
     }
 

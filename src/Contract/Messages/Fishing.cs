@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable // whatever is an object may be missing on the wire
+#nullable disable // any text, list or record may be missing in a message
 
 namespace VDKNetWork.Request
 {
@@ -61,7 +61,7 @@ namespace VDKNetWork.Response
     [MessagePackObject]
     public class FishingOrderRefresh
     {
-        /// <summary>The new amounts, not what was paid.</summary>
+        /// <summary>How much the player has left of the items that were paid, not how much was paid.</summary>
         [Key(0)] public List<Item> cost;
     }
 

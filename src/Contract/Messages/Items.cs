@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable // whatever is an object may be missing on the wire
+#nullable disable // any text, list or record may be missing in a message
 
 namespace VDKNetWork.Request
 {
@@ -13,7 +13,7 @@ namespace VDKNetWork.Request
     [MessagePackObject]
     public class GamePackItemsAdd
     {
-        /// <summary>Signed changes.</summary>
+        /// <summary>What has been gained and spent; what was spent is negative.</summary>
         [Key(0)] public List<Item> list;
     }
 
@@ -80,7 +80,7 @@ namespace VDKNetWork.Response
     {
         [Key(0)] public bool result;
 
-        /// <summary>The new amounts.</summary>
+        /// <summary>How much the player owns of each changed item.</summary>
         [Key(1)] public List<Item> list;
     }
 

@@ -1,6 +1,6 @@
 using MessagePack;
 
-#nullable disable // whatever is an object may be missing on the wire
+#nullable disable // any text, list or record may be missing in a message
 
 namespace VDKNetWork.Request
 {

@@ -1,4 +1,4 @@
-/// <summary>How an attribute is shown and what it is worth (<c>Attribute</c>, key <c>ID</c>).</summary>
+/// <summary>How an attribute is shown and what it adds to a hero's power (<c>Attribute</c>, key <c>ID</c>).</summary>
 public sealed class DataAttributeItem
 {
     public DataAttributeType ID;

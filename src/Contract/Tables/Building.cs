@@ -11,7 +11,7 @@ public sealed class DataBuildingItem
     public bool Disappear;
     public List<DataBuildingInfo> Produce = []; // gold buildings: amount, capacity, speed, in this order
     public List<DataBuildingInfo> Expansion = []; // what this level adds to the storage of an item
-    public List<int> Param = []; // by kind; the first is a camp's hero, a dungeon's id, the seconds until a herb grows again
+    public List<int> Param = []; // depend on the kind; the first is a camp's hero, a dungeon's id, the seconds until a herb grows again
 }
 
 public sealed class DataBuilingPrecondition
@@ -61,8 +61,8 @@ public enum DataBuildingType
 
 public enum DataBuilingPreconditionType
 {
-    Prop = 1, // carried, never tested
+    Prop = 1, // part of the data, but never tested
     PlayerLevel = 2,
-    Building = 3, // carried, never tested
+    Building = 3, // part of the data, but never tested
     TaskMain = 4,
 }

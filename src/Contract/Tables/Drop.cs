@@ -1,5 +1,5 @@
 /// <summary>
-/// A drop (<c>Drop</c>, key <c>ID</c>): rolled <c>Count</c> times, then every drop in <c>Relation</c> once more.
+/// A set of possible rewards (<c>Drop</c>, key <c>ID</c>). It is rolled <c>Count</c> times, then every set in <c>Relation</c> as well.
 /// </summary>
 public sealed class DataDropItem
 {

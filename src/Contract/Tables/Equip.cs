@@ -7,9 +7,9 @@ public sealed class DataEquipItem
     public int Lv; // player level needed to wear it
     public DataEquipPosition Position;
     public int Score;
-    public int GrowScore; // a strengthening level
+    public int GrowScore; // for each strengthening level
     public List<DataEquipBaseAttribute> BaseAttaribute = []; // the first one counts
-    public List<DataEquipBaseAttribute> GrowAttaribute = []; // the first one counts, a strengthening level
+    public List<DataEquipBaseAttribute> GrowAttaribute = []; // for each strengthening level; the first one counts
     public List<int> Rndpro = []; // EquipAttribute ids that random attributes are drawn from
     public List<DataEquipDecompose> Decompose = [];
     public List<DataEquipResetCost> ResetCost = [];
@@ -50,8 +50,8 @@ public sealed class DataEquipResetCost
 }
 
 /// <summary>
-/// A pool of random attributes (<c>EquipAttribute</c>, key <c>ID</c>): one choice for each quality, white to orange. Each
-/// needs its attribute, of which the first counts.
+/// A pool of random attributes (<c>EquipAttribute</c>, key <c>ID</c>): <c>Prop1</c> to <c>Prop4</c> are for the qualities white to orange. Each
+/// must list an attribute; only the first one counts.
 /// </summary>
 public sealed class DataEquipAttributeItem
 {

@@ -43,7 +43,7 @@ public sealed class FishPondSellItem
     public int num;
 }
 
-/// <summary>How fast so many heroes fish (<c>FishSpeed</c>, key <c>HeroNum</c>).</summary>
+/// <summary>How fast a team with this number of heroes fishes (<c>FishSpeed</c>, key <c>HeroNum</c>).</summary>
 public sealed class DataFishingSpeed
 {
     public int HeroNum;
@@ -114,11 +114,11 @@ public enum FishPondLayout
     D = 4,
 }
 
-/// <summary>An order for fish (<c>FishOrder</c>, key <c>TaskId</c>).</summary>
+/// <summary>A customer's order for fish, which the player fills by catching them (<c>FishOrder</c>, key <c>TaskId</c>).</summary>
 public sealed class DataFishOrderItem
 {
     public int TaskId;
-    public int Star; // of 5
+    public int Star; // 1 to 5
     public int Weight;
     public string LanguageDesc = ""; // language key
     public List<DataFishType> FishType = [];

@@ -1,4 +1,4 @@
-/// <summary>A wish (<c>GoddessWish</c>, key <c>ID</c>).</summary>
+/// <summary>A lasting bonus that the player can buy and raise at the Wishing Tree (<c>GoddessWish</c>, key <c>ID</c>).</summary>
 public sealed class DataGoddessWishItem
 {
     public int ID;
@@ -12,7 +12,7 @@ public sealed class DataGoddessWishItem
     public DataGoddessWishRewardType RewardType;
     public int Param_1; // Attribute: the attribute
     public int Param_2; // what one level gives
-    public List<DataGoddessWishCost> Cost = []; // a level
+    public List<DataGoddessWishCost> Cost = []; // for each level
 }
 
 public enum DataGoddessWishWishType
@@ -34,7 +34,7 @@ public enum DataGoddessWishRewardType
     SacredVessels = 9,
 }
 
-/// <summary>Another wish and the level that it must have.</summary>
+/// <summary>A condition of a wish: another wish must have reached a certain level.</summary>
 public sealed class DataGoddessWishPreCondition
 {
     public int ID;

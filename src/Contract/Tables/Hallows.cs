@@ -100,7 +100,9 @@ public sealed class HallowsEffectParame3_Attribute_Sub
     public List<BuffAttributeBonus> Attribute = [];
 }
 
-/// <summary>A task limit (<c>HallowsTask</c>, key <c>Type</c> + <c>Level</c>).</summary>
+/// <summary>
+/// The highest count of a relic's task at one level (<c>HallowsTask</c>, key <c>Type</c> + <c>Level</c>). No rule of the game uses it.
+/// </summary>
 public sealed class DataHallowsTaskItem
 {
     public int Type;

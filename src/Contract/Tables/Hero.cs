@@ -17,8 +17,8 @@ public sealed class DataHeroItem
     public int Compose; // fragments that recruit the hero
     public int Hp;
     public int Atk;
-    public int Hpgrow; // a level
-    public int Atkgrow; // a level
+    public int Hpgrow; // for each level
+    public int Atkgrow; // for each level
     public float MoveSpeed;
     public List<int> HeroEffectLv = []; // levels shown beside the talents
     public List<int> HeroEffect = []; // talents (HeroEffect ids), one every five levels
@@ -57,7 +57,7 @@ public sealed class DataHeroUpgradeItem
 public sealed class DataHeroStarItem
 {
     public int StarLevel;
-    public int Fragment; // needed to come here from the star below
+    public int Fragment; // needed to reach this star from the one below
     public int[] Skill = [];
     [JsonText] public string Additon = "";
 }
@@ -77,7 +77,7 @@ public sealed class DataHeroEffectItem
     public EffectType Type;
     public int Param; // ten-thousandths for the per-cent kinds
 
-    /// <summary>The names are older than their meaning: the Power kinds give life or attack, see each value.</summary>
+    /// <summary>What a talent improves. The names are older than their meaning: PowerPercent, for instance, raises life.</summary>
     public enum EffectType
     {
         PowerPercent = 1, // life in per cent

@@ -9,7 +9,7 @@ public sealed class DataParameter
     public int RecruitDiscount; // 10000 = no discount
     public List<MapReelData> MapReel = []; // rising map ids; the first one not below the player's map counts
     public int TreasureGetExp;
-    public int TreasureWorldTime; // between two looks for the world's treasure
+    public int TreasureWorldTime; // between two tries to drop a treasure chest in the world
     public float TreasureHideDistance;
     public int TreasureDailyNumber; // treasures a day before bonuses
     public float TreasureShowDistance;
@@ -21,7 +21,7 @@ public sealed class DataParameter
     public List<PlayerRecords.Hero> StartLevelHeroList = []; // the same heroes with their levels
     public int GuideTeamNumber; // size of the guide's team
     public int TeamInit; // size of every other team before wishes
-    public int PubUpdateTime; // between two free tavern boards
+    public int PubUpdateTime; // until the next free tavern board
     public int TreasureDiamond;
     public int TreasureDiamondAds;
     public List<ItemInitItem> ItemInitMax = []; // storage of each resource before the storehouse adds to it
@@ -29,13 +29,13 @@ public sealed class DataParameter
     public int ArcherTowerTime;
     public int ArcherTowerCD;
     public List<ItemInitItem> ArcherTowerItemMax = [];
-    public List<SuccinctLockCost> SuccinctLockCost1 = []; // new random attributes with one kept
-    public List<SuccinctLockCost> SuccinctLockCost2 = []; // with two kept
+    public List<SuccinctLockCost> SuccinctLockCost1 = []; // price of new random attributes when one is kept
+    public List<SuccinctLockCost> SuccinctLockCost2 = []; // the same when two are kept
     public List<GoddessDefenseHeroItem> GoddessDefenseHero = []; // weight of each hero quality
     public List<GoddessDefenseLevelItem> GoddessDefenseLevel = []; // from level 1
     public List<int> GoddessDefenseExp = []; // for each level inside a defence, from 1
     public List<float> GoddessDefenseEndless = []; // monster factor by wave; the last one goes on for ever
-    public int GoddessDefenseItem; // item paid for a defence that is won
+    public int GoddessDefenseItem; // the ticket, paid for a defence that is won
     public int GoddessDefenseTeamNumber;
     public int GoddessDefenseItemDaily;
     public List<ItemInitItem> ItemDaily = [];
@@ -75,17 +75,17 @@ public sealed class DataParameter
     public int TowerMaxFloor;
     public int DiamondExchangeWarOrderExp; // pass experience for a diamond
     public int NameLengthLimit;
-    public int PubRandomLegend; // takes until a random orange hero
-    public int PubAppointLegend; // takes until a chosen one
+    public int PubRandomLegend; // tavern takes until a random orange hero is certain
+    public int PubAppointLegend; // tavern takes until the chosen orange hero is certain
     public List<PlayerRecords.Item> RenameConsume = []; // the first one counts
     public int RenameCycleTime;
     public int DivineScoreExchangeCost;
     public int DivineGuaranteeCount;
     public int FishTreasure;
     public int PubSeniorDrawGuaranteeCount;
-    public PlayerRecords.Item PubSeniorDrawCardStandby = new(); // paid when the ticket is missing, a draw
+    public PlayerRecords.Item PubSeniorDrawCardStandby = new(); // price of a draw without a ticket
     public PlayerRecords.Item PubSeniorDrawCard = new(); // the ticket
-    public int PubSeniorScoreDraw; // points for a free choice
+    public int PubSeniorScoreDraw; // points for which the tavern gives an orange hero
     public int HeroChangeIntoFragementNum; // fragments for a hero drawn twice; 0 = 20
     public int GuildFireCdTime;
     public int GuildQuitCdTime;
@@ -103,7 +103,7 @@ public sealed class DataParameter
     public int GuildTrialBossBuffAddCondition; // damage for each step of the boss's buff
     public int[] GuildTrialBossID = []; // monster ids
     public int GuildBossChallengeDurationLimit;
-    public int OfflinePopTime; // away so long, the offline reward opens
+    public int OfflinePopTime; // how long the player must be away for the offline reward to open by itself
     public int ActivityHeroUpgradeEffect; // hero levels between two talents
 }
 

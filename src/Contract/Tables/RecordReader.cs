@@ -14,10 +14,10 @@ public static class RecordReader
 {
     static readonly JsonReaderOptions options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// <summary>Reads a document. Members that the record lacks are skipped.</summary>
+    /// <summary>Reads JSON. Members that the record lacks are skipped.</summary>
     public static T Read<T>(string text) => Read<T>(Encoding.UTF8.GetBytes(text), isStrict: false);
 
-    /// <summary>Reads a document; if strict, unknown members and null are errors.</summary>
+    /// <summary>Reads JSON; if strict, unknown members and null are errors.</summary>
     public static T Read<T>(ReadOnlySpan<byte> text, bool isStrict)
     {
         var json = new Utf8JsonReader(text, options);

@@ -1,4 +1,4 @@
-/// <summary>A step of a fund (<c>PayFund</c>, key <c>Level</c> + <c>Type</c>).</summary>
+/// <summary>A reward of a fund for reaching a player level or tower floor (<c>PayFund</c>, key <c>Level</c> + <c>Type</c>).</summary>
 public sealed class DataPayFund
 {
     public int Level;

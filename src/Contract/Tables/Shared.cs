@@ -13,7 +13,7 @@ public sealed class DataReward
     }
 }
 
-/// <summary>One line of a cost or a requirement.</summary>
+/// <summary>One item, with its amount, of a cost or a requirement.</summary>
 public sealed class DataConsumeItem
 {
     public DataConsumeType type;
@@ -25,7 +25,7 @@ public sealed class DataConsumeItem
 public sealed class DataAttributeBonus
 {
     public DataAttributeType Attribute;
-    public bool Combat; // the effect behind it counts for the whole team
+    public bool Combat; // counts in fights only, not in the power that is shown
     public DataHeroEffectTarget Occupation;
     public int Value;
 }
@@ -34,7 +34,7 @@ public enum DataConsumeType
 {
     Item = 1,
     PlayerLevel = 2, // the player's level must be at least num
-    Building = 3, // carried, never tested
+    Building = 3, // part of the data, but never tested
 }
 
 /// <summary>Who gains the bonus of a talent or a skill.</summary>

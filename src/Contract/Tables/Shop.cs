@@ -31,7 +31,7 @@ public sealed class ConsumeItem
 
 public enum ConsumeType
 {
-    CostMoney = 1, // through OrderID
+    CostMoney = 1, // as an order of the store, see DataShopItem.OrderID
     CostFree = 2,
     CostItem = 3,
 }
@@ -91,7 +91,7 @@ public enum BuyLimitType
     Season = 5,
 }
 
-/// <summary>A product of the store (<c>Order</c>, key <c>ID</c>).</summary>
+/// <summary>A product that is paid for with money (<c>Order</c>, key <c>ID</c>).</summary>
 public sealed class DataOrderItem
 {
     public int ID;
@@ -113,12 +113,12 @@ public sealed class DataPrivilegeItem
     public int OrderId;
     public int Duration; // days; 0 = for ever
     public int MaxNum;
-    public List<PlayerRecords.Item> Reward = []; // at once
+    public List<PlayerRecords.Item> Reward = []; // given with the card
     public List<PlayerRecords.Item> DayReward = []; // once a day
     public List<PrivilegeFunctionID> Privilege = [];
 }
 
-/// <summary>What a privilege is worth (<c>PrivilegeFunction</c>, key <c>ID</c>).</summary>
+/// <summary>A privilege that cards grant, and how large its effect is (<c>PrivilegeFunction</c>, key <c>ID</c>).</summary>
 public sealed class DataPrivilegeFunctionItem
 {
     public PrivilegeFunctionID ID;

@@ -17,7 +17,7 @@ public sealed class DataStartLeveltem
     public int NextID; // 0 = the last one
     public int MapType; // 1 to 4
     public int ActionType; // a StartLevelActionType
-    public string[] Param = []; // by action
+    public string[] Param = []; // depends on ActionType
 }
 
 public enum StartLevelActionType
@@ -39,7 +39,7 @@ public sealed class DataMainStoryItem
     public int Scene;
     public int TriggerType;
     public int ActionType; // a MainStory
-    public string[] Param = []; // by action
+    public string[] Param = []; // depends on ActionType
     public int CompletionPoint;
 }
 

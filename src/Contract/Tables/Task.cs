@@ -31,10 +31,10 @@ public sealed class DataTaskDailyItem
     public int Score; // activity points
     public int Path; // Path id
     public DataUnlockInfoID Unlock; // locked until this feature is open; 0 = never locked
-    public string Tips = ""; // language key; unused, the feature's conditions have words
+    public string Tips = ""; // language key; unused, because the feature's own conditions say what opens it
 }
 
-/// <summary>A box for activity points (<c>TaskScore</c>, key <c>ID</c>).</summary>
+/// <summary>A reward box that opens at a number of activity points (<c>TaskScore</c>, key <c>ID</c>).</summary>
 public sealed class DataTaskScoreItem
 {
     public int ID;
@@ -59,7 +59,7 @@ public sealed class DataTaskSevenTargetItem
     public List<DataReward> Reward = [];
 }
 
-/// <summary>A box for points of the seven-day goals (<c>SevenDayTargetScore</c>, key <c>ID</c>).</summary>
+/// <summary>A reward box that opens at a number of points from the seven-day goals (<c>SevenDayTargetScore</c>, key <c>ID</c>).</summary>
 public sealed class DataTaskSevenTargetScoreItem
 {
     public int ID;

@@ -38,9 +38,9 @@ public enum DataUnlockInfoType
     GuidHeroUpgrade = 7, // value unused
     ActivateTalent = 8, // wish id
     TaskMain = 9, // open once this main task is claimed
-    MainStory = 10, // never holds
+    MainStory = 10, // never fulfilled
     GainTaskActivity = 11,
-    DungeonWin = 12, // never holds
+    DungeonWin = 12, // dungeon id; opens other dungeons, but no feature
 }
 
 /// <summary>The features that open one by one.</summary>

@@ -36,8 +36,8 @@ public sealed class DataMapItem
     public string Name = ""; // language key
     public int Power;
     public int BoxGrade;
-    public int OfflineExp; // an hour
-    public int OfflineFood; // an hour
+    public int OfflineExp; // for each hour
+    public int OfflineFood; // for each hour
     public int OfflineBox;
 }
 
@@ -84,7 +84,7 @@ public sealed class DataTreasureItem
     public int Level;
     public int Exp; // from the level below to this one
     public List<PlayerRecords.Item> Reward_1 = []; // opening one gives one of these
-    public List<PlayerRecords.Item> Reward_2 = []; // and an advert one of these
+    public List<PlayerRecords.Item> Reward_2 = []; // watching an advert gives one of these as well
 }
 
 /// <summary>A floor of a tower (<c>Tower</c>, key <c>Type</c> + <c>Floor</c>): heroes and monsters in their places.</summary>

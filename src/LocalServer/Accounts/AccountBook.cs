@@ -4,8 +4,8 @@ namespace Mosslight.LocalServer.Accounts;
 
 /// <summary>
 /// The accounts and who is logged in. An account is known by an identity: a name with a password, a device, or what an outside
-/// log-in service says. One log-in at a time counts: the next one ends those before it, with its first use. Before that nobody
-/// knows whether it has ever arrived.
+/// log-in service says. Only one log-in of an account is valid: a new one ends the earlier ones when its token is first used,
+/// because before that the client may never have received it.
 /// </summary>
 sealed class AccountBook(Database database)
 {
@@ -14,8 +14,8 @@ sealed class AccountBook(Database database)
     public static string OfName(string name) => "name:" + name.ToLowerInvariant();
 
     /// <summary>
-    /// What a device or an outside log-in service says. It opens the account by itself, so it is kept like a token. A device that
-    /// names itself either way is one guest.
+    /// The identity for the text that a device or an outside log-in service sends. That text opens the account without a password, so only its
+    /// digest is kept. The same text sent in either way opens the same account.
     /// </summary>
     public static string OfSecret(string secret) => "outside:" + Secrets.Digest(secret);
 
@@ -27,7 +27,7 @@ sealed class AccountBook(Database database)
         return Renew(Find(identity), isNew);
     });
 
-    /// <summary>Null when there is no such account or the password is wrong.</summary>
+    /// <summary>Logs in with a password. Null when there is no such account or the password is wrong.</summary>
     public Login? Enter(string identity, string password)
     {
         var stored = database.Transaction(() =>
@@ -35,12 +35,12 @@ sealed class AccountBook(Database database)
         return Secrets.IsPassword(password, stored) ? database.Transaction(() => Renew(Find(identity), isNew: false)) : null;
     }
 
-    /// <summary>Goes on with a log-in. Null when another one has come since.</summary>
+    /// <summary>Logs in again with the token of an earlier log-in. Null when another log-in has ended that one since.</summary>
     public Login? Resume(string token) => AccountOf(token) is not 0 and var account
         ? database.Transaction(() => Renew(account, isNew: false))
         : null;
 
-    /// <summary>False when the name is taken.</summary>
+    /// <summary>Makes an account with a name and a password. False when the name is taken.</summary>
     public bool Register(string identity, string password)
     {
         var hash = Secrets.HashPassword(password);
@@ -52,7 +52,9 @@ sealed class AccountBook(Database database)
         });
     }
 
-    /// <summary>The account that this token is logged in to, or 0. To ask is to use it.</summary>
+    /// <summary>
+    /// The account that this token is logged in to, or 0. Asking counts as using the token, which ends the earlier log-ins of the account.
+    /// </summary>
     public long AccountOf(string? token) => string.IsNullOrEmpty(token) ? 0 : database.Transaction(() =>
     {
         var digest = Secrets.Digest(token);

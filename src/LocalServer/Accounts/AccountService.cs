@@ -8,7 +8,7 @@ using Mosslight.LocalServer.Tables;
 
 namespace Mosslight.LocalServer.Accounts;
 
-/// <summary>The HTTP side: log-in, the list of game servers, the configuration tables, notices, the time.</summary>
+/// <summary>The HTTP side of the server: log-in, the list of game servers, the configuration tables, notices, the time.</summary>
 sealed class AccountService
 {
     const int LongestName = 64, LongestPassword = 256, LongestText = 4096;
@@ -22,7 +22,7 @@ sealed class AccountService
     readonly Connections connections;
 
     /// <summary>
-    /// Answers one path. It gets the text of the form field "signValue", or "", and the account logged in, or 0.
+    /// Answers the calls to one path. It gets the text of the form field "signValue", or "", and the account that is logged in, or 0.
     /// </summary>
     delegate object Handler(string value, long account);
 
@@ -65,7 +65,7 @@ sealed class AccountService
 
     public IEnumerable<string> Paths => handlers.Keys;
 
-    /// <summary>Where this service is found, known once it listens.</summary>
+    /// <summary>The address of this service; null until it listens.</summary>
     public Uri? Address { get; set; }
 
     public async Task Handle(HttpContext context)
@@ -74,7 +74,7 @@ sealed class AccountService
         reply.request_id = context.TraceIdentifier;
         var text = JsonSerializer.SerializeToUtf8Bytes(reply, MsgHelper.Json);
         context.Response.ContentType = "application/json; charset=utf-8";
-        // The client shows a download's progress by it.
+        // The client needs the length to show how far a download has come.
         context.Response.ContentLength = text.Length;
         await context.Response.Body.WriteAsync(text);
     }
@@ -156,7 +156,7 @@ sealed class AccountService
     Response.ApiAccountRegister Register(Request.ApiAccountRegister request)
     {
         var name = Text(request.account, LongestName);
-        // Refused by status: the client does not read the result.
+        // Refused by the status code, because the client does not read "result".
         if (!accounts.Register(AccountBook.OfName(name), Text(request.password, LongestPassword)))
             throw new GameRefusal("account_taken");
         return new Response.ApiAccountRegister { result = true };

@@ -13,7 +13,7 @@ public static class GameServers
         new() { id = 6, name = "Lampwright Town", isNew = true },
     ];
 
-    /// <summary>Where players begin near the end of the game. Only developers see it.</summary>
+    /// <summary>The game server whose players start near the end of the game. Only developers see it.</summary>
     public static readonly Response.ServerInfo Veterans = new() { id = 99, name = "Veterans" };
 
     public static Response.ServerInfo? Find(int id) =>

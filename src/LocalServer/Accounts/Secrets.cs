@@ -3,14 +3,17 @@ using System.Text;
 
 namespace Mosslight.LocalServer.Accounts;
 
-/// <summary>How passwords and tokens are kept: never as they are.</summary>
+/// <summary>Turns passwords and tokens into digests, so that the player file never holds them as they are.</summary>
 static class Secrets
 {
     const int SaltLength = 16, HashLength = 32, Rounds = 210_000;
 
     public static string NewToken() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
 
-    /// <summary>For texts that nobody can guess, like tokens: one round is enough, and equal texts can be found.</summary>
+    /// <summary>
+    /// The digest of a text that nobody can guess, such as a token: one round is enough, and equal
+    /// texts have equal digests, by which they are found.
+    /// </summary>
     public static string Digest(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     public static string HashPassword(string password)
@@ -19,7 +22,10 @@ static class Secrets
         return $"{Rounds}.{Convert.ToBase64String(salt)}.{Convert.ToBase64String(Hash(password, salt, Rounds))}";
     }
 
-    /// <summary>Takes as long for an account that does not exist (null) as for a wrong password.</summary>
+    /// <summary>
+    /// Whether the password is the stored one. The check takes as long when there is no account (null), so
+    /// that its time does not tell which accounts exist.
+    /// </summary>
     public static bool IsPassword(string password, string? stored)
     {
         if (stored?.Split('.') is not [var rounds, var salt, var hash])

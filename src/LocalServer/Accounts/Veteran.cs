@@ -94,7 +94,9 @@ static class Veteran
             }
     }
 
-    /// <summary>As many as the quality grants, from other pools and of another quality for every piece.</summary>
+    /// <summary>
+    /// The extra attributes of a piece of equipment: as many as its quality grants. The seed makes them differ from piece to piece.
+    /// </summary>
     static List<Response.EquipAttribute> Attributes(
         DataEquipItem piece, int seed, Dictionary<int, DataEquipAttributeItem> pools, DataParameter parameters)
     {

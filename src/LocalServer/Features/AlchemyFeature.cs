@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The alchemy pot. A brew may fail, but never many times in a row, and the pot learns either way.</summary>
+/// <summary>The alchemy pot. A brew may fail, but never many times in a row, and the pot gains proficiency either way.</summary>
 sealed class AlchemyFeature : Feature
 {
     [Answers(Action.AlchemyDataGet)]

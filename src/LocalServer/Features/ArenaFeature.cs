@@ -50,7 +50,7 @@ sealed class ArenaFeature : Feature
         };
     }
 
-    /// <summary>One opponent is always weak enough to be beaten without a fight.</summary>
+    /// <summary>Offers opponents for a fight. One of them is always weak enough to be beaten without a fight.</summary>
     [Answers(Action.ArenaOpponentListGet)]
     static Response.ArenaOpponentListGet GetOpponents(Call call)
     {
@@ -140,7 +140,7 @@ sealed class ArenaFeature : Feature
         if (call.Player.Get<ArenaSeason>().Period != 0) Season(call);
     }
 
-    /// <summary>The season that runs. The first look into it on a new day brings what has happened since.</summary>
+    /// <summary>The current season. The first call on a new day sends the prizes that are due and lets a neighbour challenge the player.</summary>
     static ArenaSeason Season(Call call)
     {
         var last = call.Player.Get<ArenaSeason>();
@@ -157,7 +157,7 @@ sealed class ArenaFeature : Feature
         return season;
     }
 
-    /// <summary>False when there is no day that has not brought its prize.</summary>
+    /// <summary>Sends the daily prizes that are due before a day, given in days since 1970. False when none is due.</summary>
     static bool PayDays(Call call, ArenaSeason season, int end)
     {
         var days = end - season.PaidUntil;
@@ -210,7 +210,7 @@ sealed class ArenaFeature : Feature
         score = ScoreOf(call, person), isBot = person.IsNeighbour,
     };
 
-    // Other players' seasons are only read: what they have earned is theirs to collect.
+    // Another player's season is only read here: its prizes are sent when that player comes.
     static int ScoreOf(Call call, Person person) => person.IsNeighbour
         ? ScoreOf(person.Place)
         : call.Find(person.Id)!.Get<ArenaSeason>() is { } season && season.Period == call.Clock.Week ? season.Score : StartScore;
@@ -242,11 +242,12 @@ sealed class ArenaSeason : PeriodRecord
 {
     public int Score = ArenaFeature.StartScore;
 
-    /// <summary>The first day whose place has not brought its prize yet; 0 before the first fight.</summary>
+    /// <summary>The first day for which the daily prize has not been sent yet; 0 before the first fight.</summary>
     public int PaidUntil;
 
     /// <summary>
-    /// The score that has brought the season's prize, or -1. More may follow when a wrong clock had ended the season too early.
+    /// The score for which the season's prize has been sent; -1 = not yet. A better score brings the
+    /// rest, if a wrong clock ended the season too early.
     /// </summary>
     public int Rewarded = -1;
 }

@@ -31,7 +31,7 @@ static class Blanks
         return message;
     }
 
-    /// <summary>A reply that says yes to everything asked and lists nothing.</summary>
+    /// <summary>An otherwise empty reply of this class, which reports that the request has succeeded.</summary>
     public static object Success(Type reply)
     {
         var message = Activator.CreateInstance(reply)!;
@@ -51,7 +51,7 @@ static class Blanks
         }
     }
 
-    // Numbers and flags need no care.
+    // Fields of numbers and flags are left out, because they can't be null.
     static FieldInfo[] FieldsOf(Type type) =>
         fields.GetOrAdd(type, type =>
             [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.FieldType.IsValueType)]);

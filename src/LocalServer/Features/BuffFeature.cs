@@ -55,7 +55,7 @@ sealed class BuffFeature : Feature
     static List<Response.PotionBuff> Working(Call call) =>
         call.Player.Get<Buffs>().Potions.FindAll(buff => buff.Deadline > call.Clock.Seconds);
 
-    // The archers rest for a while after each stay and are then as fresh as before.
+    // The seconds that the team can still stay on the archer tower. After a rest the whole time is there again.
     static int TowerLeft(Call call)
     {
         var buffs = call.Player.Get<Buffs>();
@@ -66,7 +66,7 @@ sealed class BuffFeature : Feature
 
 sealed class Buffs
 {
-    /// <summary>The last one drunk of each group, also when it works no longer.</summary>
+    /// <summary>The last potion drunk of each group, also when it has stopped working.</summary>
     public List<Response.PotionBuff> Potions = [];
     public long AutoFightUntil;
     public int TowerUsed;

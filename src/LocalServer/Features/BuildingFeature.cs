@@ -2,7 +2,10 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The buildings of the world, and what has been carried to those not yet opened. The client keeps the rules.</summary>
+/// <summary>
+/// The buildings of the world, and what is still to be brought to those that are paid for in part. The server
+/// keeps what the client reports and checks no price.
+/// </summary>
 sealed class BuildingFeature : Feature
 {
     [Answers(Action.BuildingUnlock)]

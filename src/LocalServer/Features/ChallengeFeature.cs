@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The three daily challenges: chosen and highest level, and the attempts left today.</summary>
+/// <summary>Keeps the chosen and the highest level of the three daily challenges, and the attempts left today.</summary>
 sealed class ChallengeFeature : Feature
 {
     const int Kinds = 3, AttemptsADay = 1;

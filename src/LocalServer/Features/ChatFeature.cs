@@ -3,13 +3,13 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// The talk of the whole game server, and private talks between friends. A sender sees only what comes back as a push.
+/// The chat of a whole game server, and private chats between friends. Senders see their own message only when it comes back as a push.
 /// </summary>
 sealed class ChatFeature : Feature
 {
     const int Page = 10, Newer = 1;
 
-    // Neighbours answer in the one language that everybody reads.
+    // Neighbours answer with signs that need no translation.
     static readonly string[] answers = [":)", "^_^", "o/", ":D", "<3"];
 
     [Answers(Action.ChatWorldMessageSend)]
@@ -19,7 +19,7 @@ sealed class ChatFeature : Feature
         return new Response.ChatWorldMessageSend { result = true, id = message.id, create_time = message.create_time };
     }
 
-    /// <summary>Somebody speaks, and everybody on the game server hears it.</summary>
+    /// <summary>Sends a message of this speaker to everybody on the game server.</summary>
     internal static Response.ChatWorldMessage Say(Call call, Person speaker, string words, int type = 0)
     {
         var message = new Response.ChatWorldMessage
@@ -46,7 +46,7 @@ sealed class ChatFeature : Feature
         return new() { list = PageOf(talk.Messages, message => message.id, request.id, request.operate) };
     }
 
-    /// <summary>The first player finds neighbours talking.</summary>
+    /// <summary>Fills the empty chat of a new game server with messages of neighbours, so that its first player does not find silence.</summary>
     static void Begin(Call call, WorldTalk talk)
     {
         var neighbours = Person.Neighbours(call).Where(person => person.IsOnline).ToList();

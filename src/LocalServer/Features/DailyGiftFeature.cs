@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>What every day brings: tickets and mugs, and revivals by advert.</summary>
+/// <summary>The gifts that every player gets once a day, such as tickets and the tavern's mugs, and revivals by advert.</summary>
 sealed class DailyGiftFeature : Feature
 {
     [Answers(Action.WorldDailyRewardsGet)]

@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Short cuts for developers, refused unless the server's options allow them.</summary>
+/// <summary>Short cuts for developers, such as moving the clock. They are refused unless the server's options allow them.</summary>
 sealed class DeveloperFeature : Feature
 {
     [Answers(Action.TestTimeCheat)]

@@ -2,7 +2,9 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The dungeons of the list: a ticket each, points for a win, boxes for the day's points.</summary>
+/// <summary>
+/// The dungeons that the player picks from a list. Each fight costs a ticket, a victory brings points, and the day's points open boxes.
+/// </summary>
 sealed class DungeonFeature : Feature
 {
     [Answers(Action.DungeonDataGet)]

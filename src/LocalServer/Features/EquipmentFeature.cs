@@ -103,7 +103,7 @@ sealed class EquipmentFeature : Feature
         }
     }
 
-    // What a piece has been strengthened to is known here alone: the client may have written before it heard of it.
+    // The server's own strengthening level is kept: the client may have sent the piece before it heard of the latest one.
     static Response.Equip Keep(Request.Equip piece, int strength = 0) => new()
     {
         id = piece.id,
@@ -125,10 +125,12 @@ public sealed class Equipment
     public List<Response.Equip> Pieces = [];
     public int HighestNumber;
 
-    /// <summary>Kinds that were given, and of which the client has reported no piece yet.</summary>
+    /// <summary>The kinds of equipment that the player was given, but of which the client has reported no piece yet.</summary>
     public List<int> Owed = [];
 
-    /// <summary>A client that comes anew will never report them. It finds them here, and rolls their attributes.</summary>
+    /// <summary>
+    /// Makes the pieces that the client has not reported. After a new log-in it never will; it gets them from here and rolls their attributes.
+    /// </summary>
     public void MakeOwed()
     {
         Pieces.AddRange(Owed.Select(kind => new Response.Equip { id = kind, InstanceID = ++HighestNumber, RandomAttributes = [] }));

@@ -15,7 +15,7 @@ public abstract class Feature
     /// <summary>Runs after every answered request, whoever answered it, before the changes are saved.</summary>
     public virtual void AfterAnswer(Call call) { }
 
-    /// <summary>Refuses an order of the store for something that is not on sale now. Nobody asks again once it is paid.</summary>
+    /// <summary>Refuses an order of the store for something that is not on sale now. It is not called again when the order is paid.</summary>
     public virtual void CheckOrder(Call call, int orderId) { }
 
     /// <summary>

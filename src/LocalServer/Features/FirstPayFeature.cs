@@ -68,7 +68,7 @@ sealed class FirstPayFeature : Feature
     static int DaysReached(Call call, FirstPayGift gift) => !gift.BoughtOn.IsSet ? 0 : call.Clock.DaysSince(gift.BoughtOn) + 1;
 }
 
-/// <summary>Whether the client was told today to show the offer by itself.</summary>
+/// <summary>Remembers whether the client has been told today to show the offer of the first purchase by itself.</summary>
 sealed class FirstPayOffer : PeriodRecord
 {
     public bool IsShown;

@@ -30,7 +30,7 @@ sealed class FishOrderFeature : Feature
         var price = call.Ledger.Pay(KnownItem.Pearls, Price(today));
         today.Refreshed++;
         Renew(call, today);
-        // The client takes this as what is left.
+        // The client reads "cost" as the pearls that are left, not as the price.
         return new Response.FishingOrderRefresh { cost = [new Response.Item { ID = price.ID, Value = price.Final }] };
     }
 
@@ -99,7 +99,7 @@ sealed class FishOrderFeature : Feature
         return orders;
     }
 
-    /// <summary>New orders take the place of the old ones. What the player has earned waits beside them until it is claimed.</summary>
+    /// <summary>Replaces the orders by new ones. Finished orders stay beside them until their reward is claimed.</summary>
     static void Renew(Call call, FishOrders orders)
     {
         orders.Earned = orders.TakeEarned();
@@ -118,7 +118,7 @@ sealed class FishOrderFeature : Feature
         var buildings = call.Player.Get<Village>().Buildings;
         var reach = call.Tables.Rows<DataBuildingItem>().Where(row => row.BulidingID == DataBuildingType.FishPoint && buildings.ContainsKey(row.ID))
             .Select(row => (int)row.Param[0]).DefaultIfEmpty(1).Max();
-        // Nobody asks for what swims only where the player has no jetty yet.
+        // Orders ask only for fish that can be caught from the jetties the player has.
         var fish = FishingFeature.FishUpTo(call, reach).ToList();
         var left = call.Tables.Rows<DataFishOrderItem>().Where(order => fish.Exists(fish => IsWanted(order, fish))).ToList();
         var orders = new List<Response.FishingOrderData>();
@@ -139,7 +139,7 @@ sealed class FishOrderFeature : Feature
     static DataFishTitleItem? Next(Call call) =>
         call.Tables.Find<DataFishTitleItem>(row => row.TitleID == call.Player.Get<Angler>().Title + 1);
 
-    // The kinds of condition have their texts under "fish_title_task_" and the number.
+    // How much of a condition for the next title is done. The kinds of condition have their texts under "fish_title_task_" and the number.
     static int Done(Call call, DataCondition condition)
     {
         var angler = call.Player.Get<Angler>();
@@ -163,12 +163,12 @@ sealed class FishOrders : PeriodRecord
     public int Refreshed;
     public List<Response.FishingOrderData> Orders = [];
 
-    /// <summary>Finished in an earlier set, and not claimed yet.</summary>
+    /// <summary>Orders of an earlier set that are finished and not claimed yet.</summary>
     public List<Response.FishingOrderData> Earned = [];
 
     public List<Response.FishingOrderData> All() => [.. Earned, .. Orders];
 
-    /// <summary>Hands over what is finished and not claimed, to be claimed beside another set.</summary>
+    /// <summary>Takes out the finished orders that are not claimed yet, so that they can be claimed beside a new set.</summary>
     public List<Response.FishingOrderData> TakeEarned()
     {
         var done = Orders.FindAll(order => order.canReceive);

@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The fish pond: its fish feel at home, and it yields pearls by the hour.</summary>
+/// <summary>The fish pond. The more comfortable its fish are, the more pearls it yields in an hour.</summary>
 sealed class FishPondFeature : Feature
 {
     const int Hour = 3600;
@@ -26,7 +26,7 @@ sealed class FishPondFeature : Feature
     {
         var pond = Pond(call);
         var next = Row(call, pond.Level + 1);
-        // The client reads both sides even when there is no next level.
+        // The client reads both levels, also when there is no next one.
         return new Response.FishingPondUpgradeInfoGet
         {
             isMax = next == null, currentFishPondConfig = Describe(Row(call, pond.Level)),
@@ -56,7 +56,7 @@ sealed class FishPondFeature : Feature
         };
     }
 
-    /// <summary>The pond. It begins to yield when the first fish comes into it, or somebody looks at it.</summary>
+    /// <summary>The player's pond. It begins to yield pearls with its first fish, or when the player first looks at it.</summary>
     internal static FishPond Pond(Call call)
     {
         var pond = call.Player.Get<FishPond>();
@@ -67,7 +67,8 @@ sealed class FishPondFeature : Feature
     static int Seconds(Call call, FishPond pond) =>
         (int)Math.Min(call.Clock.Since(pond.CollectedAt), call.Tables.Parameter.FishMaxOfflineTime);
 
-    // What the pond's window promises for an hour: up to three times the level's own yield, the more at ease its fish are.
+    // The pearls since the last collection. An hour brings what the pond's window shows: up to three times the level's
+    // own yield, the more comfortable the fish are.
     static int Income(Call call, FishPond pond)
     {
         float comfort = Comfort(call), bonus = comfort * 2 / (comfort + 200);

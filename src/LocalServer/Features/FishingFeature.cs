@@ -3,8 +3,8 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// Casting the rod: energy and bait for a fish, and now and then a chest. Each region has kinds of its own beside those of the
-/// regions before it. Of each kind the pond holds one; a second catch waits to be sold, or swapped in when it is the finer one.
+/// Casting the rod, which costs energy and bait, and brings a fish or now and then a chest. Each region has kinds of fish of its own beside
+/// those of the regions before it. The pond holds one fish of each kind; a second one waits to be sold, or to replace the first if it is finer.
 /// </summary>
 sealed class FishingFeature : Feature
 {
@@ -73,7 +73,7 @@ sealed class FishingFeature : Feature
     [Answers(Action.FishingRecycle)]
     static Response.FishingRecycle SellNew(Call call) => new() { sell = Sell(call, Waiting(call)) };
 
-    // The old fish goes and the new one, of the same kind, takes its place.
+    // Sells the fish in the pond; the new one, of the same kind, takes its place.
     [Answers(Action.FishingReplace)]
     static Response.FishingReplace SellOld(Call call)
     {
@@ -126,7 +126,7 @@ sealed class FishingFeature : Feature
         };
     }
 
-    /// <summary>What can be caught in a region.</summary>
+    /// <summary>The fish that can be caught in a region: its own kinds and those of the regions before it.</summary>
     internal static IEnumerable<DataFishItem> FishUpTo(Call call, int region)
     {
         var kinds = call.Tables.Rows<FishBookItem>().Take(Math.Max(1, region) * KindsOfARegion).Select(row => row.FishID).ToHashSet();
@@ -146,7 +146,7 @@ sealed class FishingFeature : Feature
         FishOrderFeature.Deliver(call, fish);
     }
 
-    /// <summary>Takes the fish that waits for a decision.</summary>
+    /// <summary>Takes out the caught fish that waits until the player sells it or puts it into the pond.</summary>
     static DataFishItem Waiting(Call call)
     {
         var angler = call.Player.Get<Angler>();

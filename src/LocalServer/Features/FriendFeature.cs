@@ -2,9 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>
-/// Friends, invitations and the blacklist. Neighbours accept every invitation, and two of them make the first step.
-/// </summary>
+/// <summary>Friends, invitations and the blacklist. Neighbours accept every invitation, and two of them invite a new player by themselves.</summary>
 sealed class FriendFeature : Feature
 {
     const int MostFriends = 50, AcceptAfter = 3;

@@ -16,7 +16,7 @@ sealed class FundFeature : Feature
         return new Response.FundDataGet { isPay = fund.IsBought, freeReceive = [.. fund.Free], payReceive = [.. fund.Paid] };
     }
 
-    /// <summary>Claims all that has been reached.</summary>
+    /// <summary>Claims all rewards for levels or floors that have been reached.</summary>
     [Answers(Action.FundRewardGet)]
     static Response.FundRewardGet Claim(Call call, Request.FundRewardGet request)
     {

@@ -29,6 +29,6 @@ sealed class GatherFeature : Feature
 
     static bool IsLucky(Call call, DataHallowsType relic) => call.Random.NextSingle() < RelicFeature.Worth(call, relic);
 
-    // Most finds are too few for a share of them, so that it comes as a whole one now and then.
+    // Adds the share that a relic brings. It is mostly less than a whole piece, so that chance decides whether one is added.
     static int More(Call call, int found, float share) => found + (int)(found * share + call.Random.NextSingle());
 }

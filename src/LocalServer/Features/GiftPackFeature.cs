@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Gift packs, offered for a day when the player has reached something.</summary>
+/// <summary>Gift packs, offered for a limited time when the player reaches a level, opens a building or gets a hero.</summary>
 sealed class GiftPackFeature : Feature
 {
     [Answers(Action.GiftPackPushEnterDataGet)]

@@ -11,7 +11,7 @@ sealed class GuildFeature : Feature
     static Response.GetGuildList List(Call call, Request.GetGuildList request)
     {
         var page = Math.Clamp(request.limit, 1, 100);
-        // First those that the player has asked, then those that would take them; each look shows others among the first.
+        // First the guilds that the player has asked to join, then those that would take the player, in a new order with each request.
         var guilds = All(call).All.Values
             .Where(guild => guild.Name.Contains(request.name, StringComparison.OrdinalIgnoreCase))
             .Where(guild => !request.filter || IsOpenTo(call, guild))
@@ -126,7 +126,7 @@ sealed class GuildFeature : Feature
         guild.Members.Add(player, new GuildMember { Since = call.Clock.Seconds });
         foreach (var other in call.Shared<Guilds>().All.Values) other.Applicants.Remove(player);
         var member = Member(call, guild, player);
-        // The new member learns of it wherever they are; the join itself means something only to those who look at guilds.
+        // The client heeds the first message everywhere, and the one about the new member only while it shows guilds.
         call.Push(player, Action.GuildMembershipApplyReceive, new Response.GuildMembershipApplyReceive
         {
             guildID = guild.Id, data = Applicant(Person.Find(call, player)!),
@@ -134,7 +134,7 @@ sealed class GuildFeature : Feature
         Tell(call, guild, Action.GuildMemberJoinReceive, new Response.GuildMemberJoinReceive { guildID = guild.Id, list = [member] });
     }
 
-    /// <summary>Somebody would like to join, and the officers are told.</summary>
+    /// <summary>Adds a request to join the guild, and tells the officers.</summary>
     internal static void Apply(Call call, Guild guild, Person person)
     {
         if (!guild.Applicants.Add(person.Id)) return;
@@ -151,7 +151,7 @@ sealed class GuildFeature : Feature
         });
         guild.Members.Remove(player);
         if (guild.Members.Count == 0) call.Shared<Guilds>().All.Remove(guild.Id);
-        // A guild is never without a president: the most faithful member follows, a vice president before all others.
+        // A guild is never without a president: a vice president follows, or else the member who has contributed most.
         else if (guild.PresidentId() == 0)
             SetRole(call, guild, guild.Members.OrderBy(member => member.Value.Role)
                 .ThenByDescending(member => member.Value.Contribution).First().Key, GuildRole.President);
@@ -183,7 +183,7 @@ sealed class GuildFeature : Feature
         guild.Experience += parameter.GuildSignExp * times;
     }
 
-    // Nobody plays the neighbours, so nobody need tell them anything.
+    // Sends a message to all members but the neighbours, whom nobody plays.
     static void Tell(Call call, Guild guild, Action action, object message)
     {
         foreach (var member in guild.Members.Keys)

@@ -3,18 +3,18 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// What neighbours do in guilds: they sign in, ask to join, answer those who ask, and honour the diligent. Nothing of it needs
-/// a clock that ticks: whoever looks at the guilds finds what has happened since somebody did.
+/// What neighbours do in guilds: they sign in, ask to join, answer requests, and promote diligent players. No timer runs for it: with each look
+/// at the guilds, all that has happened since the last one is worked out.
 /// </summary>
 static class GuildLife
 {
     const int Day = GameClock.SecondsADay;
 
-    // The first neighbour knocks soon after a guild is founded; each next one takes twice as long, until they come daily.
+    // Seconds until the first neighbour asks to join a new guild. Each next pause is twice as long, up to the longest one.
     const int FirstKnock = 30, LongestPause = Day / 3, MostWaiting = 6;
     const int Deliberation = 20;
 
-    // After so many sign-ins a neighbour who leads a guild makes somebody vice president.
+    // How many sign-ins make a player vice president of a guild that a neighbour leads.
     const int Diligence = 3;
 
     public static void CatchUp(Call call, Guilds guilds)
@@ -34,7 +34,10 @@ static class GuildLife
         }
     }
 
-    /// <summary>How often a neighbour has had the time for the guild; once a day, each at an hour of their own.</summary>
+    /// <summary>
+    /// How many times a neighbour has come to the guild between two moments, in seconds since 1970.
+    /// Each comes once a day, at an hour of their own.
+    /// </summary>
     public static int DaysOf(long id, long since, long until)
     {
         if (!Person.IsInCrowd(id)) return 0;
@@ -42,11 +45,12 @@ static class GuildLife
         return (int)((until - hour) / Day - (since - hour) / Day);
     }
 
-    /// <summary>Founds the guilds that were there before anybody.</summary>
+    /// <summary>Founds the guilds that exist before the first player comes.</summary>
     static void Found(Call call, Guilds guilds)
     {
         if (guilds.LastId > 0) return;
-        // A stride that shares no divisor with the crowd brings together people of all kinds, and leaves as many without a guild.
+        // Members are picked in strides, so that each guild gets strong and weak ones. The stride shares no divisor with the size
+        // of the crowd, so that nobody is picked twice.
         const int stride = 41;
         var next = 0;
         foreach (var founded in call.Content.Guilds)
@@ -70,7 +74,7 @@ static class GuildLife
         }
     }
 
-    /// <summary>Whoever has deleted their account has left their guild as well.</summary>
+    /// <summary>Removes players who have deleted their account from the members and requests of all guilds.</summary>
     static void ForgetDeleted(Call call, Guilds guilds)
     {
         foreach (var guild in guilds.All.Values.ToList())
@@ -82,7 +86,7 @@ static class GuildLife
 
     static bool IsDeleted(Call call, long id) => !Person.IsInCrowd(id) && call.Find(id) == null;
 
-    /// <summary>What a neighbour does who leads a guild.</summary>
+    /// <summary>What a neighbour does as president of a guild: decides on requests, and makes diligent players vice president.</summary>
     static void Lead(Call call, Guild guild, long now)
     {
         if (guild.Applicants.Count == 0) guild.Decides = 0;
@@ -97,7 +101,7 @@ static class GuildLife
                 GuildFeature.SetRole(call, guild, id, GuildRole.VicePresident);
     }
 
-    /// <summary>Neighbours without a guild come to the door of one that a player leads.</summary>
+    /// <summary>Lets neighbours without a guild ask to join one that a player leads.</summary>
     static void Knock(Call call, Guilds guilds, Guild guild, long since, long now)
     {
         if (guild.NextKnock == 0) guild.NextKnock = since + FirstKnock;
@@ -116,7 +120,7 @@ static class GuildLife
 
     static Person? FindLonely(Call call, Guilds guilds, Guild guild)
     {
-        // Each knock begins its search further on, so that nobody who was sent away stands there again at once.
+        // Each search begins further on in the crowd, so that a neighbour who was refused does not ask again at once.
         var first = guild.Id * 53 + guild.Knocks * 7;
         for (var i = 0; i < Person.CrowdCount; i++)
         {

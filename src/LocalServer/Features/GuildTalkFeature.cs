@@ -3,8 +3,8 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// Keeps the guilds alive around a player who does something else: what happens there is told soon, and now and then a fellow
-/// member says something to the world.
+/// Works out what the neighbours in guilds have done, also while the player does something else, so that news of it arrives soon. Now and then
+/// one of the player's own guild says something to the whole game server.
 /// </summary>
 sealed class GuildTalkFeature : Feature
 {
@@ -28,7 +28,9 @@ sealed class GuildTalkFeature : Feature
     }
 }
 
-/// <summary>When the guilds were last looked after for this player, and when somebody of the own guild last spoke.</summary>
+/// <summary>
+/// When the guilds were last brought up to date for this player, and when a member of the player's guild last spoke, in seconds since 1970.
+/// </summary>
 sealed class GuildPulse
 {
     public long Last;

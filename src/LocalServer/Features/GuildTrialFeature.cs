@@ -3,14 +3,16 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// The guild's boss: each fight is worth boxes for the damage dealt, and guilds are ranked by the week's damage.
+/// The fights of guild members against the guild's boss. The damage dealt opens boxes, and guilds are ranked by their damage in a week.
 /// </summary>
 sealed class GuildTrialFeature : Feature
 {
-    // What a neighbour deals in the one fight a day that they find the time for.
+    // The least damage that a neighbour deals in the one fight of a day.
     const long NeighbourDamage = 240_000;
 
-    /// <summary>Far more than any team deals, and so little that the damage of a whole server can be added up.</summary>
+    /// <summary>
+    /// The most damage that counts for a fight: far more than any team deals, and so little that the damage of a whole server can be added up.
+    /// </summary>
     const long HighestDamage = 1_000_000_000_000;
 
     const int Week = 7 * GameClock.SecondsADay;
@@ -50,7 +52,7 @@ sealed class GuildTrialFeature : Feature
 
     public override void AfterAnswer(Call call) => ThisWeek(call);
 
-    /// <summary>The damage of this week. The first look into it closes the weeks before.</summary>
+    /// <summary>The damage of this week. The first call in a new week sends the prizes of the weeks before.</summary>
     static GuildTrialRanking ThisWeek(Call call)
     {
         var last = call.Shared<GuildTrialRanking>();
@@ -99,7 +101,9 @@ sealed class GuildTrialFeature : Feature
         }).OrderByDescending(entry => entry.damage)];
     }
 
-    /// <summary>Whoever joined while the clock was ahead is there all the same: they count as having been there from the beginning.</summary>
+    /// <summary>
+    /// When the member joined, in seconds since 1970. Whoever joined while the clock was ahead counts as a member from the beginning (0).
+    /// </summary>
     static long JoinedAt(Call call, GuildMember member) => member.Since > call.Clock.Common.Seconds ? 0 : member.Since;
 }
 
@@ -112,12 +116,15 @@ sealed class GuildTrialRanking : PeriodRecord
 {
     public Dictionary<int, long> Damage = [];
 
-    /// <summary>All damage when the prizes were sent; -1 before. More may follow when a wrong clock had ended the week too early.</summary>
+    /// <summary>
+    /// The damage of all guilds for which the prizes have been sent; -1 = not yet. More damage brings the
+    /// rest, if a wrong clock ended the week too early.
+    /// </summary>
     public long Rewarded = -1;
 
-    /// <summary>The best place of each guild that has brought its prize.</summary>
+    /// <summary>The best place for which each guild has had its prize.</summary>
     public Dictionary<int, int> Places = [];
 
-    /// <summary>Older files call the period so.</summary>
+    /// <summary>The week of this record. Older player files hold it under this name.</summary>
     public int Week { set => Period = value; }
 }

@@ -10,7 +10,7 @@ sealed class HeroSaleFeature : Feature
 {
     const int StarGifts = 30001, Packs = 40001;
 
-    // The two promises of the draw: the hero of the month, and any orange hero.
+    // The two things that are certain after a number of draws: the hero of the month, and any orange hero.
     const int ChosenHero = 1, OrangeHero = 2;
 
     [Answers(Action.ActivityDrawConfigListGet)]

@@ -3,8 +3,8 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// The hero trial of the month: as much damage as possible in a given time. "hero-trial.json" holds its heroes and rewards; how strong
-/// the heroes are and what the boxes ask for grows with the player, until he has fought for the first time in the month.
+/// The hero trial of the month, in which a team deals as much damage as it can in a given time. "hero-trial.json" holds the opponents and
+/// rewards. The opponents' strength and the damage that the boxes ask for grow with the player's level until his first fight in the month.
 /// </summary>
 sealed class HeroTrialFeature : Feature
 {
@@ -29,10 +29,16 @@ sealed class HeroTrialFeature : Feature
         };
     }
 
-    /// <summary>Three who cannot fall, so far below the heroes of a tower that a team of this level lasts for most of the time.</summary>
+    /// <summary>
+    /// The level of the trial's opponents for a player of this level. They can't be defeated, but are weak enough that
+    /// the player's team lasts for most of the time.
+    /// </summary>
     static int HeroLevel(int level) => Math.Max(1, (int)(0.64 * level + level * level / 70.0));
 
-    /// <summary>A team of this level fells about as many ordinary monsters of its level in the time as a full row of boxes asks for.</summary>
+    /// <summary>
+    /// The reward boxes for a player of this level, with the damage that each asks for. The last one asks for as much damage as twenty ordinary
+    /// monsters of that level have life, about as many as a team beats in the time.
+    /// </summary>
     static List<Response.ActivityHeroTrialConfigDamageReward> Boxes(Response.ActivityHeroTrialConfigListData trial, int level)
     {
         const int Monsters = 20, Rounded = 1000;
@@ -88,7 +94,7 @@ sealed class HeroTrialFeature : Feature
         if (call.Player.Get<HeroTrial>().Period != 0) ThisMonth(call);
     }
 
-    /// <summary>The trial of this month. The first look into it brings the prizes of those that are over.</summary>
+    /// <summary>The trial of this month. The first call in a new month sends the prizes of those that are over.</summary>
     static HeroTrial ThisMonth(Call call)
     {
         var last = call.Player.Get<HeroTrial>();
@@ -133,7 +139,9 @@ sealed class HeroTrial : PeriodRecord
 {
     public long Best;
 
-    /// <summary>The damage that has brought its prize. More may follow when a wrong clock had ended the month too early.</summary>
+    /// <summary>
+    /// The damage for which the month's prize has been sent. More damage brings the rest, if a wrong clock ended the month too early.
+    /// </summary>
     public long Rewarded;
 
     /// <summary>The player's level when the month's trial was made for him.</summary>

@@ -23,7 +23,7 @@ sealed class MailFeature : Feature
             ID = ++box.LastId, Title = title, Content = content, RewardNodes = gifts, Type = Unread, Time = call.Clock.Seconds,
         };
         box.Letters.Insert(0, letter);
-        // Old letters make room, but none that may still be opened.
+        // A full box loses its oldest letter, but never one that the player has yet to open.
         var oldest = box.Letters.FindLastIndex(letter => IsDone(letter) || Left(call, letter) <= 0);
         if (box.Letters.Count > Kept && oldest >= 0) box.Letters.RemoveAt(oldest);
         return letter;
@@ -78,10 +78,12 @@ sealed class MailFeature : Feature
     /// <summary>The letters whose time is not over. The others stay in the box, for the clock may be wrong.</summary>
     static List<Response.Email> Letters(Call call) => call.Player.Get<MailBox>().Letters.FindAll(letter => Left(call, letter) > 0);
 
-    /// <summary>The letters as the player gets them.</summary>
+    /// <summary>The player's letters in the form in which they are sent to the client.</summary>
     static List<Response.Email> Box(Call call) => Letters(call).ConvertAll(letter => Sent(call, letter));
 
-    /// <summary>The box keeps when a letter came; the player is told how many seconds it stays.</summary>
+    /// <summary>
+    /// A letter in the form in which it is sent to the client: with the seconds until it expires in place of the time at which it came.
+    /// </summary>
     static Response.Email Sent(Call call, Response.Email letter) => new()
     {
         ID = letter.ID, Title = letter.Title, Content = letter.Content, RewardNodes = letter.RewardNodes, Type = letter.Type,
@@ -105,6 +107,6 @@ sealed class MailBox
     public int LastId;
     public List<Response.Email> Letters = [];
 
-    /// <summary>The letters to everybody that have come, also when they are gone.</summary>
+    /// <summary>The IDs of the letters to all players that this player has received, including those that he has deleted.</summary>
     public HashSet<int> Known = [];
 }

@@ -63,7 +63,7 @@ sealed class MainTaskFeature : Feature
     }
 
     /// <summary>
-    /// How far the player has come in what can be seen from the player's state, or null for what must be counted.
+    /// The progress in a task that can be read from the player's state, such as a level; null for a task whose progress must be counted.
     /// </summary>
     static int? Reached(Call call, DataTaskMainItem task)
     {
@@ -73,7 +73,8 @@ sealed class MainTaskFeature : Feature
             (DataTaskTargetType.Hero, (int)DataTaskHeroType.Upgrade) when task.TargetKey == 1 =>
                 call.Heroes.Heroes.Max(hero => hero.Level),
             (DataTaskTargetType.Hero, (int)DataTaskHeroType.Unlock) => call.Heroes.Heroes.Count,
-            // Counted in all: a level brings so few new wishes that whoever made them early would wait for weeks.
+            // All wishes count, also those made before the task: a level brings so few new ones that
+            // whoever made them early would wait for weeks.
             (DataTaskTargetType.Talent, (int)DataTaskTalentType.Upgrade) => player.Get<Wishes>().Levels.Values.Sum(),
             (DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerLevel) =>
                 player.Get<Progress>().Floors.GetValueOrDefault(task.TargetKey),

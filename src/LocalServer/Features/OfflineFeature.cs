@@ -2,13 +2,13 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>What the heroes gather by themselves between two claims, and a few quick explorations a day.</summary>
+/// <summary>What the heroes gather by themselves until the player claims it, and a few quick explorations a day.</summary>
 sealed class OfflineFeature : Feature
 {
     const int Experience = 2111;
     const int Hour = 3600;
 
-    /// <summary>A box holds more than what is gathered in this time.</summary>
+    /// <summary>Seconds in which the heroes find one box of goods, besides the food and experience that they gather.</summary>
     const int TimeForBox = 5 * Hour;
 
     [Answers(Action.GameOfflineRewardsInfoGet)]
@@ -74,7 +74,7 @@ sealed class OfflineFeature : Feature
         [
             new() { ID = Experience, Value = Amount(region.OfflineExp, all + Relic(DataHallowsType.TimeHourglass)) },
             new() { ID = KnownItem.Food, Value = Amount(region.OfflineFood, all + Relic(DataHallowsType.RabbitFoot)) },
-            // Coins are found by that relic alone.
+            // Only this relic lets the heroes find coins.
             new() { ID = KnownItem.Coins, Value = Amount(region.OfflineFood, all * Relic(DataHallowsType.LoveGold)) },
             new() { ID = region.OfflineBox, Value = seconds / TimeForBox },
         ];

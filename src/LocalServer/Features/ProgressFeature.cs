@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>How far the player has come in towers, challenges, the vigil and the abyss.</summary>
+/// <summary>Keeps how far the player has come in the towers, the vigil and the abyss.</summary>
 sealed class ProgressFeature : Feature
 {
     [Answers(Action.TowerFloorSet)]

@@ -79,7 +79,7 @@ sealed class RankFeature : Feature
         return new Response.RankData { list = list, mine = list.Find(item => item.Uid == self.Id) ?? Item(self, 0, 0, 0) };
     }
 
-    /// <summary>The place of a week is rewarded in the next one.</summary>
+    /// <summary>Gives the reward for the last earlier week in which the player took part in a ranking.</summary>
     static List<Response.Item> Reward<T>(Call call, Ranking ranking, int highest, DataRankType type) where T : RankWeek, new()
     {
         ThisWeek<T>(call, ranking);
@@ -92,11 +92,11 @@ sealed class RankFeature : Feature
             Prize(call, type, Person.PlaceAmongNeighbours(score, neighbour => ScoreOf(neighbour, highest)));
     }
 
-    /// <summary>What a place in a ranking is worth.</summary>
+    /// <summary>The prize for a place in a ranking.</summary>
     internal static List<Response.Item> Prize(Call call, DataRankType type, int place) => call.Tables.Find<DataRankRewardItem>(row =>
         row.Type == type && row.Rank is [var best, var worst] && place >= best && place <= worst)?.Reward.Items() ?? [];
 
-    /// <summary>What a prize holds more than one that was given before.</summary>
+    /// <summary>What is still to be given of a prize when a smaller prize has been given before.</summary>
     internal static List<Response.Item> Beyond(List<Response.Item> prize, List<Response.Item> before) =>
         [.. prize.Select(item => new Response.Item
         {
@@ -129,7 +129,7 @@ abstract class RankWeek : PeriodRecord
     public int Score;
     public int Time;
 
-    /// <summary>The score that has been rewarded. More may follow when a wrong clock had ended the week too early.</summary>
+    /// <summary>The score for which the reward has been given. A better score brings the rest, if a wrong clock ended the week too early.</summary>
     public int Rewarded;
 }
 
@@ -137,7 +137,7 @@ sealed class DefenceWeek : RankWeek;
 
 sealed class AbyssWeek : RankWeek;
 
-/// <summary>What each player shows the others.</summary>
+/// <summary>The scores of all players, as the others see them in the ranking.</summary>
 abstract class Ranking
 {
     public Dictionary<long, RankScore> Scores = [];
@@ -153,6 +153,6 @@ sealed class RankScore
     public int Score;
     public int Time;
 
-    /// <summary>Of an earlier week, and not rewarded yet. Only older files hold it.</summary>
+    /// <summary>The score of the week before, when it is not rewarded yet. Only older files hold it.</summary>
     public int Unpaid;
 }

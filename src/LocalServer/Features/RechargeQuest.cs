@@ -42,7 +42,7 @@ static class RechargeQuest
         };
     }
 
-    /// <summary>Something was paid for today.</summary>
+    /// <summary>Counts today as a day on which the player has bought something.</summary>
     public static void Count(Call call)
     {
         var month = call.Player.ThisMonth<RechargeMonth>();

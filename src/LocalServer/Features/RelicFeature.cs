@@ -66,7 +66,9 @@ sealed class RelicFeature : Feature
         return lines;
     }
 
-    /// <summary>What a relic is worth at its stars, as a share of what it raises; 0 for a player without it.</summary>
+    /// <summary>
+    /// The strength of a relic's effect at the player's number of its stars, as a share: 0.1 = by a tenth. 0 for a player without the relic.
+    /// </summary>
     internal static float Worth(Call call, DataHallowsType type)
     {
         if (Owned(call).Find(relic => relic.id == (int)type) is not { } relic) return 0;

@@ -3,7 +3,7 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// The tavern's senior draw: single heroes for tickets or diamonds, one free each day, an orange one for certain in time.
+/// The tavern's senior draw: single heroes for tickets or diamonds, one free each day, and an orange one for certain after a number of draws.
 /// </summary>
 sealed class SeniorDrawFeature : Feature
 {
@@ -59,7 +59,7 @@ sealed class SeniorDrawFeature : Feature
 
     static DataQuality Roll(Call call)
     {
-        // Luck takes its share from the white ones, which come last.
+        // Luck makes this number smaller, so that fewer white heroes come: they are last in the list.
         var luck = 1 + PrivilegeFeature.Worth(call, PrivilegeFunctionID.RecruitRateUp) / (double)call.Tables.Parameter.Percentage;
         var rest = call.Random.Next(DrawChances.Whole) / luck;
         foreach (var (quality, chance) in DrawChances.Senior)

@@ -39,7 +39,7 @@ sealed class ShopFeature : Feature
         var price = RecordReader.Read<ConsumeItem>(row.Consume);
         if (price.Type == ConsumeType.CostMoney) throw new GameRefusal("purchase_failed");
         if (price.Type == ConsumeType.CostItem && price.Need > 0)
-            lines.Add(call.Ledger.Pay(price.ID, price.Need * request.num)); // the discount is off already
+            lines.Add(call.Ledger.Pay(price.ID, price.Need * request.num)); // the price in the table already includes the discount
         lines.AddRange(call.Ledger.Give(Hand(call, row, request.num)));
         return new Response.ShopFreePurchase { reward = lines };
     }
@@ -104,7 +104,7 @@ sealed class ShopFeature : Feature
         _ => 0,
     };
 
-    // Always ahead: at a time that has passed the client asks again every second.
+    // When the player can buy again, in seconds since 1970. The time must lie ahead: once it has passed, the client asks again every second.
     static long ResetAt(Call call, BuyLimitType limit) => limit switch
     {
         BuyLimitType.Day => call.Clock.NextDay,
@@ -125,7 +125,7 @@ sealed class WeekPurchases : LimitedPurchases;
 
 sealed class MonthPurchases : LimitedPurchases;
 
-/// <summary>The last purchase of each of the goods, and how many there have been in its period.</summary>
+/// <summary>When the player last bought each of the goods, and how often in that day, week or month.</summary>
 sealed class Purchases
 {
     public Dictionary<int, Purchase> Goods = [];

@@ -45,6 +45,6 @@ sealed class SignInBook
     public int Claimed;
     public HashSet<int> Days = [];
 
-    /// <summary>Older files hold the last of the days only.</summary>
+    /// <summary>The last day on which the player took a gift, in days since 1970. Older player files hold only this one day.</summary>
     public int LastDay { set => Days.Add(value); }
 }

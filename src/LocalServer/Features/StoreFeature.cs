@@ -9,7 +9,8 @@ namespace Mosslight.LocalServer.Features;
 sealed class StoreFeature : Feature
 {
     /// <summary>
-    /// Far more than a player ever leaves at the till: the oldest one may have been paid on a device that has had no connection since.
+    /// How many unpaid orders are kept for a player. There is room for very old ones, because an order may have been paid
+    /// on a device that has had no connection since.
     /// </summary>
     const int KeptOrders = 1000;
 

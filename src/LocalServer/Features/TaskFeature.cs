@@ -70,7 +70,7 @@ sealed class TaskFeature : Feature
     static DailyTasks Daily(Call call) => call.Player.Today<DailyTasks>();
     static WeeklyTasks Weekly(Call call) => call.Player.ThisWeek<WeeklyTasks>();
 
-    /// <summary>Counts the day as one on which the player has come, also when the tasks are not open yet.</summary>
+    /// <summary>Counts the day as one on which the player has played, also when the tasks are not open yet.</summary>
     static void Attend(Call call)
     {
         var week = Weekly(call);
@@ -148,9 +148,9 @@ sealed class DailyTasks() : TaskBook(DataTaskDailyType.Daily);
 
 sealed class WeeklyTasks() : TaskBook(DataTaskDailyType.Week)
 {
-    /// <summary>The days on which the player has come.</summary>
+    /// <summary>The days on which the player has played, each in days since 1970.</summary>
     public HashSet<int> Days = [];
 
-    /// <summary>Older files hold the last of them only.</summary>
+    /// <summary>The last day on which the player has played, in days since 1970. Older player files hold only this one day.</summary>
     public int AttendedOn { set => Days.Add(value); }
 }

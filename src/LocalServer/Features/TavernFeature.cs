@@ -8,7 +8,7 @@ sealed class TavernFeature : Feature
     const int Cards = 6, TakesFromABoard = 3, HighestMultiple = 10;
     const int Bell = 2006;
 
-    // Whoever comes to the tavern for the first time, however late, meets Roderic there and takes him along.
+    // Roderic. Until the player has him, he is on every board and is the first to be taken.
     const int FirstHero = 101;
 
     const int Countdown = 1, Advert = 2, GiveUp = 3, ByBell = 4, ByDiamonds = 5, Maximum = 6;
@@ -48,7 +48,7 @@ sealed class TavernFeature : Feature
         if (!call.Heroes.Has(hero.ID))
         {
             changes.Add(call.Ledger.Change(hero.ID, 1));
-            fragments -= hero.FragmentsNum; // the hero stands for the first of the takes
+            fragments -= hero.FragmentsNum; // the hero comes in place of the fragments of one take
         }
         if (fragments > 0) changes.Add(call.Ledger.Change(hero.Fragments, fragments));
         return new Response.PubCardDraw { detailItem = changes };
@@ -108,8 +108,8 @@ sealed class TavernFeature : Feature
     }
 
     /// <summary>
-    /// Different heroes, each on as many boards as their weight says: the weights lie side by side in a new order, and the cards point
-    /// at them from equal distances. Picked one after another, the rare ones would come too often, as the common ones run out.
+    /// Picks different heroes, each as often as their weight says: the weights lie side by side in a new order, and are picked from at equal
+    /// distances. Picked one after another, the rare ones would come too often, as the common ones run out.
     /// </summary>
     static IEnumerable<DataPubItem> PickSeveral(Call call, List<DataPubItem> rows, int number)
     {
@@ -133,17 +133,17 @@ sealed class TavernFeature : Feature
             return awaited;
         }
         var rates = call.Tables.Rows<DataPubItem>().ToDictionary(row => row.Hero, row => row.RecruitRate);
-        // Luck does not change the board, but who of it comes along.
+        // Luck does not change who is on the board, but who of them is taken.
         var luck = PrivilegeFeature.Worth(call, PrivilegeFunctionID.RecruitRateUp) / (double)call.Tables.Parameter.Percentage;
         return call.Pick(cards, card => (int)(rates.GetValueOrDefault(card.Hero) * (IsFine(card.Hero) ? 1 + luck : 1)));
 
         bool IsFine(int hero) => call.Tables.Item(hero)?.Quality >= DataQuality.Purple;
     }
 
-    /// <summary>Who is on the board for certain, and comes along first; 0 = nobody.</summary>
+    /// <summary>The hero who is certain to be on the board and to be taken first; 0 = none.</summary>
     static int Awaited(Call call, Tavern tavern) => tavern.Due != 0 ? tavern.Due : call.Heroes.Has(FirstHero) ? 0 : FirstHero;
 
-    // Enough takes bring an orange hero, and twice as many the one wished for: on the next board, and taken first.
+    // Counts takes. After some an orange hero is certain, after more the one whom the player has chosen: on the next board, and taken first.
     static void CountLuck(Call call, Tavern tavern, int takes)
     {
         var before = tavern.Luck;
@@ -176,13 +176,13 @@ sealed class Tavern
     public List<Response.PubHeroCard> Cards = [];
     public int Taken;
 
-    /// <summary>How many fragments' worth the player took last at a time.</summary>
+    /// <summary>By how much the player multiplied the price and the fragments of the last take.</summary>
     public int Multiple = 1;
     public Moment DealtAt = new();
     public int Luck;
     public int LuckyHero;
 
-    /// <summary>The hero whom luck has earned and who has not come yet; 0 = none.</summary>
+    /// <summary>The hero who is certain because of the number of takes, and has not been taken yet; 0 = none.</summary>
     public int Due;
 }
 

@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Heroes and the teams they stand in.</summary>
+/// <summary>Keeps the player's heroes, the teams they stand in, and who leads the team on the map.</summary>
 sealed class TeamFeature : Feature
 {
     [Answers(Action.TeamJoin)]

@@ -8,7 +8,9 @@ namespace Mosslight.LocalServer.Net;
 /// </summary>
 sealed class Counters
 {
-    /// <summary>No client counts this far; a number beyond would leave the next ones no room.</summary>
+    /// <summary>
+    /// Request numbers are below this one. No client counts this far, and a larger number would leave none for the requests after it.
+    /// </summary>
     public const long Limit = 1L << 53;
 
     readonly ConcurrentDictionary<long, long> highest = [];

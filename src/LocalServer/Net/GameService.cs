@@ -16,31 +16,33 @@ sealed class GameService(
     LocalServerOptions options, Database database, GameTables tables, ServerContent content, Clocks clocks, FeatureSet features,
     Counters counters, Connections connections)
 {
-    // A client sends again all that it has not heard of, which after minutes without a connection may be much. It must stay well above the
-    // number of answers after which a client notes what still waits (ZRWss.Remembered, 100).
+    // How many replies are kept for each player. After minutes without a connection a client may send many requests again. There must be many
+    // more than the answers after which a client notes what still waits (100, ZRWss.Remembered).
     const int KeptAnswers = 400;
 
-    // The pushes of the last answers. Who asks again has received neither, for they follow the reply.
+    // The pushes that followed the last replies. A client that sends a request again has received neither the reply nor them.
     const int KeptPushes = KeptAnswers;
     readonly OrderedDictionary<(long Player, long Timestamp, string Sign), List<Delivery>> told = [];
 
-    /// <summary>Every request comes again until it is saved; the log tells of the first.</summary>
+    /// <summary>
+    /// Whether the last request could be saved. While none can, all of them come again and again, and only the first failure is logged.
+    /// </summary>
     volatile bool hasRoom = true;
 
-    /// <summary>Where the frames of one connection come from.</summary>
+    /// <summary>The connection of one player, with the requests that have come over it.</summary>
     public sealed class Session(PlayerRow player)
     {
         public PlayerRow Player => player;
         public readonly HashSet<(long, string)> Answered = [];
         public readonly Queue<(long, string)> Order = [];
 
-        /// <summary>Requests that have failed through the server's own fault. Each may come again; until then the client must keep it.</summary>
+        /// <summary>Requests that have failed through the server's own fault. The client must keep them, and may send them again.</summary>
         public readonly HashSet<(long, string)> Unsettled = [];
     }
 
     public readonly record struct Outcome(byte[]? Reply, IReadOnlyList<Delivery> Pushes)
     {
-        /// <summary>A request that came twice over one connection: its answer is on the way or has arrived.</summary>
+        /// <summary>No reply, because the request has come twice over one connection: its answer is on the way or has arrived.</summary>
         public static Outcome Silence { get; } = new(null, []);
     }
 

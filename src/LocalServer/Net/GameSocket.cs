@@ -21,8 +21,8 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
     }
 
     /// <summary>
-    /// Sends nothing more after what is on its way. The client takes leave when it has read that, so that everything it has sent
-    /// before is heard; one that does not is cut off.
+    /// Ends the connection after the frames that wait to be sent. The client closes it when it has read them, so that all it has sent before is
+    /// still answered; a client that does not is cut off.
     /// </summary>
     public void End() => outgoing.Writer.TryComplete();
 
@@ -74,7 +74,7 @@ sealed class GameSocket(WebSocket socket, PlayerRow player, GameService service,
             if (part.MessageType == WebSocketMessageType.Close) return;
             if (part.MessageType == WebSocketMessageType.Text) continue;
 
-            // The frame is decoded while the buffer is ours, and nothing of it is kept.
+            // The frame is decoded at once, because the next one overwrites the buffer.
             var (reply, pushes) = service.Handle(session, buffer.AsMemory(0, length));
             if (reply != null) Send(reply);
             foreach (var push in pushes) connections.Send(push, Player.ServerId);

@@ -1,6 +1,6 @@
 namespace Mosslight.LocalServer.Net;
 
-/// <summary>Passes bytes on no faster than a line would, so that a download can be watched on one machine.</summary>
+/// <summary>Passes bytes on as slowly as a real connection would, so that a download can be watched on one machine.</summary>
 sealed class SlowStream(Stream inner, int bytesASecond) : Stream
 {
     const int PartsASecond = 20;

@@ -5,8 +5,8 @@ using Mosslight.LocalServer.Tables;
 namespace Mosslight.LocalServer.Players;
 
 /// <summary>
-/// One request at work: who asks, and everything an answer may need. All changes made through it are saved together when the
-/// answer is ready, or not at all.
+/// One request while it is answered: who sent it, and everything that the answer may need. All changes made through it are saved
+/// together when the answer is ready, or not at all.
 /// </summary>
 public sealed class Call
 {
@@ -54,13 +54,13 @@ public sealed class Call
     public void Count(DataTaskTargetType type, int subType, int key = 0, int amount = 1) =>
         Deeds.Add((type, subType, key, amount));
 
-    /// <summary>Developers may move clocks and finish tasks.</summary>
+    /// <summary>Whether the player may move clocks and finish tasks, as developers do.</summary>
     public bool IsDeveloper { get; internal init; }
 
     /// <summary>Whether the next payment goes through.</summary>
     public Func<bool> TakesPayments { get; internal init; } = () => true;
 
-    /// <summary>The highest number that one of the player's requests has carried.</summary>
+    /// <summary>The highest sequence number that any of the player's requests has carried. The client goes on counting from it.</summary>
     public long HighestTimestamp { get; internal init; }
 
     internal Func<long, bool> IsConnected { get; init; } = _ => false;
@@ -96,7 +96,7 @@ public sealed class Call
     public T SharedThisWeek<T>() where T : PeriodRecord, new() =>
         records.Get<T>(Records.OwnerOfServer(Player.ServerId), Clock.Common.Week);
 
-    /// <summary>Those of earlier weeks, in their order.</summary>
+    /// <summary>The shared records of earlier weeks, in their order.</summary>
     public List<T> SharedPast<T>() where T : PeriodRecord, new() => records.Past<T>(Records.OwnerOfServer(Player.ServerId));
 
     /// <summary>

@@ -24,7 +24,7 @@ public sealed class Energy
 
     public int Amount => record.Amount ?? 0;
 
-    /// <summary>Seconds until the next point. At the cap none is coming, and the client asks no more.</summary>
+    /// <summary>Seconds until the next point; 0 at the cap, where the client stops asking.</summary>
     public int Gap => Amount >= cap ? 0 : (int)Math.Clamp(step - clock.Since(record.CountedAt), 1, step);
 
     public void Change(int change)

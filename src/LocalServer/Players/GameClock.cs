@@ -32,14 +32,14 @@ public sealed class GameClock(TimeProvider device)
 
     public long Since(Moment moment) => moment.Elapsed(Seconds);
 
-    /// <summary>The same for a moment that is kept as a day.</summary>
+    /// <summary>The days that have passed since a moment that is kept in days.</summary>
     public int DaysSince(Moment day) => (int)day.Elapsed(Day);
 
     /// <summary>When the next day and the next week begin, in seconds since 1970.</summary>
     public long NextDay => (Day + 1) * (long)SecondsADay;
     public long NextWeek => EndOfWeek(Week) * (long)SecondsADay;
 
-    /// <summary>The day after the last one of a week.</summary>
+    /// <summary>The first day after a week, in days since 1970.</summary>
     public static int EndOfWeek(int week) => (week + 1) * 7 - 3;
 
     /// <summary>The first second of this month and of the next, since 1970, as messages carry them.</summary>
@@ -54,7 +54,7 @@ public sealed class GameClock(TimeProvider device)
 
     public bool IsFixed => stopped != null;
 
-    /// <summary>The time as everybody else has it. What players share goes by it, not by a developer's.</summary>
+    /// <summary>The clock as it is without a developer's changes. What players share goes by it.</summary>
     public GameClock Common => new(device);
 
     public void Set(DateTimeOffset time, bool isFixed)

@@ -21,7 +21,7 @@ static class Goods
     /// <summary>A booked change in the short form that most replies carry.</summary>
     public static Response.Item Line(this Response.DetailItem change) => new() { ID = change.ID, Value = change.Diff };
 
-    /// <summary>Booked changes in that form.</summary>
+    /// <summary>Booked changes in the short form that most replies carry.</summary>
     public static List<Response.Item> Lines(this IEnumerable<Response.DetailItem> changes) => [.. changes.Select(Line)];
 
     static List<Response.Item> List<T>(IEnumerable<T> goods, Func<T, (int Item, int Amount)> read) =>

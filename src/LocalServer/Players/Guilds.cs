@@ -6,7 +6,7 @@ public sealed class Guilds
     public int LastId;
     public Dictionary<int, Guild> All = [];
 
-    /// <summary>Up to when the neighbours' doings are booked.</summary>
+    /// <summary>The time up to which the neighbours' actions in guilds have been worked out.</summary>
     public Moment LivedUntil = new();
 
     public Guild? Of(long player) => All.Values.FirstOrDefault(guild => guild.Members.ContainsKey(player));
@@ -26,11 +26,11 @@ public sealed class Guild
     public Dictionary<long, GuildMember> Members = [];
     public HashSet<long> Applicants = [];
 
-    /// <summary>How many neighbours have come to the door so far, and when the next one does.</summary>
+    /// <summary>How many times a neighbour has asked to join the guild, and when the next one does, in seconds since 1970.</summary>
     public int Knocks;
     public long NextKnock;
 
-    /// <summary>When a neighbour who leads the guild looks at the requests; 0 while there are none.</summary>
+    /// <summary>When a neighbour who leads the guild decides on requests to join, in seconds since 1970; 0 while there are none.</summary>
     public long Decides;
 
     public long PresidentId() => Members.FirstOrDefault(member => member.Value.Role == GuildRole.President).Key;
@@ -40,7 +40,7 @@ public sealed class GuildMember
 {
     public GuildRole Role = GuildRole.Member;
 
-    /// <summary>When they joined, in seconds since 1970.</summary>
+    /// <summary>When the member joined, in seconds since 1970.</summary>
     public long Since;
     public int Contribution;
 }

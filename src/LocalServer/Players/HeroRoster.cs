@@ -1,6 +1,6 @@
 namespace Mosslight.LocalServer.Players;
 
-/// <summary>The heroes a player has. <see cref="Call.Heroes"/> knows who is there from the start.</summary>
+/// <summary>The heroes a player has. <see cref="Call.Heroes"/> adds the one whom everybody has from the start.</summary>
 public sealed class HeroRoster
 {
     public List<Response.Hero> Heroes = [];

@@ -21,7 +21,8 @@ public sealed class Ledger(Call call)
     /// Experience, heroes and energy go where they belong; a piece of equipment is the client's to make and report.
     /// </summary>
     /// <param name="isLimited">
-    /// What is found stops at the item's limit; what was bought or promised is given in full. The client knows which is which.
+    /// Whether the total stops at the item's limit, as for what is found. What was bought or
+    /// promised is given in full. The client does the same.
     /// </param>
     public Response.DetailItem Change(int item, int change, bool isLimited = false)
     {
@@ -37,7 +38,7 @@ public sealed class Ledger(Call call)
         return new Response.DetailItem { ID = item, Diff = change, Final = final };
     }
 
-    /// <summary>As <see cref="Change"/>, but a hero who is there already leaves fragments.</summary>
+    /// <summary>As <see cref="Change"/>, but a hero whom the player has already becomes fragments.</summary>
     public Response.DetailItem Welcome(int item, int number = 1, bool isLimited = false)
     {
         if (call.Tables.Item(item)?.Type != DItemType.Hero || !call.Heroes.Has(item)) return Change(item, number, isLimited);
@@ -68,7 +69,7 @@ public sealed class Ledger(Call call)
         _ => [gift],
     };
 
-    /// <summary>The chest of a quality that is found in the player's region.</summary>
+    /// <summary>The ID of the chest of this quality that is found in the player's region.</summary>
     int Reel(DataQuality quality) =>
         call.Tables.Parameter.MapReel.Find(band => band.Map >= call.Player.Get<Profile>().Map)?.id
             .Find(id => call.Tables.Item(id)?.Quality == quality) ?? 0;
@@ -100,7 +101,7 @@ public sealed class Ledger(Call call)
     int? Limit(int item) => Bag.Limits.TryGetValue(item, out var limit) ? limit : call.Tables.StartingLimit(item);
 }
 
-/// <summary>Only what differs from the goods every player starts with.</summary>
+/// <summary>The player's items and their limits, where they differ from those that every player starts with.</summary>
 public sealed class Bag
 {
     public Dictionary<int, int> Counts = [];

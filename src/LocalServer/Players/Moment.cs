@@ -4,16 +4,15 @@ using System.Text.Json.Serialization;
 namespace Mosslight.LocalServer.Players;
 
 /// <summary>
-/// When something began, in seconds or in days, and how long ago that is while the clock may be wrong. A moment that lies ahead stays
-/// as it is, for it may be the present that is wrong. Until the clock has caught up, time counts from the first look, and what has been
-/// counted so stays counted when it has.
+/// The time at which something began, in seconds or in days, and how long ago that is, though the clock may be wrong for a while. When the time
+/// seems to lie ahead it is kept, and what passes is counted from the first call on; that still counts when the clock is right again.
 /// </summary>
 [JsonConverter(typeof(Json))]
 public sealed class Moment
 {
     long at;
 
-    /// <summary>The first and the last look while the moment lies ahead.</summary>
+    /// <summary>The clock at the first and at the last call of <see cref="Elapsed"/> while the moment lies ahead.</summary>
     (long First, long Last)? looks;
 
     public bool IsSet => at != 0;
@@ -31,10 +30,10 @@ public sealed class Moment
         return now - at;
     }
 
-    /// <summary>Counts anew from now. Time that was used up by a clock ahead, or before one went behind, is not counted twice.</summary>
+    /// <summary>Counts anew from this time. A moment that lies ahead is kept, so that no time counts twice when the clock goes back.</summary>
     public void Restart(long now) => (at, looks) = (Math.Max(at, now), now < at ? (now, now) : null);
 
-    /// <summary>A plain number, with the looks behind it only while there are any.</summary>
+    /// <summary>Writes a moment as a plain number, or as a list with both looks while it lies ahead.</summary>
     sealed class Json : JsonConverter<Moment>
     {
         public override Moment Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

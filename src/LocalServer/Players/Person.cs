@@ -1,8 +1,8 @@
 namespace Mosslight.LocalServer.Players;
 
 /// <summary>
-/// Anybody whom players meet on a game server: other players, and neighbours whom nobody plays. Neighbours make a game alone feel
-/// inhabited; they grow with whoever looks at them.
+/// Anybody whom players meet on a game server: other players, and neighbours whom nobody plays. Neighbours make the game feel inhabited for
+/// somebody who plays alone; how strong they are depends on the player who looks at them.
 /// </summary>
 public sealed record Person(long Id, string Name, int Leader, int Level, int Power, bool IsOnline, bool IsNeighbour)
 {
@@ -14,7 +14,7 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
         "Quill", "Tansy", "Basil", "Ivy", "Otto", "Sorrel", "Magnus", "Fern", "Cosette", "Dorian", "Lark", "Maple",
     ];
 
-    // Those who are met in guilds only are called by one word of each row.
+    // Neighbours who are met only in guilds have a name of two words, one from each of these lists.
     static readonly string[] manners =
     [
         "Merry", "Sleepy", "Brave", "Lucky", "Rusty", "Mossy", "Windy", "Clever", "Hungry", "Quiet",
@@ -29,18 +29,18 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
 
     public static int NeighbourCount => names.Length;
 
-    /// <summary>All whom nobody plays: the neighbours, and those who are met in guilds only.</summary>
+    /// <summary>The number of neighbours, including those who are met in guilds only.</summary>
     public static int CrowdCount => names.Length + manners.Length * animals.Length;
 
     public static long IdInCrowd(int index) => FirstNeighbour + index;
     public static bool IsInCrowd(long id) => id >= FirstNeighbour && id < FirstNeighbour + CrowdCount;
 
-    /// <summary>A neighbour's place among the neighbours, the weakest first.</summary>
+    /// <summary>The neighbour's place when all neighbours are sorted by strength, counted from 0 for the weakest.</summary>
     public int Place => (int)(Id - FirstNeighbour);
 
     public string Avatar => Leader.ToString();
 
-    /// <summary>From the weakest, at half the strength of whoever looks, to the strongest at one and a half.</summary>
+    /// <summary>All neighbours, from the weakest, with half the player's strength, to the strongest, with one and a half times as much.</summary>
     public static IEnumerable<Person> Neighbours(Call call) => names.Select((_, index) => Neighbour(call, index));
 
     /// <summary>A player of the game server or a neighbour, or null.</summary>
@@ -54,7 +54,7 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
             call.IsConnected(player.Id), IsNeighbour: false);
     }
 
-    /// <summary>Those of these numbers who are still there: some may have deleted their account since.</summary>
+    /// <summary>The persons with these ids, without those who have deleted their account.</summary>
     public static IEnumerable<Person> FindAll(Call call, IEnumerable<long> ids) => ids.Select(id => Find(call, id)).OfType<Person>();
 
     /// <summary>The place that a score has in a ranking with all neighbours, counted from 1.</summary>

@@ -35,10 +35,10 @@ public sealed class Player
     /// <summary>As <see cref="Get"/>, for a record that starts anew every month.</summary>
     public T ThisMonth<T>() where T : PeriodRecord, new() => records.Get<T>(Id, clock.Month);
 
-    /// <summary>What the player left behind in earlier days, weeks or months, in their order.</summary>
+    /// <summary>The player's records of earlier days, weeks or months, in their order.</summary>
     public List<T> Past<T>() where T : PeriodRecord, new() => records.Past<T>(Id);
 
-    /// <summary>False when somebody else on the server has the name.</summary>
+    /// <summary>Gives the player a new name. False when somebody else on the server has that name.</summary>
     public bool TryRename(string name)
     {
         if (database.Value<long>("SELECT id FROM player WHERE server = $1 AND nickname = $2", ServerId, name) is var owner

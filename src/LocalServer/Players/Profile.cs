@@ -1,6 +1,6 @@
 namespace Mosslight.LocalServer.Players;
 
-/// <summary>What every other part of the game may want to know of a player.</summary>
+/// <summary>What many features need to know of a player: experience, region, and the last change of name.</summary>
 public sealed class Profile
 {
     public int Experience;

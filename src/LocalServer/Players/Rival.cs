@@ -3,8 +3,8 @@ using Mosslight.LocalServer.Tables;
 namespace Mosslight.LocalServer.Players;
 
 /// <summary>
-/// The team that a neighbour sends into the arena: of the same make as the player's own, and with heroes trained until it is as
-/// strong as the neighbour's power says.
+/// The team that a neighbour sends into the arena. It is built like the player's own team, and its heroes are trained until
+/// it is as strong as the neighbour's power says.
 /// </summary>
 static class Rival
 {
@@ -20,7 +20,7 @@ static class Rival
             {
                 ID = id, Level = 1, StarLevel = own.heroes.Min(hero => hero.StarLevel),
             }),
-            // Those who wait strengthen the others, as the player's do.
+            // Heroes outside the team strengthen those in it, as the player's do.
             waitingHeroes = [.. own.heroes, .. own.waitingHeroes],
             equips = Person.EquipmentOf(call, neighbour),
             goddessLevel = own.goddessLevel,
@@ -48,7 +48,7 @@ static class Rival
         return picked;
     }
 
-    // Levels first; when they are used up, better gear.
+    // Raises the heroes' levels until the team is strong enough, and its equipment when the levels are used up.
     static void Train(GameTables tables, Response.ArenaOpponentData team, double strength)
     {
         var highest = tables.Rows<DataHeroUpgradeItem>().Max(row => row.Level);
@@ -58,8 +58,8 @@ static class Rival
     }
 
     /// <summary>
-    /// Attack and life of a team in a fight, weighed as in its power. What heroes give to each other is left out: it is much the same
-    /// in two teams of one make.
+    /// Attack and life of a team in a fight, weighed as in its power. What heroes give to each other is left out: it is
+    /// much the same in two teams that are built alike.
     /// </summary>
     static double Strength(GameTables tables, Response.ArenaOpponentData team)
     {

@@ -5,7 +5,7 @@ namespace Mosslight.LocalServer.Players;
 /// <summary>A player's teams by kind, and who leads them on the map.</summary>
 public sealed class Teams
 {
-    /// <summary>The kinds of team run from the one on the map to that of the hero trial.</summary>
+    /// <summary>The kinds of team, from the one on the map (0) to that of the hero trial (10).</summary>
     public const int World = 0, TowerOfStrength = 2, TowerOfWisdom = 4, GoddessDefense = 5, Arena = 9, Last = 10;
 
     public int Leader;
@@ -21,7 +21,9 @@ public sealed class Teams
         return Heroes[kind] = kind == World ? [tables.Parameter.HeroInit] : [];
     }
 
-    /// <summary>Three of the towers let in only one profession each, in the order of the professions.</summary>
+    /// <summary>
+    /// Whether a hero may join a team of this kind. Three of the towers let in only one profession each, in the order of the professions.
+    /// </summary>
     public static bool Admits(int kind, DataHeroItem hero) =>
         kind is < TowerOfStrength or > TowerOfWisdom || (int)hero.Professions == kind - TowerOfStrength + 1;
 

@@ -54,9 +54,8 @@ sealed class Database : IDisposable
     public PlayerLoss Loss { get; private init; }
 
     /// <summary>
-    /// Opens the file, or makes it when there has never been one. A damaged file is set aside, never changed or deleted, and the
-    /// copy made at the last good start takes its place. So it does for a file that is gone or empty, as a full disk and a power
-    /// cut leave it.
+    /// Opens the file, or makes it when there has never been one. A damaged file is set aside, never changed or deleted, and the copy made at
+    /// the last good start takes its place. The copy also replaces a file that is gone or empty, as a full disk and a power cut leave it.
     /// </summary>
     /// <exception cref="PlayerFileException">Nothing can be kept in the folder as it is.</exception>
     public static Database Open(string folder, Action<string> log)
@@ -111,7 +110,7 @@ sealed class Database : IDisposable
 
     static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
 
-    /// <summary>Whatever ends the program meanwhile, the file is there as a whole or not at all.</summary>
+    /// <summary>Puts the copy in the place of the file. If the program ends meanwhile, the file is there as a whole or not at all.</summary>
     static void Restore(string copy, string file)
     {
         var fresh = file + ".new";
@@ -182,7 +181,7 @@ sealed class Database : IDisposable
         return command;
     }
 
-    /// <param name="mayBeNew">False when there were players: a file without any tables has lost them.</param>
+    /// <param name="mayBeNew">Whether the file may be a new one. When there have been players, a file without tables has lost them.</param>
     static Database OpenChecked(string file, bool mayBeNew, PlayerLoss loss = PlayerLoss.None)
     {
         var connection = Connect(file);
@@ -217,7 +216,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Play is possible without a new copy, and the old one stays as long as there is none.</summary>
+    /// <summary>Makes a new copy of the player file. If that fails, play goes on and the old copy stays.</summary>
     void TryCopyTo(string file, Action<string> log)
     {
         var fresh = file + ".new";

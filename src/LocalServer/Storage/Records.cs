@@ -4,8 +4,8 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Storage;
 
 /// <summary>
-/// What one action reads and changes. A record is any plain class: it is made new on first use, and written back at the end
-/// of the action if it has changed. Every owner, a player or a whole game server, has one record of each class.
+/// The records that one action reads and changes. A record is any plain class: it is made new on first use, and written back at the end of the
+/// action if it has changed. Every owner, a player or a whole game server, has one record of each class.
 /// </summary>
 sealed class Records(Database database)
 {
@@ -17,9 +17,9 @@ sealed class Records(Database database)
     public T Get<T>(long owner) where T : class, new() => Get<T>(owner, typeof(T).Name);
 
     /// <summary>
-    /// The record of one day, week or month. It takes the place of the one used last, which is set aside and never thrown away: when
-    /// the clock was wrong for a while, all is there again as soon as it is right, and nothing can be had twice. A year of daily play
-    /// takes half a megabyte.
+    /// The owner's record of one day, week or month. The record of another period that was in use before is set aside and never
+    /// thrown away: when the clock was wrong for a while, all is there again as soon as it is right, and nothing can be had
+    /// twice. A year of daily play takes half a megabyte.
     /// </summary>
     public T Get<T>(long owner, int period) where T : PeriodRecord, new()
     {
@@ -33,7 +33,7 @@ sealed class Records(Database database)
         return record;
     }
 
-    /// <summary>The records of all periods before the one used last, in their order.</summary>
+    /// <summary>The owner's records of the days, weeks or months before the one in use, the oldest first.</summary>
     public List<T> Past<T>(long owner) where T : PeriodRecord, new()
     {
         var stored = database.Rows(row => row.GetString(0),
@@ -52,7 +52,7 @@ sealed class Records(Database database)
         var stored = database.Value<byte[]>("SELECT value FROM record WHERE owner = $1 AND name = $2", owner, name);
         var value = stored == null ? null : JsonSerializer.Deserialize<T>(stored, MsgHelper.Json);
         value ??= new T();
-        // A record as it comes new is not worth a line in the file.
+        // A new record that stays as it is need not be written to the file.
         open.Add((owner, name), (value, stored ?? JsonSerializer.SerializeToUtf8Bytes(value, MsgHelper.Json)));
         return value;
     }

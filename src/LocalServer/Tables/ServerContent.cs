@@ -2,7 +2,10 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Tables;
 
-/// <summary>What the server tells and gives besides the tables. Notices, letters and gift codes can be edited while it runs.</summary>
+/// <summary>
+/// What the server tells and gives besides the tables, read from the files of a folder. Notices,
+/// letters and gift codes can be edited while it runs.
+/// </summary>
 sealed class ServerContent(string? folder)
 {
     /// <summary>The notices. A picture that is a plain file name lies in "pictures/" and is served under that name.</summary>
@@ -33,7 +36,7 @@ sealed class ServerContent(string? folder)
     public List<Response.WarOrderConfig> SeasonPass { get; } =
         Read<List<Response.WarOrderConfig>>(folder, "season-pass.json") ?? [];
 
-    /// <summary>What buyers get for coming back.</summary>
+    /// <summary>The rewards for buying on several days of a month.</summary>
     public List<RechargeStep> Recharge { get; } = Read<List<RechargeStep>>(folder, "recharge.json") ?? [];
 
     /// <summary>The draw of the hero of the month, or null when there is none.</summary>
@@ -58,7 +61,7 @@ public sealed class RechargeStep
     public List<Response.Item> Reward = [];
 }
 
-/// <summary>A guild of neighbours.</summary>
+/// <summary>A guild of neighbours that exists before the first player comes.</summary>
 public sealed class FoundedGuild
 {
     public string Name = "";
