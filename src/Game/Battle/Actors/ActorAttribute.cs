@@ -1,17 +1,17 @@
 /// <summary>
-/// What an actor is worth in a fight, and the rules that follow from it. Heroes and monsters derive from it and fill the values from
-/// their tables and buffs. Shares are parts of the parameter <c>Percentage</c>.
+/// An actor's values in a fight, such as attack and health, and the rules that compute with them. The classes of heroes and monsters derive
+/// from it and fill in the values from their tables and buffs. Chances and shares are in ten-thousandths.
 /// </summary>
 public class ActorAttribute
 {
     public int Atk, Life;
 
-    /// <summary>1 is as fast as the table says.</summary>
+    /// <summary>What the actor's walking and attack speeds are multiplied by; 1 is the usual speed.</summary>
     public float MoveSpeed = 1, AttackSpeed = 1;
 
     public int CriticalHitRate;
 
-    /// <summary>What a critical hit does, as a share of the plain one: one and a half times Percentage is half as much again.</summary>
+    /// <summary>The damage of a critical hit, in ten-thousandths of an ordinary hit's: 15000 is one and a half times as much.</summary>
     public int CriticalDamage;
 
     public int Evade;
@@ -23,7 +23,9 @@ public class ActorAttribute
 
     static GDataParameter Parameter => GConfigData.Instance.DParameter;
 
-    /// <summary>Draws whether an attack is critical, and says what it does. One hit in <c>Percentage</c> is, even at a rate of 0.</summary>
+    /// <summary>
+    /// Decides by chance whether an attack is critical, and returns its damage. Even at a rate of 0, one hit in 10,000 is critical.
+    /// </summary>
     public int Critical(int atk, out bool isCritical)
     {
         isCritical = CriticalHitRate >= Draw();
@@ -34,11 +36,11 @@ public class ActorAttribute
 
     public int BloodsuckingValue(int damage) => Parameter.IntByPecent(damage, Bloodsucking);
 
-    /// <summary>What is left of a hit when it has passed the actor's defence.</summary>
+    /// <summary>The damage of a hit after the actor's defence and buffs have changed it.</summary>
     public int FinalHurt(int damage) =>
         Math.Max(0, damage + Parameter.IntByPecent(damage, TakeDamagePecent - ReduceDamagePecent) - ReduceDamage);
 
-    /// <summary>A table value with the flat and then the proportional bonuses of buffs.</summary>
+    /// <summary>Adds the buffs' bonuses to a value from the table: first the fixed amount, then a share of the sum.</summary>
     protected static int WithBonus(int value, int flat, int share) => value + flat + Parameter.IntByPecent(value + flat, share);
 
     static int Draw() => GConfigData.Instance.Random.Range(0, Parameter.Data.Percentage);

@@ -18,7 +18,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     readonly List<Vector2> _frozen = [];
     readonly Works works = new();
 
-    /// <summary>Somebody wants the field to stand still around a place.</summary>
+    /// <summary>A place around which the battle is frozen, and the component that wants it.</summary>
     readonly record struct Reason(Component By, Vector2 Centre, bool IsLull);
 
     protected override void Created()
@@ -32,7 +32,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     public bool DeleteActor(int id) => _dic_actors.Remove(id);
     public bool DeleteActor(GameActor actor) => DeleteActor(actor.InstanceID);
 
-    /// <summary>Each scene begins without actors.</summary>
+    /// <summary>Forgets all actors, as each scene begins without any.</summary>
     public void ClearActor()
     {
         _dic_actors.Clear();
@@ -59,7 +59,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
             if (Living(i, type) is { } actor) into.Add(actor);
     }
 
-    /// <summary>Dead ones too. Whoever is of another class leaves an empty entry.</summary>
+    /// <summary>All actors in a circle, dead ones too; null for each that is of another class.</summary>
     public List<T?> ActorInCircle<T>(Vector2 position, float radius, int layer) where T : GameActor
     {
         var found = new List<T?>();
@@ -82,7 +82,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     public List<GameActor> ActorInBox(Vector2 position, Vector2 size) =>
         AllLiving(Runtime.Physics.OverlapBox(position, size, 0, _collisions));
 
-    /// <summary>The living actors that another collider touches.</summary>
+    /// <summary>The living actors that touch a collider.</summary>
     public List<GameActor> ActorInCollider(Collider collider, int layer) =>
         AllLiving(Runtime.Physics.Overlap(collider, _collisions, Mask(layer)));
 
@@ -121,7 +121,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         }
     }
 
-    /// <summary>The one whose full health is the smallest.</summary>
+    /// <summary>The living actor whose full health is the smallest.</summary>
     public GameActor? MinHpActor(Vector2 position, float radius, int layer, GameActor.Type type)
     {
         GameActor? weakest = null;
@@ -137,7 +137,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     {
         GameActor? nearest = null;
         float best = radius * radius;
-        foreach (var actor in _dic_actors.Values)       // so far round there is more than a search by place can hold
+        foreach (var actor in _dic_actors.Values)       // a radius this large holds more than a search by place can
         {
             if (!actor.IsActive || actor.ActorType != type || actor.ResourceType != resource) continue;
             float distance = Vector2.DistanceSquared(actor.HitPoint, position);
@@ -163,7 +163,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     /// Freezes the battle: its actors and all that they have begun, not drops or time. It stands still around the place and around the
     /// team, for those too who come later, until everybody who froze it has let go or is gone.
     /// </summary>
-    /// <param name="by">Whoever wants it. He may name several places.</param>
+    /// <param name="by">The component that freezes it; it may do so at several places.</param>
     /// <param name="isLull">The fight is over, or has not begun: only the actors stand still, and the last shots fly on.</param>
     public void PauseActorInFarScreen(Vector2 centre, Component by, bool isLull = false)
     {
@@ -172,7 +172,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         HoldStill();
     }
 
-    /// <summary>Takes back what this one wanted, and nobody else's reason.</summary>
+    /// <summary>Ends what this component has frozen, but not what others have.</summary>
     public void ResumeActorInFarScreen(Component by)
     {
         if (_reasons.RemoveAll(reason => reason.By == by) > 0) GoOn();
@@ -185,7 +185,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         HoldStill();
     }
 
-    /// <summary>Actors come near, appear or stand up again while the field is frozen.</summary>
+    /// <summary>Pauses the actors in the frozen area, also those who have come, appeared or stood up again since.</summary>
     void HoldStill()
     {
         _near.Clear();
@@ -211,7 +211,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
             if (actor.Alive()) actor.Resume();
     }
 
-    /// <summary>Whether a place lies on the far screen round one of those that stand still.</summary>
+    /// <summary>Whether a place lies within this distance of one that is frozen.</summary>
     bool IsFrozen(Vector2 place, Vector2 size)
     {
         foreach (var centre in _frozen)

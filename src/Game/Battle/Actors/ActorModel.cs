@@ -2,25 +2,32 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The picture of an actor that fights: a puppet whose clips are played by number, which turns to where it walks and knows its own
-/// measures. <c>RoleSpineAnimation</c> and <c>MonsterSpineAnimation</c> derive from it. The numbers are the order of the puppet's
-/// recipe, so that templates need no list of names.
+/// The picture of an actor that fights: a puppet that turns to where it walks and whose clips are played by number.
+/// <c>RoleSpineAnimation</c> and <c>MonsterSpineAnimation</c> derive from it. A clip's number is its place in the puppet's recipe, so that
+/// templates need no list of names.
 /// </summary>
 public abstract class ActorModel : Component
 {
-    /// <summary>Slower than this is standing, and further aside than this is turning.</summary>
+    /// <summary>
+    /// The speed, in units per second, below which the actor counts as standing, and how many units it must go sideways before its picture
+    /// turns.
+    /// </summary>
     const float Still = 0.1f, Drift = 0.1f;
 
-    /// <summary>The slowest and fastest that the walking clip is played; beyond these, feet slide.</summary>
+    /// <summary>
+    /// The slowest and fastest speed of the walking clip, as a multiple of its drawn speed. Beyond these, the actor's feet would seem to slide.
+    /// </summary>
     const float SlowestStep = 0.6f, FastestStep = 2.2f;
 
-    /// <summary>The height for which effects are drawn, in units.</summary>
+    /// <summary>The height, in units, of an actor on whom effects are shown at their drawn size.</summary>
     const float UsualHeight = 1.7f;
 
     [Bound] Skeleton _spine_animation = null!;
     [Bound] SpineColor _spine_color = null!;
 
-    /// <summary>The ground that a second of the walking clip covers as it is drawn. With 0 its speed never changes.</summary>
+    /// <summary>
+    /// How many units the actor walks in a second of the walking clip at its drawn speed. With 0 the clip's speed does not follow the actor's.
+    /// </summary>
     [Bound] float _stride;
 
     string[] names = [];
@@ -31,21 +38,21 @@ public abstract class ActorModel : Component
     public Skeleton SpineAnimation => _spine_animation;
     public SpineColor SpineColor => _spine_color;
 
-    /// <summary>It is busy with a blow, a skill or an axe; walking does not change its clip.</summary>
+    /// <summary>Whether the actor is striking, casting or gathering, so that walking does not change the clip.</summary>
     public bool IsInAttack { get; set; }
     public bool IsDie { get; set; }
     public bool IsInMetamorphosis { get; private set; }
 
-    /// <summary>Some look the same way always.</summary>
+    /// <summary>Whether the picture turns to where the actor walks; some always look the same way.</summary>
     [Bound] public bool IsUpdateDirection { get; set; } = true;
 
-    /// <summary>The size that its bullets take over.</summary>
+    /// <summary>The scale of the picture, which the actor's bullets take over.</summary>
     public float ScaleLocal { get; private set; } = 1;
 
     /// <summary>The number of the clip that was played last.</summary>
     public int CurrentIndex => _current_ani_index;
 
-    /// <summary>What its present clip will strike with, as far as it says so.</summary>
+    /// <summary>The kind of weapon in the present clip, as the clip's events name it, for example "slash"; empty if they name none.</summary>
     public string StrikesWith
     {
         get
@@ -57,7 +64,7 @@ public abstract class ActorModel : Component
         }
     }
 
-    /// <summary>Seconds until its present clip sets it free for the next blow, which its last event does.</summary>
+    /// <summary>Seconds until the present clip's last event, which sets the actor free for the next blow.</summary>
     public float BusyFor
     {
         get
@@ -68,10 +75,10 @@ public abstract class ActorModel : Component
         }
     }
 
-    /// <summary>1 looking right, -1 looking left.</summary>
+    /// <summary>The way the picture looks: 1 is right, -1 is left.</summary>
     public float ScaleX => _spine_animation.ScaleX;
 
-    /// <summary>Height of hair, hat or horns over the feet.</summary>
+    /// <summary>The height of the picture above the actor's feet, with hair, hat or horns, in units.</summary>
     public float Top => _spine_animation.Puppet!.Recipe.Top * _spine_animation.Puppet.WorldScale * ScaleLocal;
 
     public Vector2 HeadTopOffset => new(0, Top);
@@ -82,7 +89,7 @@ public abstract class ActorModel : Component
     protected abstract int IdleIndex { get; }
     protected abstract int MoveIndex { get; }
 
-    /// <summary>Where a shot leaves the picture with the clip of this number.</summary>
+    /// <summary>The point in the world from which a shot starts, during the clip of this number.</summary>
     public Vector2 Muzzle(int index)
     {
         var puppet = _spine_animation.Puppet!;
@@ -90,7 +97,7 @@ public abstract class ActorModel : Component
         return Object.WorldPosition + muzzle * new Vector2(ScaleX, 1) * puppet.WorldScale * ScaleLocal;
     }
 
-    /// <summary>Empty when it has no such clip.</summary>
+    /// <summary>The name of the clip with this number; empty when the puppet has no such clip.</summary>
     public string AnimationName(int index)
     {
         if (names.Length == 0) names = [.. _spine_animation.Puppet!.Recipe.IndexedClips];
@@ -132,7 +139,9 @@ public abstract class ActorModel : Component
         PlayIdle();
     }
 
-    /// <summary>Stands or walks, as fast as it goes, and turns when it really goes the other way.</summary>
+    /// <summary>
+    /// Plays the standing or the walking clip, whichever suits the speed, and turns the picture when the actor really goes the other way.
+    /// </summary>
     public virtual void UpdateMove(Vector2 velocity)
     {
         if (IsDie || IsInAttack) return;
@@ -169,13 +178,13 @@ public abstract class ActorModel : Component
 
     public void BeAttack() => _spine_color.BeAttackColor();
 
-    /// <summary>Tints all of it.</summary>
+    /// <summary>Tints the whole picture.</summary>
     public void SetColorFill(Colour colour)
     {
         if (Get<SkeletonRenderer>() is { } picture) picture.Colour = colour;
     }
 
-    /// <summary>Something else is shown in its place.</summary>
+    /// <summary>Hides the puppet while the actor is transformed and something else is shown in its place.</summary>
     public void UpdateMetamorphosis(bool isMeta)
     {
         if (isMeta == IsInMetamorphosis) return;

@@ -4,25 +4,25 @@ using Mosslight.Engine;
 /// <summary>
 /// The attacks of one actor: a component of its picture. Its owner tells it what happens; the clips of its picture tell it when a blow
 /// lands. <c>RoleSkill</c> and <c>MonsterSkill</c> derive from it, and from those one class for each hero or monster.
-/// <para>To add one: read its numbers from the skill tables, answer the clip events that its puppet has, strike with
+/// <para>To add one: read its values from the skill tables, handle the events in its puppet's clips, strike with
 /// <see cref="CloseAttack(Vector2, float, int, bool, int)"/> or shoot with <see cref="BulletManager.Fire"/>, and name the class in the
 /// template of the picture. Damage comes from the owner's <see cref="ActorAttribute.Critical"/>.</para>
 /// </summary>
 public abstract class ActorSkill : GameBehaviour
 {
-    /// <summary>The layers that blows search; like <see cref="AttackType"/>, the owner's.</summary>
+    /// <summary>The collision layers in which blows look for victims, one bit each.</summary>
     public int AttackLayer { get; set; }
 
-    /// <summary>The only kind that is hurt.</summary>
+    /// <summary>The only kind of actor that the blows hurt.</summary>
     public GameActor.Type AttackType { get; set; }
 
-    /// <summary>For weapons that the clip does not know: a mace swings like a sword.</summary>
+    /// <summary>The kind of weapon, such as "blunt", for actors whose clip names another: a mace is swung with the clip of a sword.</summary>
     [Bound] string _struck_with = "";
 
-    /// <summary>What the present blow is struck with, for <see cref="GameActor.BeAttack"/>.</summary>
+    /// <summary>The kind of weapon of the present blow. It decides which mark the hit leaves.</summary>
     protected string StruckWith { get => _struck_with != "" ? _struck_with : field; set; } = "";
 
-    /// <summary>Takes from a clip what its blows are struck with, and lets them be heard: a plain one when it begins.</summary>
+    /// <summary>Reads the kind of weapon from an event of the actor's clip, and plays the sound of its swing.</summary>
     protected void Notice(ClipEvent e, ActorModel picture)
     {
         if (e.Name == "Audio")
@@ -35,19 +35,19 @@ public abstract class ActorSkill : GameBehaviour
         else if (e.Text != "" && e.Name != "AttackEffect") BattleSounds.Swing(StruckWith);
     }
 
-    // What the owner and the clips tell.
+    // Called by the owner, or when a clip reaches the event of that name.
     public virtual void DoAttackStart() { }
     public virtual void DoAttackEffect(GameActor actor, int damage) { }
     public virtual void DoAttackEffect() { }
     public virtual void DoAttackEnd() { }
 
-    /// <summary>Is told what its hits have cost the victims.</summary>
+    /// <summary>Called after a hit, with the health that it has cost the victim.</summary>
     public virtual void DamageEffect(int damage) { }
 
-    /// <summary>The owner's buffs have changed.</summary>
+    /// <summary>Called when the owner's buffs have changed.</summary>
     public virtual void BuffUpdate() { }
 
-    /// <summary>The owner can no longer act: whatever it is doing ends.</summary>
+    /// <summary>Ends whatever the owner is doing, because he can no longer act.</summary>
     public virtual void Interrupt() { }
 
     public virtual void Die() { }
@@ -55,25 +55,27 @@ public abstract class ActorSkill : GameBehaviour
     public virtual void Pause() { }
     public virtual void Resume() { }
 
-    /// <summary>The owner was hit for so much.</summary>
-    /// <param name="isMiss">Something swallowed the hit.</param>
+    /// <summary>Called when the owner was hit.</summary>
+    /// <param name="isMiss">Whether the hit missed and has cost no health, see <see cref="GameActor.BeAttackMiss"/>.</param>
     public virtual void BeAttack(int damage, bool isMiss) { }
 
-    /// <summary>The owner evaded a hit.</summary>
+    /// <summary>Called when the owner has evaded a hit.</summary>
     public virtual void Evade() { }
 
-    /// <summary>Strikes everybody round a point that lies towards the target, at most so far away. Never shows as critical.</summary>
+    /// <summary>
+    /// Strikes all foes round the target, or round the farthest point towards it that the distance allows. These hits are never critical.
+    /// </summary>
     public virtual void CloseAttack(Vector2 self, Vector2 target, int damage, float distance, float radius, int buff) =>
         CloseAttack(CloseAttackPosition(self, target, distance), radius, damage, false, buff);
 
-    /// <summary>The target itself when it is near enough, else the point as far towards it as one can reach.</summary>
+    /// <summary>Where a blow lands: on the target if it is within the distance, else that far in its direction.</summary>
     public virtual Vector2 CloseAttackPosition(Vector2 self, Vector2 target, float distance)
     {
         if (Vector2.Distance(self, target) < distance) return target;
         return Object.WorldPosition + Aim.Direction(self, target) * distance;
     }
 
-    /// <summary>Strikes everybody in a circle, with a buff if it is above 0.</summary>
+    /// <summary>Strikes all foes in a circle, and puts the buff of this number on them if it is above 0.</summary>
     public virtual void CloseAttack(Vector2 position, float radius, int damage, bool isCritical, int buff)
     {
         foreach (var actor in ActorManager.Instance.ActorInCircle(position, radius, AttackLayer))
@@ -83,7 +85,7 @@ public abstract class ActorSkill : GameBehaviour
         }
     }
 
-    /// <summary>One hit whose cost the caller uses himself: it does not heal the attacker.</summary>
+    /// <summary>Hits one foe without healing the attacker. False for actors whom the attacker cannot hurt.</summary>
     public virtual bool DoDamage(GameActor? actor, int damage, bool isCritical, out int dealt)
     {
         dealt = 0;

@@ -9,7 +9,7 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class BattleActor : GameActor
 {
-    /// <summary>How far a hit pushes the picture back, in units, and the seconds in which it springs forward again.</summary>
+    /// <summary>How far a hit pushes the picture back, in units, the seconds until it is back, and the factor for critical hits.</summary>
     const float Flinch = 0.08f, FlinchTime = 0.12f, CriticalFlinch = 1.5f;
 
     BuffCon? _buff_con;
@@ -19,7 +19,7 @@ public abstract class BattleActor : GameActor
     [Bound] NavMoveCon _move_con = null!;
     [Bound] ActorUI _ui = null!;
 
-    /// <summary>Holds the picture; what clings to the actor sorts with it.</summary>
+    /// <summary>Holds the picture and the effects on the actor, which are sorted as one.</summary>
     [Bound] SceneObject _tran_model = null!;
 
     public NavMoveCon MoveCon => _move_con;
@@ -41,11 +41,11 @@ public abstract class BattleActor : GameActor
 
     protected virtual string DeathSound => "";
 
-    /// <summary>How high numbers appear over its feet.</summary>
+    /// <summary>How high above the actor's feet numbers appear.</summary>
     protected float TextHeight => HeadTopOffset.Y + 0.4f;
 
     /// <summary>Puts on the picture, which brings the skills along.</summary>
-    /// <param name="puppet">For templates that serve several puppets.</param>
+    /// <param name="puppet">The puppet to show, for templates that serve several.</param>
     protected void AddModel(Template template, SkeletonData? puppet = null)
     {
         Model = template.Copy<ActorModel>(_tran_model);
@@ -53,7 +53,7 @@ public abstract class BattleActor : GameActor
         Skill = Model.Object.GetInChildren<ActorSkill>(inactive: true);
     }
 
-    /// <summary>Makes it ready to fight with full health.</summary>
+    /// <summary>Makes the actor ready to fight with full health.</summary>
     protected void InitBattle(bool isBoss = false)
     {
         (Buff.AttackLayer, Buff.AttackType) = (AttackLayer, AttackType);
@@ -65,7 +65,7 @@ public abstract class BattleActor : GameActor
         _ui.InitHP(Attribute.Life, isBoss);
     }
 
-    /// <summary>Walks and strikes as fast as its attributes say. Derived classes work those out first.</summary>
+    /// <summary>Sets how fast the actor walks and strikes by its attributes. Derived classes work those out first.</summary>
     public virtual void UpdateAttribute()
     {
         _move_con.UpdateSpeedScale(Attribute.MoveSpeed);
@@ -105,14 +105,14 @@ public abstract class BattleActor : GameActor
         return lost;
     }
 
-    /// <summary>Whoever would strike the player's team, or what it guards, from where it does not fight back comes nearer first.</summary>
+    /// <summary>Whether the actor may strike from here. The player's team, and what it guards, is only attacked from where it fights back.</summary>
     protected bool MayStrike(GameActor target) =>
         RoleManager.Current is not { } team || !team.IsDefended(target) || team.IsFoughtBack(this);
 
-    /// <summary>Whether it steps aside; only heroes do.</summary>
+    /// <summary>Whether the actor evades a hit; only heroes do.</summary>
     protected virtual bool IsEvade() => false;
 
-    /// <summary>What a hit costs that has passed all defences.</summary>
+    /// <summary>The health that a hit takes once it has passed all defences.</summary>
     protected virtual int HealthCost(int hurt) => hurt;
 
     public override void BeAttackLifePecent(int share) => BeAttack(GConfigData.Instance.DParameter.IntByPecent(_ui.CurrentHP, share), false);
@@ -137,7 +137,7 @@ public abstract class BattleActor : GameActor
         if (buff != null) Buff.DeleteBuffSingle(buff);
     }
 
-    /// <summary>Falls. What follows from it, loot or a way back, is the derived class's.</summary>
+    /// <summary>Lets the actor fall. Derived classes add what follows, such as loot or revival.</summary>
     public override void Die()
     {
         IsDie = true;
@@ -182,7 +182,7 @@ public abstract class BattleActor : GameActor
     public override void PaDdingColorFill() => Model?.SpineColor.PaDdingColor();
     public override void ResetAttackColorFill() => Model?.SpineColor.ResetAttackColor();
 
-    /// <summary>The buffs have changed, and with them the actor's worth and looks.</summary>
+    /// <summary>Called when the buffs have changed, to update the actor's attributes and looks.</summary>
     protected virtual void BuffUpdate()
     {
         UpdateAttribute();
@@ -207,7 +207,7 @@ public abstract class BattleActor : GameActor
         if (Model != null)
         {
             Model.BeAttack();
-            // Whoever fights looks at his foe.
+            // The actor faces its foe, so this is away from it.
             (pushed, pushedFor) = (new(-Model.ScaleX * Flinch * Model.EffectScale * (isCritical ? CriticalFlinch : 1), 0), FlinchTime);
         }
         Skill?.BeAttack(lost, false);

@@ -8,13 +8,16 @@ public static class BattleLayers
 {
     public const int Role = 8, Monster = 9, Resource = 10, Bullet = 11;
 
-    /// <summary>Regions, villages and what looks for them; nobody else meets them.</summary>
+    /// <summary>The layer of regions and villages, and of the colliders that notice them. Actors and bullets never touch them.</summary>
     public const int Map = 12;
 
-    /// <summary>What stops a beam.</summary>
+    /// <summary>The layer of obstacles that stop a monster's beam.</summary>
     public const int Cover = 13;
 
-    /// <summary>Actors are searched and bullets touch them; among their own, neither needs to be told of every touch.</summary>
+    /// <summary>
+    /// Switches off contacts between actors and between bullets. Actors find each other by searches, and only bullets need to be told of a
+    /// touch.
+    /// </summary>
     public static void Prepare(PhysicsWorld physics)
     {
         for (int a = Role; a <= Resource; a++)

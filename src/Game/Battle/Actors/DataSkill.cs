@@ -1,27 +1,27 @@
 /// <summary>
-/// What the tables say about a blow or a skill. A hero's or monster's class derives its own record when its skill knows more; the members
-/// are the names in the row's <c>Param</c>.
+/// The values that the tables give for a blow or a skill. A skill with further values has a record derived from this one; the members are named
+/// as in the row's <c>Param</c>.
 /// </summary>
 public class DataSkill
 {
-    /// <summary>How near the target must be; 0 is as near as for a blow.</summary>
+    /// <summary>The greatest distance to the target, in units. 0 means that it is the same as for the actor's ordinary blow.</summary>
     public float AttackDistance;
 
-    /// <summary>The size of what it strikes.</summary>
+    /// <summary>The radius of the area that the skill strikes.</summary>
     public float EffectiveRadiu;
     public float DamageScale = 1;
 
-    /// <summary>It comes after so many blows.</summary>
+    /// <summary>How many blows the actor strikes before it uses the skill.</summary>
     public int TriggerCount;
 
-    /// <summary>It comes after so many seconds.</summary>
+    /// <summary>The skill's cooldown in seconds.</summary>
     public float CD;
 
-    /// <summary>For so long monsters announce it.</summary>
+    /// <summary>Seconds for which a monster's warning is shown on the ground before the skill strikes.</summary>
     public float WarnTime;
 
     public float BulletSpeed, BulletLife;
 
-    /// <summary>What the victims get; none at 0.</summary>
+    /// <summary>The id of the buff that victims get; 0 for none.</summary>
     public int Buff;
 }

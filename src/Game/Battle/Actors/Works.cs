@@ -1,14 +1,14 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// What actors have begun: skills, shots, fields, strikes that were announced, allies whom a relic has called. While the field stands still
-/// all of it waits with them, whatever it is made of, so no skill has to ask. Only what is there to be looked at plays on.
+/// Stops what actors have begun while the battle is paused, and lets it go on afterwards: skills, bullets, warnings on the ground, allies whom
+/// a relic has called. No skill has to watch for the pause itself. Effects that are mere decoration play on.
 /// </summary>
 sealed class Works
 {
     readonly List<Component> held = [], found = [];
 
-    /// <summary>Called in every frame of the pause, for what has come since.</summary>
+    /// <summary>Stops everything that these actors have begun. Called in every frame of a pause, since more may have come.</summary>
     public void Hold(List<GameActor> actors)
     {
         foreach (var actor in actors)

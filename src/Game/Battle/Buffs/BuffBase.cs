@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// A buff at work on one actor: it counts its time and stacks as its row says. By itself it shows and does nothing; that is what the
-/// class for each kind adds.
+/// A buff at work on one actor: it counts its time and stacks as the table says. The class for each kind of buff adds the effect and the
+/// picture.
 /// <para>To add a kind: derive here or from <see cref="BuffPeriodic"/>, work out the effect in <see cref="DoEffectData"/>, say in
 /// <see cref="CountIn"/> what it does to the actor as long as it lasts, undo the rest in <see cref="Recovery"/>, and add the class to
 /// <see cref="CreateBuff"/>. Its picture is the effect 1100 + kind in GAAConfig.</para>
@@ -23,19 +23,19 @@ public class BuffBase
     public DataBuffAddType AddType => Info.AddType;
     public IsEvaluate TypeBuff => Info.IsEvaluate;
 
-    /// <summary>Its picture on the actor, once that has arrived.</summary>
+    /// <summary>The object of the buff's picture on the actor; null until it is loaded.</summary>
     public SceneObject? GetEffectObj => _node_effect.Alive() ? _node_effect : null;
 
-    /// <summary>How often it was applied.</summary>
+    /// <summary>How many times the buff has been applied to the actor.</summary>
     public int AddNumber { get; private set; }
 
-    /// <summary>Seconds left; 0 for one without end.</summary>
+    /// <summary>Seconds until the buff ends; 0 if it has no end.</summary>
     public float TimeLeft => _time;
 
-    /// <summary>Its time has run out, or it was taken from the actor.</summary>
+    /// <summary>Whether its time has run out or it was taken from the actor.</summary>
     public bool IsOver { get; private set; }
 
-    /// <summary>The kind that its owner attacks.</summary>
+    /// <summary>The kind of actor that the actor with this buff attacks.</summary>
     protected GameActor.Type AttackType => con.AttackType;
 
     protected virtual int EffectId => FirstEffect + (int)Type;
@@ -79,7 +79,7 @@ public class BuffBase
         Actor.AddEffect(EffectId, offset, TakeEffect);
     }
 
-    /// <summary>One more application, unless it is stacked as high as it goes.</summary>
+    /// <summary>Applies the buff once more, unless it is stacked as high as it goes.</summary>
     public void AddBuff(int damage)
     {
         if (Info.AddNum >= 1 && AddNumber >= Info.AddNum) return;
@@ -87,7 +87,7 @@ public class BuffBase
         DoParam(damage);
     }
 
-    /// <summary>Applies effect and time in the way that its row stacks.</summary>
+    /// <summary>Sets, renews or adds up effect and time when the buff is applied. Most effects are a share of the damage.</summary>
     public void DoParam(int damage)
     {
         bool isFirst = AddNumber < 2;
@@ -98,7 +98,7 @@ public class BuffBase
         else if (isFirst || AddType != DataBuffAddType.Independent) _time = Info.Time;
     }
 
-    /// <summary>Its time runs. Damage or healing in intervals comes before.</summary>
+    /// <summary>Lets the buff's time run, and ends it when none is left. Buffs that hurt or heal in intervals do so first.</summary>
     public virtual void UpdateTime(float seconds)
     {
         if (_time <= 0) return;
@@ -106,7 +106,7 @@ public class BuffBase
         if (_time == 0) DoEnd();
     }
 
-    /// <summary>It is over: its owner drops it with the next update.</summary>
+    /// <summary>Ends the buff; the actor loses it with the next update.</summary>
     public void DoEnd()
     {
         IsOver = true;
@@ -114,7 +114,7 @@ public class BuffBase
         Recovery();
     }
 
-    /// <summary>It was taken from the actor.</summary>
+    /// <summary>Cleans up after the buff when it is taken from the actor.</summary>
     public void Clear()
     {
         IsOver = true;
@@ -122,26 +122,29 @@ public class BuffBase
         Recovery();
     }
 
-    /// <summary>Adds to what the buffs do to the actor together.</summary>
+    /// <summary>Adds what this buff does to the sum of all buffs on the actor.</summary>
     public virtual void CountIn(BuffCon sum) { }
 
-    /// <summary>Works out the effect of an application.</summary>
-    /// <param name="isAdd">Whether it comes on top of what is there, or begins anew.</param>
+    /// <summary>Works out the buff's effect. Called each time the buff is applied to the actor.</summary>
+    /// <param name="isAdd">Whether the effect adds to that of earlier applications. If not, it replaces theirs.</param>
     protected virtual void DoEffectData(bool isAdd, int damage) { }
 
-    /// <summary>Undoes what it did to the actor itself. It may be called twice.</summary>
+    /// <summary>Undoes changes that the buff has made to the actor, such as his colour, when the buff ends. It may be called twice.</summary>
     protected virtual void Recovery() { }
 
     protected virtual void EffectArrived(SceneObject effect) { }
 
     protected BuffBase? ApplyToOwner(int buff) => con.AddBuff(buff, 0);
 
-    /// <summary>The row's parameters, which all buffs of the row share: read them only.</summary>
+    /// <summary>The values in the buff's row of the table. All buffs of that row share them: read them only.</summary>
     protected T Param<T>() => GConfigData.Instance.DBuff.GetBuffData<T>(Info.ID);
 
     protected static int Share(int value, int share) => GConfigData.Instance.DParameter.IntByPecent(value, share);
 
-    /// <summary>Kinds that burst call it after every application. An independent buff never counts up to its limit.</summary>
+    /// <summary>
+    /// Whether the buff is stacked as high as it goes. Some kinds, such as burning, then end with a stronger effect. Independent buffs don't
+    /// stack and never get there.
+    /// </summary>
     protected bool IsAtLimit => AddNumber >= Info.AddNum;
 
     void TakeEffect(SceneObject effect)

@@ -1,11 +1,11 @@
-/// <summary>A buff that adds to attributes.</summary>
+/// <summary>A buff that changes the actor's attributes, such as attack or speed.</summary>
 public abstract class BuffAttributes : BuffBase
 {
     readonly Dictionary<DataAttributeType, int> _dic_attribute = [];
 
     protected abstract List<BuffAttributeBonus> Bonuses { get; }
 
-    /// <summary>For rows that name no attribute, as their kind has only one.</summary>
+    /// <summary>A list of one bonus, for kinds of buffs that change only one attribute and don't name it in their rows.</summary>
     protected static List<BuffAttributeBonus> One(DataAttributeType attribute, int value) => [new() { Attribute = attribute, Value = value }];
 
     public override void CountIn(BuffCon sum)
@@ -21,7 +21,7 @@ public abstract class BuffAttributes : BuffBase
     }
 }
 
-/// <summary>Stronger or weaker, faster or slower; the picture shows which.</summary>
+/// <summary>A buff that raises or lowers any attributes of the actor. Changes of his speed have pictures of their own.</summary>
 public sealed class BuffAttributeChanges : BuffAttributes
 {
     const int Slower = 1120, Faster = 1121;
@@ -32,7 +32,7 @@ public sealed class BuffAttributeChanges : BuffAttributes
         Bonuses[0] is { Attribute: DataAttributeType.MoveSpeed, Value: var speed } ? speed >= 1 ? Faster : Slower : base.EffectId;
 }
 
-/// <summary>Slows the actor and colours it with cold, until another buff takes over at the limit.</summary>
+/// <summary>Slows the actor and tints him blue. Stacked as high as it goes, it ends and another buff takes its place.</summary>
 public sealed class BuffFrostbite : BuffAttributes
 {
     protected override List<BuffAttributeBonus> Bonuses => Param<DataBuffFrostbite>().Attribute;
@@ -55,7 +55,7 @@ public sealed class BuffFrostbite : BuffAttributes
     protected override void Recovery() => Actor.ResetAttackColorFill();
 }
 
-/// <summary>The actor takes more damage, and at the limit a blow for a share of its health.</summary>
+/// <summary>Lets the actor take more damage. Stacked as high as it goes, it costs him a share of the health he has left, and ends.</summary>
 public sealed class BuffDamnation : BuffAttributes
 {
     protected override List<BuffAttributeBonus> Bonuses => One(DataAttributeType.TakeDamage, Param<DataBuffDamnation>().TakeDamage);
@@ -91,7 +91,7 @@ public sealed class BuffMetamorphosis : BuffBase
     public override void CountIn(BuffCon sum) => sum.IsInMetamorphosis = true;
 }
 
-/// <summary>Wards off harmful buffs, by chance.</summary>
+/// <summary>A buff that gives the actor a chance to ward off each harmful buff.</summary>
 public sealed class BuffImmune : BuffBase
 {
     public int Rate { get; private set; }

@@ -6,34 +6,34 @@ public sealed class BuffCon(GameActor actor)
 {
     readonly List<BuffBase> _independent_buffs = [];
 
-    /// <summary>At most one for each kind and way of stacking.</summary>
+    /// <summary>All buffs that are not independent: at most one for each kind and way of stacking.</summary>
     readonly List<BuffBase> _slot_buffs = [];
 
     readonly List<BuffBase> _end_buffs = [];
     readonly Dictionary<DataAttributeType, int> _attribute_bonus = [];
     bool _is_clear, isSpared;
 
-    /// <summary>Most actors have no buff most of the time.</summary>
+    /// <summary>Whether there may be buffs to update; most actors have none most of the time.</summary>
     bool hasWork;
 
     public GameActor Actor => actor;
     public int AttackLayer { get; set; }
     public GameActor.Type AttackType { get; set; }
 
-    /// <summary>The buffs that never take hold here.</summary>
+    /// <summary>The ids of the buffs to which the actor is immune.</summary>
     public IReadOnlyCollection<int> ImmunityBuff { get; set; } = [];
 
-    /// <summary>Called after every change: attributes, state and looks follow from it.</summary>
+    /// <summary>Called after every change of the buffs, so that the owner can update his attributes, state and looks.</summary>
     public System.Action? ActionBuffUpdate { get; set; }
 
-    /// <summary>The actor can neither move nor act.</summary>
+    /// <summary>Whether a buff keeps the actor from moving and acting.</summary>
     public bool IsInControlled { get; internal set; }
 
-    /// <summary>May be set from outside too; that lasts until the next change of the buffs.</summary>
+    /// <summary>Whether nothing can hurt the actor. It may be set from outside too; that lasts until the next change of the buffs.</summary>
     public bool IsInvincible { get; set; }
     public bool IsInMetamorphosis { get; internal set; }
 
-    /// <summary>The battle is over: nothing hurts the actor any more, whatever buffs still come and go.</summary>
+    /// <summary>Makes the actor invincible for good when the battle is over, whatever buffs still come and go.</summary>
     public void Spare() => isSpared = IsInvincible = true;
 
     public int AttributeValue(DataAttributeType type) => _attribute_bonus.GetValueOrDefault(type);
@@ -59,7 +59,7 @@ public sealed class BuffCon(GameActor actor)
         }
         else
         {
-            // One that is there stays what it was made from, also when another row of its kind comes.
+            // A buff that is there already keeps the row it was made from, also when another row of its kind is applied.
             buff = Slot(info);
             if (buff == null) _slot_buffs.Add(buff = CreateBuff(info));
             buff.AddBuff(damage);
@@ -69,7 +69,7 @@ public sealed class BuffCon(GameActor actor)
         return buff;
     }
 
-    /// <summary>Ends a buff with the next update, so that nothing changes under whoever walks the buffs now.</summary>
+    /// <summary>Ends a buff with the next update, so that the lists don't change while they are being gone through.</summary>
     public void BuffEnd(BuffBase buff)
     {
         _end_buffs.Add(buff);
@@ -94,7 +94,7 @@ public sealed class BuffCon(GameActor actor)
     /// <summary>Removes all buffs with the next update, also those that are still to come in this frame.</summary>
     public void ClearBuffs() => _is_clear = true;
 
-    /// <summary>Ends everything that harms the actor.</summary>
+    /// <summary>Ends all buffs that harm the actor.</summary>
     public void DeleteAllIsEvaluate()
     {
         foreach (var buff in _independent_buffs)
@@ -104,7 +104,7 @@ public sealed class BuffCon(GameActor actor)
         ActionBuffUpdate?.Invoke();
     }
 
-    /// <summary>Sums up the buffs anew and tells the owner.</summary>
+    /// <summary>Works out again what all buffs together do to the actor, and then calls <see cref="ActionBuffUpdate"/>.</summary>
     public void UpdateActorState()
     {
         CalculateBuffs();
@@ -131,7 +131,7 @@ public sealed class BuffCon(GameActor actor)
         hasWork = _independent_buffs.Count + _slot_buffs.Count + _end_buffs.Count > 0;
     }
 
-    /// <summary>What a buff says of itself in <see cref="BuffBase.CountIn"/>.</summary>
+    /// <summary>Adds to the bonus on an attribute. Buffs call it in <see cref="BuffBase.CountIn"/>.</summary>
     internal void AddBonus(DataAttributeType type, int value) => _attribute_bonus[type] = AttributeValue(type) + value;
 
     BuffBase CreateBuff(DataBuffItem info)
@@ -157,7 +157,7 @@ public sealed class BuffCon(GameActor actor)
         return false;
     }
 
-    /// <summary>For a buff that has left its slot, the one that took its place goes.</summary>
+    /// <summary>Removes a buff. If another buff has taken over its slot, that one is removed in its place.</summary>
     void Remove(BuffBase buff)
     {
         if (_independent_buffs.Remove(buff)) buff.Clear();

@@ -6,7 +6,7 @@ public abstract class BuffControl : BuffBase
     public override void CountIn(BuffCon sum) => sum.IsInControlled = true;
 }
 
-/// <summary>A block of ice closes round the actor and stands.</summary>
+/// <summary>Shuts the actor in a block of ice.</summary>
 public sealed class BuffFrozen : BuffControl
 {
     protected override void EffectArrived(SceneObject effect)
@@ -30,7 +30,7 @@ public sealed class BuffSleep : BuffControl
     protected override Anchor EffectAnchor => Anchor.Head;
 }
 
-/// <summary>Throws the actor up; there is nothing to see but that.</summary>
+/// <summary>Throws the actor into the air. The buff has no picture of its own.</summary>
 public sealed class BuffStrikeFly : BuffControl
 {
     protected override Anchor EffectAnchor => Anchor.None;
@@ -42,7 +42,7 @@ public sealed class BuffStrikeFly : BuffControl
     }
 }
 
-/// <summary>The monster that holds the actor moves with it.</summary>
+/// <summary>Holds the actor in its place. Meanwhile the curse sign that monster 20810 sets over heroes plays another clip.</summary>
 public sealed class BuffHalt : BuffControl
 {
     protected override void EffectArrived(SceneObject effect) => ZREvents.Instance.PostEvent(GEventKey.E_MonsterSkill20810Skill1_Ani_2);

@@ -1,4 +1,4 @@
-/// <summary>A buff that does something again and again.</summary>
+/// <summary>A buff that does something in regular intervals, such as hurt or heal.</summary>
 public abstract class BuffPeriodic : BuffBase
 {
     float _effect_time;
@@ -18,7 +18,7 @@ public abstract class BuffPeriodic : BuffBase
     }
 }
 
-/// <summary>Burns, and bursts into flames around when it is stacked as high as it goes.</summary>
+/// <summary>Burns the actor. When it is stacked as high as it goes, it ends in a burst of flames that also hurts those around him.</summary>
 public sealed class BuffBurn : BuffPeriodic
 {
     int share, _f_damage, _boom_damage;
@@ -39,7 +39,7 @@ public sealed class BuffBurn : BuffPeriodic
     }
 }
 
-/// <summary>Hurts for the latest hit only; the share of it grows.</summary>
+/// <summary>Poison: hurts the actor by a share of the latest hit that applied it. The share grows with every application.</summary>
 public sealed class BuffPoisoning : BuffPeriodic
 {
     int share, _f_damage;
@@ -55,7 +55,10 @@ public sealed class BuffPoisoning : BuffPeriodic
     }
 }
 
-/// <summary>The wounds add up; the last one costs a share of the health that is left.</summary>
+/// <summary>
+/// Hurts the actor by a share of every hit that applied it. Stacked as high as it goes, it costs him a share of the health he has left, and
+/// ends.
+/// </summary>
 public sealed class BuffBleeding : BuffPeriodic
 {
     int share, _f_damage;
@@ -74,7 +77,7 @@ public sealed class BuffBleeding : BuffPeriodic
     }
 }
 
-/// <summary>Costs a share of full health, whatever brought it.</summary>
+/// <summary>Bleeding that costs the actor a share of his full health at a time, however hard the hit was that applied it.</summary>
 public sealed class BuffBleedingPercentage : BuffPeriodic
 {
     int share, _f_damage_percentage;

@@ -1,12 +1,12 @@
-/// <summary>Says when something that repeats is due: for the first time in the frame after it was made.</summary>
-/// <param name="period">Seconds; 0 or less is once a frame.</param>
+/// <summary>A timer for what repeats at intervals, such as the hits of a storm. It is due for the first time at once.</summary>
+/// <param name="period">Seconds from one time to the next; 0 or less is once a frame.</param>
 public struct Beat(float period)
 {
     float left;
 
     public void Pass(float seconds) => left -= seconds;
 
-    /// <summary>To be asked until it says no: a short period is due several times in one frame.</summary>
+    /// <summary>Whether the next time has come. Ask until the answer is no: with a short period it comes several times in one frame.</summary>
     public bool IsDue()
     {
         if (left > 0) return false;

@@ -20,10 +20,10 @@ public abstract class BulletBase : Component
 
     float lifeLeft;
 
-    /// <summary>Where it waits for its next flight. One that was made by hand has none, and is destroyed.</summary>
+    /// <summary>Where the bullet waits for its next shot when it has ended. A bullet made by hand has no such place, and is destroyed.</summary>
     internal Stack<BulletBase>? Idle { get; set; }
 
-    /// <summary>It has ended, and does nothing more.</summary>
+    /// <summary>Whether the bullet has ended and does nothing more.</summary>
     protected bool IsOver { get; private set; }
 
     public virtual void InitData(BulletManager.BulletInfo info)
@@ -36,10 +36,12 @@ public abstract class BulletBase : Component
         InitExtraData(info.ExtraData);
     }
 
-    /// <summary>Takes what only this kind knows. The record may belong to several bullets.</summary>
+    /// <summary>Reads the data that only this kind of bullet has. Several bullets may share the record.</summary>
     protected virtual void InitExtraData(object? data) { }
 
-    /// <summary>The usual hit: damage, what it gives back to the shooter, and the buff. False for those it cannot hurt.</summary>
+    /// <summary>
+    /// Hits an actor: damages him, tells the shooter what it cost, and puts on the buff. False for actors whom the bullet cannot hurt.
+    /// </summary>
     public virtual bool DoDamage(GameActor actor)
     {
         if (actor.IsDie || actor.ActorType != _target_type) return false;
@@ -49,16 +51,16 @@ public abstract class BulletBase : Component
         return true;
     }
 
-    /// <summary>Its collider has met an actor, of any kind, dead or alive.</summary>
+    /// <summary>Called when the bullet's collider meets an actor of any kind, dead or alive.</summary>
     protected virtual void Touched(GameActor actor) { }
 
-    /// <summary>One frame of its life.</summary>
+    /// <summary>Called in every frame of the bullet's life.</summary>
     protected virtual void Live(float seconds) { }
 
-    /// <summary>The seconds of <see cref="EndAfter"/> have passed.</summary>
+    /// <summary>Called when the seconds of <see cref="EndAfter"/> have passed.</summary>
     protected virtual void LifeOver() => End();
 
-    /// <summary>Takes it out of the battle at once. Bullets are never destroyed by hand.</summary>
+    /// <summary>Takes the bullet out of the battle at once. Bullets are never destroyed by hand.</summary>
     protected void End()
     {
         if (IsOver) return;
@@ -72,10 +74,10 @@ public abstract class BulletBase : Component
         Idle.Push(this);
     }
 
-    /// <summary>Without this call it lasts until something else ends it.</summary>
+    /// <summary>Ends the bullet after some seconds. Without this call it lasts until something else ends it.</summary>
     protected void EndAfter(float seconds) => lifeLeft = seconds;
 
-    /// <summary>Sends it off in a straight line, to be gone after its life.</summary>
+    /// <summary>Sends the bullet off in a straight line, and ends it after its life.</summary>
     protected void Fly(Body body, in BulletManager.BulletInfo info)
     {
         Object.WorldPosition = info.Start;
@@ -84,7 +86,7 @@ public abstract class BulletBase : Component
         EndAfter(info.Life);
     }
 
-    /// <summary>Turns the picture, which is drawn flying up.</summary>
+    /// <summary>Turns the picture, which is drawn flying up, to a direction.</summary>
     protected void Face(Vector2 direction) => Object.Rotation = Aim.FromUp(direction);
 
     protected static void Heal(GameActor actor, int hp)

@@ -7,13 +7,13 @@ public class BulletManager : ZRSingletonInScene<BulletManager>
     /// <summary>The event that asks for a bullet, with a <see cref="BulletInfo"/>.</summary>
     public static readonly EventKey<BulletInfo> ADD_BULLET = new(nameof(ADD_BULLET));
 
-    /// <summary>What a shot is to be. Copied with every hand-over, but for its <see cref="ExtraData"/>.</summary>
+    /// <summary>All that a new bullet is told: who shoots it, where it flies, what it does. A copy shares the <see cref="ExtraData"/>.</summary>
     public record struct BulletInfo
     {
-        /// <summary>Its row among GAAConfig's Bullets.</summary>
+        /// <summary>The number of the bullet's row in GAAConfig's Bullets.</summary>
         public int ID;
 
-        /// <summary>Who is healed by what the hits cost, if anybody.</summary>
+        /// <summary>The shooter, if there is one. He may be healed by a share of the damage that the bullet does.</summary>
         public GameActor? Owner;
         public bool IsCritical;
         public int Damage;
@@ -21,23 +21,23 @@ public class BulletManager : ZRSingletonInScene<BulletManager>
         public GameActor.Type TargetType;
         public float Speed;
 
-        /// <summary>Seconds, for whatever flies. Some areas count their clips with it.</summary>
+        /// <summary>How many seconds a flying bullet lasts. For some areas it is the number of loops or strikes.</summary>
         public float Life;
 
-        /// <summary>What each victim gets; none at 0 or below.</summary>
+        /// <summary>The buff that each victim gets; none at 0 or below.</summary>
         public int Buff;
         public float Scale;
 
-        /// <summary>What only this kind of bullet needs to know.</summary>
+        /// <summary>Further data that only this kind of bullet needs.</summary>
         public object? ExtraData;
 
         public BulletInfo() => Scale = 1;
     }
 
-    /// <summary>Those that have ended, by their rows.</summary>
+    /// <summary>Bullets that have ended and wait to be used again, by their rows.</summary>
     readonly Dictionary<int, Stack<BulletBase>> idle = [];
 
-    /// <summary>Asks for a bullet. In a scene without a manager only those who listen to the event hear of it.</summary>
+    /// <summary>Shoots a bullet. In a scene without a bullet manager it only posts the event <see cref="ADD_BULLET"/>.</summary>
     public static void Fire(BulletInfo info)
     {
         if (Current is { } manager) manager.AddBullet(info);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Draws actors to one point, all of them within the same time.</summary>
+/// <summary>Drags actors to one point, so that all of them arrive at the same time.</summary>
 public sealed class Pull
 {
     struct Pulled
@@ -9,7 +9,9 @@ public sealed class Pull
         public GameActor Actor;
         public Vector2 Start;
 
-        /// <summary>When it began to be dragged, and how fast it has to go.</summary>
+        /// <summary>
+        /// After how many seconds of the pull the actor began to be dragged, and how fast he must move to arrive in time, in units a second.
+        /// </summary>
         public float Since, Speed;
         public bool IsSlowed;
     }
@@ -18,10 +20,10 @@ public sealed class Pull
     Vector2 end;
     float time, used;
 
-    /// <summary>Even those who are held fast or dead.</summary>
+    /// <summary>Whether the pull also drags actors who are dead or can't be moved otherwise.</summary>
     public bool MovesAll { get; init; }
 
-    /// <summary>Heroes who walk are held back in place of being dragged, unless the pull is stronger than they are.</summary>
+    /// <summary>Whether a weak pull, of less than one unit a second, only slows down heroes who are walking. A stronger one drags them.</summary>
     public bool SlowsWalkers { get; init; }
 
     public bool IsOver => used >= time;
@@ -55,7 +57,7 @@ public sealed class Pull
         }
     }
 
-    /// <summary>Lets go of everybody.</summary>
+    /// <summary>Lets go of all actors that are being dragged.</summary>
     public void Release()
     {
         foreach (var pulled in actors)

@@ -6,7 +6,7 @@ public class DropItem : GameBehaviour
 {
     const float JumpHeight = 2, LiesFor = 1.5f;
 
-    /// <summary>Counted by the mode that lets it fall, and never the player's.</summary>
+    /// <summary>The item that the goddess mode counts as experience. It never goes to the player.</summary>
     const int GoddessExperience = 2115;
 
     [Bound] SortingGroup _sorting_group = null!;
@@ -14,12 +14,12 @@ public class DropItem : GameBehaviour
     [Bound] ActionJump _action_jump = null!;
     [Bound] ActionRotation? _action_rotation;
 
-    /// <summary>Its last clip ends it by the event IconAniEvent.</summary>
+    /// <summary>Plays the clip in which the item is picked up. At its end, the event IconAniEvent removes the item.</summary>
     [Bound] ClipPlayer _icon_ani = null!;
     [Bound] SceneObject? _node_guang_zi;
     [Bound] SceneObject? _node_guang_cheng;
 
-    /// <summary>How far aside it may land.</summary>
+    /// <summary>How far to the side the item may land, in units.</summary>
     [Bound] float _random_radiu = 0.5f;
     [Bound] float _fly_speed = 5, _time_jump = 0.5f;
 
@@ -29,12 +29,12 @@ public class DropItem : GameBehaviour
     public int ItemID { get; private set; }
     public int Number { get; private set; }
 
-    /// <summary>Is told when it has reached whoever collects it.</summary>
+    /// <summary>Called when the item has reached whoever collects it.</summary>
     public Action<DropItem>? ActionFlyEnd { get; set; }
 
     protected override void Created() => Listen(GEventKey.E_PLAYER_LEAVES, () => Give(isShown: false));
 
-    /// <param name="isAutoGet">Whether it picks itself up.</param>
+    /// <param name="isAutoGet">Whether the item is picked up by itself after a moment.</param>
     public void InitData(int id, int num, Vector2 start, Vector2 end, bool isAutoGet)
     {
         (ItemID, Number, _auto_add) = (id, num, isAutoGet);
@@ -60,7 +60,7 @@ public class DropItem : GameBehaviour
         SetSortOrder(1);
     }
 
-    /// <summary>Picks it up.</summary>
+    /// <summary>Picks the item up.</summary>
     public void HideAnimation()
     {
         TipInScene.Show(TipInSceneType.Drop, Number, Object.WorldPosition);
@@ -78,7 +78,7 @@ public class DropItem : GameBehaviour
         else GUserData.Instance.DItem.AddItem(ItemID, Number, true, true, isShown);
     }
 
-    /// <summary>What nobody has picked up when the scene ends is the player's too.</summary>
+    /// <summary>Gives the item to the player if nobody has picked it up when the scene ends.</summary>
     protected override void Destroyed()
     {
         if (GUserData.Exists) Give(isShown: false);

@@ -7,13 +7,13 @@ using Mosslight.Engine;
 /// </summary>
 public class DropManager : ZRSingletonInScene<DropManager>
 {
-    /// <summary>Asks for loot, with a <see cref="DropInfo"/>.</summary>
+    /// <summary>The event that asks for loot to be dropped, with a <see cref="DropInfo"/>.</summary>
     public static readonly EventKey<DropInfo> DROP_INFO = new(nameof(DROP_INFO));
 
-    /// <summary>Says whether the loot that falls from now on picks itself up.</summary>
+    /// <summary>The event that sets whether loot picks itself up; it holds for all loot that falls afterwards.</summary>
     public static readonly EventKey<bool> DROP_AUTO_GET = new(nameof(DROP_AUTO_GET));
 
-    /// <summary>Not loot but the mark of a treasure.</summary>
+    /// <summary>The number of the drop that gives no items, but lets a treasure chest appear.</summary>
     const int Treasure = 7;
 
     /// <param name="Start">Where the loot appears.</param>
@@ -27,14 +27,14 @@ public class DropManager : ZRSingletonInScene<DropManager>
 
     bool _is_auto_get = true;
 
-    /// <summary>Is told of everything that a game mode has collected.</summary>
+    /// <summary>Called with each item that a game mode has collected.</summary>
     public Action<DataReward>? ActionFlyEnd { get; set; }
     public bool IsEnableDrop { get; set; } = true;
 
-    /// <summary>How many lie and wait.</summary>
+    /// <summary>How many items lie on the ground and wait to be collected.</summary>
     public int NoGetItemsNumber => _no_get_items.Count;
 
-    /// <summary>Where the loot of something that stood there lands.</summary>
+    /// <summary>Chooses at random where loot lands, a little in front of the thing that dropped it.</summary>
     public static Vector2 Landing(Vector2 at, Random random) =>
         at + new Vector2(random.NextSingle() - 0.5f, random.NextSingle() * 0.5f - 1);
 
@@ -75,7 +75,7 @@ public class DropManager : ZRSingletonInScene<DropManager>
         GUserData.Instance.DTask.TaskEvent(DataTaskTargetType.Item, -1, id, number);
     }
 
-    /// <summary>Lets everything that waits fly to a place.</summary>
+    /// <summary>Lets all items on the ground fly to a place, where they are collected.</summary>
     public void GetDrops(Vector2 position)
     {
         foreach (var drop in _no_get_items) drop.FlyToTarget(position);

@@ -1,4 +1,4 @@
-/// <summary>What has been gathered so far: one entry for each kind, in the order in which they came.</summary>
+/// <summary>The rewards gathered so far, added up: one entry for each kind of item, in the order in which they came.</summary>
 public sealed class RewardSum
 {
     readonly List<DataReward> sums = [];

@@ -1,14 +1,14 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// What is heard of a fight: weapons when they are swung, bodies when they are hit. Magic has its sounds in the clips of its drawings,
-/// as events named "Audio".
+/// The sounds of a fight: weapons when they are swung, bodies when they are hit. Magic has its sounds in the clips of its drawings, as
+/// events named "Audio".
 /// </summary>
 public static class BattleSounds
 {
     const float BodyVolume = 0.7f;
 
-    /// <summary>By what a clip strikes with, which it names with the event.</summary>
+    /// <summary>The sound of each kind of weapon, by the name that the events of actors' clips use for it.</summary>
     static readonly Dictionary<string, string> weapons = new()
     {
         ["slash"] = "attack_swing", ["whirl"] = "attack_swing", ["blade_wave"] = "attack_swing", ["whip"] = "attack_swing",
@@ -27,14 +27,14 @@ public static class BattleSounds
         ["judgement"] = GAudioKey.E_HIT_BOOM2, ["rockfall"] = GAudioKey.E_HIT_BOOM2,
     };
 
-    /// <summary>The sounds of bodies that are not flesh, by the names of their clips for dying.</summary>
+    /// <summary>The sounds of hits on bodies that are not flesh, by the name of the clip in which such an actor dies.</summary>
     static readonly Dictionary<string, string> bodies = new()
     {
         ["die_slime"] = "hit_slime", ["die_tentacle"] = "hit_slime", ["die_golem"] = "hit_stone", ["die_beetle"] = "hit_stone",
         ["die_plant"] = "hit_wood", ["die_shroom"] = "hit_wood",
     };
 
-    /// <summary>Lets a drawing be heard.</summary>
+    /// <summary>Plays the sounds that the clips of a drawing name in their events.</summary>
     public static void Follow(Skeleton drawing) => drawing.Event += static e =>
     {
         if (e.Name == "Audio") ZRAudio.Instance.PlayVaried(e.Text);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Shakes the view for a few frames, after whoever moves the camera has done so.</summary>
+/// <summary>Shakes the camera for a few frames.</summary>
 public class CameraShake : Component
 {
     const int Jumps = 7;
@@ -18,7 +18,7 @@ public class CameraShake : Component
         (shake._counts, shake.Enabled) = (0, true);
     }
 
-    /// <summary>The camera itself must not wander off: what the last jump has moved is taken back first.</summary>
+    /// <summary>Moves the camera back to where it was before the last jolt, so that the shaking leaves it in its place.</summary>
     protected override void Step()
     {
         Object.WorldPosition -= moved;

@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Finds the templates of effects by number. To add one: draw it as a puppet in <c>fx/</c> and give it a row in GAAConfig's Effects;
-/// <c>fx_NAME</c> plays it for as long as it stays, <c>once_NAME</c> plays it once and is gone.
+/// Finds the templates of effects by number. To add one: draw it as a puppet in <c>fx/</c> and give it a row in GAAConfig's Effects. There
+/// the template <c>fx_NAME</c> repeats the drawing until the effect is removed, and <c>once_NAME</c> plays it a single time.
 /// </summary>
 public class EffectManager : ZRSingletonInScene<EffectManager>
 {
@@ -18,7 +18,7 @@ public class EffectManager : ZRSingletonInScene<EffectManager>
         mark.Show(at, isCritical, struckWith);
     }
 
-    /// <summary>Hands over the template, at once if it is known. For one that cannot be had, there is never a call.</summary>
+    /// <summary>Calls back with an effect's template, at once if it is loaded already. If there is no such template, the call never comes.</summary>
     public void GetPrefab(int id, Action<Template>? callback) =>
         GAAAssetUtil.Instance.Prefab(GConfigData.Instance.DEffect.Info(id).PrefabPath, callback);
 }

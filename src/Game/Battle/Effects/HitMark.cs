@@ -1,17 +1,17 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>The flash where a hit lands. It is used again and again.</summary>
+/// <summary>The flash where a hit lands. The same object serves for one hit after another.</summary>
 public class HitMark : Component
 {
-    /// <summary>The size of an ordinary hit: whoever takes many must still be seen.</summary>
+    /// <summary>The scale of an ordinary hit's flash, small enough that an actor who takes many can still be seen.</summary>
     const float Plain = 0.75f;
 
     [Bound] Skeleton _spine_animation = null!;
 
     public Action<HitMark>? ActionEnd { get; set; }
 
-    /// <param name="struckWith">What a clip names with its blow, or the drawing of a shot. Nothing stands for a blow.</param>
+    /// <param name="struckWith">The kind of weapon in the attacker's clip, or the name of a shot's drawing; empty for a plain blow.</param>
     public void Show(Vector2 at, bool isCritical, string struckWith)
     {
         string clip = isCritical ? "crit" : ClipOf(struckWith);

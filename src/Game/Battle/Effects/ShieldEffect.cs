@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>A shield that swallows so many hits and breaks.</summary>
+/// <summary>A shield that swallows a number of hits and then breaks.</summary>
 public class ShieldEffect : Component
 {
     [Bound] Skeleton _spine_animation = null!;
 
     int _avoidInjuryNum, _remindAvoidInjuryNum;
 
-    /// <summary>Called when it breaks.</summary>
+    /// <summary>Called when the shield breaks.</summary>
     public System.Action? HideAction { get; set; }
     public bool IsShow { get; private set; }
 
@@ -21,7 +21,7 @@ public class ShieldEffect : Component
         _spine_animation.Play("Start", false);
     }
 
-    /// <summary>Takes hits off and says how many are left.</summary>
+    /// <summary>Takes a number of hits off those that the shield can still swallow, and returns how many are left.</summary>
     public int Subtract(int num) =>
         _remindAvoidInjuryNum = Math.Clamp(_remindAvoidInjuryNum - num, 0, _avoidInjuryNum);
 

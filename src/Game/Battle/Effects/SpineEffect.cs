@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>An effect that is gone when it has played.</summary>
+/// <summary>An effect that plays once and then disappears.</summary>
 public class SpineEffect : Component
 {
     [Bound] Skeleton _spine_animation = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>An effect that begins, lasts until its owner ends it, and goes.</summary>
+/// <summary>An effect that appears, stays until its owner ends it, and disappears.</summary>
 public class SpineEffect1212 : Component
 {
     [Bound] Skeleton _spine_animation = null!;

@@ -20,7 +20,7 @@ public abstract class WarnTip : Component
         ShowProgress(0);
     }
 
-    /// <summary>Makes it as large as the attack's radius, or half its breadth.</summary>
+    /// <summary>Sizes the shape by the attack's radius, or a strip by its breadth.</summary>
     public abstract void UpdateSize(float size);
 
     public void SetParent(SceneObject parent) => Object.SetParent(parent);
@@ -28,7 +28,8 @@ public abstract class WarnTip : Component
     public void SetPosition(Vector2 position) => Object.WorldPosition = position;
     public void DestroyBullet() => Object.Destroy();
 
-    /// <param name="share">0 to 1.</param>
+    /// <summary>Shows how much of the warning's time has passed, by filling the shape.</summary>
+    /// <param name="share">The share of the time, 0 to 1.</param>
     protected abstract void ShowProgress(float share);
 
     protected override void Step()

@@ -8,7 +8,7 @@ public class WarnTipCircle : WarnTip
 
     [Bound] SceneObject _tran_progress = null!;
 
-    /// <summary>How large the template is drawn.</summary>
+    /// <summary>The radius of the circle in its template, in units.</summary>
     [Bound] protected float _circle_radiu = 2;
 
     public void SetLocalPosition(Vector2 position) => Object.Position = position;
@@ -16,7 +16,7 @@ public class WarnTipCircle : WarnTip
     protected override void ShowProgress(float share) => _tran_progress.Scale = new(share);
 }
 
-/// <summary>A sector: a blow that sweeps.</summary>
+/// <summary>A sector of a circle, for blows that sweep.</summary>
 public class WarnTipSector : WarnTipCircle
 {
     [Bound] Vector2 _origin_scale = Vector2.One;
@@ -27,18 +27,20 @@ public class WarnTipSector : WarnTipCircle
 
     public override void UpdateSize(float size) => Object.Scale = _origin_scale * (Margin * size / _circle_radiu);
 
-    /// <summary>How wide it opens, in degrees.</summary>
+    /// <summary>Sets how wide the sector opens, in degrees.</summary>
     public void SetSectorAngle(float angle) => _renderer_bg.Sector = _renderer_progress.Sector = _sector_angle = angle;
 
-    /// <summary>Where its first edge lies, from the right counter-clockwise; the sector goes on clockwise.</summary>
+    /// <summary>Sets where the sector's first edge lies, in degrees from the right counter-clockwise. From there it opens clockwise.</summary>
     public void SetLocalAngle(float angle) => _tran_node.Rotation = angle;
 
-    /// <summary>Opens it towards a point of the world.</summary>
+    /// <summary>Turns the middle of the sector towards a point of the world.</summary>
     public void SetLocalAngle(Vector2 target) =>
         SetLocalAngle(Aim.SignedAngle(Vector2.UnitX, target - Object.WorldPosition) + _sector_angle / 2);
 }
 
-/// <summary>A disc that is turned towards where the attack goes.</summary>
+/// <summary>
+/// A round warning whose picture is turned from the attacker towards the target. It is drawn exactly as wide as the attack reaches.
+/// </summary>
 public class WarnTipCirclePan : WarnTip
 {
     [Bound] SceneObject _tran_progress = null!;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A strip from its foot towards where the attack goes.</summary>
+/// <summary>A strip on the ground that reaches from the attacker to where the attack goes.</summary>
 public class WarnTipSqure : WarnTip
 {
     const float Margin = 0.5f;
@@ -9,7 +9,7 @@ public class WarnTipSqure : WarnTip
     [Bound] SpriteRenderer _tran = null!;
     [Bound] SpriteRenderer _tran_progress = null!;
 
-    /// <summary>Starts it, longer than it is by the reach of the attack.</summary>
+    /// <summary>Makes the strip longer by the distance that the attack reaches, and starts the warning.</summary>
     public void ShowWarning(float time, float attack)
     {
         _tran.Size += new Vector2(0, attack + Margin);
@@ -29,7 +29,7 @@ public class WarnTipSqure : WarnTip
         _tran_progress.Size = _tran.Size;
     }
 
-    /// <summary>Breadth and length at once.</summary>
+    /// <summary>Sets the strip's breadth and length.</summary>
     public void UpdateSizeV(Vector2 size) => _tran.Size = _tran_progress.Size = size;
 
     protected override void ShowProgress(float share) =>

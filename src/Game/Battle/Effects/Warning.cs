@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// Shows on the ground where an attack will land. When the shape is full it goes, and what was to follow happens. Whoever may be
-/// interrupted keeps the result and ends it with <see cref="WarnTip.DestroyBullet"/>.
+/// Shows on the ground where an attack will land. When the shape is full, it disappears and <c>then</c> is called. A skill that can be
+/// interrupted keeps the returned warning and ends it with <see cref="WarnTip.DestroyBullet"/>.
 /// </summary>
 public static class Warning
 {
@@ -14,7 +14,7 @@ public static class Warning
         return Begin(tip, seconds, then);
     }
 
-    /// <summary>A strip from one point towards another.</summary>
+    /// <summary>Shows a warning in the shape of a strip, from one point towards another.</summary>
     public static WarnTipSqure Strip(Vector2 from, Vector2 towards, float breadth, float length, float seconds, System.Action? then = null)
     {
         var tip = Make<WarnTipSqure>("WarnStrip");
@@ -23,7 +23,7 @@ public static class Warning
         return Begin(tip, seconds, then);
     }
 
-    /// <summary>Opens from one point towards another, so many degrees wide.</summary>
+    /// <summary>Shows a warning in the shape of a sector that opens from one point towards another. The angle is its width in degrees.</summary>
     public static WarnTipSector Sector(Vector2 from, Vector2 towards, float angle, float radius, float seconds, System.Action? then = null)
     {
         var tip = Make<WarnTipSector>("WarnSector");

@@ -17,7 +17,7 @@ public class ActorUI : Component
 
     public bool IsBoss => _bar.IsBoss;
 
-    /// <summary>It fights against the player, whose relics do not help it.</summary>
+    /// <summary>Whether the actor fights against the player, whose relics then don't help it.</summary>
     public bool IsFoe { get; set; }
     public int CurrentHP => health.Current;
     public int FullHP => health.Full;
@@ -27,7 +27,7 @@ public class ActorUI : Component
     /// <summary>How full the bar looks, 0 to 1.</summary>
     public float HPPecent => _bar.Share;
 
-    /// <summary>It steps only while the bar is to go again.</summary>
+    // The component steps only while the bar waits to be hidden.
     protected override void Created() => Enabled = left > 0;
 
     public void InitHP(int full, bool isBoss)
@@ -41,7 +41,7 @@ public class ActorUI : Component
 
     public void ResetHp() => InitHP(FullHP, IsBoss);
 
-    /// <summary>Another full health, and all of it.</summary>
+    /// <summary>Sets the actor's full health, and heals it completely.</summary>
     public void UpdateFullHp(int full) => health.Fill(full);
 
     public void SetHp(int current, int full)
@@ -50,14 +50,14 @@ public class ActorUI : Component
         ShowHp();
     }
 
-    /// <summary>Without showing the bar.</summary>
+    /// <summary>Sets the health without showing the bar.</summary>
     public void SetCurrentHp(int current)
     {
         health.Set(current, FullHP);
         _bar.Share = health.Share;
     }
 
-    /// <summary>Heals, as much as relics make of it. False when the health was full already.</summary>
+    /// <summary>Heals the actor; relics may increase the amount. False when the health was full already.</summary>
     public bool AddHp(int amount)
     {
         if (!health.Add(amount, IsFoe ? 1 : HallowsManager.OceanHornWork())) return false;
@@ -67,7 +67,7 @@ public class ActorUI : Component
 
     public bool AddHpPecent(int share) => AddHp(HpPecent(share));
 
-    /// <summary>Takes health away and says how much of it there was; <see cref="IsEmpty"/> tells whether any is left.</summary>
+    /// <summary>Takes health away, and returns how much the actor has really lost: never more than it had left.</summary>
     public int DeductHP(int damage)
     {
         int lost = health.Deduct(damage);
@@ -89,7 +89,7 @@ public class ActorUI : Component
 
     public void HideHp() => _bar.Object.Active = false;
 
-    /// <summary>Where over the actor's feet it hangs.</summary>
+    /// <summary>Sets where the bar hangs, measured from the actor's feet.</summary>
     public void UpdateHpOffset(Vector2 offset) => Object.Position = offset;
     public void UpdateHpScale(float scale) => _bar.Object.Scale = new(scale);
     public void SetColor(Colour colour) => _bar.Colour = colour;

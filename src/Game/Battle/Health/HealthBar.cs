@@ -1,31 +1,33 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>The little bar over an actor. Its colour says whose side he is on.</summary>
+/// <summary>The little health bar over an actor. Its colour says whose side he is on.</summary>
 public sealed class HealthBar : WorldGraphic
 {
-    /// <summary>Pixels of the drawings; a boss has a longer and thicker one.</summary>
+    /// <summary>The size of the bar in pixels of its drawings; a boss has a longer and thicker one.</summary>
     static readonly Vector2 Size = new(88, 17), BossSize = new(150, 24);
 
     /// <summary>How far inside the frame the filling lies, as a share of the height.</summary>
     const float Rim = 0.2f;
 
-    /// <summary>Below this share one of the player's heroes is in danger: his bar is larger then, and what he has lost lights up so often a second.</summary>
+    /// <summary>
+    /// The share of health below which a hero is in danger, how often a second his lost health blinks then, and how much his bar grows.
+    /// </summary>
     const float Danger = 0.3f, Blinks = 3, DangerSize = 1.25f;
 
     [Bound] Sprite _frame = null!;
 
-    /// <summary>White, so that it takes any colour.</summary>
+    /// <summary>The picture that fills the bar. It is white, so that it takes any colour.</summary>
     [Bound] Sprite _fill = null!;
 
     public bool IsBoss { get; set; }
 
-    /// <summary>Whether it changes when little health is left.</summary>
+    /// <summary>Whether the bar grows and blinks when little health is left.</summary>
     public bool IsWatched { get; set; }
 
     [Bound] Colour _danger = Colour.White;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>How full the bar is, 0 to 1.</summary>
     public float Share { get; set; } = 1;
 
     public override bool Touches(Rect seen)

@@ -1,4 +1,4 @@
-/// <summary>An actor's health: never below nothing, never above full.</summary>
+/// <summary>An actor's health: how much it has, and how much at most.</summary>
 public sealed class HealthRecord
 {
     public int Full { get; private set; }
@@ -7,14 +7,14 @@ public sealed class HealthRecord
     public bool IsFull => Current >= Full;
     public bool IsEmpty => Current < 1;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>How much of the full health is left, 0 to 1.</summary>
     public float Share => Full > 0 ? (float)Current / Full : 0;
 
     public void Fill(int full) => Full = Current = full;
     public void Set(int current, int full) => (Current, Full) = (current, full);
 
-    /// <summary>Heals; nothing happens, and the answer is false, at full health.</summary>
-    /// <param name="factor">How much more healing does; what comes of it is cut off.</param>
+    /// <summary>Adds health, up to the full amount. False if the health was full already.</summary>
+    /// <param name="factor">What the amount is multiplied by; the result is rounded down.</param>
     public bool Add(int amount, float factor = 1)
     {
         if (IsFull) return false;
@@ -22,7 +22,7 @@ public sealed class HealthRecord
         return true;
     }
 
-    /// <summary>Takes health away and says how much of it there was.</summary>
+    /// <summary>Takes health away, and returns how much was really lost: never more than was left.</summary>
     public int Deduct(int damage)
     {
         int lost = Math.Min(damage, Current);

@@ -6,33 +6,36 @@ using Mosslight.Engine;
 /// </summary>
 public class SpineColor : Component
 {
-    /// <summary>A flash is at full strength for a moment only: who is hit all the time must stay recognisable.</summary>
+    /// <summary>
+    /// How strongly a flash covers the picture, its length in seconds, and for how many of them it has its full strength. That is short, so
+    /// that an actor who is hit all the time stays recognisable.
+    /// </summary>
     const float Strength = 0.8f, FlashTime = 0.2f, FullFor = 0.06f;
 
-    /// <summary>So flashes that follow close upon one another grow weak within half a second of light, down to a shimmer.</summary>
+    /// <summary>After how many seconds of repeated flashes these are at their weakest, and how strong they still are then.</summary>
     const float WeakAfter = 0.5f, Weakest = 0.25f;
 
     WorldGraphic? picture;
     Colour hit = Colour.White, colour = Colour.White;
     float left;
 
-    /// <summary>Seconds that it has flashed of late; pauses make up for them.</summary>
+    /// <summary>Seconds for which the picture has flashed lately, less the pauses in between.</summary>
     float lit;
 
-    /// <summary>When the last flash ended.</summary>
+    /// <summary>When the last flash ended, in seconds of the game's clock.</summary>
     double ended;
 
     WorldGraphic? Picture => picture.Alive() ? picture : picture = Get<WorldGraphic>();
 
     protected override void Created() => Enabled = left > 0;
 
-    /// <summary>The picture has lost its colours.</summary>
+    /// <summary>Whether the picture is shown without its colours.</summary>
     public bool IsGrey { set { if (Picture is { } shown) shown.Grey = value ? 1 : 0; } }
 
-    /// <summary>What the picture flashes in when it is hit.</summary>
+    /// <summary>The colour in which the picture flashes when it is hit.</summary>
     public Colour HitColour { set => hit = colour = value; }
 
-    /// <summary>What the picture is covered with until the next reset, and at once if it is covered already.</summary>
+    /// <summary>Sets the colour that covers the picture until the next reset. It shows at once if the picture is covered already.</summary>
     public void SetFillColor(Colour fill)
     {
         colour = fill;
@@ -40,7 +43,7 @@ public class SpineColor : Component
         if (Picture is { Fill.A: > 0 }) Cover();
     }
 
-    /// <summary>Covers the picture until it is told otherwise, or until a flash ends.</summary>
+    /// <summary>Covers the picture with the fill colour until the next reset, or until a flash ends.</summary>
     public void PaDdingColor() => Cover();
 
     public void BeAttackColor()

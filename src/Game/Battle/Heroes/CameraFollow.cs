@@ -2,18 +2,18 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The eye on the team. It follows the living heroes, goes where a story or a guide sends it, frames a building, and draws back for the
+/// Moves the camera. It follows the living heroes, goes where a story or a guide sends it, zooms in on a building, and zooms out for the
 /// archer tower and while the team travels.
 /// </summary>
 public class CameraFollow : GameBehaviour
 {
     public enum State
     {
-        /// <summary>Stays where it is.</summary>
+        /// <summary>The camera stays where it is.</summary>
         IDLE,
         FOLLOW,
 
-        /// <summary>The player steers: it catches up with the team, which waits for that.</summary>
+        /// <summary>The player has begun to steer: the camera catches up with the team, which waits for it.</summary>
         OPERATION_MOVE,
         MOVE_TO_TARGET,
         MOVE_TO_TARGET_END,
@@ -25,27 +25,31 @@ public class CameraFollow : GameBehaviour
         TRANSMIT_DOOR_END,
     }
 
-    /// <summary>Asks the camera to go somewhere, in a straight line. Only the newest request counts.</summary>
+    /// <summary>The data of an event that sends the camera to a place, in a straight line. Only the newest event counts.</summary>
     /// <param name="ActionEnd">Called once on arrival.</param>
     /// <param name="Speed">Units a second.</param>
     public readonly record struct CameraData(Vector2 Pos, System.Action? ActionEnd, float Speed);
 
-    /// <summary>Asks the camera to frame a building.</summary>
+    /// <summary>The data of an event that lets the camera zoom in on a building.</summary>
     /// <param name="Size">World units from the middle of the view to its upper edge.</param>
     public readonly record struct Building(Vector2 Pos, float Size);
 
-    /// <summary>Shares of the way that is left, for every step of a zoom or a slide.</summary>
+    /// <summary>The share of the remaining way that each step of a zoom or a slide covers.</summary>
     const float Glide = 0.15f;
 
-    /// <summary>How much of a change of pace each step takes over while it follows, so that it neither starts nor stops with a jerk.</summary>
+    /// <summary>
+    /// How much of a change in speed the camera takes over in each frame, as a share, so that it neither starts nor stops with a jerk.
+    /// </summary>
     const float Soft = 0.25f;
 
-    /// <summary>What buttons and counters cover of the view, and half a body at its sides.</summary>
+    /// <summary>
+    /// How many units of the view are covered by buttons and counters at its top and at its bottom, and half a body's breadth at its sides.
+    /// </summary>
     const float Above = 2.8f, Below = 2, Beside = 0.6f;
 
     const float SizeReached = 0.02f, PlaceReached = 0.02f, CaughtUp = 0.5f;
 
-    /// <summary>A boss is shown with some ground before him.</summary>
+    /// <summary>How far above a boss the camera looks, so that it shows some ground before him.</summary>
     static readonly Vector2 overBoss = new(0, 4);
 
     [Bound] Camera _camera = null!;
@@ -53,7 +57,7 @@ public class CameraFollow : GameBehaviour
     [Bound] float _speed_follow = 5;
     [Bound] float _speed_operation_move = 5;
 
-    /// <summary>The half height of the view from the archer tower and while the team travels.</summary>
+    /// <summary>The half height of the view in units, from the archer tower and while the team travels.</summary>
     [Bound] float _far_size = 12;
     [Bound] float _camera_size_scale_min = 0.3f, _camera_size_scale_max = 1.5f;
 
@@ -63,16 +67,19 @@ public class CameraFollow : GameBehaviour
     System.Action? _action_back;
     bool _can_adjust_target;
 
-    /// <summary>What was asked of it while it zoomed.</summary>
+    /// <summary>The state that follows when the zoom is over.</summary>
     State next;
 
     public State CameraState { get; private set; }
 
-    /// <summary>It was sent somewhere else and has not come back to the team since: what it sees says nothing about where the team is.</summary>
+    /// <summary>
+    /// Whether the camera was sent somewhere else and has not come back to the team since. What it shows then says nothing about where the
+    /// team is.
+    /// </summary>
     public bool IsAway { get; private set; }
     public Vector2 ScreenCenter => _camera.View.Centre;
 
-    /// <summary>It looks at the team, and from as near as ever.</summary>
+    /// <summary>Whether the camera looks at the team and shows it at its usual size.</summary>
     public bool IsWithTeam => !IsAway && _camera.HalfHeight == _origin_size;
 
     static RoleManager Team => RoleManager.Instance;
@@ -96,8 +103,9 @@ public class CameraFollow : GameBehaviour
         Listen<bool>(GEventKey.E_UI_INTERFSACE_GUID_REFRESH_BOSS_POS, isAllowed => _can_adjust_target = isAllowed);
     }
 
-    /// <summary>Whether the player has somebody in view while the eye rests on a place.</summary>
-    /// <param name="leeway">How far beyond he may be.</param>
+    /// <summary>Whether an actor would be in view, and not behind buttons or counters, if the camera stood at another place.</summary>
+    /// <param name="eye">The place of this object, which carries the camera.</param>
+    /// <param name="leeway">How far outside the clear part of the view the actor may be.</param>
     public bool Shows(Vector2 actor, Vector2 eye, float leeway)
     {
         var window = _camera.View.Viewport;
@@ -113,14 +121,14 @@ public class CameraFollow : GameBehaviour
         IsAway = false;
     }
 
-    /// <summary>Something else is to be seen. Nobody steers what he does not see.</summary>
+    /// <summary>Takes the camera away from the team, and the stick from the player: nobody steers what he does not see.</summary>
     void Leave()
     {
         _move_target.Leave();
         IsAway = true;
     }
 
-    /// <summary>From here on it goes where the team goes, which has to be seen at once.</summary>
+    /// <summary>Lets the camera follow the team again. If the team is out of view, the camera jumps there.</summary>
     public void Rejoin()
     {
         if (!IsAway) return;
@@ -128,14 +136,17 @@ public class CameraFollow : GameBehaviour
         if (Team.RolesPosition(out var team) && !_camera.View.Bounds.Contains(team)) Object.WorldPosition = team;
     }
 
-    /// <summary>Whoever takes the stick has the camera with him. Letting go of it stops no camera on its way elsewhere or home.</summary>
+    /// <summary>
+    /// Lets the camera follow the team when the player takes the stick, and stop when he lets go of it. On its way to another place, or back
+    /// from there, it doesn't stop.
+    /// </summary>
     public void OperationState(bool isSteering)
     {
         if (isSteering) SetState(State.OPERATION_MOVE);
         else if (!IsAway && CameraState is not (State.MOVE_TO_TARGET or State.MOVE_TO_TARGET_END)) SetState(State.IDLE);
     }
 
-    /// <summary>Somebody waits for the end of a journey's zoom, so that has to be through first.</summary>
+    /// <summary>Changes the state. A zoom is finished first, since its callback has to be called.</summary>
     public void SetState(State state)
     {
         if (IsZooming) next = state;
@@ -155,7 +166,7 @@ public class CameraFollow : GameBehaviour
 
     public void ArcherTowerEnd(System.Action? done) => Zoom(State.ARCHER_TOWER_END, _origin_size, done);
 
-    /// <summary>Draws back before the team travels. Nothing can be touched until <see cref="TransmitDoorEnd"/> is through.</summary>
+    /// <summary>Zooms out before the team travels. Nothing can be touched until the zoom of <see cref="TransmitDoorEnd"/> is over.</summary>
     public void TransmitDoorStart(System.Action? done)
     {
         Zoom(State.TRANSMIT_DOOR_START, _far_size, done);
@@ -181,7 +192,7 @@ public class CameraFollow : GameBehaviour
         Team.EndOperation();
     }
 
-    /// <summary>The heroes are where they are drawn by now.</summary>
+    /// <summary>Moves the camera late in the frame, when all heroes have moved.</summary>
     protected override void LateStep()
     {
         switch (CameraState)
@@ -223,7 +234,7 @@ public class CameraFollow : GameBehaviour
         Post(GEventKey.E_CAMERA_UPDATE);
     }
 
-    /// <summary>Something else has to be shown at once.</summary>
+    /// <summary>Ends a zoom at once, because something else has to be shown.</summary>
     void FinishZoom()
     {
         if (!IsZooming) return;
@@ -234,13 +245,15 @@ public class CameraFollow : GameBehaviour
     void EndZoom()
     {
         var zoomed = CameraState;
-        CameraState = next;       // whoever is called may choose another
+        CameraState = next;       // the callback may choose another
         _action_back?.Invoke();
         if (zoomed == State.ARCHER_TOWER_END) EnableOperation(true);
         if (zoomed == State.TRANSMIT_DOOR_END) TouchBlocker.Instance.Free(this);
     }
 
-    /// <summary>Goes along with the team. From elsewhere it comes home within half a second, however far that is.</summary>
+    /// <summary>
+    /// Moves the camera along with the team. If it was sent to another place, it comes back within half a second, however far that is.
+    /// </summary>
     void Approach(float speed)
     {
         IsAway &= !IsNear(CaughtUp);
@@ -266,7 +279,7 @@ public class CameraFollow : GameBehaviour
         Object.WorldPosition += Towards(_move_target_speed);
     }
 
-    /// <summary>The boss that the main task asks for and that has come back elsewhere.</summary>
+    /// <summary>The boss whom the player's main task tells him to fight, wherever that boss stands.</summary>
     static GameActor? TaskBoss()
     {
         var config = GConfigData.Instance;
@@ -284,7 +297,7 @@ public class CameraFollow : GameBehaviour
 
     bool IsNear(float distance) => Vector2.Distance(Object.WorldPosition, _target) < distance;
 
-    /// <summary>The next step of the straight way to the target.</summary>
+    /// <summary>How far the camera moves in this frame on its straight way to the target.</summary>
     Vector2 Towards(float speed)
     {
         var left = _target - Object.WorldPosition;

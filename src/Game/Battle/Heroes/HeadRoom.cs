@@ -2,24 +2,24 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Moves the picture while the heroes fight an elite or a boss whose head or life bar would lie behind plates and buttons or outside the
-/// window, and back after the fight. The eye, around which the team gathers, stays where it is.
+/// Moves the camera while the heroes fight an elite or a boss whose head or life bar would lie behind plates and buttons or outside the
+/// window, and back after the fight. The place around which the team gathers stays where it is.
 /// </summary>
 public class HeadRoom : Component
 {
     /// <summary>Units a second at most, and the share of the way left that a step covers near the end.</summary>
     const float Speed = 3, Glide = 0.08f;
 
-    /// <summary>How much of a change of pace a step takes over, and the distance and pace that count as none.</summary>
+    /// <summary>The share of a change of speed that a step takes over, and the distance and speed that count as none.</summary>
     const float Soft = 0.25f, There = 0.003f;
 
-    /// <summary>How far it goes at most, and how much further than it must, so that it need not move again soon.</summary>
+    /// <summary>How far the camera moves at most, and how much further than it must, so that it need not move again soon.</summary>
     const float Farthest = 7, Spare = 0.25f;
 
-    /// <summary>Seconds until it goes back when nobody needs the room any more.</summary>
+    /// <summary>Seconds until the camera moves back when nobody needs the room any more.</summary>
     const float Patience = 2;
 
-    /// <summary>A head with the bar, and how far that hangs over it.</summary>
+    /// <summary>The size of a head with its life bar, and the height of the bar above the head.</summary>
     static readonly Vector2 head = new(1.5f, 1), bar = new(0, 0.3f);
 
     readonly List<Rect> taken = [];
@@ -72,12 +72,12 @@ public class HeadRoom : Component
         return highest;
     }
 
-    /// <summary>Asks the foe, since heroes also stop fighting while they are steered, stunned or paused.</summary>
+    /// <summary>Whether the foe still fights. Heroes are not asked, since they also stop while they are steered, stunned or paused.</summary>
     bool IsFightOn => foe.Alive() && foe.MonsterState is not (MonsterCon.State.IDLE or MonsterCon.State.BACK_ORIGIN or MonsterCon.State.DIE)
         && _camera.View.Bounds.Contains(foe.WorldPosition);
 
-    /// <summary>Nothing moves as long as the head is in the open.</summary>
-    /// <returns>Whether it would be covered if the picture had not moved.</returns>
+    /// <summary>Works out where the camera must move, if at all, to keep the head in the open.</summary>
+    /// <returns>Whether it would be covered if the camera had not moved.</returns>
     bool MakeRoom(Vector2 top)
     {
         var view = _camera.View with { Centre = _camera.Object.Parent!.ToWorld(rest) };

@@ -2,20 +2,20 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Turns the direction of the joystick into a place to walk to. It sits on the eye that follows the team: its own place is the middle
-/// of the view, and the target lies so far from there in the direction of the stick.
+/// Turns the direction of the joystick into a place for the team to walk to. It sits on the object that carries the camera, and the target
+/// always lies equally far from there, in the direction of the stick.
 /// </summary>
 public class MoveTarget : GameBehaviour
 {
     [Bound] float _distance = 5.4f;
 
-    /// <summary>Points the way while the player steers.</summary>
+    /// <summary>The arrow that points the way while the player steers.</summary>
     [Bound] SceneObject _arrow = null!;
     [Bound] float _distance_show = 2.2f;
 
     Vector2 direction;
 
-    /// <summary>Told when the player takes the stick and when he leaves it.</summary>
+    /// <summary>Called with true when the player takes the stick, and with false when he lets go of it.</summary>
     public Action<bool>? Ac_operation { get; set; }
 
     public bool IsSteering { get; private set; }
@@ -42,7 +42,9 @@ public class MoveTarget : GameBehaviour
         Ac_operation?.Invoke(true);
     }
 
-    /// <summary>The team stays where it is. A key that is still held counts again when another one joins it.</summary>
+    /// <summary>
+    /// Ends the steering, and the team stays where it is. A key that is still held counts again when the player presses another one.
+    /// </summary>
     public void Leave()
     {
         if (!IsSteering) return;
@@ -50,7 +52,7 @@ public class MoveTarget : GameBehaviour
         Ac_operation?.Invoke(false);
     }
 
-    /// <summary>The target lies where the team is again; nobody is told.</summary>
+    /// <summary>Ends the steering without calling <see cref="Ac_operation"/>. The target lies where the team is again.</summary>
     public void EndOperation()
     {
         direction = Vector2.Zero;

@@ -1,10 +1,10 @@
 /// <summary>
-/// What a hero is worth in a fight. The player's heroes have all that the player has developed, and their buffs; one who fights for the
-/// monsters has his buffs only; an opponent in the arena has what that opponent has developed.
+/// A hero's values in a fight. The player's heroes get all bonuses that the player has developed, and those of their buffs; a hero who
+/// fights for the monsters gets those of his buffs only; an opponent in the arena has what that opponent has developed.
 /// </summary>
 public sealed class RoleAttribute(BuffCon buffs) : ActorAttribute
 {
-    /// <summary>A critical hit of any hero does half as much again.</summary>
+    /// <summary>The damage of any hero's critical hit before bonuses, in ten-thousandths of an ordinary hit's.</summary>
     const int BaseCriticalDamage = 15000;
 
     bool isLevelGiven;
@@ -14,7 +14,7 @@ public sealed class RoleAttribute(BuffCon buffs) : ActorAttribute
     public int Level { get; private set; } = 1;
     public int StarLevel { get; private set; }
 
-    /// <summary>The player's own, with the player's bonuses.</summary>
+    /// <summary>Whether the hero is one of the player's own and gets the player's bonuses.</summary>
     public bool IsHero { get; private set; } = true;
     public bool IsArenaRole { get; private set; }
 

@@ -18,7 +18,7 @@ public class RoleCheckTip : Component
 
     public void SetPosition(Vector2 position) => Object.WorldPosition = position;
 
-    /// <summary>Moves the middle there and shows it.</summary>
+    /// <summary>Moves the team's place, and shows the ring there.</summary>
     public void Show(Vector2 position)
     {
         SetPosition(position);

@@ -8,7 +8,7 @@ public partial class RoleCon
     {
         NONE,
 
-        /// <summary>Not there yet: the light plays in which he comes.</summary>
+        /// <summary>Is about to appear in a beam of light.</summary>
         INIT,
 
         /// <summary>Stands with the team and looks for targets.</summary>
@@ -41,18 +41,18 @@ public partial class RoleCon
 
     public State RoleState => _role_state;
 
-    /// <summary>The player steers the team.</summary>
+    /// <summary>Whether the player steers the team.</summary>
     public bool IsInOperation { get; private set; }
     public bool IsInVillage { get; private set; }
     public bool IsAutoFightCheck => _role_state == State.IDLE;
 
-    /// <summary>He was sent somewhere and is not there yet.</summary>
+    /// <summary>Whether the hero was sent to a place and has not reached it yet.</summary>
     public bool IsOnWay => _role_state == State.MOVE_TARGET && !AnimationCon.IsAtDestination;
 
-    /// <summary>Near enough to stop: on the way to the very middle they would only push one another about.</summary>
+    /// <summary>Whether the hero is near enough to the team to stop: at the very middle heroes would only push one another about.</summary>
     bool IsWithOthers => Vector2.Distance(WorldPosition, Team.CheckCenter) < WithOthers;
 
-    /// <summary>Half of the frames are enough to look around.</summary>
+    /// <summary>Whether the hero looks for targets in this frame; every second one is enough.</summary>
     bool IsUpdateFrame => Runtime.Clock.Frame % 2 == 0;
 
     public void UpdateState(State state)
@@ -63,7 +63,7 @@ public partial class RoleCon
         Model!.IsInAttack = false;
     }
 
-    /// <summary>The player takes or leaves the stick.</summary>
+    /// <summary>Called when the player begins or ends to steer the team.</summary>
     public void OperationState(bool isStart)
     {
         if (!_attribute.IsHero) return;
@@ -88,7 +88,7 @@ public partial class RoleCon
         }
     }
 
-    /// <summary>Sends him somewhere; he says when he is there.</summary>
+    /// <summary>Sends the hero to a place, where he posts <see cref="GEventKey.E_HERO_MOVE_TARGET_END"/>.</summary>
     public void MoveToTarget(Vector2 target)
     {
         if (_role_state is State.DIE or State.CONTROLLED) return;
@@ -97,7 +97,7 @@ public partial class RoleCon
         GoFirst(SentPriority);
     }
 
-    /// <param name="isLeader">The leader stays with the player.</param>
+    /// <param name="isLeader">Whether he leads the team, and so stays with the player instead of strolling.</param>
     public void VillageIn(bool isLeader)
     {
         IsInVillage = true;
@@ -108,7 +108,7 @@ public partial class RoleCon
         MoveCon.UpdateAvoidancePriority(WanderingPriority);
     }
 
-    /// <summary>The team goes on. Who was strolling runs after it.</summary>
+    /// <summary>Called when the team leaves the village: a hero who was strolling runs after it.</summary>
     public void VillageOut(bool isLeader)
     {
         if (!IsInVillage) return;
@@ -257,7 +257,7 @@ public partial class RoleCon
         if (Team.Village is { } village) MoveCon.UpdateTargetForRole(village.RandomPosition());
     }
 
-    /// <summary>Of two equals neither would let the other through a narrow way, so each goes before those who come after him in the team.</summary>
+    /// <summary>Lets the hero go before those behind him in the team: of two equals neither would let the other through a narrow way.</summary>
     void GoFirst(int priority) => MoveCon.UpdateAvoidancePriority(priority + Team.PlaceInTeam(this));
 
     void GoToTeam() => MoveCon.UpdateTargetForRole(Team.CheckCenter);

@@ -4,11 +4,14 @@ using Mosslight.Engine;
 /// <summary>
 /// A hero on a map: he stands with his team, follows the player, fights, gathers, falls and stands up again. Heroes who fight for the
 /// other side are of this class too; ask <see cref="GameActor.ActorType"/> for the side and <see cref="RoleAttribute.IsHero"/> for the
-/// player's own. What he does from frame to frame stands in the part about his states.
+/// player's own. The file RoleCon.States says what he does from frame to frame.
 /// </summary>
 public partial class RoleCon : BattleActor
 {
-    /// <summary>Who gives way to whom while walking; the lower one goes on. There is room between them for a whole team.</summary>
+    /// <summary>
+    /// Who gives way to whom while walking, by what each hero is doing: the one with the lower number goes on. His place in the team is added,
+    /// so the numbers lie apart.
+    /// </summary>
     const int SteeredPriority = 10, SentPriority = 30, StandingPriority = 40, WanderingPriority = 50, FallenPriority = 99;
 
     const float NearTeam = 8, EnemyScale = 1.5f, ArenaSight = 10;
@@ -17,7 +20,7 @@ public partial class RoleCon : BattleActor
 
     [Bound] RoleTransmit _transmit = null!;
 
-    /// <summary>His body, which is hidden while he travels.</summary>
+    /// <summary>The hero's body, which is hidden while he travels.</summary>
     [Bound] SceneObject _hero_tran = null!;
     [Bound] SceneObject _tran_shadow = null!;
 
@@ -33,18 +36,18 @@ public partial class RoleCon : BattleActor
     public int HeroHP => UI.CurrentHP;
     public int HeroFullHP => UI.FullHP;
 
-    /// <summary>He has his picture and stands on the ground; before, he does nothing.</summary>
+    /// <summary>Whether the hero has his picture and stands on the ground. Before that he does nothing.</summary>
     public bool IsLoad { get; private set; }
     public bool IsCanMove { get; set; } = true;
 
-    /// <summary>He stands up again by himself.</summary>
+    /// <summary>Whether the hero stands up again by himself after a fall.</summary>
     public bool IsCanRevive { get; set; } = true;
     public bool IsAutoFight { get; set; }
 
-    /// <summary>He has fallen, and stands up again in a moment.</summary>
+    /// <summary>Whether the hero has fallen but is about to stand up again, by the help of a relic.</summary>
     public bool IsRescued { get; set; }
 
-    /// <summary>Called when he has caught up with the team after a stay in a village.</summary>
+    /// <summary>Called when the hero has caught up with the team after a stay in a village.</summary>
     public Action<RoleCon>? ActionOutVillage { get; set; }
 
     public override int ConfigID => HeroID;
@@ -60,7 +63,7 @@ public partial class RoleCon : BattleActor
         _transmit.Role = this;
     }
 
-    /// <summary>Makes him a hero of the player's, with the player's level and skills.</summary>
+    /// <summary>Sets up one of the player's heroes, with that hero's level and skills.</summary>
     public void InitData(int hero, Vector2 position, Template model)
     {
         var info = GConfigData.Instance.DHero.Info(hero);
@@ -78,8 +81,8 @@ public partial class RoleCon : BattleActor
         IsLoad = true;
     }
 
-    /// <summary>Lets him appear out of the light.</summary>
-    /// <param name="delay">Seconds until then.</param>
+    /// <summary>Lets the hero appear in a beam of light.</summary>
+    /// <param name="delay">Seconds until he appears.</param>
     public void InitAni(float delay)
     {
         Model!.IsInAttack = false;
@@ -96,7 +99,7 @@ public partial class RoleCon : BattleActor
         Rest();
     }
 
-    /// <summary>Turns him against the player's team, with his buffs only.</summary>
+    /// <summary>Turns the hero against the player's team. He keeps the bonuses of his buffs, but none of the player's.</summary>
     /// <param name="sight">How far he sees heroes.</param>
     public void AsMonster(int level, float sight)
     {
@@ -105,7 +108,7 @@ public partial class RoleCon : BattleActor
         ChangeSides(sight, EnemyScale, heroes.Skill1Level(level), heroes.Skill2Level(level));
     }
 
-    /// <summary>Turns him into a hero of the arena's current opponent, with all that this player has developed.</summary>
+    /// <summary>Lets the hero fight for the current arena opponent, as the one with this index in the opponent's team.</summary>
     public void AsArenaEnemyRole(int index)
     {
         _attribute.UpdateAttributeAsArenaEnemyRole(index);
@@ -124,7 +127,7 @@ public partial class RoleCon : BattleActor
         InitBattle();
     }
 
-    /// <summary>Anew from level, bonuses and buffs.</summary>
+    /// <summary>Works out the hero's values anew from his level, bonuses and buffs.</summary>
     public override void UpdateAttribute()
     {
         _attribute.UpdateLevel();
@@ -132,7 +135,7 @@ public partial class RoleCon : BattleActor
         base.UpdateAttribute();
     }
 
-    /// <summary>Gives him a level that is not the player's, and full health.</summary>
+    /// <summary>Gives the hero full health, and a level of his own in place of the one that he has with the player.</summary>
     public void SetLevel(int level)
     {
         _attribute.SetLevel(level);
@@ -169,7 +172,7 @@ public partial class RoleCon : BattleActor
         Post(GEventKey.E_HERO_LEAVE_TEAM);
     }
 
-    /// <summary>Leaves the team and the map.</summary>
+    /// <summary>Removes the hero from the team and from the map.</summary>
     public override void Destroy()
     {
         LeaveTeam();
@@ -196,7 +199,7 @@ public partial class RoleCon : BattleActor
         }
         if (_attribute.IsHero)
         {
-            Post(GEventKey.E_HALLOWS_CROSS, HeroID);        // the team has not fallen as long as somebody stands up again
+            Post(GEventKey.E_HALLOWS_CROSS, HeroID);        // before HeroDie: the team has not fallen as long as one of it stands up again
             Post(GEventKey.E_HALLOWS_VOODOO);
             Team.HeroDie();
         }
@@ -204,7 +207,7 @@ public partial class RoleCon : BattleActor
         ZRAudio.Instance.PlayEffect(DeathSound);
     }
 
-    /// <summary>Stands up with full health, near the team.</summary>
+    /// <summary>Lets the hero stand up with full health, near the team.</summary>
     public override void Revive()
     {
         bool wasDead = IsDie;
@@ -226,7 +229,7 @@ public partial class RoleCon : BattleActor
         foreach (var potion in GUserData.Instance.DPotion.CurrentPotionBuff.Values) Drink(potion);
     }
 
-    /// <summary>Takes the buff of a working potion, which takes it away again when it ends.</summary>
+    /// <summary>Gives the hero the buff of a potion that the player has used. When the potion ends, it takes the buff away again.</summary>
     public void Drink(PotionBuffEntity potion)
     {
         potion.BuffList.RemoveAll(static buff => !buff.Actor.Alive()); // heroes of scenes that were left
@@ -252,7 +255,7 @@ public partial class RoleCon : BattleActor
         else Rest();
     }
 
-    /// <summary>Back to what he does when nothing else is asked of him.</summary>
+    /// <summary>Lets the hero go back to what he does when nothing else is asked of him.</summary>
     void Rest()
     {
         UpdateState(RoleManager.IsInitialized && Team.IsStrolling(this) ? State.VILLAGE : State.IDLE);
@@ -281,7 +284,7 @@ public partial class RoleCon : BattleActor
         else if (wasTransformed && _role_state == State.IDLE) Rest();
     }
 
-    /// <summary>While he is transformed he neither fights nor follows the team.</summary>
+    /// <summary>Breaks off what the hero is doing when he is transformed: then he neither fights nor follows the team.</summary>
     void Falter()
     {
         if (_role_state is not (State.IN_OPERATION or State.ATTACK or State.GATHER)) return;

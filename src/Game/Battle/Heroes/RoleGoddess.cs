@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>The statue that the heroes defend. It takes every hit as it comes.</summary>
+/// <summary>The statue that the heroes defend. It has no defence: every hit costs it the full damage.</summary>
 public class RoleGoddess : GameActor
 {
     [Bound] HealthBar _life_progress = null!;
 
     readonly HealthRecord life = new();
 
-    /// <summary>Called with every hit that leaves it no life.</summary>
+    /// <summary>Called after every hit that leaves the statue no life.</summary>
     public System.Action? ActionDie { get; set; }
 
     protected override void Created()

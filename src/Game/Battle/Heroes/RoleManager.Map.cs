@@ -1,24 +1,24 @@
 using System.Numerics;
 
-// Where the team goes: by the player's stick, by itself, through the light, into villages and up the archer tower.
+// Where the team goes: steered by the player, by itself, sent to another place, into villages and up the archer tower.
 public partial class RoleManager
 {
     const float AutoFightRadius = 40, AutoFightPeriod = 0.1f, SameCentre = 0.5f;
     const float NextLeaves = 0.15f, ArrivalDelay = 0.2f;
 
-    /// <summary>The team looks for enemies by itself.</summary>
+    /// <summary>Whether the team looks for enemies by itself.</summary>
     public bool IsAutoFight { get; private set; }
     public bool IsAutoFightPause { get; private set; }
 
-    /// <summary>The player steers.</summary>
+    /// <summary>Whether the player steers the team.</summary>
     public bool IsInOperation { get; private set; }
 
-    /// <summary>The team is up on the archer tower.</summary>
+    /// <summary>Whether the team is up on the archer tower.</summary>
     public bool IsInArcherTower { get; private set; }
 
     public bool IsInVillage { get; private set; }
 
-    /// <summary>The team goes through the light. Nobody may send it elsewhere meanwhile.</summary>
+    /// <summary>Whether the team is disappearing here to appear at a far place. Nobody may send it elsewhere meanwhile.</summary>
     public bool IsTravelling { get; private set; }
 
     public MapVillageItem? Village { get; private set; }
@@ -44,7 +44,7 @@ public partial class RoleManager
 
     // The check centre
 
-    /// <summary>A larger team spreads further.</summary>
+    /// <summary>The usual radius of the circle in which the team spreads out, in units. A larger team needs more room.</summary>
     public float CheckRadiuNormal() => float.Lerp(_check_radiu_min, _check_radiu_max,
         Math.Clamp(Player.DHero.TeamHeroNumber(UserData.TeamType.World) / (float)FullTeam, 0, 1));
 
@@ -85,7 +85,7 @@ public partial class RoleManager
         OperateHeroes(isSteering);
     }
 
-    /// <summary>The player cannot steer for now.</summary>
+    /// <summary>Ends the steering, because the player cannot steer for now.</summary>
     public void EndOperation()
     {
         IsInOperation = false;
@@ -133,7 +133,7 @@ public partial class RoleManager
         foreach (var role in _role_village) role.IsAutoFight = isFighting;
     }
 
-    /// <summary>When all stand idle, the next enemy becomes the middle; without enemies, the next thing to gather.</summary>
+    /// <summary>Sends the team to the nearest enemy, or without enemies to the nearest thing to gather, once all heroes stand idle.</summary>
     public void CheckAutoFight()
     {
         if (IsAutoFightPause) return;
@@ -152,10 +152,10 @@ public partial class RoleManager
         if (target != null) SetAutoFightCheckPosition(target.WorldPosition);
     }
 
-    // Through the light
+    // Travelling to far places
 
-    /// <summary>Takes the whole team somewhere else.</summary>
-    /// <param name="isHealed">Everybody arrives with full health.</param>
+    /// <summary>Lets the whole team disappear and appear at another place, however far away.</summary>
+    /// <param name="isHealed">Whether everybody arrives with full health.</param>
     public void TransmitHeros(Vector2 position, System.Action? done, bool isHealed)
     {
         IsTravelling = true;
@@ -166,7 +166,7 @@ public partial class RoleManager
         var travellers = _roles.FindAll(role => IsCanRevive || !role.IsDie);
         ActorManager.Instance.PauseActorInFarScreen(ScreenCenter, this);
         _camera_follow.TransmitDoorStart(() => Leave(travellers, () => Arrive(travellers, position, isHealed, done)));
-        PauseAutoFight();       // not before the stick has let go, which resumes it
+        PauseAutoFight();       // only after the stick was let go, since that resumes it
     }
 
     static void Leave(List<RoleCon> travellers, System.Action then)
@@ -214,13 +214,13 @@ public partial class RoleManager
         done?.Invoke();
     });
 
-    /// <summary>Home, with full health.</summary>
+    /// <summary>Takes the team home, with full health.</summary>
     public void ReviveAllRoleInVillage() =>
         TransmitHeros((Player.DBuilding.IsVillageUnLock() ? _tran_revive : _init_pos_tran).WorldPosition, null, isHealed: true);
 
     // Villages
 
-    /// <summary>The leader stays with the player, the others stroll.</summary>
+    /// <summary>Lets the team enter a village. The leader stays with the player, the others stroll.</summary>
     public void InVillage(MapVillageItem village)
     {
         Village = village;
@@ -250,7 +250,7 @@ public partial class RoleManager
         foreach (var role in _role_village) role.VillageOut(false);
     }
 
-    /// <summary>One of those who strolled is with the team again.</summary>
+    /// <summary>Takes a hero who was strolling back into the team, as soon as he has caught up with it.</summary>
     public void RoleOutVillage(RoleCon role)
     {
         _role_village.Remove(role);

@@ -6,7 +6,7 @@ public partial class RoleManager
 {
     const float NextAppears = 0.2f;
 
-    /// <summary>The team that this scene shows follows what the player does with his team for the world.</summary>
+    /// <summary>Whether the heroes in the scene are the player's team for the world map. Then they change as soon as he changes that team.</summary>
     bool isWorldTeam;
 
     void ListenToTeam()
@@ -23,7 +23,7 @@ public partial class RoleManager
         });
     }
 
-    /// <summary>Brings in one of the player's teams. Battles and the world begin with it.</summary>
+    /// <summary>Brings one of the player's teams into the scene, when a battle or the world map begins.</summary>
     public IEnumerator<Wait> InitHero(UserData.TeamType type)
     {
         isWorldTeam = type == UserData.TeamType.World;
@@ -32,7 +32,7 @@ public partial class RoleManager
 
     public IEnumerator<Wait> InitHeroGuild(UserData.TeamData team) => InitHero(team.Team, isWithPotions: true);
 
-    /// <summary>In the arena and in trials potions do not count, and no story waits for the heroes.</summary>
+    /// <summary>Brings the player's arena team into the scene. In the arena and in trials, potions have no effect.</summary>
     public IEnumerator<Wait> InitHeroForArena() => InitHero(Player.DHero.TeamInfo(UserData.TeamType.Arena).Team, isWithPotions: false);
     public IEnumerator<Wait> InitHeroForActivity() =>
         InitHero(Player.DHero.TeamInfo(UserData.TeamType.ActivityTrial).Team, isWithPotions: false);
@@ -43,7 +43,7 @@ public partial class RoleManager
         _check_tip.SetPosition(InitHeroPosition);
         foreach (int hero in heroes.ToArray())
         {
-            if (GetRole(hero) == null) AddHero(hero, InitHeroPosition, null, isWithPotions);       // news of the team may have brought him already
+            if (GetRole(hero) == null) AddHero(hero, InitHeroPosition, null, isWithPotions);       // a change of team may have brought him already
             if (isWorldTeam) NewHandCreateHero(hero);
             yield return Wait.Frame;        // one picture a frame
         }
@@ -53,7 +53,7 @@ public partial class RoleManager
         Post(GEventKey.E_HERO_INITS, InitHeroPosition);
     }
 
-    /// <summary>A new player's first hero is asleep, and somebody else has come to wake him.</summary>
+    /// <summary>If this is a new player's first hero, who is asleep, adds the helper who wakes him.</summary>
     void NewHandCreateHero(int hero)
     {
         if (hero != Config.DParameter.HeroInit || !NewHandGuide.IsInitialized || !NewHandGuide.Instance.IsWanted) return;
@@ -61,7 +61,9 @@ public partial class RoleManager
             NewHandGuide.Instance.SetHero);
     }
 
-    /// <summary>Makes a hero of the player's who belongs to no list yet. Null, with a line in the log, when he has no picture.</summary>
+    /// <summary>
+    /// Creates one of the player's heroes, but doesn't add him to the team. Null if the hero's template is missing, which is also logged.
+    /// </summary>
     public RoleCon? CreateRole(int hero, Vector2 position, SceneObject parent, bool isWithPotions = true)
     {
         string name = Config.DHero.Info(hero).Model;
@@ -75,7 +77,7 @@ public partial class RoleManager
         return role;
     }
 
-    /// <summary>Makes one of the heroes of the arena's current opponent.</summary>
+    /// <summary>Creates the hero with this index in the current arena opponent's team.</summary>
     public RoleCon? CreateEnemyRoleForArena(int index, SceneObject parent, Vector2 position)
     {
         var role = CreateRole(Player.DArena.CurrentChallengeData!.heroes[index].ID, position, parent, isWithPotions: false);
@@ -83,7 +85,7 @@ public partial class RoleManager
         return role;
     }
 
-    /// <summary>Adds a hero to the team, or to those in the village.</summary>
+    /// <summary>Adds a hero to the team or, while the team is in a village, to those who stroll there.</summary>
     public RoleCon? AddHero(int hero, Vector2 position, Action<RoleCon>? done = null, bool isWithPotions = true)
     {
         if (CreateRole(hero, position, Object, isWithPotions) is not { } role) return null;
@@ -108,7 +110,7 @@ public partial class RoleManager
     /// <summary>Adds a hero, who appears where the team is.</summary>
     public void AddHero(int hero, Action<RoleCon>? done = null) => AddHero(hero, CurrentMoveTarget, done)?.InitAni(0);
 
-    /// <summary>Adds a hero who is only lent, with a level and skills of his own.</summary>
+    /// <summary>Adds a hero who is lent for a dungeon or a story, with a level and skills of his own.</summary>
     public void AddHeroSupport(int hero, int level, int skill1, int skill2, bool isAppearing, Action<RoleCon>? done = null)
     {
         if (AddHero(hero, CurrentMoveTarget) is not { } role) return;
@@ -131,7 +133,7 @@ public partial class RoleManager
         _role_support.Clear();
     }
 
-    /// <summary>Sends everybody away but those who are named.</summary>
+    /// <summary>Removes all heroes of the team from the map, except those with these ids.</summary>
     public void ClearHeroTeam(List<int> except) => Clear(_roles, except);
     public void ClearVillageHeroTeam(List<int> except) => Clear(_role_village, except);
 
@@ -155,7 +157,7 @@ public partial class RoleManager
         UpdateCheckRadiu(CheckRadiuNormal());
     }
 
-    /// <summary>Whoever has joined or left the player's team does so on the map.</summary>
+    /// <summary>Adds and removes heroes on the map as they join and leave the player's team.</summary>
     void FollowTeam()
     {
         if (!isWorldTeam || _roles.Count + _role_village.Count == 0) return;
@@ -166,7 +168,7 @@ public partial class RoleManager
             if (GetRole(hero) == null) AddHero(hero);
     }
 
-    /// <summary>The player has chosen a whole new team.</summary>
+    /// <summary>Replaces all heroes on the map when the player has chosen a whole new team.</summary>
     public void RefreTeam(UserData.TeamType type)
     {
         if (!isWorldTeam || type != UserData.TeamType.World) return;
@@ -180,7 +182,10 @@ public partial class RoleManager
             if (hero != leader) AddHero(hero);
     }
 
-    /// <summary>In a village the new leader takes the place of the old one, who may stroll now. Elsewhere both are with the team.</summary>
+    /// <summary>
+    /// Puts a new leader, if he has been strolling through the village, where the old leader stands. In a village the old leader then strolls;
+    /// elsewhere both walk with the team.
+    /// </summary>
     void ChangeLeader()
     {
         if (_roles.Count == 0 || _role_village.Find(role => role.IsLeader) is not { } next) return;
@@ -195,7 +200,7 @@ public partial class RoleManager
         _role_village.Add(old);
     }
 
-    /// <summary>They appear one after the other.</summary>
+    /// <summary>Lets the heroes appear one after the other.</summary>
     public void PlayInitAction()
     {
         for (int i = 0; i < _roles.Count; i++) _roles[i].InitAni(i * NextAppears);
@@ -217,7 +222,7 @@ public partial class RoleManager
         foreach (var role in _roles) role.Resume();
     }
 
-    /// <summary>Who falls from now on stays down.</summary>
+    /// <summary>Keeps fallen heroes from standing up again by themselves.</summary>
     public void DisableRevive()
     {
         IsCanRevive = false;
@@ -249,7 +254,7 @@ public partial class RoleManager
         foreach (var role in _roles) role.Buff.Spare();
     }
 
-    /// <summary>A hero has fallen.</summary>
+    /// <summary>Called when a hero has fallen. Tells the game when nobody is left.</summary>
     public void HeroDie()
     {
         foreach (var role in _roles)

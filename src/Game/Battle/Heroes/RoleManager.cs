@@ -10,7 +10,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
 {
     const int FullTeam = 10;
 
-    /// <summary>How much further somebody may be whom they fight already, to strike them and to be struck: a thrust does not end a fight.</summary>
+    /// <summary>Units out of reach at which a foe in a running fight may still strike the heroes, or be struck: a thrust ends no fight.</summary>
     const float Leeway = 0.6f, Thrown = 1.4f;
 
     /// <summary>The heroes who walk with the player.</summary>
@@ -31,7 +31,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>Where the team begins; the second one as soon as the player has a village.</summary>
     [Bound] SceneObject _init_pos_tran = null!, _tran_revive = null!;
 
-    /// <summary>The direction from which a battle comes, for which the heroes take up their places; nowhere else do they.</summary>
+    /// <summary>The direction from which the foes of a battle come, so that the heroes take up their places for it; zero on the world map.</summary>
     [Bound] Vector2 _ahead;
 
     [Bound] float _check_radiu_min = 5, _check_radiu_max = 5, _check_radiu_archer_tower = 15;
@@ -41,10 +41,10 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     public List<RoleCon> Roles => _roles;
     public bool IsHasHeroSupport => _role_support.Count > 0;
 
-    /// <summary>Heroes made here stand up again by themselves.</summary>
+    /// <summary>Whether heroes made from now on stand up again by themselves.</summary>
     public bool IsCanRevive { get; set; } = true;
 
-    /// <summary>The player has not been offered yet to revive the team for diamonds.</summary>
+    /// <summary>Whether the player may still revive the team for diamonds, which he can do once until he is back in a village.</summary>
     public bool IsCanReviveByDiamond { get; set; } = true;
 
     public float CheckRadiu { get; private set; }
@@ -54,7 +54,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>The place around which the team gathers: the middle of the view, unless the player is shown something else.</summary>
     public Vector2 MoveOrigin => _camera_follow.IsAway ? CheckCenter : _move_target.OriginPosition;
 
-    /// <summary>Where the stick leads.</summary>
+    /// <summary>The place to which the stick leads the team.</summary>
     public Vector2 CurrentMoveTarget => _camera_follow.IsAway ? CheckCenter : _move_target.MoveTargetPosition;
 
     public CameraFollow.State CameraState => _camera_follow.CameraState;
@@ -105,7 +105,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
         return count > 0;
     }
 
-    /// <summary>The same, or where the team would stand.</summary>
+    /// <summary>The middle of the living heroes; without any, the place where the team would stand.</summary>
     public Vector2 TeamPosition => RolesPosition(out var team) ? team : MoveOrigin;
 
     /// <summary>The living heroes of the team, then those in the village.</summary>
@@ -114,10 +114,10 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>Null when no such hero is here.</summary>
     public RoleCon? GetRole(int hero) => _roles.Find(role => role.HeroID == hero) ?? _role_village.Find(role => role.HeroID == hero);
 
-    /// <summary>He strolls through a village, or has not caught up since; the leader never does.</summary>
+    /// <summary>Whether the hero strolls through a village, or has not caught up since; the leader never does.</summary>
     public bool IsStrolling(RoleCon role) => _role_village.Contains(role);
 
-    /// <summary>Who goes first: from 0 on; those who stroll come last.</summary>
+    /// <summary>The hero's place in the order of the team, from 0; those who stroll come last.</summary>
     public int PlaceInTeam(RoleCon role)
     {
         int place = _roles.IndexOf(role);
@@ -165,17 +165,17 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
 
     // What the heroes can reach
 
-    /// <summary>How far from the check centre they look for targets.</summary>
+    /// <summary>How far from the check centre the heroes look for targets.</summary>
     public float RoleSearchRadiu() => CheckRadiu + Config.DParameter.Data.HeroSearchEnemyRange;
 
     public bool IsRoleInEffectRadiu(Vector2 position) =>
         Vector2.Distance(CheckCenter, position) <= RoleSearchRadiu()
         || _role_goddess.Alive() && Vector2.Distance(_role_goddess.WorldPosition, position) <= RoleSearchRadiu();
 
-    /// <summary>The check centre stays behind while the player steers.</summary>
+    /// <summary>The middle of the heroes' reach. The check centre stays behind while the player steers.</summary>
     Vector2 Middle => IsInOperation ? MoveOrigin : CheckCenter;
 
-    /// <summary>Whom and what the heroes go for.</summary>
+    /// <summary>Finds the actors that the heroes may attack or gather from.</summary>
     public void FindTargets(List<GameActor> into, int layer, GameActor.Type type)
     {
         float radius = RoleSearchRadiu() + Thrown;
@@ -187,14 +187,14 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
         into.RemoveRange(kept, into.Count - kept);
     }
 
-    /// <summary>Whether it is one of the heroes who walk with the player, or the statue while they have it in sight.</summary>
+    /// <summary>Whether the actor is a hero who walks with the player, or the statue while the heroes have it in sight.</summary>
     public bool IsDefended(GameActor actor) =>
         actor is RoleCon hero ? _roles.Contains(hero) : actor == _role_goddess && _camera_follow.Shows(actor.WorldPosition, Middle, Leeway);
 
-    /// <summary>Whether the heroes fight back when this one strikes. From elsewhere nobody strikes them.</summary>
+    /// <summary>Whether the heroes fight back when this foe strikes from where it stands. Otherwise it comes nearer first.</summary>
     public bool IsFoughtBack(GameActor foe) => IsTarget(foe, Leeway);
 
-    /// <summary>They go for what is near them, or near what they guard, and only where the player sees it; from the archer tower they shoot farther.</summary>
+    /// <summary>Whether an actor is near the heroes or what they guard, and the player sees it. From the archer tower they shoot farther.</summary>
     bool IsTarget(GameActor actor, float leeway)
     {
         if (!IsFought(actor)) leeway = 0;
@@ -212,7 +212,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
         return false;
     }
 
-    /// <summary>Nobody in the fog, nor behind a long way round. Who stands where no way leads can still be shot at.</summary>
+    /// <summary>Whether the actor is neither in the fog nor a long way round. One to whom no way leads can still be shot at.</summary>
     public bool IsVaildActorInCheckRadiu(GameActor actor, float radius) => IsInReach(actor, CheckCenter, radius);
 
     /// <summary>Everybody round the check centre whom the heroes may attack.</summary>

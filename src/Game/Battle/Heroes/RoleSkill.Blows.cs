@@ -4,16 +4,18 @@ using Mosslight.Engine;
 // What blows and skills are made of.
 public abstract partial class RoleSkill
 {
-    /// <summary>How far before the weapon somebody must be for a shot from there.</summary>
+    /// <summary>How many units in front of the weapon the target must be. If it is nearer, the shot starts at the hero's body.</summary>
     const float Nearest = 0.3f;
     const float TouchedBelow = 0.4f;
 
-    /// <summary>What a skill looks like that sends out nothing to be seen: numbers of effects, 0 for none.</summary>
+    /// <summary>The ids of the effects shown when the hero uses skill 1 or 2, for skills that shoot nothing visible; 0 for none.</summary>
     [Bound] int _skill_1_look, _skill_2_look;
 
     protected void ShowLook(SkillSlot slot) => ShowLook(slot == First ? _skill_1_look : _skill_2_look, slot.Data?.EffectiveRadiu ?? 0);
 
-    /// <summary>Shows an effect at his feet that looks where he looks, as large as it hits if its drawing has a radius.</summary>
+    /// <summary>
+    /// Shows an effect at the hero's feet, turned to where he looks. If its drawing has a radius, it is scaled to the radius of the hit.
+    /// </summary>
     protected void ShowLook(int effect, float radius)
     {
         if (effect == 0 || !EffectManager.IsInitialized) return;
@@ -27,33 +29,33 @@ public abstract partial class RoleSkill
         });
     }
 
-    /// <summary>Draws what one hit does.</summary>
+    /// <summary>Returns the damage of a hit, and decides by chance whether it is critical.</summary>
     protected int Roll(out bool isCritical) => Role.Attribute.Critical(Atk, out isCritical);
 
     protected static int Scaled(int damage, float scale) => (int)(damage * scale);
 
-    /// <summary>Hits everybody round the place where a blow lands.</summary>
+    /// <summary>Hits all foes round the place where a blow lands.</summary>
     protected void Strike(float radius, int damage, bool isCritical, int buff = 0) =>
         CloseAttack(GetCloseAttackPosition(), radius, damage, isCritical, buff);
 
-    /// <summary>The usual blow of those who fight close by.</summary>
+    /// <summary>Strikes the ordinary blow of a hero who fights at close range.</summary>
     protected void Strike()
     {
         int damage = Roll(out bool isCritical);
         Strike(DataBlow.EffectiveRadiu, damage, isCritical);
     }
 
-    /// <summary>The usual blow of those who shoot.</summary>
+    /// <summary>Shoots the ordinary shot of a hero who fights from afar.</summary>
     protected void Shoot(int bullet)
     {
         int damage = Roll(out bool isCritical);
         Shoot(bullet, AttackTarget, damage, isCritical, DataBlow);
     }
 
-    /// <summary>Where shots are aimed: however tall somebody is, he is touched near the ground.</summary>
+    /// <summary>The point of a target at which shots are aimed. It is near the ground, since even a tall target is touched only there.</summary>
     protected static Vector2 Middle(GameActor target) => target.HitPoint + new Vector2(0, MathF.Min(target.BodyOffset.Y, TouchedBelow));
 
-    /// <summary>A shot from his weapon, or from where the clip that he plays lets it go, at a target.</summary>
+    /// <summary>Prepares a bullet that flies from the hero's weapon to a target. <see cref="BulletManager.Fire"/> shoots it.</summary>
     protected BulletManager.BulletInfo Shot(int bullet, GameActor target, int damage, bool isCritical, DataSkill flight)
     {
         Vector2 start = Picture.Muzzle(Picture.CurrentIndex), end = Middle(target);
@@ -66,24 +68,29 @@ public abstract partial class RoleSkill
         };
     }
 
-    /// <summary>Lets a plain shot go. For others take <see cref="Shot"/>, change it and <see cref="BulletManager.Fire"/> it.</summary>
+    /// <summary>
+    /// Shoots a bullet at a target. If it needs further data, take <see cref="Shot"/>, add them, and call <see cref="BulletManager.Fire"/>.
+    /// </summary>
     protected void Shoot(int bullet, GameActor? target, int damage, bool isCritical, DataSkill flight, int buff = 0)
     {
         if (target.Alive()) BulletManager.Fire(Shot(bullet, target, damage, isCritical, flight) with { Buff = buff });
     }
 
-    /// <summary>Something that happens at a place. Its <see cref="BulletManager.BulletInfo.ExtraData"/> is for the caller to say.</summary>
+    /// <summary>
+    /// Prepares a bullet that stays at a place and works on actors around it. The caller adds its
+    /// <see cref="BulletManager.BulletInfo.ExtraData"/> and fires it.
+    /// </summary>
     protected BulletManager.BulletInfo Area(int bullet, Vector2 at, int damage, bool isCritical, int buff = 0) => new()
     {
         ID = bullet, Owner = Role, Damage = damage, IsCritical = isCritical, TargetType = AttackType, Scale = Picture.ScaleLocal,
         Start = at, End = at, Buff = buff,
     };
 
-    /// <summary>Strikes all round a place, with a drawing that says when.</summary>
+    /// <summary>Strikes all foes round a place once, with a bullet that bursts there.</summary>
     protected void Burst(int bullet, Vector2 at, float radius, int damage, bool isCritical, int buff = 0) =>
         BulletManager.Fire(Area(bullet, at, damage, isCritical, buff) with { ExtraData = new BulletRangeAttack.Skill { DamageRadiu = radius } });
 
-    /// <summary>Hits them all at once, with a buff if it is above 0.</summary>
+    /// <summary>Hits several foes at once, and puts a buff on them if its number is above 0.</summary>
     protected void Hit(List<GameActor> foes, int damage, bool isCritical, int buff = 0)
     {
         foreach (var foe in foes) Hit(foe, damage, isCritical, buff);
@@ -95,15 +102,15 @@ public abstract partial class RoleSkill
         if (buff > 0) DoBuff(foe, buff, damage);
     }
 
-    /// <summary>Whether somebody carries a buff of the kind of this row.</summary>
+    /// <summary>Whether an actor has a buff of the same kind as the buff with this number.</summary>
     protected static bool IsUnder(GameActor actor, int buff) => buff > 0 && actor.IsHasBuff(GConfigData.Instance.DBuff.Info(buff).Type);
 
-    /// <summary>Whom he can hurt, the nearest first.</summary>
+    /// <summary>All foes whom the hero can hurt within a radius, the nearest first.</summary>
     protected List<GameActor> Foes(float radius) => ActorManager.Instance.NearbyActor(At, radius, AttackLayer, AttackType);
 
     protected GameActor? NearestFoe(float radius) => ActorManager.Instance.NearestActor(At, radius, AttackLayer, AttackType);
 
-    /// <summary>The nearest whom he would go for.</summary>
+    /// <summary>The nearest of the foes that the hero may choose as his target.</summary>
     protected GameActor? NearestFoe()
     {
         if (!Role.RoleAttribute.IsHero) return NearestFoe(SearchRadiuAsMonster);
@@ -111,16 +118,16 @@ public abstract partial class RoleSkill
         return NearestOf(candidates);
     }
 
-    /// <summary>Those on his side, he among them, the nearest first.</summary>
+    /// <summary>All who fight on the hero's side within a radius, the nearest first. He is among them.</summary>
     protected List<GameActor> Allies(float radius) =>
         ActorManager.Instance.NearbyActor(At, radius, GConfig.Instance.AttackActorLayer, Role.ActorType);
 
-    /// <summary>Who of his side needs help most.</summary>
+    /// <summary>The ally with the least health. For a hero who fights for the monsters, it is the one with the least full health.</summary>
     protected GameActor? WeakestAlly() => Role.RoleAttribute.IsHero
         ? RoleManager.Instance.MinHpRole()
         : ActorManager.Instance.MinHpActor(At, SearchRadiuAsMonster, GConfig.Instance.AttackActorLayer, Role.ActorType);
 
-    /// <summary>Heals, with an effect.</summary>
+    /// <summary>Heals an ally by some points of health, and shows the effect of this number on him.</summary>
     protected static void Heal(GameActor? ally, int life, int effect)
     {
         if (!ally.Alive() || ally.IsDie) return;

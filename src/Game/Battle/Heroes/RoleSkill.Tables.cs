@@ -1,17 +1,17 @@
-/// <summary>A hero's skills with the records that the tables fill; see <see cref="RoleSkill"/>.</summary>
-/// <typeparam name="TSkill1">What the tables say about skill 1.</typeparam>
-/// <typeparam name="TSkill2">And about skill 2.</typeparam>
+/// <summary>A hero's skills, with their values from the tables; see <see cref="RoleSkill"/>.</summary>
+/// <typeparam name="TSkill1">The record of skill 1's values.</typeparam>
+/// <typeparam name="TSkill2">The record of skill 2's values.</typeparam>
 public abstract class RoleSkill<TSkill1, TSkill2> : RoleSkill where TSkill1 : DataSkill where TSkill2 : DataSkill
 {
     DataSkill? blow;
 
     static GDataSkill Table => GConfigData.Instance.DSkill;
 
-    /// <summary>What the tables say about the blow. Some heroes have none of their own: their first skill is a blow.</summary>
+    /// <summary>The blow's values from the tables. Heroes whose first skill is their blow use those of skill 1.</summary>
     protected override DataSkill DataBlow => blow ?? Data1;
     protected TSkill1 Data1 => (TSkill1)First.Data!;
 
-    /// <summary>Null while the skill is locked.</summary>
+    /// <summary>Skill 2's values from the tables; null while the skill is locked.</summary>
     protected TSkill2? Data2 => (TSkill2?)Second.Data;
 
     protected override void InitSkill(int id)

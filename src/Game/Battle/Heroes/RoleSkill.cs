@@ -16,9 +16,9 @@ using Mosslight.Engine;
 /// <item>Put a template hero_N.xml into content/templates/heroes: <c>HeroModel</c> with the class inside, and on it the numbers of
 /// bullets and effects. The clips of skill 1 and 2 are 5 and 6 unless <c>_skill_1_ani</c> and <c>_skill_2_ani</c> say otherwise.</item>
 /// </list>
-/// For more than that: <see cref="IsDue"/> lets a skill come for other reasons, <see cref="IsSkill2First"/> chooses between two that are,
-/// <see cref="Prepared"/> and <see cref="Used"/> are for skills in three clips, <see cref="AnimaionEvent"/> hears all that the clips tell,
-/// the step counts time. Whatever goes on after the clip ends in <see cref="Interrupt"/>. GalleryHeroes shows every hero at work.
+/// For more than that, override <see cref="IsDue"/> if a skill has other conditions, <see cref="IsSkill2First"/> to choose between two
+/// skills that are due, <see cref="Prepared"/> and <see cref="Used"/> for skills in three clips, and <see cref="AnimaionEvent"/> for other
+/// events of the clips. What lasts longer than the clip must be ended in <see cref="Interrupt"/>. GalleryHeroes shows every hero at work.
 /// </para>
 /// </summary>
 public abstract partial class RoleSkill : ActorSkill
@@ -28,7 +28,7 @@ public abstract partial class RoleSkill : ActorSkill
     SkillSlot? casting;
     bool hasStruck;
 
-    /// <summary>Seconds until he may strike again after a blow that was broken off when it had landed.</summary>
+    /// <summary>Seconds until the hero may strike again after a blow that had landed and was then broken off.</summary>
     float recovery;
 
     [Bound] protected int _skill_1_ani = 5, _skill_2_ani = 6;
@@ -36,14 +36,14 @@ public abstract partial class RoleSkill : ActorSkill
     public RoleCon Role { get; private set; } = null!;
     public GameActor? AttackTarget { get; protected set; }
 
-    /// <summary>What a stroke of his pick and of his axe does.</summary>
+    /// <summary>The damage that the hero does to ore with one stroke of his pick.</summary>
     public int OreDamage { get; protected set; } = 1;
     public int TreeDamage { get; protected set; } = 1;
 
     /// <summary>How near the target must be for a blow.</summary>
     public float AttackDistance { get; protected set; }
 
-    /// <summary>How far he sees when he fights for the monsters.</summary>
+    /// <summary>How far the hero sees foes, in units, when he fights for the monsters.</summary>
     public float SearchRadiuAsMonster { get; set; }
 
     public bool IsArenaRole { get; set; }
@@ -62,48 +62,48 @@ public abstract partial class RoleSkill : ActorSkill
 
     // What a hero's class says.
 
-    /// <summary>A blow lands.</summary>
+    /// <summary>Called when the hero's blow lands. Deals its damage, or lets the shot go.</summary>
     protected abstract void Blow();
 
-    /// <summary>Skill 1 strikes. False when there is nobody to strike: then it is due at once again.</summary>
+    /// <summary>Called when skill 1 strikes. False when there is nobody to strike: then the skill is due again at once.</summary>
     protected virtual bool Skill1() => true;
 
-    /// <summary>Skill 2 strikes, likewise.</summary>
+    /// <summary>Called when skill 2 strikes. False when there is nobody to strike, as for <see cref="Skill1"/>.</summary>
     protected virtual bool Skill2() => true;
 
     protected abstract DataSkill DataBlow { get; }
 
-    /// <summary>Reads what the tables say about the blow.</summary>
+    /// <summary>Loads the values of the hero's blow from the tables.</summary>
     protected abstract void InitSkill(int blow);
 
-    /// <summary>Reads skill 1 at its present level.</summary>
+    /// <summary>Loads the values of skill 1 at its present level from the tables.</summary>
     public abstract void Skill1Update();
 
-    /// <summary>Reads skill 2 at its present level, also when that is 0.</summary>
+    /// <summary>Loads the values of skill 2 at its present level from the tables; none while it is locked.</summary>
     public abstract void Skill2Update();
 
-    /// <summary>Whether a skill may come now, leaving the distance aside.</summary>
+    /// <summary>Whether the hero may use a skill now, as far as its cooldown goes. The distance to the target is checked elsewhere.</summary>
     protected virtual bool IsDue(SkillSlot slot) => slot.IsReady;
 
-    /// <summary>Which skill he takes when both are due.</summary>
+    /// <summary>Whether the hero takes skill 2 when both are due.</summary>
     protected virtual bool IsSkill2First => false;
 
-    /// <summary>The clip of a skill, by its number.</summary>
+    /// <summary>The number of the clip in which the hero uses a skill.</summary>
     protected virtual int ClipOf(SkillSlot slot) => slot == First ? _skill_1_ani : _skill_2_ani;
 
     /// <summary>How near the target must be for a skill.</summary>
     protected virtual float Reach(SkillSlot slot) => slot.Data is { AttackDistance: > 0 } data ? data.AttackDistance : AttackDistance;
 
-    /// <summary>Of a skill in three clips, the first is over.</summary>
+    /// <summary>Called when the first clip of a skill in three clips is over.</summary>
     protected virtual void Prepared() => NextClip();
 
-    /// <summary>And the second.</summary>
+    /// <summary>Called when the second clip of a skill in three clips is over.</summary>
     protected virtual void Used() => NextClip();
 
     public virtual void JoinTeam() { }
     public virtual void LeaveTeam() { }
 
-    /// <summary>Every frame in which the player steers the team.</summary>
+    /// <summary>Called in every frame in which the player steers the team.</summary>
     public virtual void Move() { }
 
     // Set-up
@@ -123,7 +123,7 @@ public abstract partial class RoleSkill : ActorSkill
         Listen(GEventKey.E_HERO_SKILL_RESECT_CD, SetCdData);
     }
 
-    /// <summary>Gives him other skills than the player's: for heroes who are lent, and for those who fight for the other side.</summary>
+    /// <summary>Gives the hero other skill levels than the player's: for heroes who are lent, and for those who fight for the other side.</summary>
     public virtual void SetSkillLevel(int skill1, int skill2)
     {
         isLevelGiven = true;
@@ -132,7 +132,7 @@ public abstract partial class RoleSkill : ActorSkill
         Skill2Update();
     }
 
-    /// <summary>The team has rested: the way to the next skills begins anew.</summary>
+    /// <summary>Restarts the count of blows until each skill, after the team has left a village or the archer tower.</summary>
     public virtual void SetCdData()
     {
         First.RestartCount();
@@ -154,7 +154,7 @@ public abstract partial class RoleSkill : ActorSkill
 
     // Targets
 
-    /// <summary>Looks for somebody to fight, else for something to gather.</summary>
+    /// <summary>Chooses the nearest foe as the target, or without foes the nearest thing to gather. False if there is neither.</summary>
     public virtual bool SearchAttackTarget()
     {
         var team = RoleManager.Instance;
@@ -170,7 +170,7 @@ public abstract partial class RoleSkill : ActorSkill
         return AttackTarget != null;
     }
 
-    /// <summary>The nearest in a straight line; the first of two at one distance.</summary>
+    /// <summary>The living actor nearest to the hero, as the crow flies.</summary>
     GameActor? NearestOf(List<GameActor> actors)
     {
         GameActor? nearest = null;
@@ -183,10 +183,10 @@ public abstract partial class RoleSkill : ActorSkill
         return nearest;
     }
 
-    /// <summary>Whether the target is nearer than so far.</summary>
+    /// <summary>Whether the target is nearer than this distance.</summary>
     protected bool InRange(float distance) => AttackTarget.Alive() && Vector2.Distance(At, AttackTarget.HitPoint) < distance;
 
-    /// <summary>Where a blow lands: on the target, or as far towards it as he can reach.</summary>
+    /// <summary>Where a blow lands: on the target, or as far towards it as the hero can reach.</summary>
     protected Vector2 GetCloseAttackPosition() =>
         AttackTarget.Alive() ? CloseAttackPosition(At, AttackTarget.HitPoint, AttackDistance) : At;
 
@@ -203,7 +203,7 @@ public abstract partial class RoleSkill : ActorSkill
         return isNode ? Gather() : AttackMonster();
     }
 
-    /// <summary>A skill if it is due, else the other, else a blow: the first for which the target is near enough.</summary>
+    /// <summary>Casts a skill that is due, or else strikes a blow: the first for which the target is near enough. False if there is none.</summary>
     protected virtual bool AttackMonster()
     {
         var (one, other) = IsSkill2First ? (Second, First) : (First, Second);
@@ -232,7 +232,7 @@ public abstract partial class RoleSkill : ActorSkill
 
     // What the clips tell
 
-    /// <summary>Classes that override it for events of their own call it for all others.</summary>
+    /// <summary>Handles the events of the hero's clips. Classes that override it for events of their own call it for all others.</summary>
     protected virtual void AnimaionEvent(ClipEvent e)
     {
         Notice(e, Picture);
@@ -269,7 +269,7 @@ public abstract partial class RoleSkill : ActorSkill
 
     public sealed override void DoAttackEffect() => Blow();
 
-    /// <summary>The skill strikes that is being cast.</summary>
+    /// <summary>Called when the skill that the hero is casting takes effect.</summary>
     protected void SkillEffect()
     {
         if (casting is not { } slot) return;
@@ -279,10 +279,10 @@ public abstract partial class RoleSkill : ActorSkill
         ShowLook(slot);
     }
 
-    /// <summary>A relic of the player's may let his own heroes have a skill again at once.</summary>
+    /// <summary>Whether the hero has to wait for a skill after he has cast it. A relic may spare the player's own heroes that.</summary>
     protected bool HasToWait => !Role.RoleAttribute.IsHero || HallowsManager.Coler();
 
-    /// <summary>He can decide anew.</summary>
+    /// <summary>Ends the skill, so that the hero can choose his next action.</summary>
     protected void SkillEnd()
     {
         Picture.IsInAttack = false;
@@ -291,7 +291,7 @@ public abstract partial class RoleSkill : ActorSkill
         casting = null;
     }
 
-    /// <summary>A stroke takes from all that grows or lies together.</summary>
+    /// <summary>Hits the target and all other trees and ores close to it with one stroke of the axe or pick.</summary>
     void DoGather()
     {
         if (!AttackTarget.Alive()) return;
@@ -303,10 +303,10 @@ public abstract partial class RoleSkill : ActorSkill
 
     // What happens to him
 
-    /// <summary>His hits may heal him.</summary>
+    /// <summary>Called after a hit with the health that it has cost the victim; it may heal the hero.</summary>
     public override void DamageEffect(int damage) => Role.DamageEffect(damage);
 
-    /// <summary>Whoever breaks off the end of a blow does not strike again any sooner for it.</summary>
+    /// <summary>Breaks off what the hero is doing. If his blow has landed already, he does not strike again any sooner for it.</summary>
     public override void Interrupt()
     {
         if (Picture.IsInAttack && hasStruck) recovery = Picture.BusyFor;

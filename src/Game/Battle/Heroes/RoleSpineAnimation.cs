@@ -1,14 +1,14 @@
 using System.Numerics;
 
 /// <summary>
-/// The picture of a hero. Its clips are 0 blow, 1 death, 2 gathering, 3 standing, 4 walking, and from 5 on those of his skills. The tool
-/// for gathering belongs to the clip.
+/// The picture of a hero. Its clips are 0 blow, 1 death, 2 gathering, 3 standing, 4 walking, and from 5 on those of his skills. The clips
+/// for gathering also draw the tool.
 /// </summary>
 public class RoleSpineAnimation : ActorModel
 {
     const string Axe = "gather_axe";
 
-    /// <summary>He stands where he was to go, and nobody who pushes him makes him look as if he walked.</summary>
+    /// <summary>Whether the hero stands where he was sent. Then he does not look as if he walked when others push him.</summary>
     public bool IsAtDestination { get; private set; }
 
     protected override int DieIndex => 1;

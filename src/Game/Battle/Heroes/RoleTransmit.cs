@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The light in which a hero leaves one place and appears at another.</summary>
+/// <summary>The beam of light in which a hero leaves one place and appears at another.</summary>
 public class RoleTransmit : Component
 {
     const string Arrival = "in", Departure = "out";
@@ -17,8 +17,8 @@ public class RoleTransmit : Component
         _spine_animation.Object.Active = false;
     }
 
-    /// <summary>Lets him go.</summary>
-    /// <param name="delay">Seconds until then.</param>
+    /// <summary>Lets the hero disappear in a beam of light.</summary>
+    /// <param name="delay">Seconds until he disappears.</param>
     /// <param name="done">Called when he is gone.</param>
     public void PlayStart(float delay, Action<RoleCon>? done)
     {
@@ -32,7 +32,7 @@ public class RoleTransmit : Component
         Play(Departure);
     }
 
-    /// <summary>Lets him come; whoever is called then shows him.</summary>
+    /// <summary>Plays the beam of light in which the hero appears. The callback has to show him.</summary>
     public void PlayeEnd(float delay, Action<RoleCon>? done)
     {
         _call_back = done;

@@ -1,13 +1,15 @@
 using Mosslight.Engine;
 
-/// <summary>Lets the heroes look for their foes themselves. The player buys minutes of it, which run on wherever he is.</summary>
+/// <summary>
+/// The button that lets the heroes look for their foes by themselves. The player buys it for some minutes, which also pass outside battles.
+/// </summary>
 public class AutoFightSwitch : GameBehaviour
 {
     [Bound] SceneObject _btn_auto_fight = null!;
     [Bound] Image _look = null!;
     [Bound] Text _text_auto_fight_countdown = null!;
 
-    /// <summary>Turns while the heroes fight by themselves.</summary>
+    /// <summary>The part of the button that turns while the heroes fight by themselves.</summary>
     [Bound] ClipPlayer _turn = null!;
     [Bound] UIDungeonAutoFightConfirm _ui_auto_fight_confirm = null!;
 
@@ -29,7 +31,7 @@ public class AutoFightSwitch : GameBehaviour
         Show(false);
     }
 
-    /// <summary>The fight begins, and with it what is left of the player's minutes.</summary>
+    /// <summary>Called when the fight begins. If the player has minutes left, the heroes look for their foes at once.</summary>
     public void Begin()
     {
         if (!_btn_auto_fight.Active) return;

@@ -2,57 +2,59 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// What all battles have in common, from the first note of their music to one result. A scene holds one; its overlay's buttons call
+/// What all battles have in common, from the entry of both sides to the result. A scene holds one; its overlay's buttons call
 /// <see cref="OnClickStopScene"/>, <see cref="OnClickContinueScene"/> and <see cref="OnClickBack"/>.
 /// <para>To add a mode: derive, bring in both sides in <see cref="Enter"/>, wait for the end in <see cref="Play"/> or in an event, and
 /// say how it went with <see cref="End"/>; <see cref="ShowResult"/> then runs once, whatever else still happens on the field.</para>
 /// </summary>
 public abstract class BattleMode : GameBehaviour
 {
-    /// <summary>Seconds in which one can read that the fight could not be reported.</summary>
+    /// <summary>Seconds for which the player can read that the fight could not be reported.</summary>
     protected const float FaultTime = 2;
 
     [Bound] SceneObject? _exit_ui;
 
     bool isCalm, isWon, isStopped, isHeld;
 
-    /// <summary>Somebody has won, or the player has left.</summary>
+    /// <summary>Whether somebody has won or the player has left.</summary>
     public bool IsEnded { get; private set; }
 
-    /// <summary>The player has stopped the battle, or is asked something; nothing begins until he goes on.</summary>
+    /// <summary>Whether the player has stopped the battle or is being asked something. Nothing begins until he goes on.</summary>
     public bool IsPaused => isStopped || isHeld;
 
     protected virtual string Music => GAudioKey.BGM_FIGHT;
 
-    /// <summary>Written across the screen when it begins.</summary>
+    /// <summary>What is written across the screen when the battle begins.</summary>
     protected virtual string? Title => GUserData.Instance.CurrentDungeonName;
 
     /// <summary>Whether loot picks itself up, as it does on the map. Elsewhere the mode collects it.</summary>
     protected virtual bool IsLootAuto => false;
 
     /// <summary>
-    /// Something comes first when the last hero falls: somebody is being called to the team, or it gets what it has earned. The mode then
-    /// looks after the team itself.
+    /// Whether the battle goes on though the last hero has fallen, because another one is being called to the team or loot is still coming
+    /// in. The mode then looks after the team itself.
     /// </summary>
     protected virtual bool IsDefeatHeld => false;
 
-    /// <summary>Where the battle is looked at, and frozen when it is paused.</summary>
+    /// <summary>The middle of the field, round which everything stands still when the battle is paused.</summary>
     protected virtual Vector2 Centre => RoleManager.Instance.MoveOrigin;
 
-    /// <summary>Builds what the ground to walk on is made of, where the scene does not have it yet.</summary>
+    /// <summary>
+    /// Prepares the mode, and builds rooms that the scene does not have yet. Called before the scene's walkable ground is worked out.
+    /// </summary>
     protected virtual IEnumerator<Wait> Prepare() { yield break; }
 
-    /// <summary>Brings in the heroes and their foes. The ground can be walked on.</summary>
+    /// <summary>Brings in the heroes and their foes. It is called when the ground can be walked on.</summary>
     protected abstract IEnumerator<Wait> Enter();
 
-    /// <summary>The battle itself, for modes that watch it in a routine.</summary>
+    /// <summary>Called when the battle begins. A mode can wait here for its end.</summary>
     protected virtual IEnumerator<Wait> Play() { yield break; }
 
     /// <summary>Reports the result and shows it.</summary>
-    /// <param name="isExit">The player has given up.</param>
+    /// <param name="isExit">Whether the player has given up.</param>
     protected abstract void ShowResult(bool isWin, bool isExit);
 
-    /// <summary>What reports call it.</summary>
+    /// <summary>The word that reports use for a result.</summary>
     protected static string Outcome(bool isWin, bool isExit) => isExit ? "exit" : isWin ? "win" : "failure";
 
     protected override void Created()
@@ -66,7 +68,7 @@ public abstract class BattleMode : GameBehaviour
 
     protected override void Started() => Run(Begin());
 
-    /// <summary>The first end counts.</summary>
+    /// <summary>Ends the battle and shows its result. Only the first call counts.</summary>
     protected void End(bool isWin, bool isExit = false)
     {
         if (IsEnded) return;
@@ -89,7 +91,7 @@ public abstract class BattleMode : GameBehaviour
         Pause(ref isStopped, false);
     }
 
-    /// <summary>The fight waits while a question lies over it.</summary>
+    /// <summary>Pauses the fight while the player is asked something.</summary>
     public void Hold(bool isAsked) => Pause(ref isHeld, isAsked);
 
     void Pause(ref bool reason, bool isGiven)
@@ -108,24 +110,26 @@ public abstract class BattleMode : GameBehaviour
         else if (!isWon) End(false, isExit: true);
     }
 
-    /// <summary>Leads home who does not wait until the server has answered and the result shows. The fight counts all the same.</summary>
+    /// <summary>
+    /// Leads the player home if he does not wait until the server has answered and the result shows. The fight counts all the same.
+    /// </summary>
     protected virtual void LeaveResult() { }
 
-    /// <summary>The last foe has fallen. Whoever falls while the loot comes in loses nothing any more.</summary>
+    /// <summary>Called when the last foe has fallen. The battle is won then, even if heroes still fall while the loot comes in.</summary>
     protected void Win()
     {
         isWon = true;
         Calm(true);
     }
 
-    /// <summary>Before the fight and between its parts nobody moves.</summary>
+    /// <summary>Keeps everybody still before the fight and between its parts, or lets them go.</summary>
     protected void Calm(bool isCalm)
     {
         this.isCalm = isCalm;
         UpdateField();
     }
 
-    /// <summary>The heroes look round before the fight begins, unless the player leaves meanwhile.</summary>
+    /// <summary>Keeps everybody still for some seconds before the fight begins, unless the player leaves meanwhile.</summary>
     protected IEnumerator<Wait> LookAround(float seconds)
     {
         Calm(true);
@@ -140,7 +144,7 @@ public abstract class BattleMode : GameBehaviour
         else ActorManager.Instance.ResumeActorInFarScreen(this);
     }
 
-    /// <summary>Modes with a countdown of their own stop that one.</summary>
+    /// <summary>Stops the countdown or lets it go on. Modes with a countdown of their own override it.</summary>
     protected virtual void PauseCountdown(bool isPaused) =>
         Post(isPaused ? GEventKey.E_BOSS_START_COUNT_STOP : GEventKey.E_BOSS_START_COUNT_CONTINUE);
 

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The arena: the player's team against another player's, both on their own, before the time is up.</summary>
+/// <summary>The arena: the player's team and another player's fight each other by themselves. If the time runs out, the player has lost.</summary>
 public class DungeonArenaManager : BattleMode
 {
     /// <summary>Where the opponent's heroes stand.</summary>

@@ -5,15 +5,15 @@ using Mosslight.Engine;
 /// </summary>
 public class DungeonGuid : GameBehaviour
 {
-    // What the scene's areas tell.
+    // The keys by which the scene's areas report that heroes have come.
     const string Foes = "guid_1", NextFoes = "guid_3";
 
     [Bound] DungeonMapItem _map_item = null!;
 
-    /// <summary>The hints of the four steps.</summary>
+    /// <summary>The hints that are shown in the four steps of the tutorial.</summary>
     [Bound] SceneObject[] _node_guid_1 = [], _node_guid_2 = [], _node_guid_3 = [], _node_guid_4 = [];
 
-    /// <summary>Stands there until the way home is open.</summary>
+    /// <summary>The portal as it looks until the way home is open.</summary>
     [Bound] SceneObject _portal_asleep = null!;
     [Bound] MonsterCreator _guid_2_mons = null!, _guid_3_mons = null!;
 
@@ -44,12 +44,12 @@ public class DungeonGuid : GameBehaviour
         PVManager.Instance.Report.EventReportGuid("guid_scene_start");
     }
 
-    /// <summary>Bound to the scene's areas: a hero has come by.</summary>
+    /// <summary>Called by the scene's areas when a hero walks into them.</summary>
     public void GuidTriggerEvent(string key)
     {
         switch (key)
         {
-            case Foes when _guid_step == 1:         // heroes who come back later would wait for a stick that nobody holds
+            case Foes when _guid_step == 1:         // only once: later nobody may hold the stick that ends the pause
                 _guid_step = 2;
                 ShowGuidNode(_node_guid_1, false);
                 ShowGuidNode(_node_guid_2, true);
@@ -82,7 +82,7 @@ public class DungeonGuid : GameBehaviour
         foreach (var hint in hints) hint.Active = isShown;
     }
 
-    /// <summary>Bound to the portal's button.</summary>
+    /// <summary>Called when the player presses the portal's button.</summary>
     public void OnClickTransmitDoor()
     {
         PVManager.Instance.Report.EventReportGuid("guid_scene_end");

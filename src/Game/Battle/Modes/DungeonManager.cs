@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// A dungeon: several rooms one after the other, each with what lives there. When a room is empty its loot is gathered and the team goes
-/// on through the light; after the last one the dungeon is won. Cellars on the map are entered the same way, and are rebuilt by the victory.
+/// A dungeon: several rooms of monsters, one after the other. When a room is empty, its loot is gathered and a beam of light takes the team
+/// to the next; after the last one the dungeon is won. Cellars on the map are played the same way, and a victory rebuilds them.
 /// </summary>
 public class DungeonManager : BattleMode
 {
@@ -11,7 +11,7 @@ public class DungeonManager : BattleMode
     /// <summary>All rooms stand in the scene at once, too far from each other to be seen or searched.</summary>
     const float BetweenStages = 100;
 
-    /// <summary>Loot may still be on its way down, and one looks round before the fight.</summary>
+    /// <summary>Seconds for the last loot to land, and for the player to look round before the fight.</summary>
     const float LootFalls = 0.1f, LooksAround = 1;
 
     readonly List<DungeonMapItem> _map_items = [];
@@ -24,12 +24,12 @@ public class DungeonManager : BattleMode
     [Bound] AutoFightSwitch _auto_fight = null!;
     [Bound] UIHeroSupport _node_hero_support = null!;
 
-    /// <summary>What becomes of the fight if the player leaves. Cellars ask for no key and give only to who has won.</summary>
+    /// <summary>Tells what the player loses if he leaves: the key of a dungeon, or the loot of a cellar.</summary>
     [Bound] UILanguageTMP _leaving = null!;
 
     int _current_map_index, _coin;
 
-    /// <summary>The loot of an empty room comes in. It is the player's, also if a last arrow fells his last hero.</summary>
+    /// <summary>Whether the loot of an empty room is coming in. It is the player's, also if a last arrow fells his last hero.</summary>
     bool isGathering;
 
     public int DungeonID { get; private set; } = 1041;
@@ -112,14 +112,14 @@ public class DungeonManager : BattleMode
         else if (DungeonID != FirstDungeon && Player.IsDungeonByBuilding) LendHero();
     }
 
-    /// <summary>In the first cellar a story brings the guest. Who has heard it and comes again has him from the start.</summary>
+    /// <summary>Begins the story that brings a guest into the first cellar. Once it has been told, he is there from the start.</summary>
     void TellOfGuest()
     {
         if (_map_obj.GetInChildren<MainStory_HeroSupport>() is { } story) story.Wake(MonsterManager.Instance.ActiveCreator[0], _node_hero_support);
         else Log.Error($"The dungeon {DungeonID} does not tell its story");
     }
 
-    /// <summary>Until the player has won a cellar with it, a strong guest comes along.</summary>
+    /// <summary>Gives the team a strong guest, until the player has won a cellar with him.</summary>
     void LendHero()
     {
         if (Player.DPlayer.EventNumber(UserData.EventType.HeroSupportComplete) > 0) return;
@@ -128,7 +128,7 @@ public class DungeonManager : BattleMode
         RoleManager.Instance.AddHeroSupport(guest[0], guest[1], guest[2], guest[3], isAppearing: true);
     }
 
-    /// <summary>Nothing is left in a room.</summary>
+    /// <summary>Called when nothing is left in a room.</summary>
     public void MapItemClear(DungeonMapItem item)
     {
         if (IsEnded) return;

@@ -7,13 +7,13 @@ public class DungeonMapItem : GameBehaviour
     readonly List<MonsterCreator> _monster_creator = [];
     readonly List<MapResourceCreator> _mapresource_creator = [];
 
-    /// <summary>Where the heroes come in.</summary>
+    /// <summary>Where the heroes enter the room.</summary>
     [Bound] SceneObject _init_pos = null!;
 
-    /// <summary>The colour beyond the walls.</summary>
+    /// <summary>The colour that is seen beyond the room's walls.</summary>
     [Bound] public Colour Outside { get; set; }
 
-    /// <summary>Its place in the run, from 0 on.</summary>
+    /// <summary>The room's place in the dungeon, from 0 on.</summary>
     public int MapIndex { get; set; }
     public Action<DungeonMapItem>? ActionClearMonster { get; set; }
     public Vector2 HeroPosition => _init_pos.WorldPosition;

@@ -1,14 +1,16 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A floor of one of the towers: the heroes and monsters of its row, to be beaten in time. From there it goes on to the next one.</summary>
+/// <summary>
+/// A floor of one of the towers: the heroes and monsters that the table names for it must be beaten in time. The next floor can follow at once.
+/// </summary>
 public class DungeonTower : BattleMode
 {
     const float Sight = 10;
 
     readonly List<GameActor> _all_enemy = [];
 
-    /// <summary>Where the row's foes stand; the table counts from 1.</summary>
+    /// <summary>The places where foes can stand. The table names them by number, from 1 on.</summary>
     [Bound] SceneObject[] _position_nodes = [];
     [Bound] AutoFightSwitch _auto_fight = null!;
     [Bound] UIDungeonFinish _finish = null!;
@@ -82,7 +84,7 @@ public class DungeonTower : BattleMode
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerType, (int)_data.Type, 1);
     }
 
-    /// <summary>Up the stairs, whether or not the server has heard of the victory yet.</summary>
+    /// <summary>Leads to the next floor, whether or not the server has heard of the victory yet.</summary>
     void OnClickNext()
     {
         Player.CurrentTowerFloor++;

@@ -10,7 +10,7 @@ public class DungeonWorld : GameBehaviour
 
     protected override void Started() => Run(Begin());
 
-    /// <summary>The player is back at the game, perhaps on another day.</summary>
+    /// <summary>Checks the daily items when the player comes back to the game's window, perhaps on another day.</summary>
     protected override void Step()
     {
         foreach (var e in Runtime.Service<IWindow>().Events)

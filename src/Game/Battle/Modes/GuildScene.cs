@@ -8,23 +8,23 @@ using Mosslight.Engine;
 /// </summary>
 public class GuildScene : GameBehaviour
 {
-    /// <summary>Nobody fights here. Everybody is as strong as in the opening levels, whatever he is worth elsewhere.</summary>
+    /// <summary>The level of everybody's skills in the hall. Nobody fights here, so all are as strong as in the opening levels.</summary>
     const int Skills = 3;
 
-    /// <summary>By user id.</summary>
+    /// <summary>The heroes who stand for the members, by user id.</summary>
     readonly Dictionary<int, RoleCon?> _role_village = [];
 
-    /// <summary>A plate with a name.</summary>
+    /// <summary>The plate with a name over a hero's head, which is copied for each member.</summary>
     [Bound] SceneObject _name = null!;
     [Bound] NamePlates _names = null!;
 
-    /// <summary>Where members appear.</summary>
+    /// <summary>The places where members can appear.</summary>
     [Bound] SceneObject[] _list_tra = [];
 
-    /// <summary>Those where nobody has appeared yet. Only when all are taken they begin anew.</summary>
+    /// <summary>The places where nobody has appeared yet. When all are taken, all are free again.</summary>
     readonly List<SceneObject> free = [];
 
-    /// <summary>The hall is a village to its guests: they rest and stroll.</summary>
+    /// <summary>The hall itself. It counts as a village, in which heroes rest and stroll.</summary>
     [Bound] MapVillageItem _hall = null!;
 
     bool isOpen;
@@ -68,7 +68,7 @@ public class GuildScene : GameBehaviour
         isOpen = true;
     });
 
-    /// <summary>One a frame, as each brings a picture.</summary>
+    /// <summary>Lets one member into the hall in each frame, since each one's picture has to be made.</summary>
     protected override void Step()
     {
         if (!isOpen) return;
@@ -97,7 +97,7 @@ public class GuildScene : GameBehaviour
         return place;
     }
 
-    /// <summary>For a hero whom this version does not know comes the one with whom everybody begins.</summary>
+    /// <summary>The hero who stands for a member. One whom this version does not know is replaced by the hero with whom everybody begins.</summary>
     static int HeroOf(Response.GuildMemberInfo member)
     {
         var config = GConfigData.Instance;

@@ -1,11 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>
-/// The guild's boss, who cannot fall: what counts is how much he takes before the time is up or the last hero is down.
-/// </summary>
+/// <summary>The guild's boss, who cannot fall: what counts is the damage he takes before the time is up or the last hero is down.</summary>
 public class GuildTrial : BattleMode
 {
-    /// <summary>How much larger he is than elsewhere.</summary>
+    /// <summary>How much larger the boss is than elsewhere.</summary>
     const float BossScale = 1.5f;
 
     [Bound] SceneObject boss_pos = null!, boss = null!;

@@ -1,4 +1,7 @@
-/// <summary>Divides a health into equal parts and tells how many are lost since the last time. What is healed is not lost twice.</summary>
+/// <summary>
+/// Divides a full health into equal parts, and counts how many have been lost since the last time. A part that is healed and lost again doesn't
+/// count twice.
+/// </summary>
 public sealed class HealthSteps(int full, int parts)
 {
     readonly int step = parts > 0 ? full / parts : 0;

@@ -1,15 +1,15 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// The trial of a hero's feast: the hero and his friends cannot fall, and what counts is how hard they are hit before the time is up
-/// or the last of the team is down. Whoever leaves early keeps what he has done.
+/// The trial in an event that presents a new hero. The player's team fights him and his friends, who cannot fall: what counts is the damage
+/// that they take before the time is up or the team has fallen. It also counts if the player leaves early.
 /// </summary>
 public class HeroSellTrialManager : BattleMode
 {
     const int TrialId = (int)GUserDataActivity.ActivityIdEnum.HeroTrial;
     const float Sight = 10;
 
-    /// <summary>Where the hosts stand; the server names the places by their numbers, from 0.</summary>
+    /// <summary>Where the hero of the event and his friends stand. The server names the places by their numbers, from 0.</summary>
     [Bound] SceneObject[] _position_nodes = [];
     [Bound] UIActitityTrialMain _ui_activity_trial_main = null!;
     [Bound] UIActivityTrialFinish _finish = null!;

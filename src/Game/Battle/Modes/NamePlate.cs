@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A name over somebody's head, on a ground as wide as the name.</summary>
+/// <summary>A name over somebody's head, on a background as wide as the name.</summary>
 public class NamePlate : GameBehaviour
 {
     const float Padding = 36, FadesASecond = 5;
@@ -9,7 +9,7 @@ public class NamePlate : GameBehaviour
     [Bound] SceneObject _ground = null!;
     [Bound] Group _group = null!;
 
-    /// <summary>Whether its place is free. If not, it fades away.</summary>
+    /// <summary>Whether the plate has room to be shown. If not, it fades away.</summary>
     public bool HasRoom { get; set; } = true;
 
     public void Show(string name)
@@ -18,7 +18,7 @@ public class NamePlate : GameBehaviour
         _ground.Rect!.Width = Math.Min(_ground.Rect.Width, _text.PreferredSize.X + Padding);
     }
 
-    /// <summary>Whether both lie over each other.</summary>
+    /// <summary>Whether this plate and another overlap.</summary>
     public bool Meets(NamePlate other)
     {
         var (size, otherSize) = (_ground.Rect!.Size, other._ground.Rect!.Size);
@@ -32,7 +32,7 @@ public class NamePlate : GameBehaviour
         _group.Opacity = Math.Clamp(wanted, _group.Opacity - step, _group.Opacity + step);
     }
 
-    /// <summary>Whoever stands at the side of the view is named inside it. With those who leave it goes their name.</summary>
+    /// <summary>Keeps the name of somebody at the edge of the view inside it. When he leaves the view, his name leaves with him.</summary>
     protected override void LateStep()
     {
         if (Runtime.Service<Cameras>().Main is not { } camera) return;

@@ -8,7 +8,9 @@ public class NamePlates : GameBehaviour
 {
     const float LookEvery = 0.2f;
 
-    /// <summary>So much nearer must somebody be to take the place of a name that can be read: names shall not flicker.</summary>
+    /// <summary>
+    /// How many units nearer to the player somebody must be to take the place of a name that is shown. Without this, names would flicker.
+    /// </summary>
     const float Ahead = 1;
 
     readonly List<(NamePlate Plate, float Distance)> plates = [];
@@ -33,7 +35,7 @@ public class NamePlates : GameBehaviour
         for (int i = 0; i < plates.Count; i++) plates[i].Plate.HasRoom = IsFree(i);
     }
 
-    /// <summary>None of the names before it lies there.</summary>
+    /// <summary>Whether the plate with this index overlaps none of the shown plates before it.</summary>
     bool IsFree(int index)
     {
         var plate = plates[index].Plate;

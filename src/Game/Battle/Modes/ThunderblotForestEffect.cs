@@ -7,10 +7,10 @@ public class ThunderblotForestEffect : Component
 
     [Bound] Skeleton _spineAnimation = null!;
 
-    /// <summary>The bolt comes down.</summary>
+    /// <summary>Called when the bolt comes down.</summary>
     public System.Action? OnAttack;
 
-    /// <summary>The cloud has gone.</summary>
+    /// <summary>Called when the cloud has gone.</summary>
     public System.Action? OnAttackEnd;
 
     protected override void Created() => _spineAnimation.Completed += AnimaionComplete;

@@ -5,10 +5,10 @@ public class ThunderboltForestManager : GameBehaviour
 {
     public sealed class DataEffectSkill
     {
-        /// <summary>Parts of a ten thousandth of the victim's full health.</summary>
+        /// <summary>The damage in ten-thousandths of the victim's full health.</summary>
         public int DamageLife;
 
-        /// <summary>Seconds of quiet.</summary>
+        /// <summary>Seconds between two strikes.</summary>
         public float CD;
     }
 
@@ -17,7 +17,7 @@ public class ThunderboltForestManager : GameBehaviour
 
     [Bound] float attackRadius;
 
-    /// <summary>All play at once; the first one leads.</summary>
+    /// <summary>The clouds. All play at once, and the first one says when the lightning strikes.</summary>
     [Bound] ThunderblotForestEffect[] _effects = [];
     [Bound] int _cloudSkillId;
     [Bound] Template _bulletPrefab = null!;
@@ -43,7 +43,7 @@ public class ThunderboltForestManager : GameBehaviour
 
     void InvokeAttack() => Later(SetTimeoutAttack, _dataSkill.CD);
 
-    /// <summary>No lightning falls while the fight is paused.</summary>
+    /// <summary>Lets the clouds strike, or waits once more if the fight is paused.</summary>
     void SetTimeoutAttack()
     {
         if (isPaused) InvokeAttack();

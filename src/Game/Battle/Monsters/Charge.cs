@@ -7,15 +7,15 @@ public sealed class Charge(MonsterCon monster, MonsterTrigger trigger)
     float left;
     bool isOn;
 
-    /// <param name="way">One unit long.</param>
+    /// <param name="way">The direction, one unit long.</param>
     public void Begin(Vector2 way, float speed, float seconds)
     {
         (isOn, pace, left) = (true, way * speed, seconds);
         trigger.EnableShow(true);
     }
 
-    /// <summary>Goes on.</summary>
-    /// <returns>Whether it has just come to its end.</returns>
+    /// <summary>Moves the monster on.</summary>
+    /// <returns>Whether the run has just come to its end.</returns>
     public bool IsRunOut(float seconds)
     {
         if (!isOn) return false;

@@ -1,4 +1,6 @@
-/// <summary>What a monster is worth: its row in the table, as strong as the game mode makes it, with the bonuses of its buffs.</summary>
+/// <summary>
+/// A monster's values in a fight: those of its row in the table, as strong as the game mode makes them, with the bonuses of its buffs.
+/// </summary>
 public sealed class MonsterAttribute : ActorAttribute
 {
     BuffCon _buff_con = null!;
@@ -24,14 +26,14 @@ public sealed class MonsterAttribute : ActorAttribute
         TakeDamagePecent = AttributeBonusValue(DataAttributeType.TakeDamage);
     }
 
-    /// <summary>Stages, floors and waves make monsters stronger than their row.</summary>
+    /// <summary>Scales the attack of the monster's row: stages, floors and waves make monsters stronger.</summary>
     public void UpdateOriginAtk(float scale)
     {
         _attack = (int)(_config_attack * scale);
         UpdateAttack();
     }
 
-    /// <summary>The health bar has to be told by the caller.</summary>
+    /// <summary>Scales the full health of the monster's row. The caller has to tell the health bar.</summary>
     public void UpdateOriginLife(float scale)
     {
         _life = (int)(_config_life * scale);

@@ -65,7 +65,7 @@ public partial class MonsterCon
         UpdateState(State.IDLE);
     }
 
-    /// <summary>It fell before the player came here and is not back yet.</summary>
+    /// <summary>Hides a monster that fell before the player came here and is not back yet.</summary>
     public void DoDieForInit()
     {
         IsDie = true;

@@ -9,12 +9,12 @@ public partial class MonsterCon : BattleActor
 {
     public enum State { IDLE, ATTACK, DIE, BACK_ORIGIN, CONTROLLED, PAUSE, SPRINT, IN_OPERATION }
 
-    /// <summary>A crowd looks for heroes in every fourth frame only.</summary>
+    /// <summary>Monsters look for heroes once in this many frames, since there may be a crowd of them.</summary>
     const int SearchEvery = 4;
 
     const float WaitForLostTarget = 3;
 
-    /// <summary>Parts of its full health that a boss wins back each second without a fight.</summary>
+    /// <summary>How much of its full health a boss wins back each second without a fight, and the whole of it, both in ten-thousandths.</summary>
     const int BossRest = 2000, BossWhole = 10000;
 
     readonly MonsterAttribute _attribute = new();
@@ -25,16 +25,16 @@ public partial class MonsterCon : BattleActor
     [Bound] CircleCollider _circle_collider = null!;
     [Bound] SceneObject _tran_shadow = null!;
 
-    /// <summary>Its number at its spawn point, from 1 on.</summary>
+    /// <summary>The monster's number among those of its spawn point, from 1 on.</summary>
     public int InstanceIndex { get; set; }
 
-    /// <summary>Rooted ones neither follow nor can be moved, but stroll all the same.</summary>
+    /// <summary>Whether the monster can follow heroes and be moved. Rooted ones can't, but stroll all the same.</summary>
     public bool IsCanMove { get; set; } = true;
 
     public bool IsInit { get; private set; }
     public Action<MonsterCon>? OnDie { get; set; }
 
-    /// <summary>What it leaves behind; its own list.</summary>
+    /// <summary>The ids of the drops that the monster leaves when it falls. A change to this list doesn't affect other monsters.</summary>
     public List<int> DropList { get; } = [];
 
     public DataMonsterItem Info { get; private set; } = null!;
@@ -44,7 +44,7 @@ public partial class MonsterCon : BattleActor
     public MonsterAttribute MonsterAttribute => _attribute;
     public bool IsBoss => Info.Type == DataMonsterType.BOSS;
 
-    /// <summary>An elite or a boss: the fight lasts a while.</summary>
+    /// <summary>Whether the monster is an elite or a boss, with whom a fight lasts a while.</summary>
     public bool IsGreat => Info.Type != DataMonsterType.Little;
 
     public override ActorAttribute Attribute => _attribute;
@@ -83,7 +83,7 @@ public partial class MonsterCon : BattleActor
         UpdateState(State.IDLE);
     }
 
-    /// <summary>Changes sides: it fights other monsters, and its fall brings the player nothing.</summary>
+    /// <summary>Lets the monster change sides: it fights other monsters, and its fall brings the player nothing.</summary>
     public void JoinHeroes()
     {
         (ActorType, AttackType, IsSummon) = (Type.ROLE, Type.MONSTER, true);
@@ -93,7 +93,7 @@ public partial class MonsterCon : BattleActor
         UI.SetColor(GConfig.Instance.RoleColor);
     }
 
-    /// <summary>How far and how often it strolls.</summary>
+    /// <summary>Sets how far and how often the monster strolls.</summary>
     public void InitMove(float radius, float minSeconds, float maxSeconds) => Stroll.InitMove(radius, minSeconds, maxSeconds);
 
     public override void UpdateAttribute()
@@ -110,14 +110,14 @@ public partial class MonsterCon : BattleActor
         if (state is not (State.IDLE or State.BACK_ORIGIN)) _blood_return_time = 0;
     }
 
-    /// <summary>For kinds that run on their own: into <see cref="State.SPRINT"/> and back.</summary>
+    /// <summary>Puts a monster that races about into the state <see cref="State.SPRINT"/> or out of it, and may send it to a place.</summary>
     public void UpdateSprint(State state, Vector2? target = null)
     {
         UpdateState(state);
         if (target is { } place) MoveCon.UpdateTarget(place);
     }
 
-    /// <summary>The heroes have gone where it cannot follow.</summary>
+    /// <summary>Stops the monster, because the heroes have gone where it cannot follow.</summary>
     public void LossTarget()
     {
         if (IsDie) return;
@@ -125,7 +125,7 @@ public partial class MonsterCon : BattleActor
         UpdateState(State.IDLE);
     }
 
-    /// <summary>Sends it home, unless it is dead or held.</summary>
+    /// <summary>Sends the monster home, unless it is dead, paused or held by a buff.</summary>
     public void SetToOrigin()
     {
         if (IsDie || _state is State.PAUSE or State.CONTROLLED) return;
@@ -136,7 +136,7 @@ public partial class MonsterCon : BattleActor
     public void EnableShow(bool isShow) => Object.Active = isShow;
     public void EnableCollider(bool isEnable) => _circle_collider.Enabled = isEnable;
 
-    /// <summary>In the fog it cannot be hit, and looks for nobody.</summary>
+    /// <summary>Called when the monster is hidden by the fog, or is no longer. In the fog it cannot be hit, and looks for nobody.</summary>
     public void InOutFog(bool isInFog)
     {
         IsInFog = isInFog;
@@ -145,7 +145,7 @@ public partial class MonsterCon : BattleActor
 
     public void SetSearchRadiuScale(float scale) => SkillCon.SetSearchRadiuScale(scale);
 
-    /// <summary>The dead do not act either.</summary>
+    /// <summary>Whether the monster neither moves nor acts, which is true of the dead too.</summary>
     public override bool IsPaused => _state == State.PAUSE || IsDie;
 
     public override void Pause()
@@ -257,7 +257,7 @@ public partial class MonsterCon : BattleActor
         else if (SkillCon.AttackTarget is { } last && last.Alive()) LookBack(last);
     }
 
-    /// <summary>Whom it fought last may have followed it; if not, it waits a moment before it goes on.</summary>
+    /// <summary>Attacks again if the last opponent has followed the monster. If not, it waits a moment before it goes on.</summary>
     void LookBack(GameActor last)
     {
         float distance = Vector2.Distance(last.HitPoint, WorldPosition);
@@ -272,7 +272,7 @@ public partial class MonsterCon : BattleActor
         }
     }
 
-    /// <summary>An ally goes where the player steers the team.</summary>
+    /// <summary>Lets an ally of the heroes go where the player steers the team.</summary>
     void Follow()
     {
         if (IsCanMove && RoleManager.Current is { CameraState: CameraFollow.State.FOLLOW } team)

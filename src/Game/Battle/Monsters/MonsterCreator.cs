@@ -17,11 +17,11 @@ public class MonsterCreator : GameBehaviour
     {
         [Bound] public int ID { get; set; }
 
-        /// <summary>From the spawn point.</summary>
+        /// <summary>The monster's place, from the spawn point.</summary>
         [Bound] public Vector2 Position { get; set; }
     }
 
-    /// <param name="Time">A second of the device's own clock.</param>
+    /// <param name="Time">When the monster comes back, in seconds of the device's own clock.</param>
     readonly record struct ReviveInfo(int Time, MonsterCon Monster);
 
     const int CheckEvery = 10;
@@ -34,26 +34,27 @@ public class MonsterCreator : GameBehaviour
     [Bound] int _time_revive = 10;
     [Bound] float _range_move = 2, _move_time_min = 5, _move_time_max = 10;
 
-    /// <summary>Whoever is twice as far away goes home.</summary>
+    /// <summary>Half the distance, in units, that a monster may be from its spawn point before it is sent home.</summary>
     [Bound] float _range_reset = 10;
 
     int _monster_revive_time;
 
     /// <summary>
-    /// One of a kind among all spawn points, those of trees and ores too. Fallen monsters of number 0 are forgotten with the scene.
+    /// The spawn point's number, which no other one has, not even one of trees or ores. With number 0, fallen monsters are alive again when the
+    /// scene is next entered.
     /// </summary>
     [Bound] public int InstanceIndex { get; set; }
 
     public IReadOnlyList<MonsterInfo> Infos => _infos;
 
-    /// <summary>All of them, dead or alive, by their numbers.</summary>
+    /// <summary>All monsters of this place, dead or alive, by their numbers.</summary>
     public IReadOnlyDictionary<int, MonsterCon> Monsters => _monsters;
 
     public bool IsMonsterLive { get; private set; }
     public bool IsInit { get; private set; }
     public bool IsInFog { get; private set; }
 
-    /// <summary>Called when the last one has fallen.</summary>
+    /// <summary>Called when the last monster has fallen.</summary>
     public Action<MonsterCreator>? ActionClearMonster { get; set; }
 
     protected override void Created() => _monster_revive_time = _time_revive;
@@ -76,7 +77,7 @@ public class MonsterCreator : GameBehaviour
     public void InFog() => SetFog(true);
     public void OutFog() => SetFog(false);
 
-    /// <summary>With the heroes up on the archer tower, monsters see farther and come back sooner.</summary>
+    /// <summary>Lets monsters see farther and come back sooner, while the heroes are up on the archer tower.</summary>
     public void SetInArcherTower()
     {
         _monster_revive_time = _time_revive / 2;

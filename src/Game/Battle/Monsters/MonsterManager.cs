@@ -6,16 +6,16 @@ public class MonsterManager : ZRSingletonInScene<MonsterManager>
 {
     readonly List<MonsterCreator> _active_creator = [];
 
-    /// <summary>All of them; those of a mode belong to no spawn point.</summary>
+    /// <summary>All monsters of the scene. Those that a game mode makes belong to no spawn point.</summary>
     readonly List<MonsterCon> made = [];
     readonly Dictionary<int, MonsterCon> _dic_task_boss_for_revive = [];
 
     [Bound] string _monster_prefab_path = "Monster";
 
-    /// <summary>The scene is ready for monsters from its first frame on; game modes say so themselves.</summary>
+    /// <summary>Whether the scene is ready for monsters from its first frame on. Game modes set <see cref="IsCanAddMonster"/> themselves.</summary>
     [Bound] bool IsAddInStart { get; set; }
 
-    /// <summary>Spawn points wait for it.</summary>
+    /// <summary>Whether monsters may come. Spawn points wait for that.</summary>
     public bool IsCanAddMonster { get; set; }
 
     public IReadOnlyList<MonsterCreator> ActiveCreator => _active_creator;
@@ -51,7 +51,7 @@ public class MonsterManager : ZRSingletonInScene<MonsterManager>
 
     public void DeleteActiveCreator(MonsterCreator creator) => _active_creator.Remove(creator);
 
-    /// <summary>The battle is over: nothing hurts any more.</summary>
+    /// <summary>Takes all buffs from the monsters when the battle is over, so that nothing hurts them any more.</summary>
     public void ClearAllBuff()
     {
         foreach (var monster in made)

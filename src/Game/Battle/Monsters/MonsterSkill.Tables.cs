@@ -1,19 +1,19 @@
 using Mosslight.Engine;
 
-/// <summary>A boss's skills with the records that the tables fill; see <see cref="MonsterSkill"/>.</summary>
-/// <typeparam name="TSkill1">What the tables say about skill 1.</typeparam>
-/// <typeparam name="TSkill2">And about skill 2. Some have none.</typeparam>
+/// <summary>A boss's skills, with their values from the tables; see <see cref="MonsterSkill"/>.</summary>
+/// <typeparam name="TSkill1">The record of skill 1's values.</typeparam>
+/// <typeparam name="TSkill2">The record of skill 2's values. Some bosses have no second skill.</typeparam>
 public abstract class MonsterSkill<TSkill1, TSkill2> : MonsterSkill where TSkill1 : DataSkill where TSkill2 : DataSkill
 {
     protected DataSkill DataBlow { get; private set; } = null!;
     protected TSkill1 Data1 { get; private set; } = null!;
     protected TSkill2 Data2 { get; private set; } = null!;
 
-    /// <summary>The rest of each skill.</summary>
+    /// <summary>The cooldown of each skill.</summary>
     protected Cooldown First { get; private set; } = null!;
     protected Cooldown Second { get; private set; } = null!;
 
-    /// <summary>Heroes walk round it and do not push it away.</summary>
+    /// <summary>Prepares the boss's skills. Heroes walk round it and do not push it away.</summary>
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
@@ -32,10 +32,10 @@ public abstract class MonsterSkill<TSkill1, TSkill2> : MonsterSkill where TSkill
         Second = Rests(Data2.CD);
     }
 
-    /// <summary>For kinds whose blow knows more.</summary>
+    /// <summary>Loads the values of the boss's ordinary attack from the tables. Kinds whose attack has further values override it.</summary>
     protected virtual DataSkill ReadBlow(int id) => Data<DataSkill>(id);
 
-    /// <summary>A blow at the place where the target stands. Those who shoot do so in its place.</summary>
+    /// <summary>Strikes at the place where the target stands. Kinds that shoot override it.</summary>
     public override void DoAttackEffect(GameActor actor, int damage) =>
         CloseAttack(Place, actor.WorldPosition, damage, AttackDistance, DataBlow.EffectiveRadiu, 0);
 }

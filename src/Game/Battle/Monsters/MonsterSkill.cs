@@ -37,21 +37,21 @@ public abstract class MonsterSkill : ActorSkill
 
     readonly List<Cooldown> cooldowns = [];
 
-    /// <summary>For one search at a time.</summary>
+    /// <summary>The actors around, during a search for a target.</summary>
     static readonly List<GameActor> found = [];
 
     public MonsterCon Monster { get; private set; } = null!;
 
-    /// <summary>Anew with every search.</summary>
+    /// <summary>The foe that the last search has found.</summary>
     public GameActor? AttackTarget { get; protected set; }
 
-    /// <summary>How near it must come for its plain attack.</summary>
+    /// <summary>How near the monster must come for its plain attack.</summary>
     public float AttackDistance { get; protected set; }
 
     public float OriginSearchRadiu { get; private set; }
     public float SearchRadiu { get; set; }
 
-    /// <summary>Where it is hit, and where its loot appears.</summary>
+    /// <summary>Where the monster is hit, and where its loot appears.</summary>
     public virtual Vector2 HitPoint => Monster.WorldPosition;
 
     /// <summary>The warning of the blow to come, if it is to vanish when the monster falls or is interrupted.</summary>
@@ -59,7 +59,7 @@ public abstract class MonsterSkill : ActorSkill
 
     protected MonsterSpineAnimation Model => Monster.AnimationCon;
 
-    /// <summary>What begins when the present cast ends.</summary>
+    /// <summary>The cooldown that begins when the present cast ends.</summary>
     protected Cooldown? Casting { get; set; }
 
     /// <summary>Where the monster stands.</summary>
@@ -100,10 +100,7 @@ public abstract class MonsterSkill : ActorSkill
 
     public void SetSearchRadiuScale(float scale) => SearchRadiu = OriginSearchRadiu * scale;
 
-    /// <summary>
-    /// Looks for the nearest foe in sight, be it through a gap, and for heroes also by the way to them. Nobody is looked for while the
-    /// team is in a village.
-    /// </summary>
+    /// <summary>Looks for the nearest foe, and tells whether there is one. While the team is in a village it finds nobody.</summary>
     public virtual bool SearchAttackTarget()
     {
         AttackTarget = null;
@@ -115,7 +112,7 @@ public abstract class MonsterSkill : ActorSkill
         return AttackTarget != null;
     }
 
-    /// <param name="longestWay">Who can only be reached by a longer way is safe.</param>
+    /// <param name="longestWay">A foe who can only be reached by a longer way does not count.</param>
     GameActor? NearestInSight(float longestWay)
     {
         GameActor? nearest = null;
@@ -150,14 +147,14 @@ public abstract class MonsterSkill : ActorSkill
 
     protected bool IsInReach(float distance) => AttackTarget.Alive() && Vector2.Distance(AttackTarget.WorldPosition, Place) < distance;
 
-    /// <summary>The same, measured to where the target is hit.</summary>
+    /// <summary>Whether the target is in reach, measured to the point where it is hit.</summary>
     protected bool IsHitInReach(float distance) => AttackTarget.Alive() && Vector2.Distance(AttackTarget.HitPoint, Place) < distance;
 
     /// <summary>
     /// Plays the clip of a skill, during which the monster neither walks nor attacks, until <see cref="EndCast"/> or <see cref="Interrupt"/>.
     /// </summary>
-    /// <param name="rest">What begins then, see <see cref="Casting"/>.</param>
-    /// <returns>True, as what <see cref="Attack"/> answers.</returns>
+    /// <param name="rest">The cooldown that begins then.</param>
+    /// <returns>Always true, for <see cref="Attack"/> to return.</returns>
     protected bool Cast(int clip, Cooldown? rest = null)
     {
         Casting = rest;
@@ -166,13 +163,13 @@ public abstract class MonsterSkill : ActorSkill
         return true;
     }
 
-    /// <summary>Goes on with a cast of several clips, unless something has broken it off.</summary>
+    /// <summary>Plays the next clip of a cast, unless the one before has been broken off.</summary>
     protected void GoOn(int clip, int next)
     {
         if (Model.CurrentIndex == clip) Model.PlaySkill(next, false);
     }
 
-    /// <summary>The skill rests from now on, and not from the end of its clip.</summary>
+    /// <summary>Starts the skill's cooldown now, and not at the end of its clip.</summary>
     protected void Rest()
     {
         Casting?.Use();
@@ -188,12 +185,10 @@ public abstract class MonsterSkill : ActorSkill
     /// <summary>The living foes around, the nearest first; without a radius all that there are.</summary>
     protected List<GameActor> Foes(float radius = Everywhere) => ActorManager.Instance.NearbyActor(Place, radius, AttackLayer, AttackType);
 
-    /// <summary>What the monster's attack makes of a skill.</summary>
+    /// <summary>The damage of a skill: the monster's attack times its factor.</summary>
     protected int Damage(float scale) => (int)(Monster.Attribute.Atk * scale);
 
-    /// <summary>
-    /// A bullet of this monster, from where its picture shoots. Complete it and hand it to <see cref="BulletManager.Fire"/>.
-    /// </summary>
+    /// <summary>A bullet of this monster, from where its picture shoots. Complete it and hand it to <see cref="BulletManager.Fire"/>.</summary>
     /// <param name="clip">The clip from which it comes.</param>
     protected BulletManager.BulletInfo Shot(int id, int damage, Vector2 target, float speed, float life, int clip = 0) => new()
     {
@@ -233,10 +228,10 @@ public abstract class MonsterSkill : ActorSkill
         }
     }
 
-    /// <summary>A clip has come to its end, also one that begins again.</summary>
+    /// <summary>Called each time that a clip comes to its end, also if it begins again.</summary>
     protected virtual void AnimaionComplete(string clip) { }
 
-    /// <summary>Whatever breaks off a cast has cost it the skill: a stun, a pause, the way home, its fall.</summary>
+    /// <summary>Breaks off a cast, as for a stun, a pause, the way home or the monster's fall. The skill's cooldown begins all the same.</summary>
     public override void Interrupt()
     {
         EndWarning();
@@ -265,7 +260,7 @@ public abstract class MonsterSkill : ActorSkill
 
     protected virtual void Hide() => Monster.EnableShow(false);
 
-    /// <summary>For kinds that freeze the field when the battle ends: they listen to <see cref="GEventKey.E_UI_DUNGEON_FINISH"/>.</summary>
+    /// <summary>Pauses the monster and the heroes. Called only for kinds that listen to <see cref="GEventKey.E_UI_DUNGEON_FINISH"/>.</summary>
     protected virtual void GameFinish()
     {
         Monster.Pause();

@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>Ordinary monsters have only a plain attack, and a row of parameters says which of these it is.</summary>
+/// <summary>The plain attack of an ordinary monster, which has no other skills. A row of parameters says what kind of attack it is.</summary>
 public class MonsterSkillLittle : MonsterSkill
 {
     DataMonsterLitterSkill _data = null!;
 
     [Bound] int _bullet_id;
 
-    /// <summary>What an explosive bullet leaves where it lands.</summary>
+    /// <summary>The bullet of the burst that an explosive bullet causes where it lands.</summary>
     [Bound] int _bullet_id_bao;
     [Bound] int _boom_effect_id;
 

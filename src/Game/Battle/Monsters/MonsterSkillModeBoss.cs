@@ -1,7 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// The boss of a battle mode. The mode shows its health and counts the time; nobody stands up again, and all freezes when it is over.
+/// The skills of a battle mode's boss. The mode shows its health and counts the time; no hero stands up again, and everything freezes when
+/// the battle is over.
 /// </summary>
 public abstract class MonsterSkillModeBoss : MonsterSkill
 {

@@ -1,7 +1,7 @@
 /// <summary>The picture of a monster. Its clips are the attack, the death, standing, walking, and then those of its skills.</summary>
 public sealed class MonsterSpineAnimation : ActorModel
 {
-    /// <summary>The number of the first clip that only this kind has.</summary>
+    /// <summary>The number of the first clip after the four that all monsters have.</summary>
     public const int FirstSkill = 4;
 
     protected override int DieIndex => 1;

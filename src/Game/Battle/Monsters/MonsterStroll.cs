@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>When and where a monster walks that has nothing to do: now and then a few steps round its home.</summary>
+/// <summary>Decides when and where an idle monster walks: now and then a few steps round its home.</summary>
 public sealed class MonsterStroll(Random random)
 {
     const float Nearest = 0.2f;
@@ -15,7 +15,7 @@ public sealed class MonsterStroll(Random random)
         _move_time = Between(minSeconds, maxSeconds);
     }
 
-    /// <summary>True when it is time for the next steps.</summary>
+    /// <summary>Whether it is time for the next steps, and where they lead.</summary>
     public bool Wait(float seconds, out Vector2 target)
     {
         target = Home;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A part of a monster that hurts whoever it touches, once each time.</summary>
+/// <summary>A part of a monster that hurts whoever it touches, once for each touch.</summary>
 public class MonsterTrigger : Component
 {
     public Action<GameActor>? TriggerEnter { get; set; }

@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>Directions and turns on the map. Angles are degrees, counter-clockwise.</summary>
 public static class Aim
 {
-    /// <summary>One unit long, or zero between two points that are one.</summary>
+    /// <summary>The direction from one point to another, one unit long; zero if both are the same.</summary>
     public static Vector2 Direction(Vector2 from, Vector2 to) => Unit(to - from);
 
     public static Vector2 Unit(Vector2 way)
@@ -12,7 +12,7 @@ public static class Aim
         return length > 0.00001f ? way / length : Vector2.Zero;
     }
 
-    /// <summary>From one direction to another, -180 to 180; 0 when either is none.</summary>
+    /// <summary>The angle from one direction to another, -180 to 180; 0 when one of them has no length.</summary>
     public static float SignedAngle(Vector2 from, Vector2 to)
     {
         float lengths = from.Length() * to.Length();
@@ -21,10 +21,10 @@ public static class Aim
         return from.X * to.Y - from.Y * to.X < 0 ? -angle : angle;
     }
 
-    /// <summary>How far a picture that points up is turned to point there.</summary>
+    /// <summary>How many degrees a picture that is drawn pointing up must be turned to point in this direction.</summary>
     public static float FromUp(Vector2 direction) => SignedAngle(Vector2.UnitY, direction);
 
-    /// <summary>Another direction, so many degrees further.</summary>
+    /// <summary>A direction turned by some degrees.</summary>
     public static Vector2 Turn(Vector2 direction, float degrees) =>
         Vector2.TransformNormal(direction, Matrix3x2.CreateRotation(degrees * (MathF.PI / 180)));
 

@@ -1,28 +1,31 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>How an actor walks: what the engine's agent does, with this game's speeds and the heroes' way along walls.</summary>
+/// <summary>Lets an actor walk. It sends the engine's agent on its way, sets its speed, and leads heroes along walls.</summary>
 public class NavMoveCon : Component
 {
-    /// <summary>Nearer than this to where it goes already, a hero needs no new way.</summary>
+    /// <summary>A hero needs no new way to a target that is nearer than this to his present one.</summary>
     const float SameTarget = 0.2f;
 
-    /// <summary>How far along a wall he goes at a time. Who is sent nearly straight at it stays where he is.</summary>
+    /// <summary>How far along a wall a hero goes at a time. If he is sent nearly straight at it, he stays where he is.</summary>
     const float Slide = 1.2f;
 
     const float FarthestLeap = 8;
 
-    /// <summary>Exactly at a wall, rounding would decide whether one still stands on the ground, and with that whether walls hold.</summary>
+    /// <summary>How far from a wall a push ends. Exactly at the wall, rounding would decide whether the actor still stands on the ground.</summary>
     const float FromWall = 0.01f;
 
     const float Scatter = 0.25f, Arrived = 0.25f, Near = 1;
 
-    /// <summary>How much longer than the straight way one may be that does not even lead there, and how much nearer it must lead.</summary>
+    /// <summary>
+    /// What makes it worth walking a path that ends before the target: its greatest length as a multiple of the straight way, and how many
+    /// units nearer it must lead.
+    /// </summary>
     const float Detour = 1.3f, Progress = 0.3f;
 
     readonly NavPath path = new();
 
-    /// <summary>Where he was sent last, as long as he is on his way there.</summary>
+    /// <summary>Where the hero was sent last, as long as he is on his way there.</summary>
     Vector2? asked;
 
     [Bound] NavAgent _agent = null!;
@@ -33,13 +36,13 @@ public class NavMoveCon : Component
     public Vector2 WorldPosition => Object.WorldPosition;
     public Vector2 Velocity => _agent.Velocity;
 
-    /// <summary>It stands still for now, and keeps its way.</summary>
+    /// <summary>Whether the actor is halted for now. It keeps its path, to walk on later.</summary>
     public bool IsStop { get => _agent.IsStopped; set => _agent.IsStopped = value; }
 
     public void EnableAgent(bool isEnable) => _agent.Enabled = isEnable;
     public void UpdateObstacleAvoidType(AvoidanceQuality quality) => _agent.Avoidance = quality;
 
-    /// <summary>0 to 99; the lower one walks on.</summary>
+    /// <summary>Says who gives way to whom, 0 to 99: the one with the lower number walks on.</summary>
     public void UpdateAvoidancePriority(int priority) => _agent.Priority = priority;
 
     public void SetPosition(Vector2 position)
@@ -48,7 +51,7 @@ public class NavMoveCon : Component
         _agent.Warp(position);
     }
 
-    /// <summary>Thrusts it straight there, or as far as the ground goes: nobody is pushed over a wall or off the map.</summary>
+    /// <summary>Pushes the actor straight to a place, or as far as the ground goes: nobody is pushed over a wall or off the map.</summary>
     public void Push(Vector2 position)
     {
         var ground = Runtime.Navigation.Mesh;
@@ -57,31 +60,31 @@ public class NavMoveCon : Component
         SetPosition(position);
     }
 
-    /// <summary>Brings it back to where one can walk, after a leap that did not ask for that.</summary>
+    /// <summary>Brings the actor back to the nearest ground that can be walked on, after a leap that may have ended elsewhere.</summary>
     public void Land()
     {
         if (!Runtime.Navigation.Mesh.Contains(WorldPosition) && Runtime.Navigation.Mesh.TryNearest(WorldPosition, FarthestLeap, out var ground))
             SetPosition(ground);
     }
 
-    /// <summary>Somewhere near a place, on the ground.</summary>
+    /// <summary>Puts the actor on the ground somewhere near a place.</summary>
     public void SetRandomPosition(Vector2 position)
     {
         SetPosition(position + Scatter * Aim.InCircle(Runtime.Clock.Random));
         Land();
     }
 
-    /// <summary>Stands still at once.</summary>
+    /// <summary>Stops the actor at once.</summary>
     public void StopMove() => SetPosition(WorldPosition);
 
-    /// <summary>Comes to a stand in a few steps.</summary>
+    /// <summary>Stops the actor within a few steps.</summary>
     public void Brake()
     {
         asked = null;
         _agent.Brake();
     }
 
-    /// <summary>Walks there, or as near as it can.</summary>
+    /// <summary>Sends the actor to a place, or as near to it as it can walk.</summary>
     public void UpdateTarget(Vector2 position)
     {
         if (!_agent.IsActive) return;
@@ -90,7 +93,8 @@ public class NavMoveCon : Component
     }
 
     /// <summary>
-    /// Walks there. Where no way leads, he goes as near as he can without a long way round, else up to the wall and then along it.
+    /// Sends a hero to a place. If no path leads there, he goes as near as he can without a long detour, or else up to the wall and then along
+    /// it.
     /// </summary>
     public void UpdateTargetForRole(Vector2 position)
     {
@@ -106,7 +110,7 @@ public class NavMoveCon : Component
         }
     }
 
-    /// <summary>Whether the way that ends too early still leads well towards the target.</summary>
+    /// <summary>Whether a path that ends before the target is worth walking.</summary>
     bool IsNearEnough(Vector2 target)
     {
         if (path.State != PathState.Partial) return false;
@@ -117,28 +121,28 @@ public class NavMoveCon : Component
     public float DestinationDistance(Vector2 position) => Vector2.Distance(_agent.Destination, position);
     public float TargetDistance() => Vector2.Distance(WorldPosition, _agent.Destination);
 
-    /// <summary>How long the way there is; false where none leads.</summary>
+    /// <summary>Measures the way to a place. False when none leads there.</summary>
     public bool TargetPathDistance(Vector2 position, out float distance) =>
         Runtime.Navigation.TryPathLength(WorldPosition, position, out distance);
 
     public bool IsAtDestination() => IsWithin(Arrived) || _agent.HasArrived;
 
-    /// <summary>As near as a place allows that others stand on.</summary>
+    /// <summary>Whether the actor is as near to its destination as it can be when others stand there.</summary>
     public bool IsNearDestination() => IsWithin(Near);
 
-    /// <summary>Another speed to begin with. The factors count again with their next change.</summary>
+    /// <summary>Sets the speed at which the actor walks. Factors, such as that of its buffs, apply again only when one of them is next set.</summary>
     public void UpdateSpeed(float speed) => _agent.Speed = _origin_speed = speed;
 
     public void UpdateSpeed() => _agent.Speed = _speed_back_scale * (_speed_scale * _origin_speed);
 
-    /// <summary>The actor's attribute.</summary>
+    /// <summary>Sets the factor that the actor's attributes put on its speed.</summary>
     public void UpdateSpeedScale(float scale)
     {
         _speed_scale = scale;
         UpdateSpeed();
     }
 
-    /// <summary>How much faster it runs to catch up.</summary>
+    /// <summary>Sets the factor by which the actor runs faster to catch up.</summary>
     public void UpdateSpeedBackScale(float scale)
     {
         _speed_back_scale = scale;

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Questions about the ground of the scene. What can be walked on stands in the scene as areas and obstacles.</summary>
+/// <summary>Answers questions about the scene's ground: where actors can walk, how far that is, and how far they can see.</summary>
 public class NavigationManager : ZRSingletonInScene<NavigationManager>
 {
     readonly NavPath path = new();
 
-    /// <summary>Waits until all of the scene's ground can be walked on. Whoever is placed before stands nowhere.</summary>
+    /// <summary>Waits until all of the scene's ground can be walked on. An actor who is placed earlier has no ground to stand on.</summary>
     public IEnumerator<Wait> BuildNavMeshAsync()
     {
         yield return Wait.Frame;
@@ -15,14 +15,14 @@ public class NavigationManager : ZRSingletonInScene<NavigationManager>
 
     public bool Path(Vector2 from, Vector2 to, NavPath into) => Runtime.Navigation.FindPath(from, to, into);
 
-    /// <summary>The corners of the way, also of one that ends too early. Good until the next question.</summary>
+    /// <summary>The corners of the path from one point to another, or as far towards it as one leads. The next call changes the same list.</summary>
     public IReadOnlyList<Vector2> PathPoints(Vector2 from, Vector2 to)
     {
         Path(from, to, path);
         return path.Corners;
     }
 
-    /// <summary>How far one can see: the target, or the wall before it.</summary>
+    /// <summary>The farthest visible point on the straight line to the target: the target itself, or the wall before it.</summary>
     public Vector2 LinePosition(Vector2 from, Vector2 target) =>
         Runtime.Navigation.Mesh.RayCast(from, target, out var wall) ? wall.Point : target;
 

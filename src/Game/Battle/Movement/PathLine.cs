@@ -7,7 +7,7 @@ public class PathLine : Component
     [Bound] SceneObject _node_line = null!;
     [Bound] LineRenderer _line = null!;
 
-    /// <param name="time">Seconds that it stays; 0 until it is hidden.</param>
+    /// <param name="time">Seconds that the line is shown. With 0 it stays until <see cref="HideLine"/>.</param>
     public void ShowLine(Vector2 start, Vector2 end, float time)
     {
         if (!NavigationManager.IsInitialized)

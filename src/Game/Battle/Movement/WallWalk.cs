@@ -1,12 +1,12 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Where a hero goes who is sent through a wall.</summary>
+/// <summary>Works out where a hero goes who is sent to a place behind a wall.</summary>
 public static class WallWalk
 {
     const float AtWall = 0.2f, OffWall = 0.1f;
 
-    /// <summary>Up to the wall first, then along it as long as that leads nearer; null when it does no longer.</summary>
+    /// <summary>The hero's next goal: up to the wall first, then along it as long as that leads nearer; null when it no longer does.</summary>
     public static Vector2? Next(Vector2 at, Vector2 target, NavHit wall, float step)
     {
         if (Vector2.Distance(wall.Point, at) >= AtWall) return wall.Point;

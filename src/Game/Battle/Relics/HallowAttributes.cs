@@ -1,4 +1,4 @@
-/// <summary>Raises attributes of all heroes.</summary>
+/// <summary>A relic that raises attributes of all heroes.</summary>
 public abstract class HallowAttributes : HallowBase
 {
     protected sealed override void Read(DataHallowsEffectItem effect)
@@ -26,7 +26,7 @@ public sealed class HallowSmartCode : HallowAttributes
 {
     public override DataHallowsType Type => DataHallowsType.SmartCode;
 
-    /// <summary>Its row has one bonus only, without a list around it.</summary>
+    /// <summary>Reads this relic's bonus, which its row holds singly and not in a list.</summary>
     protected override HallowsEffectParame3_Attribute_Sub? Bonus(DataHallowsEffectItem effect) =>
         Record<BuffAttributeBonus>(effect) is { } one ? new() { Attribute = [one] } : null;
 }

@@ -1,7 +1,7 @@
 /// <summary>
-/// One relic at work in a battle. Its object stands hidden below the <see cref="HallowsManager"/> and is shown when the player owns
-/// the relic, so its hooks run, and its numbers are there, only then.
-/// <para>To add one (see <see cref="HallowOceanHorn"/>): derive, read the numbers in <see cref="Read"/>, put the component into the
+/// One relic and what it does in battles. Its object stands below the <see cref="HallowsManager"/> and is active only if the player owns
+/// the relic.
+/// <para>To add one (see <see cref="HallowOceanHorn"/>): derive, read its values in <see cref="Read"/>, put the component into the
 /// template Relics, and let the manager ask it where it matters.</para>
 /// </summary>
 public abstract class HallowBase : GameBehaviour
@@ -9,14 +9,14 @@ public abstract class HallowBase : GameBehaviour
     /// <summary>Which relic it is; also the number of its item and of its row.</summary>
     public abstract DataHallowsType Type { get; }
 
-    /// <summary>What the relic's window says of it, in ten-thousandths.</summary>
+    /// <summary>The numbers in the relic's description. Shares are in ten-thousandths.</summary>
     public float[] ParameArry { get; protected set; } = [];
 
     protected static GConfigData Config => GConfigData.Instance;
     protected static float Whole => Config.DParameter.Data.Percentage;
     protected static bool IsInDungeon => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneDungeon);
 
-    /// <summary>The player's relics have changed, or are known for the first time.</summary>
+    /// <summary>Called when the player's relics are known or have changed. Lets the relic work if he owns it.</summary>
     public void UpdateHallowsData()
     {
         if (!Config.DHallows.TryDataSortGetInfo((int)Type, out var item)) return;
@@ -24,13 +24,13 @@ public abstract class HallowBase : GameBehaviour
         Object.Active = item.isGet;
     }
 
-    /// <summary>Takes over the numbers for the relic's stars.</summary>
+    /// <summary>Reads the relic's values from its effect, whose row depends on the relic's number of stars.</summary>
     protected virtual void Read(DataHallowsEffectItem effect) => ParameArry = [effect.Param];
 
-    /// <summary>The row's own record; null when the row has none.</summary>
+    /// <summary>The effect's further values, read as this type; null if it has none.</summary>
     protected static T? Record<T>(DataHallowsEffectItem effect) where T : class =>
         effect.Param3 == "" ? null : Config.DHallowsEffect.GetParaData<T>(effect.ID);
 
-    /// <summary>Draws a chance in parts of <see cref="Whole"/>.</summary>
+    /// <summary>Decides by chance, which is given in ten-thousandths.</summary>
     protected static bool Roll(float chance) => Config.Random.Range(1, (int)Whole) < (int)chance;
 }

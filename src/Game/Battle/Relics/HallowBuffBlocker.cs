@@ -1,12 +1,12 @@
 /// <summary>
-/// Lets a harmful kind of buff take hold only now and then, on friend and foe alike. All buffs of one frame share one draw: a blow that
+/// A relic that lets a harmful kind of buff take hold only now and then, on friend and foe alike. Chance decides once in a frame: a blow that
 /// hits a crowd brings its buff to everybody or to nobody.
 /// </summary>
 public abstract class HallowBuffBlocker : HallowBase
 {
     public sealed class Parame3
     {
-        /// <summary>The chance that the buff takes hold.</summary>
+        /// <summary>The chance that the buff takes hold, in ten-thousandths.</summary>
         public float Probability;
         public DataBuffType BuffType;
     }

@@ -1,4 +1,4 @@
-/// <summary>A skill may be ready again at once.</summary>
+/// <summary>A relic that gives every skill a chance to be ready again at once.</summary>
 public sealed class HallowClover : HallowBase
 {
     float chance;

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>A hero's blow may drop an anchor on his target.</summary>
+/// <summary>A relic that may drop an anchor on the target of a hero's blow, and so stun it.</summary>
 public sealed class HallowHeavyShipAnchor : HallowBase
 {
     const int Dizzy = 53;
 
-    /// <summary>The chance that the target steps aside.</summary>
+    /// <summary>The chance that the anchor misses, in ten-thousandths.</summary>
     float miss;
 
     public override DataHallowsType Type => DataHallowsType.HeavyShipAnchor;

@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>Once in each dungeon the first hero to fall stands up again, with part of his health.</summary>
+/// <summary>A relic that revives the first hero to fall in each dungeon, with part of his health.</summary>
 public sealed class HallowHolyCross : HallowBase
 {
     float share;
 
     public override DataHallowsType Type => DataHallowsType.HolyCross;
 
-    /// <summary>It has not been used yet.</summary>
+    /// <summary>Whether the relic can still revive a hero in this dungeon.</summary>
     public bool IsRelive { get; private set; } = true;
 
     protected override void Started() => Listen<bool>(GEventKey.E_HALLOWS_CROSS_RESET, isReady => IsRelive = isReady);
@@ -21,7 +21,7 @@ public sealed class HallowHolyCross : HallowBase
         Run(Revive(fallen));
     }
 
-    /// <summary>Whoever falls loses all buffs with his next frame; those he gets for standing up must come after.</summary>
+    /// <summary>Revives a hero two frames after his fall. By then his old buffs are gone, so those that he gets on reviving stay.</summary>
     IEnumerator<Wait> Revive(RoleCon hero)
     {
         yield return Wait.Frame;

@@ -1,4 +1,4 @@
-/// <summary>All healing does more.</summary>
+/// <summary>A relic that makes all healing of the player's heroes stronger.</summary>
 public sealed class HallowOceanHorn : HallowBase
 {
     public override DataHallowsType Type => DataHallowsType.OceanHorn;

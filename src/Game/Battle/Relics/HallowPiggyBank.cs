@@ -1,14 +1,14 @@
 using System.Numerics;
 
-/// <summary>Spits out coins after so many monsters in dungeons.</summary>
+/// <summary>A relic that spits out coins in dungeons each time that a number of monsters has fallen.</summary>
 public sealed class HallowPiggyBank : HallowBase
 {
     public sealed class Parame3
     {
-        /// <summary>So many monsters for one time.</summary>
+        /// <summary>How many monsters must fall before the next coins come.</summary>
         public int Kill;
 
-        /// <summary>So many pieces of loot each time.</summary>
+        /// <summary>How many pieces of loot come each time.</summary>
         public int Coin;
         public int Drop;
     }

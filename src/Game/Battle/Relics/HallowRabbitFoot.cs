@@ -1,4 +1,7 @@
-/// <summary>More food while the player is away. The server counts it in; here are the numbers for its window.</summary>
+/// <summary>
+/// A relic that brings more food while the player is away. The server adds the food; this class only holds the values that the relic's window
+/// shows.
+/// </summary>
 public sealed class HallowRabbitFoot : HallowBase
 {
     public override DataHallowsType Type => DataHallowsType.RabbitFoot;

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>Calls an ally now and then, who fights beside the heroes for a while. There is never more than one.</summary>
+/// <summary>A relic that calls an ally now and then, who fights beside the heroes for a while. There is never more than one.</summary>
 public abstract class HallowSummon : HallowBase
 {
     public sealed class Parame3
     {
-        /// <summary>Seconds from the end of one call to the next.</summary>
+        /// <summary>Seconds from the ally's leaving until the next one comes.</summary>
         public float Time;
         public int Monster;
 
@@ -42,7 +42,7 @@ public abstract class HallowSummon : HallowBase
         CallMonster();
     }
 
-    /// <summary>Asked only when a call is due, so that the search costs nothing in the meantime.</summary>
+    /// <summary>Whether any hero is near the middle of the team. This is asked only when an ally is due, since the search takes time.</summary>
     bool IsTeamThere()
     {
         Team.InCheckRadiuMonster(_actors, BattleLayers.Mask(BattleLayers.Role), GameActor.Type.ROLE);

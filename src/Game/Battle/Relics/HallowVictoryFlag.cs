@@ -1,7 +1,7 @@
-/// <summary>More loot in dungeons, and still more for every hero who has fallen.</summary>
+/// <summary>A relic that brings more loot in dungeons, and still more for every hero who has fallen.</summary>
 public sealed class HallowVictoryFlag : HallowBase
 {
-    /// <summary>What comes on top with 0, 1, 2 and more fallen heroes.</summary>
+    /// <summary>How much more loot there is with 0, 1, 2 and more fallen heroes, in ten-thousandths.</summary>
     float[] gains = [];
 
     public override DataHallowsType Type => DataHallowsType.VictoryFlag;

@@ -1,9 +1,9 @@
-/// <summary>When a hero falls, the others fight with fury.</summary>
+/// <summary>A relic that strengthens the other heroes for a while when one has fallen.</summary>
 public sealed class HallowVoodoo : HallowBase
 {
     public sealed class Parame3
     {
-        /// <summary>The chance that nothing happens.</summary>
+        /// <summary>The chance that the other heroes are not strengthened, in ten-thousandths.</summary>
         public int Probability;
         public int Buff;
     }

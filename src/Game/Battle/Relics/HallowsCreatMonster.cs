@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Holds an ally whom a relic has called: a monster that has changed sides.</summary>
+/// <summary>Looks after an ally whom a relic has called: a monster that has changed sides.</summary>
 public sealed class HallowsCreatMonster : GameBehaviour
 {
     const float StrollRadius = 5, ShortestRest = 5, LongestRest = 10, Farewell = 0.1f, Hurry = 2;
@@ -14,7 +14,7 @@ public sealed class HallowsCreatMonster : GameBehaviour
         if (RoleManager.Instance.Roles is [var first, ..]) MonsterManager.Instance.CreateMonster(monster, first.WorldPosition, Object, Take);
     }
 
-    /// <summary>Sends it away.</summary>
+    /// <summary>Sends the ally away.</summary>
     public void DestorySelf()
     {
         if (!Object.Active) return;
@@ -30,7 +30,7 @@ public sealed class HallowsCreatMonster : GameBehaviour
         monster.JoinHeroes();
     }
 
-    /// <summary>While the player steers the team, it runs along.</summary>
+    /// <summary>Lets the ally run along while the player steers the team.</summary>
     void Action(bool isSteering)
     {
         if (!_monsters.Alive() || _monsters.IsDie) return;

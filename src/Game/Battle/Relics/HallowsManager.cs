@@ -7,12 +7,12 @@ using System.Numerics;
 /// </summary>
 public class HallowsManager : ZRSingletonInScene<HallowsManager>
 {
-    /// <summary>Effects are numbered from 1, relics from 6000.</summary>
+    /// <summary>How much higher a relic's number is than that of its effect: effects are numbered from 1, relics from 6000.</summary>
     const int BeforeFirst = 5999;
 
     readonly List<HallowBase> _hallowBaseList = [];
 
-    /// <summary>Whether a buff takes hold. For a kind that several relics ward off, the first one decides.</summary>
+    /// <summary>Whether the player's relics let a buff take hold. If several relics ward off its kind, the first one decides.</summary>
     public static bool IsHallowsBuffWork(int buff)
     {
         if (Current is not { } manager) return true;
@@ -28,10 +28,10 @@ public class HallowsManager : ZRSingletonInScene<HallowsManager>
     /// <summary>What healing is multiplied by.</summary>
     public static float OceanHornWork() => Active<HallowOceanHorn>()?.Factor ?? 1;
 
-    /// <summary>What dropped amounts are multiplied by.</summary>
+    /// <summary>What the amounts of dropped items are multiplied by.</summary>
     public static float VictoryFlag() => Active<HallowVictoryFlag>()?.IncreaseRate() ?? 1;
 
-    /// <summary>The numbers in the text of an effect, by its number; none for those that do nothing in battles.</summary>
+    /// <summary>The numbers shown in the description of an effect, by the effect's own number; none if its relic does nothing in battles.</summary>
     public static float[] ParameArry(int effect)
     {
         if (Current is { } manager)
@@ -40,7 +40,7 @@ public class HallowsManager : ZRSingletonInScene<HallowsManager>
         return [];
     }
 
-    /// <summary>A relic that the player owns.</summary>
+    /// <summary>The relic of this class, or null if the player does not own it.</summary>
     public static T? Active<T>() where T : HallowBase
     {
         if (Current is not { } manager) return null;
@@ -60,7 +60,7 @@ public class HallowsManager : ZRSingletonInScene<HallowsManager>
         Listen<Vector2[]>(GEventKey.E_HALLOWS_PIGGY_BANK, places => Active<HallowPiggyBank>()?.KillMonster(places[0]));
     }
 
-    /// <summary>The relics may be known from the scene before; the server tells of new ones.</summary>
+    /// <summary>Sets up the relics that are known from the scene before, and asks the server for new ones.</summary>
     protected override void Started()
     {
         UpdateHallowsData();

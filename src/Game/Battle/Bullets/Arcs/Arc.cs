@@ -1,10 +1,12 @@
 using System.Numerics;
 
-/// <summary>The way of whatever is lobbed.</summary>
+/// <summary>Lets bullets fly in an arc.</summary>
 static class Arc
 {
-    /// <param name="rise">How high the arc is for each second that it takes.</param>
-    /// <returns>The seconds that it takes.</returns>
+    /// <summary>Starts a bullet's flight in an arc.</summary>
+    /// <param name="rise">How high the bullet flies, in units for each second of the flight.</param>
+    /// <param name="landed">Called when the bullet lands.</param>
+    /// <returns>The seconds that the flight takes.</returns>
     public static float Start(ActionJump jump, Vector2 from, Vector2 to, float speed, float rise, System.Action landed)
     {
         float time = Vector2.Distance(from, to) / speed;
@@ -13,6 +15,6 @@ static class Arc
         return time;
     }
 
-    /// <summary>Where it is flying at this moment.</summary>
+    /// <summary>How far, and in which direction, the bullet has moved in this frame.</summary>
     public static Vector2 Way(ActionJump jump) => jump.Object.WorldPosition - jump.PrePosition;
 }

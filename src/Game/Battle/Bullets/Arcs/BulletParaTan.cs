@@ -1,18 +1,18 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Is lobbed at an actor and bounces on to the next one near, all hops taking the same time.</summary>
+/// <summary>A bullet that is lobbed at an actor and bounces on to others nearby. All hops take the same time.</summary>
 public sealed class BulletParaTan : BulletBase
 {
     public sealed class BulletTan
     {
-        /// <summary>How far it hits and how far it looks for the next.</summary>
+        /// <summary>The radius round its landing place in which the bullet hits an actor, and then looks for the next one.</summary>
         public float DamageRadiu;
 
-        /// <summary>How often it bounces on.</summary>
+        /// <summary>How many times the bullet bounces on to another actor.</summary>
         public int TanCount;
 
-        /// <summary>Above 0 it heals.</summary>
+        /// <summary>Whether the bullet heals, which it does above 0, or hurts. The amount is the bullet's damage either way.</summary>
         public float AddHpScale;
     }
 
@@ -52,7 +52,7 @@ public sealed class BulletParaTan : BulletBase
         {
             if (_bullet_tan.AddHpScale > 0) Heal(target, _damage);
             else DoDamage(target);
-            // Who has just been hit is the nearest still, unless it fell. With nobody else around, it does not jump on the spot.
+            // It may bounce on the same actor, who is still the nearest unless he fell. With nobody else around, it stops.
             if (count++ <= _bullet_tan.TanCount && IsCrowded() && Nearest() is { } next)
             {
                 Vector2 from = Object.WorldPosition;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Is lobbed at a place and hurts all who stand round it.</summary>
+/// <summary>A bullet that is lobbed at a place and hurts all who stand round it.</summary>
 public class BulletParabola : BulletBase
 {
     const float Rise = 2;
@@ -15,7 +15,7 @@ public class BulletParabola : BulletBase
         Arc.Start(_action_jump, info.Start, info.End, info.Speed, Rise, landed ??= DoAttack);
     }
 
-    /// <param name="data">The radius in which it hurts.</param>
+    /// <param name="data">The radius in which the bullet hurts foes.</param>
     protected override void InitExtraData(object? data) => _damage_radiu = data is float radius ? radius : 0;
 
     protected virtual void DoAttack()

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>Is lobbed at a place and bursts there.</summary>
+/// <summary>A bullet that is lobbed at a place and bursts there.</summary>
 public sealed class BulletParabolaBao : BulletBursting
 {
     public sealed class Skill_bullet : BurstData;
 
-    /// <summary>How high the arc is for each second that it takes.</summary>
+    /// <summary>How high the bullet flies, in units for each second of its flight.</summary>
     [Bound] float _hight_time = 5;
     [Bound] ActionJump _action_jump = null!;
     System.Action? landed;

@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Does not fly: stands somewhere as a moving drawing, whose clips say when it hits. To add one, draw it as a puppet in <c>fx/</c> with
-/// the events and clips that the class answers, and a radius.
+/// A bullet that does not fly, but stays at a place as a moving drawing whose clips say when it hits. To add one, draw it as a puppet in
+/// <c>fx/</c>, with a radius and with the clips and events whose names the class looks for.
 /// </summary>
 public abstract class BulletArea : BulletBase
 {
@@ -13,7 +13,7 @@ public abstract class BulletArea : BulletBase
 
     [Bound] protected Skeleton _animation = null!;
 
-    /// <summary>The clip of those that have only one.</summary>
+    /// <summary>The name of the clip that is played, for bullets with only one.</summary>
     [Bound] protected string str = "animation";
 
     protected override void Created()
@@ -32,7 +32,7 @@ public abstract class BulletArea : BulletBase
     protected virtual void AnimaionEvent(string name) { }
     protected virtual void AnimaionComplete(string clip) { }
 
-    /// <summary>Shows it as large as it hits. A drawing of no certain reach, or a strike on one actor, keeps its size.</summary>
+    /// <summary>Scales the picture to the radius in which it hits. A drawing without a radius, or a strike on one actor, keeps its size.</summary>
     protected void Fit(float radius)
     {
         var puppet = _animation.Puppet!;
@@ -40,27 +40,27 @@ public abstract class BulletArea : BulletBase
         if (radius > 0 && drawn > 0) Object.Scale = new(radius / drawn);
     }
 
-    /// <summary>The same for a flash over those whom it hits, which is transparent so that they can be seen.</summary>
+    /// <summary>Like <see cref="Fit"/>, for a flash that covers its victims. It is transparent, so that they can be seen.</summary>
     protected void FitBurst(float radius)
     {
         Fit(radius);
         if (Get<SkeletonRenderer>() is { } picture) picture.Colour = Colour.White.WithAlpha(radius > 0 ? Veil : 1);
     }
 
-    /// <summary>Turns the picture round when its caster would have it look to the right.</summary>
+    /// <summary>Turns the picture round when the target stands to the right of the caster.</summary>
     protected void LookTo(Vector2 target)
     {
         if (_ower.Alive() && target.X > _ower.HitPoint.X) Object.Scale *= new Vector2(-1, 1);
     }
 
-    /// <summary>The living foes around, the nearest first. The list is good until the next call.</summary>
+    /// <summary>The living foes within the radius, the nearest first. The next call changes the same list.</summary>
     protected List<GameActor> Nearby(float radius)
     {
         ActorManager.Instance.NearbyActor(found, Object.WorldPosition, radius, GConfig.Instance.AttackActorLayer, _target_type);
         return found;
     }
 
-    /// <summary>The living actors around, of the kind that it hurts or of all.</summary>
+    /// <summary>The living actors within the radius: only the kind that the bullet hurts, or all.</summary>
     protected List<GameActor> Around(float radius, bool all = false)
     {
         var (layer, type) = all ? (0, 0) : (GConfig.Instance.AttackActorLayer, _target_type);
@@ -68,7 +68,7 @@ public abstract class BulletArea : BulletBase
         return found;
     }
 
-    /// <summary>The usual hit of an area, with a buff that is its own.</summary>
+    /// <summary>Hits all victims, and puts a buff of the area's own on them if its number is above 0.</summary>
     protected void Strike(List<GameActor> victims, int buff)
     {
         foreach (var victim in victims)
@@ -78,8 +78,8 @@ public abstract class BulletArea : BulletBase
         }
     }
 
-    /// <summary>Heals its caster by what it does to a victim.</summary>
-    /// <param name="scale">Only whole parts of the damage count.</param>
+    /// <summary>Heals the caster for one victim, by a multiple of the damage.</summary>
+    /// <param name="scale">The multiple; its fraction is cut off.</param>
     protected void HealOwner(float scale, GameActor victim)
     {
         if (scale <= 0 || !_ower.Alive()) return;

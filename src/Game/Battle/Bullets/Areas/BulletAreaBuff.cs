@@ -1,24 +1,24 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Strengthens friends and hurts and weakens foes, all at once.</summary>
+/// <summary>An area that strengthens friends and at the same time hurts and weakens foes.</summary>
 public sealed class BulletAreaBuff : BulletArea
 {
     public sealed class Skill
     {
-        /// <summary>What each victim heals of the caster: whole parts of the damage.</summary>
+        /// <summary>The caster's healing for each victim, as a multiple of the damage. A fraction is cut off.</summary>
         public float AddScaleHp;
         public float DamageRadiu;
 
-        /// <summary>For everybody but foes, and for foes.</summary>
+        /// <summary>The ids of the buffs that the area puts on friends and on foes.</summary>
         public int GainBuff, NegativeBuff;
 
-        /// <summary>It works on all around, else on <see cref="AttackTarget"/> alone.</summary>
+        /// <summary>Whether the area works on everybody in its radius. If not, it works on <see cref="AttackTarget"/> alone.</summary>
         public bool IsRange = true;
         public GameActor? AttackTarget;
     }
 
-    /// <summary>The ground is seen from above at a slant.</summary>
+    /// <summary>The height of the area's picture as a share of its width, since the ground is seen from above at a slant.</summary>
     const float Slant = 0.8f;
 
     Skill _skill = null!;

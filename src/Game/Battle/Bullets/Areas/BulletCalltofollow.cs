@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Comes to somebody who needs it and heals all around once.</summary>
+/// <summary>A helper that appears at a place and heals all friends around it once.</summary>
 public sealed class BulletCalltofollow : BulletArea
 {
     public sealed class SKill1
@@ -9,11 +9,11 @@ public sealed class BulletCalltofollow : BulletArea
         public GameActor? actor;
         public int Is_In_Together;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>Seconds that the helper stays.</summary>
         public float BulletLife;
     }
 
-    /// <summary>What appears on each who is healed.</summary>
+    /// <summary>The effect that appears on each actor who is healed.</summary>
     [Bound] int addhpId = 1001;
     SKill1 _sKill1 = null!;
 

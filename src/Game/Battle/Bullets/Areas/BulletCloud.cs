@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A thunder cloud. It is no bullet: whoever needs clouds keeps a few and fires them again and again.</summary>
+/// <summary>A thunder cloud. It is not fired as a bullet: a skill that needs clouds keeps a few and uses them again and again.</summary>
 public sealed class BulletCloud : Component
 {
     [Bound] Skeleton _spineAnimation = null!;
@@ -9,8 +9,8 @@ public sealed class BulletCloud : Component
 
     protected override void Created() => _spineAnimation.Completed += _ => Hide();
 
-    /// <summary>Strikes somebody, friend or foe, where he stands. His neighbours have clouds of their own.</summary>
-    /// <param name="damage">A share of the victim's full health.</param>
+    /// <summary>Strikes one actor, friend or foe, where he stands, and none of his neighbours.</summary>
+    /// <param name="damage">A share of the victim's full health, in ten-thousandths.</param>
     public void Fire(GameActor victim, int damage)
     {
         (target, _damage) = (victim, damage);

@@ -1,4 +1,4 @@
-/// <summary>A beam from above: whoever sent it does something of his own first, then it hurts.</summary>
+/// <summary>A beam of light from above that hurts all foes around it. Just before, it calls <see cref="ExtraData.EffectAction"/>.</summary>
 public sealed class BulletHolyLight : BulletArea
 {
     public readonly record struct ExtraData(float EffectiveRadiu, System.Action? EffectAction);

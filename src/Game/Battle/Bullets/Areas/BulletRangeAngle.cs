@@ -1,11 +1,11 @@
 using System.Numerics;
 
-/// <summary>A sweep over part of a circle, aimed at a place.</summary>
+/// <summary>A blow that sweeps over a sector of a circle and hits all foes in it.</summary>
 public sealed class BulletRangeAngle : BulletArea
 {
     public sealed class Skill
     {
-        /// <summary>Degrees.</summary>
+        /// <summary>The angle of the sector, in degrees.</summary>
         public int Angle;
         public float DamageRadiu;
     }
@@ -39,7 +39,7 @@ public sealed class BulletRangeAngle : BulletArea
         {
             float aside = MathF.Abs(Aim.SignedAngle(atk_pos - from, actor.HitPoint - from));
             if (aside >= _skill.Angle / 2) continue;
-            // The hit itself brings the buff once more.
+            // The hit below puts on the same buff a second time.
             if (_buff_id > 0) actor.DoBuff(_buff_id, _damage);
             DoDamage(actor);
         }

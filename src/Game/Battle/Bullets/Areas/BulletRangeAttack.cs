@@ -5,12 +5,12 @@ public sealed class BulletRangeAttack : BulletArea
 {
     public sealed class Skill
     {
-        /// <summary>What each victim heals of the caster: whole parts of the damage.</summary>
+        /// <summary>The caster's healing for each victim, as a multiple of the damage. A fraction is cut off.</summary>
         public float AddScaleHp;
         public float DamageRadiu;
         public int Buff1;
 
-        /// <summary>It hits all around, else <see cref="AttackTarget"/> alone.</summary>
+        /// <summary>Whether the strike hits all foes in its radius. If not, it hits <see cref="AttackTarget"/> alone.</summary>
         public bool IsRange = true;
         public GameActor? AttackTarget;
     }

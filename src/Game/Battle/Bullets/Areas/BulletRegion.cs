@@ -1,4 +1,4 @@
-/// <summary>Lasts for so many loops of its clip, and hits once with each and once before.</summary>
+/// <summary>An area that hits once when it appears and once after every loop of its clip. Its life is the number of loops.</summary>
 public sealed class BulletRegion : BulletArea
 {
     public sealed class SKill

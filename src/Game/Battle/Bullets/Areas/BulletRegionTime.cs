@@ -1,9 +1,9 @@
-/// <summary>Opens, hits in intervals for some seconds, and closes.</summary>
+/// <summary>An area that opens, hits in intervals for some seconds, and closes.</summary>
 public sealed class BulletRegionTime : BulletArea
 {
     public sealed class SKill
     {
-        /// <summary>Seconds.</summary>
+        /// <summary>Seconds that the area stays open, and between two hits.</summary>
         public float BulletLife, InTerval;
         public float DamageRadiu;
         public int Buff;

@@ -1,4 +1,4 @@
-/// <summary>Something that was called to a place: it appears, strikes so many times and leaves.</summary>
+/// <summary>A helper that is called to a place, strikes a number of times, and leaves. Its life is the number of strikes.</summary>
 public sealed class BulletSummon : BulletArea
 {
     float _attack_radiu = 2, life_time;
@@ -14,7 +14,7 @@ public sealed class BulletSummon : BulletArea
         _animation.Play("start", false);
     }
 
-    /// <param name="data">The radius in which it strikes.</param>
+    /// <param name="data">The radius in which the helper strikes foes.</param>
     protected override void InitExtraData(object? data) => _attack_radiu = data is float radius ? radius : 2;
 
     protected override void AnimaionComplete(string clip)

@@ -12,17 +12,19 @@ public sealed class BulletSummonFollow : BulletArea
         public float InTerval;
         public bool IsTogether = true;
 
-        /// <summary>The picture looks to where it goes.</summary>
+        /// <summary>Whether the picture looks to where the storm goes.</summary>
         public bool IsEngle;
 
-        /// <summary>Whom it follows. Bullets of one record follow the same actor, also when one of them finds another.</summary>
+        /// <summary>
+        /// The actor whom the storm follows. Bullets that share this record follow the same actor, also when one of them finds another.
+        /// </summary>
         public GameActor? Actor;
         public int Buff;
     }
 
     const float LookEvery = 0.5f;
 
-    /// <summary>How far it looks for another.</summary>
+    /// <summary>How far, in units, the storm looks for another actor when the one it follows has fallen.</summary>
     [Bound] float _baofengxue_effect = 6;
     ExtraData _extra_data = null!;
     Beat hit, look;

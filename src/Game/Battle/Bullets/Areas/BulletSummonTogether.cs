@@ -1,20 +1,20 @@
-/// <summary>A whirl: hits in intervals, and each time draws all around towards its middle.</summary>
+/// <summary>A whirl that hits in intervals, and each time draws all foes around towards its middle.</summary>
 public sealed class BulletSummonTogether : BulletArea
 {
     public sealed class ExtraData
     {
         public float DamageRadiu;
 
-        /// <summary>Seconds of each pull.</summary>
+        /// <summary>Seconds for which the foes are drawn in after each hit.</summary>
         public float TogetherTime;
 
         /// <summary>Seconds between two hits.</summary>
         public float InTerval;
 
-        /// <summary>It pulls.</summary>
+        /// <summary>Whether the whirl draws its victims to the middle.</summary>
         public bool IsTogether = true;
 
-        /// <summary>The picture looks to where it was sent.</summary>
+        /// <summary>Whether the picture looks to where the whirl was sent.</summary>
         public bool IsEngle;
     }
 

@@ -1,27 +1,29 @@
-/// <summary>What a burst is to be. The bullet that carries it hands it on to the burst as it is.</summary>
+/// <summary>What a burst does and how far it reaches. The flying bullet carries this record and hands it on to the burst.</summary>
 public class BurstData
 {
-    /// <summary>The burst's row among GAAConfig's Bullets.</summary>
+    /// <summary>The number of the burst's row in GAAConfig's Bullets.</summary>
     public int BulletId;
     public float DamageRadiu;
 
-    /// <summary>1 hits those who burn twice more, 5 stuns.</summary>
+    /// <summary>An extra effect on the victims: 1 hits those who are burning two more times, 5 stuns all; any other number does nothing.</summary>
     public int Buff;
 
-    /// <summary>Above 0 the burst heals in place of hurting.</summary>
+    /// <summary>Whether the burst heals, which it does above 0, or hurts. The amount is the bullet's damage either way.</summary>
     public float AddHpScale;
 
-    /// <summary>1 draws the victims to the middle.</summary>
+    /// <summary>Whether the victims are drawn to the middle of the burst: 1 for yes.</summary>
     public int IsFlag;
 
-    /// <summary>Seconds of the pull.</summary>
+    /// <summary>Seconds for which the victims are drawn to the middle.</summary>
     public float TogetherTime;
 }
 
-/// <summary>Hurts nobody itself: where it ends it asks for a <see cref="BulletRangAttackYc"/> with its own damage.</summary>
+/// <summary>
+/// A bullet that hurts nobody itself, but bursts where it ends: it fires a <see cref="BulletRangAttackYc"/> that does its damage.
+/// </summary>
 public abstract class BulletBursting : BulletBase
 {
-    /// <summary>Who flies past everything is gone after so many seconds.</summary>
+    /// <summary>Seconds after which a bullet that has hit nothing is removed.</summary>
     protected const float Lost = 10;
 
     protected BurstData _skill_Bullet { get; private set; } = null!;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A straight shot that bursts where it was sent, or on the first it meets before.</summary>
+/// <summary>A straight shot that bursts where it was sent, or on the first foe it meets before.</summary>
 public sealed class BulletDirRegion : BulletBursting
 {
     public sealed class Skill_bullet : BurstData;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A straight shot that bursts on whom it meets, on each of them if it pierces.</summary>
+/// <summary>A straight shot that bursts on the first foe it meets, or on every one if it pierces.</summary>
 public sealed class BulletDirectionRange : BulletBursting
 {
     public sealed class Skill_bullet : BurstData

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Falls out of the sky onto a place and bursts there.</summary>
+/// <summary>A bullet that falls out of the sky onto a place and bursts there.</summary>
 public sealed class BulletFalldown : BulletBursting
 {
     public sealed class BulletSkill
@@ -10,7 +10,7 @@ public sealed class BulletFalldown : BulletBursting
         public float DamageRaDiu;
     }
 
-    /// <summary>Units above the place.</summary>
+    /// <summary>How far above the place the bullet begins to fall, in units.</summary>
     [Bound] float Height = 8;
     Vector2 _start, _end;
     float _time, _together_time_use;

@@ -1,4 +1,6 @@
-/// <summary>The burst itself: hurts or heals everybody around when its clip says so, and may draw them to its middle.</summary>
+/// <summary>
+/// The burst of a <see cref="BulletBursting"/>. It hurts or heals all around when its clip says so, and may draw them to its middle.
+/// </summary>
 public sealed class BulletRangAttackYc : BulletArea
 {
     const int TwiceMoreIfBurning = 1, Stun = 5;
@@ -44,7 +46,7 @@ public sealed class BulletRangAttackYc : BulletArea
         Strike(victim);
     }
 
-    /// <summary>A burst gives nothing back to whoever sent it.</summary>
+    /// <summary>Hits a victim. Unlike other bullets, a burst never heals the shooter.</summary>
     void Strike(GameActor victim)
     {
         victim.BeAttack(_damage, false);

@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>Something that turns as it flies and bursts on the first it meets.</summary>
+/// <summary>A shot that spins as it flies and bursts on the first foe it meets.</summary>
 public sealed class BulletRotationBao : BulletBursting
 {
     public sealed class Skill_bullet : BurstData;
 
     [Bound] Body _body = null!;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>How fast the shot spins, in degrees a second.</summary>
     [Bound] float _rotation_speed = 720;
 
     public override void InitData(BulletManager.BulletInfo info)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Lightning between two points, there for a moment, that hurts whom it was meant for.</summary>
+/// <summary>A short flash of lightning between two points. It hurts a single actor.</summary>
 public sealed class BulletAttackLian : BulletBase
 {
     const float DrawnLength = 5.7f, Moment = 0.3f;
@@ -22,6 +22,6 @@ public sealed class BulletAttackLian : BulletBase
         EndAfter(Moment);
     }
 
-    /// <param name="data">The actor whom it hurts.</param>
+    /// <param name="data">The actor whom the lightning hurts.</param>
     protected override void InitExtraData(object? data) => _actor = data as GameActor;
 }

@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// A hook on a chain: takes hold of the first it meets and drags him back to the thrower. It lasts only as long as the thrower plays
-/// the clip that belongs to it.
+/// A hook on a chain that takes hold of the first foe it meets and drags him back to the thrower. It lasts only as long as the thrower
+/// plays the clip that belongs to it.
 /// </summary>
 public sealed class BulletJoin : BulletBase
 {
@@ -11,13 +11,13 @@ public sealed class BulletJoin : BulletBase
 
     [Bound] Body _body = null!;
 
-    /// <summary>The clip that the thrower plays when it is over, by its number.</summary>
+    /// <summary>The number of the clip that the thrower plays when the hook has come back.</summary>
     [Bound] int _str_end_id;
 
-    /// <summary>The clip that he plays meanwhile.</summary>
+    /// <summary>The name of the clip that the thrower plays as long as the hook is out.</summary>
     [Bound] string skill_use = "";
 
-    /// <summary>What a hero loses of his present health when he is caught. With 0 it is one point, and a buff.</summary>
+    /// <summary>The ten-thousandths of his present health that a caught hero loses. With 0 any victim loses one point, and gets a buff.</summary>
     [Bound] int percentage;
 
     GameActor? _actor_goal;
@@ -33,7 +33,7 @@ public sealed class BulletJoin : BulletBase
         Face(_body.Velocity);
     }
 
-    /// <param name="data">How far it reaches.</param>
+    /// <param name="data">How far the hook reaches, in units.</param>
     protected override void InitExtraData(object? data) => AttackDistance = (data is float reach ? reach : 0) - Home;
 
     protected override void Touched(GameActor actor)

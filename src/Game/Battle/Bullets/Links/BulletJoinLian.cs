@@ -2,17 +2,17 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// A chain that stretches out of its owner's hand until it meets somebody, and shrinks again. It hurts nobody, and lasts only as long as
-/// the owner plays the clip that belongs to it.
+/// A chain that stretches out of its owner's hand until it meets a foe, and shrinks again. It hurts nobody, and lasts only as long as the
+/// owner plays the clip that belongs to it.
 /// </summary>
 public sealed class BulletJoinLian : BulletBase
 {
     const float StretchTime = 0.5f, ShrinkTime = 1, Gone = 0.5f;
 
-    /// <summary>As long as the way to its tip is; drawn lying, from its left end.</summary>
+    /// <summary>The picture of the chain, drawn from left to right. It is stretched from the hand to the tip.</summary>
     [Bound] SpriteRenderer _lian_obj = null!;
 
-    /// <summary>At the tip.</summary>
+    /// <summary>The collider at the chain's tip.</summary>
     [Bound] CircleCollider col = null!;
     [Bound] string skill_use = "";
 
@@ -33,13 +33,13 @@ public sealed class BulletJoinLian : BulletBase
         Draw();
     }
 
-    /// <param name="data">How far it reaches.</param>
+    /// <param name="data">How far the chain reaches, in units.</param>
     protected override void InitExtraData(object? data) => AttackDistance = data is float reach ? reach : 0;
 
-    /// <summary>It shrinks.</summary>
+    /// <summary>Lets the chain shrink.</summary>
     public void DartRound() => (_is_fan, _time, _together_time_use) = (true, ShrinkTime, 0);
 
-    /// <summary>It stretches.</summary>
+    /// <summary>Lets the chain stretch.</summary>
     public void DartRoundAttack() => (_is_fan, _time, _together_time_use) = (false, StretchTime, 0);
 
     protected override void Touched(GameActor actor)

@@ -1,17 +1,16 @@
 using Mosslight.Engine;
 
-/// <summary>A seed on the wind: it stings every foe on its way, or seeks out one actor to sting or to heal.</summary>
+/// <summary>A flying seed that hurts every foe on its way, or flies to one actor and hurts or heals only him.</summary>
 public sealed class BulletAttackFl : BulletBase
 {
     public sealed class AttackSKill
     {
-        /// <summary>0 hurts whom it meets, 1 heals its goal, 2 hurts its goal only.</summary>
+        /// <summary>What the seed does: 0 hurts every foe it meets, 1 heals only <see cref="AttackGoals"/>, 2 hurts only him.</summary>
         public int Flag;
 
-        /// <summary>What the skill heals as a part of its damage; the shot's own damage has it counted in.</summary>
-        public float AddHpScale;
+        public float AddHpScale;        // not used: the seed heals by its damage
 
-        /// <summary>Who shot. Healing himself does not end the shot.</summary>
+        /// <summary>The shooter. A seed that heals him flies on; one that heals somebody else ends.</summary>
         public GameActor? actor;
         public GameActor? AttackGoals;
     }

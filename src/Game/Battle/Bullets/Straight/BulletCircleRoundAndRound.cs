@@ -6,14 +6,14 @@ public sealed class BulletCircleRoundAndRound : BulletBase
 {
     public sealed class Skill
     {
-        /// <summary>To whom it comes back.</summary>
+        /// <summary>The thrower, to whom the ring comes back.</summary>
         public GameActor? GetActor;
         public bool IsPenetrate;
 
-        /// <summary>How far it flies before it turns.</summary>
+        /// <summary>How many units the ring flies before it turns back.</summary>
         public float AttackDistance;
 
-        /// <summary>It turns round itself.</summary>
+        /// <summary>Whether the ring spins as it flies.</summary>
         public bool IsRoud;
     }
 
@@ -55,7 +55,7 @@ public sealed class BulletCircleRoundAndRound : BulletBase
         else End();
     }
 
-    /// <summary>Each step goes on from where it is, so it comes faster and faster and catches up with whoever walks.</summary>
+    /// <summary>Moves the ring back towards its thrower. It speeds up on the way, so that it also catches up with a thrower who walks.</summary>
     void Return(float seconds)
     {
         if (_skill.GetActor is not { IsDie: false } thrower || !thrower.Alive())

@@ -1,22 +1,22 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A lance: it pierces, and thrusts its victims aside or feeds on them.</summary>
+/// <summary>A lance that flies through its victims. It can push them aside, or heal an actor with every hit.</summary>
 public sealed class BulletDirectPenetration : BulletBase
 {
     public sealed class SKillBullet
     {
-        /// <summary>It flies on after a hit.</summary>
+        /// <summary>Whether the lance flies on after a hit.</summary>
         public bool Flag = true;
 
-        /// <summary>1 thrusts aside, 2 heals <see cref="GameActor_Ben"/> with every hit.</summary>
+        /// <summary>What each hit does besides the damage: 1 pushes the victim aside, 2 heals <see cref="GameActor_Ben"/>.</summary>
         public int Is_In_Together;
         public GameActor? GameActor_Ben;
 
-        /// <summary>The healing as a part of the damage.</summary>
+        /// <summary>How much each hit heals, as a multiple of the damage.</summary>
         public float AddHpScale;
 
-        /// <summary>The picture is turned to where it flies.</summary>
+        /// <summary>Whether the picture is turned to where the lance flies.</summary>
         public bool FlagDirect;
     }
 
@@ -49,7 +49,7 @@ public sealed class BulletDirectPenetration : BulletBase
         if (skill.Is_In_Together == Feed && skill.GameActor_Ben.Alive()) skill.GameActor_Ben.AddHP((int)(skill.AddHpScale * _damage));
     }
 
-    /// <summary>Onwards, and to the side of the flight on which the victim stands.</summary>
+    /// <summary>The way that a victim is pushed: onwards, and to the side of the flight on which he stands.</summary>
     Vector2 Aside(Vector2 victim)
     {
         var onwards = Aim.Unit(_body.Velocity);

@@ -13,7 +13,7 @@ public class BulletDirection : BulletBase
         Face(_body.Velocity);
     }
 
-    /// <param name="data">Whether it pierces.</param>
+    /// <param name="data">Whether the shot flies on through its victims.</param>
     protected override void InitExtraData(object? data) => _is_penetrate = data is true;
 
     protected override void Touched(GameActor actor)

@@ -1,4 +1,4 @@
-/// <summary>A straight shot that may survive its hits.</summary>
+/// <summary>A straight shot that may fly on after a hit, by chance.</summary>
 public sealed class BulletDirection2 : BulletDirection
 {
     float _random;

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>A blade that turns as it flies.</summary>
+/// <summary>A blade that spins as it flies.</summary>
 public sealed class BulletRotation : BulletBase
 {
     [Bound] Body _body = null!;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>How fast the blade spins, in degrees a second.</summary>
     [Bound] float _rotation_speed = 720;
     bool _is_penetrate;
 
@@ -16,7 +16,7 @@ public sealed class BulletRotation : BulletBase
         _body.Spin = _rotation_speed;
     }
 
-    /// <param name="data">Whether it pierces.</param>
+    /// <param name="data">Whether the blade flies on through its victims.</param>
     protected override void InitExtraData(object? data) => _is_penetrate = data is true;
 
     protected override void Touched(GameActor actor)

@@ -6,7 +6,7 @@ public sealed class BulletScreen : BulletBase
 {
     [Bound] Body _body = null!;
 
-    /// <summary>Units at its usual size.</summary>
+    /// <summary>The ball's width in units at its usual size.</summary>
     [Bound] float _bullet_width = 0.6f;
 
     Camera? _camera_world;
@@ -21,7 +21,7 @@ public sealed class BulletScreen : BulletBase
         margin = _bullet_width * info.Scale / 2;
     }
 
-    /// <param name="data">The skill that cast it.</param>
+    /// <param name="data">The skill that has cast the ball.</param>
     protected override void InitExtraData(object? data) => caster = (data as ActorSkill)?.Object.GetInParents<GameActor>();
 
     protected override void Touched(GameActor actor)
@@ -42,7 +42,9 @@ public sealed class BulletScreen : BulletBase
         CheckCaster();
     }
 
-    /// <summary>Beyond an edge it always goes inwards, so a moving camera cannot shake it off.</summary>
+    /// <summary>
+    /// The ball's speed along one axis. Beyond an edge it always points inwards, so that a moving camera cannot shake the ball off.
+    /// </summary>
     static float Turned(float speed, float at, float edge) => MathF.Abs(at) > edge ? -MathF.Sign(at) * MathF.Abs(speed) : speed;
 
     void CheckCaster()

@@ -1,13 +1,13 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Somebody whom a skill calls for one blow: a shadow, a snake. He cannot be hurt, and leaves when he has struck.</summary>
+/// <summary>A shadow or snake that a skill calls for a single blow. It can't be hurt, and disappears when it has struck.</summary>
 public sealed class CalledFighter : Component
 {
     [Bound] Skeleton _animation = null!;
     System.Action? strike;
 
-    /// <summary>Looks at somebody and strikes when his clip says so.</summary>
+    /// <summary>Turns the fighter towards its target. The blow is called when the clip says that it lands.</summary>
     public void Begin(Vector2 target, System.Action blow)
     {
         strike = blow;

@@ -11,7 +11,7 @@ public sealed class Leap
     public void Begin(Vector2 place, float seconds) => (to, time, used, IsOn) = (place, seconds, 0, true);
     public void End() => IsOn = false;
 
-    /// <returns>Whether he has landed just now.</returns>
+    /// <returns>Whether the hero has landed just now.</returns>
     public bool Step(RoleCon hero)
     {
         if (!IsOn) return false;

@@ -3,7 +3,7 @@ public sealed class RoleSkill1001 : RoleSkill<RoleSkill1001.DataSkill1, DataSkil
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>What a stroke takes besides the usual one.</summary>
+        /// <summary>The damage that a stroke does to ore besides the usual 1.</summary>
         public int MiningDamage;
     }
 

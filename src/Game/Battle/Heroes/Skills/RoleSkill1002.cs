@@ -13,7 +13,7 @@ public sealed class RoleSkill1002 : RoleSkill<RoleSkill1002.DataSkill1, DataSkil
 
     protected override void Blow() => Shoot(_bullet_id);
 
-    /// <summary>One draw for all arrows.</summary>
+    /// <summary>Shoots at several foes. All arrows do the same damage, and all or none of them are critical.</summary>
     protected override bool Skill1()
     {
         int damage = Scaled(Roll(out bool isCritical), Data1.DamageScale);

@@ -1,9 +1,9 @@
-/// <summary>Barnaby, the woodcutter: his axe fells more, and his company makes the whole team stronger.</summary>
+/// <summary>Barnaby, the woodcutter: his axe fells more, and the whole team is stronger as long as he is in it.</summary>
 public sealed class RoleSkill1004 : RoleSkillTeamBonus<RoleSkill1004.DataSkill1>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>What a stroke takes besides the usual one.</summary>
+        /// <summary>The damage that a stroke does to trees besides the usual 1.</summary>
         public int LoggingDamage;
     }
 

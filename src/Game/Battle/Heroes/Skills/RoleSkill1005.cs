@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Posy, the herb girl: every few shots help for whoever needs it most.</summary>
+/// <summary>Posy, the herb girl: every few shots she heals the weakest friend.</summary>
 public sealed class RoleSkill1005 : RoleSkill<RoleSkill1005.DataSkill1, DataSkill>
 {
     public sealed class DataSkill1 : DataSkill

@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>Roderic, the swordsman: wide blows, and every few of them a sweep before him.</summary>
 public sealed class RoleSkill1101 : RoleSkill<DataSkill, DataSkill>
 {
-    /// <summary>The middle of the sweep, when he looks to the right.</summary>
+    /// <summary>Where the middle of the sweep lies, from the hero's feet, when he looks to the right.</summary>
     [Bound] Vector2 _skill_2_offest = new(0.8f, 0);
 
     protected override void Blow()
@@ -13,7 +13,7 @@ public sealed class RoleSkill1101 : RoleSkill<DataSkill, DataSkill>
         Strike((Data2 ?? DataBlow).EffectiveRadiu, damage, isCritical);
     }
 
-    /// <summary>It sweeps as wide as his blows, once these are wide.</summary>
+    /// <summary>Sweeps over all foes before the hero. Once skill 2 has widened his blows, the sweep is as wide as these.</summary>
     protected override bool Skill1()
     {
         int damage = Scaled(Roll(out bool isCritical), Data1.DamageScale);

@@ -1,4 +1,4 @@
-/// <summary>Honora, the standard bearer: a stern word weakens one foe, her banner strengthens all friends.</summary>
+/// <summary>Honora, the standard bearer: one skill hurts and weakens a foe, the other strengthens all friends near her banner.</summary>
 public sealed class RoleSkill1103 : RoleSkill<RoleSkill1103.DataTwoBuffs, RoleSkill1103.DataTwoBuffs>
 {
     public sealed class DataTwoBuffs : DataSkill

@@ -1,4 +1,4 @@
-/// <summary>Florian, the fencer: a fine thrust, and manners that make the whole team better.</summary>
+/// <summary>Florian, the fencer: every few blows a strong thrust, and more critical hits for the whole team as long as he is in it.</summary>
 public sealed class RoleSkill1104 : RoleSkillTeamBonus<DataSkill>
 {
     protected override void Blow() => Strike();

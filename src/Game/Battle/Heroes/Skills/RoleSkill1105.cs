@@ -1,12 +1,12 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Torvald, the northman: leaps at his foe, and roars at all around, which does him good.</summary>
+/// <summary>Torvald, the northman: leaps at his foe, and roars at all around, which heals him.</summary>
 public sealed class RoleSkill1105 : RoleSkill<DataSkill, RoleSkill1105.DataSkill2>
 {
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>What he heals of all the damage.</summary>
+        /// <summary>How much the roar heals the hero, as a multiple of the damage that it does to all foes together.</summary>
         public float AddHpScale;
     }
 
@@ -24,7 +24,7 @@ public sealed class RoleSkill1105 : RoleSkill<DataSkill, RoleSkill1105.DataSkill
         leap.Begin(to, MathF.Max(Vector2.Distance(At, to) / JumpSpeed, ShortestJump));
     }
 
-    /// <summary>He comes down on them.</summary>
+    /// <summary>Hits all foes around the place where the hero lands.</summary>
     protected override bool Skill1()
     {
         int damage = Scaled(Roll(out bool isCritical), Data1.DamageScale);

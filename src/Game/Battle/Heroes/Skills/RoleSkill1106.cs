@@ -5,7 +5,7 @@ public sealed class RoleSkill1106 : RoleSkill<RoleSkill1106.DataSkill1, RoleSkil
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>How many besides the first.</summary>
+        /// <summary>How many foes the lightning strikes besides the first.</summary>
         public int TanCount;
     }
 

@@ -1,18 +1,18 @@
 using Mosslight.Engine;
 
-/// <summary>Jocelin, the singer: one very high note, and a song that gives friends courage.</summary>
+/// <summary>Jocelin, the singer: a very high note that hurts one foe, and a song that strengthens and heals friends.</summary>
 public sealed class RoleSkill1107 : RoleSkill<DataSkill, RoleSkill1107.DataSkill2>
 {
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>How many friends hear it.</summary>
+        /// <summary>How many friends the song strengthens and heals.</summary>
         public int TanCount;
         public int Buff1, Buff2;
     }
 
     [Bound] int _effect_skill1 = 3033, _effect_skill2 = 3032;
 
-    /// <summary>His blow does half the damage of others'.</summary>
+    /// <summary>Strikes with half the damage that other heroes' blows do.</summary>
     protected override void Blow()
     {
         int damage = Roll(out bool isCritical) / 2;

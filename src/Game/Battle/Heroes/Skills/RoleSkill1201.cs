@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>Clemence, the sister: heals where others strike, and all together now and then.</summary>
+/// <summary>Clemence, the sister: her blows heal friends in place of hurting foes, and now and then she heals all friends together.</summary>
 public sealed class RoleSkill1201 : RoleSkill<RoleSkill1201.DataSkill1, RoleSkill1201.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill
     {
         public float TreatmentScale;
 
-        /// <summary>Ten-thousandths: how often she heals others than the weakest.</summary>
+        /// <summary>The chance, in ten-thousandths, that a blow heals several friends in place of the weakest one.</summary>
         public int TriggerProbability;
     }
 
@@ -18,7 +18,7 @@ public sealed class RoleSkill1201 : RoleSkill<RoleSkill1201.DataSkill1, RoleSkil
 
     [Bound] int AddHpEffectID = 1001;
 
-    /// <summary>How many others.</summary>
+    /// <summary>How many friends a blow heals when it heals several.</summary>
     [Bound] int _count = 2;
 
     protected override void Blow()
@@ -29,7 +29,7 @@ public sealed class RoleSkill1201 : RoleSkill<RoleSkill1201.DataSkill1, RoleSkil
             Heal(WeakestAlly(), life, AddHpEffectID);
             return;
         }
-        // The nearest is herself; those far away are seldom looked after.
+        // The farthest come first, since they are seldom looked after. The nearest is herself.
         var friends = Allies(AttackDistance);
         friends.RemoveAll(static friend => friend.Attribute == null);       // a statue cannot be healed
         for (int i = friends.Count - 1, left = _count; i > 0 && left > 0; i--, left--) Heal(friends[i], life, AddHpEffectID);

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Mortimer, the brewer: flasks that bounce from foe to foe, and a green puddle.</summary>
+/// <summary>Mortimer, the brewer: flasks that bounce from foe to foe, and a puddle that hurts and slows all foes in it.</summary>
 public sealed class RoleSkill1202 : RoleSkill<RoleSkill1202.DataSkillAtk, RoleSkill1202.DataSkill2>
 {
     public sealed class DataSkillAtk : DataSkill

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>Harlow, the jester: throws whatever his pocket holds, and sometimes all of it.</summary>
+/// <summary>Harlow, the jester: throws fire, frost, poison or a cure by chance, and now and then several in a row.</summary>
 public sealed class RoleSkill1203 : RoleSkill<RoleSkill1203.DataSkill1, RoleSkill1203.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>1 has cures in the pocket too, 2 surprises as well.</summary>
+        /// <summary>What the hero may throw besides fire, frost and poison: cures from 1 on, and something that stuns from 2 on.</summary>
         public int Flag;
     }
 
@@ -15,18 +15,18 @@ public sealed class RoleSkill1203 : RoleSkill<RoleSkill1203.DataSkill1, RoleSkil
         public float Interval;
         public int BulletCount;
 
-        /// <summary>What a cure heals, as a part of his attack.</summary>
+        /// <summary>How much a thrown cure heals, as a multiple of the hero's attack value.</summary>
         public float DamageAddHp;
     }
 
     public enum BulletType { Burn, Frostbite, Poison, Heal, Stun }
 
-    /// <param name="ID">What flies.</param>
-    /// <param name="BulletBaoID">How it bursts.</param>
-    /// <param name="BuffId">What the victims get.</param>
+    /// <param name="ID">The bullet that is thrown.</param>
+    /// <param name="BulletBaoID">The bullet of the burst.</param>
+    /// <param name="BuffId">The buff that victims get.</param>
     sealed record DataBulletItem(BulletType Type, int ID, int BulletBaoID, int BuffId);
 
-    /// <summary>In the order in which they come into the pocket.</summary>
+    /// <summary>All that the hero can throw. The last two come only with a higher <see cref="DataSkill1.Flag"/>.</summary>
     static readonly DataBulletItem[] bullets =
     [
         new(BulletType.Burn, 12030, 11, 1), new(BulletType.Frostbite, 12031, 12, 2), new(BulletType.Poison, 12033, 15, 4),
@@ -35,7 +35,7 @@ public sealed class RoleSkill1203 : RoleSkill<RoleSkill1203.DataSkill1, RoleSkil
 
     int _skill_2_count;
 
-    /// <summary>Without the second skill a cure heals as much as a blow hurts.</summary>
+    /// <summary>How much a thrown cure heals, as a multiple of the hero's attack value; 1 without the second skill.</summary>
     float Cure => Data2?.DamageAddHp ?? 1;
 
     protected override void Blow() => Throw(AttackDistance, Data1.DamageScale);

@@ -11,13 +11,13 @@ public sealed class RoleSkill1205 : RoleSkill<RoleSkill1205.DataSkill1, RoleSkil
 
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>1: whoever she evades makes her count anew.</summary>
+        /// <summary>With 1, every hit that the hero evades restarts the count of blows until skill 2.</summary>
         public int EvadeRefresh;
     }
 
     [Bound] int _bullet_id_skill1 = 12051, _bullet_id_skill2 = 12052;
 
-    /// <summary>The first skill is a blow like others.</summary>
+    /// <summary>Whether a skill may be cast. Skill 1 never is: it takes the place of a blow every few blows.</summary>
     protected override bool IsDue(SkillSlot slot) => slot == Second && base.IsDue(slot);
 
     protected override void Blow()

@@ -1,23 +1,23 @@
 using Mosslight.Engine;
 
-/// <summary>Linden, the elf: his arrows may fly on through a foe, and one of them calls all foes together.</summary>
+/// <summary>Linden, the elf: his arrows may fly on through a foe, and now and then one draws the foes round its target together.</summary>
 public sealed class RoleSkill1206 : RoleSkill<RoleSkill1206.DataSkill1, RoleSkill1206.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>0 to 1.</summary>
+        /// <summary>The chance that an arrow flies on after a hit, 0 to 1.</summary>
         public float PenetrateProbability;
     }
 
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>Seconds in which they are drawn together.</summary>
+        /// <summary>Seconds for which the foes are drawn together.</summary>
         public float TogetherTime;
     }
 
     [Bound] int _bullet_id = 2206, skill_2_bullet_id = 12062, skill_2_bullet_id_Ju = 12063;
 
-    /// <summary>The second skill is an arrow like others.</summary>
+    /// <summary>Whether a skill may be cast. None ever is: the second one is an arrow that takes the place of a blow.</summary>
     protected override bool IsDue(SkillSlot slot) => false;
 
     protected override void Blow()

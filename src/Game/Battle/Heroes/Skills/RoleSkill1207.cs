@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>Willow, the wind lady: a sudden gust, and a whirl of leaves that stays.</summary>
+/// <summary>Willow, the wind lady: a gust that bursts on a foe, and a whirl of leaves that stays in a place and hits again and again.</summary>
 public sealed class RoleSkill1207 : RoleSkill<DataSkill, RoleSkill1207.DataSkill2>
 {
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>Seconds between two hits.</summary>
+        /// <summary>Seconds between two hits of the whirl.</summary>
         public float InTerval;
     }
 

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>Ambrose, the stargazer: small stars fall on his foe, and great ones.</summary>
+/// <summary>Ambrose, the stargazer: with each blow stars fall on his foe, and now and then a stronger one.</summary>
 public sealed class RoleSkill1208 : RoleSkill<RoleSkill1208.DataSkill1, DataSkill>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>Stars for each blow.</summary>
+        /// <summary>How many stars fall with each blow.</summary>
         public int AttackCount;
     }
 

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Raven, the night runner: a long blade, and several from a friend's side.</summary>
+/// <summary>Raven, the night runner: throws a long blade, or leaps to a friend's side and throws several.</summary>
 public sealed class RoleSkill1209 : RoleSkill<DataSkill, RoleSkill1209.DataSkill2>
 {
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>Blades, one for each foe.</summary>
+        /// <summary>How many foes the hero throws a blade at.</summary>
         public int BulletCount;
     }
 
@@ -14,7 +14,7 @@ public sealed class RoleSkill1209 : RoleSkill<DataSkill, RoleSkill1209.DataSkill
 
     [Bound] int _bullet_id = 12090, _bullet_id_skill1 = 12091, _bullet_id_skill2 = 12092;
 
-    /// <summary>Skill 2 without a friend to leap to.</summary>
+    /// <summary>The clip of skill 2 when there is no friend to leap to.</summary>
     [Bound] int _skill_3_ani = 7;
 
     readonly Leap leap = new();
@@ -41,7 +41,7 @@ public sealed class RoleSkill1209 : RoleSkill<DataSkill, RoleSkill1209.DataSkill
 
     float Aside() => Runtime.Clock.Random.Next(2) == 0 ? -1 : 1;
 
-    /// <summary>They are as strong as the long blade.</summary>
+    /// <summary>Throws a blade at each of several foes. They do as much damage as the long blade.</summary>
     bool ThrowBlades()
     {
         var foes = Foes(Data2!.AttackDistance);

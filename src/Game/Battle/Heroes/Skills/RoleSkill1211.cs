@@ -1,21 +1,21 @@
 using Mosslight.Engine;
 
-/// <summary>Gideon, the iron giant: gives back what he has taken, and draws all foes to him.</summary>
+/// <summary>Gideon, the iron giant: strikes back at all around when he has been hit often enough, and draws all foes to him.</summary>
 public sealed class RoleSkill1211 : RoleSkill<RoleSkill1211.DataSkill1, RoleSkill1211.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>After so many hits he strikes back.</summary>
+        /// <summary>How many hits the hero takes before he strikes back.</summary>
         public int BeAttackCount;
     }
 
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>Seconds of the pull.</summary>
+        /// <summary>Seconds for which the foes are drawn to the hero.</summary>
         public float TogetherTime;
     }
 
-    /// <summary>What draws them in.</summary>
+    /// <summary>The effect that is shown while foes are drawn to the hero.</summary>
     [Bound] int _pull_look = 3048;
 
     readonly Pull pull = new();
@@ -24,7 +24,7 @@ public sealed class RoleSkill1211 : RoleSkill<RoleSkill1211.DataSkill1, RoleSkil
 
     protected override bool IsDue(SkillSlot slot) => slot == First ? _skill_1_count >= Data1.BeAttackCount : base.IsDue(slot);
 
-    /// <summary>Both begin within reach of a blow.</summary>
+    /// <summary>How near a target must be for a skill: for both as near as for a blow.</summary>
     protected override float Reach(SkillSlot slot) => AttackDistance;
 
     public override void BeAttack(int damage, bool isMiss) => _skill_1_count++;

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>Briar, the dryad: her seeds heal friends and sting foes, and moss covers all friends.</summary>
+/// <summary>Briar, the dryad: her seeds heal friends and hurt foes, and moss covers all friends and heals them for a while.</summary>
 public sealed class RoleSkill1212 : RoleSkill<RoleSkill1212.DataSkill1, DataSkill>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>What a seed heals, as a part of her attack.</summary>
+        /// <summary>How much a seed heals, as a multiple of the hero's attack value.</summary>
         public float AddHpScale;
     }
 
@@ -39,7 +39,7 @@ public sealed class RoleSkill1212 : RoleSkill<RoleSkill1212.DataSkill1, DataSkil
         return true;
     }
 
-    /// <summary>Anybody, but of the friends always the weakest.</summary>
+    /// <summary>Chooses at random at whom a seed flies. If it would be a friend, the weakest friend gets it.</summary>
     GameActor Pick(List<GameActor> near)
     {
         var goal = near[Runtime.Clock.Random.Next(near.Count)];

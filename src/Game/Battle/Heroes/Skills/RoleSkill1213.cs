@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Osric, the monk: pushes a foe away, and guards his friends for as long as he holds his breath.</summary>
+/// <summary>Osric, the monk: pushes a foe away, and protects his friends for some seconds, while he holds his breath.</summary>
 public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkill>
 {
     public sealed class DataSkill1 : DataSkill
@@ -9,7 +9,7 @@ public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkil
         public float RepelTime;
     }
 
-    /// <summary>Seconds in which a blow reaches the foe. The push goes on at that speed.</summary>
+    /// <summary>Seconds that a blow takes to reach the foe. The speed of the push is worked out from it.</summary>
     const float Swing = 0.4f;
 
     readonly Pull push = new();
@@ -17,7 +17,7 @@ public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkil
 
     protected override void Blow() => Strike();
 
-    /// <summary>The guard keeps its own time: if every push began that anew, it would never come.</summary>
+    /// <summary>Pushes a foe away. This does not restart the cooldown of skill 2, or the hero would never come to use it.</summary>
     protected override bool Skill1()
     {
         if (NearestFoe() is not { } foe) return false;
@@ -39,7 +39,7 @@ public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkil
         Later(BreatheOut, Data2.BulletLife);
     }
 
-    /// <summary>The clip repeats until the guard ends; its blows do nothing.</summary>
+    /// <summary>Does nothing: the clip repeats as long as the hero protects his friends, and its blows don't count.</summary>
     protected override bool Skill2() => false;
 
     protected override void Used() { }
@@ -64,7 +64,7 @@ public sealed class RoleSkill1213 : RoleSkill<RoleSkill1213.DataSkill1, DataSkil
         push.Step(Runtime.Clock.Delta);
     }
 
-    /// <summary>An interruption does not end the guard, only his fall.</summary>
+    /// <summary>Ends the protection of the hero's friends when he falls. An interruption does not end it.</summary>
     public override void Die()
     {
         EndGuard();

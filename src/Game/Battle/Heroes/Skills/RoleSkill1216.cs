@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>Bruno, the gunner: his shells burst where they land, the largest of them first.</summary>
+/// <summary>Bruno, the gunner: his shells burst where they land, and the first one of a fight is the largest.</summary>
 public sealed class RoleSkill1216 : RoleSkill<RoleSkill1216.DataSkill1, RoleSkill1216.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill;
 
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>What the victims get, and the rule of the burst: see <see cref="BurstData.Buff"/>.</summary>
+        /// <summary>The buff that victims get, and the extra effect of the burst: see <see cref="BurstData.Buff"/>.</summary>
         public int Buff1, Buff2;
     }
 
@@ -21,7 +21,7 @@ public sealed class RoleSkill1216 : RoleSkill<RoleSkill1216.DataSkill1, RoleSkil
         Second.MakeReady();
     }
 
-    /// <summary>His largest shell is always loaded when a fight begins.</summary>
+    /// <summary>Makes skill 2, the largest shell, ready at once.</summary>
     public override void SetCdData() => Second.MakeReady();
 
     protected override void Blow()

@@ -1,14 +1,14 @@
 using Mosslight.Engine;
 
-/// <summary>Scarlett, the pirate: a bolt for every foe in range, and a whole fan of them.</summary>
+/// <summary>Scarlett, the pirate: one skill shoots a bolt at every foe in range, the other shoots many bolts in a fan.</summary>
 public sealed class RoleSkill1217 : RoleSkill<DataSkill, RoleSkill1217.DataSkill2>
 {
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>Gaps between the bolts; there is one bolt more.</summary>
+        /// <summary>The number of bolts in the fan, less one.</summary>
         public int BulletCount;
 
-        /// <summary>Degrees of a gap.</summary>
+        /// <summary>The angle between two neighbouring bolts of the fan, in degrees.</summary>
         public float BulletAngle;
     }
 

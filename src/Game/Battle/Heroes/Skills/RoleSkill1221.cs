@@ -1,18 +1,20 @@
 using Mosslight.Engine;
 
-/// <summary>Crispin, the spirit catcher: his charm fetches a foe on its chain, and his bad mood hurts all around.</summary>
+/// <summary>Crispin, the spirit catcher: throws a charm on a chain that drags a foe to him, and has an aura that hurts all foes around.</summary>
 public sealed class RoleSkill1221 : RoleSkill<DataSkill, RoleSkill1221.DataSkill2>
 {
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>Seconds between two hits.</summary>
+        /// <summary>Seconds between two hits of the aura.</summary>
         public float Interval;
     }
 
     [Bound] MonsterSkill2 _hero_skill221_bullet = null!;
     [Bound] RoleSkillZone _aura = null!;
 
-    /// <summary>Above 0 the charm takes this share of the victim's life instead, in ten-thousandths.</summary>
+    /// <summary>
+    /// The share of his present health that a foe loses to the thrown charm, in ten-thousandths. At 0 the charm does ordinary damage.
+    /// </summary>
     [Bound] int percentage;
 
     BuffBase? buffbase;
@@ -34,7 +36,7 @@ public sealed class RoleSkill1221 : RoleSkill<DataSkill, RoleSkill1221.DataSkill
         else BeginAura();
     }
 
-    /// <summary>The clips go round until the charm is back or the aura is over.</summary>
+    /// <summary>Does nothing: the clips repeat until the thrown charm has come back or the aura is over.</summary>
     protected override void Used() { }
 
     protected override bool Skill2() => false;

@@ -1,11 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>Ansel, the time keeper: friends are quicker than foes where his clock is, and late hours weaken all foes.</summary>
+/// <summary>
+/// Ansel, the time keeper: a clock on the ground strengthens friends and slows foes, and his other skill lets all foes around take more damage.
+/// </summary>
 public sealed class RoleSkill1301 : RoleSkill<RoleSkill1301.DataSkill1, DataSkill>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>For friends in the field, and for foes.</summary>
+        /// <summary>The buffs that the clock gives to the friends and to the foes around it.</summary>
         public int GainBuff, NegativeBuff;
     }
 

@@ -1,16 +1,18 @@
 using Mosslight.Engine;
 
-/// <summary>Marina, the sea singer: sends fish to the weakest friend, and washes all friends clean.</summary>
+/// <summary>
+/// Marina, the sea singer: sends fish that heal the friends around the weakest one, and a song that heals all and ends harmful buffs.
+/// </summary>
 public sealed class RoleSKill1302 : RoleSkill<RoleSKill1302.DataSkill1, RoleSKill1302.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill
     {
         public float AddHpScale;
 
-        /// <summary>How many fish.</summary>
+        /// <summary>How many fish are sent.</summary>
         public int TanCount;
 
-        /// <summary>Seconds between two of them.</summary>
+        /// <summary>Seconds from one fish to the next.</summary>
         public float InTerval;
     }
 

@@ -5,13 +5,13 @@ public sealed class RoleSkill1303 : RoleSkill<RoleSkill1303.DataSkill1, RoleSkil
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>1 thrusts aside whom it hits.</summary>
+        /// <summary>With 1 the lance pushes its victims aside.</summary>
         public int flag;
     }
 
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>Seconds of each pull, and between two hits.</summary>
+        /// <summary>Seconds for which the whirl draws foes in after each hit, and seconds between two hits.</summary>
         public float TogetherTime, InTerval;
     }
 

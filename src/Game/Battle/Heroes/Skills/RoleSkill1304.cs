@@ -9,7 +9,7 @@ public sealed class RoleSkill1304 : RoleSkill<DataSkill, RoleSkill1304.DataSkill
         /// <summary>How fast the orbs go round; 1 is the usual speed.</summary>
         public float RotateRoundTime;
 
-        /// <summary>What the blue orb brings; the red one brings Buff.</summary>
+        /// <summary>The buff that the blue orb puts on foes; that of the red one is Buff.</summary>
         public int Buff2;
     }
 
@@ -18,12 +18,12 @@ public sealed class RoleSkill1304 : RoleSkill<DataSkill, RoleSkill1304.DataSkill
 
     protected override bool IsDue(SkillSlot slot) => base.IsDue(slot) && (slot == First || !_skill_2_obj.Object.Active);
 
-    /// <summary>The orbs go with her, so it does not matter where anybody is.</summary>
+    /// <summary>How near a target must be. For the orbs it may be anywhere, since they go with the hero.</summary>
     protected override float Reach(SkillSlot slot) => slot == First ? base.Reach(slot) : float.PositiveInfinity;
 
     protected override void Blow() => Shoot(_bullet_id);
 
-    /// <summary>With nobody near, it bursts somewhere before her.</summary>
+    /// <summary>Lets fire and ice burst on the nearest foe, or somewhere before the hero when nobody is near.</summary>
     protected override bool Skill1()
     {
         int damage = Scaled(Roll(out bool isCritical), Data1.DamageScale);
@@ -39,7 +39,7 @@ public sealed class RoleSkill1304 : RoleSkill<DataSkill, RoleSkill1304.DataSkill
         return true;
     }
 
-    /// <summary>She waits for the next orbs only when these are gone.</summary>
+    /// <summary>Lets the cooldowns run, but not that of the orbs while they circle the hero.</summary>
     protected override void Step()
     {
         float left = Second.SecondsLeft;

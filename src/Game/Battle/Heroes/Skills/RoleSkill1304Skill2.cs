@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>Two orbs that circle their mage and hurt whom they touch.</summary>
 public sealed class RoleSkill1304Skill2 : Component
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>How fast the orbs go round at their usual speed, in degrees a second.</summary>
     const float UsualSpeed = 200;
 
     [Bound] Body _body = null!;
@@ -21,7 +21,7 @@ public sealed class RoleSkill1304Skill2 : Component
     void SetEnableSelf() => Object.Active = false;
 }
 
-/// <summary>One of them. Whoever comes back to it is hit again.</summary>
+/// <summary>One of the two orbs. A foe is hit each time that he comes in touch with it.</summary>
 public sealed class RoleSkill1304Skill2_buff : Component
 {
     RoleSkill1304.DataSkill2 _data_skill2 = null!;

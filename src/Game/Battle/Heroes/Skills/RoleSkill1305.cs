@@ -1,16 +1,18 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Cassia, the snake charmer: her snake bites, the poisoned most of all, and sand flies before her.</summary>
+/// <summary>
+/// Cassia, the snake charmer: her snake bites, and hurts poisoned foes most; her other skill throws poisonous sand at all before her.
+/// </summary>
 public sealed class RoleSkill1305 : RoleSkill<RoleSkill1305.DataSkill1, RoleSkill1305.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>In place of DamageScale, for those who are not poisoned yet.</summary>
+        /// <summary>What the attack value is multiplied by for a target that is not poisoned yet. For a poisoned one it is DamageScale.</summary>
         public float DamageScaleBuff;
         public int buff;
 
-        /// <summary>1 bites the target alone.</summary>
+        /// <summary>With 1 the snake bites the target alone, else all foes around it as well.</summary>
         public float AttackNumber;
     }
 
@@ -19,8 +21,10 @@ public sealed class RoleSkill1305 : RoleSkill<RoleSkill1305.DataSkill1, RoleSkil
         public int buff;
     }
 
-    /// <summary>Degrees of the fan, and how far behind her it begins, so that nobody is too near for it.</summary>
+    /// <summary>The angle, in degrees, over which the sand is thrown.</summary>
     const int Fan = 90;
+
+    /// <summary>How many units behind the hero the sand starts, so that it also hits foes who stand right before her.</summary>
     const float Behind = 1;
     const float FanLife = 5;
 

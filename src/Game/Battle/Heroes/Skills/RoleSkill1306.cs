@@ -1,14 +1,14 @@
 using Mosslight.Engine;
 
-/// <summary>Vesper, the reaper: his scythe curses an area, and his shade strikes every foe near him to give him life.</summary>
+/// <summary>Vesper, the reaper: his scythe curses the foes in an area, and his shadow strikes every foe near him and heals him.</summary>
 public sealed class RoleSkill1306 : RoleSkill<DataSkill, RoleSkill1306.DataSkill2>
 {
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>What the cursed take besides, as a part of the damage.</summary>
+        /// <summary>How much more damage cursed foes take, as a share of the usual damage.</summary>
         public float ExtraDamage;
 
-        /// <summary>What he heals with each victim: whole parts of the damage.</summary>
+        /// <summary>The hero's healing for each victim, as a multiple of the damage. A fraction is cut off.</summary>
         public float DamageToHp;
     }
 

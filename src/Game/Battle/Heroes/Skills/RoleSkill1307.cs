@@ -5,7 +5,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>How far the shadows go.</summary>
+        /// <summary>How far away a foe may be for a shadow to strike him, in units.</summary>
         public float AttackDistance2;
         public int DamageBuff;
         public int AvatarCount;
@@ -13,7 +13,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
 
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>One for each blow of the flurry; the first counts twice.</summary>
+        /// <summary>The damage of each blow of the flurry, as a multiple of the hero's attack value. The first number serves for two blows.</summary>
         public new float[] DamageScale = [];
         public int DamageBuff;
     }
@@ -66,7 +66,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
         return true;
     }
 
-    /// <summary>The last blow brings a buff.</summary>
+    /// <summary>Hits all foes around. The last blow of the flurry also puts a buff on them.</summary>
     void HitAround(float scale)
     {
         int damage = Scaled(Roll(out _), scale);
@@ -78,7 +78,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
         }
     }
 
-    /// <summary>The flurry's cooldown runs only from his first blow on.</summary>
+    /// <summary>Lets the cooldowns run, but that of the flurry only from the hero's first blow on.</summary>
     protected override void Step()
     {
         float left = Second.SecondsLeft;

@@ -1,24 +1,24 @@
 using Mosslight.Engine;
 
-/// <summary>Ember, the phoenix witch: fire leaps to all who burn already, and a ring of it goes with her.</summary>
+/// <summary>Ember, the phoenix witch: fire strikes her target and all near it who are burning, and a ring of fire goes with her.</summary>
 public sealed class RoleSkill1308 : RoleSkill<RoleSkill1308.DataSkill1, RoleSkill1308.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>Who carries it is struck as well. With 0 only the target is.</summary>
+        /// <summary>Foes with a buff of this kind are struck as well as the target. With 0 only the target is.</summary>
         public int ExtraDamageBuff;
     }
 
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>Seconds between two hits.</summary>
+        /// <summary>Seconds between two hits of the ring of fire.</summary>
         public float EffectInterval;
     }
 
     [Bound] int _bullet_id = 13080, _bullet_id_skill1 = 13081;
     [Bound] RoleSkillZone _skill_2 = null!;
 
-    /// <summary>The ring goes with her, so it does not matter where anybody is.</summary>
+    /// <summary>How near a target must be. For the ring it may be anywhere, since the ring goes with the hero.</summary>
     protected override float Reach(SkillSlot slot) => slot == First ? base.Reach(slot) : float.PositiveInfinity;
 
     protected override void Blow()
@@ -27,7 +27,7 @@ public sealed class RoleSkill1308 : RoleSkill<RoleSkill1308.DataSkill1, RoleSkil
         if (AttackTarget.Alive()) BulletManager.Fire(Shot(_bullet_id, AttackTarget, damage, isCritical, DataBlow) with { ExtraData = true });
     }
 
-    /// <summary>A target that burns is struck twice.</summary>
+    /// <summary>Lets fire strike the target, and all near it who burn already. A target that burns is struck twice.</summary>
     protected override bool Skill1()
     {
         if (!AttackTarget.Alive()) return false;

@@ -5,16 +5,16 @@ public sealed class RoleSkill1309 : RoleSkill<RoleSkill1309.DataSkill1, RoleSkil
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>Strikes of one pounce.</summary>
+        /// <summary>How many strikes follow one pounce.</summary>
         public int TanCount;
 
-        /// <summary>Seconds between two of them.</summary>
+        /// <summary>Seconds between two strikes.</summary>
         public float InTerval;
     }
 
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>How many friends the star makes faster; 0 is herself.</summary>
+        /// <summary>How many friends the star makes faster; with 0 only the hero.</summary>
         public int AddCount;
     }
 
@@ -46,7 +46,7 @@ public sealed class RoleSkill1309 : RoleSkill<RoleSkill1309.DataSkill1, RoleSkil
         Burst(skill_1_bullet_id, foe.HitPoint, Data1.EffectiveRadiu, damage, isCritical);
     }
 
-    /// <summary>The star comes without a clip of hers: she goes on with what she does.</summary>
+    /// <summary>Calls the star when it is ready, which needs no clip, and then attacks.</summary>
     protected override bool AttackMonster()
     {
         if (Second.IsReady && !IsDue(First) && InRange(Reach(Second))) CallStar();
@@ -75,7 +75,7 @@ public sealed class RoleSkill1309 : RoleSkill<RoleSkill1309.DataSkill1, RoleSkil
         };
     }
 
-    /// <summary>The star looks at whom it will strike next, and plays while there is nobody.</summary>
+    /// <summary>Turns the star towards the foe that it will strike next. Without a foe near, it plays its idle clip.</summary>
     protected override void Step()
     {
         base.Step();

@@ -1,20 +1,23 @@
 using Mosslight.Engine;
 
-/// <summary>Leonard, the sun paladin: morning light strikes foes and heals him, and sun lies around him for a while.</summary>
+/// <summary>
+/// Leonard, the sun paladin: one skill strikes foes with light and heals him, the other is a ring of sunlight around him that hurts foes and
+/// heals friends.
+/// </summary>
 public sealed class RoleSkill1310 : RoleSkill<RoleSkill1310.DataSkill1, RoleSkill1310.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>What he heals, as a part of his attack.</summary>
+        /// <summary>How much skill 1 heals the hero, as a multiple of his attack value.</summary>
         public float TreatScale;
     }
 
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>What friends heal each time.</summary>
+        /// <summary>How much each flash of the ring of sunlight heals friends, as a multiple of the hero's attack value.</summary>
         public float TreatScale;
 
-        /// <summary>Seconds in all, and between two times.</summary>
+        /// <summary>Seconds that the ring of sunlight lasts, and seconds between two of its flashes.</summary>
         public float Time, EffectInterval;
     }
 
@@ -38,7 +41,7 @@ public sealed class RoleSkill1310 : RoleSkill<RoleSkill1310.DataSkill1, RoleSkil
 
     void HealHimself() => Heal(Role, Scaled(Roll(out _), Data1.TreatScale), _add_hp_effect_id);
 
-    /// <summary>The sun lies around him, so he casts it only when a foe is in reach of his blow.</summary>
+    /// <summary>How near a target must be. The ring of sunlight, which lies around the hero, needs one within reach of his blow.</summary>
     protected override float Reach(SkillSlot slot) => slot == First ? base.Reach(slot) : AttackDistance;
 
     protected override bool Skill2()
@@ -62,7 +65,7 @@ public sealed class RoleSkill1310 : RoleSkill<RoleSkill1310.DataSkill1, RoleSkil
             if (!friends.Contains(friend)) TakeBack(friend);
     }
 
-    /// <summary>Who leaves the sun loses its protection.</summary>
+    /// <summary>Ends the buff of a friend who has left the ring of sunlight.</summary>
     void TakeBack(GameActor friend)
     {
         if (_targets.Remove(friend, out var buff) && friend.Alive()) friend.DeleteBuff(buff);

@@ -1,21 +1,21 @@
 using Mosslight.Engine;
 
-/// <summary>Lucian, the night count: his thrust feeds him, and three whirls pull foes in.</summary>
+/// <summary>Lucian, the night count: his thrust heals him for every foe it hits, and he whirls round three times and draws foes to him.</summary>
 public sealed class RoleSkill1311 : RoleSkill<RoleSkill1311.DataSkill1, RoleSkill1311.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>What he heals with each victim, as a part of the damage.</summary>
+        /// <summary>How much the thrust heals the hero for each foe it hits, as a multiple of the damage.</summary>
         public float AddHpScale;
     }
 
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>What the first whirl brings.</summary>
+        /// <summary>The buffs that the first whirl puts on foes.</summary>
         public int Buff1, Buff2;
         public float DamageScale1, DamageScale2, DamageScale3;
 
-        /// <summary>Seconds of each pull.</summary>
+        /// <summary>Seconds for which each whirl draws the foes to the hero.</summary>
         public float TogetherTime;
     }
 

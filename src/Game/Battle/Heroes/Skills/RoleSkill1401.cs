@@ -1,14 +1,14 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Seraphine, the star maiden, who leads the second opening level: starlight with every cast. Nothing that asks for friend or foe can
-/// touch her, since she counts as a part of the land. The level's guide lets her play her other skill.
+/// Seraphine, the star maiden, who leads the team in the second opening level: her starlight strikes foes again and again. She counts as a
+/// tree or ore, not as a hero, so monsters can't hurt her. The level's guide starts her second skill.
 /// </summary>
 public sealed class RoleSkill1401 : RoleSkill<DataSkill, DataSkill>
 {
     [Bound] int _bullet_id = 14010, _bullet_id_skill1 = 14011, _skill_2_obj = 1001;
 
-    /// <summary>She is busy with what <see cref="PlayBigSkill"/> began.</summary>
+    /// <summary>Whether the hero is busy with the cast that <see cref="PlayBigSkill"/> began.</summary>
     public bool PlayBigSkil { get; private set; }
 
     public override void Init(RoleCon role, DataHeroItem info)
@@ -17,14 +17,14 @@ public sealed class RoleSkill1401 : RoleSkill<DataSkill, DataSkill>
         base.Init(role, info);
     }
 
-    /// <summary>Her second skill always has the highest level.</summary>
+    /// <summary>Loads the values of skill 2, which always has its highest level.</summary>
     public override void Skill2Update()
     {
         SkillLevel_2 = GConfigData.Instance.DHero.Info(Role.HeroID).Skill2.Count;
         base.Skill2Update();
     }
 
-    /// <summary>Plays the second skill for the eye only: it heals nobody.</summary>
+    /// <summary>Plays the clip of the second skill. It is only shown, and heals nobody.</summary>
     public void PlayBigSkill()
     {
         PlayBigSkil = true;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>For heroes who have no class of their own: they strike or shoot, and their skills only add to their attributes.</summary>
+/// <summary>The skills of heroes who have no class of their own: they strike or shoot, and their skills only add to their attributes.</summary>
 public sealed class RoleSkillPlain : RoleSkill<DataSkill, DataSkill>
 {
     [Bound] int _bullet_id = 1;

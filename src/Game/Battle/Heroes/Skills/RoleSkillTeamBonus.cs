@@ -1,4 +1,4 @@
-/// <summary>For heroes whose second skill is their company: it makes the whole team stronger.</summary>
+/// <summary>The skills of a hero whose second skill makes the whole team stronger as long as he is with it.</summary>
 public abstract class RoleSkillTeamBonus<TSkill1> : RoleSkill<TSkill1, DataTeamBonus> where TSkill1 : DataSkill
 {
     readonly TeamBonus bonus = new();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A ring on the ground that goes with a hero for a while and works at intervals.</summary>
+/// <summary>A ring on the ground that goes with a hero for a while. It calls its skill at intervals, to hurt or heal whoever is inside.</summary>
 public sealed class RoleSkillZone : Component
 {
     const float FirstWork = 0.1f;

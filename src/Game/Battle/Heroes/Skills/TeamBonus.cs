@@ -7,12 +7,15 @@ public sealed class DataTeamBonus : DataSkill
     public int Value;
 }
 
-/// <summary>What one hero's company adds to his team. It never counts twice.</summary>
+/// <summary>The bonus that a team has as long as one certain hero is in it. It never counts twice.</summary>
 public sealed class TeamBonus
 {
     int handle;
 
-    /// <summary>Takes the place of the bonus before. An opponent's hero helps the opponent's team, a monster nobody.</summary>
+    /// <summary>
+    /// Gives the team the bonus of this skill, in place of the bonus it had from this hero before. An opponent's hero in the arena helps the
+    /// opponent's team; a hero who fights for the monsters helps nobody.
+    /// </summary>
     public void File(RoleCon hero, bool isArenaRole, DataTeamBonus? skill)
     {
         Withdraw();
@@ -22,10 +25,10 @@ public sealed class TeamBonus
         else if (hero.RoleAttribute.IsHero) handle = GUserData.Instance.DHero.AddTeamAttributeBonus(bonus);
     }
 
-    /// <summary>Everybody is weaker from now on.</summary>
+    /// <summary>Ends the team's bonus.</summary>
     public void Withdraw() => End(isJustDelete: false);
 
-    /// <summary>The scene is over and nobody needs to know.</summary>
+    /// <summary>Ends the team's bonus because the scene is over. The heroes' values are not worked out again.</summary>
     public void Forget() => End(isJustDelete: true);
 
     void End(bool isJustDelete)

@@ -2,13 +2,14 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Aurora's vigil: monsters come in waves for the statue. What they leave raises the goddess, who calls another hero each time.
+/// Aurora's vigil: monsters come in waves for her statue. What they leave raises the goddess's level, and at each new level she calls
+/// another hero.
 /// </summary>
 public class DungeonGoddessDefense : BattleMode
 {
     const int Cards = 3;
 
-    /// <summary>Seconds that the fallen lie there.</summary>
+    /// <summary>Seconds until fallen monsters and heroes disappear.</summary>
     const float MonsterGone = 15, HeroGone = 2;
 
     [Bound] SceneObject[] _tran_monster_position = [];
@@ -122,7 +123,7 @@ public class DungeonGoddessDefense : BattleMode
         _ui.UpdateLevelExp(isTop ? ExpMax : _exp_current, ExpMax);
     }
 
-    /// <summary>The field stands still until one is chosen. It may be somebody who is there already.</summary>
+    /// <summary>Lets the player choose one of several heroes, who may be in the team already. The field stands still until he has chosen.</summary>
     void OfferHeroes()
     {
         _choices++;

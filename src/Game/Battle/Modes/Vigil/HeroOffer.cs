@@ -1,11 +1,11 @@
-/// <summary>The heroes who may come to help. The better ones offer it less often.</summary>
+/// <summary>The heroes who may come to help. The better ones are offered less often.</summary>
 public sealed class HeroOffer
 {
     readonly List<(int ID, int Weight)> pool = [];
 
     public void Add(int hero, int weight) => pool.Add((hero, weight));
 
-    /// <summary>Draws some heroes, nobody twice. The pool stays as it is.</summary>
+    /// <summary>Chooses some heroes at random, none of them twice.</summary>
     public List<int> Draw(int number, Random random)
     {
         var left = new List<(int ID, int Weight)>(pool);

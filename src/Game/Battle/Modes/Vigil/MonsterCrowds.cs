@@ -1,5 +1,5 @@
 /// <summary>
-/// When which monsters come. A wave's monsters gather at their places, and one place after another sends its group. The next wave
+/// Decides when which monsters come. A wave's monsters gather at their places, and one place after another sends its group. The next wave
 /// comes when the time of the last one is up.
 /// </summary>
 public sealed class MonsterCrowds(Func<int, DataGoddessDefenseItem> wave, int waves, bool isEndless)
@@ -11,13 +11,16 @@ public sealed class MonsterCrowds(Func<int, DataGoddessDefenseItem> wave, int wa
 
     readonly List<Crowd> waiting = [];
 
-    /// <summary>The wave within its round, from 1 on.</summary>
+    /// <summary>The number of the wave within its round, from 1 on.</summary>
     public int Wave { get; private set; }
 
-    /// <summary>Endless battles begin the waves anew, each time with stronger monsters. The last wave is as strong as those to come.</summary>
+    /// <summary>
+    /// The round, from 1 on. Endless battles begin the waves anew in each, with stronger monsters. The last wave of a round already counts
+    /// as part of the next.
+    /// </summary>
     public int Round { get; private set; } = 1;
 
-    /// <summary>All waves that have begun.</summary>
+    /// <summary>How many waves have begun in all rounds.</summary>
     public int Begun { get; private set; }
 
     /// <summary>Seconds until the next wave.</summary>
@@ -25,10 +28,11 @@ public sealed class MonsterCrowds(Func<int, DataGoddessDefenseItem> wave, int wa
 
     public bool IsLast => !isEndless && Wave >= waves;
 
-    /// <summary>Whether everybody has come who will.</summary>
+    /// <summary>Whether all monsters of the battle have come.</summary>
     public bool IsOver => IsLast && waiting.Count == 0;
 
-    /// <param name="come">Told each monster and its place.</param>
+    /// <summary>Lets time pass, and sends the monsters that are due.</summary>
+    /// <param name="come">Called with the id of each monster that comes, and the number of its place.</param>
     /// <returns>Whether a new wave has begun.</returns>
     public bool Advance(float seconds, Action<int, int> come)
     {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Drops of life that rise over their owners and then fly to whoever drained them.</summary>
+/// <summary>Orbs of drained life. They rise over the victims and then fly to the monster that drained them.</summary>
 public sealed class BloodOrbs(Template orb, float height)
 {
     sealed class Orb(SceneObject picture, Vector2 from)
@@ -22,10 +22,10 @@ public sealed class BloodOrbs(Template orb, float height)
     /// <summary>Called for each orb that has arrived.</summary>
     public System.Action? Back { get; set; }
 
-    /// <summary>Called after the last one.</summary>
+    /// <summary>Called after the last orb has arrived.</summary>
     public System.Action? AllBack { get; set; }
 
-    /// <summary>Orbs of an earlier drain that are still on their way are lost.</summary>
+    /// <summary>Removes all earlier orbs. Those that are added next fly to this point.</summary>
     public void Begin(Vector2 to, float orbSpeed)
     {
         Clear();

@@ -1,14 +1,14 @@
 using Mosslight.Engine;
 
-/// <summary>The picture of a soul out of its body.</summary>
+/// <summary>The picture of Lady Gloam's soul while it is out of her body.</summary>
 public class Monster1092Skill1 : Component
 {
     [Bound] Skeleton _animation = null!;
 
-    /// <summary>It is there, and may go.</summary>
+    /// <summary>Called when the soul has appeared and can begin to move.</summary>
     public System.Action? ActionLoopStart { get; set; }
 
-    /// <summary>It has faded.</summary>
+    /// <summary>Called when the soul has faded.</summary>
     public System.Action? ActionEndEnd { get; set; }
 
     public void StartPlay()

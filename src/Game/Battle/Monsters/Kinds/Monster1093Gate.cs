@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A gate that is tied to whoever opened it, and lets somebody through from time to time.</summary>
+/// <summary>A gate through which monsters come from time to time. A line joins it to the monster that opened it.</summary>
 public class Monster1093Gate : Component
 {
     [Bound] Skeleton _animation = null!;
@@ -10,7 +10,7 @@ public class Monster1093Gate : Component
     float _effect_time, interval;
     bool _is_in_effect;
 
-    /// <summary>Somebody comes through it, here.</summary>
+    /// <summary>Called when a monster comes through, with the place of the gate.</summary>
     public Action<Vector2>? ActionEffect { get; set; }
 
     public void StartGate(Vector2 centre, Vector2 offset, float seconds)

@@ -7,11 +7,11 @@ public class Monster1126Skill1Bullet : Component
     [Bound] Skeleton _animation = null!;
     [Bound] CircleCollider _collider = null!;
 
-    /// <summary>Where it is at first and at last.</summary>
+    /// <summary>Where the collider is at first and at last, from the blade's own place.</summary>
     [Bound] Vector2 _offset_start = new(0.6f, 0);
     [Bound] Vector2 _offset_end = new(4, 0);
 
-    /// <summary>Seconds from one to the other.</summary>
+    /// <summary>Seconds that the collider takes from its first to its last place.</summary>
     [Bound] float _time = 0.8f;
 
     float _current_time;
@@ -20,7 +20,7 @@ public class Monster1126Skill1Bullet : Component
     public System.Action? ActionEnd { get; set; }
     public Action<GameActor>? ActionDamage { get; set; }
 
-    /// <summary>The ground that it sweeps.</summary>
+    /// <summary>The length of the ground that the blade sweeps.</summary>
     public float Reach => _offset_end.X + _collider.Radius;
     public float Breadth => 2 * _collider.Radius;
 

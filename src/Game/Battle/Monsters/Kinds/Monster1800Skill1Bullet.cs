@@ -8,8 +8,8 @@ public class Monster1800Skill1Bullet : MonsterField
 
     public Action<GameActor>? ActionAttack { get; set; }
 
-    /// <param name="delay">Seconds until it is announced.</param>
-    /// <param name="life">Seconds from the announcement on.</param>
+    /// <param name="delay">Seconds until a warning shows where the crystals will break out.</param>
+    /// <param name="life">Seconds from the warning until the crystals disappear.</param>
     public void InitData(Vector2 at, float delay, float warnTime, float life, int layer, float radius, Vector2 push)
     {
         (_time_warn, reach, RepelDir) = (warnTime, radius, push);
@@ -19,7 +19,7 @@ public class Monster1800Skill1Bullet : MonsterField
 
     void StartAction() => Announce(_time_warn);
 
-    /// <summary>Whoever stands there ends up on the edge.</summary>
+    /// <summary>Hurts an actor who stands where the crystals break out, and pushes him away from there.</summary>
     protected override void Hit(GameActor actor)
     {
         float along = Vector2.Dot(actor.WorldPosition - Object.WorldPosition, RepelDir);

@@ -2,7 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// A beam out of a head, which sweeps over its goal as the head turns. It grows until something stops it, and hurts all in it in intervals.
+/// A beam that a monster's head sends out, and that sweeps over the ground as the head turns. It grows until an obstacle stops it, and hurts
+/// all heroes in it at intervals.
 /// </summary>
 public class Monster1800Skill2Bullet : Component
 {
@@ -10,12 +11,12 @@ public class Monster1800Skill2Bullet : Component
     [Bound] SpriteRenderer _line = null!;
     [Bound] SceneObject _line_end = null!;
 
-    /// <summary>Where in the head it begins.</summary>
+    /// <summary>How far from the bone of the head the beam begins.</summary>
     [Bound] float _start = 0.9f;
     [Bound] float _line_max_length = 9;
     [Bound] float _line_speed = 18;
 
-    /// <summary>Seconds from hit to hit.</summary>
+    /// <summary>Seconds between two hits of the beam.</summary>
     [Bound] float _attck_time = 0.4f;
 
     SkeletonBone? HeadBone;
@@ -28,7 +29,7 @@ public class Monster1800Skill2Bullet : Component
         EndLine();
     }
 
-    /// <param name="target">What lies in the middle of its way.</param>
+    /// <param name="target">The point in the middle of the ground that the beam sweeps.</param>
     public void StartLine(Vector2 target)
     {
         _current_length = 0;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Fixes its eye on one hero and burns him for as long as he stays near.</summary>
+/// <summary>A tentacle that fixes its eye on one hero and burns him for as long as he stays near.</summary>
 public class Monster20910EyeTentacle : Monster20910Tentacle
 {
     public enum EyeState { None, Idle, Attack, AttackEffect, AttackEnd, Die }
@@ -15,7 +15,7 @@ public class Monster20910EyeTentacle : Monster20910Tentacle
     public EyeState State { get; private set; }
     public Action<GameActor>? ActionDamage { get; set; }
 
-    /// <param name="interval">Seconds from hit to hit.</param>
+    /// <param name="interval">Seconds between two hits.</param>
     public void Init(System.Numerics.Vector2 at, float life, float distance, MonsterCon monster, float interval)
     {
         _damage_Interval = interval;

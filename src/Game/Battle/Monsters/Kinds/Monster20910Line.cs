@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A line between two points of the world. With a collider, it is as long as the line.</summary>
+/// <summary>A line drawn between two points of the world. Its collider, if it has one, covers the whole line.</summary>
 public class Monster20910Line : Component
 {
     [Bound] SpriteRenderer _line = null!;

@@ -1,11 +1,11 @@
 using System.Numerics;
 
-/// <summary>Cuts whoever comes near.</summary>
+/// <summary>A tentacle with a talon that cuts whoever comes near.</summary>
 public class Monster20910TalonTentacle : Monster20910Tentacle
 {
     bool _is_in_idle;
 
-    /// <summary>Strikes from where it stands.</summary>
+    /// <summary>Called when the talon strikes, with the place of the tentacle.</summary>
     public Action<Vector2>? ActionDamage { get; set; }
 
     protected override void Step()

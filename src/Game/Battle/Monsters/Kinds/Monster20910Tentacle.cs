@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A tentacle that fights for itself where it has come up, until its time is over.</summary>
+/// <summary>A tentacle that breaks out of the ground and attacks by itself there for some time.</summary>
 public abstract class Monster20910Tentacle : Component
 {
     [Bound] protected Skeleton _animation = null!;
@@ -10,7 +10,7 @@ public abstract class Monster20910Tentacle : Component
     protected bool _is_die;
     MonsterCon owner = null!;
 
-    /// <summary>It does nothing without its owner.</summary>
+    /// <summary>Whether the monster to which the tentacle belongs has fallen or is gone. Then the tentacle does nothing more.</summary>
     protected bool IsOrphan => !owner.Alive() || owner.IsDie;
 
     public void Init(Vector2 at, float life, float distance, MonsterCon monster)
@@ -30,7 +30,7 @@ public abstract class Monster20910Tentacle : Component
         if (clip == "die") Object.Destroy();
     }
 
-    /// <summary>Ends at once, or when what it is doing is done.</summary>
+    /// <summary>Ends the tentacle, at once or when its present attack is over.</summary>
     protected abstract void EndLife();
 
     protected void Die() => _animation.Play("die", false);

@@ -2,7 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Something that a monster lets grow on the ground. It is announced, strikes whoever stands there, and then bars the way for a while.
+/// A thing that a monster lets grow on the ground, such as thorns or silk. A warning shows where; it hits whoever stands there, and bars the
+/// way for a while.
 /// </summary>
 public abstract class MonsterField : Component
 {
@@ -10,20 +11,20 @@ public abstract class MonsterField : Component
     [Bound] SceneObject _node_renderer = null!;
     [Bound] Skeleton _animation = null!;
 
-    /// <summary>How far its drawing reaches.</summary>
+    /// <summary>How far the drawing of the field reaches, in units.</summary>
     [Bound] float _origin_radiu = 1.5f;
 
-    /// <summary>How it grows, stands and goes.</summary>
+    /// <summary>The clips in which the field grows, stands and disappears.</summary>
     [Bound] string[] _clips = ["start", "loop", "end"];
 
     WarnTip? _warn_tip;
     float _attack_radiu;
     int _attack_layer;
 
-    /// <summary>Nobody sees more of it than the warning before.</summary>
+    /// <summary>Whether the field has grown. Before that, only its warning can be seen.</summary>
     protected bool IsGrown => _node_renderer.Active;
 
-    /// <param name="life">Seconds from now, the warning included.</param>
+    /// <param name="life">Seconds until the field disappears, the warning included.</param>
     protected void Begin(Vector2 at, float life, int layer, float radius)
     {
         (_attack_layer, _attack_radiu) = (layer, radius);

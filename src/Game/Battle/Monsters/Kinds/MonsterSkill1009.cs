@@ -17,7 +17,7 @@ public class MonsterSkill1009 : MonsterSkill<MonsterSkill1009.DataSkill1, DataSk
 
     [Bound] int _skill_ani = MonsterSpineAnimation.FirstSkill;
 
-    /// <summary>As long as the clip takes until he lands.</summary>
+    /// <summary>Seconds of warning before the monster lands: as long as the clip takes until then.</summary>
     [Bound] float _skill_tip_time = 0.98f;
 
     public override bool Attack()

@@ -14,7 +14,7 @@ public class MonsterSkill1014 : MonsterSkill<MonsterSkill1014.DataSkill1, DataSk
 
     [Bound] Template _skill1_bullet = null!;
 
-    /// <summary>The time from one field to the next.</summary>
+    /// <summary>Seconds from one field of thorns to the next.</summary>
     [Bound] float _skill_cycle = 1;
     [Bound] int _s1_ani_pre = MonsterSpineAnimation.FirstSkill;
     [Bound] int _s1_ani_use = MonsterSpineAnimation.FirstSkill + 1;

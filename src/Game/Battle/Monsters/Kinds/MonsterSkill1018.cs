@@ -1,16 +1,16 @@
 using Mosslight.Engine;
 
-/// <summary>Cragfall throws splinters in a fan, and lets his mountain rain down on the target.</summary>
+/// <summary>Cragfall throws stone splinters in a fan, and lets rocks rain down on his target.</summary>
 public class MonsterSkill1018 : MonsterSkill<MonsterSkill1018.DataSkill1, DataSkill>
 {
-    /// <summary>The splinters.</summary>
+    /// <summary>The values that the tables give for the ordinary attack, the fan of splinters.</summary>
     public sealed class DataFan : DataSkill
     {
         public int BulletCount;
         public float BulletAngle;
     }
 
-    /// <summary>The rain.</summary>
+    /// <summary>The values that the tables give for the rain of rocks.</summary>
     public sealed class DataSkill1 : DataSkill
     {
         public float DamageRaDiu, Interval;
@@ -33,7 +33,9 @@ public class MonsterSkill1018 : MonsterSkill<MonsterSkill1018.DataSkill1, DataSk
         return Cast(_skill_animation_index, First);
     }
 
-    /// <summary>One splinter more than the count, spread evenly round the way to the target.</summary>
+    /// <summary>
+    /// Throws the splinters, spread evenly round the way to the target. There is one more than <see cref="DataFan.BulletCount"/> says.
+    /// </summary>
     public override void DoAttackEffect(GameActor actor, int damage)
     {
         var from = Model.Muzzle(0);
@@ -67,7 +69,7 @@ public class MonsterSkill1018 : MonsterSkill<MonsterSkill1018.DataSkill1, DataSk
         }));
     }
 
-    /// <summary>An interruption does not end the rain, only its time or his fall.</summary>
+    /// <summary>Ends the rain of rocks when its time is over or the monster has fallen. An interruption does not end it.</summary>
     void EndSkill() => CancelLater(AddSkill1Bullet);
 
     public override void Die()

@@ -4,14 +4,16 @@ using Mosslight.Engine;
 /// <summary>Stormcrest pecks, looses a lightning feather after some hits, and calls a thunderstorm over her target.</summary>
 public class MonsterSkill1027 : MonsterSkill<MonsterSkill1027.DataSkill1, MonsterSkill1027.DataSkill2>
 {
-    /// <summary>The feather.</summary>
+    /// <summary>The values that the tables give for the lightning feather.</summary>
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>What the feather does to its victims besides, see <see cref="BulletDirectPenetration.SKillBullet.Is_In_Together"/>.</summary>
+        /// <summary>
+        /// What a hit of the feather does besides the damage, see <see cref="BulletDirectPenetration.SKillBullet.Is_In_Together"/>.
+        /// </summary>
         public int flag;
     }
 
-    /// <summary>The storm.</summary>
+    /// <summary>The values that the tables give for the thunderstorm.</summary>
     public sealed class DataSkill2 : DataSkill
     {
         public float TogetherTime, InTerval;
@@ -23,7 +25,7 @@ public class MonsterSkill1027 : MonsterSkill<MonsterSkill1027.DataSkill1, Monste
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
 
-    /// <summary>The storm gathers also while she rests.</summary>
+    /// <summary>Whether the monster's cooldowns run. They do even while it is not fighting.</summary>
     protected override bool IsRecovering => !Monster.IsDie;
 
     public override bool Attack()

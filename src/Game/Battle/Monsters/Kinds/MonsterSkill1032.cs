@@ -4,10 +4,16 @@ using Mosslight.Engine;
 /// <summary>Gruk Chainhook drags the farthest hero to himself, and lets the ground burst under those who are near.</summary>
 public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSkill>
 {
-    /// <summary>Against a crowd he marks fewer heroes than against a few.</summary>
+    /// <summary>
+    /// The ground bursts under all heroes near the monster if they are fewer than the first number, and else only under as many as the second
+    /// number says.
+    /// </summary>
     const int Crowd = 4, MarksInCrowd = 2;
 
-    /// <summary>The marks. For the hook, too, he looks for heroes as far as for these.</summary>
+    /// <summary>
+    /// The values that the tables give for the bursts of the ground. Their <see cref="DataSkill.AttackDistance"/> is also how far the monster
+    /// looks for heroes to hook.
+    /// </summary>
     public sealed class DataSkill1 : DataSkill
     {
         public int Buff2;
@@ -20,7 +26,7 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
     [Bound] Template _hook = null!;
     [Bound] int _bulllet_skill_1_id = 4056;
 
-    /// <summary>The hook takes this share of the victim's health; at 0 it does damage.</summary>
+    /// <summary>The share of his present health that a hooked hero loses, in ten-thousandths. At 0 the hook does ordinary damage.</summary>
     [Bound] int percentage;
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani_pre = MonsterSpineAnimation.FirstSkill + 1;

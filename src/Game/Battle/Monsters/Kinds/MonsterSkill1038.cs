@@ -1,10 +1,10 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Silk falls on the target: whoever is caught in it gets a buff, and nobody walks through it.</summary>
+/// <summary>Velvet Silkmother lets silk fall on her target: whoever is caught in it gets a buff, and nobody walks through it.</summary>
 public class MonsterSkill1038 : MonsterSkill<DataSkill, DataSkill>
 {
-    /// <summary>Whatever the table says.</summary>
+    /// <summary>Seconds of warning before the silk falls, whatever the table says.</summary>
     const float WarnTime = 0.5f;
 
     [Bound] Template _skill1_bullet = null!;
@@ -26,7 +26,7 @@ public class MonsterSkill1038 : MonsterSkill<DataSkill, DataSkill>
     }
 }
 
-/// <summary>The silk on the ground.</summary>
+/// <summary>A patch of silk on the ground. It puts a buff on whoever it falls on, and then bars the way.</summary>
 public class Monster1038Skill1Bullet : MonsterField
 {
     int buff_id, _damage;

@@ -1,19 +1,19 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Slams the ground so that rocks fly out all around, and dashes straight through the heroes.</summary>
+/// <summary>Boldhorn slams the ground so that rocks fly out all around, and dashes straight through the heroes.</summary>
 public class MonsterSkill1042 : MonsterSkill<MonsterSkill1042.DataSkill1, MonsterSkill1042.DataSkill2>
 {
     const int RingBullets = 8;
 
-    /// <summary>The slam.</summary>
+    /// <summary>The values that the tables give for the slam.</summary>
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>What is announced; the slam itself reaches as far as a plain blow.</summary>
+        /// <summary>The radius of the warning on the ground. The slam itself reaches only as far as an ordinary blow.</summary>
         public float AttackRadiu;
     }
 
-    /// <summary>The dash.</summary>
+    /// <summary>The values that the tables give for the dash.</summary>
     public sealed class DataSkill2 : DataSkill
     {
         public float MoveSpeed, MoveLife;
@@ -25,7 +25,7 @@ public class MonsterSkill1042 : MonsterSkill<MonsterSkill1042.DataSkill1, Monste
     [Bound] MonsterTrigger _skill_2_trigger = null!;
     [Bound] int _bullet_id = 4201;
 
-    /// <summary>How far before it the fists come down.</summary>
+    /// <summary>How many units in front of the monster its fists hit the ground.</summary>
     [Bound] float _skill_1_offset = 1.3f;
     [Bound] float _skill_1_warn_time = 0.76f;
     [Bound] int _skill_1_ani_index = MonsterSpineAnimation.FirstSkill;
@@ -48,7 +48,7 @@ public class MonsterSkill1042 : MonsterSkill<MonsterSkill1042.DataSkill1, Monste
         if (dash.IsRunOut(Runtime.Clock.Delta)) Model.PlaySkill(_skill_2_ani_end_index, false);
     }
 
-    /// <summary>A skill that is ready goes before everything else: it comes nearer until it can use it.</summary>
+    /// <summary>Begins an attack, with a skill if one is ready. False when the target is too far away for it.</summary>
     public override bool Attack()
     {
         if (First.IsReady)

@@ -1,18 +1,21 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Sweeps all but its back with one blow, and drinks the life of everybody near.</summary>
+/// <summary>Count Morrow sweeps all but the ground behind him with one blow, and drains life from everybody near him.</summary>
 public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSkill2>
 {
     const int SweepAngle = 270, HealEffect = 1001;
 
-    /// <summary>The longest that it drinks.</summary>
+    /// <summary>The longest time, in seconds, that the monster drains life.</summary>
     const float DrainTime = 4;
 
-    /// <summary>The drain.</summary>
+    /// <summary>The values that the tables give for the draining of life.</summary>
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>The share of its health that a hero loses, and the share that the monster wins for it.</summary>
+        /// <summary>
+        /// The share of his present health that each hero loses, and the share of his own full health that the count gains for each, in
+        /// ten-thousandths.
+        /// </summary>
         public int PercentageDamage, PercentageRecovery;
     }
 
@@ -23,7 +26,7 @@ public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSki
     [Bound] int _bulllet_skill_1_id = 4057;
     [Bound] float Fly_High = 1.6f;
 
-    /// <summary>Where it gathers the orbs, from its feet.</summary>
+    /// <summary>Where the orbs of drained life fly to, from the monster's feet.</summary>
     [Bound] Vector2 _bullet_offset = new(0.4f, 1);
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani_pre = MonsterSpineAnimation.FirstSkill + 1;

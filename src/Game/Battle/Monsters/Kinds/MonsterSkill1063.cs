@@ -2,24 +2,24 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Never walks: it marks the place of any hero near it, rolls there and slams. Now and then it spins there instead and hits all around
-/// on the way.
+/// Rollo Ironback never walks: he marks the place of any hero near him, rolls there and slams. Now and then he spins there instead and hits
+/// all around on the way.
 /// </summary>
 public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSkill>
 {
-    /// <summary>The buff of a slam counts from this, not from the damage.</summary>
+    /// <summary>The damage from which the buff of a slam is worked out, whatever the slam itself does.</summary>
     const int SlamBuffDamage = 10;
 
-    /// <summary>A roll always covers the first part of its way.</summary>
+    /// <summary>A roll goes on as long as more than this share of its time is left, even if it has reached the hero.</summary>
     const float SurePart = 0.95f;
 
     public sealed class DataSkill1 : DataSkill
     {
-        // Its ranges and speeds are those of the model.
+        // Not used: his template says how far and how fast he rolls.
         public float AttackNearDistance;
         public int MoveSpeed;
 
-        /// <summary>How long it spins.</summary>
+        /// <summary>Seconds that a spin lasts.</summary>
         public float MaxMoveTime;
         public float EffectTime, EffectGap;
     }
@@ -59,7 +59,7 @@ public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSk
         _normal_attack_attack_cd = Rests(_cd);
     }
 
-    /// <summary>Anybody in sight, not the nearest.</summary>
+    /// <summary>Chooses one of the heroes in sight at random as the target.</summary>
     public override bool SearchAttackTarget()
     {
         var near = ActorManager.Instance.ActorInCircle(Place, SearchRadiu, AttackLayer, AttackType);

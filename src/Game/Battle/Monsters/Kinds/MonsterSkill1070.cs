@@ -7,15 +7,17 @@ public class MonsterSkill1070 : MonsterSkill<MonsterSkill1070.DataSkill1, Monste
     const float VolcanoWarnTime = 1, VolcanoWarnRadius = 0.7f;
     const int Fire = 3013;
 
-    /// <summary>The volcanoes.</summary>
+    /// <summary>The values that the tables give for the skill that raises volcanoes.</summary>
     public sealed class DataSkill1 : DataSkill
     {
         public int BogusFireVolcanoCount;
 
-        /// <summary>What each of the false ones can stand.</summary>
+        /// <summary>The health of each false volcano.</summary>
         public int BogusFireVolcanoBleed;
 
-        /// <summary>How many more there are. Only one is real all the same.</summary>
+        /// <summary>
+        /// How many volcanoes there are besides those that <see cref="BogusFireVolcanoCount"/> counts. Only one of them all is real.
+        /// </summary>
         public int RealFireVolcanoCount;
         public float RealFireVolcanoDisappearTime;
 
@@ -23,10 +25,10 @@ public class MonsterSkill1070 : MonsterSkill<MonsterSkill1070.DataSkill1, Monste
         public float AttackGap;
     }
 
-    /// <summary>The blast.</summary>
+    /// <summary>The values that the tables give for the blast.</summary>
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>The share of its full life that each hero loses.</summary>
+        /// <summary>The share of his full health that each hero loses, 0 to 1.</summary>
         public float ReduceBloodRate;
     }
 
@@ -34,19 +36,19 @@ public class MonsterSkill1070 : MonsterSkill<MonsterSkill1070.DataSkill1, Monste
     [Bound] float _bullet_speed = 6;
     [Bound] float _bullet_life = 1.2f;
 
-    /// <summary>The real one, and those that can be broken.</summary>
+    /// <summary>The templates of the real volcano and of the false ones, which can be broken.</summary>
     [Bound] Template _volcano = null!;
     [Bound] Template _volcano_bogus = null!;
 
-    /// <summary>Where they rise, from her feet.</summary>
+    /// <summary>Where the volcanoes rise, from the monster's feet.</summary>
     [Bound] Vector2[] _volcano_pos = [new(-2.4f, -1.2f), new(2.4f, -1.2f), new(0, -2.6f), new(-1.6f, 1.6f), new(1.6f, 1.6f)];
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
 
-    /// <summary>From the beginning of her breath until it bursts out.</summary>
+    /// <summary>Seconds of warning before the blast.</summary>
     [Bound] float _skill_2_warn_time = 0.7f;
 
-    /// <summary>Her skills need nobody near.</summary>
+    /// <summary>Begins a skill at any distance, or an ordinary attack. False when the target is too far away for that.</summary>
     public override bool Attack()
     {
         if (!First.IsReady && !Second.IsReady) return base.Attack();

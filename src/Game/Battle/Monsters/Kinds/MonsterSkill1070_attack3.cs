@@ -16,7 +16,7 @@ public class MonsterSkill1070_attack3 : Component
     /// <summary>Seconds between two burns.</summary>
     [Bound] float _rate = 1;
 
-    /// <summary>Seconds until it is hot.</summary>
+    /// <summary>Seconds until a new pool of lava can burn anybody.</summary>
     [Bound] float _delay_damage = 1;
 
     float _count;

@@ -14,7 +14,7 @@ public class MonsterSkill1070_skill_1 : Component
     MonsterSkill1070.DataSkill1 _data_skill1 = null!;
     float _disppear_time, _gap_time;
 
-    /// <param name="life">Seconds.</param>
+    /// <param name="life">Seconds that the volcano lasts.</param>
     public void InitData(Vector2 at, MonsterSkill1070.DataSkill1 data, float life = float.PositiveInfinity)
     {
         Object.WorldPosition = at;

@@ -1,27 +1,27 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Charges in a straight line through the heroes. Badly wounded, it swells, turns red and grows stronger.</summary>
+/// <summary>Tuskrage charges in a straight line through the heroes. Badly wounded, it swells, turns red and grows stronger.</summary>
 public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSkill>
 {
     const float WarnTime = 0.3f, WarnLength = 5.5f;
 
-    /// <summary>How large it swells before it settles, and how much of the time that takes.</summary>
+    /// <summary>How large the monster swells as it transforms, where 1 is its usual size, and the share of the time that this takes.</summary>
     const float Largest = 1.5f, GrowShare = 0.6f;
 
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>With less than this share of its life it transforms.</summary>
+        /// <summary>The share of health below which the monster transforms.</summary>
         public float BloodLeft;
 
         // Not used: the buff has numbers of its own.
         public float AttackImproveRate, AttackSpeedImproveRate;
         public int SpeedImproveRate;
 
-        /// <summary>How often in one life.</summary>
+        /// <summary>How many times the monster can transform in one life.</summary>
         public int EffectTime;
 
-        /// <summary>Its size afterwards.</summary>
+        /// <summary>The monster's scale after it has transformed.</summary>
         public float EffectScale;
     }
 

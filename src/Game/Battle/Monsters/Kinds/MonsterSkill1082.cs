@@ -6,26 +6,29 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
 {
     const int BurstBullets = 8;
 
-    /// <summary>How near the whirl comes to his target, and how far aside that must be for him to turn to it.</summary>
+    /// <summary>How near the whirling monster comes to its target, and how far to the side the target must be for the monster to turn.</summary>
     const float Reached = 0.4f;
 
-    /// <summary>The pull, which comes first of all. The whirl hurts as much.</summary>
+    /// <summary>
+    /// The values that the tables give for the skill that draws heroes together, the monster's first attack in each life. The whirl does the
+    /// same damage.
+    /// </summary>
     public sealed class DataSkill1 : DataSkill
     {
         public int CastingTime;     // not used
         public float TogetherTime;
 
-        /// <summary>Seconds from hit to hit.</summary>
+        /// <summary>Seconds between two hits.</summary>
         public float InTerval;
         public float EffectRadiu;
     }
 
-    /// <summary>The whirl.</summary>
+    /// <summary>The values that the tables give for the whirl.</summary>
     public sealed class DataSkill2 : DataSkill
     {
         public float MoveSpeed;
 
-        /// <summary>Seconds in which nobody is hurt twice: hands and body all hurt.</summary>
+        /// <summary>Seconds until the whirl can hurt the same hero again, since the monster's hands and body all hurt.</summary>
         public float EffectGap;
         public float MoveTime, EffectRadiu;        // not used
     }
@@ -33,7 +36,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
     Vector2 _attack_target_pos;
     bool _is_att_skill2;
 
-    /// <summary>When the whirl has hurt whom last.</summary>
+    /// <summary>When the whirl has last hurt each hero.</summary>
     readonly Dictionary<GameActor, double> hurt = [];
 
     [Bound] MonsterSkill1082_skill_2 monsterSkill1082_skill_2 = null!;
@@ -44,7 +47,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
 
-    /// <summary>As long as the clip takes from the announcement to the pull.</summary>
+    /// <summary>Seconds of warning before heroes are drawn together: as long as the clip takes until then.</summary>
     [Bound] float _skill_1_warn_time = 0.52f;
 
     public override void Init(MonsterCon monster, DataMonsterItem info)

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What hurts while he whirls: his hands and his body, each with a trigger that follows it.</summary>
+/// <summary>The parts of Samoon that hurt while he whirls: his hands and his body, each with a trigger that follows it.</summary>
 public class MonsterSkill1082_skill_2 : Component
 {
     static readonly string[] bones = ["16", "03", "1"];

@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Lady Gloam drinks life with her bolts, and leaves her body as a soul that chases the farthest hero. Whoever breaks the soul's shield
-/// in time drives her back as she was; otherwise she returns with all her life.
+/// Lady Gloam drains life with her bolts, and leaves her body as a soul that chases the farthest hero. If the heroes break the soul's shield
+/// in time, she returns with the health that she had before; if not, with all of it.
 /// </summary>
 public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSkill>
 {
@@ -10,17 +10,17 @@ public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSk
 
     public sealed class DataAttack : DataSkill
     {
-        /// <summary>The share of the damage that heals her.</summary>
+        /// <summary>The share of the damage that heals the monster.</summary>
         public float HpRecover;
     }
 
-    /// <summary>The soul.</summary>
+    /// <summary>The values that the tables give for the skill in which the monster leaves its body as a soul.</summary>
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>Seconds that it lasts, and from hit to hit.</summary>
+        /// <summary>Seconds that the soul lasts, and seconds between two of its hits.</summary>
         public float MoveTime, DamageInterval;
 
-        /// <summary>Its shield, as a share of her full life.</summary>
+        /// <summary>The soul's shield, as a share of the monster's full life.</summary>
         public float LifePecent;
         public float Speed, DamageRadiu;
     }
@@ -108,7 +108,7 @@ public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSk
         foreach (var hero in Foes(Data1.DamageRadiu)) DoDamage(hero, damage, false);
     }
 
-    /// <summary>Stays with its target until it has reached it, and then takes the farthest.</summary>
+    /// <summary>Lets the soul keep its target until it has reached him, and then chooses the farthest hero.</summary>
     void ChooseFarthest()
     {
         if (_skill_1_move_target is { IsDie: false } last && last.Alive() && System.Numerics.Vector2.Distance(last.WorldPosition, Place) > Reached)
@@ -116,7 +116,7 @@ public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSk
         _skill_1_move_target = Foes(Data1.AttackDistance) is [.., var farthest] ? farthest : null;
     }
 
-    /// <summary>Hits wear down the shield only.</summary>
+    /// <summary>Lets hits wear down the soul's shield. They do nothing else to the monster.</summary>
     public override void BeAttack(int damage, bool isMiss)
     {
         if (!isMiss || !_is_skill_1 || _is_skill_1_broken) return;

@@ -9,31 +9,31 @@ public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, Monste
 {
     const float StrollRadius = 2, ShortestRest = 5, LongestRest = 10;
 
-    /// <summary>Nobody of those he has called comes back, so after these seconds nothing is left of them.</summary>
+    /// <summary>Seconds until a summoned monster that has fallen is removed. It never comes back to life.</summary>
     const float Gone = 5;
 
-    /// <summary>The gates.</summary>
+    /// <summary>The values that the tables give for the gates.</summary>
     public sealed class DataSkill1 : DataSkill
     {
         public int GateNumber;
 
-        /// <summary>Seconds that they stay, and from monster to monster.</summary>
+        /// <summary>Seconds that the gates stay open, and seconds between two monsters from the same gate.</summary>
         public float GateEffectTime, MonsterInterval;
         public float GateDistance;
 
-        /// <summary>Who comes through them.</summary>
+        /// <summary>The ids of the monsters that may come through the gates.</summary>
         public int[] MonsterID = [];
     }
 
-    /// <summary>The mark.</summary>
+    /// <summary>The values that the tables give for the mark on a hero.</summary>
     public sealed class DataSkill2 : DataSkill
     {
         public float Time, DamageInterval;
 
-        /// <summary>The share of his full life that the marked one loses with each hit.</summary>
+        /// <summary>The share of his full health that the marked hero loses each time, in ten-thousandths.</summary>
         public int DamagePecent;
 
-        /// <summary>Who rises in his place; 0 for nobody.</summary>
+        /// <summary>The id of the monster that appears where the marked hero has fallen; 0 for none.</summary>
         public int Monster;
         public float TimeWarn;
     }
@@ -140,7 +140,7 @@ public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, Monste
 
     // The mark
 
-    /// <summary>One of those in reach who bear none yet.</summary>
+    /// <summary>Marks one of the heroes in reach who bear no mark yet.</summary>
     void MarkSomebody()
     {
         var near = Foes(Data2.AttackDistance);
@@ -153,7 +153,8 @@ public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, Monste
         _skill_2_damages.Add(new(victim, effect) { Time = Data2.Time, DamageInterval = Data2.DamageInterval });
     }
 
-    /// <returns>False when the mark is at its end.</returns>
+    /// <summary>Lets a marked hero lose health at intervals.</summary>
+    /// <returns>Whether the mark stays on him.</returns>
     bool Drain(DataSkill2DamageInfo mark, float seconds)
     {
         if (!mark.Actor.Alive() || mark.Actor.IsDie) return false;
@@ -187,7 +188,7 @@ public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, Monste
         base.Interrupt();
     }
 
-    /// <summary>Whom he has called goes with him.</summary>
+    /// <summary>Removes the summoned monsters, and ends the marks on heroes.</summary>
     public override void Die()
     {
         base.Die();

@@ -8,7 +8,7 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
 
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>Of the cuts, and of the lance.</summary>
+        /// <summary>The buffs that the cuts and the lance put on their victims.</summary>
         public int Buff1, Buff2;
         public float DamageScale1, DamageScale2;
 
@@ -20,14 +20,14 @@ public class MonsterSkill1118 : MonsterSkill<MonsterSkill1118.DataSkill1, DataSk
     float _together_time_use;
     bool _is_skill1_flag;
 
-    /// <summary>Where the cuts land, from his feet.</summary>
+    /// <summary>Where the cuts land, from the monster's feet.</summary>
     [Bound] Vector2 _bullet_offset1 = new(0.9f, 0.4f);
     [Bound] int _bullet_id_skill1 = 4304;
     [Bound] int _bullet_id_skill1_bao = 4203;
     [Bound] int _skill_1_ani_pre = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_1_ani_end = MonsterSpineAnimation.FirstSkill + 1;
 
-    /// <summary>While the flurry is announced he stands, even if his target walks away.</summary>
+    /// <summary>Begins an attack. Also true while the flurry is announced: the monster then stands, even if its target walks away.</summary>
     public override bool Attack()
     {
         if (Warned.Alive()) return true;

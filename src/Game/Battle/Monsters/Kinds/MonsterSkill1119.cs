@@ -1,28 +1,28 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Old Sporecap puffs spores, lets one hero's place burst, sends a cloud after another, and grows helpers.</summary>
+/// <summary>Old Sporecap puffs spores, lets the ground burst under one hero, sends a cloud after his target, and grows helpers.</summary>
 public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, MonsterSkill1119.DataSkill3>
 {
     const float HelperScale = 1.3f;
 
-    /// <summary>Helpers never come back, so after these seconds nothing is left of them.</summary>
+    /// <summary>Seconds until a fallen helper is removed. It never comes back to life.</summary>
     const float Gone = 5;
 
-    /// <summary>The burst, and the helpers.</summary>
+    /// <summary>The values that the tables give for the burst of the ground and for the helpers.</summary>
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>What the chosen one gets at once, and what the burst brings.</summary>
+        /// <summary>The buffs that a hero gets when a warning shows under him, and when the ground then bursts.</summary>
         public int Buff1, Buff2;
         public int BOSSCD, BOSSID;
     }
 
-    /// <summary>The cloud.</summary>
+    /// <summary>The values that the tables give for the cloud.</summary>
     public sealed class DataSkill3 : DataSkill
     {
         public int Buff1, Buff2;
 
-        /// <summary>Seconds from hit to hit.</summary>
+        /// <summary>Seconds between two hits of the cloud.</summary>
         public float InTerval;
     }
 
@@ -33,7 +33,7 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
     [Bound] int _bullet_skill1_id_bao = 4307;
     [Bound] int _bullet_skill3_id = 4308;
 
-    /// <summary>Where the helpers grow, from his feet.</summary>
+    /// <summary>Where the helpers grow, from the monster's feet.</summary>
     [Bound] Vector2[] _buss_pos = [new(-1.6f, -0.3f), new(1.6f, -0.3f)];
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_3_ani_pre = MonsterSpineAnimation.FirstSkill + 1;
@@ -87,7 +87,7 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
             });
     }
 
-    /// <summary>Any of those in reach, not just the target.</summary>
+    /// <summary>Lets the ground burst under any hero in reach, not just the target.</summary>
     void ChooseVictim()
     {
         var data = Data1;

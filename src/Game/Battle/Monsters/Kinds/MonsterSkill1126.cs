@@ -3,21 +3,21 @@ using Mosslight.Engine;
 
 /// <summary>
 /// The Nightbound King sweeps the ground before him. In the story he cannot be slain: badly wounded, he stops the battle for a dialogue
-/// and passes his judgement after it.
+/// and then casts a last spell, the judgement.
 /// </summary>
 public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSkill2>
 {
-    /// <summary>Told with <see cref="GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG"/>.</summary>
+    /// <summary>The data of the event <see cref="GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG"/>, which asks for a dialogue.</summary>
     /// <param name="_index">Which parameter of the story's step names the dialogue.</param>
     /// <param name="_action">To be called when it has been read.</param>
     public sealed record MonsterStory(int _index, System.Action _action);
 
     const int DialogueParameter = 1;
 
-    /// <summary>The judgement.</summary>
+    /// <summary>The values that the tables give for the last spell, the judgement.</summary>
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>With this share of his health, or less, he speaks.</summary>
+        /// <summary>The share of health at which, or below which, the monster speaks.</summary>
         public float BloodPecent;
         public int Damage;      // not used
     }
@@ -31,10 +31,10 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
     [Bound] int _ani_skill_1_end = MonsterSpineAnimation.FirstSkill + 2;
     [Bound] int _ani_skill_2 = MonsterSpineAnimation.FirstSkill + 3;
 
-    /// <summary>As long as his clip takes until the sweep begins.</summary>
+    /// <summary>Seconds of warning before the blade sweeps the ground: as long as the clip takes until then.</summary>
     [Bound] float _warn_time = 0.86f;
 
-    /// <summary>Somebody tells the story in which he speaks. Elsewhere he is a foe like any other.</summary>
+    /// <summary>Whether the story in which the monster speaks is being told. Elsewhere it is a foe like any other.</summary>
     static bool IsInStory => ZREvents.Instance.IsHeard(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG);
 
     bool IsSpeechDue => Monster.UI.HPPecent <= Data2.BloodPecent;
@@ -46,7 +46,7 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
         _skill_1_bullet.ActionDamage = Sweep;
     }
 
-    /// <summary>When his sweep is ready he waits for heroes to come near enough.</summary>
+    /// <summary>Begins an attack. Also true when the sweep is ready but the target too far away: the monster then waits.</summary>
     public override bool Attack()
     {
         if (_playOnce && IsSpeechDue)
@@ -104,7 +104,7 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
 
     void Judge() => Cast(_ani_skill_2);
 
-    /// <summary>No blow may end the story before he has spoken.</summary>
+    /// <summary>Makes the monster invincible in the story before a blow can fell it, so that it can still speak.</summary>
     public override void BeAttack(int damage, bool isMiss)
     {
         if (IsInStory && (IsSpeechDue || Monster.UI.CurrentHP - damage < 1)) Monster.Buff.IsInvincible = true;

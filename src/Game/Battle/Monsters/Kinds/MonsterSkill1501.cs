@@ -1,12 +1,15 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Winterfang spits ice, charges through the heroes and throws them aside, and howls up a ball that bounces about.</summary>
+/// <summary>
+/// Winterfang spits ice, charges through the heroes and throws them aside, and howls, which sends out a ball that bounces off the screen's
+/// edges.
+/// </summary>
 public class MonsterSkill1501 : MonsterSkill<MonsterSkill1501.DataSkill1, DataSkill>
 {
     const float WarnTime = 0.6f, ScreenBulletScale = 2;
 
-    /// <summary>The charge.</summary>
+    /// <summary>The values that the tables give for the charge.</summary>
     public sealed class DataSkill1 : DataSkill
     {
         public float MoveSpeed, MoveLife, RepelDistance;
@@ -38,7 +41,7 @@ public class MonsterSkill1501 : MonsterSkill<MonsterSkill1501.DataSkill1, DataSk
         if (charge.IsRunOut(Runtime.Clock.Delta)) Model.PlaySkill(_skill_1_ani_end_index, false);
     }
 
-    /// <summary>A skill that is ready goes before everything else: he comes nearer until he can use it.</summary>
+    /// <summary>Begins an attack, with a skill if one is ready. False when the target is too far away for it.</summary>
     public override bool Attack()
     {
         if (First.IsReady)

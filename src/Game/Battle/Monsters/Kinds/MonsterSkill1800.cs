@@ -7,17 +7,17 @@ using Mosslight.Engine;
 /// </summary>
 public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
 {
-    /// <summary>For crystals that stay until the beam is over.</summary>
+    /// <summary>The life, in seconds, of crystals that are to stay until the beam is over.</summary>
     const float Lasting = 100;
 
-    /// <param name="Delay">Seconds until it is announced.</param>
-    /// <param name="Position">From her feet.</param>
+    /// <param name="Delay">Seconds until a warning shows where the crystals will break out.</param>
+    /// <param name="Position">Where they break out, from the monster's feet.</param>
     public readonly record struct Skill1BulletInfo(float Delay, Vector2 Position);
 
     static readonly Skill1BulletInfo[] _s1_bullet_infos =
         [new(0, new(-2.6f, -1.4f)), new(0.3f, new(2.6f, -1.4f)), new(0.6f, new(0, -2.4f))];
 
-    /// <summary>Two neighbours of these last.</summary>
+    /// <summary>The places of the outer crystals. Two neighbours among them stay until the beam is over, and give the heroes cover.</summary>
     static readonly Skill1BulletInfo[] _s1_bullet2_infos =
         [new(0.9f, new(-3.6f, -3.8f)), new(0.9f, new(-1.2f, -4.6f)), new(0.9f, new(1.2f, -4.6f)), new(0.9f, new(3.6f, -3.8f))];
 
@@ -26,12 +26,12 @@ public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
     [Bound] Template _skill1_bullet = null!;
     [Bound] Monster1800Skill2Bullet _s2_bullet = null!;
 
-    /// <summary>Where she is hit, from her feet.</summary>
+    /// <summary>Where the monster is hit, from its feet.</summary>
     [Bound] Vector2 _hit_point = new(0, 0.6f);
     [Bound] int _bullet_id = 4315;
     [Bound] float _s1_bullet_radiu = 1.1f;
 
-    /// <summary>Where the crystals push.</summary>
+    /// <summary>The direction in which the crystals push heroes.</summary>
     [Bound] Vector2 _s1_repel_dir = new(0, -1);
     [Bound] string _head_bone_name = "head";
     [Bound] int _s1_ani_pre = MonsterSpineAnimation.FirstSkill;
@@ -118,7 +118,7 @@ public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
         base.Interrupt();
     }
 
-    /// <summary>Her body stays where she fell.</summary>
+    /// <summary>Does nothing, so that the body stays where it fell.</summary>
     public override void Die() { }
 
     protected override void Destroyed()

@@ -10,13 +10,13 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
     {
         public float BounceDistance;
 
-        /// <summary>Seconds in which the knocked one slides.</summary>
+        /// <summary>Seconds for which a hero slides after he was knocked away.</summary>
         public float SmoothTime;
 
-        /// <summary>How far from his place he races.</summary>
+        /// <summary>How far from its place the monster races.</summary>
         public float MaxDistance;
 
-        /// <summary>How much faster than he walks.</summary>
+        /// <summary>The monster's speed in the race, as a multiple of its walking speed.</summary>
         public float Speed;
         public float Duration, CD;
     }
@@ -35,11 +35,11 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
     float _remindCD, _remindDuration;
     bool _isInSkill, _isSprinting, IsFinishGame;
 
-    /// <summary>How far to both sides of his place he may get, least and most.</summary>
+    /// <summary>How far from its place the monster may get: to the left and to the right, then down and up, in units.</summary>
     [Bound] Vector2 _rangX = new(-3.5f, 3.5f);
     [Bound] Vector2 _rangY = new(-3.5f, 3.5f);
 
-    /// <summary>How wide he is.</summary>
+    /// <summary>The radius round the monster, in units, in which it knocks heroes away.</summary>
     [Bound] float _radius = 0.9f;
     [Bound] int _skill_1_pre = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_1_use = MonsterSpineAnimation.FirstSkill + 1;
@@ -76,7 +76,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
         return true;
     }
 
-    /// <summary>Also without anybody near.</summary>
+    /// <summary>Begins the race, even if no hero is near.</summary>
     void Begin()
     {
         _isInSkill = true;
@@ -117,7 +117,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
         Model.PlaySkill(_skill_1_use, true);
     }
 
-    /// <summary>Somewhere on an ellipse round his place; from its very middle he goes nowhere.</summary>
+    /// <summary>Chooses where the monster races next, somewhere on an ellipse round its place. If it stands exactly there, it stays.</summary>
     void ChoosePoint()
     {
         var (sin, cos) = MathF.SinCos(Runtime.Clock.Random.NextSingle() * MathF.Tau);
@@ -158,7 +158,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
         }
     }
 
-    /// <summary>They slide like on a damped spring, fast at first.</summary>
+    /// <summary>Lets heroes who were knocked away slide like on a damped spring, fast at first.</summary>
     void Slide(float seconds)
     {
         for (int i = knocked.Count - 1; i >= 0; i--)

@@ -8,7 +8,7 @@ public class MonsterSkill2 : Component
 
     const float AtHome = 0.2f;
 
-    /// <summary>Who stands nearer is not dragged.</summary>
+    /// <summary>A foe who stands nearer than this is not dragged.</summary>
     const float ShortestDrag = 1;
 
     [Bound] SpriteRenderer _lian_obj = null!;
@@ -19,10 +19,10 @@ public class MonsterSkill2 : Component
     float _time, _together_time_use;
     bool _is_fan;
 
-    /// <summary>The hook is back.</summary>
+    /// <summary>Called when the thrown hook has come back.</summary>
     public System.Action? _is_action_stop { get; set; }
 
-    /// <summary>Somebody hangs on it.</summary>
+    /// <summary>Called with the actor whom the hook has caught.</summary>
     public Action<GameActor>? _action_atk { get; set; }
 
     public void Init(BulletInfo info)
@@ -75,7 +75,7 @@ public class MonsterSkill2 : Component
             _actor_goal.SetPosition(Object.WorldPosition);
     }
 
-    /// <summary>The chain reaches back to the hand.</summary>
+    /// <summary>Stretches the chain from the hook back to the hand.</summary>
     void Stretch()
     {
         float length = Vector2.Distance(Object.WorldPosition, _bullet_info.Start);

@@ -5,7 +5,7 @@ public class MonsterSkill20308 : MonsterSkill<DataSkill, MonsterSkill20308.DataS
 {
     const float FlashEvery = 0.3f, FlashChange = 0.1f;
 
-    /// <summary>The fury.</summary>
+    /// <summary>The values that the tables give for the fury.</summary>
     public sealed class DataSkill2 : DataSkill
     {
         public float Duration;

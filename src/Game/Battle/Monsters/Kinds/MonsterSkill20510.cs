@@ -6,20 +6,20 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
 {
     const float AreaStep = 3, AreaEvery = 0.5f, TimeUntilLeap = 0.5f, LongestLeap = 1, Near = 0.2f;
 
-    /// <summary>The line.</summary>
+    /// <summary>The values that the tables give for the line along which the ground breaks open.</summary>
     public sealed class DataSkill1 : DataSkill
     {
         public int Buff2;
 
-        /// <summary>Seconds from hit to hit.</summary>
+        /// <summary>Seconds between two hits of the broken ground.</summary>
         public float InTerval;
         public float BulletCount;
     }
 
-    /// <summary>The dive.</summary>
+    /// <summary>The values that the tables give for the dive.</summary>
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>Of the landing, and of the whirl.</summary>
+        /// <summary>The damage of the landing and of the whirl of sand, as multiples of the monster's attack value.</summary>
         public float DamageScale1, DamageScale2;
         public float InTerval;
     }
@@ -33,7 +33,7 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
     [Bound] int _bulllet_skill_1_id = 4311;
     [Bound] int _bulllet_skill_2_id = 4312;
 
-    /// <summary>Where the line begins, from its head.</summary>
+    /// <summary>Where the line of broken ground begins, from the monster's feet, when it looks to the right.</summary>
     [Bound] Vector2 _bullet_offset1 = new(1, 0);
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
@@ -106,7 +106,7 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
 
     void Jump() => (_is_in_jump, _together_time_use) = (true, 0);
 
-    /// <summary>It covers a growing share of the rest of the way.</summary>
+    /// <summary>Moves the monster on in its dive. Each step covers a growing share of the remaining way.</summary>
     protected override void LateStep()
     {
         if (!_is_in_jump) return;

@@ -7,7 +7,7 @@ public class MonsterSkill20710 : MonsterSkill<MonsterSkill20710.DataSkill1, Mons
     const int Eruptions = 3, Fire = 3013;
     const float EruptionDistance = 5, TimeUntilEruption = 0.5f;
 
-    /// <summary>The eruptions.</summary>
+    /// <summary>The values that the tables give for the eruptions.</summary>
     public sealed class DataSkill1 : DataSkill
     {
         // Not used.
@@ -15,13 +15,13 @@ public class MonsterSkill20710 : MonsterSkill<MonsterSkill20710.DataSkill1, Mons
         public float RealFireVolcanoDisappearTime, AttackGap;
     }
 
-    /// <summary>The wave.</summary>
+    /// <summary>The values that the tables give for the wave.</summary>
     public sealed class DataSkill2 : DataSkill
     {
         public float ReapteTime;        // not used
         public float Repel;
 
-        /// <summary>The share of its full life that each hero loses.</summary>
+        /// <summary>The share of his full health that each hero loses, 0 to 1.</summary>
         public float InLavaDamage;
     }
 
@@ -34,11 +34,11 @@ public class MonsterSkill20710 : MonsterSkill<MonsterSkill20710.DataSkill1, Mons
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
 
-    /// <summary>From the announcement of an eruption until it hurts, and the same of the wave.</summary>
+    /// <summary>Seconds of warning before an eruption hurts, and before the wave does.</summary>
     [Bound] float _skill_1_warn_time = 1.04f;
     [Bound] float _skill_2_warn_time = 0.86f;
 
-    /// <summary>His skills need nobody near.</summary>
+    /// <summary>Begins a skill at any distance, or an ordinary attack. False when the target is too far away for that.</summary>
     public override bool Attack()
     {
         if (!First.IsReady && !Second.IsReady) return base.Attack();

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>The ground erupts once.</summary>
+/// <summary>A single eruption of the ground.</summary>
 public class MonsterSkill20710_skill_1 : Component
 {
     [Bound] Skeleton _spine_animation = null!;

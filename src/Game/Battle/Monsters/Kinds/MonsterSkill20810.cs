@@ -9,33 +9,36 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
 {
     const int Darkness = 3012;
 
-    /// <summary>The share of a fling's damage that each hero takes.</summary>
+    /// <summary>What the skill's damage is multiplied by for each hero who is flung into the air.</summary>
     const float FlingShare = 0.1f;
 
-    /// <summary>The curse. A hero's own attacks renew it, each time after as many as <see cref="DataSkill.TriggerCount"/> says.</summary>
+    /// <summary>
+    /// The values that the tables give for the curse. Each time that a cursed hero has attacked as often as
+    /// <see cref="DataSkill.TriggerCount"/> says, he gets its buffs again.
+    /// </summary>
     public sealed class DataSkill1 : DataSkill
     {
         public int ActionLimit;         // not used: he curses once in each life
         public float FreezeTime;        // not used
 
-        /// <summary>The share of the hero's full life that <see cref="Buff2"/> works with.</summary>
+        /// <summary>The damage from which <see cref="Buff2"/> is worked out, as a share of the hero's full health.</summary>
         public float BloodReduceRate;
         public int Buff1, Buff2;
     }
 
-    /// <summary>The fling.</summary>
+    /// <summary>The values that the tables give for the skill that flings all heroes into the air.</summary>
     public sealed class DataSkill2 : DataSkill
     {
         public float FreezeTimePre, FreezeTime;     // not used
 
-        /// <summary>Seconds until they grow slower, and from step to step.</summary>
+        /// <summary>Seconds until the flung heroes begin to slow down, and seconds between two slowdowns.</summary>
         public float FlyTime, FallDownReduceTime;
 
-        /// <summary>The share of his pace that each loses with a step.</summary>
+        /// <summary>The share of his full pace that a hero loses with each slowdown.</summary>
         public float FallDownReduceSpeedRate;
         public float StopTime;      // not used
 
-        /// <summary>When they stand.</summary>
+        /// <summary>The buff that the heroes get when they have come to a stand.</summary>
         public int Buff2;
     }
 
@@ -50,10 +53,10 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
     [Bound] Template _bullet20810_attack_obj = null!;
     [Bound] Template _spine_animation_obj = null!;
 
-    /// <summary>How wide a star hits.</summary>
+    /// <summary>The radius in which a star hits, in units.</summary>
     [Bound] float _attack_radiu = 1.2f;
 
-    /// <summary>From the beginning of his blow until the star is down.</summary>
+    /// <summary>Seconds from the beginning of the blow until the star hits the ground.</summary>
     [Bound] float _attack_warn_time = 0.98f;
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
@@ -71,7 +74,7 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
         isCurseLeft = true;
     }
 
-    /// <summary>He waits for those who are too far away, and for his last star to be gone.</summary>
+    /// <summary>Begins an attack, or waits for heroes to come near and for the star of the last attack to be gone. Always true.</summary>
     public override bool Attack()
     {
         if (Second.IsReady) return Cast(_skill_2_ani, Second);
@@ -131,7 +134,7 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
         AddBuff(hero, Data1.Buff2, (int)(Data1.BloodReduceRate * (hero.Attribute?.Life ?? 0)));
     }
 
-    /// <summary>What he brings upon the heroes ends with him.</summary>
+    /// <summary>Puts a buff on a hero and notes it down: when Nocthar falls, all these buffs end.</summary>
     void AddBuff(GameActor hero, int id, int damage)
     {
         if (hero.DoBuff(id, damage) is { } buff && !_buffs.Contains((hero, buff))) _buffs.Add((hero, buff));
@@ -176,7 +179,7 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
         Recover();
     }
 
-    /// <summary>They walk as fast as ever.</summary>
+    /// <summary>Lets the flung heroes walk as fast as before.</summary>
     void Recover()
     {
         CancelLater(ReduceSpeed);

@@ -1,16 +1,16 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>An eye opens in the sky, and a star falls out of it.</summary>
+/// <summary>An eye that opens in the sky and lets a star fall.</summary>
 public class MonsterSkill20810_attack : Component
 {
     [Bound] Skeleton _spine_animation_eye = null!;
     [Bound] Skeleton _spine_animation_bomb = null!;
 
-    /// <summary>Until the star is down.</summary>
+    /// <summary>Seconds that the star takes to fall.</summary>
     [Bound] float _fall_time = 0.5f;
 
-    /// <param name="hit">The star is down.</param>
+    /// <param name="hit">Called when the star hits the ground.</param>
     public void InitData(Vector2 at, System.Action hit)
     {
         Object.WorldPosition = at;

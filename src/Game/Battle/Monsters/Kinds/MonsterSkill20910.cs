@@ -12,10 +12,10 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
 
     const float HalfTurn = 180;
 
-    /// <summary>The tentacles.</summary>
+    /// <summary>The values that the tables give for the tentacles.</summary>
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>How far it hurts where one breaks out.</summary>
+        /// <summary>How far around it a tentacle hurts when it breaks out.</summary>
         public float EffectRadiu;
         public float TentacleLife;
         public float EyeTentacleAttackDistance, EyeTentacleDamageScale, EyeTentacleDamageInterval;
@@ -23,7 +23,7 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
         public int TalonTentacleBuff;
     }
 
-    /// <summary>The gaze.</summary>
+    /// <summary>The values that the tables give for the gaze.</summary>
     public sealed class DataSkill2 : DataSkill
     {
         public float Length;
@@ -40,14 +40,14 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
     [Bound] MonsterTrigger _skill_2_trigger = null!;
     [Bound] string _bone_line_start = "line_start";
 
-    /// <summary>The first of the three clips to each side.</summary>
+    /// <summary>The first of the gaze's three clips, to the left and to the right.</summary>
     [Bound] int _skill_2_left = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_right = MonsterSpineAnimation.FirstSkill + 3;
 
-    /// <summary>As long as the clip in which she opens her eye.</summary>
+    /// <summary>Seconds of the clip in which she opens her eye.</summary>
     [Bound] float _skill_2_warn_time = 0.8f;
 
-    /// <summary>As long as the clip in which she turns.</summary>
+    /// <summary>Seconds of the clip in which she turns.</summary>
     [Bound] float _skill_2_use_time = 2;
 
     int _skill_2_pre => _is_ani_left ? _skill_2_left : _skill_2_right;
@@ -120,7 +120,7 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
 
     Vector2 GazeStart => _line_start_bone?.WorldPosition ?? Place;
 
-    /// <summary>Half round, and in the middle of it straight down.</summary>
+    /// <summary>Draws the gaze, which sweeps half round from one side to the other, in front of her.</summary>
     void DrawLine()
     {
         float turned = HalfTurn * Math.Min(1, _skill_2_use_cd / _skill_2_use_time);
@@ -136,7 +136,7 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
 
     // The tentacles
 
-    /// <summary>One comes up in the midst of the heroes, the other behind whoever is farthest from there.</summary>
+    /// <summary>Sends up two tentacles: one in the midst of the heroes, the other behind the hero who is farthest from there.</summary>
     void DoSkill1()
     {
         var heroes = Foes();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Old Rampart stands behind a barrier that swallows hits. When it breaks he is stunned, and open to all, for a while.</summary>
+/// <summary>Old Rampart stands behind a barrier that swallows hits. When it breaks, he is stunned and can be hurt for a while.</summary>
 public class MonsterSkill2101 : MonsterSkillModeBoss
 {
     public sealed class DataAttack
@@ -10,10 +10,10 @@ public class MonsterSkill2101 : MonsterSkillModeBoss
 
     public sealed class DataSkill
     {
-        /// <summary>The hits that the barrier stands.</summary>
+        /// <summary>How many hits the barrier swallows before it breaks.</summary>
         public int AvoidInjuryNum;
 
-        /// <summary>What he suffers when it breaks. It comes back when he is no longer stunned.</summary>
+        /// <summary>The buffs that the monster gets when the barrier breaks. Once the monster is no longer stunned, the barrier comes back.</summary>
         public int Buff1, Buff2;
     }
 
