@@ -4,12 +4,12 @@ using Mosslight.Engine;
 /// <summary>Announces a new feature. Then its picture flies to the button that leads there, if there is one.</summary>
 public partial class FeatureUnlock : UIBase
 {
-    /// <summary>Seconds that the banner is read before anything goes on.</summary>
+    /// <summary>Seconds in which the player can read the banner before its picture flies.</summary>
     const float Reading = 1;
 
     [Bound] SceneObject _rect_parent = null!;
 
-    /// <summary>All but the picture: gone before it flies.</summary>
+    /// <summary>Everything of the announcement but the picture. It is hidden before the picture flies.</summary>
     [Bound] SceneObject _bg = null!;
     [Bound] ClipPlayer _animation = null!;
     [Bound] SceneObject _icon = null!;
@@ -46,7 +46,7 @@ public partial class FeatureUnlock : UIBase
         _animation.Play("start");
     }
 
-    /// <summary>Told by the banner when it has unrolled.</summary>
+    /// <summary>Called by the banner's clip when the banner has unrolled.</summary>
     void End()
     {
         _animation.Play("loop");

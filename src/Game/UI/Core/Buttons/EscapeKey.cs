@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The key Escape presses the button around this, as a tap would: only while nothing lies over it. So one press closes one window, the
-/// one in front.
+/// Lets the Escape key press the button that this object belongs to, as a tap would, unless something covers it. So one press closes only the
+/// window in front.
 /// </summary>
 public class EscapeKey : GameBehaviour
 {
@@ -20,7 +20,7 @@ public class EscapeKey : GameBehaviour
         for (int i = 0; i < events.Count; i++)
         {
             if (events[i] is not { Kind: InputKind.KeyDown, Key: Key.Escape }) continue;
-            if (isTyping || !IsInReach()) return;       // the first press leaves the field
+            if (isTyping || !IsInReach()) return;       // while the player types, a press only leaves the text field
             events.RemoveAt(i);
             button!.Click();
             return;
@@ -35,7 +35,9 @@ public class EscapeKey : GameBehaviour
         return IsHit(centre) || IsHit(Vector2.Clamp(canvas.ToScreen(o.ToWorld(new(o.Rect.Local.X, o.Rect.Local.Y))), Vector2.One, size - Vector2.One));
     }
 
-    /// <summary>What fills the screen is covered in the middle, and free at its edge.</summary>
+    /// <summary>
+    /// Whether a tap at this place of the screen would reach the button. A large button may be covered in its middle and free at its edge.
+    /// </summary>
     bool IsHit(Vector2 place)
     {
         for (var hit = Runtime.Service<Canvases>().At(place, out bool usable); usable && hit != null; hit = hit.Parent)

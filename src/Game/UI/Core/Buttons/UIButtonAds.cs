@@ -11,19 +11,19 @@ public class UIButtonAds : GameBehaviour
 
     readonly List<DataReward> _list_reward = [];
 
-    /// <summary>May refuse a press before anything else is looked at.</summary>
+    /// <summary>Called first at every press. If it returns false, the press does nothing.</summary>
     public Func<bool>? OnCheckCanWatchAd { get; set; }
 
-    /// <summary>Gives the bonus: half of the rewards once more, unless the screen has something else in mind.</summary>
+    /// <summary>Called to give the bonus. Unless the screen sets its own, it gives half of the rewards once more.</summary>
     public System.Action? OnGainReward { get; set; }
 
-    /// <summary>Told when a press has run to its end, well or not.</summary>
+    /// <summary>Called after the advert, watched to its end or not, and after a press by a player who need not watch any.</summary>
     public System.Action? OnWatchAdFinish { get; set; }
 
     /// <summary>Where in the game the button stands, see <see cref="GAdPlace"/>.</summary>
     [Bound] public string StrAdPlace { get; set; } = "";
 
-    /// <summary>Half of the rewards is more than nothing.</summary>
+    /// <summary>Whether half of any reward comes to at least one, so that the button has a bonus to give.</summary>
     public bool HasBonus => _list_reward.Exists(static reward => reward.num > 1);
 
     static GUserData Player => GUserData.Instance;
@@ -39,7 +39,7 @@ public class UIButtonAds : GameBehaviour
         RefreshView();
     }
 
-    /// <summary>Sets the rewards of which the button may give half again. Not all kinds can be had that way.</summary>
+    /// <summary>Sets the rewards. An advert later brings half of each once more, except of the kinds that adverts can't bring.</summary>
     public void UpdateRewards(IEnumerable<DataReward> rewards)
     {
         _list_reward.Clear();

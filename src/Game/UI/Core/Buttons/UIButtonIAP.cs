@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// The price of an offer for money. A press buys; until the goods have come it shows that they are on their way. Set
+/// A button that shows the price of an offer for money, and buys it. Until the goods have come it shows that they are on their way. Set
 /// <see cref="OrderID"/>, then <see cref="Enable"/> or <see cref="Disable()"/>, then call <see cref="CheckIsHandling"/>.
 /// </summary>
 public class UIButtonIAP : GameBehaviour
@@ -34,7 +34,7 @@ public class UIButtonIAP : GameBehaviour
         Listen(GEventKey.E_ORDER_HANDLE_START, CheckIsHandling);
     }
 
-    /// <summary>Shows a word in place of the price: sold out, bought. None shows the price again.</summary>
+    /// <summary>Shows a word in place of the price, such as "sold out" or "bought". Null shows the price again.</summary>
     public void SetText(string? text)
     {
         _price_text = text;
@@ -44,7 +44,7 @@ public class UIButtonIAP : GameBehaviour
     public void Enable() => SetEnabled(true);
     public void Disable() => SetEnabled(false);
 
-    /// <param name="tip">The key of what a press answers.</param>
+    /// <param name="tip">The key of the text that a press shows while the button is off.</param>
     public void Disable(string tip)
     {
         SetTipsKey(tip);
@@ -53,7 +53,7 @@ public class UIButtonIAP : GameBehaviour
 
     public void SetTipsKey(string key) => _tips_key = key;
 
-    /// <summary>Lets the screen show by itself that the goods are on their way.</summary>
+    /// <summary>Lets the screen show in its own way, in place of this button, whether the goods are on their way.</summary>
     public void SetActionShowHandlingView(Action<bool>? action) => _action_show_handling_view = action;
 
     public void OnClick()

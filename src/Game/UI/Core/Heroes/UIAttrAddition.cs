@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What something adds to attributes, line by line. The layout around the lines arranges them.</summary>
+/// <summary>A list of attributes with what is added to each, line by line. The layout around the lines arranges them.</summary>
 public class UIAttrAddition : Component
 {
     [Bound] CellPool<UIAttrLine> _lines = null!;

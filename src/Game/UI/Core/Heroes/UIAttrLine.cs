@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What is added to one attribute.</summary>
+/// <summary>A line with the name of an attribute and what is added to it.</summary>
 public class UIAttrLine : Component
 {
     [Bound] Text _key = null!;

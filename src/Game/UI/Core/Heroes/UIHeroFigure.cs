@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A hero as he stands in a window. One object shows any hero, one after the other.</summary>
+/// <summary>The moving figure of a hero in a window. The same object can show one hero after another.</summary>
 public class UIHeroFigure : Component
 {
     const float LongAgo = 100;
@@ -8,12 +8,12 @@ public class UIHeroFigure : Component
     [Bound] Skeleton _skeleton = null!;
     [Bound] SkeletonGraphic _graphic = null!;
 
-    /// <summary>Stands still, for lists of many.</summary>
+    /// <summary>Whether the figure does not move, as in lists of many heroes.</summary>
     [Bound] bool _is_still;
 
     public void UpdateHero(int hero) => UpdatePuppet(GConfigData.Instance.DHero.Info(hero).Model);
 
-    /// <summary>Shows anybody who can be drawn.</summary>
+    /// <summary>Shows any figure by its name, also a monster's.</summary>
     public void UpdatePuppet(string name)
     {
         if (Runtime.FindService<SkeletonLibrary>() is not { } library) return;
@@ -27,7 +27,7 @@ public class UIHeroFigure : Component
         if (_skeleton.Puppet != null) _skeleton.Play(clip, loop: true);
     }
 
-    /// <summary>Lies there as if fallen long ago.</summary>
+    /// <summary>Shows the hero lying on the ground, as if he had fallen long ago.</summary>
     public void Lie()
     {
         if (_skeleton.Puppet != null) _skeleton.Play("die", loop: false, start: LongAgo);

@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>A hero's level, and his fragments on the way to the next star or to his first day.</summary>
+/// <summary>A hero's level, and the player's fragments towards the next star, or towards the hero himself if he is still to be won.</summary>
 public class UIHeroLevel : Component
 {
     [Bound] Text? _text_lv;
     [Bound] Text _text_debris = null!;
     [Bound] Image _image_debris_progress = null!;
 
-    /// <summary>Writes "LV." before the number.</summary>
+    /// <summary>Whether "LV." stands before the number.</summary>
     [Bound] bool _is_show_lv = true;
 
     // The bar's picture with enough fragments, and without.

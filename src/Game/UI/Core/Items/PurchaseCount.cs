@@ -1,5 +1,6 @@
-/// <summary>How many the player wants, between one and what he can pay.</summary>
-/// <param name="Price">Of one.</param>
+/// <summary>How many of an item the player wants to buy: at least one, and at most what he can pay.</summary>
+/// <param name="Price">The price of one.</param>
+/// <param name="Owned">What the player can spend.</param>
 /// <param name="Limit">How many there are to be had.</param>
 public readonly record struct PurchaseCount(int Price, int Owned, int Number, int Limit = int.MaxValue)
 {

@@ -25,10 +25,10 @@ public abstract class PurchaseDialog : GameBehaviour
         Refresh();
     }
 
-    /// <summary>Says how many it is now.</summary>
+    /// <summary>Writes how many the player wants. Called whenever that changes.</summary>
     protected abstract void ShowNumber();
 
-    /// <summary>The player has agreed, and can pay.</summary>
+    /// <summary>Called when the player has confirmed and can pay.</summary>
     protected abstract void Buy();
 
     void ChangeValue(int step)

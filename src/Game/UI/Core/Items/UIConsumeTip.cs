@@ -5,7 +5,7 @@ public class UIConsumeTip : Component
 {
     [Bound] CellPool<UIConsumeTipItem> _items = null!;
 
-    /// <summary>Told when the player may be able to pay it now, or no longer.</summary>
+    /// <summary>Called when the player has more or less of an item of the price than before, and may be able to pay it now, or no longer.</summary>
     public System.Action? Changed { get; set; }
 
     /// <param name="is_show_inventory">Shows also what the player has.</param>
@@ -27,8 +27,8 @@ public class UIConsumeTip : Component
         return true;
     }
 
-    /// <summary>Pays it, once for a click, however quickly others follow.</summary>
-    /// <param name="lack">The key of what to say to whom it is too much.</param>
+    /// <summary>Pays the price. Of several clicks in quick succession only the first one pays.</summary>
+    /// <param name="lack">The key of the text for a player who has too little.</param>
     public bool TryConsume(string lack)
     {
         if (Spending.IsRepeat) return false;

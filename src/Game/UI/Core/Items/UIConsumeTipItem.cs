@@ -8,7 +8,7 @@ public class UIConsumeTipItem : GameBehaviour
     [Bound] Colour _color_default;
     [Bound] Colour _color_no_enough;
 
-    /// <summary>Stands for the player's level.</summary>
+    /// <summary>The picture that stands for the player's level.</summary>
     [Bound] Sprite? _sprite_level;
 
     DataConsumeItem _item_info = new();
@@ -16,7 +16,7 @@ public class UIConsumeTipItem : GameBehaviour
 
     public bool IsEnough { get; private set; }
 
-    /// <summary>Told when the player has more or less of it.</summary>
+    /// <summary>Called when the player has more or less of the item than before.</summary>
     public System.Action? Changed { get; set; }
 
     public void UpdateData(DataConsumeItem info, bool is_show_inventory)
@@ -28,7 +28,7 @@ public class UIConsumeTipItem : GameBehaviour
         Refresh();
     }
 
-    /// <summary>Pays; with too little nothing is spent.</summary>
+    /// <summary>Takes the item from the player. If he has too little, nothing is taken.</summary>
     public void Consume()
     {
         if (_item_info.type != DataConsumeType.Item) return;

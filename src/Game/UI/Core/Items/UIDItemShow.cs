@@ -10,12 +10,12 @@ public class UIDItemShow : GameBehaviour
     [Bound] Image _img_plus = null!;
     [Bound] Button? _btn_click;
 
-    /// <summary>The player's data was there when it was last shown.</summary>
+    /// <summary>Whether the first count has been shown. That waits for the player's data.</summary>
     public bool IsInit { get; private set; }
 
     protected override void Shown()
     {
-        if (!IsInit) Run(InitData()); // hiding ends it
+        if (!IsInit) Run(InitData()); // hiding this object ends the routine
     }
 
     protected override void Started()
@@ -75,7 +75,7 @@ public class UIDItemShow : GameBehaviour
         }
     }
 
-    /// <summary>Counts up while the items still fly to the bag.</summary>
+    /// <summary>Shows a count that rises step by step while gained items still fly to the bag.</summary>
     void OnItemTextEvent(int value) => Number.Show(value);
 
     void UpdateText(bool isRolling = false)

@@ -18,7 +18,7 @@ public abstract class UIItemRow<T> : Component where T : UIRewardItem
         foreach (var cell in Items) cell.ShowText(isShow);
     }
 
-    /// <summary>Lights up all cells, also those to come, or darkens them.</summary>
+    /// <summary>Shows or hides the light around every item, also in cells to come.</summary>
     public void SetItemFlowingLight(bool isShow)
     {
         _is_show_flowing_light = isShow;
@@ -34,7 +34,7 @@ public abstract class UIItemRow<T> : Component where T : UIRewardItem
 
     protected override void Created() => _origin_width = Object.Rect!.Width;
 
-    /// <summary>Makes the row as narrow as its cells, never wider than it was drawn.</summary>
+    /// <summary>Makes the row as narrow as its cells, never wider than in its template.</summary>
     public void TrimWidth() => Object.Rect!.Width = MathF.Min(_origin_width, _items.Parent.Rect!.Width);
 
     public void ResetWidth() => Object.Rect!.Width = _origin_width;

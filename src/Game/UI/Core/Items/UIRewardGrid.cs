@@ -5,13 +5,13 @@ public class UIRewardGrid : Component
 {
     [Bound] CellPool<UIRewardItem> _reward_items = null!;
 
-    /// <summary>Where there may be more than its room takes.</summary>
+    /// <summary>Makes the cells smaller when there are too many for the room. Only grids that may become so full have one.</summary>
     [Bound] GridFit? _fit;
 
     /// <summary>Seconds from one cell to the next; 0 shows all at once.</summary>
     [Bound] float _interval = 0.07f;
 
-    /// <param name="isTaken">The player has them already.</param>
+    /// <param name="isTaken">Whether the player has the rewards already.</param>
     public void ShowReward(IReadOnlyList<UserData.Item> rewards, bool isTaken = false)
     {
         _fit?.Fit(rewards.Count);

@@ -9,17 +9,19 @@ public class UIRewardItem : GameBehaviour
     [Bound] Text _number = null!;
     [Bound] SceneObject[] _node_stars = [];
 
-    /// <summary>What pops in when the cell appears.</summary>
+    /// <summary>The part of the cell that pops in.</summary>
     [Bound] SceneObject _node = null!;
 
-    /// <summary>A light around what can be taken now.</summary>
+    /// <summary>A light around the item, shown while the player can take it.</summary>
     [Bound] SceneObject? _flowing_light;
 
     public int ID { get; private set; }
     public int Number { get; private set; }
 
-    /// <summary>Shows a gift as what the player will really get, see <see cref="Gifts.Real"/>.</summary>
-    /// <param name="isTaken">He has it already, and it is shown as it was.</param>
+    /// <summary>
+    /// Shows an item and its amount. A hero whom the player has already becomes the fragments that he gets, see <see cref="Gifts.Real"/>.
+    /// </summary>
+    /// <param name="isTaken">Whether the player has the item already. Then no hero becomes fragments.</param>
     public void UpdateData(int type, int num, bool isTaken = false)
     {
         if (!isTaken) (type, num) = Gifts.Real(type, num);
@@ -46,7 +48,7 @@ public class UIRewardItem : GameBehaviour
 
     public void SetGray(bool isGrey) => _icon.Grey = _quality.Grey = isGrey ? 1 : 0;
 
-    /// <summary>Hides what is in the cell, which keeps its place, or lets it pop in.</summary>
+    /// <summary>Shows or hides the cell's content. The empty cell keeps its place, and the content pops in when it is shown.</summary>
     public void SetInside(bool isShown) => _node.Active = isShown;
 
     protected virtual void OnClick()

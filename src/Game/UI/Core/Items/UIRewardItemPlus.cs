@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>A reward on the way: still locked, not earned, waiting to be taken, or taken.</summary>
+/// <summary>A reward that is still locked, not earned yet, ready to be taken, or already taken.</summary>
 public class UIRewardItemPlus : Component
 {
     public enum RewardStatusType { Locked = 0, NotAchieved = 1, NotReceived = 2, Received = 3 }
 
     [Bound] UIRewardItem _node_reward = null!;
 
-    /// <summary>Lies over the item as long as it can be taken, or a press says what locks it.</summary>
+    /// <summary>The button over the item: it takes a reward that is ready, or tells what opens a locked one.</summary>
     [Bound] Button _btn_click = null!;
     [Bound] SceneObject _img_lock = null!;
     [Bound] SceneObject _img_received = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Small bare pictures of what can be gained.</summary>
+/// <summary>Small pictures, without frames and amounts, of the items that can be gained.</summary>
 public class UIRewardTip : Component
 {
     [Bound] CellPool<Image> _icons = null!;

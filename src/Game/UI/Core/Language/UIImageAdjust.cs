@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Gives a picture the size of its drawing, scaled to a width, to a height or into a box.</summary>
+/// <summary>Gives an image the size of its sprite, scaled to a set width, to a set height or so that it fits into a box.</summary>
 public class UIImageAdjust : Component
 {
     public enum AdjustType { Width = 0, Height = 1, Max = 2 }
@@ -9,10 +9,10 @@ public class UIImageAdjust : Component
     [Bound] Image? _image;
     [Bound] AdjustType _type;
 
-    /// <summary>The width or the height.</summary>
+    /// <summary>The width or height that the picture gets, depending on the type.</summary>
     [Bound] float _target;
 
-    /// <summary>What the picture must fit into; a smaller one keeps its size.</summary>
+    /// <summary>The size of the box that the picture must fit into. A smaller picture keeps its size.</summary>
     [Bound] Vector2 _max_size;
 
     public Image Image => _image ??= Get<Image>()!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Something on the screen that belongs to a language key and follows the player's language.</summary>
+/// <summary>A text or picture on the screen that belongs to a language key and follows the player's language.</summary>
 public abstract class UILanguageBase : Component
 {
     public virtual void Refresh() { }

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Writes the text of a key into the text beside it. Without a key it leaves the text alone.</summary>
+/// <summary>Writes the text of its language key into the <see cref="Text"/> of the same object. Without a key it leaves the text alone.</summary>
 public class UILanguageTMP : UILanguageBase
 {
     Text _text = null!;
@@ -47,7 +47,7 @@ public class UILanguageTMP : UILanguageBase
         _action?.Invoke();
     }
 
-    /// <summary>The first picture may come before the start, and should not lack its texts.</summary>
+    /// <summary>Writes the text before the component has started, because a frame may be drawn before that, and should not lack its texts.</summary>
     void WriteEarly()
     {
         if (!_is_started && _text != null! && Language.Has(Key) && (!IsStringFormat || _args.Length > 0)) Write();

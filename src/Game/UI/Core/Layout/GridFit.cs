@@ -6,7 +6,7 @@ public sealed class GridFit : Component
 {
     [Bound] GridLayout _layout = null!;
 
-    /// <summary>As wide as the cells' usual columns.</summary>
+    /// <summary>The size of the room for the cells. It is as wide as their usual columns.</summary>
     [Bound] Vector2 _room;
 
     int usualColumns;

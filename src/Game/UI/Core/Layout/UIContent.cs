@@ -11,7 +11,10 @@ public sealed class UIContentGrid : Component
 
     public RectPlace Content => _layout.Object.Rect!;
 
-    /// <summary>A grid whose columns or rows are fixed gets as many of the others as it needs. One without either is left alone.</summary>
+    /// <summary>
+    /// Makes the content large enough for so many items. A grid with fixed columns gets the rows that it needs, and the other way round;
+    /// one without either keeps its size.
+    /// </summary>
     public void UpdateSize(int items)
     {
         int count = Math.Max(1, _layout.Count), others = (items + count - 1) / count;
@@ -28,7 +31,7 @@ public sealed class UIContentGrid : Component
     }
 }
 
-/// <summary>For grids as wide as their view: only the height changes.</summary>
+/// <summary>Fits the height of a grid's content to the number of its items. The width stays, as the grid is as wide as its view.</summary>
 public sealed class UIGridLayoutGroup : Component
 {
     [Bound] GridLayout _layout = null!;
@@ -48,14 +51,14 @@ public sealed class UIContentHorizontal : Component
     [Bound] HorizontalLayout _layout = null!;
     [Bound] float _item_width;
 
-    /// <summary>The content keeps it; fewer children stand where the layout's align puts them.</summary>
+    /// <summary>The least width of the content. Children that need less stand where the layout's align puts them.</summary>
     [Bound] float _min_width;
 
     public RectPlace Content => _layout.Object.Rect!;
 
     public void UpdateWidth(int items) => UpdateWidth(_item_width * items, items);
 
-    /// <param name="width">That of all children together.</param>
+    /// <param name="width">The width of all children together.</param>
     public void UpdateWidth(float width, int items) =>
         Content.Width = MathF.Max(_min_width, width + _layout.Spacing * Math.Max(0, items - 1) + _layout.Margins.Size.X);
 }
@@ -69,7 +72,7 @@ public sealed class UIContentVertical : Component
 
     public void UpdateHeight(int items) => UpdateHeight(_item_height * items, items);
 
-    /// <param name="height">That of all children together.</param>
+    /// <param name="height">The height of all children together.</param>
     public void UpdateHeight(float height, int items) =>
         Content.Height = MathF.Max(_min_height, height + _layout.Spacing * Math.Max(0, items - 1) + _layout.Margins.Size.Y);
 

@@ -1,6 +1,8 @@
 using Mosslight.Engine;
 
-/// <summary>Scrolls the view beside it to a place of its content, counted from the end that position 0 shows.</summary>
+/// <summary>
+/// Scrolls the view of the same object to a place of its content, counted from the lower left; "Reverse" counts from the upper right.
+/// </summary>
 public class UIScrollRectLocate : Component
 {
     const float Speed = 10, Near = 0.0001f;
@@ -17,10 +19,13 @@ public class UIScrollRectLocate : Component
     public float CalculateVerticaLocate(float y) => Locate(y, _rect.Content.Rect!.Height, _rect.Object.Rect!.Height);
     public float CalculateHorizontalLocate(float x) => Locate(x, _rect.Content.Rect!.Width, _rect.Object.Rect!.Width);
 
-    /// <summary>The nearer to the middle of the content, the nearer to the middle of the view.</summary>
+    /// <summary>
+    /// The scroll position for a place of the content. The nearer the place is to the content's middle, the nearer it comes to the view's
+    /// middle.
+    /// </summary>
     static float Locate(float at, float content, float view) => ((at / content - 0.5f) * view + at) / content;
 
-    /// <summary>Glides there.</summary>
+    /// <summary>Scrolls smoothly to the place that lies this far above the lower end of the content.</summary>
     public void VerticalScrollToview(float y)
     {
         StopVerticalScrollToview();

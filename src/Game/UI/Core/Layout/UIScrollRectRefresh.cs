@@ -10,10 +10,10 @@ public class UIScrollRectRefresh : ScrollView
     [Bound] public bool IsRefreshDragUp { get; set; }
     [Bound] public bool IsRefreshDragDown { get; set; }
 
-    /// <summary>How far it must be pulled.</summary>
+    /// <summary>How far the list must be pulled beyond its end.</summary>
     [Bound] public float RefreshDragDistance { get; set; } = 30;
 
-    /// <summary>Told whether letting go now would fetch more.</summary>
+    /// <summary>Called while the player pulls, with whether letting go now would fetch more.</summary>
     public Action<bool>? OnShowDragUpTip, OnShowDragDownTip;
     public System.Action? OnRefreshDragUp, OnRefreshDragDown;
 
@@ -46,6 +46,6 @@ public class UIScrollRectRefresh : ScrollView
         if (isDown) OnRefreshDragDown?.Invoke();
     }
 
-    /// <summary>A short list is a little longer than its view, so that it can be pulled.</summary>
+    /// <summary>Sets the height of the list. A short one is made a little longer than its view, so that it can be pulled.</summary>
     public void SetContentHeight(float height) => Content.Rect!.Height = MathF.Max(height, ViewSize.Y + 1);
 }

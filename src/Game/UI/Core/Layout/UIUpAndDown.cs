@@ -6,10 +6,10 @@ public class UIUpAndDown : Component
 {
     [Bound] SceneObject[] go = [];
 
-    /// <summary>Way in every step.</summary>
+    /// <summary>How many units the things move in a frame.</summary>
     [Bound] float _floatingspeed = 0.5f;
 
-    /// <summary>Seconds for up and down.</summary>
+    /// <summary>Seconds for going up and down once.</summary>
     [Bound] public float FloatingTime { get; private set; } = 2;
 
     protected override void Shown() => Rest();

@@ -8,7 +8,7 @@ public class ZR2DCameraAdjust : Component
 
     [Bound] Camera? _targetCamere;
 
-    /// <summary>In pixels, 100 to a unit of the world.</summary>
+    /// <summary>The size that the camera always shows, in pixels; 100 pixels are a unit of the world.</summary>
     [Bound] Vector2 _designSize = Canvas.DesignSize;
 
     protected override void Created() => Adjust();

@@ -19,7 +19,7 @@ public class ZRScrollZoom : ScrollView
     public float MaxScale { get; set; }
     public float CurrentScale { get; set; }
 
-    /// <summary>Cleared, the view measures its content again when it is next shown.</summary>
+    /// <summary>Whether the content has been measured. Set to false, the view measures it again when it is next shown.</summary>
     public bool IsInit { get; set; }
 
     protected override void Shown()
@@ -46,7 +46,7 @@ public class ZRScrollZoom : ScrollView
             pointer == second ? second.Position - second.Delta : second.Position);
         float spread = Vector2.Distance(first.Position, second.Position) - before;
         ScrollZoom(spread / Runtime.Service<Canvases>().ScreenScale);
-        base.DragStarted(pointer);      // one finger goes on from here
+        base.DragStarted(pointer);      // when one finger is lifted, the other drags on from here
     }
 
     public override bool Wheel(Pointer pointer, float notches)
@@ -62,7 +62,7 @@ public class ZRScrollZoom : ScrollView
         if (IsInit) SetScale(CurrentScale + ScaleFactor * spread);
     }
 
-    /// <summary>Keeps what is in the middle of the view there.</summary>
+    /// <summary>Scales the content. What is in the middle of the view stays there.</summary>
     void SetScale(float scale)
     {
         float before = CurrentScale;
@@ -72,7 +72,7 @@ public class ZRScrollZoom : ScrollView
         UpdateContentPosition();
     }
 
-    /// <summary>Lets the content cover the whole view.</summary>
+    /// <summary>Moves the content, if need be, so that it covers the whole view.</summary>
     public void UpdateContentPosition()
     {
         var slack = Vector2.Max(Vector2.Zero, (_origin_size * CurrentScale - ViewSize) / 2);

@@ -11,32 +11,32 @@ public class UIConfirm : GameBehaviour
         public string? TextConfirm;
         public string? TextCancel;
 
-        /// <summary>There is nothing to refuse.</summary>
+        /// <summary>Whether the player can only agree. The button for "no" is hidden.</summary>
         public bool IsNotice;
 
         /// <summary>The key of a picture beside the question.</summary>
         public string? Icon;
 
-        /// <summary>Told the answer once.</summary>
+        /// <summary>Called once with the answer: true for "yes".</summary>
         public Action<bool>? ActionConfirm;
     }
 
-    /// <summary>The answer of those whom only a yes moves.</summary>
+    /// <summary>Makes an <see cref="Data.ActionConfirm"/> that acts on a "yes" and ignores a "no".</summary>
     public static Action<bool> IfYes(System.Action then) => isYes =>
     {
         if (isYes) then();
     };
 
-    /// <summary>The server cannot be reached or has refused: yes tries again, no leads back to the start.</summary>
+    /// <summary>Asked when the server can't be reached or has refused: "yes" tries again, "no" leads back to the start of the game.</summary>
     public record Fault : Data
     {
-        /// <summary>What support wants to know.</summary>
+        /// <summary>The number of the fault, which the dialog shows for the support.</summary>
         public int Code;
     }
 
     Data? _datastr;
 
-    /// <summary>Faults have a dialog of their own.</summary>
+    /// <summary>Whether this dialog shows only faults. Another one shows all other questions.</summary>
     [Bound] bool _is_for_faults;
     [Bound] SceneObject _bg = null!;
     [Bound] Text _text_title = null!;
@@ -76,7 +76,7 @@ public class UIConfirm : GameBehaviour
         _text_content.Align = key == null ? TextAlign.Centre : TextAlign.Left;
     }
 
-    /// <summary>Only a press that came after the question can mean it: the rest of the double click that has led to it does not.</summary>
+    /// <summary>Answers "yes". The second press of a double click does not count, as the first one may have led to the question.</summary>
     public void OnClickGo()
     {
         if (!Runtime.Service<Pointers>().IsRepeat) Answer(true);
@@ -90,7 +90,7 @@ public class UIConfirm : GameBehaviour
         else _bg.Vanish();
     }
 
-    // The answer may lead to the next question, which must not be hidden with this one.
+    // The answer may lead to the next question, which must stay when this one is hidden.
     void Answer(bool isYes)
     {
         var asked = _datastr;

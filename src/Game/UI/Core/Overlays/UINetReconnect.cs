@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>Tells that the connection is gone, for as long as it is, and that it is back. Play goes on below it.</summary>
+/// <summary>Shows a message while the connection to the server is lost, and another one when it is back. The game goes on meanwhile.</summary>
 public class UINetReconnect : GameBehaviour
 {
-    /// <summary>Without news for so long, nobody tries any more.</summary>
+    /// <summary>Seconds after which the message goes if no further attempt to connect is reported.</summary>
     const float Longest = 12;
     const float Farewell = 1;
 

@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Keeps the player from pressing anything while an answer is awaited. Only a long wait can be seen, and a very long one can be
-/// left.
+/// Keeps the player from pressing anything while the server's answer is awaited. After a moment it shows a sign of waiting, and after a long
+/// time a button to go on without the answer.
 /// </summary>
 public class UINetWait : GameBehaviour
 {
@@ -12,7 +12,7 @@ public class UINetWait : GameBehaviour
     [Bound] float _tip_delay = 0.5f;
     [Bound] float _leave_delay = 10;
 
-    /// <summary>A purchase is on its way.</summary>
+    /// <summary>Shown while a purchase is on its way.</summary>
     [Bound] SceneObject _node_order_wait = null!;
 
     protected override void Started()
@@ -20,7 +20,7 @@ public class UINetWait : GameBehaviour
         _node_bg.Active = _node_tip.Active = false;
         Listen<bool>(GEventKey.E_NET_WAIT_UI, Show);
         Listen<bool>(GEventKey.E_NET_WAIT_ORDER, isWaiting => _node_order_wait.Active = isWaiting);
-        Show(NetWaits.Instance.Any); // it may have begun in the scene before
+        Show(NetWaits.Instance.Any); // a wait may have begun in the scene before
     }
 
     void Show(bool isWaiting)

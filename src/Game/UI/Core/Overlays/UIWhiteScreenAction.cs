@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The flash itself: white comes, stays for one frame and goes.</summary>
+/// <summary>A flash over the whole screen: white fades in, covers everything for one frame and fades out.</summary>
 public class UIWhiteScreenAction : Component
 {
     bool _is_in_action, _is_in;
@@ -9,10 +9,10 @@ public class UIWhiteScreenAction : Component
 
     [Bound] Image _image_white = null!;
 
-    /// <summary>Seconds for each way.</summary>
+    /// <summary>Seconds in which the white fades in, and again in which it fades out.</summary>
     [Bound] float _action_time = 0.5f;
 
-    /// <summary>Begins anew if a flash is under way; nobody hears the end of that one.</summary>
+    /// <summary>Starts a flash. One that is under way is broken off, and its end is not reported.</summary>
     public void Play(System.Action? white, System.Action? end)
     {
         (_ac_white, _ac_end) = (white, end);

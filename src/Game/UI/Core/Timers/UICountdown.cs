@@ -7,12 +7,12 @@ public class UICountdown : Component
     [Bound] Text? _tower_level;
     [Bound] Image? _amount;
 
-    /// <summary>Shows plain seconds.</summary>
+    /// <summary>Whether the time is shown as plain seconds, without minutes.</summary>
     [Bound] bool _is_countdown;
 
     float _currtime;
 
-    /// <summary>Sets the full time.</summary>
+    /// <summary>Sets the time limit of the fight in seconds. The picture is whole at this time and shrinks with what is left.</summary>
     public void SetCurrTime(float time) => _currtime = time;
 
     public void SetLevel(int level)

@@ -7,13 +7,13 @@ public class UITimeCount : Component
 
     [Bound] Text _text_time = null!;
 
-    /// <summary>Whether the day of the target itself still counts as before it.</summary>
+    /// <summary>Whether <see cref="RestrictionsTime"/> is still true on the day after the target.</summary>
     [Bound] bool _isShowToday;
 
-    /// <summary>Shown as long as the count runs.</summary>
+    /// <summary>The objects that are shown while the count runs.</summary>
     [Bound] SceneObject[] enableList = [];
 
-    /// <summary>Seconds after the midnight before it was set, on the device's clock.</summary>
+    /// <summary>The moment to count down to, in seconds after the start of the day on which it is set, by the device's clock.</summary>
     public int TargetTime
     {
         get;

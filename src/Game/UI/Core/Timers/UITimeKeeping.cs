@@ -6,7 +6,7 @@ public class UITimeKeeping : Component
     [Bound] Text _text_time = null!;
     int _time, _max_time;
 
-    /// <param name="max">0 for no limit.</param>
+    /// <param name="max">The limit in seconds; 0 for none.</param>
     public void InitTime(int max, int time)
     {
         (_max_time, _time) = (max, time);

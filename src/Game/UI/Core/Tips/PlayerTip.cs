@@ -1,4 +1,4 @@
-/// <summary>Says something to the player in passing, in his language.</summary>
+/// <summary>Shows the player a short message in his language.</summary>
 public static class PlayerTip
 {
     public static void Show(string key) => Say(GConfigData.Instance.DLanguage.GetString(key));
@@ -10,7 +10,7 @@ public static class PlayerTip
         Say(language.GetString(items.Info(item).Name) + language.GetString("tip_lack"));
     }
 
-    /// <summary>Tells the player what opens something. Such texts carry a lock.</summary>
+    /// <summary>Tells the player how to open what is locked. A lock is shown beside the text.</summary>
     public static void ShowLock(string text)
     {
         Say(text);

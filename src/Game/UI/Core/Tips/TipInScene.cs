@@ -9,16 +9,16 @@ public class TipInScene : GameBehaviour
     /// <param name="Pos">A point of the world.</param>
     public readonly record struct TextInfo(TipInSceneType Type, string? Text, Vector3 Pos)
     {
-        /// <summary>The number of the actor whom it happens to, if it may become one text with what else happens to him.</summary>
+        /// <summary>The ID of the actor that the text is about. Texts about the same actor may be joined; with 0 the text stays by itself.</summary>
         public int Owner { get; init; }
 
         /// <summary>The number that the text says.</summary>
         public int Value { get; init; }
 
-        /// <summary>How much of his full health that is, 0 to 1.</summary>
+        /// <summary>The value as a share of the actor's full health, 0 to 1.</summary>
         public float Share { get; init; }
 
-        /// <summary>It happens to the player's side.</summary>
+        /// <summary>Whether the actor is on the player's side.</summary>
         public bool IsOurs { get; init; }
     }
 
@@ -30,7 +30,7 @@ public class TipInScene : GameBehaviour
     public static void Show(TipInSceneType type, int value, Vector2 at, int owner = 0, float share = 0, bool isOurs = false) =>
         Post(E_TEXT_TIP, new TextInfo(type, Write(type, value), new(at, 0)) { Owner = owner, Value = value, Share = share, IsOurs = isOurs });
 
-    /// <summary>What was lost carries its sign, a critical hit its mark.</summary>
+    /// <summary>Writes the number with a sign for a loss or a gain, and an exclamation mark for a critical hit.</summary>
     public static string Write(TipInSceneType type, int value) => type switch
     {
         TipInSceneType.Damage => $"-{value.Grouped()}",

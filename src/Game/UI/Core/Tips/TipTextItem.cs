@@ -6,13 +6,13 @@ public class TipTextItem : Component
 {
     const float CriticalScale = 1.5f;
 
-    /// <summary>What one actor loses, or gains, within so many seconds is one number.</summary>
+    /// <summary>Seconds after a number has appeared in which more damage to the same actor, or more healing, is added to it.</summary>
     const float Together = 0.33f;
 
-    /// <summary>Who loses this share of his health at a stroke gets the largest number.</summary>
+    /// <summary>The share of an actor's health whose loss is shown with the largest number.</summary>
     const float GreatLoss = 0.2f;
 
-    /// <summary>How far it rises while it stays, in world units, and the seconds in which it fades at the end.</summary>
+    /// <summary>How far the text rises in all, in world units, and the seconds in which it fades at the end.</summary>
     const float Rise = 0.9f, Fading = 0.2f;
     const int Tries = 5;
 
@@ -29,24 +29,27 @@ public class TipTextItem : Component
     [Bound] Vector2 _origin_scale = new(0.4f);
     [Bound] Vector2 _target_scale = Vector2.One;
 
-    /// <summary>How much it grows in a frame.</summary>
+    /// <summary>By how much the text's scale changes in a frame until the text has its full size.</summary>
     [Bound] float _scale_speed = 0.05f;
 
-    /// <summary>Seconds that it stays.</summary>
+    /// <summary>Seconds that the text is shown.</summary>
     [Bound] float _time = 0.8f;
 
-    /// <summary>How large the numbers of small and of great losses are, on either side: the eye is on the blows that the player deals.</summary>
+    /// <summary>
+    /// The scales of damage numbers, X for slight and Y for heavy damage: over enemies, and over the player's heroes. The latter are smaller,
+    /// so that the player's own blows stand out.
+    /// </summary>
     [Bound] Vector2 _their_loss = Vector2.One, _our_loss = Vector2.One;
     [Bound] float _our_gain = 1, _their_gain = 1;
     [Bound] Colour _our_loss_colour = Colour.White;
 
-    /// <summary>How far it may stand from its place, so that many do not cover one another.</summary>
+    /// <summary>How far from its actor the text may appear, sideways and up or down in world units, so that texts do not cover one another.</summary>
     [Bound] Vector2 _random_pos = Vector2.One;
 
-    /// <summary>Takes the text back.</summary>
+    /// <summary>Called when the text has faded and can be used again.</summary>
     public Action<TipTextItem>? ActionEnd;
 
-    /// <param name="shown">Those in the air, whom it avoids.</param>
+    /// <param name="shown">The other texts on the screen, which this one avoids.</param>
     public void Show(TipInScene.TextInfo info, List<TipTextItem> shown)
     {
         Object.WorldPosition = FreePlace(new(info.Pos.X, info.Pos.Y), shown);
@@ -68,7 +71,7 @@ public class TipTextItem : Component
         Later(End, _time);
     }
 
-    /// <summary>Takes up what happens to the same actor at nearly the same time.</summary>
+    /// <summary>Adds the number to this text if it is for the same actor and comes at nearly the same time.</summary>
     public bool TryAdd(in TipInScene.TextInfo info)
     {
         if (info.Owner == 0 || info.Owner != told.Owner || left < _time - Together || !IsAlike(info.Type, told.Type)) return false;
@@ -86,7 +89,7 @@ public class TipTextItem : Component
     static bool IsAlike(TipInSceneType one, TipInSceneType other) =>
         IsLoss(one) ? IsLoss(other) : one == other && one is (TipInSceneType.AddHp or TipInSceneType.Miss);
 
-    /// <summary>Colour and size say whose number it is, and whether it was a great blow.</summary>
+    /// <summary>Sets the text's colour and size by whether a hero or an enemy was hit, and by how heavy the damage is.</summary>
     void Dress(TipInSceneType type)
     {
         bool isOurLoss = told.IsOurs && IsLoss(type);
@@ -98,7 +101,9 @@ public class TipTextItem : Component
         _is_scale = true;
     }
 
-    /// <summary>The best of a few places: where the next text is furthest away. Texts are wider than high.</summary>
+    /// <summary>
+    /// Tries a few places at random and returns the one farthest from the other texts. As texts are wide, distance sideways counts half.
+    /// </summary>
     Vector2 FreePlace(Vector2 middle, List<TipTextItem> shown)
     {
         var random = Runtime.Clock.Random;

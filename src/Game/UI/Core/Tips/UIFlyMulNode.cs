@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>One picture of a burst: it springs aside, then flies straight to where it belongs.</summary>
+/// <summary>One of several pictures of a gained item: it springs aside first, then flies straight to where the item is counted.</summary>
 public class UIFlyMulNode : Component
 {
     const float Near = 2;
@@ -12,16 +12,16 @@ public class UIFlyMulNode : Component
 
     [Bound] Image _icon = null!;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed of the straight flight, in units a second.</summary>
     [Bound] float _speed = 2200;
 
-    /// <summary>How far it springs at most.</summary>
+    /// <summary>How many units the picture springs aside at most.</summary>
     [Bound] float _circle_radiu = 200;
 
-    /// <summary>The share of the way aside that it takes in a frame.</summary>
+    /// <summary>The share of the way still left that the picture covers in a frame while it springs aside.</summary>
     [Bound] float _target_smooth = 0.1f;
 
-    /// <summary>Takes the node back.</summary>
+    /// <summary>Called when the picture has arrived and can be used again.</summary>
     public Action<UIFlyMulNode>? ActionEnd;
 
     public void InitData(Sprite? icon, Vector2 begin, Vector2 end, System.Action arrived)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>One picture on a bent way to where it belongs.</summary>
+/// <summary>A picture of something gained that flies in a curve to where it is counted on the screen.</summary>
 public class UIFlyNode : Component
 {
     Vector2 _p0, _p1, _p2;
@@ -12,10 +12,10 @@ public class UIFlyNode : Component
 
     [Bound] Image _icon = null!;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The picture's speed in units a second.</summary>
     [Bound] float _speed = 1400;
 
-    /// <summary>Takes the node back.</summary>
+    /// <summary>Called when the picture has arrived and can be used again.</summary>
     public Action<UIFlyNode>? ActionEnd;
 
     public void InitData(Sprite? icon, Vector2 begin, Vector2 end, int value, Action<int>? arrived)

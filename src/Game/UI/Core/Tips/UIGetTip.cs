@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>One line of what was found, or of how the team's power changed.</summary>
+/// <summary>A line on the screen that tells what was found, or how the team's power has changed.</summary>
 public class UIGetTip : Component
 {
     [Bound] UIImageAdjust _icon = null!;
@@ -12,12 +12,12 @@ public class UIGetTip : Component
     [Bound] Colour _color_number;
     [Bound] Colour _color_power;
 
-    /// <summary>Takes the line back.</summary>
+    /// <summary>Called when the line has gone and can be used again.</summary>
     public Action<UIGetTip>? ActionEnd;
 
     public UITip.GetInfo Info { get; private set; }
 
-    /// <summary>When the line appeared.</summary>
+    /// <summary>When the line appeared, in seconds since the game's start.</summary>
     public double Since { get; set; }
 
     public void UpdateData(UITip.GetInfo info)
@@ -43,6 +43,6 @@ public class UIGetTip : Component
         _text2.Content = isCounted ? $"+{info.Value2.Grouped()}" : name;
     }
 
-    /// <summary>Called by the line's clip.</summary>
+    /// <summary>Called by the line's animation clip at its end.</summary>
     void AnimationEnd() => ActionEnd?.Invoke(this);
 }

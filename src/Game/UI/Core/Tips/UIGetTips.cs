@@ -1,11 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>
-/// The lines that tell what was gained. What comes together of one kind shares a line, and what finds no room waits for it.
-/// </summary>
+/// <summary>The lines that tell what was gained. Gains of one kind that come together share a line; others wait until there is room.</summary>
 public sealed class UIGetTips : Component
 {
-    /// <summary>Seconds in which gains count as one.</summary>
+    /// <summary>Seconds after a line has appeared in which a further gain of the same kind is added to it.</summary>
     const float Together = 0.5f;
 
     readonly List<UIGetTip> _shown = [];
@@ -13,7 +11,7 @@ public sealed class UIGetTips : Component
 
     [Bound] NodePool<UIGetTip> _get_tip_prefab = null!;
 
-    /// <summary>How many lines stand there at a time.</summary>
+    /// <summary>The most lines that are shown at a time.</summary>
     [Bound] int _most = 1;
 
     public void Add(UITip.GetInfo info)
@@ -35,7 +33,7 @@ public sealed class UIGetTips : Component
         else _waiting.Add(info);
     }
 
-    /// <summary>For a window that lists the same things itself.</summary>
+    /// <summary>Removes all lines, for a window that lists the same things itself.</summary>
     public void Clear()
     {
         _waiting.Clear();

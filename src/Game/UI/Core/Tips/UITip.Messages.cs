@@ -4,7 +4,7 @@ using Mosslight.Engine;
 // What is asked of the tips that any part of the game may show.
 public partial class UITip
 {
-    /// <summary>Where gained things of a kind fly to.</summary>
+    /// <summary>The place on the screen to which pictures of gained things of a kind fly.</summary>
     public sealed record FlyTarget
     {
         [Bound] public DataItemFlyTarget Type;
@@ -14,18 +14,22 @@ public partial class UITip
         public FlyTarget(DataItemFlyTarget type, SceneObject targetRect) => (Type, TargetRect) = (type, targetRect);
     }
 
-    /// <summary>One picture flies from a point of the world. Whoever asked is told the value when it arrives.</summary>
+    /// <summary>
+    /// A picture that is to fly from a point of the world to where its kind is counted. When it arrives, the callback gets the value.
+    /// </summary>
     public readonly record struct FlyInfo(
         DataItemFlyTarget Type, string Icon, Vector3 PosBegin, int Value = 0, Action<int>? CallBack = null);
 
-    /// <summary>Pictures of an item fly from a point of the screen to where its count is shown, which rises with each.</summary>
+    /// <summary>
+    /// Pictures of an item that are to fly from a point of the screen to the item's count, which rises with every one that arrives.
+    /// </summary>
     public readonly record struct FlyMulInfo(
         DataItemFlyTarget Type, int ItemID, Vector3 PosBegin, int OriginValue, int Value, int EndValue);
 
     /// <summary>Something was gained: an item and how much of it, or the team's old and new power.</summary>
     public readonly record struct GetInfo(DataItemPromptType Type, int Value1, int Value2)
     {
-        /// <summary>Both in one; null if they are of different kinds.</summary>
+        /// <summary>Adds a later gain to this one. Null if the two are of different kinds.</summary>
         public GetInfo? With(GetInfo later) => (Type, later.Type) switch
         {
             (DataItemPromptType.PowerUpdate, DataItemPromptType.PowerUpdate) => this with { Value2 = later.Value2 },

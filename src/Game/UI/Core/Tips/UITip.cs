@@ -2,17 +2,17 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Short answers over everything else: a line of text, pictures that fly to where their count stands, lines of what was found, and
-/// the bubble that explains an item. Everything is asked for by events.
+/// Short messages over everything else: a line of text, pictures that fly to where their count stands, lines of what was found, and the
+/// bubble that explains an item. Everything is asked for by events.
 /// </summary>
 public partial class UITip : GameBehaviour
 {
-    /// <summary>No more pictures than this in one burst, however much was gained.</summary>
+    /// <summary>The most pictures that fly for one gain, however large the gain is.</summary>
     const int MostInBurst = 10;
 
     readonly Dictionary<DataItemFlyTarget, SceneObject> _dic_fly_targets = [];
 
-    /// <summary>What was found while somebody spoke.</summary>
+    /// <summary>What was found during a dialogue. It is shown afterwards.</summary>
     readonly Queue<GetInfo> found = [];
 
     readonly CoinRow _coins = new();
@@ -29,7 +29,7 @@ public partial class UITip : GameBehaviour
     [Bound] NodePool<UIFlyNode> _fly_prefab_low = null!;
     [Bound] NodePool<UIFlyMulNode> _fly_mul_prefab = null!;
 
-    /// <summary>What was gained: on the map, and over a window that hides it.</summary>
+    /// <summary>The lines that tell what was gained: on the map, and in front of an open window.</summary>
     [Bound] UIGetTips _found = null!, _found_in_front = null!;
     [Bound] UITipItemInfo _item_info = null!;
 
@@ -54,7 +54,7 @@ public partial class UITip : GameBehaviour
         if (text == "") return;
         _text_tip.Content = text;
         _node_lock.Active = false;
-        _node_tip.Active = false;       // a new text comes in anew
+        _node_tip.Active = false;       // so that a new text comes in with its motion again
         _node_tip.Active = true;
         CancelLater(HideTip);
         Later(HideTip, _time_show);
@@ -97,7 +97,9 @@ public partial class UITip : GameBehaviour
         }
     }
 
-    /// <summary>The place of a target now, which may have moved with the window's shape; null without one.</summary>
+    /// <summary>
+    /// The place to which pictures of this type fly, as seen from the layer; null if there is none. It moves with the window's shape.
+    /// </summary>
     Vector2? TargetIn(SceneObject layer, DataItemFlyTarget type)
     {
         if (!_dic_fly_targets.TryGetValue(type, out var target) || !target.Alive()) return null;
@@ -123,10 +125,10 @@ public partial class UITip : GameBehaviour
         (isBehindWindow ? _found_in_front : _found).Add(info);
     }
 
-    /// <summary>The tinkle of all that arrives: one rising row, however many bursts come at once.</summary>
+    /// <summary>The sound of coins that arrive. Each rings a little higher than the one before, however many bursts come at once.</summary>
     sealed class CoinRow
     {
-        /// <summary>Seconds from one coin to the next, and the silence after which a new row begins.</summary>
+        /// <summary>The least seconds between two coin sounds, and the seconds of silence after which the sound starts low again.</summary>
         const double Apart = 0.05, Pause = 0.4;
         const float Volume = 0.4f, Rise = 0.03f, Highest = 1.5f;
 
@@ -156,7 +158,7 @@ public partial class UITip : GameBehaviour
             else Finish();
         }
 
-        /// <summary>From here on the count shows what there really is.</summary>
+        /// <summary>Ends the burst. The count now follows the bag again.</summary>
         public void Finish() => Post(GUserDataItem.ItemEventKey(info.ItemID));
     }
 }

@@ -16,10 +16,10 @@ public class UITipItemInfo : Component
     [Bound] Text _text_desc = null!;
     [Bound] Text _text_get_tip = null!;
 
-    /// <summary>Between cell and bubble.</summary>
+    /// <summary>The gap between cell and bubble.</summary>
     [Bound] float _offest_y;
 
-    /// <summary>Between bubble and the area's sides.</summary>
+    /// <summary>The smallest gap between the bubble and the area's sides.</summary>
     [Bound] float _distance_x;
 
     SceneObject? cell;

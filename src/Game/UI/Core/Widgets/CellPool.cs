@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Mosslight.Engine;
 
 /// <summary>
-/// Cells that repeat: rows of a list, seats, rewards. The template holds one cell as a pattern; as many copies as are needed stand
+/// Cells that repeat: rows of a list, tabs, rewards. The template holds one cell as a pattern; as many copies as are needed stand
 /// beside it and are kept for the next time.
 /// </summary>
 public sealed class CellPool<T> : IMadeFrom where T : Component
@@ -18,7 +18,7 @@ public sealed class CellPool<T> : IMadeFrom where T : Component
 
     object IMadeFrom.Source => pattern;
 
-    /// <summary>Where all of them stand.</summary>
+    /// <summary>The object that holds all cells.</summary>
     public SceneObject Parent => pattern.Object.Parent!;
 
     /// <summary>How many are shown.</summary>

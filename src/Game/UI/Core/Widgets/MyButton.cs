@@ -1,12 +1,12 @@
 using Mosslight.Engine;
 
-/// <summary>A button for what lasts as long as a finger is down.</summary>
+/// <summary>A button that can be held: it tells when a finger comes down on it, and when the finger is lifted.</summary>
 public class MyButton : Button
 {
     [Bound] public Signal onPressDown = new();
     [Bound] public Signal onPressUp = new();
 
-    /// <summary>Off, it is deaf to being held. A click still counts.</summary>
+    /// <summary>Whether the button reacts to being held. A click counts in either case.</summary>
     [Bound] public bool Enable { get; set; } = true;
 
     public override void PointerDown(Pointer pointer)

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Lets a template's buttons and clips take the colours away from a picture and give them back.</summary>
+/// <summary>Lets a template's buttons and clips turn a picture grey, and back into colour.</summary>
 public sealed class MyGrayImage : Component
 {
     [Bound] Image _image = null!;

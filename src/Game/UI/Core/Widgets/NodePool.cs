@@ -17,10 +17,10 @@ public sealed class NodePool<T> : IMadeFrom where T : Component
 
     object IMadeFrom.Source => pattern;
 
-    /// <summary>Where all of them live.</summary>
+    /// <summary>The object that holds all copies.</summary>
     public SceneObject Parent => pattern.Object.Parent!;
 
-    /// <summary>A hidden one, the longest idle first.</summary>
+    /// <summary>Hands out the copy that has been idle the longest, or makes a new one.</summary>
     public T Take() => idle.Count > 0 ? idle.Dequeue() : pattern.Object.Copy().Get<T>()!;
 
     public void Return(T node)

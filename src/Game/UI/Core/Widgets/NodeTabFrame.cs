@@ -23,7 +23,7 @@ public class NodeTabFrame : Component
 
         Func<bool>? _func_check_active;
 
-        /// <summary>Whether there is anything to see now. Otherwise the tab is left out.</summary>
+        /// <summary>Whether the tab's page has anything to show now. Otherwise the tab is left out.</summary>
         public bool IsActive => _func_check_active?.Invoke() ?? true;
 
         public void SetFuncCheckActive(Func<bool> check) => _func_check_active = check;
@@ -39,7 +39,7 @@ public class NodeTabFrame : Component
     [Bound] CellPool<UIDItemShow> _node_resource_template = null!;
     [Bound] CellPool<NodeTabItem> _node_tab_template = null!;
 
-    /// <summary>Lies behind the chosen tab.</summary>
+    /// <summary>The mark that lies behind the chosen tab.</summary>
     [Bound] SceneObject _node_tab_chosen = null!;
 
     public bool IsInit { get; private set; }
@@ -66,7 +66,7 @@ public class NodeTabFrame : Component
         if (IsInit) RefreshTabs();
     }
 
-    /// <summary>Tabs may have lost or found their content while nobody looked.</summary>
+    /// <summary>Shows the tabs that have content. That may have changed while the window was closed.</summary>
     void RefreshTabs()
     {
         int first = -1;
@@ -130,7 +130,7 @@ public class NodeTabFrame : Component
         }
     }
 
-    /// <summary>Hangs a part of a page into the frame.</summary>
+    /// <summary>Puts an object that belongs to a page into one of the frame's own areas, such as the action bar.</summary>
     public void SetChild(ParentNodeType type, SceneObject child)
     {
         var parent = type switch

@@ -34,10 +34,10 @@ public class NodeTabItem : GameBehaviour
     /// <summary>Covers a locked tab and says how to open it.</summary>
     [Bound] Button _btn_lock = null!;
 
-    /// <summary>The name of the chosen tab is gold.</summary>
+    /// <summary>Whether this tab is the chosen one, whose name is gold.</summary>
     public bool IsChosen { set => _text_name.Get<Text>()!.Colour = value ? gold : Colour.White; }
 
-    /// <summary>What marks the chosen tab hangs here.</summary>
+    /// <summary>The object into which the mark of the chosen tab is put.</summary>
     public SceneObject ChosenBgParent => _btn_click.Object;
 
     protected override void Created()

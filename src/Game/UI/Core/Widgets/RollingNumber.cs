@@ -10,19 +10,21 @@ public sealed class RollingNumber : Component
     int _from, _to;
     float _elapsed = Duration;
 
-    /// <summary>It only tells how much there is of something.</summary>
+    /// <summary>Whether the number only tells how much there is of something, so that a short form will do.</summary>
     public bool IsAmount { get; set; }
 
-    /// <summary>The number that a text of the interface runs.</summary>
+    /// <summary>Returns the rolling number of a text, which is added if there is none.</summary>
     public static RollingNumber On(Text text) => text.Object.Get<RollingNumber>() ?? text.Object.Add<RollingNumber>();
 
-    /// <summary>Looked for when needed: a number may be set while it is hidden, before it has ever come to life.</summary>
+    /// <summary>
+    /// The text that shows the number. It is looked for when needed: a number may be set while it is hidden, before it was ever shown.
+    /// </summary>
     Text Label => _text ??= Get<Text>()!;
 
-    /// <summary>Hidden, it stops running: shown again, it would begin with an old number.</summary>
+    /// <summary>Ends the running when the number is hidden: shown again, it would begin with an old value.</summary>
     protected override void Hidden() => Show(_to);
 
-    /// <param name="isRolling">Whether it runs there from what it has shown.</param>
+    /// <param name="isRolling">Whether the number runs from the old value to the new one.</param>
     public void Show(int value, bool isRolling)
     {
         if (isRolling) RollTo(value);

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Remembers whether the player has written in the field beside it since its words were last looked through.</summary>
+/// <summary>Remembers whether the player has written in the text field since its words were last checked for forbidden ones.</summary>
 public sealed class UIInputBlocking : Component
 {
     [Bound] TextField _InputField = null!;
@@ -15,6 +15,6 @@ public sealed class UIInputBlocking : Component
         if (IsEnable) (TextLength, IsUserInput) = (text.Length, true);
     });
 
-    /// <summary>The words have been looked through.</summary>
+    /// <summary>To be called when the words have been checked.</summary>
     public void DoSensitiveWords() => IsUserInput = false;
 }

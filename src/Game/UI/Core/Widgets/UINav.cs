@@ -7,7 +7,7 @@ public class UINav : Component
 
     [Bound] public int CurrentKey { get; set; } = 1;
 
-    /// <summary>Told the number of every tab that is chosen, also of the one that was before.</summary>
+    /// <summary>Called with a tab's number when it is chosen, also if it was the current one already.</summary>
     public Action<int>? ActionClick;
 
     protected override void Started()

@@ -8,7 +8,7 @@ public class UINavItem : GameBehaviour
     [Bound] Colour _textSelectColor;
     [Bound] Button _button = null!;
 
-    // What only the chosen one shows, and only the others.
+    // Shown only while the tab is chosen, and only while it is not.
     [Bound] SceneObject? _node_select;
     [Bound] SceneObject? _node_normal;
 
@@ -25,6 +25,6 @@ public class UINavItem : GameBehaviour
 
     public void OnClick() => ActionClick?.Invoke(Key);
 
-    /// <summary>For a tab whose page is still closed.</summary>
+    /// <summary>Tells the player that the tab's page is not open yet.</summary>
     public void FunctionNotOpen() => PlayerTip.Show("not_open");
 }

@@ -8,10 +8,10 @@ public class UIProgressImage : Component
     /// <summary>The bar's length when empty and when full.</summary>
     [Bound] float _min, _max;
 
-    /// <summary>Whether it grows sideways.</summary>
+    /// <summary>Whether the bar grows sideways, and not in height.</summary>
     [Bound] bool _is_x = true;
 
-    /// <summary>What was shown last, 0 to 1.</summary>
+    /// <summary>How much of the bar is filled, 0 to 1.</summary>
     public float Percent { get; private set; }
 
     public void UpdateProgress(float _p)

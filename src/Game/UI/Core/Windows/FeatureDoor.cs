@@ -1,4 +1,4 @@
-/// <summary>The way from a button to a feature's window. A closed feature says what opens it.</summary>
+/// <summary>Opens the windows of features for buttons. If a feature is still locked, the player is told what opens it.</summary>
 public static class FeatureDoor
 {
     public static bool IsUnlock(DataUnlockInfoID feature) => GUserData.Instance.DUnlock.IsUnlock(feature);
@@ -9,7 +9,7 @@ public static class FeatureDoor
         if (feature == DataUnlockInfoID.None || CanEnter(feature)) UIManager.Instance.OpenUI(window);
     }
 
-    /// <summary>Tells the player why not, if not.</summary>
+    /// <summary>Whether the feature is open. If not, the player is told what opens it.</summary>
     public static bool CanEnter(DataUnlockInfoID feature)
     {
         if (IsUnlock(feature)) return true;

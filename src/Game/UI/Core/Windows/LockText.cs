@@ -1,8 +1,8 @@
 using Difficulty = UIWorldDungeon.DungeonDifficulty;
 
 /// <summary>
-/// What opens a lock, in words made from its row. Of several conditions it names the first that is still open, so that whoever does what
-/// he reads gets on.
+/// Writes what the player has to do to open a locked feature or dungeon. Of several conditions it names the first that is still open, so
+/// that whoever does what he reads gets on.
 /// </summary>
 public static class LockText
 {
@@ -11,7 +11,7 @@ public static class LockText
 
     public static string Of(DataUnlockInfoID feature) => Of(Config.DUnlock.Info(feature));
 
-    /// <summary>A feature that waits for something without words here brings its own.</summary>
+    /// <summary>The text for a feature. If its condition has no words here, the feature's own text is taken.</summary>
     public static string Of(DataUnlockItem feature) => Of(feature.Unlock) is { Length: > 0 } words ? words : Language.GetString(feature.Tips);
 
     public static string Of(DataDungeonItem dungeon) => Of(dungeon.Unlock);
@@ -21,7 +21,7 @@ public static class LockText
     public static string Of(List<DataUnlockInfo> conditions, Predicate<DataUnlockInfo> isMet) =>
         conditions.Find(condition => !isMet(condition)) is { } open ? Words(open) : "";
 
-    /// <summary>Won dungeons open dungeons, but no feature.</summary>
+    /// <summary>Whether a condition is met. Won dungeons count only here, because they open dungeons but no features.</summary>
     static bool IsMet(DataUnlockInfo condition) => condition.Type == DataUnlockInfoType.DungeonWin
         ? GUserData.Instance.DDungeon.IsDungeonStateLog(condition.Value) : GUserData.Instance.DUnlock.DoUnlockItem(condition);
 
@@ -38,7 +38,7 @@ public static class LockText
 
     static string BuildingName(int id) => Language.GetString(Config.DBuilding.DicData.Values.First(row => row.ID == id).Name);
 
-    /// <summary>A dungeon bears the same name at every difficulty.</summary>
+    /// <summary>Names the dungeon to win and its difficulty, as it has the same name at every one.</summary>
     static string DungeonWin(DataDungeonItem dungeon) => Language.GetStringFormat("dungeon_lock_tip_1", Language.GetString(dungeon.Name),
         Language.GetString((Difficulty)dungeon.Difficulty switch { Difficulty.Normal => "ui_normal", Difficulty.Hard => "ui_hard", _ => "ui_nightmare" }));
 }

@@ -10,13 +10,15 @@ public abstract class UIBase : GameBehaviour
     /// <summary>What is shown and hidden; the first child, unless the template says otherwise.</summary>
     [Bound] protected SceneObject? _node;
 
-    /// <summary>Told at the end of <see cref="Close"/>, when the window is gone.</summary>
+    /// <summary>Called at the end of <see cref="Close"/>, when the window is gone.</summary>
     public Action<UIBase>? ActionClose;
 
-    /// <summary>Whether it opens in the place of another window.</summary>
+    /// <summary>Whether the window opens in the place of another one.</summary>
     public bool IsTakingOver { private get; set; }
 
-    /// <summary>Whether it opens because a window that had taken its place has closed: the player expects what he left.</summary>
+    /// <summary>
+    /// Whether the window opens again because another one, which had taken its place, was closed. The player expects it as he left it.
+    /// </summary>
     public bool IsComingBack { protected get; set; }
 
     SceneObject Node => _node ??= Object.Child(0);
@@ -24,7 +26,7 @@ public abstract class UIBase : GameBehaviour
     /// <summary>Whether the window is open.</summary>
     public bool IsSelf => Node.IsShown();
 
-    /// <summary>Whether the player has to do with the window now, and not with the world behind it.</summary>
+    /// <summary>Whether the player is busy with the window, so that his keys do not steer the team in the world behind it.</summary>
     public virtual bool IsCovering => true;
 
     protected override void Created()
@@ -33,7 +35,7 @@ public abstract class UIBase : GameBehaviour
         else Run(GenerateUI());
     }
 
-    /// <summary>A window that stands in the scene may be there before the manager.</summary>
+    /// <summary>Registers the window once the manager is there. A window that stands in the scene may come before it.</summary>
     IEnumerator<Wait> GenerateUI()
     {
         yield return Wait.Until(static () => UIManager.IsInitialized);
@@ -48,7 +50,7 @@ public abstract class UIBase : GameBehaviour
         else Node.Appear();
     }
 
-    /// <summary>For the close button.</summary>
+    /// <summary>Called by the close button.</summary>
     public virtual void OnClickClose() => Close();
 
     public virtual void Close()
@@ -61,20 +63,21 @@ public abstract class UIBase : GameBehaviour
     }
 
     /// <summary>
-    /// A day has begun, or the computer was asleep, while the window stood open. Whoever shows what comes with time asks for it anew.
+    /// Called when a day has begun, or the computer was asleep, while the window stood open. Windows whose content depends on the time
+    /// bring it up to date.
     /// </summary>
     public virtual void TimeHasPassed() { }
 
-    /// <summary>The place to tidy up while the window can still be seen.</summary>
+    /// <summary>Called when the window closes and can still be seen, to tidy up.</summary>
     protected virtual void DoClose() { }
 
-    /// <summary>A window that is gone keeps nobody still any more.</summary>
+    /// <summary>Lets the actors in the world move again, if this window has stopped them.</summary>
     public void LetFieldGo()
     {
         if (ActorManager.Exists) ActorManager.Instance.ResumeActorInFarScreen(this);
     }
 
-    /// <summary>Shows or hides the window at once; nobody is told.</summary>
+    /// <summary>Shows the window, or hides it at once, without calling <see cref="ActionClose"/>.</summary>
     public void EnableShow(bool isShow) => Node.SetShown(isShow);
 
     /// <summary>Puts the window in front of those with a lower number.</summary>

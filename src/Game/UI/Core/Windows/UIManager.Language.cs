@@ -11,7 +11,7 @@ public partial class UIManager
     public void GeneratAdjustImg(UIImageAdjust image) => _lmg_adjust_nodes.Add(image);
     public void RemoveAdjustImg(UIImageAdjust image) => _lmg_adjust_nodes.Remove(image);
 
-    /// <summary>The language has changed: everything is written anew.</summary>
+    /// <summary>Writes everything anew after the player has changed the language.</summary>
     public void DoLanguageSet()
     {
         for (int i = _language_nodes.Count - 1; i >= 0; i--)

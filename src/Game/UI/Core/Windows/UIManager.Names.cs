@@ -84,6 +84,6 @@ public partial class UIManager
         Add = 1, // over the window before
     }
 
-    /// <summary>A window that is open or waits to be, with what it gets to know.</summary>
+    /// <summary>A window that is open or waits to be, with the value that is passed to it.</summary>
     public readonly record struct UIInfo(UIName Name, object? Value, UIOpenMode Mode);
 }

@@ -7,7 +7,7 @@ using Mosslight.Engine;
 /// </summary>
 public partial class UIManager : ZRSingletonInScene<UIManager>
 {
-    /// <summary>Windows lie over everything of the scene and below tips and overlays.</summary>
+    /// <summary>The canvas order from which windows are counted: over everything of the scene, and below tips and overlays.</summary>
     const int FirstOrder = 100;
 
     readonly Dictionary<string, SceneObject> _dic_rects = [];
@@ -18,7 +18,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
 
     [Bound] RectInfo[] RectInfos = [];
 
-    /// <summary>Windows open by themselves. In a battle they wait for the way home.</summary>
+    /// <summary>Whether waiting windows open by themselves. In a battle they wait until the player is home.</summary>
     [Bound] bool _is_pop = true;
 
     /// <summary>Windows that are made with the scene, so that they open without a moment's delay.</summary>
@@ -90,14 +90,14 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         action(_pre_ui!);
     }
 
-    /// <summary>Windows call it when they are made.</summary>
+    /// <summary>Registers a window. Every window calls this when it is made.</summary>
     public void GeneratUI(UIBase ui)
     {
         _dic_ui[ui.Name] = ui;
         ui.ActionClose = OnClosed;
     }
 
-    /// <summary>Makes a window without showing it, and tells whether it is there.</summary>
+    /// <summary>Makes a window without showing it. The callback gets whether the window is there now.</summary>
     public void LoadUI(UIName name, Action<bool>? finish)
     {
         if (!_dic_ui.ContainsKey(name))
@@ -108,8 +108,10 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         finish?.Invoke(_dic_ui.ContainsKey(name));
     }
 
-    /// <summary>Opens a window, unless it follows from an answer that nobody waits for, see <see cref="Openings"/>.</summary>
-    /// <param name="value">What the window is told; each one says what it understands.</param>
+    /// <summary>
+    /// Opens a window, unless it follows from an answer of the server that the player no longer waits for, see <see cref="Openings"/>.
+    /// </summary>
+    /// <param name="value">The value that is passed to the window; each one says what it understands.</param>
     public void OpenUI(UIName name, object? value = null, UIOpenMode mode = UIOpenMode.Replace)
     {
         if (!Openings.Instance.AreShut) Show(name, value, mode);
@@ -141,15 +143,15 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         if (IsUIOnShowing(name)) _dic_ui[name].Close();
     }
 
-    /// <summary>Clears the view of the scene, without a sound and without a word to anyone.</summary>
+    /// <summary>Hides all windows at once, without a sound and without calling <see cref="UIBase.ActionClose"/>.</summary>
     public void BackMain()
     {
-        foreach (var info in _list_ui_open) _dic_ui[info.Name].LetFieldGo();       // others may lie over them
+        foreach (var info in _list_ui_open) _dic_ui[info.Name].LetFieldGo();       // also of windows that are hidden behind others
         foreach (var ui in _dic_ui.Values)
             if (ui.IsSelf) ui.EnableShow(false);
         _list_ui_open.Clear();
         _pre_ui = null;
-        Later(PopUI, 0);        // whoever waits has his turn, unless another window opens at once
+        Later(PopUI, 0);        // waiting windows have their turn, unless another one opens at once
     }
 
     /// <summary>Opens the first of the waiting windows, unless another is open.</summary>
@@ -160,7 +162,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         else if (_is_can_pop_coro) Run(CoroDoPopUI());
     }
 
-    /// <summary>Several features may open in one frame; one window shows them.</summary>
+    /// <summary>Waits for the end of the frame first: several features may open in one frame, and one window shows them.</summary>
     IEnumerator<Wait> CoroDoPopUI()
     {
         _is_can_pop_coro = false;
@@ -176,7 +178,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         Show(head.Name, head.Value, head.Mode);
     }
 
-    /// <summary>Whichever window closes, it is the top of the stack that goes.</summary>
+    /// <summary>Takes the top off the stack, whichever window has closed, and shows the next one below or the first that waits.</summary>
     void OnClosed(UIBase closed)
     {
         if (_list_ui_open.Count == 0) return;

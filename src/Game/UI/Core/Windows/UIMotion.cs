@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Lets an object come and go with the clips "open" and "close" of the player beside it; a group fades it. An object that leaves counts as gone:
-/// it can no longer be pressed. What is nearly as wide as the screen has a calmer clip, so that its edges stay in sight.
+/// Shows and hides its object with the clips "open" and "close" of the object's <see cref="ClipPlayer"/>. An object that is about to leave
+/// counts as gone and can't be pressed. One nearly as wide as the screen has a calmer clip, so that its edges stay in sight.
 /// </summary>
 public sealed class UIMotion : Component
 {
@@ -32,7 +32,7 @@ public sealed class UIMotion : Component
         Object.Active = true;
     }
 
-    /// <summary>Stands there at once, in the place of another window: the scene behind them does not flash up between the two.</summary>
+    /// <summary>Shows the object at once, in the place of another window, so that the scene behind them does not flash up between the two.</summary>
     public void TakeOver()
     {
         Enter();
@@ -47,7 +47,7 @@ public sealed class UIMotion : Component
         if (!Object.ActiveInTree || !_player.Play("close")) Object.Active = false;
     }
 
-    /// <returns>Whether it was about to leave.</returns>
+    /// <returns>Whether the object was about to leave, which is now called off.</returns>
     bool Stay()
     {
         if (!IsLeaving) return false;
@@ -71,7 +71,7 @@ public static class UIMotions
         else node.Active = false;
     }
 
-    /// <summary>Stands in the place of another one, which is gone in the same moment.</summary>
+    /// <summary>Shows an object in the place of another one, which is hidden in the same moment.</summary>
     public static void TakeOver(this SceneObject node, SceneObject former)
     {
         former.Active = false;
@@ -79,7 +79,7 @@ public static class UIMotions
         else node.Active = true;
     }
 
-    /// <summary>Shows or hides at once.</summary>
+    /// <summary>Shows an object with its motion, or hides it at once.</summary>
     public static void SetShown(this SceneObject node, bool isShown)
     {
         if (isShown) node.Appear();

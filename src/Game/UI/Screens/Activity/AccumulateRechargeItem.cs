@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A thank-you for what was bought: locked, on the way, to be taken, or taken.</summary>
+/// <summary>A task that asks for purchases, and its gift: locked, not earned yet, ready to be taken, or taken.</summary>
 public class AccumulateRechargeItem : ActivityTaskItem
 {
     [Bound] SceneObject _go_btn = null!, _get_btn = null!, _node_lock = null!, _node_received = null!;

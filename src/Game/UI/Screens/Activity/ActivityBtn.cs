@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A page's button on the strip. The chosen one rises.</summary>
+/// <summary>The button that opens a page of the activity window. The chosen one rises.</summary>
 public class ActivityBtn : Component
 {
     const float Rise = 30;
@@ -8,7 +8,7 @@ public class ActivityBtn : Component
     [Bound] SceneObject _red_node = null!, _select_text = null!, _enable_text = null!, _chosen = null!;
     [Bound] Button _btn_click = null!;
 
-    /// <summary>What moves.</summary>
+    /// <summary>The part of the button that rises.</summary>
     [Bound] SceneObject _tra = null!;
     [Bound] float _duration = 0.1f;
 

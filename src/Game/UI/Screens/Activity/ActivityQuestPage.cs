@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A feast's page: its deeds with their gifts, and how long it lasts. One claim takes all that is earned.</summary>
+/// <summary>The page of a temporary activity: its tasks with their gifts, and how long it still lasts. One claim takes all that is earned.</summary>
 public class ActivityQuestPage : GameBehaviour
 {
     [Bound] GUserDataActivity.ActivityIdEnum _activity_id;
@@ -32,6 +32,6 @@ public class ActivityQuestPage : GameBehaviour
 
     void OnRewardReceive() => GUserData.Instance.DActivity.ActivityQuestRewardGet(_activity_id, () =>
     {
-        Post(GEventKey.E_ACTIVITY_DATA_CHANGE); // marks on buttons go too
+        Post(GEventKey.E_ACTIVITY_DATA_CHANGE); // so that red dots on buttons go too
     });
 }

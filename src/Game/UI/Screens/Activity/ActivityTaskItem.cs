@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Status = UIRewardItemPlus.RewardStatusType;
 
-/// <summary>A deed of a feast with its gifts.</summary>
+/// <summary>A task of a temporary activity with its gifts.</summary>
 public abstract class ActivityTaskItem : GameBehaviour
 {
     [Bound] Image _bg = null!;

@@ -1,7 +1,9 @@
 using Mosslight.Engine;
 using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
 
-/// <summary>All that is on for a while: gifts for coming by, the goals of the first days, small deeds, and thanks for what was bought.</summary>
+/// <summary>
+/// The window of all temporary activities: gifts for daily visits, the goals of the first days, small tasks, and gifts for purchases.
+/// </summary>
 public class ActivityUI : UIBase
 {
     const int SignIn = 0, Goals = 1, Adventure = 2, Recharge = 3;
@@ -63,7 +65,7 @@ public class ActivityUI : UIBase
 
     static bool IsSignIn => FeatureDoor.IsUnlock(DataUnlockInfoID.Seven) && !Player.DPlayer.GetIsSevenLoginFinish();
 
-    /// <summary>Each page lasts as long as what it shows.</summary>
+    /// <summary>Shows the buttons of all pages whose activity is still on. If the open page's has ended, the first of the others opens.</summary>
     void RefreshPageBtnView()
     {
         ReadOnlySpan<bool> isOn =

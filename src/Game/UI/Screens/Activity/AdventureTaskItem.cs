@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A deed of the adventure week with the way done so far.</summary>
+/// <summary>A task of the adventure week, with a bar that shows how far it is done.</summary>
 public class AdventureTaskItem : ActivityTaskItem
 {
     [Bound] Image _progress = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The pot's level and how far the next one is.</summary>
+/// <summary>The alchemy pot's level, and the progress to the next one.</summary>
 public class UIAlchemicLevelView : Component
 {
     [Bound] Text _text_level = null!;

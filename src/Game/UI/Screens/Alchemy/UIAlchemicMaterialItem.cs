@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A material with what there is of it and what the brew takes.</summary>
+/// <summary>A material of an alchemy recipe: how many the player has and how many the recipe takes.</summary>
 public class UIAlchemicMaterialItem : Component
 {
     [Bound] UIRewardItem _node_reward_item = null!;

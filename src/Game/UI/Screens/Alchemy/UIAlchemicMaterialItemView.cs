@@ -1,10 +1,10 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>The materials around the pot. Where they stand depends on how many there are.</summary>
+/// <summary>The materials of a recipe around the alchemy pot. Where they stand depends on how many there are.</summary>
 public class UIAlchemicMaterialItemView : Component
 {
-    /// <summary>The places for as many materials as it has.</summary>
+    /// <summary>The places around the pot for a recipe with just so many materials.</summary>
     public class PositionArr
     {
         [Bound] public Vector2[] value = [];
@@ -13,7 +13,7 @@ public class UIAlchemicMaterialItemView : Component
     [Bound] CellPool<UIAlchemicMaterialItem> _node_material_item_template = null!;
     [Bound] PositionArr[] _list_material_position = [];
 
-    /// <returns>Whether the player has all of them.</returns>
+    /// <returns>Whether the player has enough of every material.</returns>
     public bool SetData(DataAlchemyItem recipe)
     {
         var places = Array.Find(_list_material_position, places => places.value.Length == recipe.Cost.Count)!.value;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Somebody of the arena: face, name and power. Its button leads to his page, if he is a player.</summary>
+/// <summary>A fighter of the arena: face, name and power. The button leads to his page, if he is a player.</summary>
 public class ArenaFighter : Component
 {
     [Bound] UIImageAdjust _icon = null!;
@@ -22,7 +22,7 @@ public class ArenaFighter : Component
 
     public void UpdateTeamPower(int power) => _power.Content = power.Grouped();
 
-    /// <summary>Those who are no players are named in the player's own language, and so is one who has no name yet.</summary>
+    /// <summary>The fighter's name as it is shown: a computer opponent's in the player's language, and "You" for a player without a name.</summary>
     public static string NameOf(string? nickname, bool isBot) => string.IsNullOrEmpty(nickname) ? GConfigData.Instance.DLanguage.GetString("ui_you")
         : isBot ? GConfigData.Instance.DLanguage.GetString(nickname) : PlayerWords.Plain(nickname);
 

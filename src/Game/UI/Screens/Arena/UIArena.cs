@@ -64,7 +64,7 @@ public class UIArena : UIBase
         if (Arena.MyRankData is { } mine) _own.SetData(Arena.MyRank, mine);
     }
 
-    /// <param name="index">Of the ranking, from 0.</param>
+    /// <param name="index">The place in the ranking, from 0.</param>
     void OnItemClick(int index)
     {
         if (Arena.RankDataList.ElementAtOrDefault(index) is { } entry) ArenaFighter.Visit(entry.userID, entry.isBot);

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>An opponent, with the button to fight him or to sweep him aside.</summary>
+/// <summary>An opponent in the arena, with the button to fight him or, if he is much weaker, to win without a fight.</summary>
 public class UIArenaChallengeItem : Component
 {
-    /// <summary>How much stronger the player has to be to win without a fight.</summary>
+    /// <summary>How many times the opponent's team power the player's team needs to win without a fight.</summary>
     const float Superior = 1.5f;
 
     [Bound] ArenaFighter _fighter = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The last fights in the arena, also those in which others came for the player's team.</summary>
+/// <summary>The last fights in the arena, also those in which others attacked the player's team.</summary>
 public class UIArenaReport : Component
 {
     [Bound] CellPool<UIArenaReportItem> _items = null!;

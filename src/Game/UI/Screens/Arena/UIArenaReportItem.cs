@@ -1,7 +1,7 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>A fight that is over.</summary>
+/// <summary>A past fight: the opponent, who won, and the points that it brought or cost.</summary>
 public class UIArenaReportItem : Component
 {
     [Bound] UILanguageTMP _text_result = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What the places of the arena earn, every day and at the season's end.</summary>
+/// <summary>The rewards for the places in the arena's ranking, every day and at the season's end.</summary>
 public class UIArenaReward : Component
 {
     const int Daily = 1, Season = 2;

@@ -1,12 +1,12 @@
-/// <summary>Sells tickets for the arena, so many a day.</summary>
+/// <summary>Sells tickets for the arena, up to a certain number a day.</summary>
 public class UIArenaTicketBuy : PurchaseDialog
 {
-    /// <summary>Told how many.</summary>
+    /// <summary>Called with the number of tickets to buy.</summary>
     public Action<int>? ActionConfirm;
 
     static GUserDataArena Arena => GUserData.Instance.DArena;
 
-    /// <summary>How many can still be bought today.</summary>
+    /// <summary>How many tickets the player can still buy today.</summary>
     public static int Left => Config.DParameter.Data.ArenaTicketPurchaseMax - Arena.TicketPurchaseNum;
 
     public void Show()
@@ -22,7 +22,7 @@ public class UIArenaTicketBuy : PurchaseDialog
 
     protected override void Buy()
     {
-        if (Left < Count.Number) PlayerTip.Show("not_purchase_times");     // a new price list, or another device
+        if (Left < Count.Number) PlayerTip.Show("not_purchase_times");     // the limit may have changed, or another device has bought some
         else ActionConfirm?.Invoke(Count.Number);
     }
 }

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Who fights whom, and how long they have. The mode decides when the time is up.</summary>
+/// <summary>Shows who fights whom in the arena, and the time that is left. It does not end the fight itself.</summary>
 public class UIDungeonArena : Component
 {
     [Bound] UICountdown _ui_countdown = null!;

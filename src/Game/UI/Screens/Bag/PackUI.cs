@@ -7,7 +7,7 @@ public class PackUI : UIBase
     [Bound] Text bag_count = null!;
     [Bound] Image _bag_fill = null!;
 
-    /// <summary>The bar with room left, and of a full bag, which takes nothing new.</summary>
+    /// <summary>The pictures of the bar that shows how full the bag is: while there is room, and for a full bag, which takes nothing new.</summary>
     [Bound] Sprite _roomy = null!, _full = null!;
     [Bound] Colour _colour_roomy, _colour_full;
     [Bound] Button _btn_decompose_all = null!;
@@ -52,7 +52,7 @@ public class PackUI : UIBase
         _btn_decompose_all.Object.Active = page == DItemLabel.Equip;
     }
 
-    /// <summary>What nobody wears, but for orange pieces.</summary>
+    /// <summary>The gear that no hero wears, up to purple quality.</summary>
     static List<int> SpareGear() => [.. Player.DEquip.Equips.Values
         .Where(static piece => !piece.IsEquip && GConfigData.Instance.DEquip.Info(piece.ID).Quality <= DataQuality.Purple)
         .Select(static piece => piece.InstanceID)];

@@ -6,19 +6,19 @@ public class UIPackEquipInfo : GameBehaviour
     [Bound] UIPackItem _item = null!;
     [Bound] Text _text_position = null!, _text_name = null!, _text_level = null!, _text_strengthen = null!, _text_desc = null!;
 
-    /// <summary>What the nine places on a hero are called.</summary>
+    /// <summary>The language keys for the nine places of the body that gear is worn on, separated by spaces.</summary>
     [Bound] string _position_keys = "";
     [Bound] UIAttrAddition _attributes = null!;
     [Bound] SceneObject _node_equip_tip = null!;
     [Bound] Button _btn_decompose = null!;
 
-    /// <summary>What is said of the piece; the sheet is as high as that and what stands above and below.</summary>
+    /// <summary>The texts about the piece. The sheet is as high as they are, plus <see cref="_around"/> for what stands above and below.</summary>
     [Bound] SceneObject _column = null!;
     [Bound] float _around;
 
     int _equip_instance_id;
 
-    /// <summary>Gets what the piece has yielded.</summary>
+    /// <summary>Called with the materials when the piece has been taken apart.</summary>
     public Action<List<UserData.Item>>? ActionDecompose;
 
     static GConfigData Config => GConfigData.Instance;

@@ -5,7 +5,7 @@ public class ChallengeEntry : Component
 {
     [Bound] DataUnlockInfoID _id;
 
-    /// <summary>Set for those that count attempts.</summary>
+    /// <summary>The kind of challenge, set only if its attempts are limited.</summary>
     [Bound] DataDailyChallengeType _type;
     [Bound] Text _text_state = null!;
     [Bound] Colour _colour_ready, _colour_closed;

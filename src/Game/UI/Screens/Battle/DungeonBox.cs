@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A box over the bar of the dungeon score, at the score that opens it.</summary>
+/// <summary>A reward box over the bar of the dungeon score, at the score that opens it.</summary>
 public class DungeonBox : Component
 {
     public enum State { NotAchieved, Achieved, Received }
@@ -11,7 +11,7 @@ public class DungeonBox : Component
 
     System.Action? clicked;
 
-    /// <param name="place">Where on the bar it stands, 0 to 1.</param>
+    /// <param name="place">Where on the bar the box stands, 0 to 1.</param>
     public void Show(DataDungeonScoreItem row, float place, State state, System.Action click)
     {
         clicked = click;

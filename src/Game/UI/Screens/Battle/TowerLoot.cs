@@ -1,4 +1,4 @@
-/// <summary>Loot as it is told of afterwards: every piece of equipment by itself, then the sum of everything else.</summary>
+/// <summary>The list of what the team has found on the archer tower: every piece of equipment by itself, then the sum of each other item.</summary>
 public sealed class TowerLoot
 {
     readonly List<DataReward> equipment = [];

@@ -1,6 +1,6 @@
 using Team = UserData.TeamType;
 
-/// <summary>Every tower has a team of its own.</summary>
+/// <summary>Tells which of the player's teams fights in a tower: every tower has one of its own.</summary>
 public static class TowerTeam
 {
     public static Team Of(DataTowerType tower) => tower switch

@@ -1,7 +1,10 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>What a fight against somebody who cannot fall has brought. The way back leads to the map and to the window of the trial.</summary>
+/// <summary>
+/// The result screen of a fight against a boss who cannot fall, in which only the damage counts. It leads back to the map and to the window
+/// of the trial.
+/// </summary>
 /// <param name="finished">The event that brings the <see cref="FinishInfo"/>.</param>
 public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : GameBehaviour
 {
@@ -9,7 +12,7 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
     {
         public int BoxCount;
 
-        /// <summary>The player has them already.</summary>
+        /// <summary>The rewards, which the player has already.</summary>
         public List<DataReward> Rewards = [];
     }
 
@@ -19,7 +22,7 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
     [Bound] SceneObject _not_reward_node = null!, _obj_new = null!;
     [Bound] Text _damage_text = null!, _treasure_box_num_text = null!;
 
-    /// <summary>Which window opens when the player is back on the map, if any.</summary>
+    /// <summary>Whether a window opens when the player is back on the map.</summary>
     [Bound] bool _is_open_dungeonUI;
     [Bound] UIManager.UIName _ui_open_name;
 
@@ -29,10 +32,10 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
     /// <returns>Whether the player has never done as much before.</returns>
     protected abstract bool ShowDamage(Text text);
 
-    /// <summary>What the window of the trial opens with.</summary>
+    /// <summary>The value that is passed to the window of the trial.</summary>
     protected virtual object? WindowValue => null;
 
-    /// <summary>Whether the player may still go to that window.</summary>
+    /// <summary>Whether the player may still go to the window of the trial.</summary>
     protected virtual bool IsWelcome => true;
 
     protected override void Started()

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 using Mode = UIManager.UIOpenMode;
 using Window = UIManager.UIName;
 
-/// <summary>The levels of the abyss that are open, with their masters and what they guard.</summary>
+/// <summary>The levels of the abyss that are open: the boss of each, and what he guards.</summary>
 public class UIAbyss : UIBase
 {
     const int Key = 2117, ResourcesTab = 1;
@@ -52,14 +52,14 @@ public class UIAbyss : UIBase
         }
     }
 
-    /// <summary>The next key comes with the gifts of the server's new day.</summary>
+    /// <summary>Shows the time until the next key, which comes with the gifts of the server's new day.</summary>
     void AddKeyTime()
     {
         var time = TimeSpan.FromSeconds(Player.SecondsToNextDay);
         _text_key.Content = Config.DLanguage.GetStringFormat("restore_cd", $"{time.Hours:D2}", $"{time.Minutes:D2}", $"{time.Seconds:D2}");
     }
 
-    /// <summary>Last week's prize. That there is none is said once a run.</summary>
+    /// <summary>Shows last week's prize. If there is none, the player is told so only once while the game runs.</summary>
     static void CheckRankReward(List<UserData.Item> prize)
     {
         if (prize.Count > 0) UIManager.Instance.OpenUI(Window.RankRewardGet, new UIRankRewardGet.OpenInfo(prize), Mode.Add);

@@ -3,7 +3,7 @@ public class UIAbyssMain : UITowerMain
 {
     protected override int Level => GUserData.Instance.Data.Abyss.Level;
 
-    /// <summary>A pause costs a second at most, and never wins one.</summary>
+    /// <summary>The clock counts the next second as soon as the fight goes on, so that the player gains no time by pausing.</summary>
     protected override float FirstTick => 0;
 
     /// <summary>The seconds since the fight began.</summary>

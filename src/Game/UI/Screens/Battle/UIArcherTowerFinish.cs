@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// What fell while the team stood on the archer tower. It is loaded when the stay begins, to hear of every piece; the loot itself is
+/// Lists the loot of a stay on the archer tower. The window is loaded when the stay begins, to hear of every piece; the loot itself is
 /// picked up where it falls, so that nothing is lost if the game ends meanwhile.
 /// </summary>
 public class UIArcherTowerFinish : UIBase
@@ -42,7 +42,7 @@ public class UIArcherTowerFinish : UIBase
         _btn_ads.EnableShow(_btn_ads.HasBonus);
     }
 
-    /// <summary>Nobody is told of a team that falls while the tower stands.</summary>
+    /// <summary>Closes the window, and only then reports the team's defeat if it has fallen during the stay.</summary>
     public override void Close()
     {
         base.Close();

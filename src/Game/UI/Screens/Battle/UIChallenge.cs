@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Window = UIManager.UIName;
 
-/// <summary>The way to everything that is fought for beside the map, on a page for the day and one for the long run.</summary>
+/// <summary>The window that leads to all battles away from the map, with a page for the daily ones and a page for the others.</summary>
 public class UIChallenge : UIBase
 {
     const int LongRun = 2;
@@ -27,14 +27,14 @@ public class UIChallenge : UIBase
 
     public override void TimeHasPassed() => UpdateEntries();
 
-    /// <summary>What is known shows at once; the server's news follow.</summary>
+    /// <summary>Shows the state of all challenges as it is known, and again when the server has sent the latest.</summary>
     void UpdateEntries()
     {
         ShowEntries();
         GUserData.Instance.DDailyChallenge.UpdateData(ShowEntries);
     }
 
-    /// <summary>The towers, on their page: guides point there.</summary>
+    /// <summary>Turns to the page with the towers, and returns their button for a guide to point at.</summary>
     public SceneObject GetGuideBtn()
     {
         _nav.Clickitems(LongRun);

@@ -7,10 +7,10 @@ public class UIDungeonAutoFightConfirm : Component
     [Bound] UIButtonAds _btn_ads = null!;
     [Bound] Text _text_content = null!;
 
-    /// <summary>Brings the minutes.</summary>
+    /// <summary>Called when the player has earned the minutes.</summary>
     public System.Action? ActionFinish { get; set; }
 
-    /// <summary>Told when the question appears and when it is answered.</summary>
+    /// <summary>Called with true when the question appears, and with false when it is answered.</summary>
     public Action<bool>? ActionAsked { get; set; }
 
     protected override void Started()

@@ -6,17 +6,17 @@ public partial class UIDungeonFinish
         public bool IsWin;
         public List<DataReward>? Rewards = [];
 
-        /// <summary>The rewards are still to be granted.</summary>
+        /// <summary>Whether the rewards are still to be granted.</summary>
         public bool IsReceiveRewards = true;
 
-        /// <summary>No advert may add to the rewards.</summary>
+        /// <summary>Whether no advert may add to the rewards.</summary>
         public bool IsNoAdsReward;
         public int ID;
         public bool IsShowGetBtn = true;
 
         public int ArenaScoreOld, ArenaScoreDiff;
 
-        /// <summary>Whole seconds; 0 is not shown.</summary>
+        /// <summary>How long the fight took, in whole seconds; 0 is not shown.</summary>
         public int SpendTime;
     }
 }

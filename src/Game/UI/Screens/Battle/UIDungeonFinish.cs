@@ -8,10 +8,10 @@ public partial class UIDungeonFinish : UIBase
 {
     const int StoryDungeon = 2000;
 
-    /// <summary>A lost battle can be tried again at once.</summary>
+    /// <summary>Whether a lost battle can be tried again at once.</summary>
     [Bound] bool _is_replay;
 
-    /// <summary>Which window opens when the player is back on the map, if any.</summary>
+    /// <summary>Whether a window opens when the player is back on the map.</summary>
     [Bound] bool _is_open_dungeonUI;
     [Bound] UIManager.UIName _ui_open_name;
     [Bound] DataDailyChallengeType _challenge_info_type;
@@ -25,13 +25,15 @@ public partial class UIDungeonFinish : UIBase
     [Bound] UIButtonAds _btn_ads = null!;
     [Bound] SceneObject _btn_get = null!, _node_replay = null!, _node_no_touch = null!;
 
-    /// <summary>The way out looks different after a victory, beside a way on, and after a defeat with and without loot.</summary>
+    /// <summary>
+    /// The buttons back to the map: after a victory, beside the button for the next floor, and after a defeat with and without loot.
+    /// </summary>
     [Bound] SceneObject _back_win = null!, _back_second = null!, _back_looted = null!, _back_failure = null!;
 
     FinishInfo _info = new();
     bool _is_ads = true;
 
-    /// <summary>What the mode has to offer next: another floor. Without it there is no button for it.</summary>
+    /// <summary>Called to go on to the next floor. Null in battles that have none, where the button for it is missing.</summary>
     public System.Action? ActionNext { get; set; }
 
     static GUserData Player => GUserData.Instance;
@@ -68,7 +70,7 @@ public partial class UIDungeonFinish : UIBase
         Show(info);
     }
 
-    /// <summary>Nobody is hurt any more.</summary>
+    /// <summary>Ends the fighting: nobody can be hurt any more, and all stand still.</summary>
     void Calm()
     {
         var (team, monsters) = (RoleManager.Instance, MonsterManager.Instance);
@@ -107,7 +109,7 @@ public partial class UIDungeonFinish : UIBase
     public static string TimeText(int seconds) =>
         seconds < 1 ? "" : GConfigData.Instance.DLanguage.GetStringFormat("ui_labelled", Words("battle_spend_time"), ZRTool.TimeTextFullMinute(seconds));
 
-    /// <summary>The score now, and what the battle has done to it.</summary>
+    /// <summary>Writes the score in the arena after a battle, and how many points the battle has won or cost.</summary>
     public static string ScoreText(int score, int gain) => gain switch
     {
         0 => "",
@@ -146,7 +148,7 @@ public partial class UIDungeonFinish : UIBase
         DoExit();
     }
 
-    /// <summary>Back to the map, and to where the player came from.</summary>
+    /// <summary>Leads back to the map, and to the window that the player came from.</summary>
     public void DoExit()
     {
         if (_is_open_dungeonUI && !(_ui_open_name == UIManager.UIName.Dungeon && Player.IsDungeonByBuilding))
@@ -162,7 +164,7 @@ public partial class UIDungeonFinish : UIBase
         ToMap();
     }
 
-    /// <summary>Back to the floor that was lost, with its team to think about.</summary>
+    /// <summary>Leads back to the map and opens the lost floor with its team, which the player may want to change.</summary>
     public void Replay()
     {
         var tower = Player.CurrentTowerType;
@@ -171,7 +173,7 @@ public partial class UIDungeonFinish : UIBase
         ToMap();
     }
 
-    /// <summary>To a window in which the heroes become stronger.</summary>
+    /// <summary>Leads back to the map and opens a window in which the player can make his heroes stronger.</summary>
     void OnClickGrow(int window)
     {
         Scenes.NextLoadingActionOpenUI = () => FeatureDoor.Open((UIManager.UIName)window);

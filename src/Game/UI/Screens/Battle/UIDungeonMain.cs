@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>A boss over the field: who it is, its health, and the time that is left to beat it.</summary>
+/// <summary>Shows the boss of a battle: his name and health, and the time that is left to beat him.</summary>
 public class UIDungeonMain : GameBehaviour
 {
-    /// <summary>Seconds; 0 for a fight without a limit.</summary>
+    /// <summary>The time limit in seconds; 0 for a fight without one.</summary>
     [Bound] int _countdownTime;
     [Bound] SceneObject _countdownObj = null!, _node_boss = null!;
     [Bound] Text _countdownText = null!, _text_name = null!, _text_level = null!, _text_hp = null!;
@@ -23,7 +23,7 @@ public class UIDungeonMain : GameBehaviour
         Listen(GEventKey.E_UI_DUNGEON_FINISH, Finish);
     }
 
-    /// <param name="level">The challenge's, which the player has chosen: the boss is the same on all of them.</param>
+    /// <param name="level">The level of the challenge that the player has chosen. The boss is the same on all levels.</param>
     public void ShowBoss(DataMonsterItem boss, int level)
     {
         _node_boss.Active = true;

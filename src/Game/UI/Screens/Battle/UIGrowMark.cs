@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Beside a way to grow: whether, and for how many heroes, pieces or wishes, the player has all that the next step takes.</summary>
+/// <summary>A mark on a button that leads to heroes, gear or wishes. It tells how many of them the player can improve now.</summary>
 public class UIGrowMark : Component
 {
     public enum Way { Heroes, Gear, Wishes }
@@ -23,7 +23,7 @@ public class UIGrowMark : Component
         if (_text != null) _text.Content = GConfigData.Instance.DLanguage.GetStringFormat("ui_ready", ready);
     }
 
-    /// <summary>Something better lies in the bag, or what is worn can be strengthened.</summary>
+    /// <summary>Whether the bag holds a better piece for this place, or the worn one can be strengthened.</summary>
     static bool IsGearReady(DataEquipPosition place) => Player.DEquip.IsBetterPositionEquip(place)
         || Player.DEquip.PositionEquip(place, out int worn) && Player.DEquip.IsCanStrengthen(worn);
 }

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Announces a hero who comes to help, and goes by itself.</summary>
+/// <summary>Announces a hero who comes to help, and disappears by itself after a moment.</summary>
 public class UIHeroSupport : Component
 {
     const string Once = "animation";
@@ -13,7 +13,7 @@ public class UIHeroSupport : Component
 
     SceneObject? portrait;
 
-    /// <summary>Called once, when the news is over.</summary>
+    /// <summary>Called once, when the announcement has gone.</summary>
     public System.Action? _action;
 
     public void Show(int hero)

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The four towers. Not all are open every day, and the server's calendar counts.</summary>
+/// <summary>The window of the four towers. Not all are open every day, and the server tells which day it is.</summary>
 public class UITower : UIBase
 {
     [Bound] UITowerItem[] _items = [];
@@ -23,7 +23,7 @@ public class UITower : UIBase
     }
 }
 
-/// <summary>A tower among the others.</summary>
+/// <summary>One of the four towers: the floor reached, the days on which it is open, and the way in.</summary>
 public class UITowerItem : Component
 {
     [Bound] DataTowerType _type;
@@ -41,7 +41,7 @@ public class UITowerItem : Component
         if (Config.DParameter.TowerOpenTime(_type) is { } time) _text_days.Content = Names(time.Days);
     }
 
-    /// <summary>From Monday on; the calendar begins with Sunday.</summary>
+    /// <summary>Lists the names of the days from Monday on. Their numbers begin with Sunday.</summary>
     static string Names(List<int> days)
     {
         string[] names = Config.DLanguage.GetString("ui_weekdays").Split('|');

@@ -1,21 +1,21 @@
 using Mosslight.Engine;
 
-/// <summary>A floor: who waits there, what it pays, and whether it is the player's turn.</summary>
+/// <summary>A floor of a tower: the foes who wait there, what it pays, and whether it is cleared, the next or still locked.</summary>
 public class UITowerInfoItem : Component
 {
     public enum ItemState { Cleared, Current, Lock }
 
-    /// <summary>More than this would lie on one another.</summary>
+    /// <summary>How many beaten foes are shown. More would lie on one another.</summary>
     const int MostFallen = 2;
 
     const float FigureWidth = 104, Overlap = 26, FallenGap = 50;
 
-    /// <summary>So few gifts are shown larger, and still leave more room to the foes.</summary>
+    /// <summary>Up to this many rewards are shown larger, and the row of foes is wider.</summary>
     const int FewGifts = 3;
 
     const float FewGiftsScale = 1.3f, WideLine = 424, NarrowLine = 334;
 
-    /// <summary>Hair and weapons of the fallen hang down.</summary>
+    /// <summary>How much higher beaten foes lie than others stand, as their hair and weapons hang down.</summary>
     const float FallenRise = 24;
 
     [Bound] Text _text_floor = null!;
@@ -23,7 +23,7 @@ public class UITowerInfoItem : Component
     [Bound] SceneObject _node_current = null!, _node_lock = null!, _shade = null!;
     [Bound] CellPool<UIHeroFigure> _figures = null!;
 
-    /// <summary>Where they stand. Many move closer together.</summary>
+    /// <summary>The row in which the foes stand. Many stand closer together.</summary>
     [Bound] HorizontalLayout _line = null!;
     [Bound] CellPool<UIRewardItemPlus> _rewards = null!;
     [Bound] SceneObject _prizes = null!;
@@ -61,7 +61,7 @@ public class UITowerInfoItem : Component
         _rewards.Show(row.Rewards, (cell, reward) => cell.SetData(reward.type, reward.num, status, null));
     }
 
-    /// <summary>On to the team that will fight here.</summary>
+    /// <summary>Opens the window of the team that will fight on this floor.</summary>
     public void OnClick()
     {
         if (_state != ItemState.Current) return;

@@ -8,10 +8,10 @@ public class UITowerMain : GameBehaviour
 
     float _remindTime;
 
-    /// <summary>Seconds until the next tick when the fight goes on after a pause.</summary>
+    /// <summary>Seconds from the end of a pause until the clock counts the next second of the fight.</summary>
     protected virtual float FirstTick => 1;
 
-    /// <summary>The number beside the time.</summary>
+    /// <summary>The floor or level that is shown beside the time.</summary>
     protected virtual int Level => GUserData.Instance.CurrentTowerFloor;
 
     /// <summary>Seconds for the whole fight, and those that are left.</summary>

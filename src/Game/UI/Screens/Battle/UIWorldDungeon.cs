@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Window = UIManager.UIName;
 
-/// <summary>The dungeons: by series and difficulty, with the score that the day's runs have brought and its boxes.</summary>
+/// <summary>The dungeons: by series and difficulty, with the score of the day's runs and the boxes that it opens.</summary>
 public class UIWorldDungeon : UIBase
 {
     public enum DungeonDifficulty { None, Normal, Hard, Nightmare }
@@ -43,7 +43,8 @@ public class UIWorldDungeon : UIBase
         Dungeons.DungeonDataGet(() =>
         {
             if (!this.Alive()) return;
-            // The deepest that the player has won: a defeat in one that has just opened costs a key too, and every task takes a victory in any.
+            // Offers the deepest dungeon that the player has won. One that has just opened may be too hard, a defeat there
+            // costs a key as well, and for tasks a victory in any dungeon counts.
             foreach (int series in Series)
                 if (Dungeons.IsDungeonWon(series, (int)DungeonDifficulty.Normal)) _current_series = series;
             RefreshAll();

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>Offers to wake the fallen team where it lies, for a few seconds.</summary>
+/// <summary>Offers for a few seconds to revive the fallen team where it lies.</summary>
 public class ResurrectionUI : Component
 {
-    /// <summary>The item that waking is paid with.</summary>
+    /// <summary>The item that reviving is paid with.</summary>
     [Bound] int _coin_id;
     [Bound] Text _text_countdown = null!, _ads_num = null!, _text_coin = null!;
     [Bound] Image _iamge_fill = null!, _iamge_coin = null!;

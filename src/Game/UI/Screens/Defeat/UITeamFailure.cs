@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// The whole team has fallen on the map. First the player may wake it where it lies; otherwise this window tells of the
+/// The window for a team that has fallen on the map. First the player may revive it where it lies; otherwise this window tells of the
 /// defeat, and the team goes home. It waits in the scene and opens by itself.
 /// </summary>
 public class UITeamFailure : UIBase
@@ -13,10 +13,10 @@ public class UITeamFailure : UIBase
     [Bound] ResurrectionUI _resurrection = null!;
     [Bound] UILanguageTMP _text_comfort = null!;
 
-    /// <summary>What makes the team stronger, as far as the player knows it yet.</summary>
+    /// <summary>The buttons that lead to what makes the team stronger. They are there once the list of heroes is unlocked.</summary>
     [Bound] SceneObject _ways = null!;
 
-    /// <summary>Nobody wears anything before the statue stands.</summary>
+    /// <summary>The button that leads to the gear. It is hidden until the statue is built, as nobody wears gear before.</summary>
     [Bound] SceneObject _gear = null!;
 
     static GUserData Player => GUserData.Instance;
@@ -73,7 +73,7 @@ public class UITeamFailure : UIBase
         Speech.End(this);
     }
 
-    /// <summary>Home, and on to what makes the team stronger.</summary>
+    /// <summary>Leads the team home and opens a window in which the player can strengthen it.</summary>
     void OnClickGrow(int window)
     {
         OnClickBack();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A fish of the fish book, alive, or grey as long as nobody has caught it.</summary>
+/// <summary>The moving picture of a fish, in grey as long as the player has not caught it.</summary>
 public class FishModel : Component
 {
     SceneObject? fish;

@@ -1,12 +1,12 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>What the fishing screens say alike.</summary>
+/// <summary>What the fishing screens share: texts, and the exchange of items with the player's bag.</summary>
 public static class FishTexts
 {
     static GConfigData Config => GConfigData.Instance;
 
-    /// <summary>A fish's name behind the letter of its quality, in the quality's colour.</summary>
+    /// <summary>Writes a fish's name behind the letter of its quality, in the quality's colour.</summary>
     public static void ShowName(Text text, FishQuality quality, string name)
     {
         var look = Config.FishQualityIcon(quality);
@@ -14,7 +14,7 @@ public static class FishTexts
         text.Content = $"[{look.Memo}]{name}";
     }
 
-    /// <summary>The price of a fish, or what else is taken and given, applied to the bag. Gains are told.</summary>
+    /// <summary>Takes paid items from the bag and puts gained ones in. The player is told of his gains.</summary>
     public static void Book(List<UserData.Item> changes)
     {
         foreach (var item in changes)
@@ -23,7 +23,7 @@ public static class FishTexts
         if (gains.Count > 0) GUserData.Instance.DoReward(gains);
     }
 
-    /// <summary>A chance in ten-thousandths, as so many of a hundred.</summary>
+    /// <summary>Writes a chance, which is given in ten-thousandths, as a percentage.</summary>
     public static string Percent(int chance) => ((float)chance / 10000 * 100).ToString("G7", CultureInfo.InvariantCulture);
 
     public static string Say(string key, params object[] values) => Config.DLanguage.GetStringFormat(key, values);

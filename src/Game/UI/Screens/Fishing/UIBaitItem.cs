@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A bait with what there is of it and how much sooner fish bite.</summary>
+/// <summary>A bait: how many the player has, and how much likelier it makes a catch.</summary>
 public class UIBaitItem : Component
 {
     [Bound] UIRewardItem _item = null!;
@@ -10,7 +10,7 @@ public class UIBaitItem : Component
     [Bound] Image _bg = null!;
     [Bound] Sprite _sprite_use = null!, _sprite_rest = null!;
 
-    /// <summary>The bait that never runs out.</summary>
+    /// <summary>The item ID of the one bait that never runs out.</summary>
     [Bound] int ID;
 
     FishBaitItem _baitItem = null!;

@@ -14,11 +14,11 @@ public class UIFish : UIBase
     [Bound] Image _bait_img = null!;
     [Bound] Text _text_num = null!, _text_bait = null!;
 
-    /// <summary>The bait that never runs out.</summary>
+    /// <summary>The item ID of the one bait that never runs out.</summary>
     [Bound] int _infinity_id;
     [Bound] UIFishing _ui_fishing = null!;
 
-    /// <summary>What the player can do between casts.</summary>
+    /// <summary>The buttons that the player can use between casts.</summary>
     [Bound] SceneObject _node_fishing_close = null!;
     [Bound] Button _btn_cast = null!;
     [Bound] Text _text_phtsical = null!, _text_cost = null!;
@@ -29,7 +29,10 @@ public class UIFish : UIBase
     /// <summary>The chance of a chest without any bait, as a share of 1.</summary>
     [Bound] float _box;
 
-    /// <summary>The line has come in while another window lay over this one, or when the player did not wait for it any more.</summary>
+    /// <summary>
+    /// Whether a catch is still to be shown: the line has come in while another window lay over this one, or when the player did not wait
+    /// for it any more.
+    /// </summary>
     bool isCatchUnseen;
 
     static GConfigData Config => GConfigData.Instance;
@@ -72,7 +75,7 @@ public class UIFish : UIBase
         });
         Refresh();
         if (isCatchUnseen) ShowCatch(Player.Data.FishingRewardData);
-        else if (_ui_fishing.IsContinueFishing) OnClickFishing(); // a catch has been looked at
+        else if (_ui_fishing.IsContinueFishing) OnClickFishing(); // the player has just looked at a catch
         else ShowExit();
     }
 
@@ -113,7 +116,7 @@ public class UIFish : UIBase
         _btn_cast.LooksOff = Missing != null;
     }
 
-    /// <summary>Says what a cast lacks, if it lacks anything.</summary>
+    /// <summary>The language key of what a cast lacks; null if it lacks nothing.</summary>
     static string? Missing => Fish.CurrentFishBait < 1 ? "fish_now_have_no_bait"
         : Player.DEnergy.CurrentEnergy < Config.DParameter.Data.FishEnergyConsume[0].Value ? "energy_not_enough"
         : null;
@@ -139,7 +142,7 @@ public class UIFish : UIBase
         Post(GEventKey.E_FISHING_BEGIN);
     }
 
-    /// <param name="point">Where the line has come in; 0 when the player has stopped.</param>
+    /// <param name="point">The fishing point where the line has come in; 0 when the player has stopped.</param>
     void OnFishingEnd(int point)
     {
         if (point < 1)

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What an outing has brought, and what it took.</summary>
+/// <summary>Sums up a fishing trip: what was caught, and what it cost.</summary>
 public class UIFishConclude : UIBase
 {
     [Bound] Text _up_fish_count = null!, _down_fish_count = null!;

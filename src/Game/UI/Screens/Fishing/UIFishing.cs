@@ -1,7 +1,7 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>How long the line stays out, and the button that takes it in.</summary>
+/// <summary>Shows during a cast how long the line still stays out, with the button that takes it in.</summary>
 public class UIFishing : GameBehaviour
 {
     const float Tick = 0.02f;
@@ -14,16 +14,16 @@ public class UIFishing : GameBehaviour
     [Bound] Image _img = null!;
     [Bound] Text _num = null!, _text_time = null!;
 
-    /// <summary>How far it travels.</summary>
+    /// <summary>How many units the float travels along the bar during a cast.</summary>
     [Bound] float _max_progress;
 
-    /// <summary>The bait that never runs out.</summary>
+    /// <summary>The item ID of the one bait that never runs out.</summary>
     [Bound] int _infinity_id;
 
     float _every_progress, _current_progress, _time;
     double turned = -1;
 
-    /// <summary>Told the fishing point when the line is in again, or 0 when the player has stopped.</summary>
+    /// <summary>Called with the fishing point when the line is in again, or with 0 when the player has stopped.</summary>
     public Action<int>? _action_fishing_end;
 
     public int item_id { get; private set; }
@@ -32,7 +32,10 @@ public class UIFishing : GameBehaviour
     public bool IsContinueFishing { get; private set; }
     public void SetFishing(bool isContinued) => IsContinueFishing = isContinued;
 
-    /// <summary>To cast and to stop lie in one place: who presses twice in a hurry must not undo what he has just done.</summary>
+    /// <summary>
+    /// Whether the button for casting has just made way for the one for stopping, or the other way round. They lie in one place, and
+    /// whoever presses twice in a hurry must not undo what he has just done.
+    /// </summary>
     public bool IsJustTurned => Runtime.Clock.RealTime - turned < Pointers.DoubleTapTime;
 
     public bool Enable

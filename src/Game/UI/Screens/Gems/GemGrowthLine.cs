@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What an attribute of a gem is, and what the next level makes of it.</summary>
+/// <summary>A line with an attribute of a gem: its value now, and the value at the next level.</summary>
 public class GemGrowthLine : Component
 {
     [Bound] Text _key = null!;
@@ -8,7 +8,7 @@ public class GemGrowthLine : Component
     [Bound] Text _next = null!;
     [Bound] SceneObject _arrow = null!;
 
-    /// <param name="next">Null at the top.</param>
+    /// <param name="next">The attribute at the next level; null when there is none.</param>
     public void SetData(DataAttrSimple now, DataAttrSimple? next)
     {
         var attributes = GConfigData.Instance.DAttribute;

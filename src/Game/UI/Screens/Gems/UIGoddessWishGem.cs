@@ -57,7 +57,9 @@ public class UIGoddessWishGem : Component
         ShowLinks();
     }
 
-    /// <summary>Joins each slot with the nearest before it, or with several as near. A link shines when both ends hold gems.</summary>
+    /// <summary>
+    /// Draws a line from each slot to the nearest earlier one, or to several at the same distance. It shines when both slots hold gems.
+    /// </summary>
     void ShowLinks()
     {
         const float same = 1;
@@ -78,7 +80,7 @@ public class UIGoddessWishGem : Component
         }
     }
 
-    /// <summary>A gem was set or has grown.</summary>
+    /// <summary>Called when a gem was set into a slot or upgraded there.</summary>
     void RefreshGemView(int slot_id, int gem_id)
     {
         _dict_slot_gem![slot_id] = gem_id;

@@ -4,7 +4,7 @@ using Mosslight.Engine;
 public class UIGoddessWishGemInlayView : GameBehaviour
 {
     /// <param name="IsAlreadyHasGem">Whether a gem has to leave the slot.</param>
-    /// <param name="ActionRefresh">Told the slot and its new gem.</param>
+    /// <param name="ActionRefresh">Called with the slot and its new gem.</param>
     public sealed record Param(bool IsAlreadyHasGem, DataGemSlotItem GemSlotConfig, Action<int, int> ActionRefresh);
 
     [Bound] CellPool<GemInlayItem> _node_gem_info_template = null!;

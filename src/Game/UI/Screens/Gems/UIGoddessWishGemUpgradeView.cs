@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>Makes the gem of a slot into the next better one, step by step.</summary>
 public class UIGoddessWishGemUpgradeView : GameBehaviour
 {
-    /// <param name="ActionRefresh">Told the slot and its new gem.</param>
+    /// <param name="ActionRefresh">Called with the slot and its new gem.</param>
     public sealed record Param(DataGemSlotItem GemSlotConfig, DataGemItem GemConfig, Action<int, int> ActionRefresh);
 
     [Bound] UIRewardItem _reward_item_final = null!;
@@ -16,7 +16,7 @@ public class UIGoddessWishGemUpgradeView : GameBehaviour
     [Bound] UIConsumeNode _consume_node = null!;
     [Bound] Button _btn_upgrade = null!;
 
-    /// <summary>Only while there is a next level, and only at the top.</summary>
+    /// <summary>The parts shown while the gem has a next level, and those shown when it has none.</summary>
     [Bound] SceneObject[] _node_next = [], _node_final = [];
 
     Param _param = null!;
@@ -25,7 +25,7 @@ public class UIGoddessWishGemUpgradeView : GameBehaviour
 
     static GConfigData Config => GConfigData.Instance;
 
-    /// <summary>Players have so much ore that only the price matters.</summary>
+    /// <summary>Leaves out of the price how much ore the player has: it is so much that only the cost matters.</summary>
     protected override void Created() => _consume_node.SetItemNotShowOwnNum([KnownItem.Ore]);
 
     public void Open(Param param)
@@ -64,7 +64,7 @@ public class UIGoddessWishGemUpgradeView : GameBehaviour
         name.Content = Config.DLanguage.GetString(Config.DItem.Info(gem.ID).Name);
     }
 
-    /// <summary>Whether the player can pay is for the server to say.</summary>
+    /// <summary>Asks the server for the upgrade. Whether the player can pay is for the server to say.</summary>
     void OnUpgradeBtnClick()
     {
         var (param, next) = (_param, _new_gem_config!);

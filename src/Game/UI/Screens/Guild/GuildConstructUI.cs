@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Founds a guild.</summary>
+/// <summary>The form with which a player founds a guild.</summary>
 public class GuildConstructUI : GuildForm
 {
     const int ShortestName = 2, LongestName = 10;

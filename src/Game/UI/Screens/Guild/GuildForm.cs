@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// What a guild says of itself: its colours, who may join it, and a word to newcomers. The colours are chosen beside it and stand in
-/// the player's own record until they are sent.
+/// A form for what a guild shows of itself: its flag and emblem, who may join it, and a word to newcomers. Flag and emblem are chosen in
+/// another panel and stand in the player's own record until they are sent.
 /// </summary>
 public abstract class GuildForm : GuildPanel
 {
@@ -12,19 +12,19 @@ public abstract class GuildForm : GuildPanel
     [Bound] TextField _input_fiel_guild_manifesto = null!;
     [Bound] Text _guild_limit_text = null!;
 
-    /// <summary>In the order of the ways to join.</summary>
+    /// <summary>The ways to join, of which one is chosen.</summary>
     [Bound] Toggle[] _list_toggle = [];
 
     int _limit_level;
 
-    /// <summary>Opens the choice of colours.</summary>
+    /// <summary>Opens the panel in which flag and emblem are chosen.</summary>
     public System.Action? ChangeColours { get; set; }
 
     protected static Response.GuildInfo Colours => GUserData.Instance.Data.GuildInfo;
 
     protected override void Started() => Listen(GEventKey.E_GUILD_CHANGE_ICON, ChangeIcon);
 
-    /// <param name="joinMethod">Counts from 1.</param>
+    /// <param name="joinMethod">The way to join, counted from 1.</param>
     protected void Open(int joinLevel, int joinMethod, string words)
     {
         Appear();
@@ -35,7 +35,7 @@ public abstract class GuildForm : GuildPanel
         SetLimitLevel();
     }
 
-    /// <summary>What the form says now.</summary>
+    /// <summary>Reads what the player has entered.</summary>
     protected Request.GuildModify Written() => new()
     {
         joinMethod = Array.FindIndex(_list_toggle, static toggle => toggle.IsOn) + 1, joinLv = _limit_level,
@@ -53,7 +53,7 @@ public abstract class GuildForm : GuildPanel
         SetLimitLevel();
     }
 
-    /// <summary>Below no limit at all comes the highest level, and the other way round.</summary>
+    /// <summary>Changes the level that one needs to join. Below 0, which is no limit, comes the highest level, and the other way round.</summary>
     public static int Turn(int level, int step, int highest) => level + step is var next && next < 0 ? highest : next > highest ? 0 : next;
 
     void OnClickChangeEmblem() => ChangeColours?.Invoke();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The guild's members, below what the guild says of itself.</summary>
+/// <summary>The list of the guild's members, below the guild's own card.</summary>
 public class GuildHallUI : GuildPanel
 {
     [Bound] GuildFlag _flag = null!;

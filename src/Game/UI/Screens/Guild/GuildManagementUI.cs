@@ -9,11 +9,11 @@ public class GuildManagementUI : UIBase
     [Bound] CellPool<UIGuildItem> _list_guild_item = null!;
     [Bound] ScrollView _scroll = null!;
 
-    /// <summary>Shown instead of guilds.</summary>
+    /// <summary>Shown when there is no guild to list.</summary>
     [Bound] SceneObject _none = null!;
     [Bound] SceneObject _btn_construction_guild = null!;
 
-    /// <summary>Only guilds that take players of this level.</summary>
+    /// <summary>Leaves out the guilds for which the player's level is too low.</summary>
     [Bound] Toggle _toggle_skip = null!;
     [Bound] GuildConstructUI _guild_construct_ui = null!;
     [Bound] GuildSelectFlagAndEmblemUI _guild_select_flag_embelm = null!;
@@ -37,7 +37,7 @@ public class GuildManagementUI : UIBase
         });
     }
 
-    /// <summary>Shown only when the guilds are known.</summary>
+    /// <summary>Shows the window as soon as the guilds are known.</summary>
     public override void Open(object? value) => List(null, false, () =>
     {
         base.Open(value);
@@ -46,7 +46,7 @@ public class GuildManagementUI : UIBase
         ShowAll();
     }, Refused);
 
-    /// <summary>A window that cannot be seen must not hold up the others.</summary>
+    /// <summary>Closes the window if it could not open: unseen, it must not hold up the others.</summary>
     void Refused()
     {
         if (this.Alive() && !IsSelf && UIManager.Instance.CurrentUI() == this) Close();
@@ -54,7 +54,7 @@ public class GuildManagementUI : UIBase
 
     void Refresh() => List(null, false, ShowAll);
 
-    /// <summary>A request was refused, so the rows are out of date.</summary>
+    /// <summary>Fetches the guilds again after a refused request, since the rows are out of date.</summary>
     void LookAgain() => List(_sought.name, _sought.filter, ShowAll);
 
     void BtnSearching()
@@ -70,6 +70,7 @@ public class GuildManagementUI : UIBase
     void OnEnter(string _) => BtnSearching();
 
     /// <param name="name">None for all guilds.</param>
+    /// <param name="filter">Whether to leave out guilds that the player can't join.</param>
     void List(string? name, bool filter, System.Action then, System.Action? failed = null)
     {
         _sought = new() { name = name, filter = filter, page = 1, limit = _limit };

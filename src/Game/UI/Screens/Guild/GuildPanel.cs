@@ -1,4 +1,4 @@
-/// <summary>A panel over the guild's main window. It keeps to what the guild's data says, and hears of changes while it is open.</summary>
+/// <summary>A panel over the guild's main window, which is brought up to date when the panel closes.</summary>
 public abstract class GuildPanel : GameBehaviour
 {
     protected static GUserDataGuild Guild => GUserData.Instance.DGuild;
@@ -9,7 +9,7 @@ public abstract class GuildPanel : GameBehaviour
 
     protected void Appear() => Object.Appear();
 
-    /// <summary>Puts it away at once.</summary>
+    /// <summary>Hides the panel at once.</summary>
     public void Hide() => Object.Active = false;
 
     public virtual void OnClickClose()

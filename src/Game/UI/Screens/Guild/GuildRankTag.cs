@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Job = UserData.GuildJob;
 
-/// <summary>What a member is in his guild.</summary>
+/// <summary>The rank that a member has in his guild.</summary>
 public class GuildRankTag : Component
 {
     [Bound] Text _text = null!;

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>Chooses the guild's flag and what stands on it. Every choice shows at once, also in the form that asked for it.</summary>
+/// <summary>Chooses the guild's flag and the emblem on it. Every choice shows at once, also in the form that asked for it.</summary>
 public class GuildSelectFlagAndEmblemUI : GuildPanel
 {
-    /// <summary>There are as many flags as emblems.</summary>
+    /// <summary>How many flags there are to choose from, and as many emblems.</summary>
     const int Choices = 8;
 
     [Bound] GuildFlag _flag = null!;

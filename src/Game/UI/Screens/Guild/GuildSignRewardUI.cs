@@ -65,7 +65,7 @@ public class GuildSignRewardUI : GuildPanel
             new UIRankRewardGet.OpenInfo(GUserData.FromDetails(_guild_sign.reward), PlayOnEnd), UIManager.UIOpenMode.Add);
     }
 
-    /// <summary>The gifts have been looked at.</summary>
+    /// <summary>Called when the player has seen the gifts. Adds to the guild's data what the guild has gained, and closes the panel.</summary>
     void PlayOnEnd()
     {
         if (!this.Alive() || _guild_sign == null) return;
@@ -76,7 +76,7 @@ public class GuildSignRewardUI : GuildPanel
         Post(GEventKey.E_GUILD_RED_DOT);
     }
 
-    /// <summary>While the box opens, the panel stays: what the guild gains is booked at the end.</summary>
+    /// <summary>Closes the panel, but not while the box opens: what the guild gains is added to its data only at the end.</summary>
     public override void OnClickClose()
     {
         if (_guild_sign == null) base.OnClickClose();

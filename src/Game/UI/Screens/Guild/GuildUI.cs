@@ -4,8 +4,8 @@ using Job = UserData.GuildJob;
 using Window = UIManager.UIName;
 
 /// <summary>
-/// The home of a guild's members, over the hall in which they walk. Its panels show the members, the requests, the sign-in and the
-/// settings; what somebody may do follows his rank, which may change at any time.
+/// The main window of the player's guild, over the hall in which its members walk. Its panels show the members, the requests, the sign-in
+/// and the settings; what the player may do follows his rank, which may change at any time.
 /// </summary>
 public class GuildUI : UIBase
 {
@@ -18,7 +18,7 @@ public class GuildUI : UIBase
     [Bound] SceneObject _btn_apply = null!, _node_waiting = null!;
     [Bound] Text _text_waiting = null!;
 
-    /// <summary>What can be done with the guild as a whole.</summary>
+    /// <summary>The menu for the guild as a whole, with its buttons to leave, to disband and to change the guild.</summary>
     [Bound] SceneObject _btn_group = null!, _btn_quit_guild = null!, _btn_disband_guild = null!, _btn_set_info_guild = null!;
     [Bound] Button _btn_sign = null!;
     [Bound] SceneObject _node_red_dot_guild = null!;
@@ -29,10 +29,10 @@ public class GuildUI : UIBase
     [Bound] GuildSettingUI _setting = null!;
     [Bound] GuildSelectFlagAndEmblemUI _select_flag = null!;
 
-    /// <summary>Its panels, of which one may lie over it.</summary>
+    /// <summary>The panels, of which one may lie over the window.</summary>
     GuildPanel[] Panels => [_hall, _menber_apply, _sign, _setting, _select_flag];
 
-    /// <summary>The player walks about in the hall behind it.</summary>
+    /// <summary>Whether a panel is open. Without one, the player walks about in the hall behind the window.</summary>
     public override bool IsCovering => Array.Exists(Panels, static panel => panel.IsOpen);
 
     static GUserDataGuild Guild => GUserData.Instance.DGuild;
@@ -48,7 +48,7 @@ public class GuildUI : UIBase
         Listen(GEventKey.E_GUILD_PAGE_OPEN, Leave);
     }
 
-    /// <summary>Shown only when the hall is known.</summary>
+    /// <summary>Asks the server for the guild's data, and shows the window when they have come.</summary>
     public override void Open(object? value)
     {
         CloseOtherPage();
@@ -87,7 +87,7 @@ public class GuildUI : UIBase
         _node_red_dot_guild.Active = canSign;
     }
 
-    /// <summary>Whoever may let members in sees how many have applied.</summary>
+    /// <summary>Shows how many players have applied, if the player may let them in.</summary>
     void CountRequests()
     {
         _node_waiting.Active = false;
@@ -132,19 +132,19 @@ public class GuildUI : UIBase
         });
     }
 
-    /// <summary>Who has no guild any more, by his own will or not, finds himself before the list of all guilds.</summary>
+    /// <summary>Leads a player who has left his guild, or was sent away, to the list of all guilds.</summary>
     void Leave()
     {
         GUserData.Instance.Data.GuildInfo.Id = 0;
-        if (!this.Alive()) return;      // he is elsewhere already
+        if (!this.Alive()) return;      // the player is in another scene already
         GSceneManager.Instance.NextLoadingActionOpenUI = static () => Post(GEventKey.E_GUILD_PAGE_OPEN);
         Later(BackMainScene, 0);        // the hall is closed to him, whether or not he has waited for the answer
     }
 
-    /// <summary>The hall is a scene of its own, so its window closes by leaving it.</summary>
+    /// <summary>Leaves the hall. It is a scene of its own, and its window closes with it.</summary>
     public override void OnClickClose() => BackMainScene();
 
-    /// <summary>While the hall is still being entered, the way back has to wait.</summary>
+    /// <summary>Leads back to the map. While the hall is still loading, this waits.</summary>
     void BackMainScene()
     {
         if (GSceneManager.Instance.IsInLoad) Later(BackMainScene, Patience);

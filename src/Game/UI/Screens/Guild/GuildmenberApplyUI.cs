@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>Who would like to join, for those who may let them in.</summary>
+/// <summary>The players who would like to join the guild, for those who may let them in.</summary>
 public class GuildmenberApplyUI : GuildPanel
 {
     [Bound] CellPool<UIGuildApplyItem> _items = null!;
 
-    /// <summary>Shown instead of people.</summary>
+    /// <summary>Shown when nobody would like to join.</summary>
     [Bound] SceneObject _guild_not_apply_tips = null!;
     [Bound] SceneObject _guild_one_click_refuse = null!, _guild_one_click_agree = null!;
 

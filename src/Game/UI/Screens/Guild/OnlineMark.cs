@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Says whether another player is there.</summary>
+/// <summary>Tells whether another player is online.</summary>
 public class OnlineMark : Component
 {
     [Bound] Text _text = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Somebody who would like to join the guild, with the two answers.</summary>
+/// <summary>A player who has applied to the guild, with the buttons to let him in or refuse him.</summary>
 public class UIGuildApplyItem : Component
 {
     [Bound] UIImageAdjust _icon = null!;

@@ -1,7 +1,10 @@
 using Mosslight.Engine;
 using Job = UserData.GuildJob;
 
-/// <summary>The page of another member of the guild: what any player's page has, and what the player's own rank allows.</summary>
+/// <summary>
+/// The page of a member of the guild. It has all that any player's page has, and buttons to promote or dismiss him, if the player's own
+/// rank allows it.
+/// </summary>
 public class UIGuildAvatarPage : UIAvatarPage
 {
     [Bound] Text _server_name = null!;

@@ -12,12 +12,12 @@ public class UIGuildItem : GameBehaviour
     [Bound] Image _image_bg = null!;
     [Bound] Sprite _bg_open = null!, _bg_closed = null!;
 
-    /// <summary>In the order of the ways.</summary>
+    /// <summary>One button for each <see cref="Way"/>, in the same order.</summary>
     [Bound] SceneObject[] _btn_list = [];
 
     Response.GuildInfo _info = new();
 
-    /// <summary>The guild has said no: it may be full by now, or closed, or gone.</summary>
+    /// <summary>Called when a request to the guild was refused: it may be full by now, or closed, or gone.</summary>
     public System.Action? ActionRefused { get; set; }
 
     static GUserData Player => GUserData.Instance;

@@ -13,7 +13,7 @@ public static class HeroRoster
     static GConfigData Config => GConfigData.Instance;
     static GUserDataHero Heroes => GUserData.Instance.DHero;
 
-    /// <summary>The heroes of an area, those who matter most first.</summary>
+    /// <summary>The heroes of an area: first the team and those who can be recruited, then the others, each by quality and level.</summary>
     public static List<int> Of(AreaType area, UserData.TeamType team)
     {
         List<int> heroes = area switch

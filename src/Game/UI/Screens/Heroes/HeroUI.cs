@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>All heroes of the game: the team, those who wait, and those who are still to be found.</summary>
+/// <summary>The window of all heroes in the game: the team, the player's other heroes, and those who are still to be found.</summary>
 public class HeroUI : UIBase
 {
     const string GuideKey = "BtnHeroBtn";
@@ -10,7 +10,7 @@ public class HeroUI : UIBase
     [Bound] SceneObject _btn_team_lock = null!;
     [Bound] SceneObject _btn_team_red_dot = null!;
 
-    /// <summary>The lists are there, and guides may point at heroes.</summary>
+    /// <summary>Whether the lists of heroes are filled, so that guides may point at heroes.</summary>
     public bool IsReady { get; private set; }
 
     static GUserData Player => GUserData.Instance;
@@ -47,7 +47,7 @@ public class HeroUI : UIBase
 
     void ShowRedDot() => _btn_team_red_dot.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.HeroTeam) && Player.DHero.IsHaveMoreSuitableTeam;
 
-    /// <summary>Shows a hero, from whom the player can leaf through the whole list.</summary>
+    /// <summary>Opens the window of a hero, in which the player can leaf through all heroes of the lists.</summary>
     public void ClickHeroItem(UIHeroItem card)
     {
         int[] heroes = [.. _hero_areas.SelectMany(area => area.ArrHero)];

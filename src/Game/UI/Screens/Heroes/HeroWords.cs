@@ -1,4 +1,4 @@
-/// <summary>The keys of words about heroes.</summary>
+/// <summary>Language keys for texts about heroes.</summary>
 public static class HeroWords
 {
     public static string Quality(DataQuality quality) => quality switch
@@ -9,7 +9,7 @@ public static class HeroWords
         _ => "ui_common",
     };
 
-    /// <summary>How somebody who is not here yet can be won; empty where the tables know no way.</summary>
+    /// <summary>The text that tells how a missing hero can be won; empty where the tables know no way.</summary>
     public static string WayTo(int hero)
     {
         var (config, buildings) = (GConfigData.Instance, GUserData.Instance.DBuilding);

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The seats around a team's fire: who sits where. Who leaves, leaves his seat empty, and the next one takes it.</summary>
+/// <summary>The seats around the campfire of a team: who sits where. Who leaves, leaves his seat empty, and the next one takes it.</summary>
 public sealed class SeatRing
 {
     // The far half of the ring is seen flatter than the near one.
@@ -16,7 +16,7 @@ public sealed class SeatRing
 
     public int Count => heroes.Length;
 
-    /// <summary>0 for an empty seat.</summary>
+    /// <summary>The hero on a seat; 0 if it is empty.</summary>
     public int this[int seat] => heroes[seat];
 
     public bool TrySeat(int hero)
@@ -32,7 +32,7 @@ public sealed class SeatRing
         if (Array.IndexOf(heroes, hero) is >= 0 and var seat) heroes[seat] = 0;
     }
 
-    /// <summary>Where a seat stands, seen from the middle.</summary>
+    /// <summary>Where a seat stands, as seen from the middle of the ring.</summary>
     public Vector2 Place(int seat, float radius)
     {
         var (sin, cos) = MathF.SinCos(MathF.Tau / Count * (seat + 0.5f));

@@ -3,12 +3,12 @@ using Mosslight.Engine;
 /// <summary>Presents a new hero, who first runs up and then stands.</summary>
 public class UIHeroGet : UIBase
 {
-    /// <param name="ActionClose">Called when the player has seen him.</param>
+    /// <param name="ActionClose">Called when the player has seen the hero.</param>
     public readonly record struct OpenInfo(int HeroID, System.Action? ActionClose = null);
 
     const float RunTime = 0.5f;
 
-    /// <summary>What shows a quality: its badge and name, its light.</summary>
+    /// <summary>What is shown for heroes of one quality: its badge, name and light.</summary>
     public sealed class NewQuality
     {
         [Bound] public DataQuality Quality;

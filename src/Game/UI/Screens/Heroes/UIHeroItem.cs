@@ -13,7 +13,7 @@ public class UIHeroItem : GameBehaviour
     [Bound] SceneObject _select_bg = null!;
     [Bound] Button _btn_synthesis = null!;
 
-    /// <summary>Marks who is in the team: where heroes are being chosen.</summary>
+    /// <summary>Whether heroes of the team are marked, as in the window that chooses them.</summary>
     [Bound] bool _is_show_select;
 
     public Action<UIHeroItem>? ActionClick { get; set; }
@@ -46,7 +46,7 @@ public class UIHeroItem : GameBehaviour
         _select_bg.Active = _is_show_select && _hero_info.HeroState == UIHeroInfo.State.Team;
     }
 
-    /// <summary>Shows his power in place of his name.</summary>
+    /// <summary>Shows the hero's power in place of his name.</summary>
     public void ShowPower() => _text_name.Content = GConfigData.Instance.DHero.HeroPower(ID).Grouped();
 
     /// <summary>Marks a hero who can gain a level or a star now.</summary>

@@ -7,7 +7,7 @@ public class UIHeroItemArea : Component
     [Bound] CellPool<UIHeroItem> _items = null!;
     [Bound] Text? _text_number;
 
-    /// <summary>Shown when there is nobody.</summary>
+    /// <summary>Shown when the group has no heroes.</summary>
     [Bound] SceneObject? _node_empty;
 
     public Action<UIHeroItem>? ActionItemClick { get; set; }

@@ -74,7 +74,7 @@ public class UIHeroLevelPage : GameBehaviour
             + Config.DAttribute.AttributePower(DataAttributeType.Life, heroes.HeroLife(hero, level, star, more));
     }
 
-    /// <summary>Tells the player what is missing, if anything is.</summary>
+    /// <summary>Whether the hero can gain a level now. If something is missing, the player is told what.</summary>
     public bool CanUpgrade()
     {
         UpdateData(_hero);

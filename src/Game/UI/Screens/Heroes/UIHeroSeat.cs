@@ -9,10 +9,10 @@ public class UIHeroSeat : Component
     [Bound] SceneObject _node_add = null!;
     [Bound] SceneObject _node_leader = null!;
 
-    /// <summary>Lies around those who can be made leader now.</summary>
+    /// <summary>A mark around the hero while he can be made leader.</summary>
     [Bound] SceneObject _node_choice = null!;
 
-    /// <summary>0 for nobody.</summary>
+    /// <summary>The hero on the seat; 0 if it is empty.</summary>
     public int ID { get; private set; }
     public Action<int>? ActionClick { get; set; }
 
@@ -27,7 +27,7 @@ public class UIHeroSeat : Component
         _image_seat.Sprite = isLeader ? _seat_leader : _seat_normal;
     }
 
-    /// <summary>Who sits on the right looks to the left, at the others.</summary>
+    /// <summary>Turns the hero to the left or back. Those on the right side of the ring look to the left, at the others.</summary>
     public void SetMirrored(bool isMirrored)
     {
         var scale = _model.Object.Scale;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A team around its fire.</summary>
+/// <summary>The heroes of a team, on seats around a campfire.</summary>
 public class UIHeroSeatCon : Component
 {
     [Bound] float _seat_radiu = 220;

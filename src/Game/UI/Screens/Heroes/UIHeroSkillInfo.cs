@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Explains the three levels of a skill, whenever somebody asks.</summary>
+/// <summary>Explains the three levels of a skill. Any window opens it by an event.</summary>
 public class UIHeroSkillInfo : GameBehaviour
 {
     /// <param name="IDS">The skill's row for each of its levels.</param>

@@ -5,7 +5,7 @@ public class UIHeroStar : Component
 {
     [Bound] Image[] _star_list = [];
 
-    /// <summary>One for each round: yellow, purple, red.</summary>
+    /// <summary>The pictures of a lit star: yellow in the first round, then purple, then red.</summary>
     [Bound] Sprite[] _sprites = [];
 
     /// <summary>The picture of a star that is missing; without one, missing stars are not shown.</summary>

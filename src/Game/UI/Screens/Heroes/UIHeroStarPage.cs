@@ -56,7 +56,7 @@ public class UIHeroStarPage : GameBehaviour
         _node_btn_upgradeStar.LooksOff = have < need;
     }
 
-    /// <summary>What the next star does for the hero's skills.</summary>
+    /// <summary>Writes which level of which skill the next star opens; empty if it opens none.</summary>
     static string Opens(int hero, int star)
     {
         int[] now = Config.DHeroStar.Info(star).Skill, then = Config.DHeroStar.Info(star + 1).Skill;
@@ -66,7 +66,10 @@ public class UIHeroStarPage : GameBehaviour
         return "";
     }
 
-    /// <summary>What the next star adds to the bonus that a skill always gives. The star's own addition counts only in the power shown.</summary>
+    /// <summary>
+    /// What the next star adds to a skill's lasting bonus. A star's own addition to attack and life counts only in the hero's power as it is
+    /// shown.
+    /// </summary>
     static BuffAttributeBonus SkillGain(int hero, int star, bool isSkill1)
     {
         int skill = isSkill1 ? 0 : 1, now = Config.DHeroStar.Info(star).Skill[skill];
@@ -76,7 +79,7 @@ public class UIHeroStarPage : GameBehaviour
         return new() { Attribute = row.Attribute, Value = then > 0 ? row.Value - had : 0 };
     }
 
-    /// <param name="isMax">Nothing more will come, which is told of both; before that a skill that stays as it is has no line.</param>
+    /// <param name="isMax">Whether the hero has all stars. Then both skills show a gain of 0; before that, a skill without gain has no line.</param>
     static void ShowGain(BuffAttributeBonus gain, bool isMax, Image icon, Text name, Text value)
     {
         icon.Object.Parent!.Active = gain.Attribute != DataAttributeType.None && (isMax || gain.Value > 0);
@@ -87,7 +90,7 @@ public class UIHeroStarPage : GameBehaviour
         value.Content = "+" + Config.DAttribute.AttributeString(gain.Attribute, gain.Value);
     }
 
-    /// <summary>Tells the player that fragments are missing, if they are.</summary>
+    /// <summary>Whether the hero can gain a star now. If fragments are missing, the player is told.</summary>
     public bool CanUpgrade()
     {
         UpdateData(_hero);

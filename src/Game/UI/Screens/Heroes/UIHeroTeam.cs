@@ -5,7 +5,7 @@ using Window = UIManager.UIName;
 /// <summary>Seats the heroes of a team: the one that walks the world, or one for a battle, which can begin from here.</summary>
 public class UIHeroTeam : UIBase
 {
-    /// <summary>Opens the window for somebody who wants to fight and has no team yet: from here he goes on.</summary>
+    /// <summary>Passed to the window when the player wants to fight but has no team yet. From here he can begin the fight.</summary>
     public sealed record Challenge(Team Team, System.Action Begin);
 
     [Bound] UIHeroItemArea _hero_area = null!;
@@ -15,21 +15,21 @@ public class UIHeroTeam : UIBase
     [Bound] Text _text_team_num = null!;
     [Bound] SceneObject _node_btn_leader = null!;
 
-    /// <summary>Tells what a tap on a hero does now.</summary>
+    /// <summary>Tells that a tap on a hero makes him the leader.</summary>
     [Bound] SceneObject _node_leader_mask = null!;
     [Bound] SceneObject _ui_nav = null!;
     [Bound] Text _text_tips = null!;
     [Bound] SceneObject[] _red_dot_list = [];
     [Bound] SceneObject _btn_best = null!;
 
-    /// <summary>Fills the empty seats.</summary>
+    /// <summary>The button that fills the empty seats.</summary>
     [Bound] SceneObject _btn_fill = null!;
     [Bound] SceneObject _btn_close = null!;
 
     Team _team_type;
     Challenge? challenge;
 
-    /// <summary>The next hero tapped becomes the leader.</summary>
+    /// <summary>Whether the next hero tapped becomes the leader.</summary>
     public bool IsInLeader { get; private set; }
 
     static GUserData Player => GUserData.Instance;
@@ -86,7 +86,7 @@ public class UIHeroTeam : UIBase
         _btn_fill.Active = Newcomers().Count > 0;
     }
 
-    /// <summary>The strongest of those who wait, as many as there are empty seats.</summary>
+    /// <summary>The strongest heroes outside the team, as many as there are empty seats.</summary>
     List<UIHeroItem> Newcomers()
     {
         var waiting = new List<UIHeroItem>();
@@ -128,7 +128,7 @@ public class UIHeroTeam : UIBase
         }
         if (_team_type == Team.World && Player.Data.TeamLeader == hero)
         {
-            // Somebody has to lead before he may go.
+            // Another hero has to lead before the leader may go.
             int next = Heroes.TeamInfo(_team_type).Team.Where(other => other != hero).MaxBy(GConfigData.Instance.DHero.HeroPower);
             Player.DPlayer.SetTeamLeader(next, () => DoLeave(hero));
         }
@@ -155,13 +155,13 @@ public class UIHeroTeam : UIBase
         _seat_con.SetInLeaderChange(isOn);
     }
 
-    /// <summary>Whoever sits already stays.</summary>
+    /// <summary>Fills the empty seats with the strongest heroes left. Whoever sits already stays.</summary>
     void OnClickTeamOn()
     {
         foreach (var card in Newcomers()) ClickHeroItem(card);
     }
 
-    /// <summary>Seats the strongest, led by the first of them.</summary>
+    /// <summary>Makes the player's strongest heroes the team, with the very strongest as its leader.</summary>
     void OneClickDeploymentWorld()
     {
         var best = HeroRoster.ByPower(_team_type).Take(Heroes.TeamHeroMax(_team_type)).ToList();
@@ -197,7 +197,7 @@ public class UIHeroTeam : UIBase
 
     void OnClickHeroList()
     {
-        Close();        // first: it is the window on top that leaves the manager's stack
+        Close();        // before the next one opens: closing takes the window on top off the manager's stack
         UIManager.Instance.OpenUI(Window.Hero, null, UIManager.UIOpenMode.Add);
     }
 
@@ -207,7 +207,7 @@ public class UIHeroTeam : UIBase
         base.OnClickClose();
     }
 
-    /// <summary>The card of a hero who can still join, or the way out: guides point at it.</summary>
+    /// <summary>The card of a hero who can still join, or else the button that closes the window: guides point at it.</summary>
     public SceneObject GetCanUpTeam()
     {
         SceneObject? target = null;

@@ -6,10 +6,10 @@ using Window = UIManager.UIName;
 /// </summary>
 public class UIHeroUpgrade : UIBase
 {
-    /// <param name="IsCanUpgrade">Heroes who are still missing lead to the tavern.</param>
+    /// <param name="IsCanUpgrade">Whether a missing hero has a button that leads to the tavern.</param>
     public readonly record struct OpenInfo(int CurrentIndex, int[] ArrHero, bool IsCanUpgrade)
     {
-        /// <summary>0 when there is none.</summary>
+        /// <summary>The hero to show; 0 when there is none.</summary>
         public int CurrentHero => ArrHero != null && CurrentIndex >= 0 && CurrentIndex < ArrHero.Length ? ArrHero[CurrentIndex] : 0;
     }
 
@@ -17,7 +17,7 @@ public class UIHeroUpgrade : UIBase
 
     const int TavernBuilding = 2003;
 
-    /// <summary>Seconds between two upgrades.</summary>
+    /// <summary>The least seconds between two upgrades.</summary>
     const float _invoke_time = 0.5f;
 
     [Bound] UIHeroFigure _hero_ui_model = null!;
@@ -36,7 +36,7 @@ public class UIHeroUpgrade : UIBase
     [Bound] UIHeroStarPage _star_page = null!;
     [Bound] UIHeroUpgradeSuccess _success = null!;
 
-    /// <summary>Rises around the hero after an upgrade.</summary>
+    /// <summary>The effect that rises around the hero after an upgrade.</summary>
     [Bound] Skeleton _effect = null!;
 
     OpenInfo _info;
@@ -53,7 +53,7 @@ public class UIHeroUpgrade : UIBase
         base.Created();
         _ui_nav.ActionClick = _ => Refresh();
         _effect.Completed += _ => _effect.Object.Active = false;
-        Listen(GUserDataItem.ItemEventKey(KnownItem.Food), RefreshIfOpen);        // it comes in by itself
+        Listen(GUserDataItem.ItemEventKey(KnownItem.Food), RefreshIfOpen);        // food comes in by itself
     }
 
     public override void Open(object? value)
@@ -140,7 +140,10 @@ public class UIHeroUpgrade : UIBase
         });
     });
 
-    /// <summary>What was earned is reported first: the server knows only that. Meanwhile the player may have leafed on.</summary>
+    /// <summary>
+    /// Reports what the player has earned, as the server lets him spend only what it knows of, and then upgrades. Meanwhile he may have
+    /// leafed on to another hero, who must not be upgraded in the first one's place.
+    /// </summary>
     void Upgrade(Action<UserData.Hero> upgrade)
     {
         if (!_canClick) return;
@@ -155,7 +158,7 @@ public class UIHeroUpgrade : UIBase
 
     void AllowClick() => _canClick = true;
 
-    /// <returns>Whether the player is still here to see it.</returns>
+    /// <returns>Whether the window is still open.</returns>
     bool Celebrate()
     {
         ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
@@ -169,6 +172,6 @@ public class UIHeroUpgrade : UIBase
     static int Attack(UserData.Hero hero) => Config.DHero.HeroAttack(hero.ID, hero.Level, hero.StarLevel);
     static int Life(UserData.Hero hero) => Config.DHero.HeroLife(hero.ID, hero.Level, hero.StarLevel);
 
-    /// <summary>Guides point at it.</summary>
+    /// <summary>The button for the next level, at which guides point.</summary>
     public SceneObject GetGuideLevel() => _level_page.GuideLevel;
 }

@@ -5,7 +5,7 @@ public class UIHeroUpgradeSuccess : Component
 {
     const float RunTime = 0.5f;
 
-    /// <summary>A value before and after.</summary>
+    /// <summary>The texts of a value before and after the upgrade.</summary>
     public sealed class Change
     {
         [Bound] public Text Before = null!;
@@ -21,7 +21,7 @@ public class UIHeroUpgradeSuccess : Component
     [Bound] UIHeroStar _before_ui_hero_star = null!;
     [Bound] UIHeroStar _after_ui_hero_star = null!;
 
-    /// <summary>Attack, then life.</summary>
+    /// <summary>The changes of the hero's attack and life, in this order.</summary>
     [Bound] Change[] _changes = [];
 
     [Bound] SceneObject _starNode = null!;

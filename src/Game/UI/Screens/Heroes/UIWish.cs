@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The player chooses the hero whom the tavern's cards shall bring in the end.</summary>
+/// <summary>The window in which the player chooses the hero whom he gets for certain after enough draws in the tavern.</summary>
 public class UIWish : UIBase
 {
     [Bound] CellPool<UIWishItem> _heroes = null!;

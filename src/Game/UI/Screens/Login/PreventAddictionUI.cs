@@ -1,2 +1,2 @@
-/// <summary>The play-time window. All it says stands in its template.</summary>
+/// <summary>The window about limits of play-time. All its texts stand in its template.</summary>
 public sealed class PreventAddictionUI : UIBase;

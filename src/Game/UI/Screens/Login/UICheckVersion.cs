@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Asks for a newer client. While there is one, the player can only go and fetch it.</summary>
+/// <summary>Asks the server whether there is a newer client. If there is one, the player can only go and fetch it.</summary>
 public sealed class UICheckVersion : GameBehaviour
 {
     [Bound] SceneObject _node = null!;
@@ -8,7 +8,7 @@ public sealed class UICheckVersion : GameBehaviour
 
     string _version_url = "";
 
-    /// <summary>The log-in has to wait.</summary>
+    /// <summary>Whether the log-in has to wait, for the answer or for a newer client.</summary>
     public bool IsCheckVersion { get; set; }
 
     public void EnableShow(bool isShow) => _node.SetShown(isShow);
@@ -29,7 +29,7 @@ public sealed class UICheckVersion : GameBehaviour
         EnableShow(true);
     }
 
-    // Nobody is kept out because the question could not be asked.
+    // Without an answer the player may log in all the same.
     void Failed(ResponseError error)
     {
         IsCheckVersion = false;

@@ -16,7 +16,7 @@ public sealed class UIChooseServer : GameBehaviour
     NodeServerGroupItem? _current_group_item;
     Dictionary<int, Response.ApiUserInfo> _dict_id_user = [];
 
-    /// <summary>The player has picked this server.</summary>
+    /// <summary>Called with the server that the player has chosen.</summary>
     public Action<Response.ServerInfo>? OnServerChoose { get; set; }
 
     static GUserDataServer Server => GUserData.Instance.DServer;

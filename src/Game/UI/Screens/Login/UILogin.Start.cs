@@ -39,7 +39,7 @@ public sealed partial class UILogin
         ShowButtons();
     }
 
-    /// <summary>Asked once a run. Without an answer the game goes on with the addresses it has.</summary>
+    /// <summary>Asks once a run which servers to use. Without an answer the game goes on with the addresses it has.</summary>
     IEnumerator<Wait> CheckAppState()
     {
         if (Player.IsAppStateCheck) yield break;
@@ -87,7 +87,7 @@ public sealed partial class UILogin
         AskForTables();
     }
 
-    /// <summary>The server lets the player in: fetches the player's data and opens the game.</summary>
+    /// <summary>Fetches the player's data and opens the game, when the server has let the player in.</summary>
     IEnumerator<Wait> LoadData()
     {
         if (Player.IsLoadData) yield break;
@@ -112,7 +112,7 @@ public sealed partial class UILogin
         });
     }
 
-    /// <summary>What an earlier run has left behind can't be saved now, and perhaps never: asks the player whether to go on without it.</summary>
+    /// <summary>Asks the player whether to give up earlier progress that can't be saved now, and perhaps never.</summary>
     static void AskToGiveUp(System.Action giveUp) => Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
     {
         Content = Language.GetString("left_behind_stuck"),

@@ -9,11 +9,11 @@ public sealed partial class UILogin : GameBehaviour
     [Bound] Text _text_version = null!;
     [Bound] SceneObject _notouch = null!;
 
-    /// <summary>What may be pressed once the texts are there.</summary>
+    /// <summary>The buttons, which appear once the texts are there.</summary>
     [Bound] SceneObject _node_ready = null!;
     [Bound] Text _text_agreement = null!;
 
-    /// <summary>Covers the screen at first; the buttons come after it.</summary>
+    /// <summary>The health notice, which covers the screen at first. The buttons come after it.</summary>
     [Bound] SceneObject _node_health = null!;
     [Bound] UICheckVersion _check_version = null!;
     [Bound] UIChooseServer _ui_choose_server = null!;
@@ -24,7 +24,7 @@ public sealed partial class UILogin : GameBehaviour
     [Bound] Text _text_server = null!;
     [Bound] Text _text_account = null!;
 
-    /// <summary>Opened by the developers' key.</summary>
+    /// <summary>The developers' panel, which a key of theirs opens.</summary>
     [Bound] SceneObject _node_test = null!;
 
     // For developers: always the opening story, or straight to a scene.
@@ -65,7 +65,10 @@ public sealed partial class UILogin : GameBehaviour
 
     protected override void Started() => Run(Begin());
 
-    /// <summary>The account is known. Whoever has pressed the start button goes on to the server chosen by hand, or else to the last one.</summary>
+    /// <summary>
+    /// Called when the account is known. Whoever has pressed the start button goes on to the server chosen by hand, or else to the last
+    /// one.
+    /// </summary>
     void LoginSuccess(Response.ApiLogin reply)
     {
         if (_is_starting && _picked != null) Player.DServer.SetServerInfo(_picked);
@@ -99,7 +102,7 @@ public sealed partial class UILogin : GameBehaviour
             : Language.GetString("playing_as_guest");
     }
 
-    /// <summary>The server has sent the player away, or the connection was lost before anybody had logged in.</summary>
+    /// <summary>Called when the server has logged the player out, or the connection was lost before he had logged in.</summary>
     void LoginAgain(string text)
     {
         Post(GEventKey.E_UI_TIP_SHOW, text);

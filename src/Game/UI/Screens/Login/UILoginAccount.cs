@@ -40,7 +40,7 @@ public sealed class UILoginAccount : GameBehaviour
         PlaceRow(_pass_word_text_rect, _pass_word_content_rect, 0, isEnglish);
     }
 
-    /// <summary>English words are longer, so they take some of the field's room.</summary>
+    /// <summary>Places a label and its text field. English words are longer, so they take some of the field's room.</summary>
     static void PlaceRow(SceneObject label, SceneObject field, float y, bool isEnglish)
     {
         (label.Rect!.Offset, label.Rect.Size) = (new(isEnglish ? -375 : -395, y), new Vector2(isEnglish ? 235 : 195, 90));
@@ -64,7 +64,10 @@ public sealed class UILoginAccount : GameBehaviour
 
     void OnClickDefult() => DoLogin();
 
-    /// <summary>The name is remembered for the next time. The password is not: there is no safe place for it here.</summary>
+    /// <summary>
+    /// Logs in with a name and a password. The name is remembered for the next time, but not the password: there is no safe place for it
+    /// here.
+    /// </summary>
     void DoLoginByPassword(string account, string password)
     {
         string former = ZRPrefsX.GetString(KEY_SAVE_USERNAME);
@@ -72,7 +75,7 @@ public sealed class UILoginAccount : GameBehaviour
         PlayerTip.Show("signing_in");
         Login.LoginByPassword(account, password, (isDone, error) =>
         {
-            if (!isDone && LocalSDK.HasAccount) ZRPrefsX.SetString(KEY_SAVE_USERNAME, former);     // whose account it still is
+            if (!isDone && LocalSDK.HasAccount) ZRPrefsX.SetString(KEY_SAVE_USERNAME, former);     // the former account is still in use
             Answered(isDone, error);
         });
     }

@@ -13,7 +13,7 @@ public sealed class UILoginAgainTip : GameBehaviour
     {
         Listen<string>(GEventKey.E_LOGIN_AGAIN_TIP, Show);
         EnableShow(false);
-        // It may have happened between two scenes, when nobody listened.
+        // The player may have been logged out between two scenes, when no such notice was there.
         if (GUserData.Exists && GUserData.Instance is { IsLoginAgain: true, IsLogin: false })
             Show(GConfigData.Instance.DLanguage.GetString("user_off_line"));
     }

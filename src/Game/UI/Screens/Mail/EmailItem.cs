@@ -34,7 +34,7 @@ public class EmailItem : GameBehaviour
     static GUserDataEmail Mail => GUserData.Instance.DEmail;
     bool HasGifts => info.RewardNodes.Count > 0;
 
-    /// <summary>Nothing is left to do with the letter.</summary>
+    /// <summary>Whether nothing is left to do with the letter.</summary>
     public bool IsDone => info.Type == Letter.Received || (info.Type == Letter.Readalready && !HasGifts);
 
     public bool HasGiftsInside => HasGifts && info.Type != Letter.Received;
@@ -55,7 +55,7 @@ public class EmailItem : GameBehaviour
         Refresh();
     }
 
-    /// <summary>A second has passed. A letter whose time is over leaves the list.</summary>
+    /// <summary>Called every second. A letter whose time is over leaves the list.</summary>
     public void CheckTime()
     {
         _remind_time--;
@@ -108,7 +108,7 @@ public class EmailItem : GameBehaviour
 
     void BtnReward() => SetState(Letter.Received, Refresh);
 
-    /// <summary>Only what is done with can be thrown away.</summary>
+    /// <summary>Deletes the letter, unless it is unread or still holds gifts.</summary>
     void Del()
     {
         if (info.Type == Letter.Unread) PlayerTip.Show("email_unread");
@@ -116,7 +116,7 @@ public class EmailItem : GameBehaviour
         else SetState(Letter.Del, Leave);
     }
 
-    /// <summary>Another letter may stand here when the answer comes.</summary>
+    /// <summary>Asks the server to change the letter's state, then goes on, unless another letter stands here by that time.</summary>
     void SetState(Letter state, System.Action done)
     {
         var letter = info;

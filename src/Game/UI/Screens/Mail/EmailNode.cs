@@ -6,7 +6,7 @@ public class EmailNode : Component
     [Bound] CellPool<EmailItem> _emailItems = null!;
     [Bound] SceneObject _node_none = null!;
 
-    /// <summary>What can be done with all letters at once.</summary>
+    /// <summary>The buttons that take the gifts of all letters, and that delete all letters that are done with.</summary>
     [Bound] Button _btn_get_all = null!, _btn_clear = null!;
 
     public void UpdateData()

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The letter box.</summary>
+/// <summary>The window with the letters that the player has received.</summary>
 public class EmailUI : UIBase
 {
     [Bound] EmailNode _email_content = null!;

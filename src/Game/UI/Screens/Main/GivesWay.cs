@@ -1,8 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>
-/// Lets the button around it fade while a boss fights behind it.
-/// </summary>
+/// <summary>Lets the button that it belongs to fade while a boss fights behind the button.</summary>
 public class GivesWay : Component
 {
     const float LookEvery = 0.25f, Sight = 14, Faint = 0.22f, FadesASecond = 4;
@@ -29,7 +27,7 @@ public class GivesWay : Component
             isInTheWay |= actor is MonsterCon { IsBoss: true, MonsterState: MonsterCon.State.ATTACK } boss && Covers(Body(boss), camera);
     }
 
-    /// <summary>A boss is about as broad as high.</summary>
+    /// <summary>The area that a boss fills. He is about as broad as high.</summary>
     static Rect Body(MonsterCon boss)
     {
         float height = boss.HeadTopOffset.Y;

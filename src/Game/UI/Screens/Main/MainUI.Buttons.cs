@@ -60,7 +60,7 @@ public partial class MainUI
         });
     }
 
-    /// <summary>Has the portal's doors put up, by whoever keeps the map's buildings.</summary>
+    /// <summary>Asks the <see cref="BuildManager"/> to put up the two doors between home and the team.</summary>
     void OnClickReturn() => Post(GEventKey.E_TRANSMIT_DOOR_SHOW);
 
     void OnClickArcherTower()

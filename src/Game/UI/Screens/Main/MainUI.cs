@@ -6,7 +6,9 @@ using Mosslight.Engine;
 /// </summary>
 public partial class MainUI : GameBehaviour
 {
-    /// <summary>Item changes come in bursts; the heroes are looked at once after them.</summary>
+    /// <summary>
+    /// Seconds from an item change to the check which heroes can grow. Such changes come in bursts, and one check is enough for all.
+    /// </summary>
     const float HeroDelay = 0.5f;
 
     [Bound] SceneObject _node_bg = null!;
@@ -35,12 +37,12 @@ public partial class MainUI : GameBehaviour
     [Bound] UIMainSidebar _node_sidebar = null!;
     [Bound] UIMainArcherTower _ui_archer_tower = null!;
 
-    /// <summary>Covers everything here while something plays that must not be disturbed.</summary>
+    /// <summary>Covers the main screen and catches all taps while something plays that must not be disturbed.</summary>
     [Bound] SceneObject _node_no_touch = null!;
 
     [Bound] SceneObject[] _node_hide_before_save_villege = [], _node_hide_when_building_upgrade = [], _node_hide_in_archer_tower = [];
 
-    /// <summary>Where gained things land.</summary>
+    /// <summary>The places on the main screen to which pictures of gained things fly.</summary>
     [Bound] UITip.FlyTarget[] FlyTargets = [];
 
     Text _text_energy = null!, _text_gift_pack_push = null!;

@@ -10,15 +10,15 @@ public class UIMainArcherTower : GameBehaviour
     [Bound] Text _text_time = null!;
     [Bound] Button _btn_close = null!;
 
-    /// <summary>How long the heroes have explored meanwhile.</summary>
+    /// <summary>Counts how long the heroes have gathered by themselves since the player last took what they bring.</summary>
     [Bound] UITimeKeeping _ui_time_keeping = null!;
 
     int _player_level;
 
-    /// <summary>The archers rest.</summary>
+    /// <summary>Whether the archers rest, so that the team can't go up.</summary>
     public bool IsCD { get; set; }
 
-    /// <summary>Seconds of rest left.</summary>
+    /// <summary>Seconds that the archers still rest.</summary>
     public float CDTime { get; set; }
 
     static GUserData Player => GUserData.Instance;

@@ -23,7 +23,7 @@ public class UIMainDragBtn : GameBehaviour, IDraggable
         ShowUnread();
     }
 
-    /// <summary>In a smaller window it stays in reach.</summary>
+    /// <summary>Moves the button back into reach when the window has another size.</summary>
     protected override void Step()
     {
         if (area == LimitContainer.Rect!.Size) return;
@@ -61,7 +61,7 @@ public class UIMainDragBtn : GameBehaviour, IDraggable
         FeatureDoor.Open(UIManager.UIName.Chatting);
     }
 
-    /// <summary>The places of the button's pivot at which the whole button stays inside.</summary>
+    /// <summary>Works out how far the button's pivot may move, so that the whole button stays inside its area.</summary>
     void SetDragRange()
     {
         var area = LimitContainer.Rect!.Local;

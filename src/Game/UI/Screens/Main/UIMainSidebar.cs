@@ -18,7 +18,7 @@ public class UIMainSidebar : GameBehaviour
     /// <summary>Catches all taps while the panel slides.</summary>
     [Bound] SceneObject _img_block = null!;
 
-    /// <summary>Seconds for the whole way.</summary>
+    /// <summary>Seconds for sliding in or out.</summary>
     [Bound] float _duration = 0.2f;
 
     Vector2 _hide_pos, _show_pos;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What has just been brought home, and what was in the chests. It flies to the bag when the player has seen it.</summary>
+/// <summary>Shows what the heroes have just brought home, with what was in their chests. It flies to the bag when the player has seen it.</summary>
 public class OfflineReward : Component
 {
     [Bound] UIRewardGrid _ui_reward = null!;
@@ -8,7 +8,7 @@ public class OfflineReward : Component
 
     List<UserData.Item> _items_fly = [];
 
-    /// <summary>Closes the window around it.</summary>
+    /// <summary>Called to close the window that shows the rewards.</summary>
     public System.Action? ActionClose;
 
     public void Init(List<UserData.Item> gains, int seconds)

@@ -3,10 +3,10 @@ using Mosslight.Engine;
 /// <summary>A cloud that drifts across a view and comes in again on the other side.</summary>
 public class OfflineYunMove : Component
 {
-    /// <summary>Where it comes in, and where it has left.</summary>
+    /// <summary>The horizontal places at which the cloud comes into the view and at which it has left it.</summary>
     [Bound] float _from, _to;
 
-    /// <summary>Pixels a second.</summary>
+    /// <summary>The cloud's speed in pixels a second.</summary>
     [Bound] float _speed = 30;
 
     protected override void Step()

@@ -4,11 +4,11 @@ public static class RankText
     /// <summary>Places up to here have medals instead of a number.</summary>
     public const int Medals = 3;
 
-    /// <summary>From here on a band of places has no upper end.</summary>
+    /// <summary>A range that reaches at least to this place is written without its end, such as "1001+".</summary>
     const int Endless = 5001;
 
     public static string Place(int rank) => rank < 1 ? "--" : $"{rank}";
 
-    /// <summary>The places that share a reward.</summary>
+    /// <summary>Writes the places that share a reward, such as "4~10".</summary>
     public static string Band(int first, int last) => last >= Endless ? $"{first}+" : last == first ? $"{first}" : $"{first}~{last}";
 }

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A stand for one of the first places, with the leader of who holds it, or a guild's flag.</summary>
+/// <summary>A stand for one of the first places in a ranking, with the leading hero of the player who holds it, or with a guild's flag.</summary>
 public class UIRankPlatformItem : Component
 {
     [Bound] Text _text_name = null!;

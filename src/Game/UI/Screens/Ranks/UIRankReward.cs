@@ -7,10 +7,10 @@ public class UIRankReward : UIBase
     {
         public DataRankType Type;
 
-        /// <summary>The player's place; nobody's is marked without it.</summary>
+        /// <summary>The player's own place, which is marked. Null marks none.</summary>
         public Response.RankItem? SelfRankData;
 
-        /// <summary>For rankings whose rewards stand in no table.</summary>
+        /// <summary>The rewards of a ranking, if they stand in no table.</summary>
         public List<DataRankRewardItem> RankRewardConfigList = [];
     }
 
@@ -25,7 +25,7 @@ public class UIRankReward : UIBase
         _items.Show(GConfigData.Instance.DRankReward.Info(info.Type) ?? info.RankRewardConfigList,
             (row, band) => row.UpdateData(band, info.SelfRankData?.Rank ?? 0));
         _scroll.VerticalPosition = 1;
-        // The vigil and the abyss hand them over to whoever comes in.
+        // The vigil and the abyss hand the rewards over when the player next opens their windows.
         _when.SetKey(info.Type == DataRankType.LimitActivityTrial ? "ui_gifts_arrive_by_mail_when" : "ui_gifts_await_your_next_visit");
     }
 }

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What a band of places earns.</summary>
+/// <summary>The rewards for a range of places in a ranking.</summary>
 public class UIRankRewardItem : Component
 {
     [Bound] SceneObject[] _node_rank3 = [];

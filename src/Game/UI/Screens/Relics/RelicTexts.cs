@@ -15,7 +15,7 @@ public static class RelicTexts
     public static string Effect(DataHallowSortItem relic, int star)
     {
         var value = (decimal)relic.Effect_Star(star).Param;
-        // These count seconds and monsters.
+        // The effects of these relics are seconds or monsters, not shares.
         bool isShare = (DataHallowsType)relic.dataHallowsItem.ID is not
             (DataHallowsType.EvilEyes or DataHallowsType.MagicDragonHorn or DataHallowsType.PiggyBank);
         return Config.DLanguage.GetStringFormat(relic.dataHallowsItem.EffectDesc, isShare ? Percent(value) : value);
@@ -23,7 +23,7 @@ public static class RelicTexts
 
     static decimal Percent(decimal value) => value * 100 / Config.DParameter.Data.Percentage;
 
-    /// <summary>What the next level costs; false at the highest.</summary>
+    /// <summary>What the relic's next star or refine level costs; false if there is none.</summary>
     public static bool Price(DataHallowSortItem relic, bool isStar, out int price)
     {
         var row = relic.dataHallowsItem;

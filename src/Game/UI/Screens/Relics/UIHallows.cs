@@ -42,7 +42,7 @@ public class UIHallows : GameBehaviour
         _text_count.Content = $"{Relics.DataGetHallows.Count}/{Relics.Data.Count}";
     }
 
-    /// <summary>Relics keep their places while the player raises them.</summary>
+    /// <summary>Shows all relics as they are now. They keep their places while the player raises them.</summary>
     void Refresh()
     {
         foreach (var cell in ui_hallows_item.Cells) cell.InitData(Relics.InfoDataSortGet(cell.item.dataHallowsItem.ID));

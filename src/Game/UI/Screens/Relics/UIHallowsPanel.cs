@@ -10,7 +10,7 @@ public abstract class UIHallowsPanel : GameBehaviour
 
     protected DataHallowSortItem _SortItem { get; private set; } = null!;
 
-    /// <summary>Also the number of its item.</summary>
+    /// <summary>The ID of the relic, which its item has as well.</summary>
     protected int _ID => _SortItem.dataHallowsItem.ID;
 
     public void Open(DataHallowSortItem relic)

@@ -8,7 +8,7 @@ public class UIHallowsUpgradeDetail : UIHallowsPanel
     [Bound] Text _attribute_desc = null!;
     [Bound] Text _effect_desc = null!;
 
-    /// <summary>The ways to raise it, for relics that are found.</summary>
+    /// <summary>The buttons for raising the relic, shown only when it is found.</summary>
     [Bound] SceneObject[] _obj_list = [];
 
     protected override void ShowDetail()

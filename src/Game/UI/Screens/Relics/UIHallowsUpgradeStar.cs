@@ -11,7 +11,7 @@ public class UIHallowsUpgradeStar : UIHallowsPanel
     [Bound] UIRewardItem _item = null!;
     [Bound] Button _btn_up = null!;
 
-    /// <summary>Only below the highest level, and only there.</summary>
+    /// <summary>The parts shown below the highest level, and those shown at the highest.</summary>
     [Bound] SceneObject[] _normal_obj_arr = [], _max_obj_arr = [];
 
     protected override void ShowDetail()
@@ -31,7 +31,7 @@ public class UIHallowsUpgradeStar : UIHallowsPanel
         _btn_up.LooksOff = Owned(_ID) < price;
     }
 
-    /// <summary>Whether the copies are enough is for the server to say.</summary>
+    /// <summary>Asks the server for the next star. Whether the copies are enough is for the server to say.</summary>
     public void UpStar()
     {
         var raised = new HallowPostInfo(HallowPostInfo.Star, _SortItem);

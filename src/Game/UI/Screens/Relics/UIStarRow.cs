@@ -6,7 +6,7 @@ public class UIStarRow : Component
     [Bound] Image[] _stars = [];
     [Bound] Sprite _on = null!;
 
-    /// <summary>Without a picture for them, stars that are not lit are left out.</summary>
+    /// <summary>The picture of a star that is not lit. Without one, such stars are left out.</summary>
     [Bound] Sprite? _off;
 
     public void Show(int count)

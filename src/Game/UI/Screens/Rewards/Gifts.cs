@@ -1,10 +1,12 @@
 using Mode = UIManager.UIOpenMode;
 using Window = UIManager.UIName;
 
-/// <summary>Shows what the player has received: a new hero steps forward first, the whole list follows.</summary>
+/// <summary>Shows what the player has received: first a new hero by himself, then the whole list.</summary>
 public static class Gifts
 {
-    /// <summary>The first hero that the player does not have yet, to be asked before the gifts are booked; 0 for none.</summary>
+    /// <summary>
+    /// The first hero among the gifts whom the player does not have yet; 0 for none. To be called before the player gets the gifts.
+    /// </summary>
     public static int NewHero(List<UserData.Item> gifts) => gifts.Find(static gift => IsNewHero(gift.ID))?.ID ?? 0;
 
     /// <summary>Whether the gift is a hero who would join the player.</summary>
@@ -13,15 +15,15 @@ public static class Gifts
     static bool IsHero(int id) => GConfigData.Instance.DItem.Type(id) == DItemType.Hero;
 
     /// <summary>
-    /// What a gift comes to for this player: a hero who is there already leaves fragments. Without a number it is no gift yet, only what may
-    /// be had, and stays as it is.
+    /// What the player really gets: a hero whom he has already becomes fragments. With number 0, which only shows what may be had, nothing
+    /// changes.
     /// </summary>
     public static (int ID, int Number) Real(int id, int number) =>
         number > 0 && IsHero(id) && GUserData.Instance.DHero.IsHasHero(id)
             ? (GConfigData.Instance.DHero.HeroFragment(id), number * GConfigData.Instance.DParameter.FragmentsForHero)
             : (id, number);
 
-    /// <summary>Each kind once, with all that there is of it.</summary>
+    /// <summary>Adds up the gifts, so that each kind stands in the list only once.</summary>
     public static List<UserData.Item> Sum(IEnumerable<UserData.Item> gifts)
     {
         var sum = new List<UserData.Item>();

@@ -8,7 +8,7 @@ public class UICommonLevelUp : UIBase
         /// <summary>The template of the title, such as "LevelUpTitle". It comes in with a motion of its own.</summary>
         public string TitleSpineName = "LevelUpTitle";
 
-        /// <summary>Stands over the rewards.</summary>
+        /// <summary>The title over the rewards.</summary>
         public string GainText = "";
         public int Level;
         public List<string> DescList = [];
@@ -17,7 +17,7 @@ public class UICommonLevelUp : UIBase
         public List<int> RewardList = [];
     }
 
-    /// <summary>Seconds from one line to the next.</summary>
+    /// <summary>Seconds from the appearance of one line to that of the next.</summary>
     const float LineTime = 0.8f;
 
     readonly Dictionary<string, SceneObject> _dict_prefabName_spine = [];

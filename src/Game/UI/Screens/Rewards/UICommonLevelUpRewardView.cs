@@ -6,14 +6,14 @@ public class UICommonLevelUpRewardView : Component
     [Bound] Text _text_title = null!;
     [Bound] UIRewardGrid _ui_reward_node = null!;
 
-    /// <summary>Hides everything until its turn comes.</summary>
+    /// <summary>Sets the title, and hides the view until its turn comes.</summary>
     public void SetView(string title)
     {
         _text_title.Content = title;
         Object.Active = false;
     }
 
-    /// <summary>The title's own clip begins with it. Without items there is no title either.</summary>
+    /// <summary>Shows the items below the title, whose clip begins by itself. Without items there is no title either.</summary>
     public void StartEffect(IReadOnlyList<int> items)
     {
         Object.Active = items.Count > 0;

@@ -6,7 +6,7 @@ public class UILevel : UIBase
     [Bound] Text _level = null!, _level_Wen = null!;
     [Bound] ClipPlayer _animation = null!;
 
-    /// <summary>The clip that brings the crest in, and the one that goes on.</summary>
+    /// <summary>The clip that brings the crest in, and the one that follows it.</summary>
     [Bound] string _animation_id_pre = "", _animation_id_end = "";
 
     static RoleManager? Heroes => RoleManager.Current;
@@ -19,11 +19,11 @@ public class UILevel : UIBase
         Listen(GEventKey.E_UPDATE_PLAYER_LEVEL, LevelReached);
     }
 
-    /// <summary>On the archer tower the news waits until the stay is over.</summary>
+    /// <summary>Shows the new level. On the archer tower that waits until the team comes down.</summary>
     void LevelReached()
     {
         if (Heroes is { IsInArcherTower: true }) return;
-        if (IsSelf) Celebrate();        // what was still flying home has brought one more
+        if (IsSelf) Celebrate();        // loot that was still flying in has brought another level
         else if (Openings.Instance.AreShut || GUserData.Instance.DPop.IsBlockPop || UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline))
             GUserData.Instance.DPop.PopUI(UIManager.UIName.Level);   // the player first sees what has brought the level, or is busy elsewhere
         else UIManager.Instance.OpenUI(UIManager.UIName.Level);

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>Shows what the player has just received, from wherever it came.</summary>
 public class UIRankRewardGet : UIBase
 {
-    /// <param name="ActionFinish">Called when the player has seen it.</param>
+    /// <param name="ActionFinish">Called when the player has seen the items.</param>
     public readonly record struct OpenInfo(List<UserData.Item> list, System.Action? ActionFinish = null);
 
     OpenInfo _open_info;

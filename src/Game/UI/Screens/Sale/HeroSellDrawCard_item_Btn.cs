@@ -1,10 +1,10 @@
 using Mosslight.Engine;
 using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
 
-/// <summary>What a draw at the feast has brought, and the server's reply.</summary>
+/// <summary>What a draw at a hero's feast has brought, and the server's reply.</summary>
 public readonly record struct HeroSellDrawCard(DrawCardReward _dcr, Response.ActivityDrawConduct _adc);
 
-/// <summary>Draws at the feast, once or ten times.</summary>
+/// <summary>A button that draws at a hero's feast, once or ten times.</summary>
 public class HeroSellDrawCard_item_Btn : GameBehaviour
 {
     [Bound] int _draw_time = 1;
@@ -15,7 +15,7 @@ public class HeroSellDrawCard_item_Btn : GameBehaviour
     public int Item { get; private set; }
     public int Price { get; private set; }
 
-    /// <param name="costs">Of one draw, the preferred currency first.</param>
+    /// <param name="costs">What one draw costs in each currency, the preferred one first.</param>
     public void InitBtn(List<Response.Item> costs)
     {
         Object.Active = costs.Count > 0;

@@ -22,7 +22,7 @@ public class HeroSellGrowNodeItem : GameBehaviour
 
     static GConfigData Config => GConfigData.Instance;
 
-    /// <param name="stars">The hero's; none while he is not the player's own.</param>
+    /// <param name="stars">The stars that the hero has; null while he is not the player's own.</param>
     public void SetData(int star, int? stars, Response.ShopItem? free, Response.ShopItem? paid)
     {
         _free_shop_data = free;
@@ -56,7 +56,7 @@ public class HeroSellGrowNodeItem : GameBehaviour
         }
         var row = Config.DShop.Info(paid.ID);
         bool isSoldOut = paid.purchaseTimes >= row.BuyLimit;
-        // Gifts shine as soon as they can be had; these have to be paid first.
+        // They never shine like gifts that can be taken, as they have to be paid first.
         var state = isReached && isSoldOut ? Status.Received : Status.NotAchieved;
         _node_paid_reward.Show(row.Reward, (cell, gift) => cell.SetData(gift.ID, gift.Value, state, null));
         _text_buy_limit.Content = ShopLimit.Text(row, paid);

@@ -1,10 +1,10 @@
 using Mosslight.Engine;
 using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
 
-/// <summary>The feast's draw: its hero comes more often, and surely in time.</summary>
+/// <summary>Recruits heroes at a feast. The hero of the feast comes more often than others, and surely after so many draws.</summary>
 public class PageHeroSellRecruit : SalePage
 {
-    // The two promises.
+    // What is promised after so many draws: the hero of the feast, and any legendary one.
     const int DesignatedHero = 1, LegendaryHero = 2;
 
     [Bound] UIChances _ui_draw_card_help = null!;
@@ -12,7 +12,7 @@ public class PageHeroSellRecruit : SalePage
     [Bound] UIHeroFigure _model = null!;
     [Bound] SceneObject _tran_shadow = null!;
 
-    /// <summary>For a featured thing that is no hero.</summary>
+    /// <summary>The picture of what is featured, if that is no hero.</summary>
     [Bound] Image _img_item = null!;
     [Bound] Text text_tips_name = null!;
     [Bound] Text text_tips_must_get_hero = null!;
@@ -37,7 +37,7 @@ public class PageHeroSellRecruit : SalePage
         _hero_draw_card_show_ui.Object.SetParent(popParent, keepWorld: false);
     }
 
-    /// <summary>What is known shows at once; how far the promises are, the server knows best.</summary>
+    /// <summary>Shows the page at once, and again when the server has told after how many draws the promised heroes come.</summary>
     public override void Show()
     {
         HidePops();

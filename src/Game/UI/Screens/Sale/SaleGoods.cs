@@ -7,7 +7,7 @@ public static class SaleGoods
 
     static GUserData Player => GUserData.Instance;
 
-    /// <summary>None when the feast is over.</summary>
+    /// <summary>The gifts and bundles for the hero's stars; null when the feast is over.</summary>
     public static Response.ActivityHeroStarUpgradeConfigListData? Stars =>
         Player.DShop.IsStarUpgradeOpen(DataShopType.StarUpgrade, StarShop, out var config) ? config : null;
 
@@ -17,7 +17,7 @@ public static class SaleGoods
     public static List<Response.ShopItem> StarGoods => Player.DShop.GetActivityShopData(DataShopType.StarUpgrade, StarShop);
     public static List<Response.ShopItem> PackGoods => Player.DShop.GetActivityShopData(DataShopType.ActivityShop, PackShop);
 
-    /// <summary>Whom it is all about; 0 when nobody is celebrated.</summary>
+    /// <summary>The hero of the feast; 0 when there is none.</summary>
     public static int Hero => Stars?.target ?? 0;
 
     /// <summary>The hero's stars; none while he is not the player's own.</summary>
@@ -29,7 +29,9 @@ public static class SaleGoods
     public static bool IsFreePackWaiting() => Packs != null && PackGoods.Exists(static item =>
         item.canPurchase && GConfigData.Instance.DShop.Info(item.ID).ConsumeParse.Type == ConsumeType.CostFree);
 
-    /// <summary>How much of the way from the first to the last of some steps is behind somebody, 0 to 1.</summary>
+    /// <summary>
+    /// How far a value has come from the first to the last of some steps, 0 to 1. All steps count the same, however far apart they are.
+    /// </summary>
     /// <param name="steps">In rising order.</param>
     public static float Progress(IReadOnlyList<int> steps, int reached)
     {

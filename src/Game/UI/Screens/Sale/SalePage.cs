@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>A page of the feast, with the time that is left.</summary>
+/// <summary>A page of a hero's feast, with the time that is left.</summary>
 public abstract class SalePage : BasePage
 {
     [Bound] Text _text_countdown = null!;
 
-    /// <summary>A UTC second; none when it is over.</summary>
+    /// <summary>The UTC second at which the page's offer ends; null when it is over.</summary>
     protected abstract int? CloseAt { get; }
 
     protected override void Shown() => Every(RefreshTime, 0, 1);
@@ -19,7 +19,7 @@ public abstract class SalePage : BasePage
 
     protected abstract void RefreshView();
 
-    /// <summary>When the time is over, the last content stays without it.</summary>
+    /// <summary>Writes the time that is left. When it is over, the page stays as it is.</summary>
     protected virtual void RefreshTime()
     {
         if (CloseAt is { } end)

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
 
-/// <summary>The feast of the month's hero: draws, a trial, gifts for stars, and packs.</summary>
+/// <summary>The window of the hero's feast, an event for the hero of the month: draws, a trial, gifts for stars, and packs.</summary>
 public class UIHeroSell : UIBase
 {
     public const int TrialTab = 1;

@@ -10,7 +10,7 @@ public static class RenameText
         ? language.GetStringFormat("rename_countdown_tip_1", cycle / Day)
         : Countdown(language, countdown) + language.GetString("rename_countdown_tip_2");
 
-    /// <summary>Units above the largest one that counts are left out.</summary>
+    /// <summary>Writes the time without the units that are empty at the front.</summary>
     static string Countdown(GDataLanguage language, int seconds)
     {
         int days = seconds / Day, hours = seconds % Day / Hour, minutes = seconds % Hour / Minute;

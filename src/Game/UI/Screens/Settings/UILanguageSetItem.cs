@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A language that can be chosen, written in itself.</summary>
+/// <summary>A language that can be chosen, with its name in that language.</summary>
 public sealed class UILanguageSetItem : Component
 {
     [Bound] string _text_show_key = "setting_language_title";

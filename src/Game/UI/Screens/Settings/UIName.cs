@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Chooses the player's name: the first time for nothing and without a way out, later for a price and after a while.</summary>
+/// <summary>Chooses the player's name: free and compulsory the first time; later for a price, and only some time after the last change.</summary>
 public sealed class UIName : UIBase
 {
     [Bound] TextField _input = null!;
@@ -58,7 +58,7 @@ public sealed class UIName : UIBase
         if (isFirst) _is_rename = false;
     }
 
-    /// <summary>Emoji cannot be shown everywhere.</summary>
+    /// <summary>Takes emoji out of the name, as they cannot be shown everywhere.</summary>
     void MethodEndEdit(string text) => _input.Value = string.Concat(text.Where(sign => !char.IsSurrogate(sign)));
 
     void OnConfirmBtnClick()
@@ -78,7 +78,7 @@ public sealed class UIName : UIBase
         if (this.Alive() && IsSelf) Close();
     }
 
-    /// <summary>Nobody leaves without a name.</summary>
+    /// <summary>Closes the window, unless the player has no name yet.</summary>
     public override void OnClickClose()
     {
         if (HasName) Close();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The player's card, sound and music, gift codes, and the way to everything around the game.</summary>
+/// <summary>The settings: the player's card, sound and music, gift codes, language, and the way to account, notices, terms and help.</summary>
 public sealed class UISetting : UIBase
 {
     [Bound] Text _text_version = null!;
@@ -89,7 +89,7 @@ public sealed class UISetting : UIBase
 
     void OnClickAccount() => PVManager.Instance.ShowAccountCenter();
 
-    /// <summary>Another account can only be chosen at the log-in.</summary>
+    /// <summary>Asks whether to log out, as another account can only be chosen at the log-in.</summary>
     static void AskLogout() => Post(GEventKey.E_UI_TIP_CONFIRM, new UIConfirm.Data
     {
         Title = Language.GetString("ui_your_account"),

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using State = UserData.SevenLoginState;
 
-/// <summary>A day and its gift: taken, to be taken now, or still to come.</summary>
+/// <summary>One of the first seven days and its log-in gift: taken, to be taken now, or still to come.</summary>
 public class SevenItem : GameBehaviour
 {
     [Bound] Image _quality = null!;
@@ -11,7 +11,7 @@ public class SevenItem : GameBehaviour
     [Bound] Text _day = null!, _number = null!;
     [Bound] Image _item_icon = null!;
 
-    /// <summary>Where there is room, a hero stands here in person, with some words about him.</summary>
+    /// <summary>The moving figure of a hero who is the day's gift. Only large cells have room for it and for a text about him.</summary>
     [Bound] UIHeroFigure? _hero_figure;
     [Bound] Text? _text_desc;
 
@@ -21,7 +21,7 @@ public class SevenItem : GameBehaviour
     DataSevenLoginItem data_seven = null!;
     System.Action _pick = null!;
 
-    /// <summary>What the player gets; fragments of a hero who is there already.</summary>
+    /// <summary>The item that the player gets: the day's gift, or fragments in place of a hero whom he has already.</summary>
     int _item;
 
     State State => (State)GUserData.Instance.DPlayer.GetSevenLoginState(data_seven.Day);

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Seven days and their gifts. The last one has a large cell to itself.</summary>
+/// <summary>The log-in gifts of the first seven days. The last one has a large cell to itself.</summary>
 public class SevenNode : GameBehaviour
 {
     const int LastDay = 7;
@@ -27,7 +27,7 @@ public class SevenNode : GameBehaviour
         _text_greeting.Refresh();
     }
 
-    /// <summary>Which day is claimed, the server knows.</summary>
+    /// <summary>Claims the gift of the day. Which day that is, the server knows.</summary>
     void Claim() => Player.DPlayer.SevenLogin(rewards =>
     {
         int hero = Gifts.NewHero(rewards);

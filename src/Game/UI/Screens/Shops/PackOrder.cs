@@ -1,4 +1,7 @@
-/// <summary>Packs that can still be had first. The order holds until the page opens again: nothing may slide under the finger that has just bought.</summary>
+/// <summary>
+/// Sorts packs: those that can still be had come first. The order holds until the page opens again, as nothing may slide under the finger
+/// that has just bought.
+/// </summary>
 public sealed class PackOrder
 {
     List<int> order = [];

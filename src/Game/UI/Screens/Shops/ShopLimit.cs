@@ -1,4 +1,4 @@
-/// <summary>Tells how often an offer can still be had, and in what time.</summary>
+/// <summary>Writes how often an offer can still be had, such as "Today: 2/5".</summary>
 public static class ShopLimit
 {
     public static string Text(DataShopItem row, Response.ShopItem item)

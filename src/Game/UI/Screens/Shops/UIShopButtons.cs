@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The way to a good: its price in money or in items, an advert, or nothing once it is sold out.</summary>
+/// <summary>The buttons that buy a good: for money, for items or for an advert. Once it is sold out, there is a sign in their place.</summary>
 public class UIShopButtons : GameBehaviour
 {
     [Bound] UIButtonIAP _btn_cost_money = null!;
@@ -8,7 +8,7 @@ public class UIShopButtons : GameBehaviour
     [Bound] Button _btn_cost_item = null!;
     [Bound] UIPriceTag _price = null!;
 
-    /// <summary>In place of the price of a good that costs no items after all.</summary>
+    /// <summary>Stands in place of the price if the good costs nothing.</summary>
     [Bound] SceneObject _text_free = null!;
     [Bound] SceneObject _node_sold_out = null!;
 

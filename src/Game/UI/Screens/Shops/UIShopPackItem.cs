@@ -14,7 +14,7 @@ public class UIShopPackItem : Component
     [Bound] Text _text_purchase_limit = null!;
     [Bound] CellPool<UIRewardItem> _ui_gift_item = null!;
 
-    // For money, and for nothing.
+    // The buttons for a pack that costs money, and for a free one.
     [Bound] UIButtonIAP _btn_pay = null!;
     [Bound] SceneObject _btn_free = null!;
 
@@ -24,7 +24,7 @@ public class UIShopPackItem : Component
 
     static GConfigData Config => GConfigData.Instance;
 
-    /// <summary>To be called first for goods that do not stand in the main shop.</summary>
+    /// <summary>Sets the shop and the activity that sell the pack. To be called first, unless it is the main shop.</summary>
     public void SetFreePurchaseParam(DataShopType shop, int activity) => (_shop_type, _shop_activity_id) = (shop, activity);
 
     public void SetData(Response.ShopItem item)

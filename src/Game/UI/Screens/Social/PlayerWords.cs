@@ -1,18 +1,20 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>What other players sent about themselves, made fit to be shown.</summary>
+/// <summary>Makes texts that other players have written fit to be shown.</summary>
 public static class PlayerWords
 {
-    /// <summary>Their words mean no markup.</summary>
+    /// <summary>Makes sure that nothing in the words is taken for markup.</summary>
     public static string Plain(string? words) => TextMarkup.Escape(words ?? "");
 
-    /// <summary>The same for what the server's own people and notices say, who speak every player's language.</summary>
+    /// <summary>
+    /// Like <see cref="Plain"/>, but translated first: for notices and the words of the server's own people, which come in several languages.
+    /// </summary>
     public static string Said(string? words) => Plain(Translated(words));
 
     /// <summary>
-    /// In the player's own language, as far as it has language markers. Anybody may write a faulty one: then the words stay as they came,
-    /// so that all around them can still be read.
+    /// Puts words into the player's own language, as far as they have language markers. Anybody may write a faulty one: then the words stay
+    /// as they came, so that all around them can still be read.
     /// </summary>
     public static string Translated(string? words)
     {

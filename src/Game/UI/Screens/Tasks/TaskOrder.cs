@@ -1,6 +1,6 @@
 using State = TaskItemBase.State;
 
-/// <summary>Tasks with something to claim come first, then those still to do, and what is done with comes last.</summary>
+/// <summary>The order of tasks in a list: those with a gift to claim first, then those still to do, and claimed ones last.</summary>
 public static class TaskOrder
 {
     public static List<T> Sort<T>(IEnumerable<T> tasks) where T : TaskItemBase =>

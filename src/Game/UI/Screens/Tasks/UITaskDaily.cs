@@ -84,7 +84,7 @@ public class UITaskDaily : UIBase
             if (!isAnswered || !this.Alive()) return;
             foreach (var task in finished)
             {
-                if (!Tasks.TaskDailyItemData(task.ID, out var record) || !record.IsGet) continue; // refused
+                if (!Tasks.TaskDailyItemData(task.ID, out var record) || !record.IsGet) continue; // the server has refused it
                 task.GetReward();
                 TipFly(type, GConfigData.Instance.DTask.Info(task.ID).Score);
             }

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A box for points. It shakes while it waits to be opened.</summary>
+/// <summary>A reward box that opens at a certain number of points. It shakes while it waits to be opened.</summary>
 public class UITaskDailyBox : Component
 {
     public enum State { Wait = 0, Finish = 1, Get = 2 }

@@ -1,22 +1,22 @@
 using Mosslight.Engine;
 
-/// <summary>The points of the day or the week on a bar, with boxes where they open.</summary>
+/// <summary>A bar with the points earned in the day or the week, and the reward boxes that they open.</summary>
 public class UITaskDailyBoxCon : GameBehaviour
 {
     [Bound] Text _text_score = null!;
     [Bound] Image _progress = null!;
     [Bound] CellPool<UITaskDailyBox> _boxs = null!;
 
-    /// <summary>Where a box stands that needs no points, and one that needs the most.</summary>
+    /// <summary>The horizontal places of a box that needs no points and of the one that needs the most.</summary>
     [Bound] float _pos_min, _pos_max;
 
-    /// <summary>What a closed box holds. A press anywhere puts it away.</summary>
+    /// <summary>The bubble that tells what a closed box holds. A press anywhere puts it away.</summary>
     [Bound] SceneObject _node_full_btn = null!, _node_tip = null!, _node_tip_point = null!;
     [Bound] UIRewardNode _reward_node = null!;
 
     DataTaskDailyType _daily_type;
 
-    /// <summary>The server has answered a claim.</summary>
+    /// <summary>Called when the server has answered a claim.</summary>
     public System.Action? ActionGet;
 
     protected override void Started()
@@ -42,7 +42,7 @@ public class UITaskDailyBoxCon : GameBehaviour
         _progress.Share = Math.Clamp((float)score / most, 0, 1);
     }
 
-    /// <summary>A press on one box that is open for claims takes all of them.</summary>
+    /// <summary>Opens all boxes for which the points are enough, if one of them was pressed. Of any other box it tells what is in it.</summary>
     void ClickBox(UITaskDailyBox box)
     {
         if (box.BoxState != UITaskDailyBox.State.Finish)

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using State = TaskItemBase.State;
 
-/// <summary>A task of the day or the week: how far it is, and the way to it or to its points.</summary>
+/// <summary>A task of the day or the week: its progress and points, and a button that leads to the task or claims the points.</summary>
 public class UITaskDailyItem : GameBehaviour
 {
     /// <summary>The picture for tasks of one kind.</summary>
@@ -36,7 +36,7 @@ public class UITaskDailyItem : GameBehaviour
         task.OnActivated = UpdateData;
     }
 
-    /// <summary>The task no longer tells this row of its progress.</summary>
+    /// <summary>Stops the task from telling this row of its progress.</summary>
     public void Forget()
     {
         if (_task_data != null) _task_data.OnEvent = null;

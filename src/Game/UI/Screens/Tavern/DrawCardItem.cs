@@ -63,7 +63,7 @@ public class DrawCardItem : Component
         _player.Play("turn");
     }
 
-    /// <summary>The card has turned far enough to be read.</summary>
+    /// <summary>Called by the card's clip when the card has turned far enough to be read.</summary>
     void Effect()
     {
         _Img_Icon_New.Active = IsNewHero;

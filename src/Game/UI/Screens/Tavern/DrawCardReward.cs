@@ -3,11 +3,11 @@ using Card = GUserDataPub.PubSeniorDrawCard;
 /// <summary>What one draw has brought, card by card.</summary>
 public sealed class DrawCardReward
 {
-    /// <summary>How many times was drawn; 0 for a draw that points have paid for.</summary>
+    /// <summary>How many draws were made at once; 0 for a draw that points have paid for.</summary>
     public int Draws { get; init; }
     public required List<Card> _pubSDCList { get; init; }
 
-    /// <summary>Books the changes of a reply, and makes cards of what came in.</summary>
+    /// <summary>Changes the bag by what a reply brings and costs, and makes a card of everything that came in.</summary>
     public static DrawCardReward Take(IEnumerable<(int ID, int Value)> changes, int draws)
     {
         var (config, items) = (GConfigData.Instance, GUserData.Instance.DItem);

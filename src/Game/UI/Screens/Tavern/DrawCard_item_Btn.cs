@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>A button of the grand draw. It takes tickets, or diamonds where they do not suffice; one draw a day is free.</summary>
 public class DrawCard_item_Btn : GameBehaviour
 {
-    /// <summary>Draws for one press: 1 or 10.</summary>
+    /// <summary>How many draws a press makes: 1 or 10.</summary>
     [Bound] int need_consume_num = 1;
     [Bound] UIPriceTag _price = null!;
     [Bound] UIButtonAds? _btn_ad;

@@ -1,9 +1,9 @@
 /// <summary>What the next card of the tavern's board costs.</summary>
-/// <param name="Full">Without a discount.</param>
-/// <param name="IsReduced">Whether the full price is worth mentioning.</param>
+/// <param name="Full">The price without a discount.</param>
+/// <param name="IsReduced">Whether there is a discount, so that the full price is shown too.</param>
 public readonly record struct TakePrice(int Item, int Full, int Cost, bool IsReduced)
 {
-    /// <summary>There is no discount on a board's first card.</summary>
+    /// <summary>Works out the price of so many draws of the next card. There is no discount on a board's first one.</summary>
     public static TakePrice Of(Response.PubData board, int multiple, DataParameter parameter)
     {
         var prices = parameter.RecruitConsume;

@@ -1,22 +1,22 @@
 /// <summary>What may come out of a draw: the things of one quality and their common chance.</summary>
-/// <param name="Share">0 to 1.</param>
+/// <param name="Share">The chance, 0 to 1.</param>
 public readonly record struct ChanceGroup(DataQuality Quality, double Share, List<int> Items);
 
 /// <summary>
-/// The chances of the tavern's draws, best first, from the rows by which the server draws. What is promised after so many draws comes
-/// beside them.
+/// The chances of the tavern's draws, best first, from the rows by which the server draws. What is promised after a certain number of draws
+/// comes on top of them.
 /// </summary>
 public static class TavernChances
 {
     static GConfigData Config => GConfigData.Instance;
 
-    /// <summary>The grand draw first chooses the quality.</summary>
+    /// <summary>The chances of the grand draw, which first chooses the quality.</summary>
     public static List<ChanceGroup> SeniorDraw() => [.. Board().Select(static group => group with
     {
         Share = (double)DrawChances.Senior.FirstOrDefault(chance => chance.Quality == group.Quality).Chance / DrawChances.Whole,
     })];
 
-    /// <summary>The weights decide who is on the board. Of those who are, each is as likely to come along.</summary>
+    /// <summary>The chances of heroes to be on the board. Of those who are there, each is as likely to be drawn.</summary>
     public static List<ChanceGroup> Board() =>
         Group(Config.DPub.InfoList.Select(static row => (row.Hero, row.ApperaRate)), Config.DHero.HeroQuality);
 
@@ -28,7 +28,7 @@ public static class TavernChances
         Group(prizes.Select(static prize => (prize.ItemID, prize.Rate)), static item => Config.DItem.Info(item).Quality,
             static item => Config.DItem.Type(item) == DItemType.Fragments);
 
-    /// <param name="isPart">Tells fragments, which are not as good as the whole: they have a chance of their own.</param>
+    /// <param name="isPart">Whether an item is only a fragment. Fragments are listed apart from whole items of their quality.</param>
     public static List<ChanceGroup> Group(
         IEnumerable<(int Item, int Weight)> rows, Func<int, DataQuality> quality, Func<int, bool>? isPart = null)
     {

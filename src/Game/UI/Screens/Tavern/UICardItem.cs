@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>A card on the tavern's board.</summary>
 public class UICardItem : Component
 {
-    /// <summary>The tag that the number of fragments stands on.</summary>
+    /// <summary>The picture of the tag for heroes of one quality. The number of fragments stands on the tag.</summary>
     public sealed class TagLook
     {
         [Bound] public DataQuality Quality;
@@ -22,7 +22,7 @@ public class UICardItem : Component
     [Bound] SceneObject _node_guang_zi = null!;
     [Bound] SceneObject _node_guang_cheng = null!;
 
-    // An empty place, and one with a card.
+    // Shown for an empty place, and for one with a card.
     [Bound] SceneObject _obj_none = null!;
     [Bound] SceneObject _obj_node = null!;
 

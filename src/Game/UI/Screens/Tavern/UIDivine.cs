@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Card = GUserDataPub.PubSeniorDrawCard;
 
-/// <summary>The diviner finds relics in his orb.</summary>
+/// <summary>The tavern's page for divination, in which a diviner finds relics for tickets.</summary>
 public class UIDivine : GameBehaviour
 {
     const int _item2007 = 2007, _shop1802 = 1802, Many = 10;
@@ -16,7 +16,7 @@ public class UIDivine : GameBehaviour
     [Bound] UIDivineOperate _node_divine_operate = null!;
     [Bound] UIDrawCardShow _node_divine_show = null!;
 
-    /// <summary>Keeps fingers off while the orb glows.</summary>
+    /// <summary>Blocks all taps while the orb glows.</summary>
     [Bound] SceneObject _node_block = null!;
 
     int _count;
@@ -98,7 +98,7 @@ public class UIDivine : GameBehaviour
         _node_divine_show.Open(found, _toggle_skip.IsOn, () => Again(count), "ui_new_relics");
     });
 
-    /// <returns>Whether the reveal shall stay: the next relics follow at once.</returns>
+    /// <returns>Whether the window with the relics shall stay, as the next ones follow at once.</returns>
     bool Again(int count)
     {
         bool isNextAtOnce = _toggle_skip.IsOn && Player.DItem.IsItemEnough(_item2007, count);

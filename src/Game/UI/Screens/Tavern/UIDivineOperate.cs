@@ -2,7 +2,7 @@
 public class UIDivineOperate : PurchaseDialog
 {
     /// <param name="ShopId">The offer that sells one.</param>
-    /// <param name="ActionConfirm">Is told the number.</param>
+    /// <param name="ActionConfirm">Called with the number to buy.</param>
     public readonly record struct Param(int ItemId, int ShopId, string LangKeyTitle, Action<int> ActionConfirm);
 
     Param _param;

@@ -15,7 +15,7 @@ public class UIDrawCard : GameBehaviour
     [Bound] Text _ads_time_count = null!;
     [Bound] Text _text_tickets = null!;
 
-    /// <summary>One of those whom the cards may bring.</summary>
+    /// <summary>One of the heroes whom the cards may bring.</summary>
     [Bound] UIHeroInfo _hero = null!;
     [Bound] Text _text_hero = null!;
 
@@ -91,7 +91,7 @@ public class UIDrawCard : GameBehaviour
         ShowTime();
     }
 
-    /// <summary>Tomorrow there is another free draw.</summary>
+    /// <summary>Tells whether a draw is free now, or how long it is until the next free one tomorrow.</summary>
     void ShowTime() => _ads_time_count.Content = State.freeTimes ? Config.DLanguage.GetString("ui_one_ticket_each_afterwards")
         : Config.DLanguage.GetStringFormat("pub_ui_ads_refresh", ZRTool.TimeTextFullHour(Player.SecondsToNextDay));
 

@@ -59,7 +59,7 @@ public class UIDrawCardShow : Component
         _btn_close.Active = _btn_continue.Active = true;
     }
 
-    /// <summary>The old cards stay until the new ones come: the server may refuse.</summary>
+    /// <summary>Draws again. The old cards stay until the new ones come: the server may refuse.</summary>
     void OnContinueBtnClick()
     {
         if (Spending.IsRepeat) return;

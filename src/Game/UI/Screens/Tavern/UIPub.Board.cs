@@ -4,7 +4,7 @@ using PubRefreshType = ZRNetwork.PubRefreshType;
 // The board: six cards behind a curtain that falls whenever they change.
 public partial class UIPub
 {
-    /// <summary>A board is cleared after this many takes.</summary>
+    /// <summary>A board gets new cards after this many draws.</summary>
     const int TakesFromABoard = 3;
 
     const float _open_wait_time = 0.5f, CardTime = 0.2f;
@@ -12,7 +12,7 @@ public partial class UIPub
     [Bound] UICardItem[] _card_items = [];
     [Bound] SceneObject _btnGroup = null!;
 
-    /// <summary>Button i draws i + 1 times at once.</summary>
+    /// <summary>The buttons that choose how many draws are paid and made at once: 1, 2 and so on.</summary>
     [Bound] Button[] _btn_muls = [];
     [Bound] SceneObject _btn_update = null!;
     [Bound] SceneObject _node_giveup_btn = null!;
@@ -24,7 +24,7 @@ public partial class UIPub
     [Bound] UIPubBonus _ui_pub_bonus = null!;
     [Bound] UIPubUpdate _pub_update = null!;
 
-    /// <summary>Keeps fingers off the board while the curtain moves.</summary>
+    /// <summary>Blocks all taps on the board while the curtain moves.</summary>
     [Bound] SceneObject _node_no_touch = null!;
     [Bound] ClipPlayer _curtain = null!;
 
@@ -70,7 +70,7 @@ public partial class UIPub
         MoveCurtain("open");
     }
 
-    /// <summary>Asks for the board and shows it.</summary>
+    /// <summary>Asks the server for the player's board of cards and shows it.</summary>
     public void UpdateData()
     {
         if (_is_in_update_data) return;
@@ -78,7 +78,7 @@ public partial class UIPub
         Player.DPub.UpdateData(OnBoard);
     }
 
-    /// <summary>After a failure, coming back to the board asks for it again.</summary>
+    /// <summary>Asks the server again for the board when the player comes back to it after a failure.</summary>
     void RetryBoard()
     {
         if (_is_in_data && _is_curtain_close) UpdateData();
@@ -100,7 +100,7 @@ public partial class UIPub
         else ShowBoard();
     }
 
-    /// <summary>Has new cards dealt behind the curtain.</summary>
+    /// <summary>Closes the curtain and asks the server for new cards.</summary>
     public void RefreshCard(PubRefreshType type)
     {
         _refresh_type = type;

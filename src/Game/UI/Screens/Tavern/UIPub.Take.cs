@@ -4,19 +4,19 @@ using Window = UIManager.UIName;
 // Taking a card: the server draws one, and a light runs over the cards until it finds it.
 public partial class UIPub
 {
-    /// <summary>Whoever is new to the tavern meets him there; he comes along at once.</summary>
+    /// <summary>The hero whom a new player meets in the tavern first. He joins the team at once.</summary>
     const int FirstHero = 101;
 
     const float _time_end_wait = 1, GuideTime = 0.2f;
 
     [Bound] SceneObject _card_guang = null!;
 
-    /// <summary>Lies over everything while the light runs. A press ends the run.</summary>
+    /// <summary>The button over the whole screen while the light runs over the cards. A press ends the run.</summary>
     [Bound] SceneObject _node_end_action_btn = null!;
     [Bound] Button[] _btn_list = [];
     [Bound] ClipPlayer _animation = null!;
 
-    // Guides point at them.
+    // The buttons at which guides point.
     [Bound] SceneObject _guide_btnget = null!;
     [Bound] SceneObject _guide_close = null!;
     [Bound] SceneObject _guide_mul = null!;
@@ -143,7 +143,7 @@ public partial class UIPub
 
     void AfterHero(int hero, int fragments)
     {
-        // Whoever paid for several takes at once gets the hero for one of them.
+        // Whoever paid for several takes at once gets the hero for one of them, and fragments for the others.
         if (fragments > 0) PresentFragments(hero, fragments);
         else CheckNeedUpdate();
         Welcome(hero);
@@ -151,7 +151,7 @@ public partial class UIPub
 
     static void Welcome(int hero)
     {
-        if (hero == FirstHero) Player.DHero.JoinTeam(UserData.TeamType.World, hero, null);     // on the map he follows his team
+        if (hero == FirstHero) Player.DHero.JoinTeam(UserData.TeamType.World, hero, null);     // so that he follows the team on the map
     }
 
     public void CheckNeedUpdate()

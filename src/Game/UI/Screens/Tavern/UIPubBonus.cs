@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>How far it is to the lucky hero, and who it is.</summary>
+/// <summary>The hero for whom the player has wished, and how many of the points that bring him are collected.</summary>
 public class UIPubBonus : Component
 {
     [Bound] Image _ui_image_progress = null!;
     [Bound] Text _text_progress = null!;
     [Bound] Text _text_counts = null!;
 
-    // Nobody chosen yet, and somebody.
+    // Shown while no lucky hero is chosen, and when there is one.
     [Bound] SceneObject _node_empty = null!;
     [Bound] SceneObject _node_fill = null!;
     [Bound] UIImageAdjust _img_hero = null!;

@@ -51,7 +51,7 @@ public class UIPubUpdate : Component
         ActionRefresh?.Invoke(type);
     }
 
-    /// <summary>Takes off what the server has charged for a refresh.</summary>
+    /// <summary>Takes from the player's bag what the server has charged for a new board.</summary>
     public void Pay(PubRefreshType type)
     {
         var (item, number) = Price(type);

@@ -1,9 +1,9 @@
 using System.Numerics;
 
-/// <summary>Where at the screen's edge something is shown that lies outside.</summary>
+/// <summary>Finds the place at the screen's edge for a mark that points at something outside.</summary>
 public static class ScreenEdge
 {
-    /// <summary>The edges themselves belong to the screen.</summary>
+    /// <summary>Whether a point lies in the screen. The edges count as inside.</summary>
     public static bool IsInScreen(Vector2 point, Vector2 screen) =>
         point.X >= 0 && point.X <= screen.X && point.Y >= 0 && point.Y <= screen.Y;
 

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Opens a chest found on the map. What it holds flies home when the player takes it; an advert adds a second gift.</summary>
+/// <summary>Opens a chest found on the map. The player takes what is in it, and gets a second gift for an advert.</summary>
 public class UITreasure : UIBase
 {
     [Bound] SceneObject _node_touch = null!, _node_get = null!, _node_none = null!;
@@ -39,7 +39,7 @@ public class UITreasure : UIBase
         else Player.DTreasure.OpenTreasure(Opened, Refused);
     }
 
-    /// <summary>Without a chest there is nothing here to press, not even to leave.</summary>
+    /// <summary>Closes the window when the server has refused the chest: without one it shows no buttons, not even to leave.</summary>
     void Refused()
     {
         if (this.Alive() && IsSelf) Close();
@@ -98,7 +98,7 @@ public class UITreasure : UIBase
         Later(CloseIfOpen, _time_hide);
     }
 
-    /// <summary>Something else may have put it away meanwhile.</summary>
+    /// <summary>Closes the window, unless something else has done so meanwhile.</summary>
     void CloseIfOpen()
     {
         if (IsSelf) Close();

@@ -6,7 +6,7 @@ public class UITreasureTip : ZRSingletonInScene<UITreasureTip>
 {
     [Bound] SceneObject _rect = null!, _arrow = null!;
 
-    /// <summary>How far it stays from the edges, in pixels of the design.</summary>
+    /// <summary>How far the pointer stays from the edges, in pixels of the design.</summary>
     [Bound] float _delta_x = 70, _delta_y = 70;
 
     protected override void Created()

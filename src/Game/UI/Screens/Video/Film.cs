@@ -10,7 +10,7 @@ public sealed class Film : Component
 
     protected override void Created() => _clips.Completed += _ => Ended?.Invoke();
 
-    /// <summary>Called by the clip's events.</summary>
+    /// <summary>Plays a sound. Called by the events of the film's clip.</summary>
     void Sound(string clip)
     {
         if (!IsMuted) ZRAudio.Instance.PlayEffectOverMute(clip);

@@ -75,7 +75,7 @@ public class UIVedioPlayer : Component
 
     void OnClickClose() => DoReward();
 
-    /// <summary>The end of the film and the close button may come together; only the first counts.</summary>
+    /// <summary>Ends the film and pays the reward, only once even if the player presses the close button just when the film is over.</summary>
     void DoReward()
     {
         if (!_is_playing) return;

@@ -9,7 +9,7 @@ public class UIBuildingUpgrade : UIBase
     [Bound] Text _text_lv = null!, _text_next_lv = null!;
     [Bound] UIBuildingUpgradeInfo[] _info_items = null!;
 
-    /// <summary>What is there only with a next level, and the mark of the last one.</summary>
+    /// <summary>The parts that are shown only while there is a next level.</summary>
     [Bound] SceneObject[] _nodes = null!;
     [Bound] SceneObject _max = null!, _node_upgrade = null!;
     [Bound] UIConsumeTip _consume_tip = null!;
@@ -23,7 +23,7 @@ public class UIBuildingUpgrade : UIBase
     [Bound] Colour _colour_enough, _colour_missing;
     [Bound] float _camera_size = 6.4f;
 
-    /// <summary>The building stands above the panel.</summary>
+    /// <summary>The point at which the camera looks, as seen from the building, so that the building stands above the panel.</summary>
     [Bound] Vector2 _camera_offset = new(0, -1.65f);
 
     Info _info;
@@ -94,7 +94,7 @@ public class UIBuildingUpgrade : UIBase
 
     List<DataBuildingInfo> Lines(DataBuildingItem row) => _info.Type == DataBuildingType.Storage ? row.Expansion : row.Produce;
 
-    /// <summary>The storehouse adds to what everybody can keep without one.</summary>
+    /// <summary>The value that a line shows for a level. The storehouse adds to what every player can keep without one.</summary>
     int ValueOf(DataBuildingItem row, int i) =>
         Lines(row)[i].Value + (_info.Type == DataBuildingType.Storage ? Config.DParameter.Data.ItemInitMax[i].Value : 0);
 

@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// </summary>
 public class UIGoddessWish : UIBase
 {
-    /// <summary>The wishes that guides lead to.</summary>
+    /// <summary>The IDs of the wishes to which guides lead.</summary>
     public const int FirstWish = 1, SeatWish = 1001;
 
     const int TabWishes = 1;
@@ -97,7 +97,7 @@ public class UIGoddessWish : UIBase
         else _ui_gem.Open();
     }
 
-    /// <summary>What the player's level opens.</summary>
+    /// <summary>Unlocks the wishes that the player's level opens.</summary>
     void PlayerLevelAction()
     {
         foreach (var item in _items.Values) item.CheckUnlock();

@@ -16,7 +16,7 @@ public class UIGoddessWishItem : GameBehaviour
     [Bound] Text _text_attri = null!;
     [Bound] CellPool<UIGoddessWishLine> _lines = null!;
 
-    /// <summary>How far from its middle lines end.</summary>
+    /// <summary>How many units from the wish's middle its lines to other wishes end.</summary>
     [Bound] float _reach = 60;
 
     DataGoddessWishItem _info = null!;
@@ -25,17 +25,17 @@ public class UIGoddessWishItem : GameBehaviour
 
     public int ID { get; private set; }
 
-    /// <summary>The player level that opens it, which is also its row.</summary>
+    /// <summary>The player level that unlocks the wish. It is also the wish's row in the tree.</summary>
     public int LockLevel => _info.PlayerLevel;
     public bool IsUnlock { get; private set; }
 
-    /// <summary>Whether all wishes before it are granted.</summary>
+    /// <summary>Whether all wishes that have to be granted before this one are granted.</summary>
     public bool IsCanUpgrade { get; private set; }
     public int LevelCurrent { get; private set; }
     public int LevelMax => _info.Level;
     public bool IsFinished => LevelCurrent >= LevelMax;
 
-    /// <summary>The wishes that wait for this one.</summary>
+    /// <summary>The wishes that can only be granted after this one.</summary>
     public List<UIGoddessWishItem> NextItems { get; } = [];
     public Action<UIGoddessWishItem>? ActionClick { get; set; }
 
@@ -58,7 +58,7 @@ public class UIGoddessWishItem : GameBehaviour
                 ? "+" + config.DAttribute.AttributeString((DataAttributeType)_info.Param_1, _info.Param_2) : "";
     }
 
-    /// <summary>The player's level has changed.</summary>
+    /// <summary>To be called when the player's level has changed.</summary>
     public void CheckUnlock()
     {
         IsUnlock |= Player.DPlayer.Level >= LockLevel;
@@ -66,7 +66,7 @@ public class UIGoddessWishItem : GameBehaviour
         SetUpdateArrow();
     }
 
-    /// <summary>The wish may have been granted.</summary>
+    /// <summary>To be called when the wish may have been granted.</summary>
     public void UpdateUserData()
     {
         LevelCurrent = Player.DGoddessWish.WishLevel(ID);
@@ -74,7 +74,7 @@ public class UIGoddessWishItem : GameBehaviour
         SetUpdateArrow();
     }
 
-    /// <summary>A wish before it may have been granted.</summary>
+    /// <summary>To be called when one of the wishes that must come before this one may have been granted.</summary>
     public void CheckConditionLineState()
     {
         if (IsCanUpgrade) return;
@@ -94,7 +94,7 @@ public class UIGoddessWishItem : GameBehaviour
     public void SetUpdateArrow() => _upgrade_arrow.Active = IsUnlock && IsCanUpgrade && !IsFinished
         && Player.DItem.ItemValue(_info.Cost[0].type) >= _info.Cost[0].num;
 
-    /// <summary>Draws the lines to the wishes before it.</summary>
+    /// <summary>Draws the lines to the wishes that must be granted before this one.</summary>
     public void AddConditionLines(Func<int, UIGoddessWishItem> find)
     {
         _lines.Show(_info.PreCondition, (line, condition) =>

@@ -4,7 +4,7 @@ public class UIGoddessWishLine : UILink
     public DataGoddessWishPreCondition Condition { get; set; } = null!;
     public bool IsUnlock { get; private set; }
 
-    /// <summary>A line that shines goes on shining.</summary>
+    /// <summary>Lets the line shine if the wish before is granted. From then on it always shines.</summary>
     public void CheckState()
     {
         if (GUserData.Instance.DGoddessWish.WishLevel(Condition.ID) < Condition.LV) return;

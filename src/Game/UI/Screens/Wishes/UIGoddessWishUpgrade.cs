@@ -3,24 +3,24 @@ using Mosslight.Engine;
 /// <summary>What a wish brings and costs, beside the wish.</summary>
 public class UIGoddessWishUpgrade : Component
 {
-    /// <summary>From the edge to the middle of the tip, which hides its own edge in the frame's.</summary>
+    /// <summary>How far the middle of the tip lies outside the panel. It covers the frame there, so that the two look like one piece.</summary>
     const float TipReach = 12;
 
     [Bound] Text _name = null!;
     [Bound] Text _desc = null!;
     [Bound] UIConsumeTip _consume_tip = null!;
 
-    // One of the four: to be wished, granted, others come first, the player's level is too low.
+    // One of the four is shown: the wish can be made, is granted, waits for others, or needs a higher player level.
     [Bound] Button _node_upgrade = null!;
     [Bound] SceneObject _node_get = null!;
     [Bound] SceneObject _node_not_enough = null!;
     [Bound] SceneObject _node_lock = null!;
     [Bound] Text _text_lock = null!;
 
-    /// <summary>Points at the wish, from the upper edge; turned round, from the lower one.</summary>
+    /// <summary>The tip that points at the wish, from the panel's upper edge or, turned round, from the lower one.</summary>
     [Bound] SceneObject _tip = null!;
 
-    /// <summary>How far from the wish's middle it stands, and what it keeps from the tree's edges.</summary>
+    /// <summary>How far the panel stands from the wish's middle, and how far it keeps from the tree's edges.</summary>
     [Bound] float _distance = 134, _margin = 20;
 
     UIGoddessWishItem _goddessWishItem = null!;
@@ -42,7 +42,7 @@ public class UIGoddessWishUpgrade : Component
         Object.Appear();
     }
 
-    /// <summary>Below the wish, or above it where there is no room below.</summary>
+    /// <summary>Puts the panel below the wish, or above it where there is no room below.</summary>
     void Place(SceneObject wish)
     {
         var (size, room) = (Object.Rect!.Size, Object.Parent!.Rect!.Local);

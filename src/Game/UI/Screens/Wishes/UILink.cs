@@ -1,14 +1,14 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A line between two things, behind them. Its pivot is its upper end.</summary>
+/// <summary>A line that joins two objects and lies behind them. Its pivot is its upper end.</summary>
 public class UILink : Component
 {
     [Bound] Image _image = null!;
     [Bound] Sprite _sprite_normal = null!;
     [Bound] Sprite _sprite_light = null!;
 
-    /// <param name="start">Both points are the parent's.</param>
+    /// <param name="start">Where the line begins. Both points are places in the parent object.</param>
     public void Connect(Vector2 start, Vector2 end)
     {
         var way = end - start;

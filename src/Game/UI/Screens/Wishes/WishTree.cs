@@ -19,7 +19,7 @@ public static class WishTree
         return row;
     }
 
-    /// <summary>The side of a wish at which the line to the one before it begins. It ends on the opposite side of the other.</summary>
+    /// <summary>The side of a wish at which the line to an earlier wish begins. The line ends at that wish's opposite side.</summary>
     public static Side SideTowards(Vector2 way) => float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) switch
     {
         > -45 and < 45 => Side.Right,

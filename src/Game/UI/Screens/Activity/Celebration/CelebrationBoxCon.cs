@@ -1,16 +1,16 @@
 using Mosslight.Engine;
 
-/// <summary>The points of the seven days on a bar, with the boxes that they open.</summary>
+/// <summary>A bar with the points that the goals of the first seven days have earned, and the reward boxes that they open.</summary>
 public class CelebrationBoxCon : GameBehaviour
 {
     [Bound] CellPool<CelebrationBoxItem> _boxitems = null!;
     [Bound] Image _ui_progress = null!;
     [Bound] Text _progress_count = null!;
 
-    /// <summary>Where a box stands that needs no points, and one that needs the most.</summary>
+    /// <summary>The horizontal places of a box that needs no points and of the one that needs the most.</summary>
     [Bound] float _pos_min, _pos_max;
 
-    /// <summary>Boxes were opened.</summary>
+    /// <summary>Called when boxes were opened.</summary>
     public System.Action? ActionGet;
 
     static GUserData Player => GUserData.Instance;
@@ -28,7 +28,7 @@ public class CelebrationBoxCon : GameBehaviour
         _ui_progress.Share = Math.Clamp((float)score / most, 0, 1);
     }
 
-    /// <summary>A press on one box that is open takes all of them.</summary>
+    /// <summary>Opens all boxes for which the points are enough, whichever of them was pressed.</summary>
     void GetReward()
     {
         var ids = new List<int>();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A box for points. Until it can be opened, a press tells what is in it.</summary>
+/// <summary>A reward box that opens at a certain number of points. Until then, a press tells what is in it.</summary>
 public class CelebrationBoxItem : GameBehaviour
 {
     [Bound] Text _text_progress = null!;
@@ -13,7 +13,7 @@ public class CelebrationBoxItem : GameBehaviour
 
     public int ID => _info.ID;
 
-    /// <summary>Whether it can be opened now.</summary>
+    /// <summary>Whether the player can open the box now.</summary>
     public bool IsReward { get; private set; }
 
     public void UpdateData(DataTaskSevenTargetScoreItem info, System.Action getReward)

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>One of the seven days. A day still to come can be looked at.</summary>
+/// <summary>The button that shows the goals of one of the first seven days. Goals of days still to come can be looked at too.</summary>
 public class CelebrationBtnItem : Component
 {
     [Bound("_day")] public int Day { get; private set; }

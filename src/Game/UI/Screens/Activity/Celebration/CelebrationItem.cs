@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using State = TaskItemBase.State;
 
-/// <summary>A goal of one of the seven days: how far it is, and the way to it or to its gift.</summary>
+/// <summary>A goal of one of the first seven days: its progress and gift, and a button that leads to the task or claims the gift.</summary>
 public class CelebrationItem : GameBehaviour
 {
     [Bound] Image _bg = null!;

@@ -62,7 +62,7 @@ public class CelebrationUI : GameBehaviour
         if (Object.ActiveInTree) Every(TimeUpdata, 0, 1);
     }
 
-    /// <summary>A goal must not tell rows of it that show another one now.</summary>
+    /// <summary>Stops the goals from updating the rows, which may show other goals next.</summary>
     void Forget()
     {
         foreach (var row in _celebration.Cells) row.Forget();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The seven days' goals in a window of their own.</summary>
+/// <summary>The goals of the first seven days in a window of their own.</summary>
 public class CelebrationWindow : UIBase
 {
     [Bound] CelebrationUI _celebrationUI = null!;

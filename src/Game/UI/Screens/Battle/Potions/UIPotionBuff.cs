@@ -13,7 +13,7 @@ public class UIPotionBuff : GameBehaviour
         Listen<int>(GEventKey.E_POTION_BUFF_REMOVE, group => Refresh(without: group));
     }
 
-    /// <param name="without">A kind that is told of while it ends.</param>
+    /// <param name="without">A kind of potion that is just ending, and is left out; 0 for none.</param>
     void Refresh(int without = 0) =>
         _node_item.Show([.. GUserData.Instance.DPotion.CurrentPotionBuff.Values.Where(potion => potion.PotionConfig.Group != without)],
             (cell, potion) => cell.UpdateData(potion, _info_view.UpdateInfo));

@@ -21,7 +21,7 @@ public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMag
         return found;
     }
 
-    /// <param name="share">In ten-thousandths.</param>
+    /// <param name="share">The part to take, in ten-thousandths.</param>
     protected static int Part(int value, int share) => (int)((long)value * share * 0.0001f);
 }
 
@@ -30,7 +30,7 @@ public interface IMagicScrollSkill
     void Effect();
 }
 
-/// <summary>Frost: slows all but bosses.</summary>
+/// <summary>Frost: freezes all monsters in reach but bosses.</summary>
 public sealed class UIMagicScrollSkillFrom2500() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2500.DataSkillLv1>(SKILL_ID, "burst_ice")
 {
     public const int SKILL_ID = 60001;
@@ -43,7 +43,7 @@ public sealed class UIMagicScrollSkillFrom2500() : UIMagicScrollSkillBase<UIMagi
     }
 }
 
-/// <summary>Meteors, as strong as the heroes are.</summary>
+/// <summary>Meteors that hurt all monsters in reach. The stronger the heroes, the higher the damage.</summary>
 public sealed class UIMagicScrollSkillFrom2501() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2501.DataSkillLv1>(SKILL_ID, "starfall")
 {
     public const int SKILL_ID = 60101;
@@ -56,7 +56,7 @@ public sealed class UIMagicScrollSkillFrom2501() : UIMagicScrollSkillBase<UIMagi
     }
 }
 
-/// <summary>Fury for all heroes.</summary>
+/// <summary>Fury: all heroes hit harder for a while.</summary>
 public sealed class UIMagicScrollSkillFrom2502() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2502.DataSkillLv1>(SKILL_ID, "burst_fire")
 {
     public const int SKILL_ID = 60201;
@@ -75,7 +75,7 @@ public sealed class UIMagicScrollSkillFrom2503() : UIMagicScrollSkillBase<UIMagi
         Team.AliveRoles.ForEach(hero => hero.AddHP(Part(hero.RoleAttribute.Life, data.RecoverMaxHpPercent)));
 }
 
-/// <summary>Wards all heroes.</summary>
+/// <summary>A ward: all heroes take less damage for a while.</summary>
 public sealed class UIMagicScrollSkillFrom2504() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2504.DataSkillLv1>(SKILL_ID, "burst_holy")
 {
     public const int SKILL_ID = 60401;
@@ -84,7 +84,7 @@ public sealed class UIMagicScrollSkillFrom2504() : UIMagicScrollSkillBase<UIMagi
     protected override void DoEffect(DataSkillLv1 data) => Team.AliveRoles.ForEach(hero => hero.DoBuff(data.Buff, 0));
 }
 
-/// <summary>Takes all that harms from the heroes, and keeps them clean for a while.</summary>
+/// <summary>Frees all heroes from harmful effects, and makes them immune to new ones for a while.</summary>
 public sealed class UIMagicScrollSkillFrom2505() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2505.DataSkillLv1>(SKILL_ID, "burst_magic")
 {
     public const int SKILL_ID = 60501;

@@ -1,6 +1,8 @@
 using Mosslight.Engine;
 
-/// <summary>The vigil's wave, the goddess' level, the heroes who offer their help, and how far an endless vigil has come.</summary>
+/// <summary>
+/// What the screen shows during a vigil: the wave, the goddess' level, heroes who offer their help, and the result of an endless vigil.
+/// </summary>
 public class UIDungeonGoddessDefense : Component
 {
     [Bound] Text _text_wave = null!, _text_level = null!, _text_next_wave = null!;
@@ -9,7 +11,7 @@ public class UIDungeonGoddessDefense : Component
     [Bound] UIDungeonGoddessDefenseCard[] _hero_cards = [];
     [Bound] Text _text_cards = null!, _text_endless = null!;
 
-    /// <summary>Told when the player has chosen.</summary>
+    /// <summary>Called when the player has chosen a hero.</summary>
     public System.Action? ActionHeroSelect;
 
     protected override void Created()
@@ -32,7 +34,7 @@ public class UIDungeonGoddessDefense : Component
 
     static string Say(string key, params object[] values) => GConfigData.Instance.DLanguage.GetStringFormat(key, values);
 
-    /// <summary>There may be fewer heroes than cards.</summary>
+    /// <summary>Offers heroes to choose from. There may be fewer of them than cards.</summary>
     public void ShowHeros(List<int> heroes)
     {
         _node_cards.Appear();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A hero who offers to join the vigil.</summary>
+/// <summary>The card of a hero who offers to join the vigil.</summary>
 public class UIDungeonGoddessDefenseCard : Component
 {
     [Bound] UIHeroInfo _card = null!;

@@ -54,7 +54,7 @@ public class UIGoddessDefense : UIBase
         ShowLevel();
     }
 
-    /// <summary>More may come while the window is open: with last week's prize, or from the shop.</summary>
+    /// <summary>Shows how many tickets the player has. More may come while the window is open: with last week's prize, or from the shop.</summary>
     void ShowTickets()
     {
         if (!IsSelf) return;
@@ -64,7 +64,7 @@ public class UIGoddessDefense : UIBase
             Player.DGoddessDefense.ItemAddTime(_ =>
             {
                 if (!this.Alive() || !IsSelf || Tickets > 0) return;
-                CancelLater(CheckNormalItemTime);       // of an earlier answer
+                CancelLater(CheckNormalItemTime);       // the countdown that an earlier answer has started
                 Every(CheckNormalItemTime, 0, 1);
             });
     }
@@ -87,7 +87,7 @@ public class UIGoddessDefense : UIBase
         ShowLevel();
     }
 
-    /// <summary>Until there is a ticket, the time to the next one stands in its place.</summary>
+    /// <summary>Shows the number of tickets, or the time to the next one if there is none.</summary>
     void CheckNormalItemTime() => _text_ticket.Content = Tickets < 1 ? ZRTool.TimeTextFullHour(Player.SecondsToNextDay) : $"{Tickets}";
 
     void ShowRankTime()

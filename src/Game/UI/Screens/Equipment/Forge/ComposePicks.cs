@@ -5,7 +5,7 @@ public sealed class ComposePicks
 
     readonly int[] places = new int[Needed];
 
-    /// <summary>The kind that has been begun with.</summary>
+    /// <summary>The kind of the first piece, which the others must share.</summary>
     public int Kind { get; private set; }
     public int Count { get; private set; }
     public bool IsReady => Count == Needed;

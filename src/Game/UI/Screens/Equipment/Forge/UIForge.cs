@@ -15,7 +15,7 @@ public class UIForge : UIBase
     [Bound] UIForgeSuccinct _node_succinct = null!;
     [Bound] UIForgeCompose _node_compose = null!;
 
-    /// <summary>The piece that the player came with. It is chosen in the first list that holds it.</summary>
+    /// <summary>The ID of the piece that the window was opened for, until a list holds the piece and it is chosen there; 0 for none.</summary>
     int _instance_id_when_open;
 
     static GUserDataEquip Equips => GUserData.Instance.DEquip;
@@ -37,7 +37,7 @@ public class UIForge : UIBase
         if (IsSelf) ZRAudio.Instance.PlayEffect(GAudioKey.E_GATHER_ORE);
     }
 
-    /// <param name="value">The number of a piece to work on, or null.</param>
+    /// <param name="value">The ID of a piece of the player's to work on, or null.</param>
     public override void Open(object? value)
     {
         base.Open(value);
@@ -61,7 +61,9 @@ public class UIForge : UIBase
         UpdateItems();
     }
 
-    /// <summary>Begins anew with the pieces that fit the tab and the place of the body.</summary>
+    /// <summary>
+    /// Lists the pieces that fit the tab and the place of the body. None is chosen at first, but for the one that the player came with.
+    /// </summary>
     void UpdateItems()
     {
         int tab = _ui_nav.CurrentKey;
@@ -105,7 +107,7 @@ public class UIForge : UIBase
         else _node_succinct.Show(item.ID);
     }
 
-    /// <summary>What is worn or perfect stands first and is of no use here.</summary>
+    /// <summary>Scrolls to the first piece that can be forged. Worn and perfect ones stand before it.</summary>
     void ShowForgeable()
     {
         int first = 0;
@@ -115,7 +117,9 @@ public class UIForge : UIBase
 
     void CoverOthers() => _node_compose.CoverOthers(_list.Items);
 
-    /// <summary>Where the guide points. The button is there when a piece lies on the anvil.</summary>
+    /// <summary>
+    /// The button for strengthening, at which a guide points. It is there only while a piece is chosen: if none is, the first one is chosen.
+    /// </summary>
     public SceneObject GetBtnForgeWash()
     {
         if (!_node_strengthen.Button.Active && _list.Items is [var first, ..]) ClickItem(first);

@@ -14,10 +14,10 @@ public class UIForgeCompose : Component
     [Bound] Text _text_old_attri = null!;
     [Bound] Text _text_new_attri = null!;
 
-    /// <summary>Told when pieces have come and gone.</summary>
+    /// <summary>Called when pieces have been forged into new ones.</summary>
     public System.Action? OnForged { get; set; }
 
-    /// <summary>Told when a piece was taken back from its place.</summary>
+    /// <summary>Called when a piece was taken back from its place.</summary>
     public System.Action? OnPutBack { get; set; }
 
     static GConfigData Config => GConfigData.Instance;

@@ -1,12 +1,12 @@
 using Mosslight.Engine;
 
-/// <summary>The anvil: one more level of strength for a piece, as far as the goddess allows.</summary>
+/// <summary>Strengthens a piece of equipment by a level, up to a limit that rises with the goddess' level.</summary>
 public class UIForgeStrengthen : Component
 {
     [Bound] UIEquipItem _equip_item_strengthen = null!;
     [Bound] Text _text_equip_name = null!;
 
-    /// <summary>Asks for a piece.</summary>
+    /// <summary>Asks the player to choose a piece.</summary>
     [Bound] SceneObject _node_hint = null!;
     [Bound] SceneObject _node_upgrade_info_container = null!;
     [Bound] Text _text_level_current = null!;
@@ -17,12 +17,12 @@ public class UIForgeStrengthen : Component
     [Bound] SceneObject _arrow_2 = null!;
     [Bound] Text _text_attr_next = null!;
 
-    /// <summary>How far the goddess lets it be strengthened.</summary>
+    /// <summary>Tells that the goddess' level limits how far a piece can be strengthened.</summary>
     [Bound] Text _text_cap = null!;
     [Bound] Text _text_cap_share = null!;
     [Bound] Image _img_cap = null!;
 
-    /// <summary>Tells how to get further.</summary>
+    /// <summary>Tells the player to raise the goddess' level, so that pieces can be strengthened further.</summary>
     [Bound] SceneObject _node_advice = null!;
     [Bound] UIConsumeTip _node_strengthen_consume = null!;
     [Bound] Button _btn_strengthen = null!;

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>Rolls a piece's random attributes anew, except those that the player has locked. One always stays open.</summary>
+/// <summary>Rolls a piece's random attributes anew, except those that the player has locked. He can lock all but one.</summary>
 public class UIForgeSuccinct : Component
 {
     [Bound] UIEquipInfoItem _equip_info = null!;
 
-    /// <summary>Asks for a piece.</summary>
+    /// <summary>Asks the player to choose a piece.</summary>
     [Bound] SceneObject _node_hint = null!;
     [Bound] Button _btn_succinct = null!;
     [Bound] UIConsumeTip _consume_tip = null!;

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>Keeps a random attribute as it is.</summary>
+/// <summary>A lock on a random attribute, which then stays as it is when the others are rolled anew.</summary>
 public class UIForgeSuccinctLockAttribute : Component
 {
-    /// <summary>Which attribute, counted from 1.</summary>
+    /// <summary>The place of the attribute among the piece's random attributes, counted from 1.</summary>
     [Bound] public int Index { get; private set; }
 
     [Bound] SceneObject _node_lock = null!;

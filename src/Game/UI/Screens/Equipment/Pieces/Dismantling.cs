@@ -1,9 +1,9 @@
 /// <summary>Takes single pieces of equipment apart.</summary>
 public static class Dismantling
 {
-    /// <summary>A piece of the best quality only if the player means it.</summary>
-    /// <param name="piece">Its own number.</param>
-    /// <param name="done">Gets what it has yielded, to book it.</param>
+    /// <summary>Takes a piece apart. If it is of the best quality, the player is asked first.</summary>
+    /// <param name="piece">The ID of the piece among those that the player owns.</param>
+    /// <param name="done">Called with the materials that the piece has yielded, which still have to be put into the bag.</param>
     public static void Begin(int piece, Action<List<UserData.Item>> done)
     {
         var (config, equipment) = (GConfigData.Instance, GUserData.Instance.DEquip);

@@ -8,7 +8,7 @@ public class UIEquipInfoItem : Component
     [Bound] Text _text_lv = null!;
     [Bound] Text _text_score = null!;
 
-    /// <summary>What the player lacks to wear it.</summary>
+    /// <summary>Tells which level the player still needs to wear the piece.</summary>
     [Bound] Text? _text_need;
     [Bound] UIImageAdjust _img_attr = null!;
     [Bound] Text _text_attri_name = null!;
@@ -26,7 +26,7 @@ public class UIEquipInfoItem : Component
 
     public void EnableShow(bool isShow) => Object.Active = isShow;
 
-    /// <param name="_instance_id">Below 1 for an empty card.</param>
+    /// <param name="_instance_id">The ID of the piece among those that the player owns; below 1 for an empty card.</param>
     public void UpdateData(int _instance_id)
     {
         _equip_instance_id = _instance_id;

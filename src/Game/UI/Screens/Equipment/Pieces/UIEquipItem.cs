@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>A piece of equipment as a picture: its quality, stars and strengthening, and marks for worn, chosen and better.</summary>
 public class UIEquipItem : GameBehaviour
 {
-    /// <summary>Lifts what is worn above everything else in a list.</summary>
+    /// <summary>Added to the sort priority of worn pieces, so that they come first in every list.</summary>
     const int WornFirst = 1_000_000;
 
     [Bound] Image _quality = null!;
@@ -15,10 +15,10 @@ public class UIEquipItem : GameBehaviour
     [Bound] SceneObject[] _node_stars = [];
     [Bound] Text _text_strengthen = null!;
 
-    /// <summary>The level that the player lacks to wear it.</summary>
+    /// <summary>Tells which level the player still needs to wear the piece.</summary>
     [Bound] Text _text_lock = null!;
 
-    /// <summary>Makes the piece deaf to taps while it is shown.</summary>
+    /// <summary>Covers a piece that can't be chosen. While the cover is shown, taps do nothing.</summary>
     [Bound] SceneObject _node_no_click = null!;
 
     /// <summary>Says that the piece is better than the one worn.</summary>
@@ -27,15 +27,15 @@ public class UIEquipItem : GameBehaviour
     static GConfigData Config => GConfigData.Instance;
     static GUserDataEquip Equips => GUserData.Instance.DEquip;
 
-    /// <summary>The piece's own number; 0 for an empty place.</summary>
+    /// <summary>The ID of the piece among those that its owner has; 0 for an empty place.</summary>
     public int ID { get; private set; }
 
-    /// <summary>What kind of piece it is.</summary>
+    /// <summary>The ID of the kind of piece, as in the tables.</summary>
     public int EquipID { get; private set; }
     public DataQuality Quality { get; private set; }
     public DataEquipPosition Position { get; private set; }
 
-    /// <summary>Whether the player may wear it. Only known after a call that shows the lock.</summary>
+    /// <summary>Whether the player's level is high enough to wear the piece. Only known after an update that shows the level needed.</summary>
     public bool IsUnlock { get; private set; }
     public bool IsEquip { get; private set; }
     public Action<UIEquipItem>? OnClick { get; set; }
@@ -45,7 +45,7 @@ public class UIEquipItem : GameBehaviour
     public void UpdateData(int _instance_id, bool _is_show_text_lock) =>
         UpdateDataWithData(Equips.EquipInfo(_instance_id), _is_show_text_lock);
 
-    /// <summary>Shows a piece that may belong to somebody else.</summary>
+    /// <summary>Shows a piece that may belong to another player.</summary>
     public void UpdateDataWithData(UserData.Equip _equip_data, bool _is_show_text_lock)
     {
         ID = _equip_data.InstanceID;
@@ -110,7 +110,7 @@ public class UIEquipItem : GameBehaviour
         EnableRedDot(false);
     }
 
-    /// <summary>The place in a list, highest first: what is worn, then by score.</summary>
+    /// <summary>The number by which pieces are sorted, highest first: worn ones come before all others, then the higher score.</summary>
     public int SortPriority() => SortPriority(ID);
 
     /// <inheritdoc cref="SortPriority()"/>
@@ -120,7 +120,7 @@ public class UIEquipItem : GameBehaviour
         return piece.Score + (piece.IsEquip ? WornFirst : 0);
     }
 
-    /// <summary>What a guide points at.</summary>
+    /// <summary>The mark of a chosen piece, at which guides point.</summary>
     public SceneObject GuideSel() => _node_sel;
 
     public void OnClickHandle()

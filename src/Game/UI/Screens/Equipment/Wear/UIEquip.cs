@@ -14,7 +14,7 @@ public class UIEquip : UIBase
     [Bound] UIEquipPosition _ui_euqip_position = null!;
     [Bound] UIEquipAttributeTip _attribute_tip = null!;
 
-    /// <summary>Where guides point for the first piece.</summary>
+    /// <summary>The place at which a guide points when the player is to put on his first piece.</summary>
     [Bound] SceneObject _guide_rect = null!;
     [Bound] UINav _ui_nav = null!;
 

@@ -1,12 +1,12 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>Raises the goddess, who lifts the limit of strengthening and adds to what all worn pieces give.</summary>
+/// <summary>Raises the goddess' level, which lifts the limit of strengthening and adds to what all worn pieces give.</summary>
 public class UIEquipGoddessUpgrade : GameBehaviour
 {
     [Bound] Text _text_title = null!;
 
-    /// <summary>What is left out at the highest level.</summary>
+    /// <summary>The parts that are hidden at the highest level.</summary>
     [Bound] SceneObject[] _node_progress = [];
     [Bound] Image _ui_progress_image = null!;
     [Bound] Text _text_progress = null!;
@@ -23,7 +23,7 @@ public class UIEquipGoddessUpgrade : GameBehaviour
     static GDataLanguage Language => GConfigData.Instance.DLanguage;
     static int Level => Player.Data.GoddessLevel;
 
-    /// <summary>The goddess with her level.</summary>
+    /// <summary>The goddess' title with her level, as it is shown.</summary>
     public static string Title => Language.GetString("goddess_title") + (Level > 0 ? $"Lv.{Level}" : "");
 
     public System.Action? OnGoddessUpgradeFinish { get; set; }
@@ -65,7 +65,7 @@ public class UIEquipGoddessUpgrade : GameBehaviour
 
     void OnUpgradeBtnClick()
     {
-        if (Spending.IsRepeat) return; // the click before has raised her: what the level after that lacks need not be told
+        if (Spending.IsRepeat) return; // the click before has raised her already: don't tell what the next level lacks
         int power = Levels.Info(Level + 1).TeamPowerNeed;
         if (Player.DHero.TeamPower < power) Post(GEventKey.E_UI_TIP_SHOW, Language.GetString("_equip_goddess_upgrade_tip") + power.Grouped());
         else if (!_ui_consume_tip.IsEnough()) PlayerTip.Show("lack_of_materials");

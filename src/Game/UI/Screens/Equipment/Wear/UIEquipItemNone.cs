@@ -8,10 +8,10 @@ public class UIEquipItemNone : GameBehaviour
     [Bound] SceneObject _node_bg = null!;
     [Bound] Image _icon = null!;
 
-    /// <summary>Says that there is something to wear here.</summary>
+    /// <summary>The sign on a bare place that the bag holds a piece for it.</summary>
     [Bound] SceneObject _node_add = null!;
 
-    /// <summary>Says that there is something better to wear here.</summary>
+    /// <summary>The dot that tells that the bag holds a better piece than the one worn here.</summary>
     [Bound] SceneObject _node_red_dot_better = null!;
     [Bound] UIEquipItem _equip_item = null!;
 
@@ -36,7 +36,7 @@ public class UIEquipItemNone : GameBehaviour
         _node_bg.Active = !isShow;
     }
 
-    /// <summary>Looks whether the bag holds something for this place.</summary>
+    /// <summary>Shows whether the bag holds a piece for this place, or a better one than is worn.</summary>
     public void CheckAdd()
     {
         var (isWorn, isBetter) = (_equip_item.IsShow(), GUserData.Instance.DEquip.IsBetterPositionEquip(Position));

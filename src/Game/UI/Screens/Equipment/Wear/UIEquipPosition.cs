@@ -3,13 +3,13 @@ using Mosslight.Engine;
 /// <summary>All pieces for one place of the body, to look at, wear, strengthen or take apart.</summary>
 public class UIEquipPosition : GameBehaviour
 {
-    /// <summary>The step of the goddess's guide from which lists are no longer sorted for it.</summary>
+    /// <summary>Until this step of the goddess's guide, pieces with the same score are listed by their IDs.</summary>
     const int GuideOver = 4;
 
     [Bound] UILanguageTMP _title = null!;
     [Bound] UIEquipInfoItem _equip_info = null!;
 
-    /// <summary>How much better than the worn piece the chosen one is.</summary>
+    /// <summary>Shows by how much the chosen piece is better than the worn one.</summary>
     [Bound] SceneObject _node_better = null!;
     [Bound] Text _text_better = null!;
     [Bound] UIEquipList _list = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A fish of the book.</summary>
+/// <summary>A kind of fish in the angler's book, in grey until the player has caught one.</summary>
 public class UIFishEnchirdionItem : Component
 {
     [Bound] FishModel _pos = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The fish of the world, a page for each region.</summary>
+/// <summary>The angler's book of all kinds of fish, with a page for each region of the world.</summary>
 public class UIFishEnchiridion : UIBase
 {
     [Bound] CellPool<UIFishEnchirdionItem> _fish_item = null!;

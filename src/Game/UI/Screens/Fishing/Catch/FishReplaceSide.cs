@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>One of two fish that are compared.</summary>
+/// <summary>One of the two fish that are compared after a catch.</summary>
 public class FishReplaceSide : Component
 {
     [Bound] Text _type = null!, _comfort = null!, _sell = null!, _name = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Compares a catch with the fish of its kind in the pond. The more comfortable one stays, the other is sold.</summary>
+/// <summary>Compares a catch with the fish of its kind in the pond. The one with the higher comfort value stays, the other is sold.</summary>
 public class UIFishReplace : UIBase
 {
     /// <summary>Two fish, by their rows in the fish table.</summary>
@@ -9,7 +9,7 @@ public class UIFishReplace : UIBase
     [Bound] FishReplaceSide _old = null!, _new = null!;
     [Bound] SceneObject _recycle_btn = null!, _reprease_btn = null!;
 
-    /// <summary>Says which of the two buttons there is.</summary>
+    /// <summary>The title, which tells whether the catch is better than the fish in the pond.</summary>
     [Bound] UILanguageTMP _title = null!;
 
     public override void Open(object? value)

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What the villagers would like to have from the water.</summary>
+/// <summary>The villagers' orders for fish and other things from the water, with their rewards.</summary>
 public class UIFishGoods : UIBase
 {
     [Bound] Text _ref_time = null!, _reset_count = null!;
@@ -33,7 +33,7 @@ public class UIFishGoods : UIBase
 
     void Init()
     {
-        _remaining = Math.Max(1, Orders.endTime); // asks again even if the new ones are late
+        _remaining = Math.Max(1, Orders.endTime); // so that the time runs out and asks again, even if the new orders are late
         ShowTime();
         _reset_count.Content = Language.GetString("fish_fresh_left_time") + (Orders.maxRefreshTimes - Orders.refreshTime);
         var orders = Orders.orderData ?? [];

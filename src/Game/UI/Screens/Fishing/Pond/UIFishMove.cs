@@ -6,7 +6,7 @@ public class UIFishMove : Component
 {
     enum MovePattern { None = 0, MoveStraight = 1, MoveStraightUp = 2, MoveStraightDown = 3 }
 
-    /// <summary>How far a fish leaves the picture before it comes back.</summary>
+    /// <summary>How many units a fish swims out of the picture before it comes back.</summary>
     const float Beyond = 400;
     const float Rest = 2;
 
@@ -74,7 +74,7 @@ public class UIFishMove : Component
         else if (Object.Position.Y > top) _is_chang_move = MovePattern.MoveStraightDown;
     }
 
-    /// <summary>One that has left the picture comes back on either side.</summary>
+    /// <summary>Lets a fish that has left the picture come back on either side.</summary>
     void IsMovePos()
     {
         if (Math.Abs(Object.Position.X) <= width + Beyond) return;

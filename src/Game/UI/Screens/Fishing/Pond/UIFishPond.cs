@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The pond. Its fish swim about, and the more comfortable they are the more pearls they leave.</summary>
+/// <summary>The player's fish pond. The higher the comfort value of its fish, the more pearls it yields.</summary>
 public class UIFishPond : UIBase
 {
     const int Room = 80, Minute = 60;
@@ -110,7 +110,7 @@ public class UIFishPond : UIBase
         RefreshTime();
     });
 
-    /// <summary>The shell has given its pearls.</summary>
+    /// <summary>Called by the shell's clip when the shell has given its pearls.</summary>
     void PearlEnd()
     {
         var items = _items;

@@ -10,7 +10,7 @@ public class UIFishUpgradeLevel : GameBehaviour
     [Bound] Button _btn_upgrade = null!;
     [Bound] UIFishUpgradeLevelTip _ui_fish_tip = null!;
 
-    /// <summary>Told when the pond has grown.</summary>
+    /// <summary>Called when the pond has reached its next level.</summary>
     public System.Action? _action_upgrade;
 
     static GUserData Player => GUserData.Instance;

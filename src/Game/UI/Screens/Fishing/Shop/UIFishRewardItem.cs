@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A good of the fish shop with its price and how often it can still be had.</summary>
+/// <summary>An offer of the fish shop, with its price and how often it can still be bought.</summary>
 public class UIFishRewardItem : GameBehaviour
 {
     [Bound] Image _bg = null!;
@@ -14,7 +14,7 @@ public class UIFishRewardItem : GameBehaviour
 
     DataShopItem _config_item = null!;
 
-    /// <summary>How often it can still be bought; -1 where nobody counts.</summary>
+    /// <summary>How often the offer can still be bought; -1 without a limit.</summary>
     int Count;
 
     static GUserDataItem Bag => GUserData.Instance.DItem;

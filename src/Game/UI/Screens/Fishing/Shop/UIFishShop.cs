@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The shop that takes pearls.</summary>
+/// <summary>The fish shop, in which the player pays with pearls.</summary>
 public class UIFishShop : UIBase
 {
     [Bound] CellPool<UIFishRewardItem> _ui_reward_node = null!;

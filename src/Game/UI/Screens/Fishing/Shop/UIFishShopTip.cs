@@ -39,6 +39,6 @@ public class UIFishShopTip : GameBehaviour
 
     void Close() => _tip.Vanish();
 
-    /// <summary>Nobody is asked any more when the shop is left.</summary>
+    /// <summary>Puts the question away when the player leaves the shop.</summary>
     protected override void Hidden() => _tip.Active = false;
 }

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The old title beside the new one. It outlasts the window that earned it.</summary>
+/// <summary>Shows the old title beside the new one. It stays when the window of the titles closes.</summary>
 public class UIFishTitleTip : Component
 {
     [Bound] Image _old_img = null!, _new_img = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>One thing that the next title asks for.</summary>
+/// <summary>One of the conditions for the angler's next title, and how far it is met.</summary>
 public class UITitleItem : Component
 {
     [Bound] Text _text_name = null!, _num = null!;

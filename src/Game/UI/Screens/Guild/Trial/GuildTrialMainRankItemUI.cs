@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A guild's place in the trial.</summary>
+/// <summary>A guild's place in the ranking of the guild trial.</summary>
 public class GuildTrialMainRankItemUI : Component
 {
     /// <summary>The medals of the first places.</summary>

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Window = UIManager.UIName;
 
-/// <summary>The way to the guild's boss: who he is today, what his boxes hold, and the guilds that have hurt him most.</summary>
+/// <summary>The window that leads to the guild's boss: who he is today, what his boxes hold, and the guilds that have hurt him most.</summary>
 public class GuildTrialUI : UIBase
 {
     const int BestGuilds = 3;
@@ -26,7 +26,7 @@ public class GuildTrialUI : UIBase
         Ask();
     }
 
-    /// <summary>A new week begins without any damage.</summary>
+    /// <summary>Asks for the damage again, as a new week begins without any.</summary>
     public override void TimeHasPassed() => Ask();
 
     void Ask() => Player.DGuildTrial.GuildEnterBossChallenge(() =>
@@ -42,7 +42,9 @@ public class GuildTrialUI : UIBase
         for (int i = 0; i < _rank_list.Count; i++) _rank_list[i].UpdateData(i + 1, trial.TopRankList[i]);
     }
 
-    /// <summary>Another one with every visit; the fight finds him in the player's own counters.</summary>
+    /// <summary>
+    /// Picks and shows a boss, another one with every visit. His number goes into the player's own counters, where the fight looks for it.
+    /// </summary>
     void CreateBoss()
     {
         int[] bosses = Config.DParameter.Data.GuildTrialBossID;

@@ -1,8 +1,8 @@
 /// <summary>
-/// What the damage done to the guild's boss is worth: a box at each mark, and to the boss himself more strength with every so much.
+/// Counts the damage done to the guild's boss. Every mark that it passes wins a box, and again and again it makes the boss stronger.
 /// </summary>
 /// <param name="marks">The damage at which each box waits, rising.</param>
-/// <param name="best">What the player has done before; the boxes up to there are his already.</param>
+/// <param name="best">The player's best damage before this fight. He has the boxes up to there already.</param>
 /// <param name="anger">The damage that makes the boss stronger once.</param>
 public sealed class TrialScore(IReadOnlyList<long> marks, long best, int anger)
 {
@@ -13,16 +13,16 @@ public sealed class TrialScore(IReadOnlyList<long> marks, long best, int anger)
     public long Damage { get; private set; }
     public int Strength { get; private set; }
 
-    /// <summary>The mark ahead, or the last one.</summary>
+    /// <summary>The next mark to pass; the last one, if all are passed.</summary>
     public long Target => marks[Math.Min(passed, marks.Count - 1)];
 
-    /// <summary>Only those that the player has not had yet.</summary>
+    /// <summary>How many boxes this fight has won, without those that the player had before.</summary>
     public int Boxes => Math.Max(0, passed - owned);
 
-    /// <summary>There is nothing left to win.</summary>
+    /// <summary>Whether all marks are passed, so that there is nothing left to win.</summary>
     public bool IsOver => Damage > marks[^1];
 
-    /// <summary>However hard a hit is, it passes one mark and angers the boss once; the next ones catch up.</summary>
+    /// <summary>Counts a hit. However hard it is, it passes only one mark and makes the boss stronger only once; the next hits catch up.</summary>
     /// <returns>Whether the boss grows stronger by it.</returns>
     public bool Hit(int damage)
     {

@@ -49,7 +49,7 @@ public class UIGuildRank : UIBase
             static (row, band) => row.UpdateData(band, Trial.MyRank));
     }
 
-    /// <summary>From here the way leads back to the guild itself.</summary>
+    /// <summary>Leads back to the main window of the guild, if the player is in its hall.</summary>
     public override void OnClickClose()
     {
         base.OnClickClose();

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>What a fight against the guild's boss has brought.</summary>
+/// <summary>The result screen of a fight against the guild's boss.</summary>
 public class UIGuildTrialFinish() : TrialResult(GEventKey.E_UI_GUILD_FINISH)
 {
     [Bound] Image _progress_damage_img = null!;
 
-    /// <summary>His guild may have sent the player away meanwhile.</summary>
+    /// <summary>Whether the player still has a guild. It may have sent him away during the fight.</summary>
     protected override bool IsWelcome => GUserData.Instance.Data.GuildInfo.Id != 0;
 
     protected override bool ShowDamage(Text text)

@@ -1,13 +1,15 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>What a fight against the guild's boss has come to so far.</summary>
+/// <summary>
+/// Shows during a fight against the guild's boss how much damage is done, how many boxes are won, and how strong the boss has become.
+/// </summary>
 public class UIGuildTrialMain : GameBehaviour
 {
     [Bound] Text _treasure_box_num_text = null!, _damage_text = null!, _buff_text = null!, _text_remain_time = null!;
     [Bound] Image _progress_damage_img = null!;
 
-    /// <summary>Explains what makes the boss stronger.</summary>
+    /// <summary>The panel that explains what makes the boss stronger.</summary>
     [Bound] SceneObject _btn_buff_close = null!;
     [Bound] Text _text_buff_name = null!, _text_buff_desc = null!;
 
@@ -16,7 +18,7 @@ public class UIGuildTrialMain : GameBehaviour
 
     static GUserDataGuildTrial Trial => GUserData.Instance.DGuildTrial;
 
-    /// <summary>Hits that land after the end count no more.</summary>
+    /// <summary>Whether hits count. Those that land after the end do not.</summary>
     public bool IsCounting { get; set; } = true;
 
     protected override void Created()
@@ -49,7 +51,7 @@ public class UIGuildTrialMain : GameBehaviour
         ShowDamage(_damage_text, _progress_damage_img);
     }
 
-    /// <summary>The damage of the running fight on its way to the next box.</summary>
+    /// <summary>Shows the damage of the running fight, and how much the next box takes.</summary>
     public static void ShowDamage(Text text, Image bar)
     {
         text.Content = $"{Trial.CurrentDamage.Grouped()}/{Trial.TargetDamage.Grouped()}";

@@ -7,7 +7,7 @@ public class UIMap : UIBase
     /// <summary>The map itself, behind the marks.</summary>
     [Bound] WorldView _plan = null!;
 
-    /// <summary>What is scrolled: the marks, with the middle of the world in its middle.</summary>
+    /// <summary>The part that is scrolled: the marks, with the middle of the world in its middle.</summary>
     [Bound] SceneObject _content = null!;
     [Bound] Vector2 _middle;
     [Bound] ScrollView _scroll = null!;
@@ -60,7 +60,7 @@ public class UIMap : UIBase
 
     void Put(SceneObject mark, Vector2 place) => mark.Rect!.Offset = WorldToUI(place);
 
-    /// <summary>Puts the team in the middle, as far as the map reaches.</summary>
+    /// <summary>Scrolls the map so that the team stands in the middle, as far as the map reaches.</summary>
     void LatencyLocate()
     {
         var most = Vector2.Max(Vector2.Zero, (_content.Rect!.Size - _scroll.Object.Rect!.Size) / 2);

@@ -1,2 +1,2 @@
-/// <summary>A place on the map's overview.</summary>
+/// <summary>The mark of a place on the overview of the map.</summary>
 public class UIMapMark : GameBehaviour;

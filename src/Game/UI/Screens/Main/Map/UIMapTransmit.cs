@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A portal on the map's overview. One that the player has woken takes the team there.</summary>
+/// <summary>A portal on the overview of the map. Once the player has activated the portal, a press takes the team there.</summary>
 public class UIMapTransmit : UIMapMark
 {
     [Bound] SceneObject _node_lock = null!, _node_unlock = null!;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>One of the two doors between home and where the team was. It stands on the overview where it leads.</summary>
+/// <summary>One of the two doors between home and the place where the team was. On the overview it stands at the place to which it leads.</summary>
 public class UIMapTransmitDoor : UIMapMark
 {
     BuildingTransmitDoor? _transmit_door;

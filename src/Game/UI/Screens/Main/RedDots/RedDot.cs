@@ -1,6 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>A mark on a button that something waits behind it. It looks whenever it is shown, and listens as long as it is.</summary>
+/// <summary>
+/// A red dot on a button that tells that something waits behind it. It is checked whenever it is shown, and then at every event that may
+/// change it.
+/// </summary>
 public abstract class RedDot : GameBehaviour
 {
     [Bound] SceneObject _node_red_dot = null!;
@@ -10,12 +13,12 @@ public abstract class RedDot : GameBehaviour
 
     public void EnableShowDot(bool isShown) => _node_red_dot.Active = isShown;
 
-    /// <summary>Looks again.</summary>
+    /// <summary>Checks anew whether the dot is to be shown.</summary>
     public void CheckState() => EnableShowDot(IsNews());
 
     protected abstract bool IsNews();
 
-    /// <summary>The events that may change it.</summary>
+    /// <summary>The events that may change whether the dot is shown.</summary>
     protected abstract IEnumerable<EventName> Events { get; }
 
     protected override void Shown()

@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// A building's next level can be paid. While something is missing the mark listens for the first thing that is: what comes after
-/// it does not matter yet.
+/// Tells that a building's next level can be paid. While something is missing, the dot listens for the first missing thing only: the others
+/// do not matter yet.
 /// </summary>
 public class RedDotBuildingUpgrade : RedDot
 {

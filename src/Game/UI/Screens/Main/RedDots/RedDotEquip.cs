@@ -1,4 +1,4 @@
-/// <summary>Better equipment lies in the bag.</summary>
+/// <summary>Tells that better equipment lies in the bag.</summary>
 public class RedDotEquip : RedDot
 {
     static readonly EventName[] events =

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>An exclamation mark that stands for three turns and then hops.</summary>
+/// <summary>An exclamation mark that hops each time its standing clip has played three times.</summary>
 public class RedDotExclamation : Component
 {
     const string Stand = "stand1", Hop = "stand2";

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>A wish that the player's level allows can be made.</summary>
+/// <summary>Tells that a wish which the player's level allows can be made.</summary>
 public class RedDotGoddessWish : RedDot
 {
-    /// <summary>What wishes cost.</summary>
+    /// <summary>The IDs of the two items that wishes are paid with.</summary>
     [Bound] int _item_red_ore, _item_ore;
 
     /// <summary>The levels at which wishes open, lowest first.</summary>

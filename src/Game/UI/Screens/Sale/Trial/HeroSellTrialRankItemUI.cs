@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A player's place in the trial.</summary>
+/// <summary>A player's place in the ranking of the trial.</summary>
 public class HeroSellTrialRankItemUI : Component
 {
     /// <summary>The medals of the first places.</summary>

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Window = UIManager.UIName;
 
-/// <summary>The trial of the feast: who waits there, the boxes to be won, and the players who have hit hardest.</summary>
+/// <summary>The trial of the feast: the heroes to fight, the boxes to be won, and the players who have hit hardest.</summary>
 public class PageHeroSellTrial : SalePage
 {
     const int TrialId = (int)GUserDataActivity.ActivityIdEnum.HeroTrial;
@@ -9,7 +9,7 @@ public class PageHeroSellTrial : SalePage
     [Bound] SceneObject _ui_trial_help = null!;
     [Bound] HeroSellTrialRankUI _hero_sell_trial_rank_ui = null!;
 
-    /// <summary>The hosts, in the order of their places.</summary>
+    /// <summary>The heroes to fight.</summary>
     [Bound] UIHeroFigure[] _hero_model_arry = [];
     [Bound] CellPool<HeroSellTrialRankItemUI> _hero_rank_item = null!;
     [Bound] Text _text_max_single_damage = null!;
@@ -26,7 +26,7 @@ public class PageHeroSellTrial : SalePage
         _hero_sell_trial_rank_ui.Object.SetParent(popParent, keepWorld: false);
     }
 
-    /// <summary>What is known shows at once; the server's news follow.</summary>
+    /// <summary>Shows the trial as it was known last, and again when the server has sent the latest.</summary>
     public override void Show()
     {
         AbleObj(false);

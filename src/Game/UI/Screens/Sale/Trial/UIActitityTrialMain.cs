@@ -8,7 +8,7 @@ public class UIActitityTrialMain : GameBehaviour
 
     static GUserDataActivityHeroSellTrial Trial => GUserData.Instance.DActivity.HeroSellTrialCon;
 
-    /// <summary>Hits that land after the end count no more.</summary>
+    /// <summary>Whether hits count. Those that land after the end do not.</summary>
     public bool IsCounting { get; set; } = true;
 
     protected override void Created()
@@ -32,7 +32,7 @@ public class UIActitityTrialMain : GameBehaviour
 
     void ShowDamage() => _damage_text.Content = Trial.CurrentDamage.Grouped();
 
-    /// <summary>Only whole seconds that are still to come are shown.</summary>
+    /// <summary>Shows the time that is left, rounded down to whole seconds.</summary>
     public void ShowTime(float left)
     {
         int seconds = (int)left;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What the trial of a hero's feast has brought.</summary>
+/// <summary>The result screen of the trial at a hero's feast.</summary>
 public class UIActivityTrialFinish() : TrialResult(GEventKey.E_UI_HERO_SELL_TRIAL_FINISH)
 {
     protected override object WindowValue => UIHeroSell.TrialTab;

@@ -11,7 +11,7 @@ public class UIEasyShop : UIBase
         [Bound] public string NameKey = "";
         [Bound] public string IconKey = "";
 
-        /// <summary>The item that is spent there.</summary>
+        /// <summary>The item that the player pays with.</summary>
         [Bound] public int Currency;
         [Bound] public SceneObject Room = null!;
     }

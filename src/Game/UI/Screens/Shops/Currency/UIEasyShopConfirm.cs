@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Shows a good closely, with its price beside what the player has, before it is bought.</summary>
+/// <summary>Shows an offer of the shop in detail, with its price beside what the player has, before he buys it.</summary>
 public class UIEasyShopConfirm : Component
 {
     [Bound] UIRewardItem _ui_reward_item = null!;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>A good of a small shop. Some goods of the abyss wait until the player has been deep enough.</summary>
+/// <summary>An offer of a small shop. Some offers of the abyss' shop are locked until the player has reached a certain level of the abyss.</summary>
 public class UIEasyShopItem : Component
 {
     const int FullPrice = 10000;
@@ -14,7 +14,7 @@ public class UIEasyShopItem : Component
     [Bound] Text _text_purchase_limit = null!;
     [Bound] UIRewardItem _ui_reward_item = null!;
 
-    /// <summary>Fragments of different heroes look the same.</summary>
+    /// <summary>The item's name. It is needed because fragments of different heroes look the same.</summary>
     [Bound] Text _text_name = null!;
     [Bound] UIShopButtons _buttons = null!;
     [Bound] SceneObject _node_purchase_lock = null!;
@@ -46,7 +46,8 @@ public class UIEasyShopItem : Component
         : !Config.DAbyssShop.TryGetInfo(row.ID, out var offer) ? "配置未找到"
         : GUserData.Instance.Data.Abyss.MaxLevel < offer.Unlock ? $"{offer.Unlock}F" : "";
 
-    /// <summary>Chinese names what is left of the price, in tenths; other languages what is taken off, in hundredths.</summary>
+    /// <summary>Writes a discount. Chinese names what is left of the price, in tenths; other languages what is taken off, in hundredths.</summary>
+    /// <param name="price">What is left of the price, in ten-thousandths.</param>
     public static string DiscountText(int price, int language) =>
         language is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional
             ? (price * 0.001f).ToString("0.#", CultureInfo.InvariantCulture) + "折"

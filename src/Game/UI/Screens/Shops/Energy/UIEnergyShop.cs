@@ -52,13 +52,13 @@ public class UIEnergyShop : UIBase
     void RefreshView() => _node_shop_item_template.Show(Player.DShop.GetShopData(DataShopType.EnergyShop), static (cell, good) => cell.SetData(good));
 
     /// <param name="next">Seconds until the next points come.</param>
-    /// <param name="missing">Points.</param>
-    /// <param name="points">Come at once,</param>
-    /// <param name="seconds">every so many seconds.</param>
+    /// <param name="missing">How many points are missing.</param>
+    /// <param name="points">How many points come at a time.</param>
+    /// <param name="seconds">Seconds from one time to the next.</param>
     public static int SecondsToFull(int next, int missing, int points, int seconds) =>
         next + seconds * (int)MathF.Ceiling((missing - 1) / (float)points);
 
-    /// <summary>Hours only when there are any; days are never told.</summary>
+    /// <summary>Writes minutes and seconds, and hours only when there are any. Days are left out.</summary>
     public static string FormatTimeStr(int seconds) =>
         (seconds >= 3600 ? $"{seconds / 3600 % 24:D2}:" : "") + $"{seconds % 3600 / 60:D2}:{seconds % 60:D2}";
 }

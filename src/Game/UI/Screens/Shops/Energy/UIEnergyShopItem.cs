@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Something to eat: the player uses what he has, or gets another for an advert or for diamonds.</summary>
+/// <summary>A food that restores energy: the player uses what he has, or gets another for an advert or for diamonds.</summary>
 public class UIEnergyShopItem : GameBehaviour
 {
     [Bound] Text _text_item_name = null!;
@@ -16,7 +16,7 @@ public class UIEnergyShopItem : GameBehaviour
     static GUserData Player => GUserData.Instance;
     static GDataLanguage Language => GConfigData.Instance.DLanguage;
 
-    /// <summary>A good of this shop has the number of the item that it brings.</summary>
+    /// <summary>The ID of the food. The offer in the shop has the same ID.</summary>
     int ID => _shop_item_info.ID;
     string ItemName => Language.GetString(GConfigData.Instance.DItem.Info(ID).Name);
 
@@ -44,7 +44,7 @@ public class UIEnergyShopItem : GameBehaviour
         UpdateAdWatchCd();
     }
 
-    /// <summary>Between two adverts there is a pause.</summary>
+    /// <summary>Shows on the button for an advert that it is free, or how long the pause after the last advert still lasts.</summary>
     void UpdateAdWatchCd()
     {
         int left = Player.AdWatchCountdown;
@@ -69,7 +69,7 @@ public class UIEnergyShopItem : GameBehaviour
         ActionConfirm = UIConfirm.IfYes(yes),
     });
 
-    /// <summary>The energy itself comes by another way.</summary>
+    /// <summary>Uses up one food, and changes the bag by what the server answers. The energy itself comes in a message of its own.</summary>
     void OnUse() => Player.DEnergy.AddEnergyByItem(ID, changes =>
     {
         foreach (var change in changes)

@@ -3,12 +3,12 @@ public static class ShopShelves
 {
     public readonly record struct Shelf(TitleType Title, IReadOnlyList<Response.ShopItem> Goods);
 
-    /// <param name="isOpen">Goods whose feature is still closed are left out.</param>
+    /// <param name="isOpen">Whether a feature is open. Goods of closed features are left out.</param>
     public static List<Shelf> Sort(IEnumerable<Response.ShopItem> goods, Func<int, DataShopItem> row, Func<DataUnlockInfoID, bool> isOpen) =>
         [.. goods.Where(good => row(good.ID).UnlockID is var feature && (feature == 0 || isOpen(feature)))
             .GroupBy(good => row(good.ID).Title).Select(static shelf => new Shelf(shelf.Key, [.. shelf]))];
 
-    /// <summary>The language key of a heading. Its number is not the title's.</summary>
+    /// <summary>The language key of a shelf's heading. The number in the key is not that of the title.</summary>
     public static string TitleKey(TitleType title) => title switch
     {
         TitleType.Diamond => "shop_type_1",

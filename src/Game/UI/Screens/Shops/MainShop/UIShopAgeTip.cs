@@ -22,7 +22,7 @@ public class UIShopAgeTip : GameBehaviour
 
     public void Close() => _age_obj.Vanish();
 
-    /// <summary>Which limit a payment has met.</summary>
+    /// <summary>The language key of the text about the spending limit that a payment has exceeded.</summary>
     public static string LimitKey(int age, MoneyData money) => money switch
     {
         { Single: > 50, Charge: < 200 } when age < 16 => "shop_recharge_limit1",

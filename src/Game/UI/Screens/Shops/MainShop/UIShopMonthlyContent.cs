@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A card: what it brings at once and every day, and how long it lasts.</summary>
+/// <summary>A card that brings a gift every day: what the player gets at once and daily, and how long it lasts.</summary>
 public class UIShopMonthlyContent : Component
 {
     const int ForEver = -1;
@@ -32,7 +32,7 @@ public class UIShopMonthlyContent : Component
 
     public void Close() => Object.Active = false;
 
-    /// <summary>Today's gift comes first; after it the card can be bought again, if at all.</summary>
+    /// <summary>Shows the button for today's gift, or the one for buying the card when there is no gift to take.</summary>
     void ShowButton(int order)
     {
         bool isWaiting = _shop_item.effectiveTime is > 0 or ForEver && !_shop_item.isReceive;

@@ -34,7 +34,7 @@ public class UIShopPayFundNodeItem : Component
         cells.Show(gifts, (cell, gift) => cell.SetData(gift.ID, gift.Value, status,
             status == Status.Locked ? static () => PlayerTip.Show("pay_fund_not_paid_tip") : claim));
 
-    /// <summary>Whether the line is full from above and on to the next step; none where it ends.</summary>
+    /// <summary>Shows whether the line is full, from the step above and on to the next one. Null hides the half where the line ends.</summary>
     public void SetProgress(bool? fromAbove, bool? toNext)
     {
         Show(_img_progress_up, fromAbove);
@@ -43,7 +43,7 @@ public class UIShopPayFundNodeItem : Component
 
     void Show(Image line, bool? isFull)
     {
-        line.Object.Parent!.Active = isFull != null; // with its border
+        line.Object.Parent!.Active = isFull != null; // the parent is the line's border
         line.Colour = isFull == true ? _color_full : _color_dark;
     }
 }

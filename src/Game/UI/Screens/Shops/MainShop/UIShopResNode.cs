@@ -26,7 +26,7 @@ public class UIShopResNode : BasePage
         GUserData.Instance.DShop.GetItems(DataShopType.Shop, LabelType.Resources), GConfigData.Instance.DShop.Info, FeatureDoor.IsUnlock),
         static (shelf, goods) => shelf.SetData(goods));
 
-    /// <summary>The shelves have their places only after the next layout.</summary>
+    /// <summary>Scrolls to a shelf, one frame later: the shelves have their places only after the next layout.</summary>
     IEnumerator<Wait> ScrollTo(TitleType title)
     {
         yield return Wait.Frame;

@@ -1,4 +1,4 @@
-/// <summary>Hands over what an offer has brought: a new hero steps forward first.</summary>
+/// <summary>Gives the player what a purchase has brought, and shows it: first a new hero by himself, then the whole list.</summary>
 public static class PurchaseGifts
 {
     /// <param name="shown">Called when the gifts are on the screen.</param>
@@ -9,7 +9,7 @@ public static class PurchaseGifts
         Gifts.Show(player.DoReward(gifts, _is_show_get_tip: false), hero, UIManager.UIOpenMode.Replace, shown);
     }
 
-    /// <summary>The first hero whose fragments are there while he is not the player's own yet; 0 for none.</summary>
+    /// <summary>The first hero whose fragments are among the gifts and whom the player does not have yet; 0 for none.</summary>
     static int NewHero(List<UserData.Item> gifts, Func<int, bool> isOwned)
     {
         foreach (var gift in gifts)

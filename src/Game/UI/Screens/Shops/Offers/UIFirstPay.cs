@@ -20,7 +20,7 @@ public class UIFirstPay : UIBase
     {
         Listen<List<UserData.Item>>(GEventKey.E_FIRST_PAY_PURCHASE_FINISH, static gifts =>
         {
-            PurchaseGifts.Take(gifts); // they are paid, whatever becomes of the next question
+            PurchaseGifts.Take(gifts); // these gifts are paid for, whether or not the next request succeeds
             FirstPay.FirstPayEnterDataGet(null);
         });
         Listen(GEventKey.E_FIRST_PAY_DATA_CHANGE, Init);

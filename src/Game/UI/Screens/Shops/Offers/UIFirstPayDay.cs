@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The gifts of one day.</summary>
+/// <summary>The gifts that the first purchase brings on one of its days.</summary>
 public class UIFirstPayDay : Component
 {
     [Bound] Text _text_day = null!;

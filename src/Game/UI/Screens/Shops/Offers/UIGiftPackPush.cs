@@ -60,7 +60,7 @@ public class UIGiftPackPush : UIBase
         _node_info_template.SetData(Config.DGiftPackPush.Info(_offers[index]));
     }
 
-    /// <summary>The pack that was bought is no longer on offer.</summary>
+    /// <summary>Called when a pack was bought, which is no longer on offer.</summary>
     void OnGiftPackPushPurchaseFinish(List<UserData.Item> gifts)
     {
         if (IsSelf) RefreshView();

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>One pushed pack: whom or what it celebrates, what is in it, and how long it can be had.</summary>
+/// <summary>A pack that is offered for a short time: the hero or event that it is for, what is in it, and how long it can be had.</summary>
 public class UIGiftPackPushInfo : Component
 {
     const int UsualHero = 401;

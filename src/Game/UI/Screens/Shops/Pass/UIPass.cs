@@ -1,6 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>The season pass: a level for every so many deeds, with a gift for everybody and one for those who have bought the pass.</summary>
+/// <summary>
+/// The season pass: levels that the player reaches with experience, each with a gift for everybody and one for those who have bought the
+/// pass.
+/// </summary>
 public class UIPass : UIBase
 {
     [Bound] Text _text_time = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What the paid path brings over the whole season, and its price.</summary>
+/// <summary>Sells the season pass: what it brings over the whole season, and its price.</summary>
 public class UIPassBuy : GameBehaviour
 {
     [Bound] CellPool<UIPassBuyItem> _node_reward_template = null!;
@@ -8,7 +8,7 @@ public class UIPassBuy : GameBehaviour
     [Bound] UIHeroFigure _node_hero_art_parent = null!;
     [Bound] UIButtonIAP _btn_pay = null!;
 
-    /// <summary>Told whether the payment went through.</summary>
+    /// <summary>Called with whether the payment went through.</summary>
     public Action<bool>? ActionBuy;
 
     static GUserDataPass Season => GUserData.Instance.DPass;

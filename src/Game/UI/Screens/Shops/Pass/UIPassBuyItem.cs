@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>One item of the paid path with its name and how much of it there is.</summary>
+/// <summary>One of the items that the bought season pass brings, with its name and amount.</summary>
 public class UIPassBuyItem : Component
 {
     [Bound] UIRewardItem _item = null!;

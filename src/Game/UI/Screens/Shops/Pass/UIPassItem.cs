@@ -45,7 +45,7 @@ public class UIPassItem : Component
         Season.UpdateData(_action_refresh);
     });
 
-    /// <summary>A level has one gift of each kind; more than that is not shown.</summary>
+    /// <summary>Shows the gifts of a level: a free one and a paid one. If there are more, only the first of each is shown.</summary>
     public static void ShowGifts(Response.WarOrderConfig level, UIRewardItem ordinary, UIRewardItem advanced)
     {
         Show(ordinary, level.FreeRewards, Season.GetIsOrdinaryReceived(level.Level));

@@ -9,7 +9,7 @@ public class UIPassNode : Component
     [Bound] UIRewardItem _advanced_icon = null!;
     [Bound] Text _text_level = null!;
 
-    /// <summary>The list opens where the player stands, and stays where he scrolls to.</summary>
+    /// <summary>Whether the list has been scrolled to the player's level. That is done only once, so that it stays where he scrolls to.</summary>
     bool _is_placed;
 
     static Response.WarOrderData Record => GUserData.Instance.Data.PassInformation;

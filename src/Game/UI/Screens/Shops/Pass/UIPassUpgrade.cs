@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Levels of the pass for diamonds: how many, what they bring, and what they cost.</summary>
+/// <summary>Sells levels of the pass for diamonds: how many, what they bring, and what they cost.</summary>
 public class UIPassUpgrade : Component
 {
     [Bound] UIRewardGrid _ui_reward = null!;
@@ -64,7 +64,7 @@ public class UIPassUpgrade : Component
         if (_delta_level > 1) Choose(_delta_level - 1);
     }
 
-    /// <summary>Price and gifts follow while the player types; a field emptied for another number stays empty.</summary>
+    /// <summary>Brings price and gifts up to date while the player types; a field emptied for another number stays empty.</summary>
     void MethodEdit(string text)
     {
         if (int.TryParse(text, out int levels) && levels > 0) Choose(levels);

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>One thing that the card does.</summary>
+/// <summary>A line with one benefit of the privilege card.</summary>
 public class UIPrivilegeLine : Component
 {
     [Bound] UILanguageTMP _text_desc = null!;

@@ -1,21 +1,21 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// What was said, the newest below. The view goes along with what is said, unless the player is reading further up; pulled down
-/// at its upper end it fetches what was said before.
+/// The messages of a chat, the newest below. The view follows new messages, unless the player is reading further up; pulled down at its
+/// upper end it fetches older ones.
 /// </summary>
 public abstract class ChatView : GameBehaviour
 {
     /// <summary>How many messages are there when the view opens.</summary>
     protected const int FirstMessages = 10;
 
-    /// <summary>Half a screen: closer to the end, the player counts as reading the newest.</summary>
+    /// <summary>Units from the end of the chat within which the player counts as reading the newest messages: half a screen.</summary>
     const float NearEnd = 960;
 
     [Bound] UIScrollRectRefresh _refresh = null!;
     [Bound] WorldChatItem _my_item = null!, _other_item = null!;
 
-    /// <summary>Says that letting go fetches older messages.</summary>
+    /// <summary>The hint that letting go of the pulled list fetches older messages.</summary>
     [Bound] SceneObject _node_tip_Down = null!;
 
     readonly List<WorldChatItem> bubbles = [];
@@ -29,7 +29,7 @@ public abstract class ChatView : GameBehaviour
         _refresh.OnRefreshDragDown = GetMessageUp;
     }
 
-    /// <summary>Fetches what was said before a message and hands it to <see cref="AddAbove"/>.</summary>
+    /// <summary>Fetches the messages older than the one with this ID, and hands them to <see cref="AddAbove"/>.</summary>
     protected abstract void LoadBefore(long id);
 
     public void SetContentDown() => _refresh.VerticalPosition = 0;
@@ -47,10 +47,10 @@ public abstract class ChatView : GameBehaviour
         SetContentDown();
     }
 
-    /// <summary>The first message that is shown. From there on the view shows all that there is.</summary>
+    /// <summary>The ID of the first message that is shown. From there on the view shows all messages.</summary>
     protected long FirstId => bubbles.Count > 0 ? bubbles[0].ID : ServerChatting.Newest;
 
-    /// <summary>Something was said, perhaps a while ago.</summary>
+    /// <summary>Adds messages that have just come, though they may have been written a while ago.</summary>
     protected void AddBelow(IEnumerable<Response.ChatWorldMessage> messages)
     {
         bool isFollowing = IsSetDown();
@@ -58,7 +58,7 @@ public abstract class ChatView : GameBehaviour
         if (isFollowing) SetContentDown();
     }
 
-    /// <summary>Each message gets the place of its number. What is there already stays.</summary>
+    /// <summary>Adds messages in the order of their IDs. Those that are there already are not added again.</summary>
     void Add(IEnumerable<Response.ChatWorldMessage> messages)
     {
         foreach (var message in messages)
@@ -71,8 +71,8 @@ public abstract class ChatView : GameBehaviour
         }
     }
 
-    /// <summary>What the player was reading stays where it is on the screen.</summary>
-    /// <param name="id">The message that these come before. If it is no longer on top, they come too late.</param>
+    /// <summary>Adds older messages at the top. What the player was reading stays where it is on the screen.</summary>
+    /// <param name="id">The message before which these belong. If it is not the first one any more, they are dropped.</param>
     protected void AddAbove(long id, IReadOnlyList<Response.ChatWorldMessage> messages)
     {
         if (bubbles.Count == 0 || bubbles[0].ID != id || messages.Count == 0) return;

@@ -10,7 +10,7 @@ public sealed class TalkList
     /// <summary>The friend whose talk is chosen.</summary>
     public long Chosen { get; private set; } = Nobody;
 
-    /// <summary>Begins anew. The choice stays if that talk is still open; else it falls on the first.</summary>
+    /// <summary>Takes over a new list of talks. The choice stays if that talk is still open; else it falls on the first.</summary>
     public void Fill(IEnumerable<Response.ChatPrivateDialog> talks)
     {
         opened.Clear();
@@ -41,7 +41,7 @@ public sealed class TalkList
         return true;
     }
 
-    /// <summary>After the chosen talk comes the one that was opened first.</summary>
+    /// <summary>Closes a talk. If it was the chosen one, the talk that was opened first is chosen.</summary>
     public void Remove(long friend)
     {
         opened.RemoveAll(talk => talk.uid == friend);

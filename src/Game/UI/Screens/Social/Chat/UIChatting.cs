@@ -17,7 +17,7 @@ public class UIChatting : UIBase
 
     static GUserDataChatting Chat => GUserData.Instance.DChatting;
 
-    /// <summary>Leaves all windows for the talk with a friend.</summary>
+    /// <summary>Closes all windows and opens the chat with a friend.</summary>
     public static void TalkTo(long friend)
     {
         UIManager.Instance.BackMain();

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>The newest of what everybody says, on the main screen. A tap leads into the chat.</summary>
+/// <summary>The newest messages of the chat with everybody, on the main screen. A tap opens the chat.</summary>
 public class UIChattingMainMessage : GameBehaviour
 {
-    /// <summary>One line each, the oldest on top.</summary>
+    /// <summary>The lines for the newest messages, the oldest of them on top.</summary>
     [Bound] Text[] _chat_items = [];
 
     protected override void Started()

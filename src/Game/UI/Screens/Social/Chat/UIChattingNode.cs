@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The talk of all players. What the player says shows when it comes back from the server.</summary>
+/// <summary>The chat with everybody. What the player writes appears when it comes back from the server.</summary>
 public class UIChattingNode : ChatView
 {
     static GUserDataChatting Chat => GUserData.Instance.DChatting;
@@ -21,7 +21,10 @@ public class UIChattingNode : ChatView
 
     void ShowNewest() => Show(Chat.LastWorldMessage(FirstMessages));
 
-    /// <summary>Who reads further up is disturbed only if something has to go.</summary>
+    /// <summary>
+    /// Begins anew with the newest messages, if those of a blocked player have to go or there were only a few. Otherwise the player may go
+    /// on reading further up.
+    /// </summary>
     void BlockingChanged()
     {
         var friends = GUserData.Instance.DFriend;

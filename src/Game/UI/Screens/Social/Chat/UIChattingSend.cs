@@ -1,17 +1,17 @@
 using Mosslight.Engine;
 
-/// <summary>Where the player writes what to say.</summary>
+/// <summary>The text field for a chat message, with the button that sends it.</summary>
 public class UIChattingSend : Component
 {
-    /// <summary>How many letters are left when their number shows.</summary>
+    /// <summary>The count of letters is shown once fewer than this many are left.</summary>
     const int NearlyFull = 15;
 
     [Bound] TextField _input_text = null!;
 
-    /// <summary>Letters written and allowed, once there are nearly too many.</summary>
+    /// <summary>Shows how many letters are written and how many are allowed, once there is little room left.</summary>
     [Bound] Text _text_count = null!;
 
-    /// <summary>Says whether the words are on their way; those that are not stay in the field.</summary>
+    /// <summary>Called with the words to send. It returns whether they are on their way; if not, they stay in the field.</summary>
     public Func<string, bool>? ActionSend { get; set; }
 
     protected override void Started()

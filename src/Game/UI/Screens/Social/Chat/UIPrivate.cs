@@ -43,7 +43,7 @@ public class UIPrivate : GameBehaviour
         _private_message.ShowMessage(isShown);
     }
 
-    /// <summary>Turns to a friend, with whom nothing may have been said yet.</summary>
+    /// <summary>Opens the talk with a friend, even if nothing has been said in it yet.</summary>
     public void SelectDialog(long friend)
     {
         if (!talks.Has(friend) && Player.DFriend.IsFriend(friend)) talks.Add(TalkWith(friend));

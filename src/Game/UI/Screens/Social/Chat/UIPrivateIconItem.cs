@@ -31,7 +31,7 @@ public class UIPrivateIconItem : Component
 
     void OnClickSelect()
     {
-        long friend = Item.uid; // choosing moves the friends about
+        long friend = Item.uid; // after the choice this cell may show another friend
         ActionSelect?.Invoke(friend);
         Chat.ClearUnreadPrivate(friend);
     }

@@ -7,7 +7,7 @@ public class UIPrivateMessage : ChatView
 
     static GUserDataChatting Chat => GUserData.Instance.DChatting;
 
-    /// <summary>The friend; -1 for nobody.</summary>
+    /// <summary>The ID of the friend with whom the talk is; -1 for nobody.</summary>
     public long DialogID { get; private set; } = -1;
 
     public void Init(long friend)
@@ -39,7 +39,7 @@ public class UIPrivateMessage : ChatView
         });
     }
 
-    // The window may have been hidden without a word.
+    // Looks at the object too, as the window may have been hidden without a call of ShowMessage.
     void DoReadMessage()
     {
         if (_is_show_ui && Object.ActiveInTree && DialogID >= 0 && Chat.LastPrivateMessage(DialogID) is { } message)

@@ -12,13 +12,13 @@ public class WorldChatItem : Component
     /// <summary>The bubble; the words fill it but for its margins.</summary>
     [Bound] SceneObject _content_bg = null!;
 
-    /// <summary>A longer text wraps.</summary>
+    /// <summary>The width at which a text wraps.</summary>
     [Bound] float _max_width = 600;
 
-    /// <summary>What the bubble is wider and higher than its words.</summary>
+    /// <summary>How much wider and higher the bubble is than its words.</summary>
     [Bound] Vector2 _dialog_interval;
 
-    /// <summary>What the row is higher than the bubble.</summary>
+    /// <summary>How much higher the row is than the bubble.</summary>
     [Bound] float _name_height;
 
     public Response.ChatWorldMessage ItemData { get; private set; } = null!;

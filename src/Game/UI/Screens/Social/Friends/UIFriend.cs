@@ -6,16 +6,16 @@ public class UIFriend : UIBase
     [Bound] Text _friend_count = null!;
     [Bound] CellPool<UIFriendMainItem> _items = null!;
 
-    /// <summary>Shown instead of friends.</summary>
+    /// <summary>Shown when the player has no friends.</summary>
     [Bound] SceneObject _friend_null = null!;
     [Bound] UIFriendManagement _friend_management = null!;
 
-    /// <summary>Somebody waits for an answer.</summary>
+    /// <summary>Shown while somebody who wants to be a friend waits for an answer.</summary>
     [Bound] SceneObject _red_point = null!;
 
     static GUserDataFriend Friends => GUserData.Instance.DFriend;
 
-    /// <summary>Such as 12/50.</summary>
+    /// <summary>How many friends the player has and may have, such as 12/50.</summary>
     public static string Number => FormattableString.Invariant($"{Friends.AllFriends.Count}/{Friends.MaxFriendNumber}");
 
     protected override void Started()

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>A friend: whether he is there, and the way to his page and to the talk with him.</summary>
+/// <summary>A friend: whether he is online, and the way to his page and to the talk with him.</summary>
 public class UIFriendMainItem : Component
 {
     [Bound] Text _name = null!, _level = null!, _state = null!, _count = null!;

@@ -9,12 +9,12 @@ public class UIFriendManagement : GameBehaviour
     [Bound] Text _friend_count = null!;
     [Bound] TextField _input_field = null!;
 
-    /// <summary>The field and its button.</summary>
+    /// <summary>The search field and its button.</summary>
     [Bound] SceneObject _node_search = null!;
     [Bound] CellPool<UIFriendManagementItem> _items = null!;
     [Bound] Toggle _btn_add = null!, _btn_black = null!, _btn_application = null!;
 
-    /// <summary>Shown instead of players.</summary>
+    /// <summary>Shown when the list is empty.</summary>
     [Bound] SceneObject _null_friend = null!;
     [Bound] SceneObject _red_dot = null!;
 
@@ -54,7 +54,7 @@ public class UIFriendManagement : GameBehaviour
         PullingData();
     }
 
-    /// <summary>The lists that are known stand there at once; what the server knows better replaces them.</summary>
+    /// <summary>Asks the server for the lists. Until it answers, those that are known already are shown.</summary>
     void PullingData()
     {
         Friends.GetBlackData(() => Pulled(FriendType.Black));
@@ -109,7 +109,7 @@ public class UIFriendManagement : GameBehaviour
         if (written == "") return;
         if (!int.TryParse(written, NumberStyles.None, CultureInfo.InvariantCulture, out int uid))
         {
-            PlayerTip.Show("player_not_found");     // no number is that long
+            PlayerTip.Show("player_not_found");     // no player has such a number
             Show([]);
             return;
         }

@@ -6,7 +6,7 @@ public class UIFriendManagementItem : Component
 {
     public sealed record FriendItem(FriendType Type, long UID, string? Nickname, string? AvatarId, int Level)
     {
-        /// <summary>The invitation's own number.</summary>
+        /// <summary>The ID of the invitation, if this player has sent one.</summary>
         public long ID { get; init; }
     }
 
@@ -18,7 +18,7 @@ public class UIFriendManagementItem : Component
 
     static GUserDataFriend Friends => GUserData.Instance.DFriend;
 
-    /// <summary>The list is another one now: the player has been answered, or is not there any more to be answered.</summary>
+    /// <summary>Called when the player has been answered, or can't be answered any more, so that the list is shown anew.</summary>
     public System.Action? ActionRefresh { get; set; }
 
     public void Init(FriendItem player)

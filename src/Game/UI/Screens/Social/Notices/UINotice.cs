@@ -26,7 +26,7 @@ public class UINotice : UIBase
         _none.Active = _items.Count == 0;
     }
 
-    /// <summary>The first notice lies open.</summary>
+    /// <summary>Shows the notices, with the first one open.</summary>
     void LoadNotice(List<Response.Notice> notices)
     {
         _items.Show(notices, static (card, notice) => card.Init(notice));

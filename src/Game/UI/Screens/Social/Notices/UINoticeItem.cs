@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>A notice pinned to the board: its picture, and under it, once pressed, its title and words.</summary>
 public class UINoticeItem : GameBehaviour
 {
-    /// <summary>Below the words of an open notice.</summary>
+    /// <summary>The room below the words of an open notice.</summary>
     const float Margin = 46;
 
     [Bound] Image _image_picture = null!;
@@ -12,7 +12,7 @@ public class UINoticeItem : GameBehaviour
     /// <summary>What a notice without a picture shows.</summary>
     [Bound] Sprite _no_picture = null!;
 
-    /// <summary>Its height while only the picture is to be seen.</summary>
+    /// <summary>The height of the notice while only its picture is shown.</summary>
     [Bound] float _min_height;
 
     Response.Notice _notice_info = null!;

@@ -2,7 +2,8 @@ using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>
-/// Who a player is: team, equipment, and what the two may do with each other. Opened with an <see cref="AvatarPage"/>.
+/// A player's page: his team, his equipment, and the buttons to befriend, to write to or to block him. Opened with an
+/// <see cref="AvatarPage"/>.
 /// </summary>
 public class UIAvatarPage : UIBase
 {
@@ -23,7 +24,7 @@ public class UIAvatarPage : UIBase
     [Bound] SceneObject _friend = null!, _btn_add_friend = null!, _btn_private_chat = null!, _btn_del_friend = null!;
     [Bound] SceneObject _btn_black_friend = null!, _btn_remove_black_friend = null!;
 
-    /// <summary>The window's height with and without room for what the two may do; 0 where it never changes.</summary>
+    /// <summary>The window's height for another player, and for the player's own page, which needs no buttons; 0 where it never changes.</summary>
     [Bound] float _height, _height_oneself;
 
     AvatarPage avatar;
@@ -55,7 +56,7 @@ public class UIAvatarPage : UIBase
         });
     }
 
-    /// <summary>Until the server answers, the page says nothing about anybody.</summary>
+    /// <summary>Empties the page until the server answers.</summary>
     void Clear()
     {
         _icon.EnableShow(false);
