@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The player as the tables' formulas see one.</summary>
+/// <summary>Tells the configuration tables what they need to know of the player, and passes on the bonuses that they give him.</summary>
 sealed class ConfigPlayer(GUserData root) : IConfigPlayer
 {
     public int AppLanguage => root.AppLanguage;

@@ -4,7 +4,9 @@ public partial class GUserData
 {
     readonly List<GUserDataBase> _user_datas;
 
-    /// <summary>All parts, in the order of their hooks.</summary>
+    /// <summary>
+    /// All parts of the player's data, in the order in which their methods such as <see cref="GUserDataBase.DataLoad"/> are called.
+    /// </summary>
     public List<GUserDataBase> UserDatas => _user_datas;
 
     public GUserDataGoddessWish DGoddessWish { get; }

@@ -19,7 +19,7 @@ public partial class GUserData
     /// Grants rewards and takes costs that the server has already booked; boxes are opened on the spot. Returns what was gained,
     /// summed by item, with the contents of boxes in place of the boxes.
     /// </summary>
-    /// <param name="_is_show_get_tip">Tells of the gains in passing. Where a window shows them it need not be, if that may open.</param>
+    /// <param name="_is_show_get_tip">Whether a tip tells of each gain. Without it, tips only come if no window may open to show the gains.</param>
     public List<UserData.Item> DoReward(
         List<UserData.Item> rewards, bool _is_max_limit = false, bool _is_update_event = true, bool _is_show_get_tip = true)
     {
@@ -45,7 +45,7 @@ public partial class GUserData
         return gains;
     }
 
-    /// <summary>The server has given the box away and never gives it twice: what was in it must not wait for the next report.</summary>
+    /// <summary>Reports at once what was in boxes, since the server has given them away and never gives them twice.</summary>
     void ReportContents()
     {
         DItem.SyncServer();
@@ -61,7 +61,7 @@ public partial class GUserData
         List<Response.DetailItem> rewards, bool _is_max_limit = false, bool _is_update_event = true, bool _is_show_get_tip = true) =>
         DoReward(FromDetails(rewards), _is_max_limit, _is_update_event, _is_show_get_tip);
 
-    /// <summary>The server lets the player into a fight. If he does not wait for it any more, he gets back what it has cost.</summary>
+    /// <summary>Takes what a fight costs and begins it. If the player does not wait for it any more, he gets the cost back.</summary>
     public void BeginFight(List<Response.DetailItem>? cost, System.Action? begin)
     {
         DoReward(cost ?? []);
@@ -95,14 +95,14 @@ public partial class GUserData
         Post(GEventKey.E_UI_TIP_SHOW, string.IsNullOrEmpty(error.errMsg) && !isToldElsewhere ? EarlyText.NoAnswer : error.errMsg ?? "");
     }
 
-    /// <summary>Remembers across scenes when a dead actor comes back. Key 0 stands for actors that nobody remembers.</summary>
+    /// <summary>Remembers across scenes when a dead actor comes back. The keys are the index of its creator, 0 if it has none, and its own.</summary>
     /// <param name="time">A second of the device's own clock, see <see cref="ZRTool.TimeSecondInt"/>.</param>
     public void ActorReviveTimeAdd(int key1, int key2, int time)
     {
         if (key1 > 0) _dic_actor_revive_time[new(key1, key2)] = time;
     }
 
-    /// <summary>Whether the actor is still dead.</summary>
+    /// <summary>Whether the actor is still dead, and until when.</summary>
     public bool ActorReviveTimeGet(int key1, int key2, out int time)
     {
         time = 0;
@@ -147,7 +147,7 @@ public partial class GUserData
         Post(GEventKey.E_LANGUAGE_SET);
     }
 
-    /// <summary>Fetches what the world gives each player once a day. Who has no use for it yet is not bothered with it.</summary>
+    /// <summary>Fetches the items that each player gets once a day. He is only told of them when he has a use for them.</summary>
     public void CheckDailyItem() => DPlayer.GetDailyItems(items =>
     {
         bool isUseful = DUnlock.IsUnlock(DataUnlockInfoID.Tower);

@@ -7,13 +7,13 @@ using Mosslight.Engine;
 /// </summary>
 public partial class GUserData : ZRSingletonMono<GUserData>
 {
-    /// <summary>How long the log-in waits for what the screens need, once the player's data is there.</summary>
+    /// <summary>Seconds that the log-in waits for what the screens need, once the player's data is there.</summary>
     const float FetchTime = 5;
 
-    /// <summary>How long the log-in waits for the server to book one of the things that were left behind.</summary>
+    /// <summary>Seconds that the log-in waits for the server to book each request that was left behind.</summary>
     const float AnswerTime = 15;
 
-    /// <summary>Seconds between two reports that nobody hears yet. Each one has to go out later.</summary>
+    /// <summary>Seconds between two reports while the server can't hear them. Each one has to go out later.</summary>
     const float OfflineSyncTime = 30;
 
     readonly Naps naps = new();
@@ -26,7 +26,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         Manual = 2,
     }
 
-    /// <summary>The account service has said whether the program may go on; it is asked once a run.</summary>
+    /// <summary>Whether the account service has been asked which servers to use, as it is once a run.</summary>
     public bool IsAppStateCheck { get; set; }
 
     /// <summary>The server's day, counted from 1970; 0 until it is known.</summary>
@@ -34,10 +34,10 @@ public partial class GUserData : ZRSingletonMono<GUserData>
 
     public bool IsLogin { get; set; }
 
-    /// <summary>Every part has its data.</summary>
+    /// <summary>Whether every part has its data.</summary>
     public bool IsLoadData { get; set; }
 
-    /// <summary>The ticks run.</summary>
+    /// <summary>Whether the parts are called every second, and report their changes.</summary>
     public bool IsSync { get; set; }
 
     /// <summary>Seconds until the next report to the server.</summary>
@@ -47,19 +47,19 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Seconds since 1970 as the server last told them. They stand still between two replies.</summary>
     public int ServerTimestamp { get; set; }
 
-    /// <summary>The same in milliseconds, running on with the frames.</summary>
+    /// <summary>The server's time in milliseconds since 1970, running on with the frames.</summary>
     public long ServerMilliTimestamp { get; set; }
 
     /// <summary>The player's state. There is none before the first log-in to a server.</summary>
     public UserData Data { get; set; } = null!;
 
-    /// <summary>Somebody was logged in before, in this run.</summary>
+    /// <summary>Whether somebody was logged in before, in this run.</summary>
     public bool IsLoginAgain { get; set; }
 
-    /// <summary>Nobody waits for what is asked at the moment.</summary>
+    /// <summary>Whether the player need not wait for the requests that are made at the moment.</summary>
     public bool IsInBackground { get; private set; }
 
-    /// <summary>The player leaves, or may be torn away: no report waits for the answer to the one before it.</summary>
+    /// <summary>Whether everything is reported now, as the player leaves or the program may end: no report waits for an earlier answer.</summary>
     public bool IsLeaving { get; private set; }
 
     public Spending Spending { get; } = new();
@@ -146,7 +146,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
 
     public void LoginSuccess() => IsLogin = true;
 
-    /// <summary>The player has a place on the chosen server; the data itself is still to come.</summary>
+    /// <summary>Called when the player has a place on the chosen server; the data itself is still to come.</summary>
     public void LoginServerSuccess(string nickname) => Data = new UserData { NickName = nickname };
 
     /// <summary>Fetches the player's data and hands it to every part. Once that has succeeded it does nothing more.</summary>
@@ -225,7 +225,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     static void TellLoadFailed() =>
         Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString("player_data_error"));
 
-    /// <summary>What the action asks of the server, and what follows from the answers, keeps no press away from the player.</summary>
+    /// <summary>Runs an action. The player can go on while its requests, and those that follow from the answers, are under way.</summary>
     public void InBackground(System.Action action)
     {
         bool before = IsInBackground;
@@ -266,7 +266,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
             action?.Invoke();
         }, null);
 
-    /// <summary>Begins a new day when the server has another one, later or, when its clock was ahead, earlier.</summary>
+    /// <summary>Begins a new day when the server's date has changed, even to an earlier one, as after its clock was ahead.</summary>
     public void CheckToday()
     {
         if (!IsLoadData) return;
@@ -323,7 +323,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     public void Logout(LogoutType type)
     {
         if (!IsLogin) return;
-        ReportAll(); // also who is sent away: nobody has played elsewhere yet, or the server does not listen any more
+        ReportAll(); // also when the player is sent away: nobody has played elsewhere yet, or the server does not listen any more
         IsLogin = false;
         IsLoginAgain = true;
         ClearData();
@@ -374,7 +374,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         Logout(LogoutType.UserKickOut);
     }
 
-    /// <summary>From wherever the player comes, his team for the world walks the world: he may have been sent away in the middle of a fight.</summary>
+    /// <summary>Makes the team for the world map the current one again: the player may have been sent away in the middle of a fight.</summary>
     void ReturnToMain()
     {
         CurrentTeamType = UserData.TeamType.World;
@@ -382,7 +382,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         DPop.SetPopListOfMainScene();
     }
 
-    /// <summary>Nothing earned in the last seconds, or since the connection was lost, is lost with the player's leaving.</summary>
+    /// <summary>Reports everything now, so that nothing earned since the last report is lost when the player leaves.</summary>
     void ReportAll()
     {
         if (!IsSync) return;

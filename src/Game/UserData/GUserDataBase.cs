@@ -1,6 +1,6 @@
 /// <summary>
-/// One feature's share of the player's data. The root runs the hooks of all parts in one fixed order; a part that keeps
-/// references into the snapshot takes them again in <see cref="DataLoad"/>.
+/// The part of the player's data that belongs to one feature. <see cref="GUserData"/> calls the methods of all parts in one
+/// fixed order. A part that keeps references into <see cref="Data"/> takes them anew in <see cref="DataLoad"/>.
 /// </summary>
 public abstract class GUserDataBase(GUserData root)
 {
@@ -9,56 +9,59 @@ public abstract class GUserDataBase(GUserData root)
 
     bool isInSync;
 
-    /// <summary>A batch of changes is on its way to the server. When the program ends, nothing waits for it any more.</summary>
+    /// <summary>
+    /// Whether a batch of changes is on its way to the server. Always false while the player is leaving the game, because then
+    /// no report waits for the answer to the one before it.
+    /// </summary>
     public bool IsInSync { get => isInSync && !root.IsLeaving; protected set => isInSync = value; }
 
-    /// <summary>Before the snapshot is asked for. Runs again when a load is tried again.</summary>
+    /// <summary>Called before the player's data is fetched, and again when the fetching is repeated after a failure.</summary>
     public virtual void Init() { }
 
-    /// <summary>The snapshot is here.</summary>
+    /// <summary>Called when the player's data has arrived.</summary>
     public virtual void DataLoad() { }
 
-    /// <summary>Every part has loaded.</summary>
+    /// <summary>Called when <see cref="DataLoad"/> has run for every part.</summary>
     public virtual void DataLoadLate() { }
 
-    /// <summary>The player has left. What was not sent yet is dropped.</summary>
+    /// <summary>Called when the player has logged out. Changes that were not sent yet are dropped.</summary>
     public virtual void DataClear() { }
 
-    /// <summary>Time to tell the server what has changed.</summary>
+    /// <summary>Called every few seconds, to tell the server what has changed.</summary>
     public virtual void SyncServer() { }
 
     public virtual void UpdateSecond() { }
 
     /// <summary>
-    /// The computer was asleep for so many seconds, in which nobody has called <see cref="UpdateSecond"/>. Whoever counts time there makes
-    /// up for it. It runs in the background like <see cref="NewDay"/>.
+    /// Called when the computer has slept, with the seconds for which <see cref="UpdateSecond"/> was not called. Parts that
+    /// count time in that method catch up here. It runs in the background like <see cref="NewDay"/>.
     /// </summary>
     public virtual void Slept(int seconds) { }
 
     /// <summary>
-    /// The server has begun a new day, perhaps after several: the moment to fetch anew whatever days, weeks and months change.
-    /// It runs in the background, see <see cref="GUserData.InBackground"/>.
+    /// Called when a new day has begun on the server, to fetch anew what changes by the day, week or month. Several days may
+    /// have passed since the last call. It runs in the background, see <see cref="GUserData.InBackground"/>.
     /// </summary>
     public virtual void NewDay() { }
 
     /// <summary>
-    /// The connection was lost and is back. Whatever the server tells unasked may have been missed, so it is to be fetched anew.
-    /// It runs in the background like <see cref="NewDay"/>.
+    /// Called when the connection is back after it was lost, to fetch what the server may have sent in between. It runs in the
+    /// background like <see cref="NewDay"/>.
     /// </summary>
     public virtual void Reconnected() { }
 
     protected static void Post(EventKey eventName) => ZREvents.Instance.PostEvent(eventName);
     protected static void Post<T>(EventKey<T> eventName, T data) => ZREvents.Instance.PostEvent(eventName, data);
 
-    /// <summary>Tells the player something.</summary>
-    /// <param name="key">The text's.</param>
+    /// <summary>Shows the player a short message.</summary>
+    /// <param name="key">The message's key in the language table.</param>
     protected static void Tip(string key) => Post(GEventKey.E_UI_TIP_SHOW, GConfigData.Instance.DLanguage.GetString(key));
 
     /// <summary>
-    /// A request that the player waits for: the overlay is up until the reply has been dealt with, and a failure is shown.
-    /// In the background it comes and goes unnoticed.
+    /// Sends a request that the player waits for: an overlay is up until the reply has been dealt with, and a failure is shown. In
+    /// the background there is neither.
     /// </summary>
-    /// <param name="send">A request's wrapper, or what calls it with the two callbacks.</param>
+    /// <param name="send">Sends the request. It gets the callbacks for success and failure.</param>
     /// <param name="isOverlayFirst">Takes the overlay away before <paramref name="success"/> runs instead of after it.</param>
     /// <param name="then">Runs last, when the reply has been dealt with and the overlay is gone.</param>
     /// <param name="left">Runs when the player doesn't wait for the reply any longer, which may still come.</param>
@@ -89,12 +92,15 @@ public abstract class GUserDataBase(GUserData root)
     }
 
     /// <summary>
-    /// Like <see cref="Ask"/>, for all that costs something: see <see cref="Spending"/>. What was earned last reaches the server
-    /// first.
+    /// Like <see cref="Ask"/>, for requests that cost something. Only one of them is under way at a time, see
+    /// <see cref="Spending"/>. The server is told first what the player has just earned.
     /// </summary>
     /// <param name="isStep">See <see cref="Spending.TryBegin"/>.</param>
-    /// <param name="isBesideQueue">The request would overtake the reports in the queue, so it waits for their answers.</param>
-    /// <returns>Whether it has begun. If not, none of the callbacks will be called.</returns>
+    /// <param name="isBesideQueue">
+    /// Whether the request is sent without queueing, and so could reach the server before the report of what was earned. It
+    /// then waits until that report has been answered.
+    /// </param>
+    /// <returns>Whether the request has begun. If not, none of the callbacks will be called.</returns>
     protected bool Spend<T>(
         Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false,
         System.Action? failed = null, System.Action? then = null, bool isStep = false, bool isBesideQueue = false)
@@ -122,8 +128,8 @@ public abstract class GUserDataBase(GUserData root)
     }
 
     /// <summary>
-    /// Tells the server what was earned last. To be called before a queued request that asks for a level: the queue keeps the
-    /// order.
+    /// Tells the server which items and how much experience the player has gained since the last report. To be called before a
+    /// queued request that depends on them: the queue keeps the order.
     /// </summary>
     protected void ReportEarnings()
     {
@@ -131,7 +137,7 @@ public abstract class GUserDataBase(GUserData root)
         root.DPlayer.SyncServer();
     }
 
-    /// <summary>A request that nobody waits for.</summary>
+    /// <summary>Sends a request that the player does not wait for.</summary>
     protected void Tell<T>(
         Action<Action<T>, Action<ResponseError>> send, Action<T>? success = null, Action<ResponseError>? error = null)
     {

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>What developers change about themselves on a server that lets them: its clock, the main task, a building.</summary>
+/// <summary>Test functions for developers, on a server that allows them: they set its clock, the player's main task, or a building.</summary>
 public class GUserDataCheat(GUserData root) : GUserDataBase(root)
 {
     static ServerCheat Server => ServerCheat.Instance;
 
-    /// <summary>The server's clock as it was told, in UTC seconds. It runs on here.</summary>
+    /// <summary>The server's clock in UTC seconds, as the server last told it and counted on from there.</summary>
     public int Timestamp { get; private set; }
     public bool IsFixed { get; private set; }
 
@@ -27,7 +27,7 @@ public class GUserDataCheat(GUserData root) : GUserDataBase(root)
             success?.Invoke();
         });
 
-    /// <summary>Puts the player before a main task, with so much of it done.</summary>
+    /// <summary>Makes a main task the current one, with the given progress.</summary>
     public void TestTaskMainCheat(int taskId, int progress, System.Action? success = null)
     {
         if (!GConfigData.Instance.DTask.TryGetInfo(taskId, out _))

@@ -1,7 +1,7 @@
-/// <summary>The windows that open by themselves, one after the other, whenever the screen is free.</summary>
+/// <summary>The queue of windows that open without being asked for, one after the other, whenever the screen is free.</summary>
 public class GUserDataPop(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>Each of these may wait more than once.</summary>
+    /// <summary>The windows that may stand in the queue more than once.</summary>
     readonly HashSet<UIManager.UIName> _list_ui_continuous_pop =
         [UIManager.UIName.FeatureUnlock, UIManager.UIName.CommonLevelUp, UIManager.UIName.DialogIcon];
 
@@ -11,15 +11,15 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
     int _block_num;
     bool _is_listed;
 
-    /// <summary>A window waits and may want to open now. The scene's window manager listens, if the scene has one.</summary>
+    /// <summary>Raised when a window has been queued that may open at once. The scene's window manager listens, if the scene has one.</summary>
     public event System.Action? Waiting;
 
     public bool IsNeedPop => _list_ui_pop.Count > 0;
 
-    /// <summary>The next window. Asked only while <see cref="IsNeedPop"/>.</summary>
+    /// <summary>The first window in the queue. Valid only while <see cref="IsNeedPop"/>.</summary>
     public UIManager.UIInfo PopUIInfo => _list_ui_pop[0];
 
-    /// <summary>Holds the queue back; it goes on when as many have lifted the block as have set it.</summary>
+    /// <summary>Whether the queue is held back. Every block counts: the queue goes on when as many have been lifted as were set.</summary>
     public bool IsBlockPop
     {
         get => _block_num > 0;
@@ -57,7 +57,7 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
         _list_ui_pop.RemoveAt(0);
     }
 
-    /// <summary>Somebody else has shown the window.</summary>
+    /// <summary>Removes a window from the queue, because it opens in another way.</summary>
     public void Forget(UIManager.UIName name)
     {
         if (_unique_list_ui_pop.Remove(name)) _list_ui_pop.RemoveAll(info => info.Name == name);
@@ -65,30 +65,36 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
 
     public bool IsAllowContinuousPop(UIManager.UIName name) => _list_ui_continuous_pop.Contains(name);
 
-    /// <summary>Whether a window has said enough for the equal ones behind it. Features and dialogues are each news of their own.</summary>
+    /// <summary>
+    /// Whether several windows of this kind in a row are shown as one. That is so when the player has gained levels; new
+    /// features and dialogues are shown one by one.
+    /// </summary>
     public static bool IsToldAtOnce(UIManager.UIName name) => name == UIManager.UIName.CommonLevelUp;
 
-    /// <summary>What the player has put away need not come back after each battle.</summary>
+    /// <summary>Queues a window unless it was offered today: it need not come back after each battle.</summary>
     void OfferOnceADay(UIManager.UIName name)
     {
         if (!_offered_today.Contains(name)) AddPopUI(name);
     }
 
-    /// <summary>Shows what the heroes have gathered by themselves, if they had the time for it.</summary>
+    /// <summary>Queues the window that offers what the heroes have found on their own, if they have had enough time for it.</summary>
     public void PopOffline()
     {
         if (Root.DOffline.OfflineTime < GConfigData.Instance.DParameter.Data.OfflinePopTime || !Root.DUnlock.IsUnlock(DataUnlockInfoID.Offline)) return;
         AddPopUI(UIManager.UIName.Offline);
-        if (!GSceneManager.Instance.IsInLoad) Waiting?.Invoke(); // the next scene looks by itself
+        if (!GSceneManager.Instance.IsInLoad) Waiting?.Invoke(); // the next scene looks into the queue by itself
     }
 
-    /// <summary>The server has told how long the player was away, perhaps only after the main scene had asked for it.</summary>
+    /// <summary>
+    /// Called when the server has told how long the heroes have been exploring on their own. If the windows of the main scene
+    /// are queued already, the one with what they have found is queued behind them.
+    /// </summary>
     public void OfflineTimeKnown()
     {
         if (_is_listed) PopOffline();
     }
 
-    /// <summary>Queues what is on offer at the moment; on the way to the main scene, whose window manager then opens it.</summary>
+    /// <summary>Queues the windows that are to open in the main scene: offers, notices and the like. Called on the way to that scene.</summary>
     public void SetPopListOfMainScene()
     {
         if (Data == null) return;

@@ -1,20 +1,22 @@
 /// <summary>
-/// Notices that more time has gone by at the server than in the game, which drops the frames that it has missed: the computer was asleep,
-/// or is too slow.
+/// Measures how many seconds the game has missed, by comparing its own clock
+/// with the server's: the computer was asleep, or too slow to run every frame.
 /// </summary>
 public sealed class Naps
 {
-    /// <summary>In seconds. As much may also lie between two answers that take their time.</summary>
+    /// <summary>Missed seconds below this number are not reported, because they may also come from slow answers.</summary>
     const int Shortest = 60;
 
     (long Server, double Played)? last;
 
-    /// <summary>Forgets what it knows, as nobody counts time at the moment.</summary>
+    /// <summary>
+    /// Forgets when the clocks were last compared, because no time is counted after the log-out. The next call of <see cref="Missed"/> begins anew.
+    /// </summary>
     public void Clear() => last = null;
 
-    /// <summary>The seconds that were missed and not told yet; 0 as long as there are only a few.</summary>
-    /// <param name="server">Seconds by the server's clock. It may be put back.</param>
-    /// <param name="played">Seconds by the game's.</param>
+    /// <summary>How many seconds the game has missed and not reported yet; 0 while they are fewer than <see cref="Shortest"/>.</summary>
+    /// <param name="server">The server's clock, in seconds. It may have been set back since the last call.</param>
+    /// <param name="played">The game's own clock, in seconds.</param>
     public int Missed(long server, double played)
     {
         last ??= (server, played);

@@ -1,4 +1,4 @@
-/// <summary>The player as the connection sees one.</summary>
+/// <summary>Lets the connection to the server log the player in and out, and hand over parts of his data.</summary>
 sealed class NetPlayer(GUserData root) : INetPlayer
 {
     public bool IsLogin => root.IsLogin;

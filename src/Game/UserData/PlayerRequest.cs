@@ -1,7 +1,6 @@
 /// <summary>
-/// A request on behalf of the player who is logged in. It hears of every end that the request may come to, so that no overlay
-/// and no mark "on its way" outlives it. What arrives after that player has left belongs to nobody and is dropped; what he does not wait
-/// for any more is dealt with, and opens nothing.
+/// A request to the server on behalf of the player who is logged in. Its overlay ends and <c>done</c> runs whether it succeeds or fails. An
+/// answer that arrives after that player has logged out is dropped. An answer that he no longer waits for is handled, but opens no window.
 /// </summary>
 sealed class PlayerRequest<T>(GUserData root, Action<T>? success, Action<ResponseError>? error, System.Action? done = null)
 {
@@ -11,10 +10,10 @@ sealed class PlayerRequest<T>(GUserData root, Action<T>? success, Action<Respons
     /// <summary>Lets <c>done</c> run before <c>success</c> instead of after it.</summary>
     public bool IsDoneFirst { get; init; }
 
-    /// <summary>What the player sees meanwhile. It ends when everything is done.</summary>
+    /// <summary>The overlay that is shown until the answer has come; null for a request that the player does not wait for.</summary>
     public NetWait? Wait { get; init; }
 
-    /// <summary>Runs after a success that has been dealt with, when everything else is over.</summary>
+    /// <summary>Runs last, after the answer to a successful request has been handled.</summary>
     public System.Action? Then { get; init; }
 
     bool IsAwaited => !isForNobody && place == Openings.Instance.Place && Wait is not { IsLeft: true };

@@ -1,20 +1,23 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Stands before everything that costs something. One payment is under way at a time, however long its answer takes, and of several
+/// Sees to it that the player pays only once. One payment is under way at a time, however long its answer takes, and of several
 /// quick clicks only the first pays.
 /// </summary>
 public sealed class Spending
 {
     bool isUnderWay;
 
-    /// <summary>What is being pressed belongs to a click that has counted already: it pays nothing, and there is nothing to say about it.</summary>
+    /// <summary>
+    /// Whether the current press came so soon after the last one that the player may have meant a single click. Such a press
+    /// pays nothing, and he is told nothing about it.
+    /// </summary>
     public static bool IsRepeat => Runtime.Current.FindService<Pointers>() is { IsRepeat: true };
 
-    /// <param name="isStep">One step of many, which players press as fast as they can.</param>
+    /// <param name="isStep">Whether players repeat this payment with quick clicks, as to gain level after level. Every click then counts.</param>
     /// <returns>
-    /// Whether the payment may go on. Whoever is told so calls <see cref="End"/> when it is answered; for all others nothing has begun, and
-    /// so nothing has failed.
+    /// Whether the payment may begin. If so, the caller calls <see cref="End"/> when the server has answered. If not, nothing
+    /// has begun, and so nothing has failed.
     /// </returns>
     public bool TryBegin(bool isStep = false)
     {

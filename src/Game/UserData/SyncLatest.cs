@@ -1,6 +1,6 @@
 /// <summary>
-/// A record of which the server needs only the latest state. One report is on its way at a time; what changes meanwhile, and what
-/// did not arrive, goes out with the next.
+/// Reports a record to the server when only its latest state matters. One report is on its way at a time; the next one
+/// brings what has changed in between, and what did not arrive.
 /// </summary>
 /// <param name="send">Reads the record and sends it.</param>
 public sealed class SyncLatest<TReply>(GUserData root, Action<Action<TReply>, Action<ResponseError>> send)

@@ -1,21 +1,23 @@
 /// <summary>
-/// Changes that reach the server in batches. One batch is on its way at a time; one that fails goes out again with what has
-/// come since behind it. Entries are read when they are sent, so a record that is listed carries its latest values.
+/// Sends changes to the server in batches, one batch at a time. A batch that fails is sent again, together with the changes
+/// that have come since. Entries are read when they are sent, so a record that is listed carries its latest values.
 /// </summary>
 public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action<TReply>, Action<ResponseError>> send)
 {
     readonly List<T> waiting = [];
 
-    /// <summary>More than one only when the later ones could not wait for the answer to the first.</summary>
+    /// <summary>
+    /// The batches that were sent and not answered yet. There is more than one only if the later ones could not wait for the first answer.
+    /// </summary>
     readonly List<List<T>> batches = [];
     readonly List<System.Action> afterwards = [];
 
-    /// <summary>A batch is on its way.</summary>
+    /// <summary>Whether a batch is on its way.</summary>
     public bool IsSending => batches.Count > 0;
 
     public void Add(T change) => waiting.Add(change);
 
-    /// <summary>Takes back a change that has become pointless, unless it has left already.</summary>
+    /// <summary>Takes back a change that need not be reported any more, unless it is on its way already.</summary>
     public void Remove(T change)
     {
         foreach (var changes in batches.Append(waiting))
@@ -36,7 +38,10 @@ public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action
         Send(batches[^1]);
     }
 
-    /// <summary>Goes on when all that waits now has left. Requests queued from then on arrive after it.</summary>
+    /// <summary>
+    /// Sends all waiting changes and then runs the action, if need be after the answer to an earlier batch. Requests that the action
+    /// queues arrive after the changes.
+    /// </summary>
     public void SyncThen(System.Action action)
     {
         if (IsSending && waiting.Count > 0)

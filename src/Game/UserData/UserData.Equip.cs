@@ -25,7 +25,7 @@ public partial class UserData
             }
         }
 
-        /// <summary>Adds what the piece gives to its wearer, the statue's share included.</summary>
+        /// <summary>Adds the piece's attributes to <paramref name="sums"/>, with the bonus that equipment gets from the goddess's statue.</summary>
         public void AddAttributes(AttributeSums sums, int goddessLevel)
         {
             var config = GConfigData.Instance;
@@ -36,7 +36,7 @@ public partial class UserData
         }
 
         /// <summary>Rolls the random attributes, as many as the piece's quality grants.</summary>
-        /// <param name="locks">Places, counted from 1, that keep what they have. They mean nothing before the first roll.</param>
+        /// <param name="locks">The attributes to keep, by their positions, counted from 1. They mean nothing before the first roll.</param>
         public void Roll(List<int>? locks = null)
         {
             var config = GConfigData.Instance;

@@ -1,4 +1,4 @@
-// The snapshot's records and what they are made of. Lists inside the messages are taken over as they are, not copied.
+// The records that the player's state consists of. Lists inside the messages are taken over as they are, not copied.
 public partial class UserData
 {
     /// <summary>How many of an item fit into the bag.</summary>
@@ -64,7 +64,7 @@ public partial class UserData
         public static List<BuildingData> FromNetList(List<Response.Building>? buildings) => ConvertAll(buildings, FromNet);
     }
 
-    /// <summary>What has been paid towards a building that is not unlocked yet.</summary>
+    /// <summary>What is still to be paid for a building that has been paid in part.</summary>
     public class BuildingUnlockConsume
     {
         public int ID;
@@ -93,7 +93,7 @@ public partial class UserData
         public static List<DailyChallenge> FromNetList(List<Response.DailyChallenge>? all) => ConvertAll(all, FromNet);
     }
 
-    /// <summary>How far a task is, the main task included.</summary>
+    /// <summary>The player's progress with one task. It may also be the main task.</summary>
     public class TaskDailyItem
     {
         public int ID;
@@ -137,7 +137,7 @@ public partial class UserData
         };
     }
 
-    /// <summary>How often something has happened to the player.</summary>
+    /// <summary>How often an event of one kind has happened to the player.</summary>
     public class EventInfo
     {
         public EventType Type;

@@ -1,6 +1,6 @@
 /// <summary>
-/// The player's state: filled at log-in from the game data and kept up to date from then on. What the client changes itself
-/// is held in records of its own, the rest in the replies as they arrived.
+/// The player's state, filled at log-in with what the server sends and kept up to date from then on. What the client
+/// changes itself is held in classes of its own, everything else in the server's replies as they arrived.
 /// </summary>
 public partial class UserData : PlayerRecords
 {

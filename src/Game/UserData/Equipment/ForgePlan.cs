@@ -1,6 +1,6 @@
 /// <summary>
-/// What a heap of equipment becomes when three alike are forged into the next, and those again, until nothing is left to forge.
-/// Nothing is made on the way: a piece that would be forged on is only counted.
+/// Works out what a heap of equipment becomes when three pieces of a kind are forged into one of the next kind, over and over, until
+/// nothing is left to forge. Pieces that are forged and used up again are only counted, never made.
 /// </summary>
 public sealed class ForgePlan
 {
@@ -11,10 +11,10 @@ public sealed class ForgePlan
         public int ID => id;
         public int Made;
 
-        /// <summary>Made in this round, to be used from the next one on.</summary>
+        /// <summary>How many pieces of this kind were forged in the current round. They can be used up from the next round on.</summary>
         public int Fresh;
 
-        /// <summary>The last round that has made some.</summary>
+        /// <summary>The last round in which pieces of this kind were forged.</summary>
         public int Round;
         public readonly Queue<int> Owned = [];
         public int Count => Made + Owned.Count;
@@ -23,16 +23,16 @@ public sealed class ForgePlan
     readonly Func<int, int> next;
     readonly List<Group> groups = [];
 
-    /// <param name="next">The kind that three of a kind become; below 1 for the last one.</param>
+    /// <param name="next">Tells the kind that three pieces of a kind are forged into; below 1 for a kind that can't be forged.</param>
     public ForgePlan(Func<int, int> next) => this.next = next;
 
-    /// <summary>The pieces that are used up.</summary>
+    /// <summary>The instance numbers of the player's pieces that are used up.</summary>
     public List<int> Consumed { get; } = [];
 
     /// <summary>The kinds of the new pieces, one entry for each.</summary>
     public List<int> Products { get; } = [];
 
-    /// <summary>How often three of a kind were put together, by kind.</summary>
+    /// <summary>How often three pieces of a kind were forged into one of the next, by the kind that was used up.</summary>
     public Dictionary<int, int> Forged { get; } = [];
 
     public void Add(int instance, int kind) => Find(kind).Owned.Enqueue(instance);

@@ -3,7 +3,7 @@ public class GUserDataAlchemy(GUserData root) : GUserDataBase(root)
 {
     public int AlchemyLevel { get; private set; } = 1;
 
-    /// <summary>The progress since the last level.</summary>
+    /// <summary>The proficiency that the player has gained since reaching his current alchemy level.</summary>
     public int AlchemyLevelProficiency { get; private set; }
 
     public override void DataLoad() => AlchemyDataGet(null);
@@ -16,7 +16,7 @@ public class GUserDataAlchemy(GUserData root) : GUserDataBase(root)
             success?.Invoke();
         }, isOverlayFirst: true);
 
-    /// <summary>Tries a recipe. The caller books what it took and brought, for it may fail.</summary>
+    /// <summary>Tries a recipe, which may fail. The caller takes the ingredients out of the bag and puts in what was made.</summary>
     public void AlchemySynthesis(int id, Action<Response.AlchemySynthesis>? success)
     {
         Spend<Response.AlchemySynthesis>((ok, error) => ServerAlchemy.Instance.AlchemySynthesis(id, ok, error), reply =>

@@ -1,10 +1,10 @@
-/// <summary>Divination in the tavern, which brings relics. The caller grants them.</summary>
+/// <summary>Divination in the tavern, which brings relics. The caller puts them into the player's bag.</summary>
 public class GUserDataDivine(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>Earned by ordinary divinations.</summary>
+    /// <summary>The points earned by ordinary divinations.</summary>
     public int DivinationPoints { get; private set; }
 
-    /// <summary>Senior divinations since the last guaranteed find.</summary>
+    /// <summary>How many senior divinations the player has made since the last one that brought an orange relic.</summary>
     public int SeniorDivination { get; private set; }
 
     public override void DataLoad() => HallowsDivinationEnterGet(null);

@@ -1,7 +1,7 @@
 // What the smith does with equipment: strengthening, taking apart, rolling anew and forging.
 public partial class GUserDataEquip
 {
-    /// <summary>Raises a piece by one level of strength.</summary>
+    /// <summary>Strengthens a piece of equipment by one level.</summary>
     public void EquipStrengthenUpgrade(int id, System.Action? ac) => AskSmith<Response.EquipStrengthenUpgrade>(
         (success, error) => ServerEquips.Instance.EquipStrengthenUpgrade(id, success, error), reply =>
         {
@@ -10,7 +10,10 @@ public partial class GUserDataEquip
             ac?.Invoke();
         }, isStep: true);
 
-    /// <summary>Whether the goddess allows a piece one more level, the price is there, and so is the forge.</summary>
+    /// <summary>
+    /// Whether a piece of equipment can be strengthened by one more level: the
+    /// goddess's level allows it, the price is in the bag, and the forge is built.
+    /// </summary>
     public bool IsCanStrengthen(int id)
     {
         int next = EquipInfo(id).StrengthenLv + 1;
@@ -19,7 +22,7 @@ public partial class GUserDataEquip
             && Config.DEquipUpgrade.Info(next).Cost.TrueForAll(cost => Root.DItem.IsItemEnough(cost.ID, cost.Value));
     }
 
-    /// <summary>Takes all strengthening back. The caller grants the refund.</summary>
+    /// <summary>Undoes all strengthening of a piece of equipment. The caller grants the refund.</summary>
     public void EquipStrengthenReset(int id, Action<List<UserData.Item>>? ac) => AskSmith<Response.EquipStrengthenReset>(
         (success, error) => ServerEquips.Instance.EquipStrengthenReset(id, success, error), reply =>
         {
@@ -28,8 +31,8 @@ public partial class GUserDataEquip
         });
 
     /// <summary>
-    /// Takes pieces apart; worn ones are left alone. The caller grants what they yield. From now on they serve for nothing else,
-    /// however long the answer takes.
+    /// Takes pieces apart, except for worn ones. The caller grants what they yield. While the server has not answered, they
+    /// can't be used for anything else.
     /// </summary>
     public void EquipDecompose(List<int> list, Action<List<UserData.Item>>? ac)
     {
@@ -47,7 +50,7 @@ public partial class GUserDataEquip
         if (isAsked) leaving.UnionWith(pieces);
     }
 
-    /// <summary>Raises the goddess's statue, which adds to all equipment.</summary>
+    /// <summary>Raises the goddess's statue by one level, which makes all worn equipment stronger.</summary>
     public void GoddessUpgrade(System.Action? ac)
     {
         Root.DHero.TeamPowerUpdate(); // the server goes by the power that it was told last
@@ -61,7 +64,7 @@ public partial class GUserDataEquip
     }
 
     /// <summary>Rolls a piece's random attributes anew. The caller charges for it.</summary>
-    /// <param name="locks">Places, counted from 1, that keep what they have.</param>
+    /// <param name="locks">The attributes to keep, by their positions, counted from 1.</param>
     public void EquipSuccinct(int id, List<int>? locks)
     {
         if (!IsFree(id)) return;
@@ -87,7 +90,7 @@ public partial class GUserDataEquip
         Forge(list, [product]);
     }
 
-    /// <summary>Forges all rings and talismans that are not worn, as far as they go.</summary>
+    /// <summary>Forges all rings and talismans that are not worn into better ones, until no three of a kind are left.</summary>
     public void EquipComposeAll()
     {
         var plan = new ForgePlan(kind => Config.DEquip.EquipInfo(kind).Compose);
@@ -126,8 +129,8 @@ public partial class GUserDataEquip
     void Report(GUserDataStatistic.StatisticPointEnum point, int kind, int times = 1) => Root.DStatistic.StatisticsPointSet(
         [new() { op = (int)GUserDataStatistic.StatisticOpEnum.Add, point = (int)point, target = kind, value = times }], null);
 
-    /// <summary>Asks the server to change pieces, once it knows them all as they are now.</summary>
-    /// <returns>Whether it is being asked.</returns>
+    /// <summary>Sends a request about pieces of equipment, after the server has been told of all that are new or changed.</summary>
+    /// <returns>Whether the request has begun, see <see cref="Spending.TryBegin"/>.</returns>
     bool AskSmith<T>(
         Action<Action<T>, Action<ResponseError>> send, Action<T> success, System.Action? failed = null, bool isStep = false)
     {
@@ -146,6 +149,6 @@ public partial class GUserDataEquip
         return true;
     }
 
-    /// <summary>Whether the piece is still the player's to use.</summary>
+    /// <summary>Whether a piece of equipment may be worn, changed or forged, because the server is not taking it apart.</summary>
     bool IsFree(int id) => !leaving.Contains(id);
 }

@@ -1,5 +1,5 @@
 /// <summary>
-/// The pieces of equipment. Those that are worn serve the whole team, one for each place. The client makes the pieces, numbers
+/// The player's equipment. The worn pieces, one for each place, strengthen every hero. The client makes the pieces, numbers
 /// them and rolls their attributes; the server keeps them.
 /// </summary>
 public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
@@ -9,7 +9,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
     readonly AttributeSums _dic_equip_attribute = new();
     readonly List<int> _equip_equiped = [];
 
-    /// <summary>The server is taking them apart.</summary>
+    /// <summary>The pieces of equipment that the server is taking apart.</summary>
     readonly HashSet<int> leaving = [];
 
     readonly SyncStream<UserData.Equip, Response.EquipAdd> added =
@@ -19,15 +19,15 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
     readonly SyncStream<int, Response.EquipDelete> removed =
         new(root, static (ids, success, error) => ServerEquips.Instance.DelEquips(ids, success, error));
 
-    /// <summary>The highest number that a piece has had.</summary>
+    /// <summary>The highest instance number that a piece of equipment has had. The next new piece gets the one after it.</summary>
     public int EquipInstanceID;
 
     static GConfigData Config => GConfigData.Instance;
 
-    /// <summary>All pieces by their numbers.</summary>
+    /// <summary>All pieces of equipment that the player has, by their instance numbers.</summary>
     public IReadOnlyDictionary<int, UserData.Equip> Equips => _dic_equips;
 
-    /// <summary>What the worn pieces add up to.</summary>
+    /// <summary>The attributes of all worn pieces, added up.</summary>
     public AttributeSums EquipAttribute => _dic_equip_attribute;
 
     /// <summary>The worn pieces, in the order in which they were put on.</summary>
@@ -35,7 +35,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
 
     public int Count => _dic_equips.Count;
 
-    /// <summary>Takes the pieces out of the game data, before the snapshot is made of it.</summary>
+    /// <summary>Keeps the pieces that have come with the game data until <see cref="DataLoad"/> takes them in.</summary>
     public void SetData(List<Response.Equip>? equips)
     {
         if (!Root.IsLoadData) _list_equip = UserData.Equip.FromNetList(equips);
@@ -67,7 +67,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         IsInSync = false;
     }
 
-    /// <summary>The piece was given when nobody was there to make it.</summary>
+    /// <summary>Rolls the attributes of a piece that has none, because the server gave it while the client was not running.</summary>
     void RollLate(UserData.Equip piece)
     {
         piece.Roll();
@@ -90,14 +90,12 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         IsInSync = added.IsSending || modified.IsSending || removed.IsSending;
     }
 
-    /// <summary>
-    /// Tells the server of new pieces at once. A piece that it has given, and that is forged before it hears of it, would be given again.
-    /// </summary>
+    /// <summary>Tells the server of new pieces at once. One that it hears nothing of is given again, even if it has been forged since.</summary>
     public void ReportNew() => added.SyncNow();
 
     public bool IsEquipHas(int id) => _dic_equips.ContainsKey(id);
 
-    /// <summary>A piece that the player has.</summary>
+    /// <summary>Looks up a piece of equipment by its instance number. The player must have it.</summary>
     public UserData.Equip EquipInfo(int id) => _dic_equips[id];
 
     public int EquipScore(int id) => _dic_equips.TryGetValue(id, out var piece) ? piece.Score : 0;
@@ -109,19 +107,19 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         return score;
     }
 
-    /// <summary>What the worn pieces add to every hero.</summary>
+    /// <summary>How much the worn pieces together add to an attribute of every hero.</summary>
     public int EquipAttributeBonusValue(DataAttributeType type) => _dic_equip_attribute[type];
 
     public void EquipAttributeAdd(DataAttributeType type, int value) => _dic_equip_attribute.Add(type, value);
 
-    /// <summary>Adds up what is worn, anew.</summary>
+    /// <summary>Adds up the attributes of the worn pieces anew.</summary>
     public void EquipAttributeUpdate()
     {
         _dic_equip_attribute.Clear();
         foreach (int id in _equip_equiped) EquipInfo(id).AddAttributes(_dic_equip_attribute, Data.GoddessLevel);
     }
 
-    /// <summary>Makes a new piece with attributes of its own.</summary>
+    /// <summary>Gives the player a new piece of equipment of this kind, with random attributes.</summary>
     public void EquipGet(int id)
     {
         var piece = new UserData.Equip { ID = id, InstanceID = EquipInstanceID + 1 };
@@ -138,7 +136,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
     }
 
     /// <summary>Rolls a piece's random attributes.</summary>
-    /// <param name="locks">Places, counted from 1, that keep what they have.</param>
+    /// <param name="locks">The attributes to keep, by their positions, counted from 1.</param>
     public void EquipAttributeReset(int id, List<int>? locks)
     {
         var piece = EquipInfo(id);
@@ -146,7 +144,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         if (piece.IsEquip) WornChanged();
     }
 
-    /// <summary>Puts a piece on, in place of the one that is worn there.</summary>
+    /// <summary>Puts a piece on, in place of the one worn at the same place of the body.</summary>
     public void EquipChange(int id)
     {
         if (!_dic_equips.TryGetValue(id, out var piece) || !IsFree(id)) return;
@@ -188,7 +186,9 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         return found;
     }
 
-    /// <summary>Likewise without white pieces; all means all that is not jewellery.</summary>
+    /// <summary>
+    /// The pieces for a place, worn or not, except those of white quality. <see cref="DataEquipPosition.Whole"/> means all that are not jewellery.
+    /// </summary>
     public List<int> EquipScreening(DataEquipPosition position)
     {
         var found = new List<int>();
@@ -203,7 +203,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         return found;
     }
 
-    /// <summary>Whether there is something better to wear. For a bare place, anything is.</summary>
+    /// <summary>Whether the player has a better piece for a place than the one worn there. Where none is worn, any piece is better.</summary>
     public bool IsBetterPositionEquip(DataEquipPosition position)
     {
         bool isWorn = PositionEquip(position, out int worn);
@@ -226,7 +226,9 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         Root.DHero.TeamPowerUpdate();
     }
 
-    /// <summary>Lets a piece go. The server must not hear of it as a new or changed one any more.</summary>
+    /// <summary>
+    /// Removes a piece of equipment, and with it every report about it that is still to be sent. False if the player has no such piece.
+    /// </summary>
     bool Take(int id)
     {
         if (!_dic_equips.Remove(id, out var piece)) return false;

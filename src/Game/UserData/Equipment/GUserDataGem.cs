@@ -1,9 +1,9 @@
-/// <summary>The gems in the goddess's statue. The server keeps the slots; here stands what the gems add to every hero.</summary>
+/// <summary>The gems in the goddess's statue. The server keeps the slots; this class keeps what the gems add to every hero.</summary>
 public class GUserDataGem(GUserData root) : GUserDataBase(root)
 {
     readonly AttributeSums _dict_attr_addition = new();
 
-    /// <summary>The gems count from the start, not only once the player looks at them.</summary>
+    /// <summary>Fetches the gems when the game starts, so that they strengthen the heroes before the player opens the window of the gems.</summary>
     public override void DataLoadLate()
     {
         if (Root.DUnlock.IsUnlock(DataUnlockInfoID.GoddessWishGem))
@@ -18,7 +18,7 @@ public class GUserDataGem(GUserData root) : GUserDataBase(root)
 
     public int GemAttributeBonusValue(DataAttributeType type) => _dict_attr_addition[type];
 
-    /// <summary>Adds up what gems give, anew. Empty slots hold gem 0.</summary>
+    /// <summary>Adds up anew what the gems in the statue's slots give to the heroes. An empty slot holds gem 0.</summary>
     public void UpdateAttrAddition(IEnumerable<int> gems)
     {
         _dict_attr_addition.Clear();
@@ -33,18 +33,18 @@ public class GUserDataGem(GUserData root) : GUserDataBase(root)
                 foreach (var attribute in gem.Attr) sums.Add(attribute.attr, attribute.val);
     }
 
-    /// <summary>Fetches the slots: which gem is in each.</summary>
+    /// <summary>Fetches which gem is in each slot of the goddess's statue.</summary>
     public void GemEnter(Action<Dictionary<int, int>>? success) => Ask<Dictionary<int, int>>(ServerGem.Instance.GemEnter, slots =>
     {
         TakeSlots(slots);
         success?.Invoke(slots);
     }, isOverlayFirst: true);
 
-    /// <summary>Sets a gem. The caller books what has left the bag and what has come back into it.</summary>
+    /// <summary>Sets a gem into a slot. The caller takes it out of the bag, and puts back in the gem that was there before.</summary>
     public void GemMosaic(int gem_id, int slot_id, Action<Dictionary<int, int>, List<UserData.Item>>? success) =>
         Change((ok, error) => ServerGem.Instance.GemMosaic(gem_id, slot_id, ok, error), success);
 
-    /// <summary>Makes the gem in a slot into the next better one. The caller books the price.</summary>
+    /// <summary>Raises the gem in a slot of the goddess's statue to the next better one. The caller takes the price out of the bag.</summary>
     public void GemUpgrade(int slot_id, Action<List<UserData.Item>>? success) =>
         Change((ok, error) => ServerGem.Instance.GemUpgrade(slot_id, ok, error), (_, price) => success?.Invoke(price));
 

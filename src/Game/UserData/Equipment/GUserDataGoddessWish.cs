@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The wishes that the goddess has granted, and what they add up to. What a level brings stands in the tables.</summary>
+/// <summary>The wishes that the goddess has granted the player, each with its level, and what they bring all together.</summary>
 public partial class GUserDataGoddessWish(GUserData root) : GUserDataBase(root)
 {
     readonly Dictionary<int, UserData.GoddessWishItem> _dic_goddess_wish_item = [];
@@ -8,7 +8,7 @@ public partial class GUserDataGoddessWish(GUserData root) : GUserDataBase(root)
 
     public GoddessWishData GWData { get; private set; } = new();
 
-    // The teams are not here yet. Their power is worked out when everything is.
+    // The teams are not loaded yet. Their power is worked out when every part is.
     public override void DataLoad()
     {
         DataClear();
@@ -40,7 +40,9 @@ public partial class GUserDataGoddessWish(GUserData root) : GUserDataBase(root)
         Post(GEventKey.E_HERO_ATTRIBUTE_UPGRADE);
     }
 
-    /// <summary>Makes a wish, or one more level of it. The price is taken after <paramref name="ac"/> has run.</summary>
+    /// <summary>
+    /// Makes a wish that the player has not made yet, or raises it by one level. The price is taken after <paramref name="ac"/> has run.
+    /// </summary>
     public void GWItemUpgrade(int id, System.Action? ac)
     {
         Spend<Response.GoddessBlessUpgrade>((ok, error) => ServerUser.Instance.UpgradeGoddessWish(id, ok, error), reply =>

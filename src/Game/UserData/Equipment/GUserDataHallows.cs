@@ -1,4 +1,7 @@
-/// <summary>The relics. The tables keep which ones the player owns; the caller books what their growth costs.</summary>
+/// <summary>
+/// Fetches the player's relics, which are then kept in <see cref="GDataHallows"/>, and raises their stars and refinement.
+/// The caller takes the price out of the bag.
+/// </summary>
 public class GUserDataHallows(GUserData root) : GUserDataBase(root)
 {
     /// <summary>Fetches the relics and their levels.</summary>

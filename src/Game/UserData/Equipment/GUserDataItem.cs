@@ -64,7 +64,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
 
     /// <summary>Takes in what was gained by play.</summary>
     /// <param name="is_max_limit">Nothing is added beyond the item's limit.</param>
-    /// <param name="is_event">Tells the item's displays.</param>
+    /// <param name="is_event">Updates the places that show the item's count.</param>
     /// <param name="is_tip_get">Shows the gain.</param>
     /// <param name="isOwed">It came out of something that was bought or promised, and finds its place in a full bag too.</param>
     /// <returns>Whether there was room for it.</returns>
@@ -102,7 +102,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         return true;
     }
 
-    /// <summary>Opens boxes, one by one. False for an item that is none.</summary>
+    /// <summary>Opens boxes, one by one. False for an item that is no box.</summary>
     public bool ItemUse(int id, int n, bool is_max_limit, bool is_event)
     {
         if (!DoBoxItem(id, n, out var contents)) return false;
@@ -110,7 +110,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         return true;
     }
 
-    /// <summary>Rolls what boxes hold, without giving it to anybody. False for other items, and for no box at all.</summary>
+    /// <summary>Rolls what boxes hold, without giving it to anybody. False for other items, and if the number is 0.</summary>
     public bool DoBoxItem(int id, int value, [NotNullWhen(true)] out List<UserData.Item>? items)
     {
         items = null;
@@ -127,7 +127,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         return value > 0;
     }
 
-    /// <summary>Spends what is there; with too little it does nothing and says so.</summary>
+    /// <summary>Spends an item. If the player has too little of it, nothing is spent and the result is false.</summary>
     public bool ConsumeItem(int id, int n)
     {
         if (!_dic_items.TryGetValue(id, out var item) || item.Value < n) return false;
@@ -231,7 +231,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         return report;
     }
 
-    /// <summary>Sends a report. If the server fails to book it through its own fault, the next report holds the same again; if it refuses, not.</summary>
+    /// <summary>Sends a report. If the server fails to book it by its own fault, the next report holds the same again; if it refuses, not.</summary>
     void Send(List<Request.Item> report, Action<Response.GamePackItemsAdd> success, Action<ResponseError> error) =>
         ServerUser.Instance.AddItems(report, success, failure =>
         {
@@ -240,7 +240,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
             error(failure);
         });
 
-    /// <summary>One record for each item, in the order in which they first came.</summary>
+    /// <summary>Leaves one record for each item, in the order in which they first came.</summary>
     public static void MergeItems(List<Request.Item> items)
     {
         int kept = 0;
@@ -301,7 +301,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
 
     void AddSyncItem(int id, int change) => _sync_items.Add(new() { ID = id, Value = change });
 
-    /// <summary>The server's totals, and on top what has changed here since it was asked.</summary>
+    /// <summary>Takes over the server's totals, and adds what has changed here since it was asked.</summary>
     void TakeTotals(List<Request.Item> report, Response.GamePackItemsAdd reply)
     {
         underWay.Remove(report);

@@ -1,9 +1,9 @@
-/// <summary>What bonuses add up to, by attribute.</summary>
+/// <summary>The sum of several bonuses, for each attribute such as attack or life.</summary>
 public sealed class AttributeSums
 {
     readonly Dictionary<DataAttributeType, int> sums = [];
 
-    /// <summary>0 for an attribute without a bonus.</summary>
+    /// <summary>The sum for an attribute; 0 for one without a bonus.</summary>
     public int this[DataAttributeType type] => sums.GetValueOrDefault(type);
 
     public int Count => sums.Count;

@@ -1,16 +1,16 @@
 // What the talents and skills of the player's heroes add to attributes, and the levels of those skills.
 public partial class GUserDataHero
 {
-    /// <param name="IsTeam">For a hero in a fight; otherwise for the hero's power and the screens.</param>
+    /// <param name="IsTeam">Whether the bonus is for a hero in a fight; otherwise it is for his power and the values that windows show.</param>
     public readonly record struct AttributeBonusKey(bool IsTeam, DHeroProfessions Professions);
 
     readonly HeroBonuses bonuses = new();
     readonly Dictionary<int, int> _dic_skill1 = [], _dic_skill2 = [];
 
-    /// <summary>The lasting bonuses of whole professions, equal kinds merged.</summary>
+    /// <summary>The lasting bonuses that heroes give to whole professions. Bonuses of the same kind are summed up in one entry.</summary>
     public IReadOnlyList<DataAttributeBonus> AttributeBonuss => bonuses.AttributeBonuss;
 
-    /// <summary>Without a word from the stars, the first skill is at level 1 and the second one locked.</summary>
+    /// <summary>The level of a hero's skill. Until his stars raise it, the first skill is at level 1 and the second one locked, which is 0.</summary>
     public int HeroSkillLevel(int hero_id, bool is_skill1) => is_skill1
         ? _dic_skill1.GetValueOrDefault(hero_id, 1)
         : _dic_skill2.GetValueOrDefault(hero_id);
@@ -21,12 +21,13 @@ public partial class GUserDataHero
         Post(GEventKey.E_HERO_SKILL_UPGRADE, is_skill1);
     }
 
-    /// <summary>The bonus from the heroes' talents and skills.</summary>
-    /// <param name="is_team">In a fight; otherwise for the hero's power.</param>
+    /// <summary>How much the talents and skills of the player's heroes add to an attribute of a hero.</summary>
+    /// <param name="is_team">Whether the bonus is for a fight; otherwise it is for the hero's power.</param>
     public int AttributeBonusValue(int hero_id, DHeroProfessions profess, DataAttributeType type, bool is_team) =>
         bonuses.Value(hero_id, profess, type, is_team);
 
-    /// <summary>What skills of the team add while they last.</summary>
+    /// <summary>How much skills used in the current fight add to an attribute of a hero, for as long as they last.</summary>
+    /// <inheritdoc cref="AttributeBonusValue"/>
     public int AttributeBonusValueTeam(int hero_id, DHeroProfessions profess, DataAttributeType type, bool is_team) =>
         bonuses.TemporaryValue(profess, type, is_team);
 
@@ -56,7 +57,7 @@ public partial class GUserDataHero
         return handle;
     }
 
-    /// <param name="is_just_delete">The bonus counts on until others change: nobody needs to know any more.</param>
+    /// <param name="is_just_delete">Whether to leave the sums as they are. The bonus then counts until another one changes.</param>
     public void DeleteTeamAttributeBonus(int handle, bool is_just_delete)
     {
         bonuses.RemoveTemporary(handle);

@@ -4,13 +4,13 @@ public partial class GUserDataHero
     readonly Dictionary<UserData.TeamType, UserData.TeamData> _dic_team_datas = [];
     readonly List<int> powers = [];
 
-    /// <summary>A whole team has been replaced at once. The heroes on the map, where there are any, are to follow.</summary>
+    /// <summary>Raised when a whole team has been replaced at once, so that the heroes on the map follow.</summary>
     public event Action<UserData.TeamType>? TeamReplaced;
 
     /// <summary>The power of the team on the world map.</summary>
     public int TeamPower { get; private set; }
 
-    /// <summary>What <see cref="IsCanJoinTeamMoreSuit"/> has last said.</summary>
+    /// <summary>The last result of <see cref="IsCanJoinTeamMoreSuit"/>.</summary>
     public bool IsHaveMoreSuitableTeam { get; private set; }
 
     public UserData.TeamData TeamInfo(UserData.TeamType type) => _dic_team_datas[type];
@@ -19,13 +19,13 @@ public partial class GUserDataHero
     public int TeamHeroNumber(UserData.TeamType type) => TeamInfo(type).Team.Count;
     public int TeamHeroMax(UserData.TeamType type) => TeamInfo(type).TeamMax;
 
-    /// <summary>Whether there is a seat left and a hero who could take it.</summary>
+    /// <summary>Whether the team has a free place and the player has a hero who could take it.</summary>
     public bool IsTeamSeat(UserData.TeamType type) => TeamHeroNumber(type) < Math.Min(TeamHeroMax(type), UserHeroNumber());
 
     public void AddTeamMember(UserData.TeamType type, int id) => TeamInfo(type).Team.Add(id);
     public void DeleteTeamMember(UserData.TeamType type, int id) => TeamInfo(type).Team.Remove(id);
 
-    /// <summary>Sets the seats of every team.</summary>
+    /// <summary>Works out how many heroes each team may have.</summary>
     public void TeamMaxUpdate()
     {
         var parameter = Config.DParameter;
@@ -39,7 +39,7 @@ public partial class GUserDataHero
     }
 
     /// <summary>Works out a team's power.</summary>
-    /// <param name="is_sync_server">Tells the server, which ranks by it.</param>
+    /// <param name="is_sync_server">Whether to tell the server, which ranks the players by it.</param>
     public int TeamPowerNumber(UserData.TeamType type, bool is_sync_server)
     {
         int sum = 0;
@@ -57,7 +57,10 @@ public partial class GUserDataHero
         TeamPowerNumber(UserData.TeamType.Arena, true);
     }
 
-    /// <summary>To be called after whatever may have made heroes stronger. Shows the player what it came to.</summary>
+    /// <summary>
+    /// Works out the power of the teams anew, and shows the player by how much it
+    /// has changed. To be called after whatever may have made heroes stronger.
+    /// </summary>
     public void TeamPowerUpdate()
     {
         int old = TeamPower;
@@ -78,7 +81,7 @@ public partial class GUserDataHero
         return IsHaveMoreSuitableTeam = best > TeamPower;
     }
 
-    /// <summary>Does nothing for a full team, nor for a hero who is in it already.</summary>
+    /// <summary>Adds a hero to a team, unless it is full or he is in it already.</summary>
     public void JoinTeam(UserData.TeamType type, int id, System.Action? ac)
     {
         if (TeamHeroNumber(type) >= TeamHeroMax(type) || IsTeamHero(type, id)) return;
@@ -90,7 +93,7 @@ public partial class GUserDataHero
         }, isOverlayFirst: true);
     }
 
-    /// <summary>Lets a hero join for the moment only; the server does not hear of it.</summary>
+    /// <summary>Adds a hero to a team without telling the server, so that he is gone when the player's data is loaded the next time.</summary>
     public void JoinTeamTemp(UserData.TeamType type, int id, System.Action? ac)
     {
         if (TeamHeroNumber(type) >= TeamHeroMax(type)) return;
@@ -99,7 +102,7 @@ public partial class GUserDataHero
         ac?.Invoke();
     }
 
-    /// <summary>Does nothing for the last hero of a team, who cannot leave.</summary>
+    /// <summary>Takes a hero out of a team. The last one cannot leave.</summary>
     public void LeaveTeam(UserData.TeamType type, int id, System.Action? ac)
     {
         if (TeamHeroNumber(type) < 2 || !IsTeamHero(type, id)) return;
@@ -112,7 +115,7 @@ public partial class GUserDataHero
         }, then: ac);
     }
 
-    /// <summary>Replaces a whole team.</summary>
+    /// <summary>Replaces all heroes of a team at once.</summary>
     public void OneClickDeployment(Request.TeamJoinWithOneClick info) => Tell<Response.TeamJoinWithOneClick>(
         (ok, error) => ServerTeam.Instance.TeamJoinWithOneClick(info, ok, error), _ =>
         {

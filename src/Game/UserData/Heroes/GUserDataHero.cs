@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 /// <summary>The player's heroes: who they are, how far they have come, what that adds to their strength, and their teams.</summary>
 public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>The hero of the opening, who leaves when it is over.</summary>
+    /// <summary>The hero who is in the team only during the game's opening.</summary>
     const int OpeningHero = 401;
 
     readonly OrderedDictionary<int, UserData.Hero> _dic_heros = [];
@@ -55,10 +55,10 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
         return number;
     }
 
-    /// <summary>The fragments in the bag that belong to a hero, owned or not.</summary>
+    /// <summary>How many fragments of a hero are in the bag. The player need not have the hero.</summary>
     public int HeroFragment(int hero_id) => Root.DItem.ItemValue(Config.DHero.HeroFragment(hero_id));
 
-    /// <summary>Takes in a new hero; one who is there already stays as he is.</summary>
+    /// <summary>Gives the player a new hero. One whom he has already stays as he is.</summary>
     public void UnlockHero(int id)
     {
         if (!_dic_heros.TryAdd(id, new UserData.Hero { ID = id, Level = 1 })) return;
@@ -77,7 +77,7 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
         foreach (var hero in _dic_heros.Values) HeroMaxLevel = Math.Max(HeroMaxLevel, hero.Level);
     }
 
-    /// <summary>Whether a hero of this level can go up one more: the player is far enough and the price is in the bag.</summary>
+    /// <summary>Whether a hero of this level can go up one more: the player's own level allows it, and the price is in the bag.</summary>
     public bool IsHeroCanUp(int hero_id, int level)
     {
         if (Config.DHero.IsMaxLevel(level) || !Config.DHero.IsHeroUpgradePlayerLevel(level)) return false;
@@ -144,7 +144,7 @@ public partial class GUserDataHero(GUserData root) : GUserDataBase(root)
         }, isOverlayFirst: true, isStep: true);
     }
 
-    /// <summary>Puts a hero together from fragments. He comes with the reply, as an item.</summary>
+    /// <summary>Makes a hero out of fragments. The hero comes with the reply, as an item.</summary>
     public void HeroFragmentSynthesis(int hero_id, System.Action? suc)
     {
         Spend<Response.HeroFragmentSynthesis>((ok, error) => ServerHero.Instance.HeroFragmentSynthesis(hero_id, ok, error), reply =>

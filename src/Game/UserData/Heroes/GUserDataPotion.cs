@@ -1,4 +1,4 @@
-/// <summary>The potions that are working, one of a group at most.</summary>
+/// <summary>The potions whose effect on the heroes has not worn off yet, at most one from each group.</summary>
 public class GUserDataPotion(GUserData root) : GUserDataBase(root)
 {
     const float Endless = -1;
@@ -11,7 +11,7 @@ public class GUserDataPotion(GUserData root) : GUserDataBase(root)
     /// <summary>The working potions by group.</summary>
     public IReadOnlyDictionary<int, PotionBuffEntity> CurrentPotionBuff => _dict_group_buff;
 
-    /// <summary>No potion of another group may be drunk.</summary>
+    /// <summary>Whether as many potions are working as can at a time. A new one can then only replace one of its group.</summary>
     public bool IsFullCount => _dict_group_buff.Count >= Config.DParameter.Data.MaxExistPotionNum;
 
     public override void DataLoad()
@@ -32,7 +32,7 @@ public class GUserDataPotion(GUserData root) : GUserDataBase(root)
         _list_end_buff.Clear();
     }
 
-    /// <summary>What has worn off meanwhile ends with the next second.</summary>
+    /// <summary>Shortens all potions by the time for which the computer slept. Those that have worn off end with the next second.</summary>
     public override void Slept(int seconds)
     {
         foreach (var potion in _dict_group_buff.Values)
@@ -50,14 +50,14 @@ public class GUserDataPotion(GUserData root) : GUserDataBase(root)
         }
         foreach (int group in _list_end_buff)
         {
-            Post(GEventKey.E_POTION_BUFF_REMOVE, group); // who took it to the heroes looks it up once more
+            Post(GEventKey.E_POTION_BUFF_REMOVE, group); // before the removal: listeners look the potion up to take its effects off the heroes
             _dict_group_buff.Remove(group);
         }
         _list_end_buff.Clear();
     }
 
     /// <summary>Drinks a potion. The caller takes it out of the bag.</summary>
-    /// <param name="_action_finish">Is told what the potion that it replaces has put on the heroes.</param>
+    /// <param name="_action_finish">Called with the effects on the heroes of the potion that this one replaces.</param>
     public void UsePotion(PotionBuffEntity _potion_buff, Action<List<BuffBase>>? _action_finish)
     {
         List<BuffBase> former = [];

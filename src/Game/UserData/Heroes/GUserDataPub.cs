@@ -1,6 +1,6 @@
 /// <summary>
-/// The tavern: a board of cards, and the senior draw. Its state is the server's; what is drawn is granted by the caller, who shows
-/// the cards.
+/// The tavern, where heroes are drawn: from a board of cards, or in the senior draw. The server keeps its state. The caller
+/// shows the drawn cards and grants what is on them.
 /// </summary>
 public class GUserDataPub(GUserData root) : GUserDataBase(root)
 {
@@ -18,8 +18,8 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
         PubSeniorDrawInfo(static _ => Post(GEventKey.E_PUB_REFRESH_DRAW_CARD));
     }
 
-    /// <summary>Fetches the board. To be called after each refresh and each draw.</summary>
-    /// <param name="result">Is told whether it worked.</param>
+    /// <summary>Fetches the board of cards. To be called after each refresh and each draw.</summary>
+    /// <param name="result">Called with whether the board could be fetched.</param>
     public void UpdateData(Action<bool>? result) => Ask<Response.PubDataGet>(ServerPub.Instance.GetPubData, reply =>
     {
         Data.Pub = reply.data ?? new();
@@ -37,7 +37,7 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
             reply => suc?.Invoke(reply), isOverlayFirst: true, failed: fail);
     }
 
-    /// <summary>Chooses the hero whom the cards shall bring in the end.</summary>
+    /// <summary>Chooses the hero whom the player gets for certain after enough draws.</summary>
     public void SelectLuckyHero(int hero, System.Action? suc) => Ask<Response.PubLuckyHeroSelect>(
         (ok, error) => ServerPub.Instance.PubLuckyHeroSelect(hero, ok, error), reply =>
         {
@@ -51,7 +51,7 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
             suc?.Invoke();
         });
 
-    /// <summary>Fetches how the senior draw stands.</summary>
+    /// <summary>Fetches the state of the tavern's senior draw: whether a free draw is left, and the points that earlier draws have brought.</summary>
     public void PubSeniorDrawInfo(Action<bool>? result) => Ask<Response.PubEnterSeniorDraw>(
         ServerPub.Instance.PubEnterSeniorDraw, reply =>
         {
@@ -59,12 +59,12 @@ public class GUserDataPub(GUserData root) : GUserDataBase(root)
             result?.Invoke(true);
         }, isOverlayFirst: true, failed: () => result?.Invoke(false));
 
-    /// <returns>Whether the draw is on its way.</returns>
+    /// <returns>Whether the request for the draw has been sent.</returns>
     public bool PubSeniorDraw(bool is_diamond, int draw_times, Action<Response.PubSeniorDraw>? suc, System.Action? fail) =>
         Spend<Response.PubSeniorDraw>((ok, error) => ServerPub.Instance.PubSeniorDraw(is_diamond, draw_times, ok, error),
             reply => suc?.Invoke(reply), isOverlayFirst: true, failed: fail);
 
-    /// <summary>Draws for the points that earlier draws have brought.</summary>
+    /// <summary>Makes a senior draw that is paid with the points from earlier draws.</summary>
     public void PubSeniorScoreDraw(Action<Response.PubSeniorScoreDraw>? suc) => Spend<Response.PubSeniorScoreDraw>(
         ServerPub.Instance.PubSeniorScoreDraw, reply => suc?.Invoke(reply), isOverlayFirst: true);
 }

@@ -1,8 +1,8 @@
 using AttributeBonusKey = GUserDataHero.AttributeBonusKey;
 
 /// <summary>
-/// What the talents and skills of heroes give to themselves and to others. Everything is spread when it is added, so that a
-/// hero's share of any attribute is only looked up. It serves any side of a fight.
+/// The bonuses that the talents and skills of heroes give to themselves and to others. They are summed up in advance, so that a hero's
+/// share of any attribute is only looked up. There is one such object for the player's heroes, and one for those of an arena opponent.
 /// </summary>
 public sealed class HeroBonuses : IHeroTalents
 {
@@ -13,18 +13,22 @@ public sealed class HeroBonuses : IHeroTalents
     readonly Dictionary<AttributeBonusKey, AttributeSums> temporarySums = [];
     int lastHandle;
 
-    /// <summary>The lasting bonuses of whole professions, equal kinds merged.</summary>
+    /// <summary>The lasting bonuses that heroes give to whole professions. Bonuses of the same kind are summed up in one entry.</summary>
     public IReadOnlyList<DataAttributeBonus> AttributeBonuss => shared;
 
-    /// <summary>The lasting bonus of a hero, of its own and of its profession.</summary>
+    /// <summary>How much lasting bonuses add to an attribute of a hero: his own and those for his profession.</summary>
+    /// <param name="isTeam">Whether to include bonuses that count only in fights.</param>
     public int Value(int hero, DHeroProfessions profession, DataAttributeType type, bool isTeam) =>
         Cell(sharedSums, new(isTeam, profession), type) + (own.TryGetValue(hero, out var sums) ? sums[type] : 0);
 
-    /// <summary>What skills have added for the time of a fight.</summary>
+    /// <summary>How much skills used in the current fight add to an attribute of a profession.</summary>
+    /// <inheritdoc cref="Value"/>
     public int TemporaryValue(DHeroProfessions profession, DataAttributeType type, bool isTeam) =>
         Cell(temporarySums, new(isTeam, profession), type);
 
-    /// <summary>Adds what a hero has earned with levels and stars. Shared bonuses wait for <see cref="SpreadShared"/>.</summary>
+    /// <summary>
+    /// Adds the bonuses that a hero has earned with levels and stars. Those for others count from the next <see cref="SpreadShared"/> on.
+    /// </summary>
     public void AddHero(UserData.Hero hero) =>
         GConfigData.Instance.DHero.DoHeroEffectInit(hero.ID, hero.Level, hero.StarLevel, this);
 
@@ -57,7 +61,7 @@ public sealed class HeroBonuses : IHeroTalents
         foreach (var bonus in shared) Spread(sharedSums, bonus);
     }
 
-    /// <summary>Adds a bonus that ends with its handle. No handle is given out twice, and none is 0.</summary>
+    /// <summary>Adds a bonus for a time, and returns the handle that ends it. No handle is given out twice, and none is 0.</summary>
     public int AddTemporary(DataAttributeBonus bonus)
     {
         temporary.Add(++lastHandle, bonus);
@@ -65,7 +69,7 @@ public sealed class HeroBonuses : IHeroTalents
         return lastHandle;
     }
 
-    /// <summary>Ends a temporary bonus, which counts until the next <see cref="SpreadTemporary"/>.</summary>
+    /// <summary>Removes a temporary bonus. The sums still contain it until the next <see cref="SpreadTemporary"/>.</summary>
     public void RemoveTemporary(int handle) => temporary.Remove(handle);
 
     public void SpreadTemporary()

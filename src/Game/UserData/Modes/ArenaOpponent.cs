@@ -1,4 +1,4 @@
-/// <summary>What an opponent's heroes get from that player's heroes, equipment, wishes and gems.</summary>
+/// <summary>The bonuses that an arena opponent's heroes get from all of his heroes, equipment, wishes and gems.</summary>
 public sealed class ArenaOpponent
 {
     public HeroBonuses Heroes { get; } = new();
@@ -11,7 +11,7 @@ public sealed class ArenaOpponent
         if (data == null) return;
         var config = GConfigData.Instance;
 
-        // Those who wait outside count as well.
+        // Heroes outside the team count as well.
         foreach (var hero in UserData.Hero.FromNetList(data.heroes)) Heroes.AddHero(hero);
         foreach (var hero in UserData.Hero.FromNetList(data.waitingHeroes)) Heroes.AddHero(hero);
         Heroes.SpreadShared();

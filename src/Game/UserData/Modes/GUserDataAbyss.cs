@@ -1,4 +1,4 @@
-/// <summary>The abyss: levels with one boss each, and a ranking of how deep the players have come.</summary>
+/// <summary>The abyss, a game mode of levels with one boss each, and a ranking of how deep the players have come.</summary>
 public class GUserDataAbyss : GUserDataBase
 {
     readonly SyncLatest<Response.AbyssRankSet> rank;
@@ -18,7 +18,7 @@ public class GUserDataAbyss : GUserDataBase
         ServerAbyss.Instance.SetLevel(Data.Abyss.Level, null, null);
     }
 
-    /// <summary>The current level has been won.</summary>
+    /// <summary>Opens the next level of the abyss, because the current one has been won, and reports the result for the ranking.</summary>
     /// <param name="time">The seconds that the fight took.</param>
     public void LevelPass(float time)
     {
@@ -35,7 +35,7 @@ public class GUserDataAbyss : GUserDataBase
     public void GetRank(Action<Response.RankData>? success) =>
         Ask<Response.AbyssRankGet>(ServerAbyss.Instance.GetRank, reply => success?.Invoke(reply.data));
 
-    /// <summary>Claims what last week's place has earned, and grants it. The list is empty for those who had none.</summary>
+    /// <summary>Claims the reward for last week's place in the ranking, and grants it. The list is empty for players who had none.</summary>
     public void GetRankReward(Action<List<UserData.Item>>? success) =>
         Ask<Response.AbyssRewardGet>(ServerAbyss.Instance.GetReward, reply => success?.Invoke(Root.DoReward(reply.list ?? [])), isOverlayFirst: true);
 }

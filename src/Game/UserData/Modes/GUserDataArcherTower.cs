@@ -3,10 +3,10 @@ public class GUserDataArcherTower(GUserData root) : GUserDataBase(root)
 {
     int _sync_time;
 
-    /// <summary>Seconds granted for this stay.</summary>
+    /// <summary>For how many seconds the team may stay on the tower this time.</summary>
     public int RemingTime { get; private set; }
 
-    /// <summary>Seconds of it that are over.</summary>
+    /// <summary>For how many seconds the team has been on the tower this time.</summary>
     public int UseTime { get; private set; }
 
     public int ShowRemindTime() => RemingTime - UseTime;
@@ -24,7 +24,7 @@ public class GUserDataArcherTower(GUserData root) : GUserDataBase(root)
         if (!IsInSync && UseTime > _sync_time) Report(UseTime);
     }
 
-    /// <summary>Begins a stay on the tower of the current map.</summary>
+    /// <summary>Lets the team begin a stay on the archer tower of the current map.</summary>
     public void Start(System.Action? ac) => Ask<Response.GuardTowerTimeGet>(
         (ok, error) => ServerArcherTower.Instance.GetTime(Root.CurrentMapID, ok, error), reply =>
         {

@@ -38,7 +38,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
     /// <summary>Seconds until other opponents may be asked for. The screen counts them down.</summary>
     public float RefreshChallengeCd { get; set; }
 
-    /// <summary>Somebody has attacked since the player last read the reports.</summary>
+    /// <summary>Whether somebody has attacked since the player last read the reports.</summary>
     public bool IsHasNewReport { get; set; }
 
     public override void DataLoad() => ArenaBattleReportGet(null);
@@ -58,7 +58,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         if (IsHasSeason) ArenaEnterDataGet(null);
     }
 
-    /// <summary>Calls the screens until somebody has asked the server what comes next.</summary>
+    /// <summary>Once the season or the day of its tickets is over, calls the screens every second until the server has been asked again.</summary>
     public override void UpdateSecond()
     {
         if (!IsHasSeason) return;
@@ -78,7 +78,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
             success?.Invoke();
         }, isOverlayFirst: true, failed: failed);
 
-    /// <param name="is_refresh">The player has asked for others, which takes a moment until it can be done again.</param>
+    /// <param name="is_refresh">Whether the player has asked for other opponents, which he can only do again after a moment.</param>
     public void ArenaOpponentListGet(bool is_refresh, Action<List<Response.ArenaRankData>>? success) =>
         Ask<Response.ArenaOpponentListGet>(ServerArena.Instance.ArenaOpponentListGet, reply =>
         {
@@ -106,7 +106,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
             Root.BeginFight(reply.consume, success);
         }, isOverlayFirst: true);
 
-    /// <summary>The fight is over.</summary>
+    /// <summary>Reports how the fight has ended.</summary>
     /// <param name="success">Is told how the score has changed, and what was gained.</param>
     public void ChallengeCompleted(bool is_win, Action<int, List<UserData.Item>>? success, System.Action? failed = null) => Ask<Response.ArenaChallengeCompleted>(
         (ok, error) => ServerArena.Instance.ArenaChallengeCompleted(
@@ -124,20 +124,20 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         {
             var reports = reply.list ?? [];
             int lastRead = ZRPrefsX.GetInt(GLocalDataKey.ARENA_REPORT_LAST_OPEN_TIMESTAMP);
-            if (lastRead > ZRTool.UTCTimeSecondInt()) lastRead = 0; // with the clock ahead
+            if (lastRead > ZRTool.UTCTimeSecondInt()) lastRead = 0; // they were read while the clock was ahead
             IsHasNewReport = reports.Exists(report => report.type == Attacked && report.createdAt > lastRead);
             Post(GEventKey.E_ARENA_REPORT_STATUS_CHANGE);
             success?.Invoke(reports);
         }, isOverlayFirst: true);
 
-    /// <summary>The player has seen the reports.</summary>
+    /// <summary>Called when the player has seen the reports.</summary>
     public void ReadReport()
     {
         IsHasNewReport = false;
         Post(GEventKey.E_ARENA_REPORT_STATUS_CHANGE);
     }
 
-    /// <summary>The ranking shows the arena's team, as soon as there is one.</summary>
+    /// <summary>Shows the power of the player's arena team in the ranking.</summary>
     public void TakeTeamPower(int power)
     {
         if (power == 0 || MyRankData == null) return;

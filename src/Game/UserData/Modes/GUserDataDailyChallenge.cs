@@ -20,7 +20,7 @@ public class GUserDataDailyChallenge(GUserData root) : GUserDataBase(root)
         for (int i = _sync_use.Count; i > 0; i--)
         {
             var type = _sync_use[0];
-            _sync_use.RemoveAt(0); // it comes back if this fails as well
+            _sync_use.RemoveAt(0); // if this report fails as well, it is added again
             ServerUse(type);
         }
     }
@@ -39,7 +39,7 @@ public class GUserDataDailyChallenge(GUserData root) : GUserDataBase(root)
         ServerLevel(type, lv);
     }
 
-    /// <summary>A level has been beaten.</summary>
+    /// <summary>Opens the level after <paramref name="lv"/>, which has been won.</summary>
     public void LevelPass(DataDailyChallengeType type, int lv)
     {
         if (DCData(type) is { } challenge && lv >= challenge.MaxLevel)

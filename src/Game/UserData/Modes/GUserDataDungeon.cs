@@ -9,9 +9,7 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
 
     public Response.DungeonScoreTask? DungeonTaskData => _dungeon_data?.scoreTask;
 
-    /// <summary>
-    /// Takes the record out of the game data, before the snapshot is made of it. The first one holds until log-out.
-    /// </summary>
+    /// <summary>Takes over the dungeons' part of the game data. Once there is one, others are ignored until log-out.</summary>
     public void SetData(Response.Dungeon? data)
     {
         if (_dungeon_data != null || data == null) return;
@@ -26,7 +24,7 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
         _dict_id_log.Clear();
     }
 
-    /// <summary>No score, and every box closed.</summary>
+    /// <summary>Clears the score and closes every box.</summary>
     public override void NewDay()
     {
         SetScore(0);

@@ -1,4 +1,4 @@
-/// <summary>The defence of the goddess: numbered levels, and an endless mode that is ranked by waves.</summary>
+/// <summary>The game mode in which the team defends the goddess: numbered levels, and an endless mode that is ranked by waves.</summary>
 public class GUserDataGoddessDefense : GUserDataBase
 {
     readonly SyncLatest<Response.GoddessDefenseLevelSet> levels;
@@ -26,7 +26,7 @@ public class GUserDataGoddessDefense : GUserDataBase
         rank.Sync();
     }
 
-    /// <summary>The time until the rankings begin anew runs on while the player is here.</summary>
+    /// <summary>Counts down the seconds until the rankings begin anew.</summary>
     public override void UpdateSecond()
     {
         if (Defence.UpdateTime > 0) Defence.UpdateTime--;
@@ -37,10 +37,10 @@ public class GUserDataGoddessDefense : GUserDataBase
     public override void NewDay() =>
         Defence.UpdateTime = ZRTool.NextMondayTime(Root.ServerTimestamp) * ZRTool.Day - Root.ServerTimestamp;
 
-    /// <summary>Chooses a level. The server hears of it when it has been won.</summary>
+    /// <summary>Chooses the level to fight next. The server is told only when it has been won.</summary>
     public void SetLevel(int lv) => Defence.Level = lv;
 
-    /// <summary>The chosen level has been won. Only now the ticket is taken.</summary>
+    /// <summary>Opens the next level, because the chosen one has been won, and takes the ticket. A defeat costs none.</summary>
     public void GoddessDefensePass()
     {
         var parameter = GConfigData.Instance.DParameter;
@@ -50,7 +50,7 @@ public class GUserDataGoddessDefense : GUserDataBase
         Root.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.GoddessDefenseLevel, 0, 1);
     }
 
-    /// <summary>A run has ended in defeat, as every endless one does.</summary>
+    /// <summary>Reports the result of an endless run. Each one ends in defeat.</summary>
     /// <param name="time">The seconds it took.</param>
     public void GoddessDefenseEndlessPass(int wave, float time)
     {
@@ -60,14 +60,14 @@ public class GUserDataGoddessDefense : GUserDataBase
         Root.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.GoddessDefenseEndlessLevel, 0, 1);
     }
 
-    /// <summary>Tells the seconds until there are new tickets.</summary>
+    /// <summary>Calls back with the seconds until the player gets new tickets for the defence.</summary>
     public void ItemAddTime(Action<int>? ac) =>
         Root.UpdateServerTimestamp(() => ac?.Invoke(ZRTool.NextDayTimeRemind(Root.ServerTimestamp)));
 
     public void GetRank(Action<Response.RankData>? success) => Ask<Response.GoddessDefenseRankGet>(
         ServerGoddessDefense.Instance.GetRank, reply => success?.Invoke(reply.data));
 
-    /// <summary>Claims what last week's place has earned, and grants it. The list is empty for those who had none.</summary>
+    /// <summary>Claims the reward for last week's place in the ranking, and grants it. The list is empty for players who had none.</summary>
     public void GetRankReward(Action<List<UserData.Item>>? success) => Ask<Response.GoddessDefenseRewardGet>(
         ServerGoddessDefense.Instance.GetReward, reply => success?.Invoke(Root.DoReward(reply.list ?? [])), isOverlayFirst: true);
 }

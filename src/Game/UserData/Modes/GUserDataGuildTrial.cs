@@ -6,19 +6,19 @@ public class GUserDataGuildTrial(GUserData root) : GUserDataBase(root)
 
     public Response.GuildBossChallengeRank? MyRankData { get; set; }
 
-    /// <summary>The own guild's rank.</summary>
+    /// <summary>The rank of the player's guild.</summary>
     public int MyRank { get; set; }
 
-    /// <summary>The most that the player has dealt so far.</summary>
+    /// <summary>The most damage that the player has dealt in one fight this week.</summary>
     public long MyDamage { get; set; }
 
     /// <summary>What was dealt in the running fight.</summary>
     public long CurrentDamage { get; set; }
 
-    /// <summary>Where the next box waits.</summary>
+    /// <summary>The damage that earns the next box.</summary>
     public long TargetDamage { get; set; }
 
-    /// <summary>What the boss becomes as it is hurt.</summary>
+    /// <summary>The ID of the buff that the boss gets as it is hurt.</summary>
     public int BossBuff { get; set; } = 200;
 
     public override void DataClear()

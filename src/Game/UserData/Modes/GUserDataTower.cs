@@ -1,4 +1,4 @@
-/// <summary>The four towers and how far the player has come in them.</summary>
+/// <summary>The four towers that the team can climb, and how many floors the player has won in each.</summary>
 public class GUserDataTower(GUserData root) : GUserDataBase(root)
 {
     readonly Dictionary<DataTowerType, int> _dic_data = [];
@@ -11,10 +11,10 @@ public class GUserDataTower(GUserData root) : GUserDataBase(root)
 
     public override void DataClear() => _dic_data.Clear();
 
-    /// <summary>The floor to fight next.</summary>
+    /// <summary>The number of the floor that the team fights on next in a tower.</summary>
     public int TowerFloor(DataTowerType type) => _dic_data.GetValueOrDefault(type) + 1;
 
-    /// <summary>A floor has been won, and with it its prize: while the server has not heard of it yet, nobody may win it again.</summary>
+    /// <summary>Stores that a floor has been won. It counts as won before the server has answered, so that its prize cannot be won twice.</summary>
     public void TowerPass(DataTowerType type, int floor)
     {
         int before = _dic_data.GetValueOrDefault(type);

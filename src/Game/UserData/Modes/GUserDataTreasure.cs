@@ -1,9 +1,12 @@
-/// <summary>The treasure chests of the world: a few may be opened each day, and they get better with that experience.</summary>
+/// <summary>
+/// The treasure chests on the world map. The player may open a few each day. Each one brings treasure experience, and with
+/// every level gained by it the chests hold better things.
+/// </summary>
 public class GUserDataTreasure(GUserData root) : GUserDataBase(root)
 {
     public int Level { get; private set; }
 
-    /// <summary>The experience gathered within the level.</summary>
+    /// <summary>The treasure experience that the player has gained since reaching the current level.</summary>
     public int LevelExp { get; private set; }
 
     public override void DataLoad() => CalculateLevel();
@@ -21,7 +24,7 @@ public class GUserDataTreasure(GUserData root) : GUserDataBase(root)
         }
     }
 
-    /// <summary>Fetches how many chests are left today. The map goes on without an answer too.</summary>
+    /// <summary>Fetches how many chests may still be opened today. The callback is also called when the server does not answer.</summary>
     public void UpdateData(System.Action? action) => Tell<Response.TreasureGet>(ServerTreasure.Instance.GetData, reply =>
     {
         Take(reply.TreasureExp, reply.TreasureDialyNumber);
@@ -29,7 +32,7 @@ public class GUserDataTreasure(GUserData root) : GUserDataBase(root)
     }, _ => action?.Invoke());
 
     /// <summary>Opens a chest.</summary>
-    /// <param name="action">Gets the reward, which the caller books, and the one that an advert would bring.</param>
+    /// <param name="action">Called with the reward, which the caller grants, and with the one that an advert would bring.</param>
     /// <param name="failed">Called when the chest stays shut.</param>
     public void OpenTreasure(Action<UserData.Item, UserData.Item>? action, System.Action? failed = null) => Ask<Response.TreasureOpen>(
         ServerTreasure.Instance.Open, reply =>
@@ -38,8 +41,8 @@ public class GUserDataTreasure(GUserData root) : GUserDataBase(root)
             action?.Invoke(First(reply.Reward), First(reply.RewardAd));
         }, failed: failed);
 
-    /// <summary>Claims what the last chest holds for an advert.</summary>
-    /// <param name="action">Called in any case; it books the reward only if it is told true.</param>
+    /// <summary>Claims the reward that the last chest gives for watching an advert.</summary>
+    /// <param name="action">Called in any case, with whether the reward may be granted.</param>
     public void TreasureReceiveAd(Action<bool>? action) => Ask<Response.TreasureReceiveAd>(
         ServerTreasure.Instance.TreasureReceiveAd, _ => action?.Invoke(true), failed: () => action?.Invoke(false));
 
@@ -50,6 +53,6 @@ public class GUserDataTreasure(GUserData root) : GUserDataBase(root)
         CalculateLevel();
     }
 
-    /// <summary>An empty chest holds nothing of item 0.</summary>
+    /// <summary>The first item in a chest; an item with id 0 if the chest is empty.</summary>
     static UserData.Item First(List<Response.Item>? items) => items is [var item, ..] ? UserData.Item.FromNet(item) : new();
 }

@@ -1,15 +1,15 @@
 /// <summary>
-/// A talk as far as it was loaded or heard. Each message stands in it once, at the place that its number gives it, however often and in
-/// whatever order they come.
+/// The messages of one chat that were loaded or received, in the order of their ids. Each is kept once, however often and
+/// in whatever order they arrive.
 /// </summary>
 public sealed class ChatHistory<T>(Func<T, long> id) where T : class
 {
     readonly List<T> messages = [];
 
-    /// <summary>Behind this message some may be missing, though later ones are here.</summary>
+    /// <summary>The id of the message after which some were never loaded, although later ones were; null if none are missing.</summary>
     long? gap;
 
-    /// <summary>What the player does not want to read. It stays known: the player may change his mind.</summary>
+    /// <summary>Tells which messages the player does not want to read. They are kept, as he may change his mind.</summary>
     public Predicate<T> IsHidden { get; set; } = static _ => false;
 
     public T? Last => messages.FindLast(message => !IsHidden(message));
@@ -27,12 +27,12 @@ public sealed class ChatHistory<T>(Func<T, long> id) where T : class
         }
     }
 
-    /// <summary>For a while nobody has listened.</summary>
-    /// <returns>The message behind which to go on reading, with <see cref="Fill"/>.</returns>
+    /// <summary>Notes that messages may have been missed after the last one in the history.</summary>
+    /// <returns>The id of the message after which the missing ones are to be fetched, for <see cref="Fill"/>.</returns>
     public long Miss() => gap ??= IsEmpty ? ServerChatting.Newest : id(messages[^1]);
 
-    /// <summary>Takes in what comes next behind the gap's beginning.</summary>
-    /// <returns>Whether there may be more.</returns>
+    /// <summary>Adds a page of the messages that were missed.</summary>
+    /// <returns>Whether more may be missing.</returns>
     public bool Fill(List<T> page)
     {
         Add([.. page]);
@@ -43,10 +43,10 @@ public sealed class ChatHistory<T>(Func<T, long> id) where T : class
 
     public List<T> Newest(int number) => Before(messages.Count, number);
 
-    /// <summary>All from a message on, with it; the newest ones if it is not known.</summary>
+    /// <summary>The given message and all that follow it; if it is unknown, the newest <paramref name="number"/> messages.</summary>
     public List<T> From(long message, int number) => Position(message) is >= 0 and var first ? Shown(messages[first..]) : Newest(number);
 
-    /// <summary>Up to so many messages right before a position.</summary>
+    /// <summary>The last messages before a position, at most <paramref name="number"/>.</summary>
     public List<T> Before(int position, int number)
     {
         var before = Shown(messages[..Math.Clamp(position, 0, messages.Count)]);

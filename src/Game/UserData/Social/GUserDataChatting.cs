@@ -1,19 +1,19 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// What players say to each other, as far as it was loaded or heard since the log-in: to everybody, and to friends. What the
-/// player says comes back from the server like everything else. The texts are the players' own; they hold no markup.
+/// The chat with everybody and the private chats with friends, as far as messages were loaded or received since the log-in. What the
+/// player writes is added when the server sends it back, like the messages of others. The texts are written by players and hold no markup.
 /// </summary>
 public class GUserDataChatting(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>How many messages one look back shows.</summary>
+    /// <summary>How many older messages are shown at a time.</summary>
     const int PageSize = 10;
 
     readonly ChatHistory<Response.ChatWorldMessage> _world_messages = new(static message => message.id);
     readonly Dictionary<long, ChatHistory<Response.ChatPrivateMessage>> _private_messages = [];
     readonly Dictionary<long, Response.ChatPrivateMessageUnread> _private_unread = [];
 
-    /// <summary>The open talks, by friend.</summary>
+    /// <summary>The private chats that are open, by the user id of the friend.</summary>
     public Dictionary<long, Response.ChatPrivateDialog> PrivateDialogs { get; } = [];
 
     public override void Init()
@@ -51,7 +51,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         });
     }
 
-    /// <summary>Fetches all that was said while the connection was away, page by page.</summary>
+    /// <summary>Fetches the messages of a chat that were missed while the connection was lost, page by page.</summary>
     static void CatchUp<T>(ChatHistory<T> talk, Action<long, Action<List<T>>> load, System.Action heard) where T : class =>
         load(talk.Miss(), page =>
         {
@@ -77,7 +77,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
     public Response.ChatWorldMessage? LastWorldMessage() => _world_messages.Last;
     public List<Response.ChatWorldMessage> LastWorldMessage(int number) => _world_messages.Newest(number);
 
-    /// <summary>All from a message on; the newest ones if it is not known.</summary>
+    /// <summary>The given message and all that follow it; if it is unknown, the newest <paramref name="number"/> messages.</summary>
     public List<Response.ChatWorldMessage> GetWorldMessage(long id, int number) => _world_messages.From(id, number);
 
     public bool IsHasPrivateDialog() => PrivateDialogs.Count > 0;
@@ -92,14 +92,14 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    // Null where nothing was said yet.
+    // The messages to and from a friend; null where nothing was said yet.
     public Response.ChatPrivateMessage? LastPrivateMessage(long f_id) => _private_messages.GetValueOrDefault(f_id)?.Last;
     public List<Response.ChatPrivateMessage>? LastPrivateMessage(long f_id, int number) =>
         _private_messages.GetValueOrDefault(f_id)?.Newest(number);
     public List<Response.ChatPrivateMessage>? GetPrivateMessage(long f_id, long id, int number) =>
         _private_messages.GetValueOrDefault(f_id)?.From(id, number);
 
-    /// <summary>The other one of a talk.</summary>
+    /// <summary>Whom the player talks to in a private message: its receiver if he has sent it himself, otherwise its sender.</summary>
     public static long MessageFriendID(long sender, long receiver) => sender == ServerLogin.Instance.uid ? receiver : sender;
 
     public void ClearUnreadPrivate(long uid)
@@ -108,8 +108,8 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         Post(GEventKey.E_CHATTING_PRIVATE_READ_MESSAGE);
     }
 
-    /// <summary>Looks back from a message. What is not there yet is fetched first.</summary>
-    /// <param name="ac">Gets the messages right before that one; false while nothing was said at all.</param>
+    /// <summary>Finds the messages before a given one, and fetches them if they are not loaded yet.</summary>
+    /// <param name="ac">Called with true and the messages right before the given one, or with false if nobody has written anything yet.</param>
     public void GetWorldPreMessage(long id, Action<bool, List<Response.ChatWorldMessage>?>? ac) => LookBack(
         _world_messages, id, (first, done) => ServerLoadWorldMessage(first, ServerChatting.ChatOperate.up, done), ac);
 
@@ -176,7 +176,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         return talk;
     }
 
-    /// <summary>Says something to everybody.</summary>
+    /// <summary>Sends a message to everybody.</summary>
     public void SendWordMessage(string str, Action<bool>? result) => Tell<Response.ChatWorldMessageSend>(
         (ok, error) => ServerChatting.Instance.ChatWorldMessageSend(str, ok, error),
         reply => result?.Invoke(reply.result), TipThen(result));
@@ -185,7 +185,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         (ok, error) => ServerChatting.Instance.ChatPrivateMessageSend(friendId, str, ok, error),
         reply => result?.Invoke(reply.result), TipThen(result));
 
-    /// <summary>Tells the server that a friend's messages are read up to this one.</summary>
+    /// <summary>Tells the server that the player has read a friend's messages up to this one.</summary>
     public void FriendReadAlready(long friend_id, long mes_id, Action<bool>? result) => Tell<Response.ChatPrivateMessageReadSet>(
         (ok, error) => ServerChatting.Instance.ChatPrivateMessageReadSet(mes_id, friend_id, ok, error), reply =>
         {
@@ -200,7 +200,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         result?.Invoke(false);
     };
 
-    /// <summary>Ends a talk and forgets what was said.</summary>
+    /// <summary>Closes the private chat with a friend and forgets its messages.</summary>
     public void ClosePrivateChatIcon(long friendId, Action<bool>? result) => Ask<Response.ChatPrivateDialogClose>(
         (ok, error) => ServerChatting.Instance.ChatPrivateDialogClose(friendId, ok, error), reply =>
         {
@@ -218,7 +218,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         Post(GEventKey.E_CHATTING_WORLD_PUSH);
     }
 
-    /// <summary>Only friends are heard.</summary>
+    /// <summary>Called when a private message has arrived. It is kept only if it is from or to a friend.</summary>
     public void OnMessagePrivateEvent(object? sender, Response.ChatPrivateMessage message)
     {
         long friend = MessageFriendID(message.sender, message.receiver);
@@ -235,7 +235,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
             };
         }
         Talk(friend).Add(message);
-        if (message.sender == friend) // the player knows his own words
+        if (message.sender == friend) // the player's own messages are never unread
         {
             if (_private_unread.TryGetValue(friend, out var unread)) unread.count++;
             else _private_unread[friend] = new() { friend_id = friend, count = 1 };

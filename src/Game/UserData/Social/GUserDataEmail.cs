@@ -13,7 +13,7 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
 
     public override void Reconnected() => ServerUpdateData(TellList);
 
-    /// <summary>Each letter stays for so many days only.</summary>
+    /// <summary>Fetches the letters again, as each stays for so many days only.</summary>
     public override void NewDay() => ServerUpdateData(TellList);
 
     public override void DataClear()

@@ -1,12 +1,12 @@
 using Mosslight.Engine;
 
-/// <summary>The player's friends, those who would like to be, and those who are not to be heard.</summary>
-/// <remarks>What changes a list on the server changes none here: the screens fetch or mend the lists that they show.</remarks>
+/// <summary>The player's friends, the players who have asked to become his friends, and those whom he has blocked.</summary>
+/// <remarks>Requests that change a list on the server don't change it here: the screens fetch or correct the lists that they show.</remarks>
 public class GUserDataFriend(GUserData root) : GUserDataBase(root)
 {
     public int MaxFriendNumber { get; private set; }
 
-    /// <summary>Invitations that wait for an answer.</summary>
+    /// <summary>How many players have asked to become friends and wait for an answer.</summary>
     public int FriendInviteCount { get; private set; }
 
     public Dictionary<long, Response.Friend> AllFriends { get; } = [];
@@ -18,7 +18,7 @@ public class GUserDataFriend(GUserData root) : GUserDataBase(root)
         UpdateData(null);
         GetApplication(null);
         GetBlackData(null);
-        Unsubscribe(); // a load may have broken off
+        Unsubscribe(); // an earlier load may have broken off
         ServerFriend.Instance.OnFriendInvite += OnMessageInvite;
         ServerFriend.Instance.OnFriendInviteAgree += OnMessageInviteAgree;
     }
@@ -44,12 +44,12 @@ public class GUserDataFriend(GUserData root) : GUserDataBase(root)
         ServerFriend.Instance.OnFriendInviteAgree -= OnMessageInviteAgree;
     }
 
-    /// <summary>Players show themselves as one of their items, most of them as a hero.</summary>
+    /// <summary>The picture of a player who has chosen this item, mostly a hero, to represent him.</summary>
     public Sprite? GetFriendIcon(int hero_id) => GSpriteAtlas.Instance.Icon(GConfigData.Instance.DItem.Info(hero_id).Icon);
 
     public bool IsFriend(long id) => AllFriends.ContainsKey(id);
 
-    /// <summary>Somebody who is a friend.</summary>
+    /// <summary>Looks up a friend by his user id. For anybody else this is an error.</summary>
     public Response.Friend FriendInfo(long id) => AllFriends[id];
 
     public bool BlockBlacklistMessages(long uid)
@@ -96,7 +96,7 @@ public class GUserDataFriend(GUserData root) : GUserDataBase(root)
             Post(GEventKey.E_CHATTING_WORLD_MAIN_REFRESH);
         }, isOverlayFirst: true);
 
-    /// <summary>Fetches what may be known about another player.</summary>
+    /// <summary>Fetches another player's profile and stores it in <see cref="UserData.FriendInformationDatas"/>.</summary>
     public void GetIconMessage(long uid, System.Action? result, System.Action? failed = null) => Ask<Response.UserInfoGet>(
         (ok, error) => ServerFriend.Instance.GetIconMessage(uid, ok, error), reply =>
         {
@@ -104,7 +104,7 @@ public class GUserDataFriend(GUserData root) : GUserDataBase(root)
             result?.Invoke();
         }, isOverlayFirst: true, failed);
 
-    /// <summary>Invites a player.</summary>
+    /// <summary>Asks a player to become a friend.</summary>
     public void GetAddingFriends(long respondent, Action<bool>? result, System.Action? failed = null) => Ask<Response.FriendInviteRequest>(
         (ok, error) => ServerFriend.Instance.GetAddingFriends(respondent, ok, error),
         reply => result?.Invoke(reply.result), isOverlayFirst: true, failed: failed);

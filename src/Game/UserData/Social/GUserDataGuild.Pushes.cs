@@ -24,7 +24,7 @@ public partial class GUserDataGuild
 
     bool IsHall(int guild) => Guild_Enter_Hall.guildInfo?.Id == guild;
 
-    /// <summary>Somebody has left, or had to.</summary>
+    /// <summary>Called when a member has left the guild or was dismissed.</summary>
     public void OnMessageGuildFireMemberEvent(object? sender, Response.GuildMemberQuitReceive push)
     {
         if (Guild_Enter_Hall.guildInfo is { } guild) guild.contribution = push.guildContribution;
@@ -51,7 +51,7 @@ public partial class GUserDataGuild
         Tip(tip);
     }
 
-    /// <summary>Somebody has joined. For a player without a guild it is the answer to an application.</summary>
+    /// <summary>Called when players have joined a guild. If the player himself is among them, the guild has accepted his application.</summary>
     public void OnMessageGuildMemberJoinReceiveEvent(object? sender, Response.GuildMemberJoinReceive push)
     {
         var joined = push.list ?? [];
@@ -68,7 +68,7 @@ public partial class GUserDataGuild
         else if (joined.Exists(static member => member.uid == OwnId)) Post(GEventKey.E_GUILD_LET_IN, push.guildID);
     }
 
-    /// <summary>Takes a player who was waiting for it into the guild's hall.</summary>
+    /// <summary>Opens the hall of the guild that has accepted the player's application.</summary>
     public void EnterAtLast(int guild)
     {
         Data.GuildInfo.Id = guild;
@@ -76,7 +76,7 @@ public partial class GUserDataGuild
         Tip("guild_apply_agree_post");
     }
 
-    /// <summary>Somebody would like to join; or the player has been let in, wherever they are.</summary>
+    /// <summary>Called when another player has applied to join the guild, or when a guild has accepted the player himself.</summary>
     public void OnMessageGuildMembershipApplyReceiveEvent(object? sender, Response.GuildMembershipApplyReceive push)
     {
         if (IsHall(push.guildID))

@@ -2,12 +2,12 @@
 // that has asked.
 public partial class GUserDataGuild
 {
-    /// <param name="failed">Called when there is no answer, or the player does not wait for it.</param>
+    /// <param name="failed">Called when the request has failed, or when the player has stopped waiting for its answer.</param>
     public void GetGuildListData(Request.GetGuildList list, System.Action? result, System.Action? failed = null) => Ask<Response.GetGuildList>(
         (ok, error) => ServerGuild.Instance.GetGuildListData(list, ok, error), reply => Guild_List_Datas = reply, failed: failed, then: result,
         left: failed);
 
-    /// <summary>Founds a guild, which costs something.</summary>
+    /// <summary>Founds a guild and takes its price out of the bag.</summary>
     public void CreateGuild(Request.GuildCreate guildCreate, System.Action? result) =>
         Spend<Response.GuildCreate>((ok, error) => ServerGuild.Instance.GuildCreate(guildCreate, ok, error), reply =>
         {
@@ -18,7 +18,7 @@ public partial class GUserDataGuild
                 Root.DItem.SetItemValueDelta(price.ID, -price.Value, is_max_limit: false, is_event: true);
         }, then: result, isBesideQueue: true);
 
-    /// <param name="failed">Called when there is no answer, or the player does not wait for it.</param>
+    /// <param name="failed">Called when the request has failed, or when the player has stopped waiting for its answer.</param>
     public void EnterGuildHall(System.Action? success, System.Action? failed = null) => Ask<Response.GuildEnterHall>(
         ServerGuild.Instance.EnterGuildHall, reply =>
         {
@@ -28,10 +28,10 @@ public partial class GUserDataGuild
 
     public override void NewDay() => LookIntoHall();
 
-    /// <summary>Somebody may have let the player in meanwhile.</summary>
+    /// <summary>Finds out whether a guild has accepted the player while the connection was lost.</summary>
     public override void Reconnected() => PeepIntoHall();
 
-    /// <summary>Looks into the hall in passing, to know whether to sign in there today.</summary>
+    /// <summary>Fetches the guild's data in the background, to know whether the player can sign in at its hall today.</summary>
     public void LookIntoHall()
     {
         if (Data.GuildInfo.Id != 0) PeepIntoHall();
@@ -64,18 +64,21 @@ public partial class GUserDataGuild
     public void GuildCancelVicePresident(int uid, Action<bool>? success) => Ask<Response.GuildCancelVicePresident>(
         (ok, error) => ServerGuild.Instance.GuildCancelVicePresident(uid, ok, error), reply => success?.Invoke(reply.result));
 
-    /// <summary>Signs in for today. Only the items are booked here: the rest is, when the screen has shown them.</summary>
+    /// <summary>
+    /// Signs in at the guild for today and grants the items for it. What the guild has gained is added by
+    /// <see cref="UpdateSignReward"/>, which the screen calls when it has shown it.
+    /// </summary>
     public void GuildSign(Action<Response.GuildSign>? success) => Ask<Response.GuildSign>(ServerGuild.Instance.GuildSign, reply =>
     {
         Root.DoReward(reply.reward ?? [], _is_show_get_tip: false);
         success?.Invoke(reply);
     });
 
-    /// <summary>Fetches who would like to join.</summary>
+    /// <summary>Fetches the players who would like to join the guild.</summary>
     public void GuildEnterReview(Action<Response.GuildEnterReview>? success) => Ask<Response.GuildEnterReview>(
         ServerGuild.Instance.GuildEnterReview, reply => success?.Invoke(reply));
 
-    /// <summary>Asks how many would like to join, while nobody waits for it.</summary>
+    /// <summary>Fetches in the background how many players would like to join the guild.</summary>
     public void CountApplicants(Action<int> success) => Tell<Response.GuildEnterReview>(
         ServerGuild.Instance.GuildEnterReview, reply => success(reply.list?.Count ?? 0));
 

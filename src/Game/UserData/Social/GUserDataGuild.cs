@@ -1,20 +1,20 @@
 using System.Diagnostics.CodeAnalysis;
 
 /// <summary>
-/// The player's guild: its hall as it was last entered, kept up to date by what the server tells of members. Whether the player
-/// has a guild at all stands in the snapshot. Rights are the server's business.
+/// The player's guild with its members, as fetched when its hall was last opened and kept up to date by the server's messages.
+/// <see cref="UserData.GuildInfo"/> tells whether the player has a guild at all. The server decides which member may do what.
 /// </summary>
 public partial class GUserDataGuild(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>The page of guilds last looked at, and the guilds applied to.</summary>
+    /// <summary>The page of the list of guilds that was fetched last, and the guilds to which the player has applied.</summary>
     public Response.GetGuildList Guild_List_Datas { get; set; } = new();
     public Response.GuildCreate Guild_Create { get; set; } = new();
     public Response.GuildEnterHall Guild_Enter_Hall { get; set; } = new();
 
-    /// <summary>The members of the hall, by user id.</summary>
+    /// <summary>The members of the player's guild, by user id.</summary>
     public Dictionary<int, Response.GuildMemberInfo> GuildMenberInfoItems { get; } = [];
 
-    /// <summary>The player among them.</summary>
+    /// <summary>The player's own entry among the members; null without a guild.</summary>
     public Response.GuildMemberInfo? GuildSelfMenberInfo { get; private set; }
 
     /// <summary>Guilds know players by the lower half of their ids.</summary>
@@ -22,7 +22,7 @@ public partial class GUserDataGuild(GUserData root) : GUserDataBase(root)
 
     public override void Init() => Subscribe();
 
-    /// <summary>The next player is not to see this one's guild.</summary>
+    /// <summary>Forgets the guild, so that the next player to log in does not see it.</summary>
     public override void DataClear()
     {
         Unsubscribe();
@@ -40,15 +40,14 @@ public partial class GUserDataGuild(GUserData root) : GUserDataBase(root)
     }
 
     /// <summary>
-    /// Puts the guild's flag and emblem into the player's own record, in which new ones are chosen. Choices that were never saved are
-    /// forgotten by it.
+    /// Copies the guild's flag and emblem into the player's own record, where new ones are chosen. Choices that were not saved are lost.
     /// </summary>
     public void TakeColours()
     {
         if (Guild_Enter_Hall.guildInfo is { } guild) (Data.GuildInfo.flag, Data.GuildInfo.emblem) = (guild.flag, guild.emblem);
     }
 
-    /// <summary>Such as 12/20.</summary>
+    /// <summary>The number of members and the most that there can be, such as 12/20.</summary>
     public string MemberCount => Guild_Enter_Hall.guildInfo is { } guild
         ? FormattableString.Invariant($"{GuildMenberInfoItems.Count}/{GConfigData.Instance.DGuild.Info(guild.level).Num}") : "";
 
@@ -64,7 +63,7 @@ public partial class GUserDataGuild(GUserData root) : GUserDataBase(root)
         foreach (var member in members ?? []) GuildMenberInfoItems[member.uid] = member;
     }
 
-    /// <summary>Somebody who is a member.</summary>
+    /// <summary>Looks up a member of the guild by his user id. For anybody else this is an error.</summary>
     public Response.GuildMemberInfo GetInfo(int uid) => GuildMenberInfoItems[uid];
 
     public bool TryGetInfo(int uid, [NotNullWhen(true)] out Response.GuildMemberInfo? target) =>
@@ -75,7 +74,7 @@ public partial class GUserDataGuild(GUserData root) : GUserDataBase(root)
         if (GuildMenberInfoItems.Remove(uid, out var member)) Guild_Enter_Hall.memberList?.Remove(member);
     }
 
-    /// <param name="role">A <see cref="UserData.GuildJob"/>.</param>
+    /// <param name="role">The member's new role, one of <see cref="UserData.GuildJob"/>.</param>
     public void RoleChange(int uid, int role)
     {
         if (!TryGetInfo(uid, out var member)) return;
@@ -83,7 +82,7 @@ public partial class GUserDataGuild(GUserData root) : GUserDataBase(root)
         Post(GEventKey.E_GUILD_UPDATE_MENBER_INFO);
     }
 
-    /// <summary>Takes in what signing in has brought the guild. The screen does it when its show is over.</summary>
+    /// <summary>Stores how much the guild and the player have gained by his signing in. Called when the screen has shown it.</summary>
     public void UpdateSignReward(Response.GuildSign guild_sing)
     {
         if (Guild_Enter_Hall.guildInfo is { } guild)
@@ -95,7 +94,7 @@ public partial class GUserDataGuild(GUserData root) : GUserDataBase(root)
         if (GuildSelfMenberInfo != null) GuildSelfMenberInfo.contribution = guild_sing.contribution;
     }
 
-    /// <summary>Takes in settings that the server has accepted.</summary>
+    /// <summary>Stores the guild's new settings, which the server has accepted.</summary>
     public void UpdateGuildInfo(Request.GuildModify info)
     {
         if (Guild_Enter_Hall.guildInfo is { } guild)

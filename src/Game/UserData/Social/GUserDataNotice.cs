@@ -1,13 +1,13 @@
 using System.Text.Json;
 
-/// <summary>What the makers of the game have to tell, and whether this device knows it already.</summary>
+/// <summary>The notices from the makers of the game, and whether there is one that this device has not had yet.</summary>
 public class GUserDataNotice(GUserData root) : GUserDataBase(root)
 {
     public bool IsHasNewNotice { get; private set; }
 
     /// <summary>
-    /// Fetches the notices and stores them for the window that shows them. A picture that is on this device keeps its address, even if
-    /// its server has moved; one with a new name is a new picture.
+    /// Fetches the notices and stores them for the window that shows them. A picture that is already on this device keeps its
+    /// old address, even if the notice names another server for the same file.
     /// </summary>
     public void GetNotice(System.Action? callback) => Tell<Response.ApiNoticeGet>(ServerNotice.Instance.GetNotice, reply =>
     {
@@ -26,7 +26,7 @@ public class GUserDataNotice(GUserData root) : GUserDataBase(root)
 
     public static bool CheckNewNotice(Response.ApiNoticeGet reply) => Ids(reply.notice).Except(Seen()).Any();
 
-    /// <summary>All that ever stood here: a notice that was taken down and comes back is no news.</summary>
+    /// <summary>The ids of all notices that this device has ever had: one that was taken down and comes back is no news.</summary>
     static IEnumerable<string> Seen() =>
         ZRPrefsX.GetString(GLocalDataKey.NOTICES_SEEN).Split(',', StringSplitOptions.RemoveEmptyEntries).Union(Ids(Known()));
 

@@ -1,6 +1,5 @@
 /// <summary>
-/// The player's level and profile: experience, the counters that tutorials and unlocks go by, the name, the seven days of
-/// sign-in, the portal on the map.
+/// The player's level, experience and name, the counters of what he has done and seen, the seven days of sign-in, and his portal on the map.
 /// </summary>
 public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
 {
@@ -8,10 +7,12 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
 
     readonly Dictionary<UserData.EventType, int> _dic_events = [];
 
-    /// <summary>A level was gained while an earlier report was on its way.</summary>
+    /// <summary>
+    /// Whether the player's energy has to be fetched once the current report is answered, because he has gained a level since it was sent.
+    /// </summary>
     bool isEnergyDue;
 
-    /// <summary>The player's number, by which others know him too.</summary>
+    /// <summary>The player's user id, by which other players know him too.</summary>
     public long UserID => ServerLogin.Instance.uid;
 
     // What identity verification says of the account's owner.
@@ -96,8 +97,8 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         Rise();
     }
 
-    /// <summary>Adds experience with the bonus of wishes, and returns what it came to.</summary>
-    /// <param name="is_sync">The server does not know of it yet.</param>
+    /// <summary>Adds experience, increased by the bonus from wishes, and returns how much was added in all.</summary>
+    /// <param name="is_sync">Whether the server still has to be told of it.</param>
     public int AddExp(int n, bool is_sync)
     {
         if (Level >= Config.DPlayerLevel.MaxLevel) n = 0;
@@ -135,7 +136,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         SDKMgr.Instance.RoleInfoCallBack(SDKMgr.EventName.LEVELE_UP);
     }
 
-    /// <summary>The cap of energy has risen. The server has to know of the level before it is asked.</summary>
+    /// <summary>Fetches the player's energy, whose limit has risen with his level. The server is told of the new level first.</summary>
     void AskEnergy()
     {
         isEnergyDue = IsInSync;
@@ -144,7 +145,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         Root.DEnergy.Refresh();
     }
 
-    /// <summary>How often something has happened to the player.</summary>
+    /// <summary>How often an event has happened to the player, such as the end of a guide.</summary>
     public int EventNumber(UserData.EventType type) => _dic_events.GetValueOrDefault(type);
 
     public void EventLog(UserData.EventType type, int num)
@@ -153,7 +154,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         ServerUser.Instance.LogEvent(type, num, null, null);
     }
 
-    /// <summary>Sets a counter. The server is told the difference.</summary>
+    /// <summary>Sets how often an event has happened to the player. The server is told the difference.</summary>
     public void SetEvent(UserData.EventType type, int num)
     {
         int change = num - EventNumber(type);
@@ -164,7 +165,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
 
     public bool GetIsSevenLoginFinish() => Data.SevenLogin.TrueForAll(static day => day.State == UserData.SevenLoginState.Get);
 
-    /// <summary>The <see cref="UserData.SevenLoginState"/> of a day, -1 for a day that there is not.</summary>
+    /// <summary>The <see cref="UserData.SevenLoginState"/> of one of the seven days of sign-in; -1 for any other day.</summary>
     public int GetSevenLoginState(int day) => (int?)Data.SevenLogin.Find(info => info.Day == day)?.State ?? -1;
 
     public bool IsSevenLoginGet() => Data.SevenLogin.Exists(static day => day.State == UserData.SevenLoginState.GetIng);
@@ -204,7 +205,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
             Post(GEventKey.E_SEVEN_LOGIN_GET);
         });
 
-    /// <summary>Signs in for today. The caller grants the rewards.</summary>
+    /// <summary>Signs in for today's reward, one of seven. The caller grants it.</summary>
     public void SevenLogin(Action<List<UserData.Item>>? success) => Ask<Response.ActivitySignIn7DaySign>(
         ServerUser.Instance.SevenLogin, reply =>
         {
@@ -234,7 +235,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
             success?.Invoke();
         });
 
-    /// <summary>Fetches what the world gives once a day; the second time there is nothing and no call.</summary>
+    /// <summary>Fetches the items that each player gets once a day. If he has had today's already, the callback is not called.</summary>
     public void GetDailyItems(Action<List<UserData.Item>>? ac) => Tell<Response.WorldDailyRewardsGet>(
         ServerUser.Instance.GetDailyItems, reply =>
         {

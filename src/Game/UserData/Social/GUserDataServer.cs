@@ -15,7 +15,7 @@ public class GUserDataServer(GUserData root) : GUserDataBase(root)
 
     Response.ServerInfo? _server_info;
 
-    /// <summary>The player was new on a server, at some time in this run.</summary>
+    /// <summary>Whether the player was new on a server, at some time in this run.</summary>
     public bool IsNew { get; private set; }
 
     public int ServerId => _server_info?.id ?? 0;

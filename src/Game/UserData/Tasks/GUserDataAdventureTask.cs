@@ -1,6 +1,5 @@
 /// <summary>
-/// A place for adventure tasks of their own. Those that there are belong to the activities; the only list that the server keeps
-/// for this part is that of the relics.
+/// A placeholder for adventure tasks that belong to no activity. The server has no request for them yet, so the player's relics are fetched instead.
 /// </summary>
 public class GUserDataAdventureTask(GUserData root) : GUserDataBase(root)
 {

@@ -1,4 +1,6 @@
-/// <summary>What is counted for the whole game. Beaten monsters are many, so they are summed up between two reports.</summary>
+/// <summary>
+/// Reports to the server what the player does, for its statistics. Beaten monsters are summed up between two reports, because there are so many.
+/// </summary>
 public class GUserDataStatistic(GUserData root) : GUserDataBase(root)
 {
     public enum StatisticOpEnum
@@ -21,15 +23,15 @@ public class GUserDataStatistic(GUserData root) : GUserDataBase(root)
     readonly Dictionary<int, int> _dict_monster_id = [], _dict_monster_type = [];
     readonly List<Request.StatisticPoint> _list_statistic = [];
 
-    // Whoever logs in next has not beaten them.
+    // They must not count for the player who logs in next.
     public override void DataClear()
     {
         _dict_monster_id.Clear();
         _dict_monster_type.Clear();
     }
 
-    /// <summary>Counts beaten monsters. Other points than those for monsters are not summed up here.</summary>
-    /// <param name="target">The monsters' id or their type, as the point says.</param>
+    /// <summary>Counts beaten monsters until the next report. Does nothing for statistics that are not about monsters.</summary>
+    /// <param name="target">The monsters' id or their type, depending on <paramref name="point"/>.</param>
     public void StatisticMonsterKill(StatisticPointEnum point, int target, int value)
     {
         var kills = point switch
@@ -50,7 +52,7 @@ public class GUserDataStatistic(GUserData root) : GUserDataBase(root)
         _list_statistic.Clear(); // the request has been written by now
     }
 
-    /// <summary>Reports points at once.</summary>
+    /// <summary>Reports statistics to the server at once.</summary>
     public void StatisticsPointSet(List<Request.StatisticPoint> points, System.Action? suc) => Tell<bool>(
         (success, error) => ServerStatistic.Instance.StatisticsPointSet(points, () => success(true), error),
         _ => suc?.Invoke(), GUserData.NetErrorTip);

@@ -1,6 +1,4 @@
-/// <summary>
-/// The way to the tasks for the rest of the game: what the player does is told here, and every task that counts it moves on.
-/// </summary>
+/// <summary>All tasks of the player. The game reports here what he does, and every task that asks for it makes progress.</summary>
 public class GUserDataTask(GUserData root) : GUserDataBase(root)
 {
     public enum TaskType
@@ -14,10 +12,10 @@ public class GUserDataTask(GUserData root) : GUserDataBase(root)
     public GUserDataTaskMain MainCon { get; } = new(root);
     public GUserDataTaskSevenTarget SevenTargetCon { get; } = new(root);
 
-    /// <summary>The main task that the player is at.</summary>
+    /// <summary>The id of the player's current main task.</summary>
     public int MainTaskID => Data?.TaskMain.ID ?? 0;
 
-    /// <summary>There are tasks to be shown.</summary>
+    /// <summary>Whether the tasks are set up and can be shown.</summary>
     public bool IsTaskInit { get; private set; }
 
     public override void Init() => MainCon.Init();
@@ -45,10 +43,10 @@ public class GUserDataTask(GUserData root) : GUserDataBase(root)
         IsTaskInit = true;
     }
 
-    /// <summary>Sees which tasks of the day and the week may be worked on, and how far they are.</summary>
+    /// <summary>Works out which daily and weekly tasks the player can work on, and loads his progress with them.</summary>
     public void TaskUpdateData() => DailyCon.TaskLoadData();
 
-    /// <summary>A feature has been unlocked; tasks may have waited for it.</summary>
+    /// <summary>Opens the tasks that can only be worked on with this feature, which the player has just unlocked.</summary>
     public void Unlocked(DataUnlockInfoID feature)
     {
         DailyCon.Unlocked(feature);
@@ -63,8 +61,8 @@ public class GUserDataTask(GUserData root) : GUserDataBase(root)
         SevenTargetCon.ServerGetData(null);
     }
 
-    /// <summary>Offers a deed of the player to every task that may count it.</summary>
-    /// <param name="subType">-1 reaches all sub-types.</param>
+    /// <summary>Tells all tasks what the player has done, so that those that ask for it make progress.</summary>
+    /// <param name="subType">The sub-type of tasks that may count it; -1 for all of them.</param>
     public void TaskEvent(DataTaskTargetType type, int subType, int key, int value)
     {
         MainCon.TaskMain.TaskEvent(type, subType, key, value);

@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 
 /// <summary>
-/// The tasks of the day and of the week. A claimed task brings points, and points open boxes. Both families share their
-/// records, for no id stands in both.
+/// The daily and the weekly tasks. A claimed task brings points, and enough points open reward boxes. Both kinds are kept
+/// in the same dictionaries, because no id is used twice.
 /// </summary>
 public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
 {
@@ -30,13 +30,13 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
         TaskWeek.Clear();
     }
 
-    /// <summary>Begins all tasks anew.</summary>
+    /// <summary>Starts all daily and weekly tasks from nothing.</summary>
     public void TaskInit()
     {
         foreach (var row in Table.DailyData.Values) Tasks(row.Type).AddTask(row);
     }
 
-    /// <summary>Sees which tasks may be worked on, and takes over their progress.</summary>
+    /// <summary>Works out which tasks the player can work on, and loads his progress with them.</summary>
     public void TaskLoadData()
     {
         TaskLoadData(Daily);
@@ -75,7 +75,7 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
     public int TaskDailyScore(DataTaskDailyType type) => TaskData(type).Score;
     public bool IsMaxScore(DataTaskDailyType type) => TaskDailyScore(type) >= Table.DailyMaxScore(type);
 
-    /// <summary>Whether a box can be claimed.</summary>
+    /// <summary>Whether the points are enough for a reward box that the player has not claimed yet.</summary>
     public bool IsHasScoreFinish(DataTaskDailyType type)
     {
         foreach (var row in Table.ScoreData(type))
@@ -83,11 +83,11 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    /// <summary>Whether there is something to claim. With all points earned there is nothing left to earn.</summary>
+    /// <summary>Whether a task or a reward box can be claimed. Always false once all points have been earned, even if a box is left.</summary>
     public bool IsShowRedDot(DataTaskDailyType type) =>
         !IsMaxScore(type) && (Tasks(type).IsHasFinishTask() || IsHasScoreFinish(type));
 
-    /// <summary>Fetches the tasks of a new day. When a week ends is the server's decision.</summary>
+    /// <summary>Fetches the daily and weekly tasks when a new day has begun. The server decides when a week ends.</summary>
     public void ServerGetData()
     {
         Tell<Response.TaskDailyGet>(ServerTaskDaily.Instance.GetData,
@@ -97,7 +97,7 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
     }
 
     /// <summary>Claims finished tasks.</summary>
-    /// <param name="callback">Is told whether the server has answered.</param>
+    /// <param name="callback">Called with whether the server has answered.</param>
     public void DailyItemGet(DataTaskDailyType type, List<int> ids, Action<bool>? callback)
     {
         int[] list = [.. ids];
@@ -120,8 +120,8 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
         void Failed() => callback?.Invoke(false);
     }
 
-    /// <summary>Claims boxes that the points have opened.</summary>
-    /// <param name="callback">Is told whether that was granted, and what was gained.</param>
+    /// <summary>Claims reward boxes that the points from daily or weekly tasks have opened.</summary>
+    /// <param name="callback">Called with whether the server has granted the claim, and with the items gained.</param>
     public void TaskDailyBoxSaveGet(DataTaskDailyType type, List<int> ids, Action<bool, List<UserData.Item>>? callback)
     {
         int[] list = [.. ids];

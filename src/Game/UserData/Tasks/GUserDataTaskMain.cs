@@ -1,5 +1,5 @@
 /// <summary>
-/// The main task. The client counts monsters and gathered goods for it; progress of every other kind comes from the server.
+/// The player's current main task. The client counts beaten monsters and gathered goods; progress of every other kind comes from the server.
 /// </summary>
 public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
 {
@@ -37,7 +37,7 @@ public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
             (ok, error) => ServerTaskMain.Instance.SetCurrent(value, ok, error), _ => IsInSync = false, _ => IsInSync = false);
     }
 
-    /// <summary>Claims the reward of the current task. A refusal is shown, and nothing is called.</summary>
+    /// <summary>Claims the reward of the current task. If the server refuses, the player is told, and the callback is not called.</summary>
     public void TaskRewardGet(System.Action? callback)
     {
         if (!IsInSync)
@@ -65,7 +65,7 @@ public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
             callback?.Invoke();
         }, isOverlayFirst: true);
 
-    /// <summary>The server has worked out how far the main task is.</summary>
+    /// <summary>Called when the server has worked out the progress of the main task.</summary>
     public void TaskMainModifyReceive(object? sender, Response.TaskMainModifyReceive push)
     {
         bool isCountedHere = (GUserDataStatistic.StatisticPointEnum)push.TargetPoint switch

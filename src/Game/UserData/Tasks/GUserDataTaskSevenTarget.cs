@@ -6,10 +6,10 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
     readonly Dictionary<int, Response.TaskItem> _dic_task_data = [];
     readonly Dictionary<int, Response.TaskBox> _dic_task_box_data = [];
 
-    /// <summary>The day that the goals were set up for; 0 before that.</summary>
+    /// <summary>On which of the seven days the goals were last set up; 0 before that.</summary>
     int day;
 
-    /// <summary>The days are not over yet.</summary>
+    /// <summary>Whether the seven days are still running.</summary>
     public bool IsActivation { get; private set; }
 
     public TaskSevenTarget TaskSevenTarget { get; } = new(root);
@@ -27,7 +27,7 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
         IsActivation = false;
     }
 
-    /// <summary>Begins all goals anew, and takes over what was stored.</summary>
+    /// <summary>Starts all goals from nothing, and then loads the player's progress with them.</summary>
     public void TaskInit()
     {
         foreach (var row in Table.SevenTargetData.Values) TaskSevenTarget.AddTask(row);
@@ -68,7 +68,7 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
     public bool IsTaskFinish() => TaskSevenTarget.IsHasFinishTask();
     public bool IsDayTaskFinish(int day) => TaskSevenTarget.IsHasDayTaskFinish(day);
 
-    /// <summary>Whether a box can be claimed.</summary>
+    /// <summary>Whether the points are enough for a reward box that the player has not claimed yet.</summary>
     public bool IsHasScoreFinish()
     {
         foreach (var (id, row) in Table.SevenTargetScoreData)
@@ -76,8 +76,8 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    /// <summary>Fetches how far the goals are.</summary>
-    /// <param name="callback">Is told whether the goals are still there; without an answer nothing is called.</param>
+    /// <summary>Fetches the player's progress with the goals.</summary>
+    /// <param name="callback">Called with whether the server still offers the goals; not called if it does not answer.</param>
     public void ServerGetData(Action<bool>? callback) =>
         Tell<Response.ActivityGoal7DayDataGet>(ServerActivitySevenTarget.Instance.GetData, reply =>
         {
@@ -88,8 +88,8 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
             callback?.Invoke(reply.result);
         });
 
-    /// <summary>Claims goals.</summary>
-    /// <param name="callback">Is told whether that was granted, and what was gained.</param>
+    /// <summary>Claims the rewards of finished goals.</summary>
+    /// <param name="callback">Called with whether the server has granted the claim, and with the items gained.</param>
     public void TaskItemGet(List<int> ids, Action<bool, List<UserData.Item>>? callback) => Ask<Response.ActivityGoal7DayRewardGet>(
         (ok, error) => ServerActivitySevenTarget.Instance.GetTaskReward(ids, ok, error), reply =>
         {
@@ -99,7 +99,7 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
             callback?.Invoke(reply.result, reply.result ? Root.DoReward(reply.list ?? []) : []);
         }, failed: () => callback?.Invoke(false, []));
 
-    /// <summary>Claims boxes that the points have opened.</summary>
+    /// <summary>Claims reward boxes that the points from these goals have opened.</summary>
     public void TaskScoreItemGet(List<int> ids, Action<bool, List<UserData.Item>>? callback) =>
         Ask<Response.ActivityGoal7DayScoreGet>(
             (ok, error) => ServerActivitySevenTarget.Instance.GetScoreReward(ids, ok, error), reply =>

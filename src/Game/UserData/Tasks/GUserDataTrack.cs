@@ -4,7 +4,7 @@ using System.Text.Json;
 using Mosslight.Engine;
 using VDKNetWork.Request;
 
-/// <summary>Tells the server who is playing and what players reach, for its statistics.</summary>
+/// <summary>Tells the server, for its statistics, who is playing and how far players get.</summary>
 public class GUserDataTrack(GUserData root) : GUserDataBase(root)
 {
     const string FirstStartKey = "app_start_first";
@@ -56,7 +56,7 @@ public class GUserDataTrack(GUserData root) : GUserDataBase(root)
 
     public HelloDataHearder HelloHearder { get; } = new();
 
-    /// <summary>The server has heard of this client. Only then the player's data may be asked for.</summary>
+    /// <summary>Whether the client has introduced itself to the server. Only then may the player's data be fetched.</summary>
     public bool IsSendHello { get; private set; }
 
     public override void Init()
@@ -120,7 +120,7 @@ public class GUserDataTrack(GUserData root) : GUserDataBase(root)
     public void AppCrash() => Report("app_crash");
     public void NewPlayer() => Report("newplayer_start");
 
-    /// <summary>The program ends, and with it the interest in its log.</summary>
+    /// <summary>Stops reporting errors, as the program ends.</summary>
     public void AppEnd()
     {
         Log.Written -= OnLog;

@@ -1,5 +1,5 @@
 /// <summary>
-/// One task: its target, its state, and who is to hear of it. Every step forward is reported to the server at once.
+/// One task: what it asks for, its state, and callbacks for the screens that show it. Every step forward is reported to the server at once.
 /// </summary>
 public abstract class TaskItemBase(GUserData root)
 {
@@ -17,11 +17,11 @@ public abstract class TaskItemBase(GUserData root)
     public TaskTargetBase? Target { get; private set; }
     public State TaskState { get; private set; }
 
-    /// <summary>An event has been counted, or looked at without a result: the state before and after it.</summary>
+    /// <summary>Called after each event that the task may have counted, with its state before and after the event.</summary>
     public Action<State, State>? OnEvent { get; set; }
     public Action<int>? OnReward { get; set; }
 
-    /// <summary>The feature that the task waited for has been unlocked.</summary>
+    /// <summary>Called when the feature that the task waited for has been unlocked.</summary>
     public System.Action? OnActivated { get; set; }
 
     public int CurrentValue => Target?.CurrentValue ?? 0;
@@ -29,7 +29,7 @@ public abstract class TaskItemBase(GUserData root)
 
     public abstract GUserDataTask.TaskType TaksType { get; }
 
-    /// <summary>Starts the task from nothing. Who listens to it goes on listening.</summary>
+    /// <summary>Starts the task from nothing. Its listeners stay.</summary>
     public virtual void Init(int id, DataTaskTargetType type, int subType, int key, int value)
     {
         ID = id;
@@ -38,13 +38,13 @@ public abstract class TaskItemBase(GUserData root)
         TaskState = State.Doing;
     }
 
-    /// <summary>Takes over the progress that was stored.</summary>
+    /// <summary>Loads the progress that is stored in the player's data.</summary>
     public abstract void LoadData();
 
     public virtual void SetState(State state) => TaskState = state;
 
-    /// <summary>Something has happened that the task may count.</summary>
-    /// <param name="subType">Below 1 for events that mean every sub-type.</param>
+    /// <summary>Counts something that the player has done, if the task asks for it.</summary>
+    /// <param name="subType">The sub-type of tasks that may count it; below 1 for all of them.</param>
     public void DoEvent(int subType, int key, int value)
     {
         if (Target == null || IsOver || (subType >= 1 && subType != Target.SubType)) return;
@@ -55,7 +55,7 @@ public abstract class TaskItemBase(GUserData root)
         if (Target.CurrentValue != before) Save();
     }
 
-    /// <summary>The server has worked the progress out.</summary>
+    /// <summary>Sets the task's progress to what the server has worked out.</summary>
     public void DoEvent(int newValue)
     {
         if (Target == null || IsOver) return;
@@ -66,14 +66,14 @@ public abstract class TaskItemBase(GUserData root)
         OnEvent?.Invoke(state, TaskState);
     }
 
-    /// <summary>The reward has been taken.</summary>
+    /// <summary>Notes that the reward has been taken.</summary>
     public void GetReward()
     {
         SetState(State.Get);
         OnReward?.Invoke(ID);
     }
 
-    /// <summary>Sees what stored progress comes to. A state once reached is never taken back.</summary>
+    /// <summary>Takes over stored progress and works out the state. A state once reached is never taken back.</summary>
     protected void CheckState(int current, bool isGet)
     {
         Target!.CurrentValue = current;

@@ -1,17 +1,17 @@
 /// <summary>A task that can wait for a feature to be unlocked.</summary>
 public abstract class TaskItemLockable(GUserData root, DataUnlockInfoID unlock) : TaskItemBase(root)
 {
-    /// <summary>Whether the task may be worked on.</summary>
+    /// <summary>Whether the player can work on the task.</summary>
     protected virtual bool IsOpen => unlock == 0 || Root.DUnlock.IsUnlock(unlock);
 
-    /// <summary>Closes a task that may not be worked on yet, and opens one whose feature is there.</summary>
+    /// <summary>Locks the task if the player cannot work on it yet, and opens it once its feature is unlocked.</summary>
     public void CheckActivated()
     {
         if (TaskState == State.NotActivated && unlock != 0 && Root.DUnlock.IsUnlock(unlock)) Open();
         else if (TaskState == State.Doing && !IsOpen) SetState(State.NotActivated);
     }
 
-    /// <summary>A feature has been unlocked, perhaps the one that this task waits for.</summary>
+    /// <summary>Called when a feature has been unlocked. Opens the task if it has waited for this one.</summary>
     public void Unlocked(DataUnlockInfoID feature)
     {
         if (TaskState != State.NotActivated || feature != unlock) return;
@@ -67,7 +67,7 @@ public sealed class TaskItemSevenTarget(GUserData root, DataTaskSevenTargetItem 
     }
 }
 
-/// <summary>The main task. One item serves the whole chain, so that its screen keeps hold of it.</summary>
+/// <summary>The current main task. The same object stands for each task of the chain in turn, so that the screen that shows it can keep it.</summary>
 public sealed class TaskItemMain(GUserData root) : TaskItemBase(root)
 {
     public override GUserDataTask.TaskType TaksType => GUserDataTask.TaskType.Main;

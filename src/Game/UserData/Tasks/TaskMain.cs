@@ -11,13 +11,13 @@ public sealed class TaskMain
 
     public TaskItemMain TaskCurrent { get; }
 
-    /// <summary>The last task has been claimed.</summary>
+    /// <summary>Whether the last task of the chain has been claimed.</summary>
     public bool IsFinishAll { get; private set; }
 
     static GDataTask Table => GConfigData.Instance.DTask;
     UserData.TaskDailyItem Record => root.Data.TaskMain;
 
-    /// <summary>Sets up the task that the player's data names.</summary>
+    /// <summary>Sets up the main task that the player's data names as the current one.</summary>
     public void UpdateCurrentTask()
     {
         if (!Table.TryGetInfo(Record.ID, out var row)) return;
@@ -48,7 +48,7 @@ public sealed class TaskMain
             TaskCurrent.DoEvent(subType, key, value);
     }
 
-    /// <summary>Goes on to the task that the claim has put into the player's data.</summary>
+    /// <summary>Goes on to the next main task, which stands in the player's data since the last one was claimed.</summary>
     public void NextTask(int id)
     {
         ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_UPDATE);

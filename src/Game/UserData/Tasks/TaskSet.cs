@@ -1,4 +1,7 @@
-/// <summary>The tasks of one family, by id and by what they count: an event looks only at the tasks of its kind.</summary>
+/// <summary>
+/// All tasks of one kind, such as the daily ones. They are listed by id, and also by what they count, so that an event
+/// reaches only the tasks that may count it.
+/// </summary>
 public abstract class TaskSet<TItem> where TItem : TaskItemLockable
 {
     readonly OrderedDictionary<int, TItem> _tasks = [];
@@ -21,7 +24,7 @@ public abstract class TaskSet<TItem> where TItem : TaskItemLockable
             if (task.TaskState == TaskItemBase.State.Doing) task.DoEvent(subType, key, value);
     }
 
-    /// <summary>Sees which tasks may be worked on.</summary>
+    /// <summary>Opens the tasks that the player can work on, and locks the others.</summary>
     public void CheckActivated()
     {
         foreach (var (_, task) in _tasks) task.CheckActivated();
@@ -37,7 +40,7 @@ public abstract class TaskSet<TItem> where TItem : TaskItemLockable
         foreach (var (_, task) in _tasks) task.Unlocked(feature);
     }
 
-    /// <summary>Puts a task in. One that is there already begins anew, for the same listeners.</summary>
+    /// <summary>Adds a task. If it is in the set already, it starts from nothing and keeps its callbacks.</summary>
     protected void Add(int id, DataTaskTargetType type, int subType, int key, int value, Func<TItem> create)
     {
         if (!_tasks.TryGetValue(id, out var task))

@@ -1,6 +1,6 @@
 /// <summary>
-/// What a task asks for, and how far the player has come. Some kinds count what happens; others read their progress off the
-/// player's data, whatever was stored.
+/// What a task asks for, and how far the player has come with it. Some kinds of targets count events; others take the
+/// progress from the player's data, such as his level.
 /// </summary>
 public class TaskTargetBase(GUserData root)
 {
@@ -9,14 +9,14 @@ public class TaskTargetBase(GUserData root)
     public DataTaskTargetType Type { get; private set; }
     public int SubType { get; private set; }
 
-    /// <summary>The thing meant: a monster, an item, a building, a tower …</summary>
+    /// <summary>The id of the monster, item, building, tower and so on that the task is about.</summary>
     public int Key { get; private set; }
 
     /// <summary>The amount to reach. The progress may pass it.</summary>
     public int Value { get; private set; }
     public int CurrentValue { get; set; }
 
-    /// <summary>The amount has been reached once; it stays so.</summary>
+    /// <summary>Whether the amount has been reached. It stays so, even if the progress falls again.</summary>
     public bool IsFinish { get; private set; }
 
     public static TaskTargetBase CreateTaskTarget(GUserData root, DataTaskTargetType type) => type switch
@@ -40,7 +40,7 @@ public class TaskTargetBase(GUserData root)
     public void Init(DataTaskTargetType type, int subType, int key, int value) =>
         (Type, SubType, Key, Value) = (type, subType, key, value);
 
-    /// <summary>Something of this kind has happened.</summary>
+    /// <summary>Counts an event of the target's type.</summary>
     public virtual void DoEvent(int key, int value)
     {
         if (!IsMeant(key)) return;
@@ -48,16 +48,16 @@ public class TaskTargetBase(GUserData root)
         CheckFinish();
     }
 
-    /// <summary>Brings the progress up to date and sees whether it is enough.</summary>
+    /// <summary>Brings the progress up to date, and marks the target as reached if it is high enough.</summary>
     public void CheckFinish()
     {
         CurrentValue = Reached() ?? CurrentValue;
         if (CurrentValue >= Value) IsFinish = true;
     }
 
-    /// <summary>Whether an event with this key is one for this target.</summary>
+    /// <summary>Whether an event with this key counts for this target.</summary>
     protected virtual bool IsMeant(int key) => true;
 
-    /// <summary>The progress as the player's data shows it; null where events are counted.</summary>
+    /// <summary>The progress as the player's data shows it, such as his level; null for targets that count events.</summary>
     protected virtual int? Reached() => null;
 }

@@ -1,4 +1,4 @@
-// The kinds of targets. A sub-type that a kind does not know never moves.
+// The kinds of targets. A target whose sub-type is unknown to its kind makes no progress.
 
 public sealed class TaskTargetMonster(GUserData root) : TaskTargetBase(root)
 {
@@ -13,7 +13,7 @@ public sealed class TaskTargetMonster(GUserData root) : TaskTargetBase(root)
 
 public sealed class TaskTargetItem(GUserData root) : TaskTargetBase(root)
 {
-    /// <summary>What the player gathers on the map.</summary>
+    /// <summary>Whether the item is one that the player gathers on the map.</summary>
     public static bool IsGathered(int item) => item is KnownItem.Ore or KnownItem.Timber or KnownItem.Food;
 
     protected override bool IsMeant(int key) => (DataTaskItemType)SubType switch
@@ -36,7 +36,7 @@ public sealed class TaskTargetHero(GUserData root) : TaskTargetBase(root)
     bool IsUpgrade => SubType == (int)DataTaskHeroType.Upgrade;
 
     /// <param name="key">The hero.</param>
-    /// <param name="value">The hero's new level. However many levels it took, it is one upgrade.</param>
+    /// <param name="value">The hero's new level. Several levels gained at once count as one upgrade.</param>
     public override void DoEvent(int key, int value)
     {
         if (IsUpgrade && Key == HighestLevel && value > Root.DHero.HeroMaxLevel) Root.DHero.UpdateUserHeroMaxLevel();

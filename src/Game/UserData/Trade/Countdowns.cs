@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-/// <summary>Things that end after so many seconds, by key. Each tick takes one second off all of them.</summary>
+/// <summary>Countdowns in seconds, each with a key. Every tick takes one second off all of them.</summary>
 public sealed class Countdowns<TKey> where TKey : notnull
 {
     public const int Forever = -1;
@@ -11,15 +11,15 @@ public sealed class Countdowns<TKey> where TKey : notnull
     public bool IsEmpty => _left.Count == 0;
     public bool Contains(TKey key) => _left.ContainsKey(key);
 
-    /// <summary>0 for what has ended, or never began.</summary>
+    /// <summary>The seconds left of a countdown; 0 if it has ended or was never started.</summary>
     public int Left(TKey key) => _left.GetValueOrDefault(key);
 
-    /// <summary>What begins with 0 ends with the next tick.</summary>
+    /// <summary>Starts a countdown. One that begins with 0 ends with the next tick.</summary>
     public void Set(TKey key, int seconds) => _left[key] = seconds;
 
     public void Clear() => _left.Clear();
 
-    /// <summary>Takes off time that nobody has counted. What has ended in it ends with the next tick.</summary>
+    /// <summary>Takes several seconds off all countdowns at once. Those that reach 0 end with the next tick.</summary>
     public void Skip(int seconds)
     {
         foreach (var key in _left.Keys)
@@ -29,7 +29,9 @@ public sealed class Countdowns<TKey> where TKey : notnull
         }
     }
 
-    /// <summary>Forgets what ends with this second and returns it, in a list that is good until the next tick.</summary>
+    /// <summary>
+    /// Takes one second off all countdowns. Removes those that have ended and returns their keys, in a list that is valid until the next tick.
+    /// </summary>
     public List<TKey> Tick()
     {
         _ended.Clear();

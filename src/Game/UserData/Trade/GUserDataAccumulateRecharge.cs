@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>Set aside for the rewards for all that was bought. Their page runs on an activity so far.</summary>
+/// <summary>A placeholder for the rewards that depend on the sum of all purchases, which the server does not have yet.</summary>
 public class GUserDataAccumulateRecharge(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>Fetches the relics, until the server has a request for this.</summary>
+    /// <summary>Fetches the player's relics instead of the rewards, for which the server has no request yet.</summary>
     public void GetAccumulateRechargeInfo(System.Action? success)
     {
         Log.Info("!!!   这里接口需要改成  冒险任务");

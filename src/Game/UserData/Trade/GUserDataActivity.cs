@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The activities that run for a while: their quests, and the draws and trials of the hero sale.</summary>
+/// <summary>The activities, which are open for a limited time: their tasks, and the draws and trials of the hero sale.</summary>
 public class GUserDataActivity(GUserData root) : GUserDataBase(root)
 {
     public enum ActivityIdEnum
@@ -23,14 +23,16 @@ public class GUserDataActivity(GUserData root) : GUserDataBase(root)
     public override void DataLoad()
     {
         Fetch(null);
-        ServerActivity.Instance.ActivityQuestModifyReceive -= ActivityQuestModifyReceive; // a load may have broken off
+        ServerActivity.Instance.ActivityQuestModifyReceive -= ActivityQuestModifyReceive; // an earlier load may have broken off
         ServerActivity.Instance.ActivityQuestModifyReceive += ActivityQuestModifyReceive;
     }
 
     public override void NewDay() => Fetch(static _ => Post(GEventKey.E_ACTIVITY_DATA_CHANGE));
     public override void Reconnected() => ActivityQuestListGet(static _ => Post(GEventKey.E_ACTIVITY_DATA_CHANGE));
 
-    /// <param name="last">Called with the last answer. They come in the order of the questions, so that all is there by then.</param>
+    /// <param name="last">
+    /// Called with the answer to the last request. The answers come in the order of the requests, so everything has been fetched by then.
+    /// </param>
     void Fetch(Action<Response.ActivityHeroTrialConfigListGet>? last)
     {
         ActivityQuestListGet(null);
@@ -74,7 +76,7 @@ public class GUserDataActivity(GUserData root) : GUserDataBase(root)
         foreach (var quest in quests) _dict_activity[(ActivityIdEnum)quest.id] = quest;
     }
 
-    /// <summary>Claims the rewards of all tasks of an activity that are done.</summary>
+    /// <summary>Claims the rewards of all finished tasks of an activity.</summary>
     public void ActivityQuestRewardGet(ActivityIdEnum id, System.Action? callback)
     {
         ReportEarnings();
@@ -91,14 +93,14 @@ public class GUserDataActivity(GUserData root) : GUserDataBase(root)
     public bool TryGet(ActivityIdEnum id, [NotNullWhen(true)] out Response.ActivityQuest? quest) =>
         _dict_activity.TryGetValue(id, out quest);
 
-    /// <summary>Whether a task of the activity is done and its reward still waits.</summary>
+    /// <summary>Whether a task of the activity is finished and its reward has not been claimed.</summary>
     public bool IsHaveRewardForRedDot(ActivityIdEnum id) =>
         TryGet(id, out var quest) && quest.taskList != null && quest.taskList.Exists(static task => task.completed && !task.awarded);
 
-    /// <summary>Whether now lies between two UTC seconds.</summary>
+    /// <summary>Whether the present moment lies between two UTC seconds.</summary>
     public static bool IsAcitvityActive(int start, int end) => ZRTool.UTCTimeSecondInt() is var now && start < now && now < end;
 
-    /// <summary>The seconds until then; below 0 once it has passed.</summary>
+    /// <summary>The seconds until a UTC second; below 0 once it has passed.</summary>
     public static int CalculateTime(int target) => target - ZRTool.UTCTimeSecondInt();
 
     public void ActivityQuestModifyReceive(object? sender, List<Response.ActivityQuestModify> changes)

@@ -1,12 +1,14 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The draws of the hero sale: what may be drawn, and how far the player is from a sure hit.</summary>
+/// <summary>The draws of the hero sale: what they can give, and how many draws the player has made towards a guaranteed hero.</summary>
 public class GUserDataActivityHeroSell(GUserData root) : GUserDataBase(root)
 {
     readonly Dictionary<int, Response.ActivityDrawConfigData> _activity_draw_config_data = [];
     readonly Dictionary<int, Dictionary<int, Response.ActivityDrawConfig>> _activity_draw_config_data_detail = [];
 
-    /// <summary>The player's counters, by activity. The draw's screen writes them back after each draw.</summary>
+    /// <summary>
+    /// How many draws the player has made towards a guaranteed hero, by activity. The screen stores the new numbers after each draw.
+    /// </summary>
     public Dictionary<GUserDataActivity.ActivityIdEnum, Response.ActivityDraw> ActivityDraw { get; set; } = [];
 
     public override void DataLoad()
@@ -30,7 +32,7 @@ public class GUserDataActivityHeroSell(GUserData root) : GUserDataBase(root)
             callback?.Invoke(configs);
         }, isOverlayFirst: true);
 
-    /// <summary>What is no longer drawn can still be looked up by item.</summary>
+    /// <summary>Stores what the open draws can give. The items of a draw that has ended can still be looked up.</summary>
     public void TakeConfigs(List<Response.ActivityDrawConfigData> configs)
     {
         _activity_draw_config_data.Clear();
@@ -51,8 +53,10 @@ public class GUserDataActivityHeroSell(GUserData root) : GUserDataBase(root)
             callback?.Invoke(draws);
         }, isOverlayFirst: true);
 
-    /// <summary>Draws. The caller books what that brings and costs, and keeps the new counters.</summary>
-    /// <returns>Whether the draw is on its way.</returns>
+    /// <summary>
+    /// Draws <paramref name="count"/> times. The caller grants the gains, takes the price out of the bag and stores the new numbers of draws.
+    /// </summary>
+    /// <returns>Whether the request for the draw has been sent.</returns>
     public bool ActivityDrawConduct(
         GUserDataActivity.ActivityIdEnum id, int count, Action<Response.ActivityDrawConduct>? suc, System.Action? fail) =>
         Spend<Response.ActivityDrawConduct>(
@@ -62,7 +66,7 @@ public class GUserDataActivityHeroSell(GUserData root) : GUserDataBase(root)
     public bool TryGetDrawCardConfig(int id, [NotNullWhen(true)] out Response.ActivityDrawConfigData? config) =>
         _activity_draw_config_data.TryGetValue(id, out config);
 
-    /// <summary>The rows of a draw, by the item that each one gives.</summary>
+    /// <summary>Looks up what a draw can give, by item.</summary>
     public bool TryGetDrawCardConfigDetail(int id, [NotNullWhen(true)] out Dictionary<int, Response.ActivityDrawConfig>? rows) =>
         _activity_draw_config_data_detail.TryGetValue(id, out rows);
 

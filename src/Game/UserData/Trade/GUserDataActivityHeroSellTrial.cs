@@ -57,7 +57,7 @@ public class GUserDataActivityHeroSellTrial(GUserData root) : GUserDataBase(root
             (ok, error) => ServerActivityHeroTrial.Instance.ActivityHeroTrialChallengeCompleted(id, damage, ok, error),
             reply => callback?.Invoke(reply), isOverlayFirst: true, failed: fail);
 
-    /// <summary>Remembers the damage of the trial that has ended, if the player has never done as much.</summary>
+    /// <summary>Remembers the damage of the trial that has ended if it is the player's best, and tells whether it is.</summary>
     public bool TakeBest()
     {
         HeroTrialEnterData ??= new();

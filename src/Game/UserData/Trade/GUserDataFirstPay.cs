@@ -11,19 +11,19 @@ public class GUserDataFirstPay(GUserData root) : GUserDataBase(root)
     public FirstPayType Status { get; private set; }
     public List<Response.FirstPayDayData> ReceivedList { get; private set; } = [];
 
-    /// <summary>How many days may be claimed by now.</summary>
+    /// <summary>For how many days the gift can be claimed by now.</summary>
     public int DayNum { get; private set; }
 
-    /// <summary>The offer is to open by itself.</summary>
+    /// <summary>Whether the window with the offer is to open without being asked for.</summary>
     public bool IsNeedPop { get; set; }
 
-    /// <summary>The gift is not over yet.</summary>
+    /// <summary>Whether the gift can still be bought, or has been bought and not been claimed for every day.</summary>
     public bool IsShowFirstPay => Status != FirstPayType.AllReceive;
 
     public override void DataLoad()
     {
         FirstPayEnterDataGet(null);
-        ServerOrder.Instance.OnFirstPayPurchaseReceive -= OnFirstPayPurchaseReceive; // a load may have broken off
+        ServerOrder.Instance.OnFirstPayPurchaseReceive -= OnFirstPayPurchaseReceive; // an earlier load may have broken off
         ServerOrder.Instance.OnFirstPayPurchaseReceive += OnFirstPayPurchaseReceive;
     }
 
@@ -46,8 +46,8 @@ public class GUserDataFirstPay(GUserData root) : GUserDataBase(root)
             success?.Invoke();
         }, isOverlayFirst: true);
 
-    /// <summary>Claims a day, counted from 1. The caller books the reward.</summary>
-    /// <param name="success">Learns whether that was the last one, and the reward.</param>
+    /// <summary>Claims the reward of a day, counted from 1. The caller grants it.</summary>
+    /// <param name="success">Called with whether that was the last day, and with the reward.</param>
     public void FirstPayReceive(int day, Action<bool, List<Response.Item>>? success) => Ask<Response.FirstPayReceive>(
         (ok, error) => ServerFirstPay.Instance.FirstPayReceive(day, ok, error), reply =>
         {
@@ -60,7 +60,7 @@ public class GUserDataFirstPay(GUserData root) : GUserDataBase(root)
             success?.Invoke(reply.isReceiveAll, reply.reward ?? []);
         }, isOverlayFirst: true);
 
-    /// <summary>The gift was bought. Its window books what that brings; without a window it is done here.</summary>
+    /// <summary>Called when the gift has been bought. If its window is open, the window grants the reward; otherwise this method does.</summary>
     public void OnFirstPayPurchaseReceive(object? sender, Response.FirstPayPurchaseReceive receipt)
     {
         var reward = UserData.Item.FromNetList(receipt.reward);

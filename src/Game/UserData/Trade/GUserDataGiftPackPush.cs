@@ -1,9 +1,9 @@
-/// <summary>The gift packs that the server offers when the player has reached something. Each offer ends at its deadline.</summary>
+/// <summary>The gift packs that the server offers for a limited time, as when the player has reached a level or opened a building.</summary>
 public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
 {
     const int Off = -1;
 
-    /// <summary>Newest first.</summary>
+    /// <summary>The current offers, newest first.</summary>
     readonly List<Response.GiftPackPushData> _list_data = [];
     int _gift_pack_push_timer = Off;
 
@@ -14,7 +14,7 @@ public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
     public override void DataLoad()
     {
         GiftPackPushEnterDataGet(null);
-        Unsubscribe(); // a load may have broken off
+        Unsubscribe(); // an earlier load may have broken off
         ServerGiftPackPush.Instance.OnGiftPackPushTrigger += OnGiftPackPushTrigger;
         ServerOrder.Instance.OnGiftPackPushPurchaseReceive += OnGiftPackPushPurchaseReceive;
         _gift_pack_push_timer = Interval;
@@ -61,7 +61,7 @@ public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
 
     public List<int> GetIdList() => _list_data.ConvertAll(pack => pack.id);
 
-    /// <summary>0 for a pack that is not on offer.</summary>
+    /// <summary>The UTC second at which the offer of a pack ends; 0 for a pack that is not on offer.</summary>
     public long GetDeadline(int id)
     {
         foreach (var pack in _list_data)
@@ -69,7 +69,7 @@ public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
         return 0;
     }
 
-    /// <summary>0 without an offer.</summary>
+    /// <summary>The UTC second at which the earliest of the offers ends; 0 without an offer.</summary>
     public long GetFirstExpireTime()
     {
         long first = 0;
@@ -78,7 +78,7 @@ public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
         return first;
     }
 
-    /// <summary>Shows the offers by themselves now and then.</summary>
+    /// <summary>Opens the window with the offers, unless it was opened this way less than <see cref="Interval"/> seconds ago.</summary>
     public void TryPopUI()
     {
         if (!IsHasGiftPackPush || _gift_pack_push_timer != 0) return;
@@ -93,7 +93,7 @@ public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
         Root.DPop.PopUI(UIManager.UIName.GiftPackPush);
     }
 
-    /// <summary>A pack offered again keeps one place and its new deadline.</summary>
+    /// <summary>Adds an offer at the front of the list. A pack that is offered again is listed once, with its new deadline.</summary>
     void Offer(Response.GiftPackPushData pack)
     {
         Remove(pack.id);
@@ -102,7 +102,9 @@ public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
 
     void Remove(int id) => _list_data.RemoveAll(pack => pack.id == id);
 
-    /// <summary>A pack was bought. Its window books the reward; without a window it is done here.</summary>
+    /// <summary>
+    /// Called when a pack has been bought. If the window with the offers is open, it grants the reward; otherwise this method does.
+    /// </summary>
     public void OnGiftPackPushPurchaseReceive(object? sender, Response.GiftPackPushPurchaseReceive receipt)
     {
         Remove(receipt.id);

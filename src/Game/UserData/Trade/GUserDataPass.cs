@@ -1,13 +1,13 @@
 /// <summary>
-/// The season pass: levels with a reward for everybody and one for those who have bought the pass. The record is the server's;
-/// nothing is known of it before <see cref="UpdateData"/>.
+/// The season pass: each of its levels brings a reward for everybody, and another one for those who have bought the pass.
+/// The server keeps the player's progress, which is unknown before <see cref="UpdateData"/>.
 /// </summary>
 public class GUserDataPass(GUserData root) : GUserDataBase(root)
 {
     Response.WarOrderData Pass => Data.PassInformation;
     List<Response.WarOrderConfig> Levels => Pass.config ?? [];
 
-    /// <summary>A new season may have begun.</summary>
+    /// <summary>Fetches the pass anew, as a new season may have begun.</summary>
     public override void NewDay() => UpdateData(null);
 
     public void UpdateData(System.Action? action) => Ask<Response.WarOrderGet>(ServerPass.Instance.GetData, reply =>
@@ -16,14 +16,14 @@ public class GUserDataPass(GUserData root) : GUserDataBase(root)
         Post(GEventKey.E_PASS_DATA_CHANGE);
     }, then: action);
 
-    /// <summary>Claims all that has been reached. The record is to be fetched anew afterwards.</summary>
+    /// <summary>Claims the rewards for all levels of the pass that the player has reached. The caller fetches the pass anew afterwards.</summary>
     public void GetPassReward(Action<List<UserData.Item>> success) => Ask<Response.WarOrderRewardGet>(ServerPass.Instance.GetReward, reply =>
     {
         Book(reply.reward);
         success(UserData.Item.FromNetList(reply.reward));
     }, isOverlayFirst: true);
 
-    /// <summary>Buys all levels up to the one named.</summary>
+    /// <summary>Buys all levels of the season pass up to this one.</summary>
     public void BuyPassExp(int level, System.Action? success)
     {
         Spend<Response.WarOrderExpAdd>((ok, error) => ServerPass.Instance.BuyExp(level, ok, error),
@@ -35,15 +35,17 @@ public class GUserDataPass(GUserData root) : GUserDataBase(root)
         foreach (var item in items ?? []) Root.DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);
     }
 
-    /// <summary>What a level asks for. Beyond the last one it is as much as for the last one.</summary>
+    /// <summary>
+    /// The experience, counted from the start of the season, at which a level is reached. Beyond the last level it is that of the last one.
+    /// </summary>
     public int GetPassLevelExp(int level) => GetPassConfigItem(Math.Min(level, Levels.Count))?.Exp ?? 0;
 
     public int TopLevel => Levels.Count;
 
-    /// <summary>The hero whom the paid path brings first; 0 for a season without one.</summary>
+    /// <summary>The hero who is the first reward for those who have bought the pass; 0 for a season without one.</summary>
     public int Hero => Levels is [{ PaidRewards: [var gift, ..] }, ..] && GConfigData.Instance.DItem.Type(gift.ID) == DItemType.Hero ? gift.ID : 0;
 
-    /// <summary>What that many more levels cost in diamonds.</summary>
+    /// <summary>How many diamonds it costs to gain this many more levels.</summary>
     public int LevelPrice(int levels)
     {
         float exp = GetPassLevelExp(Pass.level + levels) - GetPassLevelExp(Pass.level);
@@ -54,7 +56,7 @@ public class GUserDataPass(GUserData root) : GUserDataBase(root)
     public bool GetIsOrdinaryReceived(int level) => Pass.free_reward_receive?.Contains(level) ?? false;
     public bool GetIsadvancedReceived(int level) => Pass.paid_reward_receive?.Contains(level) ?? false;
 
-    /// <summary>Whether a reward up to this level still waits.</summary>
+    /// <summary>Whether a reward of this level or a lower one has not been claimed yet.</summary>
     public bool GetPassReward(int level)
     {
         foreach (var step in Levels)
@@ -65,7 +67,7 @@ public class GUserDataPass(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    /// <summary>What that many more levels would bring, summed by item.</summary>
+    /// <summary>The items that this many more levels would bring, summed up by item.</summary>
     public List<UserData.Item> GetPassItems(int levels)
     {
         var sum = new List<UserData.Item>();
@@ -78,7 +80,7 @@ public class GUserDataPass(GUserData root) : GUserDataBase(root)
         return sum;
     }
 
-    /// <summary>What buying the pass is worth over the whole season.</summary>
+    /// <summary>All that buying the pass brings over the whole season, summed by item.</summary>
     public List<UserData.Item> GetBuyPassItems()
     {
         var sum = new List<UserData.Item>();

@@ -23,7 +23,7 @@ public class GUserDataPayFund(GUserData root) : GUserDataBase(root)
     {
         FundDataGet(PayFundType.GrowFund, null);
         FundDataGet(PayFundType.TrialFund, null);
-        ServerOrder.Instance.OnPayFundPurchaseReceive -= OnPayFundPurchaseReceive; // a load may have broken off
+        ServerOrder.Instance.OnPayFundPurchaseReceive -= OnPayFundPurchaseReceive; // an earlier load may have broken off
         ServerOrder.Instance.OnPayFundPurchaseReceive += OnPayFundPurchaseReceive;
     }
 
@@ -64,7 +64,7 @@ public class GUserDataPayFund(GUserData root) : GUserDataBase(root)
         }
     }
 
-    /// <summary>Claims all that has been reached. The caller books it and fetches the fund anew.</summary>
+    /// <summary>Claims the rewards for all levels or floors reached so far. The caller grants them and fetches the fund anew.</summary>
     public void FundRewardGet(PayFundType type, Action<List<Response.Item>>? success)
     {
         ReportEarnings(); // the level may have been reached only now
@@ -81,7 +81,7 @@ public class GUserDataPayFund(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    /// <summary>A fund was bought. It brings nothing at once.</summary>
+    /// <summary>Called when a fund has been bought. This opens its paid rewards, but grants nothing at once.</summary>
     public void OnPayFundPurchaseReceive(object? sender, Response.PayFundPurchaseReceive receipt)
     {
         var type = (PayFundType)receipt.payFundType;

@@ -1,4 +1,4 @@
-/// <summary>The privilege cards: a gift at once, one each day, and privileges while the card lasts.</summary>
+/// <summary>The privilege cards that players can buy. Each brings a gift at once, another one every day, and privileges while it lasts.</summary>
 public class GUserDataPrivilegeCard(GUserData root) : GUserDataBase(root)
 {
     readonly Countdowns<int> _dict_privilege_card_timer = new();
@@ -8,7 +8,7 @@ public class GUserDataPrivilegeCard(GUserData root) : GUserDataBase(root)
     public override void DataLoad()
     {
         UpdateDataPrivilegeCard(null);
-        ServerOrder.Instance.OnPrivilegeCardPurchaseReceive -= OnPrivilegeCardPurchaseReceive; // a load may have broken off
+        ServerOrder.Instance.OnPrivilegeCardPurchaseReceive -= OnPrivilegeCardPurchaseReceive; // an earlier load may have broken off
         ServerOrder.Instance.OnPrivilegeCardPurchaseReceive += OnPrivilegeCardPurchaseReceive;
     }
 
@@ -39,7 +39,7 @@ public class GUserDataPrivilegeCard(GUserData root) : GUserDataBase(root)
             success?.Invoke();
         }, isOverlayFirst: true);
 
-    /// <summary>Claims the reward of the day. The caller books it and fetches the cards anew.</summary>
+    /// <summary>Claims a card's reward for today. The caller grants it and fetches the cards anew.</summary>
     public void PrivilegeCardDailyRewardGet(int id, Action<Response.PrivilegeCardDailyRewardGet>? success) =>
         Ask<Response.PrivilegeCardDailyRewardGet>(
             (ok, error) => ServerPrivilegeCard.Instance.PrivilegeCardDailyRewardGet(id, ok, error),
@@ -55,7 +55,7 @@ public class GUserDataPrivilegeCard(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    /// <summary>A card was bought.</summary>
+    /// <summary>Called when a card was bought.</summary>
     public void OnPrivilegeCardPurchaseReceive(object? sender, Response.PrivilegeCardPurchaseReceive receipt)
     {
         Root.DPrivilegeFunction.AddPrivilege(receipt.Privileges ?? []);

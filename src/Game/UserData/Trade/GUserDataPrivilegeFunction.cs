@@ -1,4 +1,4 @@
-/// <summary>The privileges that work at the moment.</summary>
+/// <summary>The privileges that the player has at the moment, and for how many seconds more.</summary>
 public class GUserDataPrivilegeFunction(GUserData root) : GUserDataBase(root)
 {
     readonly Countdowns<PrivilegeFunctionID> _dict_privilege_timer = new();
@@ -15,7 +15,7 @@ public class GUserDataPrivilegeFunction(GUserData root) : GUserDataBase(root)
 
     public bool IsPrivilege(PrivilegeFunctionID privilege) => _dict_privilege_timer.Contains(privilege);
 
-    /// <summary>Starts privileges. One that works already goes on for the new time.</summary>
+    /// <summary>Gives the player privileges. One that he has already lasts for the new time from now on.</summary>
     public void AddPrivilege(List<Response.PrivilegeInfo> privileges)
     {
         foreach (var privilege in privileges) _dict_privilege_timer.Set((PrivilegeFunctionID)privilege.ID, privilege.RemainTime);

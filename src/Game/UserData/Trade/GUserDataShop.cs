@@ -1,12 +1,15 @@
 using System.Diagnostics.CodeAnalysis;
 
 /// <summary>
-/// The goods of all shops, and the shops that open for a while. What is paid with money comes as a receipt from the server; all
-/// else is bought here.
+/// The goods of all shops, and the shops that are open for a limited time. For what the player buys with money the server
+/// sends a receipt; everything else is bought through this class.
 /// </summary>
 public class GUserDataShop(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>An activity may have a shop of each type.</summary>
+    /// <summary>
+    /// Identifies a shop by its type and the activity that it belongs to, because an activity may have a shop of each type.
+    /// Shops that are always open have activity 0.
+    /// </summary>
     public readonly record struct ShopKey(DataShopType ShopType, int ActivityId);
 
     static readonly DataShopType[] _list_activity_shop = [DataShopType.ActivityShop, DataShopType.StarUpgrade];
@@ -22,11 +25,14 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
         foreach (var type in Enum.GetValues<DataShopType>())
             if (!_list_activity_shop.Contains(type)) UpdateData(type, null);
         FetchActivityShops();
-        ServerOrder.Instance.OnShopPurchaseReceive -= OnShopPurchaseReceive; // a load may have broken off
+        ServerOrder.Instance.OnShopPurchaseReceive -= OnShopPurchaseReceive; // an earlier load may have broken off
         ServerOrder.Instance.OnShopPurchaseReceive += OnShopPurchaseReceive;
     }
 
-    /// <summary>Goods with a limit are fetched when that begins anew; which activities have a shop, the day decides.</summary>
+    /// <summary>
+    /// Fetches the shops of the activities, which change by the day. Goods that can be bought a limited number of times are
+    /// fetched when that limit is reset.
+    /// </summary>
     public override void NewDay() => FetchActivityShops();
 
     void FetchActivityShops()
@@ -76,7 +82,7 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
             success?.Invoke();
         }, isOverlayFirst: true);
 
-    /// <summary>Takes in a shop's goods, and when the first of their limits begins anew: then they are fetched again.</summary>
+    /// <summary>Stores a shop's goods, and the time at which the first of their purchase limits is reset: then the goods are fetched again.</summary>
     public void TakeGoods(ShopKey shop, Response.ShopEnterDataGet reply)
     {
         _dict_shop_data[shop] = reply.shopItems ?? [];
@@ -94,10 +100,12 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
         else _dict_shop_reset.Remove(shop);
     }
 
-    /// <summary>By the server's clock. The first goods may come before it is known; then nothing is due.</summary>
+    /// <summary>
+    /// The seconds until a UTC second, by the server's clock. Before that clock is known this is a very large number, so that nothing happens yet.
+    /// </summary>
     long SecondsUntil(int second) => Root.ServerTimestamp == 0 ? int.MaxValue : second - Root.ServerMilliTimestamp / 1000;
 
-    /// <summary>Fetches which activities have a shop, and when.</summary>
+    /// <summary>Fetches which activities have a shop, and when each shop is open.</summary>
     public void ActivityShopConfigListGet(System.Action? success) => Ask<Response.ActivityShopConfigListGet>(
         ServerShop.Instance.ActivityShopConfigListGet, reply =>
         {
@@ -112,7 +120,7 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
             _activity_shops.Add(new(DataShopType.ActivityShop, shop.id), shop, shop.openAt, shop.closeAt, now);
     }
 
-    /// <summary>The same for the shops in which a hero of the activity rises.</summary>
+    /// <summary>Fetches which activities have a shop where their hero's stars are raised, and when each shop is open.</summary>
     public void ActivityHeroStarUpgradeConfigListGet(System.Action? success) => Ask<Response.ActivityHeroStarUpgradeConfigListGet>(
         ServerShop.Instance.ActivityHeroStarUpgradeConfigListGet, reply =>
         {
@@ -123,7 +131,7 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
         }, isOverlayFirst: true);
 
     /// <summary>
-    /// Buys for items, for an advert or for nothing. The caller books what the reply brings and fetches the goods anew.
+    /// Buys an article for items, for watching an advert or for nothing. The caller grants what the reply brings and fetches the goods anew.
     /// </summary>
     public void BuyFreePurchase(int id, int num, DataShopType type, Action<Response.ShopFreePurchase>? success) =>
         BuyFreePurchaseOfActivity(id, num, type, 0, success);
@@ -136,14 +144,14 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
 
     public List<Response.ShopItem> GetShopData(DataShopType type) => GetActivityShopData(type, 0);
 
-    /// <summary>The goods under one tab.</summary>
+    /// <summary>The goods that a shop shows under one of its tabs.</summary>
     public List<Response.ShopItem> GetItems(DataShopType type, LabelType label) =>
         GetShopData(type).FindAll(item => Row(item)?.Label == label);
 
     public List<Response.ShopItem> GetActivityShopData(DataShopType type, int activity) =>
         _dict_shop_data.GetValueOrDefault(new(type, activity)) ?? [];
 
-    /// <summary>Seconds until the first limit of the shop's goods begins anew; 0 where none does.</summary>
+    /// <summary>Seconds until the first purchase limit of the shop's goods is reset; 0 if none will be.</summary>
     public int GetShopCountdown(DataShopType type) => GetActivityShopCountdown(type, 0);
     public int GetActivityShopCountdown(DataShopType type, int activity) =>
         _dict_shop_reset.TryGetValue(new(type, activity), out int resetAt) ? (int)Math.Max(0, SecondsUntil(resetAt)) : 0;
@@ -156,7 +164,7 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
         DataShopType type, int activity, [NotNullWhen(true)] out Response.ActivityHeroStarUpgradeConfigListData? config) =>
         _star_upgrades.IsOpen(new(type, activity), out config);
 
-    /// <summary>Whether something can be had for nothing, or for an advert, right now.</summary>
+    /// <summary>Whether the shop has an article under this tab that the player can have right now for nothing or for watching an advert.</summary>
     public bool IsShopCanFreePurchase(DataShopType type, LabelType label)
     {
         foreach (var item in GetShopData(type))
@@ -167,7 +175,7 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
 
     static DataShopItem? Row(Response.ShopItem item) => GConfigData.Instance.DShop.TryGetInfo(item.ID, out var row) ? row : null;
 
-    /// <summary>Something was paid with money.</summary>
+    /// <summary>Called when the player has bought an article with money.</summary>
     public void OnShopPurchaseReceive(object? sender, Response.ShopPurchaseReceive receipt)
     {
         Root.DoReward(receipt.reward ?? []);

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>What is open from one moment to another: it waits, opens and is forgotten. All times are UTC seconds.</summary>
+/// <summary>Things that are open for a limited time, such as shops. Each is kept until it closes. All times are UTC seconds.</summary>
 public sealed class OpeningTimes<TKey, TValue> where TKey : notnull where TValue : class
 {
     readonly record struct Entry(TValue Value, int OpenAt, int CloseAt);
@@ -8,7 +8,7 @@ public sealed class OpeningTimes<TKey, TValue> where TKey : notnull where TValue
     readonly Dictionary<TKey, Entry> _waiting = [], _open = [];
     readonly List<TKey> _due = [];
 
-    /// <summary>Takes in what is open or will be.</summary>
+    /// <summary>Adds something that is open now or will open later. What has closed already is ignored.</summary>
     public void Add(TKey key, TValue value, int openAt, int closeAt, int now)
     {
         if (now < openAt) _waiting[key] = new(value, openAt, closeAt);
@@ -29,7 +29,7 @@ public sealed class OpeningTimes<TKey, TValue> where TKey : notnull where TValue
 
     public TKey[] OpenKeys() => [.. _open.Keys];
 
-    /// <summary>Closes what has passed its end, then opens what has passed its beginning.</summary>
+    /// <summary>Removes the shops and other things that have closed by now, then opens those whose time has come.</summary>
     public void Tick(int now)
     {
         foreach (var (key, entry) in _open)

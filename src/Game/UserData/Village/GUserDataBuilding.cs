@@ -1,6 +1,6 @@
 /// <summary>
-/// The buildings of the village and the world map, and how far the world is open. The buildings keep their own rules; what
-/// they have become is taken in and reported here.
+/// The buildings that the player has in the village and on the world map, and the maps that are open to him. This class
+/// stores and reports their state; what a building does stands in a class of its own.
 /// </summary>
 public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
 {
@@ -12,13 +12,13 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
         new(root, static (buildings, success, error) => ServerBuilding.Instance.UpdateBuildings(buildings, success, error));
     int _sync_unlock_map;
 
-    /// <summary>Buildings to which more has been brought than the server knows.</summary>
+    /// <summary>The buildings to which the player has brought material that the server has not been told of yet.</summary>
     readonly HashSet<int> deliveries = [];
 
     /// <summary>The highest map that is open.</summary>
     public int UnlockMap { get; set; }
 
-    /// <summary>The portal where the player comes into the world.</summary>
+    /// <summary>The arch near the place where a new player begins. It leads to the village.</summary>
     public int BronTransmitId => 3011;
     public int UnlockVillageID => 3001;
     public int OfflienBuildingId => 2012;
@@ -52,19 +52,19 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
 
     public bool IsHasBuilding(int id) => _dic_building.ContainsKey(id);
 
-    /// <summary>A building that the player has.</summary>
+    /// <summary>Looks up a building, which the player must have.</summary>
     public UserData.BuildingData GetBuildingData(int id) => _dic_building[id];
 
     public bool IsVillageUnLock() => IsHasBuilding(UnlockVillageID);
 
-    /// <summary>Takes in what a building has become.</summary>
-    /// <param name="is_unlock">It is new. The server learns that at once.</param>
+    /// <summary>Stores the new state of a building.</summary>
+    /// <param name="is_unlock">Whether the building is new. The server learns that at once.</param>
     public void SaveBuildingData(UserData.BuildingData data, bool is_unlock)
     {
         _dic_building[data.ID] = data;
         if (is_unlock)
         {
-            ReportEarnings(); // the price before the building
+            ReportEarnings(); // the server has to hear of the price before the building
             unlocked.Add(data);
             Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.Builing);
             SyncServer();
@@ -74,7 +74,7 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
         Root.DTask.TaskEvent(DataTaskTargetType.Building, (int)change, data.ID, 1);
     }
 
-    /// <summary>Opens the world up to a map. It never closes again.</summary>
+    /// <summary>Opens all maps up to this one. They never close again.</summary>
     public void MapUnlock(int id) => UnlockMap = Data.Map = Math.Max(id, Data.Map);
 
     /// <summary>What is still to be paid for a building that has been paid in part; null for any other.</summary>
@@ -87,7 +87,7 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
         ReportDeliveries();
     }
 
-    /// <summary>What is still to be brought until a building opens.</summary>
+    /// <summary>The material that the player still has to bring before a building opens.</summary>
     public List<UserData.Item> Needs(DataBuildingItem building)
     {
         if (GetUnlockConsumes(building.ID) is { } paid) return paid.Consumes;
@@ -99,7 +99,9 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
 
     public bool IsPaid(DataBuildingItem building) => Needs(building).TrueForAll(static item => item.Value < 1);
 
-    /// <summary>Takes material out of the bag. In the same moment it counts as paid, however long it still flies.</summary>
+    /// <summary>
+    /// Takes material for a building out of the bag. It counts as paid at once, although on the screen it is still flying to the building.
+    /// </summary>
     /// <returns>False when the bag holds too little.</returns>
     public bool Bring(DataBuildingItem building, int item, int number)
     {
@@ -118,7 +120,10 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
         deliveries.Add(data.ID);
     }
 
-    /// <summary>To follow each report of the bag: whatever has left it by then is in a building.</summary>
+    /// <summary>
+    /// Tells the server what material has been brought to buildings. To be called after each report of the bag, so that the
+    /// server sees the material leave the bag first.
+    /// </summary>
     public void ReportDeliveries()
     {
         foreach (int id in deliveries) ServerBuilding.Instance.SetUnlockConsumes(GetUnlockConsumes(id)!, null, null);

@@ -1,10 +1,10 @@
 /// <summary>The player's energy. The server owns it; the time until the next point is counted down here.</summary>
 public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>-1 until the server has told it.</summary>
+    /// <summary>The player's energy; -1 until the server has told it.</summary>
     public int CurrentEnergy { get; private set; } = -1;
 
-    /// <summary>Seconds until the next point.</summary>
+    /// <summary>Seconds until the player gains the next point of energy.</summary>
     public float RemainTime { get; private set; }
     public bool IsRequesting { get; private set; }
 
@@ -12,7 +12,7 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
 
     public override void DataLoad()
     {
-        ServerEnergy.Instance.OnEnergyChange -= OnEnergyChange; // a load may have broken off
+        ServerEnergy.Instance.OnEnergyChange -= OnEnergyChange; // an earlier load may have broken off
         ServerEnergy.Instance.OnEnergyChange += OnEnergyChange;
         Refresh(); // so that it is known when the main screen appears
     }
@@ -45,7 +45,7 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
         }, isOverlayFirst: true, failed: () => IsRequesting = false);
     }
 
-    /// <summary>Asks in the middle of play, while the player goes on.</summary>
+    /// <summary>Fetches the energy in the background, without making the player wait.</summary>
     public void Refresh()
     {
         IsRequesting = true;
@@ -62,25 +62,30 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
         RemainTime = reply.gap;
     }
 
-    /// <summary>Eats something. The caller books it; the energy itself comes as a push.</summary>
+    /// <summary>Eats an item. The caller takes it out of the bag; the new energy comes as a message from the server.</summary>
     public void AddEnergyByItem(int itemId, Action<List<Response.Item>>? suc)
     {
         Spend<Response.GameAddEnergyByItem>((ok, error) => ServerEnergy.Instance.AddEnergyByItem(itemId, ok, error),
             reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true);
     }
 
-    /// <summary>Gathers a herb of the map for energy. The caller books what it brings and costs.</summary>
+    /// <summary>Gathers a herb on the map, which costs energy. The caller books what was gathered and what it has cost.</summary>
     public void CollectHerb(int building, Action<List<Response.Item>>? suc, System.Action? fail) => Ask<Response.GameCollectHerb>(
         (ok, error) => ServerEnergy.Instance.CollectHerb(building, ok, error),
         reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true, failed: fail);
 
-    /// <summary>The same for ore.</summary>
+    /// <summary>Gathers ore on the map, like <see cref="CollectHerb"/>.</summary>
     public void CollectOre(int building, Action<List<Response.Item>>? suc, System.Action? fail) => Ask<Response.GameCollectOre>(
         (ok, error) => ServerEnergy.Instance.CollectOre(building, ok, error),
         reply => suc?.Invoke(reply.itemChange ?? []), isOverlayFirst: true, failed: fail);
 
-    /// <summary>Something has cost energy. What is left comes as a push, but only after the reply, and the next thing may begin at once.</summary>
-    /// <param name="before">The energy when it was asked for: once the push is there, nothing is taken off twice.</param>
+    /// <summary>
+    /// Subtracts the energy that a request has cost. The server tells what is left
+    /// only later, and the player may have begun the next action before that.
+    /// </summary>
+    /// <param name="before">
+    /// The energy when the request was sent. If it has changed since, the server has told what is left, and nothing is taken off.
+    /// </param>
     public void Paid(int before, int change)
     {
         if (CurrentEnergy != before) return;

@@ -1,10 +1,10 @@
 /// <summary>
-/// Fishing, the orders for fish, the angler's titles and the pond. The server keeps it all; here stands what it said last. Gains
-/// and prices go to the caller, who grants them.
+/// Fishing, the orders for fish, the angler's titles and the fish pond. The server keeps all of it; <see cref="UserData"/>
+/// holds its last answers. Gains and prices are handed to the caller, who books them.
 /// </summary>
 public class GUserDataFish(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>The bounds between which any fish swims in the pond's view.</summary>
+    /// <summary>The heights between which every fish swims, in interface units above the middle of the pond's view.</summary>
     const float Bottom = -1000, Surface = 1150;
 
     /// <summary>The bait that the player has put on the hook; 0 for none.</summary>
@@ -15,19 +15,19 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
 
     public override void DataClear() => CurrentFishBait = 0;
 
-    /// <summary>Fetches which fish have been caught, by the parts of the pond.</summary>
+    /// <summary>Fetches which fish the player has caught in each region of the world.</summary>
     public void ServerFishEnchiridion(System.Action? callback) => Fetch<Response.FishingCatalogGet>(
         Server.GetFishEnchiridion, reply => Data.FishEnchiridionDatas = reply.catalog ?? [], callback);
 
     public void ServerOpenFish(System.Action? callback) =>
         Fetch<Response.FishingEnterDataGet>(Server.OpenFish, reply => Data.OpenFishDatas = reply, callback);
 
-    /// <summary>Fetches what the whole outing has brought.</summary>
+    /// <summary>Fetches what the player has caught on the whole fishing trip.</summary>
     public void ServerCloseFish(System.Action? callback) =>
         Fetch<Response.FishingSettlementDataGet>(Server.CloseFish, reply => Data.CloseFishDatas = reply, callback);
 
-    /// <summary>Throws the line. Tells what it took.</summary>
-    /// <returns>Whether it is thrown.</returns>
+    /// <summary>Throws the fishing line. The callback gets the items that this has cost.</summary>
+    /// <returns>Whether the request to throw the line has been sent.</returns>
     public bool ServerBeginFishing(int fish_spot, int bait, Action<List<UserData.Item>>? callback, System.Action? failed = null)
     {
         int energy = Root.DEnergy.CurrentEnergy;
@@ -40,11 +40,11 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
         }, failed: failed, isStep: true);
     }
 
-    /// <summary>Ends the outing.</summary>
+    /// <summary>Lets the server forget the catch of the last fishing trip, so that a new trip can begin.</summary>
     public void ServerCloseFishData(Action<bool>? callback) =>
         Ask<Response.FishingCleanSettlementDataSend>(Server.CloseSettlementData, reply => callback?.Invoke(reply.result));
 
-    /// <summary>Puts the fish just caught into the pond in place of a lesser one, which is sold.</summary>
+    /// <summary>Puts the fish just caught into the pond, in place of the one of its kind that lives there, which is sold.</summary>
     public void ServerReplaceFish(Action<List<UserData.Item>>? callback) =>
         Trade<Response.FishingReplace>(Server.ReplaceFish, static reply => reply.sell, callback, isStep: true);
 
@@ -60,7 +60,7 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
         Spend<Response.FishingOrderRefresh>(Server.RefreshOrder, reply => callback?.Invoke(reply));
     }
 
-    /// <summary>Claims the rewards of all orders that are done.</summary>
+    /// <summary>Claims the rewards of all finished orders for fish.</summary>
     public void ServerOrderReward(Action<List<UserData.Item>>? callback) =>
         Trade<Response.FishingOrderRewardAllGet>(Server.OrderReward, static reply => reply.reward, callback);
 
@@ -73,10 +73,10 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
     public void ServerFishPond(System.Action? callback) =>
         Fetch<Response.FishingPondDataGet>(Server.GetFishPond, reply => Data.FishPondDatas = reply, callback);
 
-    /// <summary>How much more the pond yields because its fish feel at home, as a share of 1.</summary>
+    /// <summary>By how much the comfort of its fish raises what the pond yields: 0.5 = by half.</summary>
     public float PondBonus => Data.FishPondDatas.comfort * 2f / (Data.FishPondDatas.comfort + 200);
 
-    /// <summary>What a pond of this basic yield gives in an hour with the fish that are in it now.</summary>
+    /// <summary>How many pearls the pond yields in an hour with its present comfort.</summary>
     public int PearlsAnHour(int produce) => (int)((1 + PondBonus) * produce);
 
     /// <summary>Fetches what the pond's next level costs and brings.</summary>
@@ -86,7 +86,7 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
     public void ServerFishPondUpgrade(Action<List<UserData.Item>>? callback) =>
         Trade<Response.FishingPondUpgrade>(Server.FishPondUpgrade, static reply => reply.cost, callback);
 
-    /// <summary>Claims what the pond has earned by itself.</summary>
+    /// <summary>Claims the pearls that the pond has yielded since the last claim.</summary>
     public void ServerFishPondOffline(Action<List<UserData.Item>>? callback) =>
         Trade<Response.FishingPondOfflineRewardGet>(Server.FishPondOffline, static reply => reply.reward, callback);
 
@@ -98,13 +98,12 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
         return fish;
     }
 
-    /// <summary>What the fish book says of one part of the pond; none before it has been fetched.</summary>
+    /// <summary>The entries of the fish book for one region; null before they have been fetched.</summary>
     public List<Response.FishingCatalogStats>? GetEnchiridionFish(int area) =>
         Data.FishEnchiridionDatas.Find(catalog => catalog.area == area)?.stats;
 
     /// <summary>
-    /// The heights between which a fish swims, the upper one first: all the layers that it lives in. The settings give the bounds of
-    /// a layer in the same order.
+    /// The heights between which a fish swims in the pond's view, the upper one first. They span all the layers of water that it lives in.
     /// </summary>
     public List<float> GetLimitRange(int fish_id)
     {
@@ -117,7 +116,7 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
         return [upper, lower];
     }
 
-    /// <summary>Whether all this is in the bag.</summary>
+    /// <summary>Whether all these items are in the bag.</summary>
     public bool IsCurrentHave(List<UserData.Item> items) => items.TrueForAll(item => Root.DItem.ItemValue(item.ID) >= item.Value);
 
     void Fetch<T>(Action<Action<T>, Action<ResponseError>> send, Action<T> store, System.Action? callback) => Ask<T>(send, reply =>

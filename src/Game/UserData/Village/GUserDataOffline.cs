@@ -1,7 +1,9 @@
-/// <summary>How long the heroes have explored by themselves, and what they have found. The caller grants it.</summary>
+/// <summary>
+/// What the heroes find by exploring without the player, and for how long they have done so. The caller grants what they have found.
+/// </summary>
 public class GUserDataOffline(GUserData root) : GUserDataBase(root)
 {
-    /// <summary>Seconds since the last reward.</summary>
+    /// <summary>Seconds since the player last claimed what the heroes have found.</summary>
     public int OfflineTime { get; private set; }
 
     public override void DataLoad() => ShowOfflineReward((_, _, _) => Root.DPop.OfflineTimeKnown());
@@ -11,8 +13,10 @@ public class GUserDataOffline(GUserData root) : GUserDataBase(root)
 
     public override void NewDay() => Data.OfflineExploreNumber = GConfigData.Instance.DParameter.Data.OfflineExploreDiamond.Count;
 
-    /// <summary>Asks what has been found until now.</summary>
-    /// <param name="_suc">Is told the finds, the time they took, and after what time nothing more is found.</param>
+    /// <summary>Asks the server what the heroes have found since the last claim.</summary>
+    /// <param name="_suc">
+    /// Called with the items, the seconds that finding them took, and the seconds after which the heroes stop finding more.
+    /// </param>
     public void ShowOfflineReward(Action<List<UserData.Item>, int, int>? _suc) => Ask<Response.GameOfflineRewardsInfoGet>(
         ServerUser.Instance.ShowOfflineReward, reply =>
         {
@@ -27,8 +31,8 @@ public class GUserDataOffline(GUserData root) : GUserDataBase(root)
             _suc?.Invoke(UserData.Item.FromNetList(reply.list));
         });
 
-    /// <summary>Sends the heroes out for two hours that take no time.</summary>
-    /// <param name="_suc">Is told the finds, and how long it would have taken.</param>
+    /// <summary>Gets at once what the heroes would find in two hours.</summary>
+    /// <param name="_suc">Called with the items, and with the seconds that finding them would have taken.</param>
     public void GetTwoHoursReward(Action<List<UserData.Item>, int>? _suc)
     {
         Spend<Response.GameTwoHoursRewardGet>(ServerUser.Instance.GetTwoHoursReward, reply =>

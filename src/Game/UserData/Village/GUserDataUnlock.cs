@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// Which features the player has opened. All are looked at when the data is loaded; after that only those that wait for the
-/// kind of thing that has just changed.
+/// Which features of the game the player has unlocked. All conditions are checked when his data is loaded; after that, a
+/// change such as a new level only checks the features that depend on it.
 /// </summary>
 public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
 {
@@ -39,8 +39,8 @@ public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
     }
 
     /// <summary>
-    /// What the player has not been told of yet. The device remembers it, because guides and stories begin with the news: it comes at the
-    /// next start if the program ends before.
+    /// The unlocked features that the player has not been told of yet. They are stored on this device, because guides and
+    /// stories begin with the message: if the program ends before it, the message comes at the next start.
     /// </summary>
     int[] News
     {
@@ -61,20 +61,22 @@ public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
         Show(id);
     }
 
-    /// <summary>The player has been told.</summary>
+    /// <summary>Notes that the player has been told of a feature.</summary>
     public void Seen(DataUnlockInfoID id) => News = [.. News.Where(news => news != (int)id)];
 
     void Show(DataUnlockInfoID id) => Root.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(id));
 
     public bool IsUnlock(DataUnlockInfoID id) => _unlocks.Contains(id);
 
-    /// <summary>Something of this kind has changed: opens what waited for it.</summary>
+    /// <summary>
+    /// Unlocks the features whose conditions are now met. To be called when something has changed on which conditions of this type depend.
+    /// </summary>
     public void DoUnlockEvent(DataUnlockInfoType type)
     {
         if (!_dic_locks.TryGetValue(type, out var waiting)) return;
         var opened = waiting.FindAll(id => CheckItem(Table.Info(id)));
 
-        // Off the lists first: what follows may lead back here.
+        // They leave the lists first, because what follows may call this method again.
         _unlocks.AddRange(opened);
         foreach (var id in opened)
             foreach (var condition in Table.Info(id).Unlock) _dic_locks[condition.Type].Remove(id);
