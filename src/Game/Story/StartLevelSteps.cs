@@ -1,6 +1,6 @@
 /// <summary>
-/// The way through the rows of an opening scene. A row that names no next one holds the story until somebody releases it: a dialogue that was
-/// read, a fight that was won. The last row only ends the story.
+/// Goes through the rows of an opening scene one by one. A row that names no next one stops the story until
+/// <see cref="IsHeld"/> is reset, because a dialogue was read or a fight was won. The last row only ends the story.
 /// </summary>
 public sealed class StartLevelSteps(IReadOnlyDictionary<int, DataStartLeveltem> rows)
 {

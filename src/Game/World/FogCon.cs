@@ -2,9 +2,9 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Fog over a piece of land. Nobody can walk into it. When it lifts, each of its clouds dissolves in its own way and leaves sparkles.
-/// <para>Whoever stands before it is taller than the edge of the land. So the lowest clouds hang a hero's height above open ground, and
-/// further down only where other fog lies below; when that lifts, they go with it.</para>
+/// Fog over a piece of land. Nobody can walk into it. When it lifts, each of its clouds dissolves in its own way and leaves sparkles. <para>A
+/// hero who stands right below the fog would be covered by its lowest clouds. So these hang a hero's height above open ground. They hang further
+/// down only above other fog, and vanish together with that.</para>
 /// </summary>
 public class FogCon : Component
 {
@@ -16,7 +16,10 @@ public class FogCon : Component
 
     readonly List<MyFogNode> _fog_nodes = [];
 
-    /// <summary>Clouds of the fog behind that hang over this land.</summary>
+    /// <summary>
+    /// Clouds of other fogs, at the edge where they meet this land. They would hide heroes who stand
+    /// there, so they vanish together with this fog.
+    /// </summary>
     readonly List<MyFogNode> overhanging = [];
     readonly List<FogCon> neighbours = [];
     NavObstacle? barrier;
@@ -26,7 +29,7 @@ public class FogCon : Component
     [Bound] Template _cloud = null!;
     [Bound] int _seed = 1;
 
-    /// <summary>Told when the land can be seen.</summary>
+    /// <summary>Called when the clouds have dissolved, so that the land can be seen.</summary>
     public System.Action? OnAniFinish { get; set; }
 
     public bool Covers(Vector2 place) => Geometry.Inside(Land, place);
@@ -52,7 +55,7 @@ public class FogCon : Component
         for (int i = 0; i < Land.Length; i++) AddRim(Land[i], Land[(i + 1) % Land.Length], random);
     }
 
-    /// <summary>The land can be entered.</summary>
+    /// <summary>Lets everybody walk into the land.</summary>
     public void Open()
     {
         if (barrier != null) Object.Remove(barrier);
@@ -66,7 +69,7 @@ public class FogCon : Component
         foreach (var cloud in _fog_nodes.Concat(overhanging)) cloud.PlayDisappear();
     }
 
-    /// <summary>It has lifted, now or before the player came.</summary>
+    /// <summary>Hides the clouds of other fogs that hang over this land, as soon as this fog is gone.</summary>
     protected override void Hidden()
     {
         foreach (var cloud in overhanging)
@@ -92,7 +95,7 @@ public class FogCon : Component
         }
     }
 
-    /// <summary>Adds a cloud only if there is other fog below it.</summary>
+    /// <summary>Adds a cloud at the lower edge of this fog, but only where another fog lies right below.</summary>
     void Overhang(Vector2 place, Vector2 below, Random random)
     {
         if (neighbours.Find(fog => fog.Covers(below)) is { } neighbour) neighbour.overhanging.Add(AddCloud(place, random));

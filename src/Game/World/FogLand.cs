@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Everything that stands under a fog: it sleeps, and wakes up when the fog has lifted.</summary>
+/// <summary>The monsters, trees, ore veins, buildings and speakers under a fog. They sleep, and wake up when the fog has lifted.</summary>
 public sealed class FogLand(FogCon fog)
 {
     readonly List<MonsterCreator> monsters = [];
@@ -11,7 +11,7 @@ public sealed class FogLand(FogCon fog)
     public IReadOnlyList<BuildingCon> Buildings => buildings;
 
     /// <summary>Looks for all that the fog covers.</summary>
-    /// <param name="except">A building at its edge that does not sleep.</param>
+    /// <param name="except">A building at the fog's edge that stays awake.</param>
     public void Find(BuildingCon? except = null)
     {
         var all = Inhabitants.Of(fog.Object.Scene);

@@ -10,7 +10,7 @@ public sealed class FogSpirit
     readonly FogCon fog;
     readonly System.Action? seen;
 
-    /// <param name="seen">Called when the white light in which the fog goes is over.</param>
+    /// <param name="seen">Called when the white flash is over, behind which the fog begins to dissolve.</param>
     public FogSpirit(SceneObject node, Skeleton figure, FogCon fog, System.Action? seen = null)
     {
         (this.node, this.figure, this.fog, this.seen) = (node, figure, fog, seen);

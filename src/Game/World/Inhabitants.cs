@@ -3,14 +3,14 @@ using System.Runtime.CompilerServices;
 using Mosslight.Engine;
 
 /// <summary>
-/// What stands in a scene for good. Circles, overviews and regions ask for it at once when the scene opens, so it is looked for only
-/// once: walking through the whole map takes its time.
+/// All buildings, villages, regions, fogs and places of monsters in a scene. Many parts of the game ask for them when the
+/// scene opens, so the map is searched only once.
 /// </summary>
 public sealed class Inhabitants
 {
     static readonly ConditionalWeakTable<Scene, Inhabitants> known = [];
 
-    /// <summary>Where the middle of a cloud may be that still hides what stands at a place.</summary>
+    /// <summary>From a place to the middles of those clouds around it that would hide what stands there.</summary>
     static readonly Vector2[] cloudsAround = [new(-1.6f, 0), new(1.6f, 0), new(0, -1.1f), new(-1.1f, -0.8f), new(1.1f, -0.8f)];
 
     public List<MonsterCreator> Monsters { get; } = [];
@@ -28,7 +28,7 @@ public sealed class Inhabitants
         return all;
     });
 
-    /// <summary>Whether fog lies over a place, or its clouds hang before what stands there: they reach over the edge of their land.</summary>
+    /// <summary>Whether fog lies over a place, or hides what stands there with clouds that reach over the fog's edge.</summary>
     public bool IsHidden(Vector2 place) => IsInFog(place)
         || Array.Exists(cloudsAround, side => IsInFog(place + side) && IsInFog(place + side - FogCon.Headroom));
 

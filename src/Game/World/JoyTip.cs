@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>Lights up the rim of the stick on the side to which the team is steered.</summary>
 public class JoyTip : GameBehaviour
 {
-    /// <summary>Turns round the middle of the stick; its light lies to the right.</summary>
+    /// <summary>The light on the stick's rim. It turns round the middle of the stick, and lies to the right when it is not turned.</summary>
     [Bound] SceneObject tipDirection = null!;
 
     protected override void Started()

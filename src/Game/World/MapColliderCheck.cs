@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Follows the camera, shows the regions that it sees, and knows the villages.</summary>
+/// <summary>Follows the camera, shows only the regions that it sees, and finds out in which village the team is.</summary>
 public class MapColliderCheck : GameBehaviour
 {
     readonly Dictionary<int, MapColliderItem> _dic_items = [];
@@ -40,7 +40,7 @@ public class MapColliderCheck : GameBehaviour
         region.EnableShowMap(isShown);
     }
 
-    /// <summary>The team may have come into a village, or out of one, without passing its bounds.</summary>
+    /// <summary>Finds out in which village the team is. It may have come into one, or out of it, without passing its bounds.</summary>
     void CheckVillage()
     {
         if (!GUserData.Instance.DBuilding.IsVillageUnLock()) return;

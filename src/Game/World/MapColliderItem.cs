@@ -1,12 +1,12 @@
 using Mosslight.Engine;
 
-/// <summary>A region of the world. What only decorates it is there while the camera looks that way.</summary>
+/// <summary>A region of the world. Its decorations are shown only while the camera sees the region.</summary>
 public class MapColliderItem : Component
 {
     [Bound] public SceneObject[] NodeMap { get; private set; } = [];
     [Bound] public int MapID { get; private set; } = 1;
 
-    /// <summary>Whoever comes from another map reads the name.</summary>
+    /// <summary>Whether the map's name is shown when the team comes from another map.</summary>
     [Bound] public bool IsShowMapName { get; private set; } = true;
 
     public int NodeID => Object.Id;

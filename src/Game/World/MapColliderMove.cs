@@ -1,7 +1,9 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Goes where the team goes, and notices which region it enters and when it passes the bounds of a village.</summary>
+/// <summary>
+/// An invisible circle that follows the team. It notices which region the team enters, and when the team passes the bounds of a village.
+/// </summary>
 public class MapColliderMove : GameBehaviour
 {
     const string Door = "VillageDoor";
@@ -12,13 +14,13 @@ public class MapColliderMove : GameBehaviour
 
     Vector2 _target;
 
-    /// <summary>Units a step.</summary>
+    /// <summary>How far the circle moves in one step, in world units.</summary>
     float _move_speed;
 
-    /// <summary>It has not passed what it left behind.</summary>
+    /// <summary>Whether the circle has just jumped to a distant team. Then it has left the bounds of a village without passing them.</summary>
     bool hasJumped;
 
-    /// <summary>The map that was entered last; 0 at first.</summary>
+    /// <summary>The ID of the map that the team entered last; 0 at first.</summary>
     public int CurrentMap { get; private set; }
 
     protected override void Created()

@@ -15,11 +15,11 @@ public class MapResourceCon : GameActor
     int _hp, _hp_current, _drop_id;
     DataMapResourceType _type;
 
-    /// <summary>Its number at its spawn point, from 1.</summary>
+    /// <summary>The number of this tree or vein at its spawn point, counted from 1.</summary>
     public int InstanceIndex { get; set; }
     public Action<MapResourceCon>? OnDie { get; set; }
 
-    /// <summary>Where the camera looks when somebody points it out.</summary>
+    /// <summary>The point at which the camera looks when a guide shows this tree or vein to the player.</summary>
     public Vector2 GetGuidePos { get; private set; }
     public override DataMapResourceType ResourceType => _type;
 
@@ -61,7 +61,7 @@ public class MapResourceCon : GameActor
         Post(DropManager.DROP_INFO, new DropManager.DropInfo(_drop_id, WorldPosition, DropManager.Landing(WorldPosition, Runtime.Clock.Random)));
     }
 
-    /// <summary>It is used up; nobody gets anything.</summary>
+    /// <summary>Breaks the tree or vein without dropping what is in it.</summary>
     public void DoDie()
     {
         IsDie = true;

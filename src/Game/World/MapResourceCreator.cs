@@ -13,11 +13,11 @@ public class MapResourceCreator : GameBehaviour
     {
         [Bound] public int ID { get; set; }
 
-        /// <summary>From the spawn point.</summary>
+        /// <summary>The place of the tree or vein, seen from the spawn point.</summary>
         [Bound] public Vector2 Position { get; set; }
     }
 
-    /// <param name="Time">A second of the device's own clock.</param>
+    /// <param name="Time">When the tree or vein grows again, in seconds of the device's own clock.</param>
     readonly record struct ReviveInfo(int Time, MapResourceCon Obj);
 
     const int CheckEvery = 30;
@@ -31,14 +31,16 @@ public class MapResourceCreator : GameBehaviour
 
     int run;
 
-    /// <summary>One of a kind among all spawn points, those of monsters too. With number 0 the scene forgets what was broken.</summary>
+    /// <summary>
+    /// The number of this spawn point. No other one has it, not even one for monsters. With number 0 the scene forgets what was broken.
+    /// </summary>
     [Bound] public int InstanceIndex { get; set; }
 
     public bool IsHasLive { get; private set; }
     public bool IsInit { get; private set; }
     public bool IsInFog { get; private set; }
 
-    /// <summary>Told when nothing is left to gather.</summary>
+    /// <summary>Called when nothing is left to gather.</summary>
     public Action<MapResourceCreator>? ActionClearResource { get; set; }
 
     protected override void Shown()
@@ -76,7 +78,7 @@ public class MapResourceCreator : GameBehaviour
         });
     }
 
-    /// <summary>What breaks from now on stays broken.</summary>
+    /// <summary>Keeps the trees and veins that are broken from now on from growing again.</summary>
     public void DisableRevive() => _is_revive = false;
 
     public void InFog() => SetFog(true);

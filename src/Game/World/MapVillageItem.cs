@@ -8,32 +8,34 @@ public class MapVillageItem : GameBehaviour
 
     readonly List<MapVillageDoor> _doors = [];
 
-    /// <summary>Where the last ones have strolled to.</summary>
+    /// <summary>The last places to which heroes were sent to stroll.</summary>
     readonly Queue<Vector2> strolls = [];
 
     [Bound] int MapID = 1;
     [Bound] bool IsShowMapName = true;
     [Bound] SceneObject _center = null!;
 
-    /// <summary>How far it reaches, and how far the heroes stroll.</summary>
+    /// <summary>How far the village reaches from its middle, and how far the heroes stroll.</summary>
     [Bound] float _move_radiu = 10;
 
-    /// <summary>How much of the radius those who stroll use, aside and up.</summary>
+    /// <summary>The share of the radius within which heroes stroll, sideways and up.</summary>
     [Bound] Vector2 _stroll = Vector2.One;
 
-    /// <summary>Among how many places they choose the one with the most room. Where many stroll, they would stand in heaps otherwise.</summary>
+    /// <summary>
+    /// How many random places are compared for each stroll. The hero goes to the one with the most room, so that heroes don't crowd together.
+    /// </summary>
     [Bound] int _choice = 1;
 
-    /// <summary>Where the team stands when the player comes back to the game here.</summary>
+    /// <summary>Where the team stands when a player who left the game in this village comes back.</summary>
     [Bound] SceneObject _hero_log_position = null!;
 
-    /// <summary>More ground that belongs to it.</summary>
+    /// <summary>Areas that belong to the village besides its circle.</summary>
     [Bound] BoxCollider[] _box_area_list = [];
 
     public bool IsInVillage { get; private set; }
     public Vector2 HeroLogPosition => _hero_log_position.WorldPosition;
 
-    /// <summary>Somewhere to stroll to: of a few places the one farthest from where others went.</summary>
+    /// <summary>A place for a hero to stroll to: of a few random ones, the farthest from where others went.</summary>
     public Vector2 RandomPosition()
     {
         var (best, most) = (Vector2.Zero, -1f);
@@ -63,7 +65,7 @@ public class MapVillageItem : GameBehaviour
         Object.Active = GUserData.Instance.IsLoadData && GUserData.Instance.DBuilding.IsVillageUnLock();
     }
 
-    /// <summary>The window has opened by itself when the player came.</summary>
+    /// <summary>Whether the window that shows what the heroes gathered while the player was away is open already.</summary>
     static bool IsGreeted => UIManager.IsInitialized && UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline);
 
     public void DoInVillage()
@@ -80,12 +82,12 @@ public class MapVillageItem : GameBehaviour
         Post(GEventKey.E_VILLAGE_OUT);
     }
 
-    /// <summary>Whether a place lies in the village. From then on the village knows it.</summary>
+    /// <summary>Whether a place lies in the village. <see cref="IsInVillage"/> keeps the answer.</summary>
     public bool CheckVillage(Vector2 place) =>
         IsInVillage = Vector2.Distance(place, _center.WorldPosition) < _move_radiu
             || Array.Exists(_box_area_list, area => IsPointInRectangle(place, area));
 
-    /// <summary>Such an area reaches as far as the box is long, to either side.</summary>
+    /// <summary>Whether a place lies in an area, which reaches from the middle of its box by the box's full size to every side.</summary>
     static bool IsPointInRectangle(Vector2 place, BoxCollider area)
     {
         var turned = Matrix3x2.CreateRotation(-area.Object.WorldRotation * MathF.PI / 180);

@@ -11,7 +11,7 @@ public class MyFogNode : Component
     int _cur_frame;
     bool _is_disappear_ani;
 
-    /// <summary>Told when the cloud is gone.</summary>
+    /// <summary>Called when the cloud is gone.</summary>
     public System.Action? OnFinish { get; set; }
 
     protected override void Hidden() => CancelAllLater();

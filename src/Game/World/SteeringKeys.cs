@@ -6,11 +6,11 @@ public sealed class SteeringKeys
 {
     readonly HashSet<Key> held = [];
 
-    /// <summary>One unit long, or none when the keys pull against each other.</summary>
+    /// <summary>The direction, one unit long; zero when no key is held or the keys pull against each other.</summary>
     public Vector2 Direction { get; private set; }
     public bool IsHeld => held.Count > 0;
 
-    /// <param name="isElsewhere">The player types, or looks at a window: no key counts.</param>
+    /// <param name="isElsewhere">Whether the player types or looks at a window, so that no key counts.</param>
     public void Take(List<InputEvent> events, bool isElsewhere)
     {
         if (isElsewhere)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Somebody who goes to and fro between two places and stands a while at each, or has nowhere to go.</summary>
+/// <summary>A figure that walks to and fro between two places and stands a while at each, or only stands.</summary>
 public sealed class Stroller : Component
 {
     const string Walk = "move", Stand = "idle";
@@ -10,13 +10,13 @@ public sealed class Stroller : Component
     Vector2 home, goal;
     float wait;
 
-    /// <summary>The other place, from here.</summary>
+    /// <summary>From the figure's first place to the other one, in world units; zero for a figure that only stands.</summary>
     [Bound] Vector2 way = Vector2.Zero;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The walking speed in world units a second.</summary>
     [Bound] float speed = 0.7f;
 
-    /// <summary>The shortest and the longest stay, in seconds.</summary>
+    /// <summary>The shortest and the longest time that the figure stands at a place, in seconds.</summary>
     [Bound] Vector2 stay = new(3, 9);
 
     protected override void Created()

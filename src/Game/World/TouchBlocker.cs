@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Keeps the player's fingers and keys from the field while something goes on there by itself: a journey, a spirit's work, loot that flies
-/// in. Whoever wanted that takes back only his own wish; who is gone wants nothing any more.
+/// in. Every component that blocks them frees them for itself only, and one that is destroyed blocks nothing any more.
 /// </summary>
 public class TouchBlocker : ZRSingletonMono<TouchBlocker>
 {

@@ -10,18 +10,18 @@ public class ZRJoyStick : GameBehaviour
     public static readonly EventKey M_JOY_BEGIN = new(nameof(M_JOY_BEGIN));
     public static readonly EventKey M_JOY_END = new(nameof(M_JOY_END));
 
-    /// <summary>Comes with a direction one unit long, or with none near the middle.</summary>
+    /// <summary>Posted when the stick is moved, with its direction: one unit long, or zero near the middle and when it is let go.</summary>
     public static readonly EventKey<Vector2> M_JOY_DIRECTION = new(nameof(M_JOY_DIRECTION));
 
-    /// <summary>Asks the stick to let go. It does not say that it ends.</summary>
+    /// <summary>Post this to make the player let go of the stick. <see cref="M_JOY_END"/> is not posted then.</summary>
     public static readonly EventKey M_JOY_RESET = new(nameof(M_JOY_RESET));
 
     const float HintAfter = 2, HintSpeed = 100;
 
-    /// <summary>Followed by the player's number; stored as soon as he has walked.</summary>
+    /// <summary>The beginning of the settings key that notes that a player has steered before. The player's ID follows.</summary>
     const string Walked = "has_walked_";
 
-    /// <summary>The area in which it can be touched.</summary>
+    /// <summary>The area of the screen in which the stick can be taken.</summary>
     [Bound] SceneObject joyParent = null!;
     [Bound] SceneObject joyButtom = null!;
     [Bound] SceneObject joy = null!;
@@ -33,12 +33,12 @@ public class ZRJoyStick : GameBehaviour
     [Bound] float _tip_move_time = 2;
     [Bound] Vector2 _tip_dir = Vector2.One;
 
-    /// <summary>The middle of the base where it is now; and where it rests, from its corner of whatever window.</summary>
+    /// <summary>The middle of the stick's base where it is now; and the place where the base rests, from its corner of the window.</summary>
     Vector2 joyCenter, restOffset;
     float _tip_dis, _tip_move_time_c;
     bool _is_in_tip;
 
-    /// <summary>Something goes on by itself; the stick lets go and waits.</summary>
+    /// <summary>Whether the player cannot steer for now, because something happens on the map by itself, such as a journey.</summary>
     bool isBlocked;
     Pointer? finger;
 
@@ -93,7 +93,7 @@ public class ZRJoyStick : GameBehaviour
         if (finger == pointer) OnTouchUp();
     }
 
-    /// <param name="place">In the touch area.</param>
+    /// <param name="place">Where the finger has touched, in the coordinates of the touch area.</param>
     public void OnTouchDown(Vector2 place)
     {
         if (_is_in_tip || IsWaiting(StartTip)) ZRPrefsX.SetBool(WalkedKey, true);
@@ -130,7 +130,7 @@ public class ZRJoyStick : GameBehaviour
         Post(M_JOY_DIRECTION, Vector2.Zero);
     }
 
-    /// <summary>The whole base stays inside the area.</summary>
+    /// <summary>The nearest place at which the whole base lies inside the area.</summary>
     Vector2 InArea(Vector2 place)
     {
         var area = joyParent.Rect!.Local;
@@ -140,7 +140,7 @@ public class ZRJoyStick : GameBehaviour
 
     void ShowStick(bool isShown) => joy.Active = joyButtom.Active = isShown;
 
-    // Whoever has never walked sees the knob move.
+    // A player who has never walked is shown how: the knob moves by itself.
 
     void StartTip()
     {
@@ -163,7 +163,7 @@ public class ZRJoyStick : GameBehaviour
 
     readonly SteeringKeys keys = new();
 
-    /// <summary>The keys move the stick, not a finger.</summary>
+    /// <summary>Whether the keys move the stick, and not a finger.</summary>
     bool isPushed;
 
     void StepKeys()
@@ -183,6 +183,6 @@ public class ZRJoyStick : GameBehaviour
         }
     }
 
-    /// <summary>A window lies over the map, or somebody speaks.</summary>
+    /// <summary>Whether a window or a speech lies over the map, so that keys do not steer.</summary>
     static bool IsCovered => Speech.IsHeard || UIManager.IsInitialized && UIManager.Instance.CurrentUI() is { } window && window.Alive() && window.IsCovering;
 }

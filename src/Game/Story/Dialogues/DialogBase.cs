@@ -44,7 +44,7 @@ public abstract class DialogBase : GameBehaviour
 
     protected abstract void ShowLine(DataStoryItem line);
 
-    /// <summary>Nobody speaks any more: what follows may begin the next dialogue.</summary>
+    /// <summary>Called when the dialogue is over. The action may begin the next one.</summary>
     protected virtual void Ended(System.Action? action) => action?.Invoke();
 
     void Show(bool goesOn)

@@ -26,7 +26,7 @@ public class DialogIconUI : UIBase
         Show(_lines.Start(_dialog.DialogID));
     }
 
-    /// <summary>When all windows are put away, the dialogue ends with them, and what waits for its end goes on.</summary>
+    /// <summary>Ends the dialogue when all windows have been closed, so that the guide or story that waits for its end goes on.</summary>
     protected override void Step()
     {
         if (_dialog != null && !IsSelf && UIManager.Instance.CurrentUI() == null) Finish();

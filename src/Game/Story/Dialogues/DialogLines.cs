@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The lines of a dialogue. Each names the one that follows.</summary>
+/// <summary>Goes through the lines of a dialogue. Each line names the one that follows it.</summary>
 public sealed class DialogLines
 {
     /// <summary>The line that is being spoken; null when the dialogue is over.</summary>

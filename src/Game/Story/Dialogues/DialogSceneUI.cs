@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Speaks a dialogue in a bubble over those who stand in the scene. It goes on by itself.</summary>
+/// <summary>Shows a dialogue in a bubble above those who speak it in the scene. It goes on to the next line without a tap.</summary>
 public class DialogSceneUI : DialogBase
 {
     /// <param name="_tra_arr">Who speaks each line.</param>
@@ -10,7 +10,7 @@ public class DialogSceneUI : DialogBase
     [Bound] DialogSceneUIFollow _dialogSceneUIFollow = null!;
     [Bound] UITMPTypeWritter _type_writter = null!;
 
-    /// <summary>Seconds that a line stays.</summary>
+    /// <summary>Seconds for which a line of the dialogue is shown.</summary>
     [Bound] float _invoke_time = 2;
 
     SceneObject[] _tra_arr = [];
@@ -46,13 +46,15 @@ public class DialogSceneUI : DialogBase
     void NextStep() => OnClick();
 }
 
-/// <summary>Keeps the bubble over the one who speaks.</summary>
+/// <summary>Keeps the speech bubble above the figure that is speaking.</summary>
 public class DialogSceneUIFollow : Component
 {
-    /// <summary>In interface units, from the speaker's feet to the tip of the bubble.</summary>
+    /// <summary>How far the tip of the bubble is from the speaker's feet, in interface units.</summary>
     [Bound] Vector2 _offset;
 
-    /// <summary>Below lie short messages and the buttons, also the one that leads back from a shown place.</summary>
+    /// <summary>
+    /// How far above the screen's lower edge the bubble always stays, in interface units. Short messages and the buttons are below it.
+    /// </summary>
     [Bound] float _lowest;
 
     SceneObject? _target_tra;
@@ -69,7 +71,7 @@ public class DialogSceneUIFollow : Component
     {
         if (!_target_tra.Alive() || Runtime.Service<Cameras>().Main is not { } camera) return;
         var place = ZRTool.WorldToLocal(_target_tra.WorldPosition, Object.Parent!, camera) + _offset;
-        // Who stands at the edge of the screen, or beyond it, is heard all the same.
+        // The bubble stays on the screen, even if the speaker stands at its edge or beyond.
         var screen = Object.Parent!.Rect!.Local;
         var size = Object.Rect!.Size;
         Object.Position = Vector2.Clamp(place, screen.Min + new Vector2(size.X / 2, _lowest), screen.Max - new Vector2(size.X / 2, size.Y));

@@ -1,15 +1,15 @@
 using Mosslight.Engine;
 
-/// <summary>One side of a dialogue: a box, with the one who speaks behind it.</summary>
+/// <summary>One of the two sides of a dialogue: a box with the text, and behind it the figure of the speaker.</summary>
 public class DialogSide : Component
 {
-    /// <summary>Speakers are this many times larger than in the village, whatever their size there.</summary>
+    /// <summary>The factor by which the drawings of every speaker are enlarged, whatever his size on the map.</summary>
     const float Zoom = 3;
 
-    /// <summary>Where the feet of a living figure stand.</summary>
+    /// <summary>Holds the speaker's figure if it is an animated puppet, which stands with its feet at this place.</summary>
     [Bound] SceneObject _objs = null!;
 
-    /// <summary>Where a painting ends: at the belt.</summary>
+    /// <summary>Holds the speaker's figure if it is a painting, which shows him down to the belt. Its lower edge lies at this place.</summary>
     [Bound] SceneObject _dialog_vp_node = null!;
     [Bound] Text? _name;
     [Bound] UITMPTypeWritter _type_writter = null!;
@@ -24,7 +24,7 @@ public class DialogSide : Component
         Clear(_dialog_vp_node);
     }
 
-    /// <summary>Lets the speaker appear: a puppet, or a painting.</summary>
+    /// <summary>Shows the speaker's figure, which is either an animated puppet or a painting.</summary>
     public void ShowSpeaker(Template template)
     {
         var figure = template.Copy(_objs);
@@ -38,7 +38,7 @@ public class DialogSide : Component
         StandPainting(figure);
     }
 
-    /// <summary>Puts a painting with its lower edge on the place of its parent, as large as it was painted.</summary>
+    /// <summary>Shows a speaker's painting in its original size, with its lower edge at the place of its parent.</summary>
     public static void StandPainting(SceneObject painting)
     {
         painting.GetInChildren<Image>()?.SetNativeSize();

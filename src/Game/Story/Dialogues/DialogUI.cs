@@ -1,11 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>Speaks a dialogue in one box, with the speaker's name.</summary>
+/// <summary>Shows a dialogue in a box on the screen, with the speaker's name.</summary>
 public class DialogUI : DialogBase
 {
-    /// <param name="DialogID">The first line.</param>
-    /// <param name="CurrentKey">The step that asks; it is told when the dialogue is over.</param>
-    /// <param name="_action">Called once at the end.</param>
+    /// <param name="DialogID">The id of the dialogue's first line.</param>
+    /// <param name="CurrentKey">
+    /// The guide to which the dialogue belongs. The key is posted when the dialogue is over, so that this guide goes on.
+    /// </param>
+    /// <param name="_action">Called once when the dialogue is over.</param>
     public sealed record DialogData(int DialogID, UserData.EventType CurrentKey, System.Action? _action = null);
 
     [Bound] Text _dialog_name = null!;

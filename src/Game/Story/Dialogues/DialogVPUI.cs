@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Speaks a dialogue between two who face each other, without their names.</summary>
+/// <summary>Shows a dialogue between two speakers who face each other, without their names.</summary>
 public class DialogVPUI : DialogBase
 {
     public sealed record UIVPDialog(int _dialogid, System.Action? _action = null);

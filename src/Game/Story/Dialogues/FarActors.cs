@@ -1,10 +1,10 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Outside the villages nobody fights while a story is told or a way is shown.</summary>
+/// <summary>Stops the fights outside the villages while a story is told or the player is shown a place.</summary>
 public static class FarActors
 {
-    /// <summary>Stops everybody around the team and where the player looks, or takes back that this one wanted it.</summary>
+    /// <summary>Pauses the actors around the team and on the screen, or ends the pause that <paramref name="by"/> has asked for.</summary>
     public static void Pause(bool isPaused, Component by)
     {
         if (!isPaused) ActorManager.Instance.ResumeActorInFarScreen(by);

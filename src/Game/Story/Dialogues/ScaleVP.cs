@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Shows a painted hero as large as his row in the table says.</summary>
+/// <summary>Shows the painting of a hero in the size that the hero's table row gives for it.</summary>
 public class ScaleVP : Component
 {
     [Bound] int _hero_id;

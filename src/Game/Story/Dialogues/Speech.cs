@@ -1,17 +1,17 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Who is speaking to the player, or has to be dealt with first, as a defeat. Meanwhile nobody around the team fights, no window opens by
-/// itself, and what was found is told afterwards.
+/// Knows whether something needs the player's whole attention: a dialogue, a scene of a story or the message of a defeat.
+/// Meanwhile the fights around the team are paused, no window opens without being asked for, and messages about gained items wait.
 /// </summary>
 public sealed class Speech : ZRSingleton<Speech>
 {
     readonly List<Component> voices = [];
 
-    /// <summary>Somebody is speaking.</summary>
+    /// <summary>Whether a dialogue, a scene of a story or the message of a defeat is on the screen.</summary>
     public static bool IsHeard => Instance.voices.Exists(static voice => voice.Alive());
 
-    /// <summary>Nobody speaks, no window is open or about to open, and the team is not on a journey.</summary>
+    /// <summary>Whether nobody speaks, no window is open or about to open, and the team is not being taken to another place.</summary>
     public static bool IsStageFree => !IsHeard && !GUserData.Instance.DPop.IsNeedPop && !GUserData.Instance.DPop.IsBlockPop
         && UIManager.IsInitialized && UIManager.Instance.CurrentUI() == null && !RoleManager.Instance.IsTravelling;
 

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>Writes a text before the reader's eyes, character by character.</summary>
+/// <summary>Shows a text bit by bit, as if it were being typed.</summary>
 public class UITMPTypeWritter : Component
 {
-    /// <summary>Letters are read faster than Chinese characters.</summary>
+    /// <summary>How long a letter takes, as a share of the time for a Chinese character, because letters are read faster.</summary>
     const float LetterShare = 0.3f;
 
     /// <summary>Seconds from one character to the next.</summary>
@@ -12,7 +12,7 @@ public class UITMPTypeWritter : Component
     Text _text = null!;
     float _passed;
 
-    /// <summary>Whether all of the text can be read.</summary>
+    /// <summary>Whether the whole text is visible.</summary>
     public bool IsComplete { get; private set; } = true;
 
     protected override void Created() => _text = Get<Text>()!;
@@ -25,7 +25,7 @@ public class UITMPTypeWritter : Component
         IsComplete = false;
     }
 
-    /// <summary>Shows the rest at once.</summary>
+    /// <summary>Shows the rest of the text at once.</summary>
     public void EndAni()
     {
         _text.VisibleCharacters = int.MaxValue;

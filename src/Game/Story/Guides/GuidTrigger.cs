@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A place of the map that tells its key when a hero walks in.</summary>
+/// <summary>A place on the map that passes its key on when a hero walks into it. The template names the method that receives the key.</summary>
 public class GuidTrigger : GameBehaviour
 {
     [Bound] string Key = "";

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>Asks a player who comes to the village without a name for one, until there is one.</summary>
+/// <summary>Makes a player who comes to the village without a name choose one.</summary>
 public class NameGuide : StartLevelStory<NameGuide>
 {
-    /// <summary>The row that opens the name window.</summary>
+    /// <summary>The id of the story row that opens the window in which the player chooses his name.</summary>
     const int AskForName = 154;
 
     static bool HasName => !string.IsNullOrEmpty(GUserData.Instance.Data.NickName);

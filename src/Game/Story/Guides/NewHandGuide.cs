@@ -3,8 +3,8 @@ using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 /// <summary>
-/// How the game begins on the map: the player's first hero lies asleep, and a friend comes, knocks twice on his helmet and stays with him.
-/// Meanwhile the screen shows nothing but the two of them.
+/// The first scene on the map. The player's first hero lies asleep; another hero comes, knocks twice on the sleeper's helmet and
+/// joins him. Meanwhile parts of the main screen are hidden.
 /// </summary>
 public class NewHandGuide : StartLevelStory<NewHandGuide>
 {
@@ -13,24 +13,26 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
     const string Sleep = "sleep", Up = "up", Blow = "attack";
     const int Knocks = 2;
 
-    /// <summary>Seconds after which a friend who is held up, or a server that does not answer, is not waited for any more.</summary>
+    /// <summary>
+    /// Seconds after which the scene goes on, even if the other hero has not arrived, has not knocked twice, or has not joined the team.
+    /// </summary>
     const float WalksFor = 8, KnocksFor = 4, JoinsFor = 5;
 
     const float SleepsFor = 1.5f, StandsUpFor = 1;
 
-    /// <summary>Where the friend comes from, seen from the sleeper.</summary>
+    /// <summary>Where the other hero appears, in world units from the place where the team begins.</summary>
     static readonly Vector2 from = new(3, 1.5f);
 
-    /// <summary>A building that comes after this guide: a player who has it is not shown it any more.</summary>
+    /// <summary>A building that the player builds only after this scene. If he has it, the scene is not shown.</summary>
     [Bound] int _eventID2;
 
-    /// <summary>The hero who comes to the sleeper and joins him.</summary>
+    /// <summary>The id of the hero who comes to the sleeping one and joins the player's team.</summary>
     [Bound] int _heroID;
 
-    /// <summary>How near he comes.</summary>
+    /// <summary>How near the other hero comes to the sleeping one, in world units.</summary>
     [Bound] float _tolk_dis = 1.2f;
 
-    /// <summary>The parts of the main screen that nobody needs yet.</summary>
+    /// <summary>The parts of the main screen that are hidden during this scene.</summary>
     [Bound] SceneObject[] _ui_obj = [];
 
     RoleCon? _roleCon, _target_role;
@@ -44,13 +46,15 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
 
     public int Helper => _heroID;
 
-    /// <summary>The player has just begun. Names are given when all are awake, so whoever has one has seen this.</summary>
+    /// <summary>
+    /// Whether the scene is still to be shown, because the player has just begun. He chooses his name after it, so a player with a name has seen it.
+    /// </summary>
     public bool IsWanted => IsNameless && !Player.DHero.IsHasHero(_heroID)
         && !Player.DBuilding.IsVillageUnLock() && !Player.DBuilding.IsHasBuilding(_eventID2);
 
     protected override void Started() => Listen(GEventKey.E_NEW_HAND_START_ACTION, () => Run(Tell()));
 
-    /// <summary>The friend is there. He belongs to nobody's team until he is asked.</summary>
+    /// <summary>Takes over the hero who is to come to the sleeping one, and prepares the scene. He joins the player's team only at its end.</summary>
     public void SetHero(RoleCon friend)
     {
         _roleCon = friend;
@@ -70,7 +74,7 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
         yield return Wait.Until(static () => Team.Roles.Count > 0);
         if (_roleCon == null || _target_role == null)
         {
-            // The program may have ended between his yes and his first step.
+            // The program may have ended when the friend was won but not yet in the team.
             if (IsNameless && Player.DHero.IsHasHero(_heroID)) Player.DHero.JoinTeam(UserData.TeamType.World, _heroID, null);
             Finish();
             yield break;
@@ -95,7 +99,7 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
         GoOn();
     }
 
-    /// <summary>He walks by himself while everybody else holds still.</summary>
+    /// <summary>Lets the other hero walk up to the sleeping one while everybody else is paused.</summary>
     IEnumerator<Wait> WalkUp(RoleCon friend, Vector2 sleeper)
     {
         friend.AnimationCon.SetNotAtDestination();
@@ -109,7 +113,7 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
         friend.AnimationCon.UpdateDirection(sleeper.X >= friend.WorldPosition.X);
     }
 
-    /// <summary>He knocks.</summary>
+    /// <summary>Lets the other hero knock on the sleeping one's helmet.</summary>
     protected override void Attack() => _roleCon!.AnimationCon.SpineAnimation.Play(Blow, loop: false);
 
     void Struck(ClipEvent e)
@@ -130,7 +134,7 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
         UIManager.Instance.OpenUI(Window.HeroGet, new UIHeroGet.OpenInfo(_heroID, Release));
     }
 
-    /// <summary>Whatever else his picture is told, he sleeps on.</summary>
+    /// <summary>Keeps the player's first hero asleep, whatever other animation he is told to play.</summary>
     protected override void LateStep()
     {
         if (isAsleep && _target_role.Alive() && _target_role.AnimationCon.SpineAnimation is { Current: not Sleep } picture) picture.Play(Sleep, loop: true);

@@ -6,7 +6,7 @@ public partial class UIBootScreen
 {
     const float PathLineStays = 15, NodeReach = 100, HoleTime = 1;
 
-    /// <summary>The camera looks a little above what it shows.</summary>
+    /// <summary>How far above a monster or gathering place the camera looks, in world units.</summary>
     static readonly Vector2 aboveHead = new(0, 2);
 
     static Vector2 MoveOrigin => RoleManager.Instance.MoveOrigin;
@@ -26,7 +26,7 @@ public partial class UIBootScreen
         ShowControls(true);
     }
 
-    /// <returns>Where the camera has to go, if it has to.</returns>
+    /// <returns>The place that the camera has to show; null if the path leads to a window, a button or a message.</returns>
     Vector2? PanType(DataPathItem path)
     {
         switch (path.Type)
@@ -76,7 +76,7 @@ public partial class UIBootScreen
         return nearest?.WorldPosition + aboveHead;
     }
 
-    /// <summary>-1 stands for the main screen itself.</summary>
+    /// <summary>Opens a window by its number. -1 stands for the main screen itself.</summary>
     static void OpenWindow(int name)
     {
         UIManager.Instance.BackMain();

@@ -2,23 +2,23 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Shows the player where to go next: sends the camera to a place and marks it, opens a window or points at a button. A timed pan, as stories
-/// use it, comes back by itself.
+/// Shows the player where to go next: sends the camera to a place and marks it, opens a window or points at a button.
+/// Stories also use it to show a place for some seconds, after which the camera returns to the team.
 /// </summary>
 public partial class UIBootScreen : GameBehaviour
 {
-    /// <summary>Brings the camera back to the heroes; shown while it is away.</summary>
+    /// <summary>Sends the camera back to the heroes. Shown while it is away from them.</summary>
     [Bound] Button _btn_back = null!;
 
-    /// <summary>Points at what the camera has been sent to.</summary>
+    /// <summary>The arrow that marks the place to which the camera was sent.</summary>
     [Bound] SceneObject _jiantou = null!;
 
-    /// <summary>World units a second.</summary>
+    /// <summary>The camera's speed, in world units a second.</summary>
     [Bound] float _default_speed = 150;
 
     System.Action? _action;
 
-    /// <summary>The camera is not with the team.</summary>
+    /// <summary>Whether the camera is away from the team.</summary>
     bool isAway;
     Vector2 _shown;
 
@@ -39,7 +39,7 @@ public partial class UIBootScreen : GameBehaviour
         Listen<UIBootScreenFun>(GEventKey.E_UI_INTERFSACE_GUID_POS_NOT_BACK, pan => PanThere(pan, 0));
     }
 
-    /// <summary>Bound to the button that leads back.</summary>
+    /// <summary>Sends the camera back to the team. Bound to the button for it.</summary>
     void BtnBack()
     {
         if (!RoleManager.Instance.RolesPosition(out var team)) return;
@@ -53,17 +53,21 @@ public partial class UIBootScreen : GameBehaviour
         });
     }
 
-    /// <summary>What the player was shown is done. A timed pan goes on.</summary>
+    /// <summary>
+    /// Sends the camera back to the team when a task is done, because there is nothing left to show. If a story is showing a place, it goes on.
+    /// </summary>
     void TaskDone()
     {
         if (isAway && _btn_back.Object.Active && _btn_back.Usable) BtnBack();
     }
 
-    /// <summary>Whoever steers, travels or enters a building has the camera with him; then nobody looks on.</summary>
+    /// <summary>
+    /// Whether the camera is free to show a place. While the player steers, travels or enters a building, it follows the team instead.
+    /// </summary>
     static bool IsLooking => !RoleManager.IsInitialized || RoleManager.Instance.CameraState
         is CameraFollow.State.IDLE or CameraFollow.State.MOVE_TO_TARGET or CameraFollow.State.MOVE_TO_TARGET_END;
 
-    /// <summary>The player has something else in mind, or the team was sent somewhere.</summary>
+    /// <summary>Stops showing a place, because the player walks on or the team was sent somewhere.</summary>
     void WalkOn()
     {
         if (!isAway) return;
@@ -93,14 +97,14 @@ public partial class UIBootScreen : GameBehaviour
         ShowControls(false);
     }
 
-    /// <summary>Back to the plain main screen, with nobody fighting around the team.</summary>
+    /// <summary>Closes all windows, and stops the fights around the team.</summary>
     void LeaveWindows()
     {
         UIManager.Instance.BackMain();
         FarActors.Pause(true, this);
     }
 
-    /// <summary>Stays at the place until the player calls the camera back.</summary>
+    /// <summary>Sends the camera to a place. It stays there until the player calls it back.</summary>
     void GoPos(Vector2 target, float speed)
     {
         isAway = true;
@@ -158,5 +162,8 @@ public partial class UIBootScreen : GameBehaviour
     static void ShowControls(bool isShown) => Post(GEventKey.E_UI_OPERATION_SHOW, isShown);
 }
 
-/// <summary>A timed pan: the place in x and y, the speed in z, the seconds to stay in w, and what follows.</summary>
+/// <summary>
+/// Asks <see cref="UIBootScreen"/> to show a place for a time: the place in x and y, the camera's speed in z, the seconds
+/// to stay in w, and what to do afterwards.
+/// </summary>
 public sealed record UIBootScreenFun(Vector4 _pos, System.Action? _action = null);

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Shows the arrow beside a button for a while when a guide names its key.</summary>
+/// <summary>Shows an arrow beside a button for a while when <see cref="UIBootScreen"/> posts the button's key.</summary>
 public class UIBootScreenArrow : GameBehaviour
 {
     [Bound] SceneObject _arrow = null!;
@@ -8,7 +8,7 @@ public class UIBootScreenArrow : GameBehaviour
 
     [Bound] UIUpAndDown _ui_up_down = null!;
 
-    /// <summary>How often the arrow swings before it goes.</summary>
+    /// <summary>How often the arrow swings up and down before it is hidden.</summary>
     [Bound] int _show_time = 5;
 
     protected override void Started()

@@ -1,12 +1,12 @@
 using Mosslight.Engine;
 
-/// <summary>Tells the guides when the button beside it is pressed. Screens add it to a button when they lead the player there.</summary>
+/// <summary>Tells the guides when the button on the same object has been pressed. It is added to buttons that a guide points at.</summary>
 public class UIBootScreenBtn : GameBehaviour
 {
-    /// <summary>What the waiting guide knows the button by.</summary>
+    /// <summary>The key by which the waiting guide knows the button.</summary>
     [Bound] public string Key = "";
 
-    /// <summary>Lets a button tell this key from now on.</summary>
+    /// <summary>Makes a button post <paramref name="key"/> whenever it is pressed, for the guide that points at it.</summary>
     public static void Mark(SceneObject button, string key) => (button.Get<UIBootScreenBtn>() ?? button.Add<UIBootScreenBtn>()).Key = key;
 
     protected override void Created() => Get<Button>()?.Clicked.Add(OnClickBtn);

@@ -27,10 +27,10 @@ public class UIMask : ZRSingletonInScene<UIMask>
 
     const float BlockerStays = 0.3f, HandStays = 1, HintStays = 2, HandDistance = 100, Margin = 10, GoneFor = 2;
 
-    /// <summary>Taps into the dark after which the player is left alone.</summary>
+    /// <summary>Taps into the dark after which the guide gives up.</summary>
     const int Insists = 3;
 
-    /// <summary>From the finger tip to the end of the sleeve.</summary>
+    /// <summary>Pixels at the design size from the hand's finger tip to the end of its sleeve.</summary>
     const float HandLength = 150;
 
     [Bound] SceneObject _rect_parent = null!;
@@ -137,7 +137,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
 
     bool IsOutOfSight => !_target!.rect.Alive() || !_target.rect.ActiveInTree;
 
-    /// <summary>There is nothing to point at, for a moment or for good. Until that is known nothing else can be pressed.</summary>
+    /// <summary>Hides the hole while the target can't be seen, be it for a moment or for good. Until that is known, nothing can be pressed.</summary>
     void LoseSight()
     {
         isOutOfSight = true;
@@ -154,7 +154,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
         isWanted = isAside = true;
     }
 
-    /// <summary>Windows may come and go for a moment. A target that no tap can reach is as good as gone.</summary>
+    /// <summary>Whether the target has been gone for more than a moment; the guide then ends. One that no tap can reach counts as gone.</summary>
     bool IsTargetGone()
     {
         bool isThere = _target!.rect.Alive() && _target.rect.ActiveInTree && (_bg.Active || IsInReach(_target.rect));
@@ -188,7 +188,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
 
     Vector2 HoleSize => _target!.rect.Alive() ? _target.rect.Rect!.Size + new Vector2(Margin) : _rect_hole.Rect!.Size;
 
-    /// <summary>The target may still be moving: windows open with a swing.</summary>
+    /// <summary>Keeps the hole on the target, which may still be moving: windows open with a swing.</summary>
     protected override void LateStep()
     {
         if (_rect_hole.Active) Aim();

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Pip, when she comes in person: she appears, speaks, and leads the team somewhere. Then she is gone again.</summary>
+/// <summary>The fairy Pip, who appears beside the team in stories, speaks, leads it somewhere and vanishes again.</summary>
 public class MainStoryFairy : GameBehaviour
 {
     const string Idle = "idle", Fly = "move";
@@ -19,8 +19,8 @@ public class MainStoryFairy : GameBehaviour
 
     protected override void Created() => _figure.Completed += AnimaionComplete;
 
-    /// <summary>Lets her appear beside the team.</summary>
-    /// <param name="action">What follows when she has been seen for a moment.</param>
+    /// <summary>Lets the fairy appear beside the team.</summary>
+    /// <param name="action">Called when the fairy has been on the screen for a moment.</param>
     public void Appear(System.Action action)
     {
         Object.WorldPosition = RoleManager.Instance.TeamPosition + beside;
@@ -32,8 +32,8 @@ public class MainStoryFairy : GameBehaviour
 
     public void PlayAni(string name, bool loop) => _figure.Play(name, loop);
 
-    /// <summary>Sends her on her way, with the team behind her, or stops her.</summary>
-    /// <param name="action">What follows when both are there.</param>
+    /// <summary>Sends the fairy to a place, with the team following her, or stops her.</summary>
+    /// <param name="action">Called when the fairy and the team have arrived.</param>
     public void IsCanMove(bool isMoving, Vector2 target, System.Action? action)
     {
         (_is_move, _targetPos, _action) = (isMoving, target, action);
@@ -59,7 +59,7 @@ public class MainStoryFairy : GameBehaviour
         bool isOver = (left -= Runtime.Clock.Delta) <= 0;
         if (!isOver && !(isThere && IsFollowed(place)))
         {
-            // She does not pull at the stick: whoever steers is called again when he lets go.
+            // While the player steers, the team is not called. It is called again when he lets go.
             if (RoleManager.Instance is { IsTravelling: false, IsInOperation: false }) Post(GEventKey.E_HERO_MOVE_TARGET, place);
             return;
         }

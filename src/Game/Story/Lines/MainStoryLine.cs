@@ -3,8 +3,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// A story that is told while the game goes on. Each of its rows is a step, and an event of its own says which step begins. Whatever ends a
-/// step posts the next one: words that were heard, a way that was walked, a fight that was won.
+/// A story that is told while the game goes on. Each row of its table is a step. A step begins when the story's own event is posted with the
+/// step's number. That happens when the step before is over: a dialogue was read, the team has arrived somewhere, or a fight was won.
 /// <code>
 /// public class MainStory_Fish : MainStoryLine
 /// {
@@ -15,7 +15,7 @@ using Mosslight.Engine;
 ///     protected override void ShowDialog() => Tell();
 /// }
 /// </code>
-/// The player may steer away, fall, or open a window at any time. So no step waits for ever: what takes longer than it can is taken as done.
+/// The player may steer away, fall, or open a window at any time. So no step waits for ever: one that takes too long counts as done.
 /// </summary>
 public abstract class MainStoryLine : GameBehaviour
 {
@@ -26,11 +26,11 @@ public abstract class MainStoryLine : GameBehaviour
     float left;
     System.Action? late;
 
-    /// <summary>The event that begins a step; it comes with the step's number.</summary>
+    /// <summary>The event that begins a step of this story. It carries the number of the step.</summary>
     protected abstract EventKey<int> NextKey { get; }
     protected abstract IReadOnlyDictionary<int, DataMainStoryItem> Rows { get; }
 
-    /// <summary>What happens in a step. Numbers that the story does not know do nothing.</summary>
+    /// <summary>Carries out a step. Does nothing for a number that the story does not have.</summary>
     protected abstract void Act(int step);
 
     protected static GDataMainStory Table => GConfigData.Instance.DMainStory;
@@ -39,16 +39,16 @@ public abstract class MainStoryLine : GameBehaviour
 
     protected DataMainStoryItem Row { get; private set; } = new();
 
-    /// <summary>0 before the story begins.</summary>
+    /// <summary>The number of the current step; 0 before the story begins.</summary>
     public int CurrentStep => _step;
 
-    /// <summary>The second value of a row: a dialogue.</summary>
+    /// <summary>The id of the dialogue that belongs to the current row, from the row's second value.</summary>
     protected int Dialog => int.Parse(Row.Param[1], CultureInfo.InvariantCulture);
 
-    /// <summary>The second and third value of a row: a place.</summary>
+    /// <summary>The place on the map that belongs to the current row, from the row's second and third value.</summary>
     protected Vector2 Place => new(float.Parse(Row.Param[1], CultureInfo.InvariantCulture), float.Parse(Row.Param[2], CultureInfo.InvariantCulture));
 
-    /// <summary>From now on the story hears its event.</summary>
+    /// <summary>Lets the story listen for the event that begins its steps.</summary>
     public void Event()
     {
         _guid_step_start_id = Rows.Keys.First() - 1;
@@ -83,21 +83,24 @@ public abstract class MainStoryLine : GameBehaviour
         Act(step);
     }
 
-    /// <summary>The story is over for now.</summary>
+    /// <summary>Ends the story. It can still be started again.</summary>
     protected void End()
     {
         Hold(false);
         Object.Active = false;
     }
 
-    /// <summary>Nobody fights until the next step, or until the story lets go.</summary>
+    /// <summary>Stops the fights around the team until the next step, or lets them go on.</summary>
     protected void Hold(bool isHeld) => FarActors.Pause(isHeld, this);
 
     protected static void ShowControls(bool isShown) => Post(GEventKey.E_UI_OPERATION_SHOW, isShown);
 
     // What a row may ask for
 
-    /// <summary>Does what the row asks for: to speak, to walk or to look. A story answers the kinds of rows that it knows.</summary>
+    /// <summary>
+    /// Does what the current row asks for: shows a dialogue, sends the team to a place or moves the camera. Each story
+    /// overrides the methods for the kinds of rows that it has.
+    /// </summary>
     protected void DoRow()
     {
         switch ((MainStory)Row.ActionType)
@@ -119,8 +122,10 @@ public abstract class MainStoryLine : GameBehaviour
 
     // What a step may do
 
-    /// <summary>Lets those in the scene speak the row's dialogue.</summary>
-    /// <param name="others">Speakers who are no heroes, line by line; the last one goes on speaking.</param>
+    /// <summary>Shows the row's dialogue in bubbles above those in the scene who speak it.</summary>
+    /// <param name="others">
+    /// The speakers who are not heroes, one for each of their lines. The last one also speaks all the lines that are left.
+    /// </param>
     protected void Talk(params SceneObject[] others)
     {
         var speakers = new List<SceneObject>();
@@ -135,14 +140,14 @@ public abstract class MainStoryLine : GameBehaviour
         AtLatest(speakers.Count * LineTakes + Patience, NextOnce());
     }
 
-    /// <summary>The hero who speaks a line. Null when he is not here, or when it is nobody's of the team.</summary>
+    /// <summary>The hero who speaks a line; null when he is not in the team, or when the speaker is no hero.</summary>
     protected static RoleCon? StoryTalkHero(DataStoryItem line) =>
         line.Spine.StartsWith("hero_") && int.TryParse(line.Spine["hero_".Length..], out int hero) ? Team.GetRole(hero) : null;
 
-    /// <summary>Lets somebody speak to the player who is not in the scene.</summary>
+    /// <summary>Shows the row's dialogue in a box on the screen. The speaker need not be in the scene.</summary>
     protected void Tell() => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(Dialog, UserData.EventType.None));
 
-    /// <summary>Lets somebody speak to the player in a window, as soon as no other one is open.</summary>
+    /// <summary>Shows the row's dialogue in a window, as soon as no other window is open.</summary>
     protected void TellInWindow(UserData.EventType key) =>
         Player.DPop.PopUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(Dialog, key));
 
@@ -158,7 +163,7 @@ public abstract class MainStoryLine : GameBehaviour
         });
     }
 
-    /// <summary>Sends the team to the row's place. There the player takes over; the step goes on.</summary>
+    /// <summary>Sends the team to the row's place. When it arrives the player can steer again, but the step is not over.</summary>
     protected void NormalMoveToTarget()
     {
         way = Place;
@@ -193,7 +198,7 @@ public abstract class MainStoryLine : GameBehaviour
         if (!Team.IsTravelling) Team.UpdateOperation(false);        // a team that was sent somewhere would stop
     }
 
-    /// <summary>The player has something else in mind. He is not called back from there.</summary>
+    /// <summary>Gives the player control back when he leaves the way on which the team was sent. The team is not sent there again.</summary>
     void LeaveWay()
     {
         if (way == null) return;
@@ -201,7 +206,7 @@ public abstract class MainStoryLine : GameBehaviour
         ShowControls(true);
     }
 
-    /// <summary>The next step, unless the story has gone on by other means.</summary>
+    /// <summary>Makes an action that begins the next step, unless the story has left the current step by then.</summary>
     System.Action NextOnce()
     {
         int step = _step;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Wakes those stories of the scene that begin with the player's progress.</summary>
+/// <summary>Starts the stories of the scene that begin when the player has reached a certain task or feature.</summary>
 public class MainStoryManger : ZRSingletonInScene<MainStoryManger>
 {
     const int WishingTree = 2007;
@@ -8,7 +8,7 @@ public class MainStoryManger : ZRSingletonInScene<MainStoryManger>
     [Bound] SceneObject _main_story_bless_tree_obj = null!;
     [Bound] MainStory_FirstPay _main_story_first_pay = null!;
 
-    /// <summary>The task that asks for the tree.</summary>
+    /// <summary>The main task with which the story of the wishing tree begins.</summary>
     [Bound] int _bless_tree_task = 110;
 
     static GUserData Player => GUserData.Instance;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Pip meets the team in the village and leads it to the tree that snores.</summary>
+/// <summary>The story in which the fairy Pip meets the team in the village and leads it to the wishing tree, which can be heard snoring.</summary>
 public class MainStory_BlessTree : MainStoryLine
 {
     [Bound] MainStoryFairy _main_story_fairy = null!;
@@ -38,5 +38,5 @@ public class MainStory_BlessTree : MainStoryLine
     }
 }
 
-/// <summary>The same story for another place.</summary>
+/// <summary>The same story as <see cref="MainStory_BlessTree"/>, for use at another place.</summary>
 public class MainStory_Hero : MainStory_BlessTree;

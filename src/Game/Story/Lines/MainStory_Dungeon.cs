@@ -1,7 +1,10 @@
-/// <summary>A child has heard something below the mill. It is told whenever the team comes to the cellar, until the cellar is won.</summary>
+/// <summary>
+/// The story of a child who has heard something in the cellar below the mill. It is told whenever the team comes to the
+/// cellar, until the team has won the fight there.
+/// </summary>
 public class MainStory_Dungeon : MainStoryLine
 {
-    /// <summary>The step that begins when the team goes down.</summary>
+    /// <summary>The number of the step that begins when the team enters the cellar.</summary>
     public const int Entered = 2;
 
     protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_DUNGEON_NEXT_STEP;

@@ -1,4 +1,7 @@
-/// <summary>The heroes hear somebody laugh; then the window shows who it is. Until then no other window opens.</summary>
+/// <summary>
+/// The story that leads to the offer for the first purchase: the heroes hear somebody laugh, and the window with the offer
+/// shows who it is. Until then no other window opens.
+/// </summary>
 public class MainStory_FirstPay : MainStoryLine
 {
     protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_FIRST_PAY_NEXT_STEP;
@@ -15,7 +18,7 @@ public class MainStory_FirstPay : MainStoryLine
         if (step == 1) DoRow();
         else if (step == 2)
         {
-            Player.DPop.Forget(UIManager.UIName.FirstPay);      // a guide has put it there
+            Player.DPop.Forget(UIManager.UIName.FirstPay);      // a guide has queued it
             UIManager.Instance.OpenUI(UIManager.UIName.FirstPay, (System.Action)(() => PostEventNext()));
             Speech.End(this);
         }

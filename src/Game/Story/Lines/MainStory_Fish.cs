@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Monsters sit on the jetty. The team asks them to move over; then it can be built.</summary>
+/// <summary>The story of the jetty. Monsters sit on it, and only when the team has beaten them can it be built.</summary>
 public class MainStory_Fish : MainStoryLine
 {
     const int Asked = 2, Built = 3;
@@ -43,7 +43,7 @@ public class MainStory_Fish : MainStoryLine
     }
 }
 
-/// <summary>Tells of the jetty when the team comes by and it could be built but for those who sit on it.</summary>
+/// <summary>Begins the story of the jetty when the team comes by, if only the monsters on the jetty keep the player from building it.</summary>
 public class MainStory_Fish_Trigger : StoryTrigger
 {
     [Bound] BuildingFishPoint _builiding_fish_point = null!;
@@ -58,7 +58,7 @@ public class MainStory_Fish_Trigger : StoryTrigger
         if (_builiding_fish_point.IsHas) Object.Active = _main_story_fish_obj.Object.Active = false;
         else
         {
-            Listen(GEventKey.E_TASK_MAIN_UPDATE, () => Later(SitDown, 0));      // the jetty has to hear of it too
+            Listen(GEventKey.E_TASK_MAIN_UPDATE, () => Later(SitDown, 0));      // a moment later, when the jetty has heard of it too
             SitDown();
         }
     }

@@ -1,6 +1,6 @@
 /// <summary>
-/// How Alaric comes to the first cellar: the team begins without him, he asks whether it needs a lance, and stays until the end.
-/// The dungeon wakes the story and tells it where the first fight will be.
+/// The story of how the hero Alaric helps in the first dungeon: the team begins the fight without him, he offers his help
+/// and stays until the end. The dungeon starts the story and tells it where the first fight will be.
 /// </summary>
 public class MainStory_HeroSupport : MainStoryLine
 {
@@ -44,7 +44,7 @@ public class MainStory_HeroSupport : MainStoryLine
                 Later(InvokeCall, Arrives);
                 break;
             case 7:
-                Hold(true);       // he is there by now, and waits like the others
+                Hold(true);       // Alaric is there by now, and waits like the others
                 _node_hero_support._action = InvokeCall;
                 _node_hero_support.Show(GConfigData.Instance.DParameter.Data.HeroSupport[0]);
                 break;

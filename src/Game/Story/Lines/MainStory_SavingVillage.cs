@@ -1,17 +1,17 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>The mill sleeps on under its new light, because bandits sit in it. Pip leads the team there; then the village is saved.</summary>
+/// <summary>The story in which the village is saved: bandits have occupied the mill, and the fairy Pip leads the team there to beat them.</summary>
 public class MainStory_SavingVillage : MainStoryLine
 {
     const int Cleared = 7, MillCircle = 1019;
     const float LookAround = 0.1f, Near = 10, Begins = 0.5f;
 
-    /// <summary>The bandits. They come when the story shows them, and never again.</summary>
+    /// <summary>The bandits. They appear when the story shows them, and never return once they are beaten.</summary>
     [Bound] MonsterCreator _step_2_monster_creator = null!;
     [Bound] MainStoryFairy _main_story_fairy = null!;
 
-    /// <summary>The mill as it stands there before and after.</summary>
+    /// <summary>The mill as it looks before the village is saved, and after.</summary>
     [Bound] SceneObject _mill_asleep = null!, _mill_awake = null!;
 
     int first;
@@ -39,7 +39,7 @@ public class MainStory_SavingVillage : MainStoryLine
         });
         _step_2_monster_creator.ActionClearMonster = _ => PostEventNext(Cleared);
 
-        // Whoever leaves the game in the middle finds the mill asleep again when he comes back to it.
+        // For a player who left the game in the middle, the story begins again when he comes back to the mill.
         yield return Wait.Until(() => Player.DBuilding.IsHasBuilding(MillCircle) && IsTeamNear(Near) && Speech.IsStageFree);
         Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(Begins, 1));
     }

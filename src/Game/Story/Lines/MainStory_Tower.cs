@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>The light that is set free at the mill runs up to the tower, and Pip sees it.</summary>
+/// <summary>The story that tells the player of the tower: the fairy Pip has seen the light from the mill run up the hill to it.</summary>
 public class MainStory_Tower : MainStoryLine
 {
-    /// <summary>The mill's moss circle, and the tower: once it stands, nobody has to be told of it.</summary>
+    /// <summary>The ids of the moss circle at the mill and of the tower. Once the tower is built, the story is not told any more.</summary>
     const int MillCircle = 1019, Tower = 2013;
 
     protected override EventKey<int> NextKey => GEventKey.E_MAIN_STORY_TOWER_NEXT_STEP;
@@ -24,7 +24,7 @@ public class MainStory_Tower : MainStoryLine
     }
 }
 
-/// <summary>Wakes the story of the tower when the team comes by the cellar that it has won.</summary>
+/// <summary>Starts the story of the tower when the team comes by the cellar below the mill and has won the fight there.</summary>
 public class MainStory_Tower_Trigger : StoryTrigger
 {
     [Bound] BuildingCon _building_magic_circle = null!;

@@ -3,8 +3,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// What there is to say of a region: when the team comes to its people, when it faces the one who keeps the lantern dark, and when the lantern
-/// burns. The dialogues are numbered by the region. Each is told once; the device remembers that for every player.
+/// Begins the dialogues of a region: when the team comes to its people, when it faces the lord who keeps the lantern dark, and when the
+/// lantern burns. They are numbered by the region. Each is told once; the device remembers that for every player.
 /// </summary>
 public class RegionStory : GameBehaviour
 {
@@ -13,10 +13,10 @@ public class RegionStory : GameBehaviour
 
     [Bound] int _map;
 
-    /// <summary>The first main task of the region, and the one that asks for its lord.</summary>
+    /// <summary>The first main task of the region, and the one in which its lord must be beaten.</summary>
     [Bound] int _first_task, _boss_task;
 
-    /// <summary>How near the team comes to the people here.</summary>
+    /// <summary>How near the team must come for the people here to speak.</summary>
     [Bound] float _near = 12;
 
     readonly HashSet<int> waiting = [];
@@ -40,7 +40,7 @@ public class RegionStory : GameBehaviour
         else if (task == _boss_task && Vector2.Distance(team, Throne) < Faces) Tell(Challenge);
     }
 
-    /// <summary>Where the main task leads to.</summary>
+    /// <summary>The place of the region's lord, to which his task leads.</summary>
     Vector2 Throne => GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(_boss_task).Path).Pos is [var x, var y, ..] ? new(x, y) : default;
 
     void Tell(int part)

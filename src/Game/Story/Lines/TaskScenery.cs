@@ -2,18 +2,18 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// A thing of the map that looks different once a main task has been claimed. The player sees it change, as soon as nothing else is on the
-/// screen; who has left before finds it changed.
+/// Something on the map that looks different once a main task has been claimed. The player is shown the change as soon as
+/// nothing else is on the screen. If he has left the game before, he finds it changed when he comes back.
 /// </summary>
 public class TaskScenery : GameBehaviour
 {
-    /// <summary>Units a second, and the seconds for which the eye stays there.</summary>
+    /// <summary>The speed of the camera that shows the change, in world units a second, and the seconds for which it stays there.</summary>
     const float PanSpeed = 40, Stays = 4;
 
     [Bound] int _task;
     [Bound] SceneObject _before = null!, _after = null!;
 
-    /// <summary>What the eye looks at, from its foot.</summary>
+    /// <summary>The point that the camera looks at, in world units from this object's position.</summary>
     [Bound] Vector2 _middle;
 
     static GUserData Player => GUserData.Instance;

@@ -13,14 +13,18 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
 
     [Bound] DungeonMapItem _map_item = null!;
 
-    /// <summary>The groups of foes. Each wall falls with the group before it, and an arrow shows the way on.</summary>
+    /// <summary>
+    /// The groups of foes, in the order in which the team meets them. When one is beaten, the wall behind it vanishes and an arrow shows the way on.
+    /// </summary>
     [Bound] protected MonsterCreator[] _monster_creator = [];
 
-    /// <summary>How strong each group is, beside its kind elsewhere.</summary>
+    /// <summary>The factor by which the foes of each group are stronger than the same monsters elsewhere.</summary>
     [Bound] float[] _strength = [];
     [Bound] SceneObject[] _arrow_list = [], _wall_list = [];
 
-    /// <summary>Seconds since the team should have arrived; it begins below zero.</summary>
+    /// <summary>
+    /// Seconds since the team should have reached the current row's place; below zero before that, and 0 until it has been sent there.
+    /// </summary>
     float walked;
     int hunters = -1;
     bool isLeaving;
@@ -28,14 +32,16 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
     protected static RoleManager Team => RoleManager.Instance;
     protected static GUserData Player => GUserData.Instance;
 
-    /// <summary>Those of the opening's heroes who are there from the first step on.</summary>
+    /// <summary>How many of the opening's heroes are in the team from the start.</summary>
     protected abstract int Companions { get; }
     protected abstract IReadOnlyDictionary<int, DataStartLeveltem> Rows { get; }
 
-    /// <summary>Whether what a step waits for in the scene has happened; null when it waits for nothing there.</summary>
+    /// <summary>
+    /// Whether the thing that a step waits for in the scene has happened, such as a victory; null if the step waits for nothing there.
+    /// </summary>
     protected abstract bool? Goal(int step);
 
-    /// <summary>A hero has come into the scene with the team.</summary>
+    /// <summary>Called for each hero who comes into the scene with the team.</summary>
     protected virtual void Arrived(RoleCon role) { }
 
     protected override void Started() => Run(Enter());
@@ -72,7 +78,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
     protected override void Begun()
     {
         walked = 0;
-        FarActors.Pause((StartLevelActionType)Row.ActionType == StartLevelActionType.CameraMove, this);      // whoever looks elsewhere is not attacked
+        FarActors.Pause((StartLevelActionType)Row.ActionType == StartLevelActionType.CameraMove, this);      // no fights while the camera is away
     }
 
     protected override void Step()
@@ -86,11 +92,13 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
 
     // Walking
 
-    /// <summary>The team goes to the row's place by itself. On rows that hold the story the player steers.</summary>
+    /// <summary>
+    /// Whether the team walks to the current row's place without being steered. On rows that wait for something, the player steers.
+    /// </summary>
     bool IsLed => Row is { ActionType: (int)StartLevelActionType.Move, NextID: not 0 };
 
-    /// <summary>Leads the team on, whatever the player does with the stick.</summary>
-    /// <returns>Whether it is there, or has had time enough.</returns>
+    /// <summary>Sends the team to the current row's place, whatever the player does with the stick.</summary>
+    /// <returns>Whether the team has arrived, or has had time enough.</returns>
     bool Lead()
     {
         if (Team.AliveRoles.FirstOrDefault() is not { } leader) return false;
@@ -112,18 +120,21 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
 
     // Looking
 
-    /// <summary>Shows a place; the story goes on when the camera is there.</summary>
+    /// <summary>Moves the camera to a place. The story goes on when it has arrived there.</summary>
     protected static void Look(Vector2 place) =>
         Post(GEventKey.E_UI_INTERFSACE_GUID_POS_NOT_BACK, new UIBootScreenFun(new(place, PanSpeed, 0), Release));
 
-    /// <summary>The same for a moment; then the camera comes back.</summary>
+    /// <summary>Moves the camera to a place for a moment. The story goes on when it is back at the team.</summary>
     protected static void Glance(Vector2 place) => Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(place, PanSpeed, 1), Release));
 
     // Fighting
 
     protected bool IsBeaten(int group) => !_monster_creator[group].IsMonsterLive;
 
-    /// <summary>The way on, which leads up, opens only when a group is beaten. So it comes after those who run past it.</summary>
+    /// <summary>
+    /// Whether a group of foes is beaten. If the team has run past it, its monsters come after the team, because the way on
+    /// opens only when they are beaten.
+    /// </summary>
     protected bool Beat(int group)
     {
         if (hunters != group && Team.TeamPosition.Y > _monster_creator[group].Object.WorldPosition.Y + RunPast)
@@ -133,15 +144,15 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
 
     protected void ShowWay(int arrow) => _arrow_list[arrow].Active = true;
 
-    /// <summary>The way on is free.</summary>
+    /// <summary>Takes a wall away, so that the way on is free.</summary>
     protected void Open(int wall) => _wall_list[wall].Active = false;
 
     // Leaving
 
-    /// <summary>Bound to the button that leads straight to the village.</summary>
+    /// <summary>Ends the opening at once. Bound to the button that leads straight to the village.</summary>
     public void Skip() => Complete();
 
-    /// <summary>The opening is over, seen or not.</summary>
+    /// <summary>Ends the opening, seen or not, and goes on to the main scene.</summary>
     protected void Complete()
     {
         if (isLeaving || GSceneManager.Instance.IsInLoad) return;       // another switch would be dropped

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A friend in chains, which the player breaks.</summary>
+/// <summary>A hero in chains. When the player has freed him, he joins the team.</summary>
 public class StartLevel_1_Chain : GameBehaviour
 {
     const string Holds = "animation", Breaks = "animation1";
@@ -8,7 +8,7 @@ public class StartLevel_1_Chain : GameBehaviour
     [Bound] Skeleton _animation = null!;
     [Bound] SceneObject _active_btn = null!;
 
-    /// <summary>The friend as he stands there.</summary>
+    /// <summary>The figure of the hero while he is still in chains.</summary>
     [Bound] SceneObject _model_parent = null!;
 
     static int Hero => OpeningHero.All[3].ID;
@@ -22,7 +22,7 @@ public class StartLevel_1_Chain : GameBehaviour
 
     public void ActiveBtn() => _active_btn.Active = true;
 
-    /// <summary>Bound to the button.</summary>
+    /// <summary>Breaks the chains. Bound to the button that <see cref="ActiveBtn"/> shows.</summary>
     void ActiveSwordFormation()
     {
         _active_btn.Active = false;
@@ -34,7 +34,7 @@ public class StartLevel_1_Chain : GameBehaviour
         if (clip == Breaks) GoOn();
     }
 
-    /// <summary>He comes along. The story waits until the player has looked at him.</summary>
+    /// <summary>Lets the freed hero join the team. The story goes on when the player has closed the window that presents him.</summary>
     public void JoinTeam()
     {
         OpeningHero.Join(Hero, _model_parent.WorldPosition, GoOn);

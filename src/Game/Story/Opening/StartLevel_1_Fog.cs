@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>Fog before the crater's door. A spirit clears it for those who come near.</summary>
+/// <summary>The fog before the door of the crater. When a hero comes near, a spirit appears and clears it.</summary>
 public class StartLevel_1_Fog : GameBehaviour
 {
     const float HidesAfter = 8, Sparkles = 0.8f;
 
     [Bound] FogCon _fogcon = null!;
 
-    /// <summary>Keeps the way shut.</summary>
+    /// <summary>The obstacle that keeps the way shut until the fog is cleared.</summary>
     [Bound] SceneObject _node_nav_obs = null!;
     [Bound] SceneObject _node_spirit = null!;
     [Bound] Skeleton _spirit_animation = null!;
@@ -25,7 +25,7 @@ public class StartLevel_1_Fog : GameBehaviour
         spirit = new(_node_spirit, _spirit_animation, _fogcon);
     }
 
-    /// <summary>Bound to the place before the fog.</summary>
+    /// <summary>Lets the spirit appear and clear the fog. Called when a hero comes near the fog.</summary>
     void CallSpirit()
     {
         if (isCalled) return;

@@ -1,26 +1,26 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>An old seal. Whoever presses it calls a friend, who comes flying on a sword.</summary>
+/// <summary>An old seal on the ground. When the player presses it, a hero comes flying on a sword and joins the team.</summary>
 public class StartLevel_1_SwordFormation : GameBehaviour
 {
     const string Activating = "activating", Activated = "activated", Flight = "animation", Landed = "end1";
     const float FlightSpeed = 0.6f;
 
-    /// <summary>Above the sword.</summary>
+    /// <summary>The drawing order of the hero on the sword, so that he is drawn above it.</summary>
     const int RiderOrder = 10;
 
     [Bound] Skeleton _animation = null!, _fly_sworn_ani = null!;
     [Bound] SceneObject _active_btn = null!;
 
-    /// <summary>Everything that is seen of the flight.</summary>
+    /// <summary>Holds the whole picture of the flight: the sword and the hero on it.</summary>
     [Bound] SceneObject _rawImage = null!;
     [Bound] SceneObject _fly_parent = null!;
 
-    /// <summary>The sword, and the way its point looks.</summary>
+    /// <summary>The bone of the flying sword on which the hero stands, and the one that shows where the sword points.</summary>
     SkeletonBone? _bone, _bone2;
 
-    /// <summary>The seal glows.</summary>
+    /// <summary>Called when the seal has begun to glow.</summary>
     public System.Action? ActionActivatingEnd { get; set; }
 
     static int Hero => OpeningHero.All[2].ID;
@@ -36,7 +36,7 @@ public class StartLevel_1_SwordFormation : GameBehaviour
 
     public void ActiveBtn() => _active_btn.Active = true;
 
-    /// <summary>Bound to the button.</summary>
+    /// <summary>Makes the seal glow. Bound to the button that <see cref="ActiveBtn"/> shows.</summary>
     void ActiveSwordFormation()
     {
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
@@ -51,7 +51,7 @@ public class StartLevel_1_SwordFormation : GameBehaviour
         ActionActivatingEnd?.Invoke();
     }
 
-    /// <summary>Lets the friend come.</summary>
+    /// <summary>Lets the hero come flying on his sword.</summary>
     public void Fly()
     {
         GConfigData.Instance.DHero.Model(Hero, template =>
@@ -82,7 +82,7 @@ public class StartLevel_1_SwordFormation : GameBehaviour
         Post(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, false);
     }
 
-    /// <summary>The friend steps down and comes along.</summary>
+    /// <summary>Lets the hero step down from the sword and join the team.</summary>
     public void JoinTeam()
     {
         OpeningHero.Join(Hero, _fly_parent.WorldPosition);

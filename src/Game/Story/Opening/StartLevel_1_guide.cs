@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// The first opening level: by night up the mountain to the door of the crater. A sword seal calls one friend, another one is freed from
-/// his chains, and a spirit clears the fog before the door.
+/// The first opening level: by night up the mountain to the door of the crater. One hero comes when a seal is pressed,
+/// another one is freed from his chains, and a spirit clears the fog before the door.
 /// </summary>
 public class StartLevel_1_guide : OpeningLevel<StartLevel_1_guide>
 {
@@ -17,7 +17,7 @@ public class StartLevel_1_guide : OpeningLevel<StartLevel_1_guide>
     [Bound] StartLevel_1_SwordFormation _swordFormation = null!;
     [Bound] StartLevel_1_Chain _chain_script = null!;
 
-    /// <summary>Lies in the way as long as the fog does.</summary>
+    /// <summary>The obstacle that blocks the way until the fog is cleared.</summary>
     [Bound] SceneObject _fog_navObstacle_obj = null!;
     [Bound] Skeleton _door_animation = null!;
 
@@ -33,7 +33,9 @@ public class StartLevel_1_guide : OpeningLevel<StartLevel_1_guide>
         _door_animation.Completed += _ => isDoorOpen = true;
     }
 
-    /// <summary>Here the foes see her too, but she cannot be hurt: somebody always stands.</summary>
+    /// <summary>
+    /// Lets the foes attack the hero Seraphine too, whom they ignore elsewhere. She cannot be hurt in this level, so that somebody always stands.
+    /// </summary>
     protected override void Arrived(RoleCon role)
     {
         role.ActorType = GameActor.Type.ROLE;
@@ -67,7 +69,7 @@ public class StartLevel_1_guide : OpeningLevel<StartLevel_1_guide>
         _ => null,
     };
 
-    /// <summary>Whoever has gone through the door is not seen above it.</summary>
+    /// <summary>Hides heroes who have gone through the door, because they would be drawn above it.</summary>
     protected override void LateStep()
     {
         if (!isDoorOpen) return;

@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The second opening level: up the dark stairs to the Great Lamp, where two more friends join. The king who guards it cannot be beaten; he
-/// strikes all down but one, and a goddess has to help.
+/// The second opening level: up the dark stairs to the Great Lamp, where two more heroes join. The king who guards the lamp
+/// cannot be beaten. He strikes down all heroes but one, and a goddess has to help her.
 /// </summary>
 public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
 {
@@ -13,12 +13,12 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
     // Rows that show the lamp; the others that move the camera lead back to the team.
     const int LookAtLamp = 130, LookAtKing = 140;
 
-    /// <summary>Seconds for a spell, or for the goddess: the story does not wait longer for a picture.</summary>
+    /// <summary>The most seconds that the story waits for the animation of a spell or of the goddess.</summary>
     const float SpellTakes = 5;
 
     const float LooksFor = 1.5f, EyeSpeed = 8;
 
-    /// <summary>So far below her the camera looks, to show those too whom she helps.</summary>
+    /// <summary>How far below the goddess the camera looks, in world units, so that it also shows the heroes whom she helps.</summary>
     static readonly Vector2 overhead = new(0, 5);
 
     [Bound] StartLevel_2_HeroSimpleAction _hero_simple_act_307 = null!, _hero_simple_act_304 = null!;
@@ -80,11 +80,11 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
 
     // The end of the fight
 
-    /// <summary>Badly wounded, the king speaks.</summary>
+    /// <summary>Lets the king who guards the lamp speak when he is badly wounded.</summary>
     void PlayBossDialog(MonsterSkill1126.MonsterStory story) =>
         Post(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, new DialogVPUI.UIVPDialog(Number(story._index), story._action));
 
-    /// <summary>The king strikes the whole team down.</summary>
+    /// <summary>Lets the king who guards the lamp strike the whole team down.</summary>
     void PlayBossBigAction()
     {
         if (_boss.Active) return;
@@ -101,7 +101,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
             if (role != _401Rolecon) role.Die();
     }
 
-    /// <summary>The last one who stands casts all her light, and the goddess sees it.</summary>
+    /// <summary>Plays the end of the fight: the last hero who stands casts her great spell, and the goddess sees it and helps her.</summary>
     IEnumerator<Wait> BeforeFairyAttack()
     {
         if (IsBeaten(King)) yield break;

@@ -1,14 +1,14 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A friend who waits by his lantern until the team comes, and then runs to it.</summary>
+/// <summary>A hero who waits beside a lantern until the team comes, and then runs to it and joins it.</summary>
 public class StartLevel_2_HeroSimpleAction : GameBehaviour
 {
     const float WithTeam = 2;
 
     [Bound] int _heroId;
 
-    /// <summary>Where he waits.</summary>
+    /// <summary>The place where the hero waits.</summary>
     [Bound] SceneObject _tra = null!;
 
     RoleCon? _role;
@@ -36,7 +36,7 @@ public class StartLevel_2_HeroSimpleAction : GameBehaviour
         _role.MoveCon.EnableAgent(isAwake);
     }
 
-    /// <summary>He has seen the team.</summary>
+    /// <summary>Lets the hero run to the team.</summary>
     public void BackToTeam()
     {
         if (_role == null) return;

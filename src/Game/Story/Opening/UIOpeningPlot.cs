@@ -3,12 +3,12 @@ using Mosslight.Engine;
 /// <summary>The story in pictures that a new player sees first. After it, or when it is skipped, the game begins.</summary>
 public class UIOpeningPlot : Component
 {
-    /// <summary>Time for the loading screen to open.</summary>
+    /// <summary>Seconds before the first page, so that the loading screen is gone by then.</summary>
     const float Prelude = 2;
 
     [Bound] UIOpeningPlotSceneAction[] _action_groups = [];
 
-    /// <summary>One mark for each page; that of the open page shines.</summary>
+    /// <summary>The marks that show which page is open, one for each page. Only that of the open page is lit.</summary>
     [Bound] SceneObject[] _marks = [];
 
     bool _is_started, _is_finish;
@@ -31,13 +31,13 @@ public class UIOpeningPlot : Component
         PVManager.Instance.Report.EventReportGuid("guid_opening_plot_start");
     }
 
-    /// <summary>Bound to a tap on the page.</summary>
+    /// <summary>Goes on to the next picture of the open page at once. Bound to a tap on the page.</summary>
     void OnClickFast()
     {
         if (_is_started && !_is_finish) _action_groups[CurrentIndex].OnClickFast();
     }
 
-    /// <summary>Bound to the button that skips the story.</summary>
+    /// <summary>Skips the rest of the story. Bound to the button for it.</summary>
     void OnClickPass()
     {
         if (_is_finish) return;
@@ -60,7 +60,9 @@ public class UIOpeningPlot : Component
         _action_groups[index].StartAction();
     }
 
-    /// <summary>The story is told once, also to those who skip it before its first page.</summary>
+    /// <summary>
+    /// Stores that the player has seen the story, so that it is not told again. This also holds for players who skip it before its first page.
+    /// </summary>
     void Remember()
     {
         if (_is_started) return;

@@ -1,18 +1,18 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// One picture of the opening story. It comes over those before it, and its caption takes the place of theirs. Its drawings fade in one by
-/// one, the farthest first: together, each would shine through the next.
+/// One picture of the opening story, with its caption. It covers the pictures before it. Its drawings fade in one by one,
+/// the farthest first: if they faded in together, those behind would shine through those in front.
 /// </summary>
 public class UIOpeningPlotAction : Component
 {
     /// <summary>Holds all the drawings of the picture.</summary>
     [Bound] SceneObject _image = null!;
 
-    /// <summary>Seconds until the picture is fully there.</summary>
+    /// <summary>Seconds until all drawings of the picture are fully visible.</summary>
     [Bound] float _show_time = 1;
 
-    /// <summary>Seconds until the next one may come.</summary>
+    /// <summary>Seconds until the next picture begins.</summary>
     [Bound] float _time = 4;
 
     /// <summary>The caption's language key.</summary>
@@ -38,7 +38,7 @@ public class UIOpeningPlotAction : Component
         _action_time = 0;
     }
 
-    /// <summary>Shows the whole picture at once and hands over to the next.</summary>
+    /// <summary>Shows the whole picture at once and lets the next one begin.</summary>
     public void EndAction()
     {
         _is_action = false;

@@ -7,7 +7,7 @@ public class UIOpeningPlotSceneAction : Component
     [Bound] UIOpeningPlotAction[] _action_items = [];
     [Bound] Text _text = null!;
 
-    /// <summary>Lies over the pictures when the page fades, in the colour of their ground. Only the caption itself becomes transparent.</summary>
+    /// <summary>Covers the pictures while the page fades, in the colour of their background. Only the caption itself becomes transparent.</summary>
     [Bound] Group _cover = null!;
     [Bound] Group _caption = null!;
 
@@ -19,7 +19,7 @@ public class UIOpeningPlotSceneAction : Component
 
     public System.Action? ActionEnd;
 
-    /// <summary>The picture that is being shown; past the last one while the page fades.</summary>
+    /// <summary>The index of the picture that is being shown; the number of pictures while the page fades.</summary>
     public int CurrentIndex { get; private set; }
 
     protected override void Created()
@@ -42,7 +42,7 @@ public class UIOpeningPlotSceneAction : Component
         ShowPicture();
     }
 
-    /// <summary>One tap, one step: the next picture, or the end of the page.</summary>
+    /// <summary>Goes on to the next picture at once. While the page fades out, goes on to the next page.</summary>
     public void OnClickFast()
     {
         if (CurrentIndex < _action_items.Length) _action_items[CurrentIndex].EndAction();

@@ -1,18 +1,20 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>What the buildings of a scene share, and the things on the map that are there only now and then.</summary>
+/// <summary>
+/// Finds the building that the player taps on the map, and shows what stands there only for a while: the archer tower, the doors home, a chest.
+/// </summary>
 public class BuildManager : ZRSingletonInScene<BuildManager>
 {
-    /// <summary>What comes to the team stands behind it.</summary>
+    /// <summary>From the team to the place right behind it, where the archer tower appears.</summary>
     static readonly Vector2 behind = new(0, 1.3f);
 
-    /// <summary>Where a door may come, the best place first.</summary>
+    /// <summary>From the team to the places around it where a door home may appear, the best one first.</summary>
     static readonly Vector2[] aroundTeam = [behind, new(1.9f, 0.2f), new(-1.9f, 0.2f), new(0, -1.9f)];
 
     readonly List<BuildingUI> labels = [];
 
-    /// <summary>A chunk of material on its way into a building.</summary>
+    /// <summary>The template of a chunk of material that flies from a hero into a building.</summary>
     [Bound] Template _prefab_fly = null!;
     [Bound] BuildingArcherTower? _archer_tower;
     [Bound] BuildingTransmitDoor? _door_origin, _door_target;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Stands by the team for a while and shoots at whoever comes near.</summary>
+/// <summary>A tower that stands by the team for a while and shoots at whoever comes near.</summary>
 public class BuildingArcherTower : GameBehaviour
 {
     public sealed class DataAttack
@@ -20,12 +20,12 @@ public class BuildingArcherTower : GameBehaviour
     [Bound] int _attack_layer;
     [Bound] GameActor.Type _attack_type = GameActor.Type.MONSTER;
 
-    /// <summary>Where arrows start, and the bow that turns to the target.</summary>
+    /// <summary>The place where arrows start, and the bow that turns to the target.</summary>
     [Bound] SceneObject _bullet_init = null!, _bullet_node = null!;
     [Bound] int _attack_bullet_id;
     [Bound] int _origin_damage;
 
-    /// <summary>The numbers of its shots by its level.</summary>
+    /// <summary>The IDs of the ordinary and the stronger shots in the skill table, one for each level of the tower.</summary>
     [Bound] List<int> _data_attack_ids = [], _data_skill_ids = [];
     [Bound] int _level = 1;
 

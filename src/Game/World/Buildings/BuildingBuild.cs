@@ -6,7 +6,7 @@ public class BuildingBuild : GameBehaviour
     /// <summary>The finished house, and its label.</summary>
     [Bound] SceneObject _node_target = null!, _node_ui = null!;
 
-    /// <summary>The dust of the work.</summary>
+    /// <summary>The cloud of dust around the house while it is being built.</summary>
     [Bound] SceneObject _node_ani = null!;
     [Bound] float _time_ani = 2;
     [Bound] bool _play_build_ani = true;
@@ -18,7 +18,7 @@ public class BuildingBuild : GameBehaviour
         if (!IsWaiting(EndAni)) _node_ani.Active = false;
     }
 
-    /// <summary>Either the scaffold can be seen or the house.</summary>
+    /// <summary>Shows the scaffold if true, otherwise the finished house in its place.</summary>
     public void EnableShow(bool isShown)
     {
         Object.Active = isShown;

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// A camp where a hero lies asleep. Who wakes him gains a companion, or fragments of one whom he has met elsewhere.
+/// A camp where a hero lies asleep. Waking him brings him into the player's team, or his fragments if the player has that hero already.
 /// </summary>
 public class BuildingCamp : BuildingCon
 {
@@ -75,7 +75,7 @@ public class BuildingCamp : BuildingCon
         Later(InvokeJoinHero, 1);
     }
 
-    /// <summary>He joins the others on the map when he has left the camp.</summary>
+    /// <summary>Lets the woken hero join the others on the map when he has left the camp.</summary>
     public void InvokeJoinHero()
     {
         if (this.Alive() && !_tran_model.Active && Heroes.IsTeamHero(UserData.TeamType.World, Hero)

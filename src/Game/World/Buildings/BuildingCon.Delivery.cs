@@ -5,21 +5,23 @@ public abstract partial class BuildingCon
 {
     const int ThrowEvery = 10, MostChunks = 10;
 
-    /// <summary>How far away the source of what is missing may be, and the seconds for which the way there shines.</summary>
+    /// <summary>
+    /// How far away a tree or ore vein may be to be shown as a source of missing material, and the seconds for which the way there is marked.
+    /// </summary>
     const float SourceReach = 100, WayStays = 15;
 
     readonly List<BuildingFly> _fly_nodes = [];
 
-    /// <summary>How near a hero must be to throw.</summary>
+    /// <summary>How near to the building a hero must be to throw material into it, in world units.</summary>
     [Bound] float _check_fly_radiu = 5;
 
     bool _is_fly;
 
-    /// <summary>How many chunks are in the air.</summary>
+    /// <summary>How many chunks of material are in the air.</summary>
     int _fly_number;
 
-    /// <summary>Shows what is still to be brought for a level.</summary>
-    /// <returns>False when it costs nothing.</returns>
+    /// <summary>Shows at the building which materials are still to be brought for a level.</summary>
+    /// <returns>False when the level costs nothing.</returns>
     protected virtual bool InitConsume(int level)
     {
         var row = Row(level);
@@ -43,7 +45,7 @@ public abstract partial class BuildingCon
         _is_fly = true;
     }
 
-    /// <summary>Makes the chunks of everything that is needed and that the player has.</summary>
+    /// <summary>Prepares the chunks that the heroes will throw: all material that the building still needs and the player has.</summary>
     protected virtual void InitFlyNode()
     {
         ForgetChunks();
@@ -64,7 +66,9 @@ public abstract partial class BuildingCon
         _fly_nodes.Add(chunk);
     }
 
-    /// <summary>What nobody has thrown has not been paid for either.</summary>
+    /// <summary>
+    /// Removes the chunks of material that no hero has thrown. They are still in the player's bag: a chunk is paid for when it is thrown.
+    /// </summary>
     void ForgetChunks()
     {
         foreach (var chunk in _fly_nodes) chunk.Object.Destroy();
@@ -78,8 +82,8 @@ public abstract partial class BuildingCon
         ForgetChunks();
     }
 
-    /// <summary>Every hero who is near enough throws a chunk.</summary>
-    /// <returns>Whether throwing goes on.</returns>
+    /// <summary>Lets every hero who stands near enough throw a chunk of material into the building.</summary>
+    /// <returns>Whether there are chunks left to throw.</returns>
     protected virtual bool FlyNode()
     {
         foreach (var role in RoleManager.Instance.RoleInRange(Position, _check_fly_radiu))
@@ -128,7 +132,7 @@ public abstract partial class BuildingCon
         }
     }
 
-    /// <summary>Says what is missing, and shows the way to where the team gets it.</summary>
+    /// <summary>Tells the player which item he lacks, and marks the way to the nearest tree or ore vein if it can be had there.</summary>
     static void TellLack(int item)
     {
         PlayerTip.ShowLack(item);

@@ -17,17 +17,17 @@ public abstract partial class BuildingCon : GameBehaviour
     SceneObject? _tran_fly_pos, _role_move_pos, _node_news;
     BuildingMagicCircle? _buildingMagicCircle;
 
-    /// <summary>Owned, or free. A tap enters it.</summary>
+    /// <summary>Whether the player owns the building, or it costs nothing. A tap then enters it.</summary>
     public bool IsUnlock { get; protected set; }
     public bool IsInit { get; private set; }
 
-    /// <summary>The scaffold is being turned into a house.</summary>
+    /// <summary>Whether the scaffold is being turned into a house.</summary>
     public bool IsInBuilding { get; private set; }
 
     public BuildingUI UI => _ui ??= Object.GetInChildren<BuildingUI>(inactive: true)!;
     public bool IsHas => Buildings.IsHasBuilding(ID);
 
-    /// <summary>Whether no fog lies over it.</summary>
+    /// <summary>Whether no fog lies over the building.</summary>
     public bool IsAreaUnlock => _buildingMagicCircle == null || _buildingMagicCircle.IsHas;
 
     protected DataBuildingItem FirstLevel => Row(1);
@@ -82,7 +82,7 @@ public abstract partial class BuildingCon : GameBehaviour
         ShowNews();
     }
 
-    /// <summary>Locks the building's label for as long as the player is not far enough.</summary>
+    /// <summary>Locks the building's label until the player has the level, or has done the main task, that the building asks for.</summary>
     protected virtual void DoPrecondition()
     {
         var conditions = FirstLevel.Preconditions;
@@ -90,16 +90,16 @@ public abstract partial class BuildingCon : GameBehaviour
         else (Get<BuildingPreconditions>() ?? Object.Add<BuildingPreconditions>()).UpdatePreconditions(UI, conditions);
     }
 
-    /// <summary>Where the building is for the eye that looks at it.</summary>
+    /// <summary>Where the building's picture stands on the map.</summary>
     public virtual Vector2 Position => Object.WorldPosition;
 
-    /// <summary>Where the team goes to.</summary>
+    /// <summary>The place in front of the building to which the team walks when the player taps it.</summary>
     public virtual Vector2 RoleMovePosition => _role_move_pos?.WorldPosition ?? Position;
 
     /// <summary>Where thrown material lands.</summary>
     protected virtual Vector2 FlyTarget => _tran_fly_pos?.WorldPosition ?? Position;
 
-    /// <summary>The circle that has to be lit first.</summary>
+    /// <summary>Sets the moss circle whose fog lies over the building.</summary>
     public void GuardBy(BuildingMagicCircle circle) => _buildingMagicCircle = circle;
 
     public virtual void ClickButton()
@@ -125,7 +125,7 @@ public abstract partial class BuildingCon : GameBehaviour
         ShowNews();
     }
 
-    /// <summary>What waits inside can only be told of a house that stands.</summary>
+    /// <summary>Shows the building's mark for news, unless the building is still a scaffold.</summary>
     void ShowNews()
     {
         if (_node_news != null) _node_news.Active = IsUnlock;
@@ -153,14 +153,14 @@ public abstract partial class BuildingCon : GameBehaviour
 
     protected virtual void DoUnlockSava() => Buildings.SaveBuildingData(new() { ID = ID, Level = 1 }, is_unlock: true);
 
-    /// <summary>The next level is paid for.</summary>
+    /// <summary>Called when the next level has been paid for.</summary>
     public virtual void DoUpgrade()
     {
         GUserData.Instance.DTask.TaskEvent(DataTaskTargetType.Building, (int)DataTaskBuildingType.Upgrade, ID, 1);
         Post(GEventKey.E_BUILDING_UPGRADE, ID);
     }
 
-    /// <summary>Shows what the building has brought. The player has it already.</summary>
+    /// <summary>Shows the reward for a finished building. The player has received it already.</summary>
     protected void RewardShow()
     {
         foreach (var reward in FirstLevel.Reward)
@@ -170,7 +170,7 @@ public abstract partial class BuildingCon : GameBehaviour
         }
     }
 
-    /// <summary>The light of the mill's circle brings the story of the tower on.</summary>
+    /// <summary>Begins the story of the tower if this building is the moss circle at the mill.</summary>
     protected void UnlockStoryEvent()
     {
         if (ID == MillCircle) Post(GEventKey.E_MAIN_STORY_TOWER_NEXT_STEP, TowerStep);

@@ -1,17 +1,17 @@
 using Mosslight.Engine;
 
-/// <summary>The way down into a dungeon of the story. It stands open until somebody has come through.</summary>
+/// <summary>The way down into a dungeon of the story. It is open until the player has won that dungeon.</summary>
 public class BuildingDungeonWorld : BuildingCon
 {
     const int FirstEntrance = 9000;
 
-    /// <summary>How it looks when it is passed and before.</summary>
+    /// <summary>The entrance as it looks when the dungeon has been won, and before.</summary>
     [Bound] SceneObject _node_unlock = null!, _node_lock = null!;
 
-    /// <summary>A mark for those who come by for the first time.</summary>
+    /// <summary>The figure that tells the dungeon's story. It appears beside the entrance when the team comes near.</summary>
     [Bound] SceneObject? _main_dungeon_obj;
 
-    /// <summary>The player has come through.</summary>
+    /// <summary>Whether the player has won the dungeon.</summary>
     public bool IsPass() => IsHas;
 
     protected override void Init()

@@ -1,35 +1,39 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A jetty. The team makes room for one who fishes; the fishing window tells him what to do.</summary>
+/// <summary>
+/// A jetty where the player can fish. An angler takes the place of the team's leader there for as long as the fishing window is open.
+/// </summary>
 public class BuildingFishPoint : BuildingCon
 {
-    /// <param name="Action_End">Is told the fishing spot when the line is in again.</param>
+    /// <param name="Action_End">Called with the number of the fishing spot when the angler has reeled in the line.</param>
     public sealed record FishingRewardData(Action<int>? Action_End);
 
     const string Once = "animation", Idle = "fish_idle", Cast = "fish_start", Use = "fish_use", End = "fish_end";
 
     [Bound] int _fish_point_id = 1;
 
-    /// <summary>The cloud in which the figure appears, the figure, and the splash at the float.</summary>
+    /// <summary>The cloud in which the angler appears, the angler, and the splash at the float.</summary>
     [Bound] Skeleton _show_animation = null!, _fishing_animation = null!, _water_animation = null!;
 
-    /// <summary>Shown when nothing bites.</summary>
+    /// <summary>The sign above the angler that no fish has bitten.</summary>
     [Bound] SceneObject _obj_null = null!;
 
-    /// <summary>Leans in its holder until somebody fishes with it.</summary>
+    /// <summary>The rod that leans in its holder until somebody fishes with it.</summary>
     [Bound] SceneObject _rod = null!;
 
-    /// <summary>Heroes stand round the place that they are sent to.</summary>
+    /// <summary>
+    /// How near to the jetty a hero must be for the team to have arrived, in world units: the heroes stand around the place, not on it.
+    /// </summary>
     const float Near = 3;
 
-    /// <summary>How the eye looks at the angler.</summary>
+    /// <summary>From the jetty to the point at which the camera looks while somebody fishes.</summary>
     [Bound] Vector2 _view_offset = new(0.9f, -0.6f);
     [Bound] float _view_size = 5;
 
     bool _is_show_role;
 
-    /// <summary>The team is on its way to this jetty.</summary>
+    /// <summary>Whether the team is on its way to this jetty.</summary>
     bool isAwaited;
     FishingRewardData? _fishing_data;
 
@@ -74,7 +78,7 @@ public class BuildingFishPoint : BuildingCon
     protected override void ClickUnlock()
     {
         if (_is_show_role) return;
-        TouchBlocker.Instance.Block(this);      // whoever steers lets go before the team is sent
+        TouchBlocker.Instance.Block(this);      // makes the player let go of the stick before the team is sent
         _is_show_role = isAwaited = true;
         Post(GEventKey.E_HERO_MOVE_TARGET, RoleMovePosition);
     }
@@ -83,7 +87,7 @@ public class BuildingFishPoint : BuildingCon
     {
         base.Step();
         if (!isAwaited || RoleManager.Instance.Roles.Exists(static role => role.IsOnWay)) return;
-        isAwaited = _is_show_role = false;      // they fell, or were held up
+        isAwaited = _is_show_role = false;      // the heroes fell, or were held up
         TouchBlocker.Instance.Free(this);
     }
 
@@ -146,7 +150,7 @@ public class BuildingFishPoint : BuildingCon
         _water_animation.Play(Once, loop: false);
     }
 
-    /// <summary>The window opens or closes.</summary>
+    /// <summary>Called when the fishing window opens (true) or closes (false). Shows the angler or takes him away.</summary>
     void Leave(bool isShown)
     {
         if (!_is_show_role) return;

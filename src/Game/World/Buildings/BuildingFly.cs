@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Some material on its way from a hero into a building.</summary>
+/// <summary>A chunk of material that flies from a hero into a building.</summary>
 public class BuildingFly : Component
 {
     const float Seconds = 0.8f, Height = 1;
@@ -9,12 +9,12 @@ public class BuildingFly : Component
     [Bound] SpriteRenderer _icon = null!;
     [Bound] ActionJump _action_jump = null!;
 
-    /// <summary>The item.</summary>
+    /// <summary>The ID of the item that the chunk consists of.</summary>
     public int ID { get; private set; }
     public int Number { get; private set; }
     public Action<BuildingFly>? OnEnd { get; set; }
 
-    /// <summary>It waits unseen until somebody throws it.</summary>
+    /// <summary>Sets which item the chunk consists of, and how many of it. The chunk stays hidden until a hero throws it.</summary>
     public void InitData(int item, int number)
     {
         (ID, Number) = (item, number);

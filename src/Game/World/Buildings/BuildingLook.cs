@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Houses look grander from their third level on.</summary>
+/// <summary>Gives a house a grander look from its third level on.</summary>
 public class BuildingLook : GameBehaviour
 {
     const int GrownLevel = 3;

@@ -1,20 +1,20 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A moss circle. Once it glows, a spirit drives the fog from the land behind it, and everything there wakes up.</summary>
+/// <summary>A moss circle that the player can light. A spirit then drives the fog from the land behind it, and everything there wakes up.</summary>
 public class BuildingMagicCircle : BuildingCon
 {
     [Bound] FogCon _fogcon = null!;
 
-    /// <summary>The circle as long as it sleeps, and its glow, which stays.</summary>
+    /// <summary>The circle before it is lit, and its glow, which stays afterwards.</summary>
     [Bound] SceneObject _node_renderer = null!, _node_awake = null!;
     [Bound] SceneObject _node_spirit = null!;
     [Bound] Skeleton _spirit_animation = null!;
 
-    /// <summary>Things in the fog that would show above it.</summary>
+    /// <summary>Things on the land that would stick out above the fog. They are hidden until it lifts.</summary>
     [Bound] SceneObject[] _nodes_hide = [];
 
-    /// <summary>Whatever stands in the fog belongs to this circle.</summary>
+    /// <summary>The monsters, trees and buildings in the fog of this circle.</summary>
     FogLand? land;
     FogSpirit? spirit;
 

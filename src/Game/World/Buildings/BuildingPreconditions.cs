@@ -1,4 +1,4 @@
-/// <summary>Keeps a building's label locked until the player's level or main task is far enough.</summary>
+/// <summary>Keeps a building's label locked until the player has the level, or has done the main task, that the building asks for.</summary>
 public class BuildingPreconditions : GameBehaviour
 {
     BuildingUI UI = null!;
@@ -6,7 +6,7 @@ public class BuildingPreconditions : GameBehaviour
 
     public bool IsUnLock { get; private set; }
 
-    /// <summary>The kind of the condition that was looked at last.</summary>
+    /// <summary>The kind of the condition that keeps the building locked.</summary>
     public DataBuilingPreconditionType PreconditionType { get; private set; }
 
     protected override void Created()

@@ -17,7 +17,7 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
 
     string Icon => Config.DItem.Info(ItemID).Icon;
 
-    /// <summary>Room in the player's bag.</summary>
+    /// <summary>How many more of the item fit into the player's bag.</summary>
     int MaxDelta => isLimited && Items.ItemMaxLimit(ItemID, out int max) ? max - Items.ItemValue(ItemID) : NoLimit;
 
     protected override void Shown()
@@ -55,7 +55,7 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
         bool wasAhead = CountFromNow();
         int passed = GUserData.Instance.ServerTimestamp - _user_data!.Value2;
         int periods = _produce_speed > 0 ? passed / _produce_speed : 0;
-        // Never below nothing: earlier versions took from the stock for time that had not passed.
+        // Never below nothing, though the stored stock may be: it can come from a time when the clock was wrong.
         _user_data.Value1 = (int)Math.Clamp(_user_data.Value1 + (long)_produce_num * periods, 0, _capacity);
         _user_data.Value2 += periods * _produce_speed;
         UpdateNumber();
@@ -65,7 +65,7 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
         if (periods > 0 || wasAhead) Buildings.SaveBuildingData(_user_data, is_unlock: false);
     }
 
-    /// <summary>Where an earlier run had the clock ahead: otherwise nothing would be made until that time has come.</summary>
+    /// <summary>Begins the production time anew, and returns true, if the stored one lies in the future because the clock was wrong.</summary>
     bool CountFromNow()
     {
         int now = GUserData.Instance.ServerTimestamp;
@@ -82,7 +82,7 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
         UI.EnableNumberShow(true);
     }
 
-    /// <summary>It begins full. The house is paid for, so it is kept even if nobody tells the time.</summary>
+    /// <summary>Stores the new building, with a full stock. It has been paid for, so it is stored even while the server's time is unknown.</summary>
     protected override void DoUnlockSava()
     {
         _user_data = new() { ID = ID, Level = 1, Value1 = FirstLevel.Produce[1].Value, Value2 = GUserData.Instance.ServerTimestamp };

@@ -1,4 +1,4 @@
-/// <summary>The more it grows, the more timber and ore the player can keep.</summary>
+/// <summary>A storehouse. The higher its level, the more timber and ore the player can keep.</summary>
 public class BuildingStorage : BuildingCon
 {
     protected override void ClickUnlock() => UIBuildingUpgrade.Show(this);
@@ -18,7 +18,10 @@ public class BuildingStorage : BuildingCon
         base.DoUpgrade();
     }
 
-    /// <summary>Rows hold the whole room of a level; the player gets what it has more than the one before.</summary>
+    /// <summary>
+    /// Raises the player's limits for timber and ore to those of a level. The table holds each level's whole limit,
+    /// so the one of the level before is subtracted.
+    /// </summary>
     void DoReward(int level)
     {
         var more = new List<UserData.Item>();

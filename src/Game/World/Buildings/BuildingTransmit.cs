@@ -1,18 +1,20 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>An arch of light. It opens the next map; a tap on it takes the team to its other end, or asks where to.</summary>
+/// <summary>
+/// A portal between distant places. Building it opens the next map; after that a tap takes the team to its other end, or asks where to go.
+/// </summary>
 public class BuildingTransmit : BuildingCon
 {
     [Bound] SceneObject _node_effect = null!;
 
-    /// <summary>Where the team arrives.</summary>
+    /// <summary>The place where the team arrives when the portal does not ask where to go.</summary>
     [Bound] Vector2 _target_position;
 
-    /// <summary>Asks where to go.</summary>
+    /// <summary>Whether a tap opens a window that asks where to go.</summary>
     [Bound] bool _is_show_ui;
 
-    /// <summary>The map that it belongs to.</summary>
+    /// <summary>The map that the portal opens.</summary>
     public int MapID => FirstLevel.Param is [var map, ..] ? map : 1;
     public int UpdateMapId() => MapID;
 

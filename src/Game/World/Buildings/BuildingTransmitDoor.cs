@@ -1,14 +1,16 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>One of two doors that belong together: one stands at home, the other where the team called for it.</summary>
+/// <summary>
+/// One of two doors between which the team can jump: one stands in the village, the other where the team was when the player called for it.
+/// </summary>
 public class BuildingTransmitDoor : GameBehaviour
 {
     [Bound] string _name = "";
     [Bound] BuildingUI _ui = null!;
     [Bound] public BuildingTransmitDoor TargetTransmitDoor { get; private set; } = null!;
 
-    /// <summary>The door in the village; the other one stands where the team was.</summary>
+    /// <summary>Whether this is the door in the village, not the one out on the map.</summary>
     [Bound] public bool IsOrigin { get; private set; }
 
     static UserData.TransmitDoorInfo Stored => GUserData.Instance.Data.WorldTransmitDoor;
@@ -27,7 +29,7 @@ public class BuildingTransmitDoor : GameBehaviour
     public Vector2 GetPosition() => Object.WorldPosition;
     public void SetPosition(Vector2 place) => Object.WorldPosition = place;
 
-    /// <summary>Stands where it stood when the player left.</summary>
+    /// <summary>Shows the door where it stood when the player left the game.</summary>
     public void CheckInitShow()
     {
         if (!GUserData.Instance.IsLoadData)
@@ -47,7 +49,7 @@ public class BuildingTransmitDoor : GameBehaviour
         GUserData.Instance.DPlayer.SaveTransmitDoorInfo();
     }
 
-    /// <summary>To the other door. Who comes from home closes both.</summary>
+    /// <summary>Takes the team to the other door. Both doors disappear when the team leaves the village by them.</summary>
     public void DoTransmit()
     {
         if (RoleManager.Instance.IsInArcherTower) return;

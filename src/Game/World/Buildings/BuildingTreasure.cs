@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A treasure chest that has just dropped somewhere. It does not wait for those who walk away.</summary>
+/// <summary>A treasure chest that has just dropped somewhere. It disappears when the team walks away.</summary>
 public class BuildingTreasure : GameBehaviour
 {
     [Bound] Skeleton _spine_animation = null!;
@@ -9,7 +9,7 @@ public class BuildingTreasure : GameBehaviour
     [Bound] string _str_name = "";
     [Bound] string _str_ani_show = "show", _str_ani_idle = "idle";
 
-    /// <summary>Told when the chest is gone.</summary>
+    /// <summary>Called when the chest is gone.</summary>
     public System.Action? ActionEnd { get; set; }
 
     public void EnableShow(bool isShown) => Object.Active = isShown;

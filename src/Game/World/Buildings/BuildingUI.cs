@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// The label over a building: its name, what it still needs, what keeps it locked, what it holds. It is there while a hero of the team
-/// stands near, and keeps shut while monsters do.
+/// stands near, and can't be used while monsters do.
 /// </summary>
 public class BuildingUI : GameBehaviour
 {
@@ -13,7 +13,7 @@ public class BuildingUI : GameBehaviour
     readonly List<RoleCon> _trigger_roles = [];
     readonly HashSet<int> monsters = [];
 
-    /// <summary>All that comes and goes with the heroes.</summary>
+    /// <summary>The parts that are shown only while a hero is near.</summary>
     [Bound] SceneObject _node = null!;
     [Bound] Sign _sign = null!;
 
@@ -42,14 +42,14 @@ public class BuildingUI : GameBehaviour
     [Bound] SceneObject _text_node_task_fog_obj = null!, _text_node_task_other_obj = null!;
     [Bound] UILanguageTMP _ui_language_tmp_tip1 = null!;
 
-    /// <summary>The building's picture, from its foot: a tap on it counts as one on the label.</summary>
+    /// <summary>The size of the building's picture. A tap on it counts as one on the label.</summary>
     [Bound] Vector2 _picture = new(2.4f, 2.4f);
 
     DataBuildingType _building_type;
     int _unlock_task_id;
     bool isNameOnly, hasNumber;
 
-    /// <summary>The building that it belongs to.</summary>
+    /// <summary>The ID of the label's building.</summary>
     public int _parentID { get; private set; }
     public System.Action? OnClick { get; set; }
 
@@ -86,7 +86,7 @@ public class BuildingUI : GameBehaviour
 
     void FitName() => _image_build_name_bg.Rect!.Width = _text_build_name.PreferredSize.X + Padding;
 
-    /// <summary>While a window shows all the rest.</summary>
+    /// <summary>Shows nothing but the building's name, while a window shows all the rest.</summary>
     public void ShowUINameOnly() => SetNameOnly(true);
     public void HideUINameOnly() => SetNameOnly(false);
 
@@ -115,7 +115,7 @@ public class BuildingUI : GameBehaviour
 
     public void EnableConsumeShow(bool isShown) => _node_consume.Active = _button.Active = isShown;
 
-    /// <summary>For what has a price of its own, which the counter tells.</summary>
+    /// <summary>Shows the button without costs, for buildings whose counter tells the price.</summary>
     public void ShowButtonOnly() => (_node_consume.Active, _button.Active) = (false, true);
 
     // The counter
@@ -212,7 +212,7 @@ public class BuildingUI : GameBehaviour
         Refresh();
     }
 
-    /// <summary>Whoever is gone for good may not be known as an actor any more.</summary>
+    /// <summary>Forgets an actor that has left, by its object: one that is gone for good may not be known as an actor any more.</summary>
     protected override void ContactExit(Collider other)
     {
         monsters.Remove(other.Object.Id);

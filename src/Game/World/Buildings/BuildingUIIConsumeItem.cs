@@ -7,7 +7,7 @@ public class BuildingUIIConsumeItem : GameBehaviour
     [Bound] Text _text_number = null!;
     [Bound] Colour _color_text_enough = Colour.White, _color_text_no_enough;
 
-    /// <summary>The item.</summary>
+    /// <summary>The ID of the item that the building still needs.</summary>
     public int ID { get; private set; }
     public int Number { get; private set; }
 

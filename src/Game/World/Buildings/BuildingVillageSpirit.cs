@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Where the village sleeps. A spirit wakes it, and from then on the team has a home.</summary>
+/// <summary>The place where a spirit wakes the sleeping village. From then on the team has a home.</summary>
 public class BuildingVillageSpirit : BuildingCon
 {
     const string Idle = "idle";

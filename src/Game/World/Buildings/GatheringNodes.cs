@@ -2,14 +2,14 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Something that grows on the map and that the player gathers for energy. It comes up at a free spot of its group, fades when it is
-/// taken, and comes up elsewhere after a while, never under fog. The server says what it gives.
+/// Something that grows on the map and costs the player energy to gather. It comes up at a free spot of its group, fades when it is taken,
+/// and comes up elsewhere after a while, never under fog. The server says what it gives.
 /// </summary>
 public abstract class GatheringNode(string serialName, bool isLimited) : BuildingCon
 {
     const float FadeSpeed = 0.5f;
 
-    /// <summary>Seconds until a node without a spot looks for one again.</summary>
+    /// <summary>Seconds until a plant or ore that has found no free spot looks for one again.</summary>
     const float Patience = 1;
     const string Plant = "Plant";
 
@@ -25,10 +25,10 @@ public abstract class GatheringNode(string serialName, bool isLimited) : Buildin
 
     public int SelfId { get; } = ++serials;
 
-    /// <summary>Whether there is anything to gather; it may just be fading.</summary>
+    /// <summary>Whether the plant or ore can be seen. It may have been gathered already and be fading.</summary>
     public bool IsShow => _node_renderer.Active;
 
-    /// <summary>How much of the time to the next growth is spared.</summary>
+    /// <summary>The share of the time until the next growth that the player is spared, from 0 to 1.</summary>
     protected virtual float HeadStart => 0;
 
     protected abstract void Gather(Action<List<Response.Item>> done, System.Action failed);
@@ -130,14 +130,14 @@ public class BuildingOre() : GatheringNode("宝石矿", isLimited: true)
         GUserData.Instance.DEnergy.CollectOre(ID, done, failed);
 }
 
-/// <summary>The spots that some nodes share. No two of them ever stand on the same one.</summary>
+/// <summary>The spots on which a group of plants or ores can grow. No two of them ever stand on the same one.</summary>
 public abstract class GatheringGroup : Component
 {
-    /// <summary>The free spots come first.</summary>
+    /// <summary>All spots of the group, the free ones first.</summary>
     [Bound] Vector2[] _arr_position = null!;
     int taken;
 
-    /// <returns>Nothing while all free spots lie under fog.</returns>
+    /// <returns>Null while fog lies over all free spots.</returns>
     public Vector2? GetRandomPosition()
     {
         var around = Inhabitants.Of(Object.Scene);

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Now and then a chest drops near the team, as long as the player may open more of them today.</summary>
+/// <summary>Drops a treasure chest near the team now and then, as long as the player may open more of them today.</summary>
 public class TreasureMapPosition : GameBehaviour
 {
     [Bound] BuildingTreasure _treasure_map = null!;
 
-    /// <summary>Where one may drop.</summary>
+    /// <summary>The places where a chest may drop.</summary>
     [Bound] Vector2[] _treasure_map_pos = null!;
 
     Routine? offers;
@@ -24,7 +24,7 @@ public class TreasureMapPosition : GameBehaviour
         BeginOffers();
     }
 
-    /// <summary>The former offers may still wait for a turn that the chest has outlived.</summary>
+    /// <summary>Begins the wait for the next chest, and ends an earlier wait that may still run.</summary>
     void BeginOffers()
     {
         offers?.Stop();

@@ -17,7 +17,7 @@ public class BuildingGoddessWish() : WindowBuilding(Window.GoddessWish);
 public class BuildingOffline() : WindowBuilding(Window.Offline);
 public class BuildingPub() : WindowBuilding(Window.Pub);
 
-/// <summary>As long as there is only one tower, its own page opens at once.</summary>
+/// <summary>The entrance to the towers. It opens the list of all towers, or the trial tower's own window while no other is unlocked.</summary>
 public class BuildingTower : BuildingCon
 {
     protected override void ClickUnlock()
@@ -27,7 +27,7 @@ public class BuildingTower : BuildingCon
     }
 }
 
-/// <summary>The main screen knows whether to show the player's guild or all of them.</summary>
+/// <summary>The guild house. The main screen decides whether to show the player's guild or the list of all.</summary>
 public class BuildingUnion : BuildingCon
 {
     protected override void ClickUnlock() => Post(GEventKey.E_GUILD_PAGE_OPEN);

@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Clouds over everything in a region but its open land; their scalloped rims point inwards. The open land can be walked on, unless
-/// something else says where one walks.
+/// Clouds over everything in a region but its open land; their scalloped rims point inwards. Heroes can walk on the open land, unless
+/// <see cref="Walkable"/> is false because other parts of the scene decide that.
 /// </summary>
 public sealed class FogBank : WorldGraphic, IPreparing
 {
@@ -18,10 +18,12 @@ public sealed class FogBank : WorldGraphic, IPreparing
 
     const float PuffStep = 1.3f, RimStep = 1.15f, Sway = 0.08f;
 
-    /// <summary>Nobody looks deeper into the fog, and no cloud reaches further than its half.</summary>
+    /// <summary>
+    /// How far from the open land there are still clouds, as the camera sees no further, and how far a cloud reaches from its middle.
+    /// </summary>
     const float Deepest = 15, Reach = 3;
 
-    /// <summary>The clouds hang so far over the open land; who walked there would be hidden.</summary>
+    /// <summary>How far the clouds hang over the open land. Nobody may walk there, as he would be hidden.</summary>
     const double Shade = 3;
     static readonly Vector2 CloudStep = new(2.2f, 1.15f);
 
@@ -59,7 +61,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
                 var at = new Vector2(x + random.NextSingle(), y + random.NextSingle() * 0.4f);
                 if (IsCovered(at, atRim)) tops.Add(at);
             }
-        // Not so far from the open land that nobody looks there, outside it, and not too near to it.
+        // Clouds belong outside the open land: not too near to it, and not so far away that nobody looks there.
         bool IsCovered(Vector2 at, PointCells rim) => seen.IsNear(at) && !land.Hold(at) && !rim.IsNear(at);
 
         float way = 0;
@@ -78,7 +80,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
         Sprite = sprite, At = at, Scale = scale, Mirrored = random.Next(2) == 0, Phase = random.NextSingle() * MathF.Tau,
     });
 
-    /// <summary>Most of the clouds are somewhere else.</summary>
+    /// <summary>Keeps the area that the camera sees, because only the clouds in it are drawn. Always true.</summary>
     public override bool Touches(Rect seen)
     {
         view = seen;

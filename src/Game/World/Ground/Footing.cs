@@ -3,15 +3,16 @@ using System.Text.Json;
 using Mosslight.Engine;
 
 /// <summary>
-/// Where a thing touches the ground nobody can walk. How broad and how deep that is stands in world/feet, by the name of the drawing or
-/// by how it begins: "tree_pine", or "rock" for all rocks. What is not named there can be walked through, as flowers can.
+/// Keeps heroes from walking through the foot of a tree, a rock or a house. The file world/feet holds how broad and how
+/// deep each foot is, by the name of the drawing or by how it begins: "tree_pine", or "rock" for all rocks. What is not
+/// named there can be walked through, as flowers can.
 /// </summary>
 public sealed class Footing : Component
 {
-    /// <summary>The front of the foot lies a little before the drawing's line on the ground.</summary>
+    /// <summary>World units by which the foot reaches out in front of the line on which the drawing stands.</summary>
     const float Front = 0.1f;
 
-    /// <summary>Cut corners let those slide round who come along.</summary>
+    /// <summary>The share of the foot's depth by which its corners are cut off, so that heroes slide round it.</summary>
     const float Corner = 0.3f;
 
     protected override void Created()
@@ -19,7 +20,7 @@ public sealed class Footing : Component
         if (Get<SpriteRenderer>()?.Sprite is { } sprite) Place(Object, sprite.Name);
     }
 
-    /// <summary>Puts the foot of a drawing onto an object.</summary>
+    /// <summary>Adds an obstacle to an object, as large as the foot of its drawing.</summary>
     public static void Place(SceneObject o, string drawing)
     {
         if (Feet.Of(o.Runtime).Find(drawing) is { } size) o.Add(new NavObstacle { Outline = Outline(size) });
@@ -35,7 +36,7 @@ public sealed class Footing : Component
         ];
     }
 
-    /// <summary>The sizes of all feet, read once.</summary>
+    /// <summary>The sizes of the feet of all drawings, read once from world/feet.</summary>
     sealed class Feet
     {
         readonly Dictionary<string, Vector2> sizes = [];
@@ -55,7 +56,7 @@ public sealed class Footing : Component
             return feet;
         }
 
-        /// <summary>"rock_meadow" is a "rock", "tavern_3" a "tavern".</summary>
+        /// <summary>The size of a drawing's foot, by its name or by how that begins: "rock_meadow" is a "rock", "tavern_3" a "tavern".</summary>
         public Vector2? Find(string drawing)
         {
             string name = drawing[(drawing.LastIndexOf('/') + 1)..];

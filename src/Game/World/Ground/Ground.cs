@@ -14,10 +14,10 @@ public sealed class GroundArea
     [Bound] public Vector2[] Points { get; set; } = null!;
     [Bound] public float Width { get; set; }
 
-    /// <summary>Straight edges and real corners: floors and carpets.</summary>
+    /// <summary>Whether its edges are straight and its corners sharp, as with floors and carpets.</summary>
     [Bound] public bool Sharp { get; set; }
 
-    /// <summary>The rim, if not the one of its kind.</summary>
+    /// <summary>The kind of ground whose rim the area takes; empty for the rim of its own kind.</summary>
     [Bound] public string Edge { get; set; } = "";
 }
 
@@ -36,7 +36,7 @@ public sealed class Ground : WorldGraphic, IPreparing
         public Colour Colour;
     }
 
-    /// <summary>Neighbouring pieces that are drawn or skipped together.</summary>
+    /// <summary>Neighbouring pieces of painted ground that are drawn or skipped together.</summary>
     struct Stretch
     {
         public int First, Count;
@@ -45,7 +45,10 @@ public sealed class Ground : WorldGraphic, IPreparing
 
     const int StretchLength = 48;
 
-    /// <summary>The map is left for every battle, and is the same afterwards: what areas make together is worked out once.</summary>
+    /// <summary>
+    /// The outlines and triangles of areas that were painted before, by the shapes of the areas. The map is left for every battle, and is
+    /// the same afterwards, so they are worked out only once.
+    /// </summary>
     static readonly ConcurrentDictionary<string, (Paths64 Outlines, List<(Vector2 A, Vector2 B, Vector2 C)> Triangles)> known = [];
 
     readonly List<(string Kind, Outlines Outlines)> shapes = [];
@@ -58,11 +61,11 @@ public sealed class Ground : WorldGraphic, IPreparing
     /// <summary>The ground that lies everywhere; empty for areas over another ground.</summary>
     [Bound] public string Base { get; set; } = "grass";
 
-    /// <summary>How far it reaches, in world units: lower left corner, width and height.</summary>
+    /// <summary>How far the ground reaches, in world units: lower left corner, width and height.</summary>
     [Bound] public Rect Bounds { get; set; } = new(-40, -40, 80, 80);
     [Bound] public List<GroundArea> Areas { get; set; } = [];
 
-    /// <summary>Soft spots on the base, so that the repeat of its tile does not show.</summary>
+    /// <summary>Drawings of soft spots that are strewn over the base, so that the repeat of its tile does not show.</summary>
     [Bound] public Sprite[] Patches { get; set; } = [];
 
     public void Prepare()
@@ -83,13 +86,13 @@ public sealed class Ground : WorldGraphic, IPreparing
         var style = GroundStyle.Read(assets.Load<string>("world/edges"));
         if (Base.Length > 0) Cover(assets, Base, Bounds);
         if (Patches.Length > 0) Strew();
-        // Most of the work is in the outlines, and they know nothing of one another.
+        // Most of the work is in the outlines. None depends on another, so they are worked out side by side.
         foreach (var (kind, outlines, triangles) in Neighbours().AsParallel().AsOrdered().Select(Shape)) Paint(assets, style, kind, outlines, triangles);
         Close();
         for (int i = 0; i < pieces.Count; i += StretchLength) stretches.Add(StretchOf(i, Math.Min(StretchLength, pieces.Count - i)));
     }
 
-    /// <summary>Areas of one kind that follow one another.</summary>
+    /// <summary>Groups the areas that follow one another and are of the same kind, to paint each group as one.</summary>
     List<List<GroundArea>> Neighbours()
     {
         var all = new List<List<GroundArea>>();
@@ -110,7 +113,7 @@ public sealed class Ground : WorldGraphic, IPreparing
         return (areas[0], outlines, triangles);
     }
 
-    /// <summary>What lies on top at a place of the ground.</summary>
+    /// <summary>The kind of ground that lies on top at a place.</summary>
     public string KindAt(Vector2 place)
     {
         for (int i = shapes.Count - 1; i >= 0; i--)
@@ -160,7 +163,10 @@ public sealed class Ground : WorldGraphic, IPreparing
         });
     }
 
-    /// <summary>Always the same spots for the same ground: one for every fifteen square units, except where it would not fit.</summary>
+    /// <summary>
+    /// Strews the soft spots over the base: one for every fifteen square units, except where it would not fit,
+    /// and always the same ones for the same ground.
+    /// </summary>
     void Strew()
     {
         var random = new Random(17);
@@ -183,7 +189,7 @@ public sealed class Ground : WorldGraphic, IPreparing
         }
     }
 
-    /// <summary>A closed band beside a line, from one distance to another; positive is inside. Its edges are soft.</summary>
+    /// <summary>Paints a closed band with soft edges along an outline, between two distances from it; positive distances lie inside.</summary>
     void Band(Vector2[] line, float from, float to, Colour colour)
     {
         int n = line.Length;
@@ -246,7 +252,9 @@ public sealed class Ground : WorldGraphic, IPreparing
         return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
-    /// <summary>From nothing to full in two pixels. One for all grounds, whichever scene they lie in.</summary>
+    /// <summary>
+    /// The picture of a soft edge: two pixels, the first clear and the second white. All grounds share it, whichever scene they lie in.
+    /// </summary>
     sealed class SoftEdge : IDisposable
     {
         readonly IGraphics graphics;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Clipper2Lib;
 using Mosslight.Engine;
 
-/// <summary>Outlines for areas of ground: smooth curves, ways of a width, and what several of them cover together.</summary>
+/// <summary>Works out the outlines of ground areas: smooth curves, paths of a certain width, and the union of several areas.</summary>
 static class GroundShape
 {
     const double Grid = 10_000;         // whole numbers for a world unit
@@ -10,7 +10,7 @@ static class GroundShape
     const double RoughStep = 0.06;
     const float CurveStep = 0.2f;       // world units between the points of a curve
 
-    /// <summary>The outlines of the union; an area's inside lies on the left of its outlines, holes included.</summary>
+    /// <summary>The outlines of all areas together. The inside lies on the left of an outline, also at holes.</summary>
     public static Paths64 Union(IReadOnlyList<GroundArea> areas)
     {
         var all = new Paths64();
@@ -27,7 +27,7 @@ static class GroundShape
         return Simple(union);
     }
 
-    /// <summary>Without the corners that nobody would see.</summary>
+    /// <summary>The outlines without those corners that nobody would see.</summary>
     static Paths64 Simple(Paths64 outlines) => Clipper.SimplifyPaths(outlines, 0.004 * Grid);
 
     /// <summary>The outlines with few corners, for walking round them.</summary>
@@ -55,7 +55,7 @@ static class GroundShape
         return new((float)(p.X / Grid), (float)(p.Y / Grid));
     }
 
-    /// <summary>Wider all round, or narrower with a negative distance. Corners get round.</summary>
+    /// <summary>The outlines made wider all round, or narrower with a negative distance. Corners get round.</summary>
     public static Paths64 Grown(Paths64 outlines, double by) =>
         Clipper.InflatePaths(outlines, by * Grid, JoinType.Round, EndType.Polygon, 2, 0.004 * Grid);
 

@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>One line along the edge of an area: its full width in drawing pixels, half of it on either side.</summary>
 public readonly record struct EdgeStroke(Colour Colour, float Width);
 
-/// <summary>How areas of ground end: strokes under the area, and strokes on it that stay inside.</summary>
+/// <summary>How the edges of ground areas are painted: strokes under the area, and strokes on it that stay inside.</summary>
 public sealed class GroundStyle
 {
     readonly Dictionary<string, Colour> around = [];
@@ -25,10 +25,10 @@ public sealed class GroundStyle
         return style;
     }
 
-    /// <summary>Areas such as water are closed to everybody who walks.</summary>
+    /// <summary>Whether a kind of ground can be walked on. Water, for instance, cannot.</summary>
     public bool CanWalkOn(string kind) => !closed.Contains(kind);
 
-    /// <summary>The strokes of one kind of area; their soft ones take the dark tone of the ground that lies around.</summary>
+    /// <summary>The strokes along the edge of one kind of area. Some take the dark tone of the ground around the area.</summary>
     public (EdgeStroke[] Under, EdgeStroke[] Inside) EdgesOf(string kind, string ground)
     {
         if (!edges.TryGetValue(kind, out var found)) throw new FormatException($"No edge is known for the ground '{kind}'");

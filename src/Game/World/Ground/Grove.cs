@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Plants that stand over a region, each with its own place in the order of drawing, always the same ones for a seed. They
-/// keep apart, off paths and water, and away from named spots.
+/// Plants at random places of a region, the same ones each time for the same seed. They keep apart from each other, off
+/// paths and water, and away from the spots to avoid.
 /// </summary>
 public sealed class Grove : Component, IPreparing
 {
@@ -16,16 +16,16 @@ public sealed class Grove : Component, IPreparing
     [Bound] public float Spacing { get; set; } = 1.6f;
     [Bound] public int Seed { get; set; } = 1;
 
-    /// <summary>The light in which they stand.</summary>
+    /// <summary>The tint of the plants, which matches the light of the region.</summary>
     [Bound] public Colour Colour { get; set; } = Colour.White;
     [Bound] public Ground? Ground { get; set; }
 
-    /// <summary>The kind of ground they grow on besides the base.</summary>
+    /// <summary>The kind of ground on which the plants may grow, besides the base of the map.</summary>
     [Bound] public string On { get; set; } = "forest";
     [Bound] public Vector2[] Avoid { get; set; } = [];
     [Bound] public float AvoidRadius { get; set; } = 2.5f;
 
-    /// <summary>How many units up they hide what lies behind them: no path, no water and no named spot may lie there.</summary>
+    /// <summary>The height of the plants in world units. They must not hide a path, water or a spot to avoid that lies behind them.</summary>
     [Bound] public float Tall { get; set; }
 
     public void Prepare()

@@ -1,6 +1,8 @@
 using System.Numerics;
 
-/// <summary>Closed outlines, cut into rows: asking for one place looks at a few edges only. A hole is an outline inside an outline.</summary>
+/// <summary>
+/// A set of closed outlines, sorted into rows to find out quickly whether a place lies inside them. A hole is an outline inside an outline.
+/// </summary>
 sealed class Outlines
 {
     const float RowHeight = 0.5f;
@@ -33,7 +35,7 @@ sealed class Outlines
     }
 }
 
-/// <summary>Points in cells, to ask whether one of them is near.</summary>
+/// <summary>A set of points, sorted into cells to find out quickly whether one of them is near a place.</summary>
 sealed class PointCells
 {
     readonly List<Vector2>?[] cells;
@@ -41,7 +43,7 @@ sealed class PointCells
     readonly Vector2 corner;
     readonly float reach;
 
-    /// <param name="reach">How near is near.</param>
+    /// <param name="reach">The distance up to which a point counts as near.</param>
     public PointCells(Vector2[] points, float reach)
     {
         this.reach = reach;

@@ -1,29 +1,29 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Strews small drawings over a region, always the same ones for a seed: tufts, flowers, patches of light.</summary>
+/// <summary>Strews small drawings such as tufts and flowers over a region, the same ones each time for the same seed.</summary>
 public sealed class Scatter : Component, IPreparing
 {
     [Bound] public Sprite[] Sprites { get; set; } = null!;
     [Bound] public Rect Region { get; set; }
 
-    /// <summary>How many on a square of ten by ten units.</summary>
+    /// <summary>How many drawings lie on a square of ten by ten world units.</summary>
     [Bound] public float Density { get; set; } = 10;
     [Bound] public int Seed { get; set; } = 1;
 
-    /// <summary>The light in which they stand.</summary>
+    /// <summary>The tint of the drawings, which matches the light of the region.</summary>
     [Bound] public Colour Colour { get; set; } = Colour.White;
     [Bound] public float MinScale { get; set; } = 1;
     [Bound] public float MaxScale { get; set; } = 1;
 
-    /// <summary>Whether each lies at any angle, as flat patches may.</summary>
+    /// <summary>Whether each drawing is turned by a random angle, as flat patches may be.</summary>
     [Bound] public bool Turned { get; set; }
     [Bound] public int SortingLayer { get; set; } = -90;
 
-    /// <summary>Where a ground is named, only its base is strewn, not paths and water.</summary>
+    /// <summary>The ground on whose base the drawings are strewn, not on its paths and water; null to strew them everywhere.</summary>
     [Bound] public Ground? Ground { get; set; }
 
-    /// <summary>Points from which to keep away, as "x,y": the middle of each thing that stands there, and how far.</summary>
+    /// <summary>Points around which no drawings are strewn, up to the distance <see cref="AvoidRadius"/>.</summary>
     [Bound] public Vector2[] Avoid { get; set; } = [];
     [Bound] public float AvoidRadius { get; set; } = 1.5f;
 

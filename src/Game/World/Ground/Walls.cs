@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The step down at the lower edge of high ground: whole pieces of two units, both ends, and rims up the sides. The object
-/// stands at the left end of its foot.
+/// A cliff at the lower edge of high ground, built of pieces two units wide, two ends, and rims up the sides. The
+/// object stands at the left end of the cliff's foot.
 /// </summary>
 public sealed class Cliff : Component
 {
@@ -11,13 +11,13 @@ public sealed class Cliff : Component
 
     [Bound] public string Kind { get; set; } = "meadow";
 
-    /// <summary>How many pieces wide, corners apart.</summary>
+    /// <summary>How many pieces the cliff is wide, without its two ends.</summary>
     [Bound] public int Pieces { get; set; } = 3;
 
-    /// <summary>How many units the sides go further up.</summary>
+    /// <summary>How many world units the rims at the sides reach up above the cliff.</summary>
     [Bound] public int Depth { get; set; }
 
-    /// <summary>The light in which it lies.</summary>
+    /// <summary>The tint of the cliff, which matches the light of the region.</summary>
     [Bound] public Colour Colour { get; set; } = Colour.White;
 
     protected override void Created()
@@ -82,7 +82,7 @@ public sealed class RoomWalls : Component
 
 static class Sprites
 {
-    /// <summary>Puts a drawing up below an object, or only its left part.</summary>
+    /// <summary>Adds a drawing to an object, or only the left part of the drawing.</summary>
     public static void Stand(SceneObject parent, string name, Vector2 at, int order = 0, bool mirrored = false, float share = 1,
         Colour? colour = null)
     {

@@ -1,19 +1,22 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Finds the room for something that has to be read.</summary>
+/// <summary>Finds room on the screen for something that has to be read.</summary>
 public static class FreeRoom
 {
-    /// <summary>What is left between two things.</summary>
+    /// <summary>The gap that is left between a sign and what lies beside it, in world units.</summary>
     const float Gap = 0.08f;
 
-    /// <summary>Between two places that are nearly as good, the one nearer to the present one, so that nothing hops to and fro.</summary>
+    /// <summary>
+    /// How much it counts against a new place that it is far from the sign's present one. It keeps signs from hopping to and
+    /// fro between two places that are nearly as good.
+    /// </summary>
     const float Staying = 0.25f;
 
-    /// <summary>How far the sign has to move to be seen whole and to touch nothing that is taken.</summary>
-    /// <param name="now">How far it has moved already.</param>
-    /// <param name="reach">How far it may go.</param>
-    /// <returns>Null where there is no room.</returns>
+    /// <summary>Finds out how far a sign has to move to be seen whole and to cover none of the taken areas.</summary>
+    /// <param name="now">How far the sign has moved from its place already.</param>
+    /// <param name="reach">How far the sign may move from its place.</param>
+    /// <returns>The way to move the sign; null where there is no room.</returns>
     public static Vector2? Shift(Rect sign, Rect view, List<Rect> taken, Vector2 now, float reach)
     {
         Span<float> across = stackalloc float[2 * taken.Count + 3], up = stackalloc float[2 * taken.Count + 3];

@@ -9,28 +9,31 @@ public class Sign : Component
 {
     const float FadeTime = 0.2f, GlideShare = 0.25f, Hop = 0.8f;
 
-    /// <summary>How long it stays away once it had to give way, in times of a fade: who fights moves to and fro.</summary>
+    /// <summary>
+    /// How long a sign that found no room stays hidden, as a multiple of <see cref="FadeTime"/>. Otherwise it
+    /// would flicker while fighters move to and fro.
+    /// </summary>
     const float Away = 4;
 
-    /// <summary>What is moved.</summary>
+    /// <summary>The part of the sign that is moved.</summary>
     [Bound] SceneObject _board = null!;
 
-    /// <summary>Its visible parts are what has to be seen.</summary>
+    /// <summary>Holds the parts of the sign. Those that are visible need room.</summary>
     [Bound] SceneObject _parts = null!;
     [Bound] Group _fade = null!;
 
-    /// <summary>How far it may go from its place.</summary>
+    /// <summary>How far the sign may move from its place, in world units.</summary>
     [Bound] float _reach = 2.5f;
 
-    /// <summary>For a sign that says something: the part that is not shown while its speaker is under fog.</summary>
+    /// <summary>The part that shows what somebody says, hidden while the speaker is under fog; null for other signs.</summary>
     [Bound] public SceneObject? Voice { get; private set; }
 
     Vector2 rest;
 
-    /// <summary>Its opacity; below 0 it waits.</summary>
+    /// <summary>The sign's opacity; below 0 it waits before it appears again.</summary>
     float seen;
 
-    /// <summary>The only thing to be read for now: it stays in its place.</summary>
+    /// <summary>Whether the sign is the only thing to be read for now. Then it stays in its place.</summary>
     public bool IsAlone { get; set; }
 
     public Vector2 Shift { get; private set; }
@@ -49,7 +52,7 @@ public class Sign : Component
         if (SignPlacer.Exists) SignPlacer.Instance.Remove(this);
     }
 
-    /// <summary>Where it is now.</summary>
+    /// <summary>The area that the sign covers now, in the world.</summary>
     public Rect Bounds
     {
         get
@@ -66,9 +69,9 @@ public class Sign : Component
         }
     }
 
-    /// <summary>Goes to where there is room, and takes it.</summary>
-    /// <param name="taken">What lies there for good.</param>
-    /// <param name="passing">What it may cover if it has to.</param>
+    /// <summary>Moves the sign to where there is room, and takes that room.</summary>
+    /// <param name="taken">The areas that the sign must not cover.</param>
+    /// <param name="passing">The areas that it may cover if it has to.</param>
     public void FindRoom(Rect view, List<Rect> taken, List<Rect> passing)
     {
         var now = Bounds;
@@ -86,7 +89,7 @@ public class Sign : Component
         _fade.Usable = IsSeen;
     }
 
-    /// <summary>Goes there, and nobody else does.</summary>
+    /// <summary>Moves the sign towards a place that is free, and keeps that place from others.</summary>
     void Take(Vector2 shift, Rect home, Rect view, List<Rect> taken, bool isNew)
     {
         var next = Vector2.Lerp(Shift, shift, GlideShare);

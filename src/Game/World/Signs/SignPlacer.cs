@@ -3,14 +3,14 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Keeps the signs of the world readable: inside the picture, beside one another, and off the buttons, the heroes and the head of an elite or
-/// boss whom they fight. Who was there first keeps his place.
+/// boss whom they fight. The sign that was there first keeps its place.
 /// </summary>
 public class SignPlacer : ZRSingletonMono<SignPlacer>
 {
-    /// <summary>Between a sign and the edge of the picture.</summary>
+    /// <summary>Units between a sign and the edge of the picture.</summary>
     const float Edge = 0.1f;
 
-    /// <summary>A hero from his feet on.</summary>
+    /// <summary>The size of a hero, who stands on its lower edge.</summary>
     static readonly Vector2 body = new(1.1f, 1.7f);
 
     readonly List<Sign> signs = [];
@@ -24,7 +24,7 @@ public class SignPlacer : ZRSingletonMono<SignPlacer>
     public void Add(TakesRoom other) => others.Add(other);
     public void Remove(TakesRoom other) => others.Remove(other);
 
-    /// <summary>What plates and buttons take of a view for as long as they are shown.</summary>
+    /// <summary>Adds what plates and buttons take of a view for as long as they are shown.</summary>
     public void AddTaken(List<Rect> into, CameraView view)
     {
         foreach (var other in others)
@@ -40,7 +40,7 @@ public class SignPlacer : ZRSingletonMono<SignPlacer>
         AddTaken(taken, view);
         foreach (var other in others)
             if (other.IsPassing) other.AddTo(passing, view);
-        // While they walk, signs would only hop out of their way. Who fights has to be seen.
+        // While heroes walk, signs would only hop out of their way. Those who fight have to be seen.
         if (RoleManager.IsInitialized && !RoleManager.Instance.IsInOperation)
             foreach (var role in RoleManager.Instance.Roles)
                 if (!role.IsDie) (role.RoleState == RoleCon.State.ATTACK ? taken : passing).Add(new(role.WorldPosition.X - body.X / 2, role.WorldPosition.Y, body.X, body.Y));

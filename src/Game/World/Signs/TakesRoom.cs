@@ -4,10 +4,10 @@ using Mosslight.Engine;
 /// <summary>A part of the screen that signs in the world keep clear of while it is shown.</summary>
 public class TakesRoom : Component
 {
-    /// <summary>Design pixels around it, for captions on its rim.</summary>
+    /// <summary>Design pixels around the part that signs keep clear of too, for captions on its rim.</summary>
     [Bound] float _margin;
 
-    /// <summary>It is only there for a moment. Its lines take the room, not itself.</summary>
+    /// <summary>Whether the part lists short messages. Signs then keep clear of each message that is shown, not of the whole part.</summary>
     [Bound] public bool IsPassing { get; private set; }
 
     Canvas? canvas;

@@ -3,16 +3,16 @@ using Mosslight.Engine;
 using Counter = UserData.EventType;
 using Window = UIManager.UIName;
 
-/// <summary>Opens the window of a building that the player has just raised, and explains it.</summary>
+/// <summary>A guide that opens the window of a building that the player has just built, and explains it.</summary>
 public abstract class BuildingGuide(Counter counter) : Guide(counter)
 {
-    /// <summary>A little longer than the dust of the work stays.</summary>
+    /// <summary>Seconds from the end of the building work until the window opens. By then the dust has settled.</summary>
     const float BuildTakes = 2.4f;
 
     [Bound] protected int _current_build_id;
     [Bound] protected int _dialog_id1;
 
-    /// <summary>The building has been raised, whatever the player has heard of it.</summary>
+    /// <summary>Runs an action when the building has been built, whatever steps of this guide the player has seen.</summary>
     protected void OnStands(System.Action act) => Listen<int>(GEventKey.E_BUILD_DATA_INITID, id =>
     {
         if (id == _current_build_id) act();
@@ -20,7 +20,7 @@ public abstract class BuildingGuide(Counter counter) : Guide(counter)
 
     protected void OnBuilt(System.Action act) => On(GEventKey.E_BUILD_DATA_INITID, _current_build_id, 0, act);
 
-    /// <summary>Opens the window when the player has seen the building and nothing else is on the screen.</summary>
+    /// <summary>Opens the building's window when the player has seen the new building and nothing else is on the screen.</summary>
     protected void Enter(Window window) => Run(EnterLater(window));
 
     static IEnumerator<Wait> EnterLater(Window window)
@@ -48,7 +48,7 @@ public class GuideForge() : BuildingGuide(Counter.GuideForge)
     }
 }
 
-/// <summary>The statue: what it wears, all heroes wear.</summary>
+/// <summary>Explains the goddess's statue. The equipment that is put on it strengthens all heroes.</summary>
 public class GuideGoddess() : BuildingGuide(Counter.GuideGuddess)
 {
     protected override void Started()
@@ -82,7 +82,7 @@ public class GuideDungeon() : BuildingGuide(Counter.GuideDungeon)
     }
 }
 
-/// <summary>The first card of the tavern, and from there straight on to the next task.</summary>
+/// <summary>Leads the player to drawing his first card in the tavern, and then shows him where his next task is.</summary>
 public class GuidePub() : BuildingGuide(Counter.GuidePub)
 {
     const int NextTask = 113, PanSpeed = 30;
@@ -105,7 +105,9 @@ public class GuidePub() : BuildingGuide(Counter.GuidePub)
         Run(Resume());
     }
 
-    /// <summary>Who left the game before the first card is led to it again: the hero on it is needed for what comes next.</summary>
+    /// <summary>
+    /// Opens the tavern again for a player who left the game before he took his first card. He needs the hero on that card to go on.
+    /// </summary>
     IEnumerator<Wait> Resume()
     {
         yield return Wait.Until(static () => Player.IsLoadData);
@@ -121,7 +123,7 @@ public class GuidePub() : BuildingGuide(Counter.GuidePub)
     }
 }
 
-/// <summary>Taking several cards at once.</summary>
+/// <summary>Explains how to draw several cards at once in the tavern.</summary>
 public class GuideMul() : Guide(Counter.GuideMul)
 {
     [Bound] int _dialog_id1;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 using Counter = UserData.EventType;
 using Window = UIManager.UIName;
 
-/// <summary>Takes notice when the player has been told of a new feature.</summary>
+/// <summary>A guide that begins when the player has been told of a new feature.</summary>
 public abstract class FeatureGuide(DataUnlockInfoID feature, string step, Counter counter = Counter.None) : Guide(counter)
 {
     protected override void Started() => Listen<DataUnlockInfoID>(GEventKey.E_UNLOCK_TIP_END, id =>
@@ -47,7 +47,7 @@ public class GuideFish() : FeatureGuide(DataUnlockInfoID.Fish, "")
     protected override void Opened() => TellInWindow(_dialog_id);
 }
 
-/// <summary>Shows the first purchase once. The story of the laughter goes before it.</summary>
+/// <summary>Shows the offer for the first purchase once. Its story, <see cref="MainStory_FirstPay"/>, is told before.</summary>
 public class GuideFirstPay() : FeatureGuide(DataUnlockInfoID.FirstPay, "guid_first_pay", Counter.IsFirstPayShow)
 {
     protected override bool IsWanted => Reached == 0;
@@ -59,7 +59,7 @@ public class GuideFirstPay() : FeatureGuide(DataUnlockInfoID.FirstPay, "guid_fir
     }
 }
 
-/// <summary>Shows where the tower is among the challenges.</summary>
+/// <summary>Shows the player where to find the tower in the window of the challenges.</summary>
 public class GuideChallenge() : FeatureGuide(DataUnlockInfoID.Tower, "guid_challenge", Counter.GuideChallenge)
 {
     const float HoleTime = 1;

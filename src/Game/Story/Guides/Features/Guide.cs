@@ -5,8 +5,8 @@ using Target = UIMask.RectData;
 using Window = UIManager.UIName;
 
 /// <summary>
-/// Explains something when the player meets it for the first time. How far he has come is counted in his own data. A step begins only at its
-/// own count, and the count moves on before anything is shown: so nothing is told twice.
+/// Explains something step by step when the player meets it for the first time. His data counts how many steps he has seen. A step begins only
+/// when all before it have been seen, and is counted before it shows anything, so that nothing is told twice.
 /// <code>
 /// public class GuideDungeon() : BuildingGuide(Counter.GuideDungeon)
 /// {
@@ -28,24 +28,24 @@ public abstract class Guide(Counter counter) : GameBehaviour
 
     protected int Reached => Player.DPlayer.EventNumber(counter);
 
-    // When
+    // When a step begins
 
     /// <summary>
-    /// What follows an event when the player has come just so far. Steps are named in their order: the bus asks the last one first, so that
-    /// one event never begins two of them.
+    /// Sets up a step that begins when an event is posted and the player has seen <paramref name="at"/> steps. The steps are to be set up in
+    /// their order: the last one hears the event first, so that one event never begins two of them.
     /// </summary>
     protected void On(EventName name, int at, System.Action act) => Listen(name, () => Begin(at, act));
 
-    /// <param name="value">What the event has to say.</param>
+    /// <param name="value">The value that the event must bring.</param>
     protected void On<T>(EventKey<T> name, T value, int at, System.Action act) where T : notnull => Listen<T>(name, said =>
     {
         if (said.Equals(value)) Begin(at, act);
     });
 
-    /// <summary>This guide's own words have been heard.</summary>
+    /// <summary>Sets up a step that begins when any dialogue of this guide is over and the player has seen <paramref name="at"/> steps.</summary>
     protected void OnTold(int at, System.Action act) => On(GEventKey.E_UI_INTERFSACE_GetDIALOG_END, counter, at, act);
 
-    /// <summary>The player has pressed everything that this guide has pointed at.</summary>
+    /// <summary>Sets up a step that begins when the player has seen <paramref name="at"/> steps and pressed all that this guide points at.</summary>
     protected void OnFollowed(int at, System.Action act) => On(GEventKey.E_UI_INTERFSACE_GUID_END, counter, at, act);
 
     void Begin(int at, System.Action act)
@@ -57,9 +57,9 @@ public abstract class Guide(Counter counter) : GameBehaviour
 
     protected static void Report(string step) => PVManager.Instance.Report.EventReportGuid(step);
 
-    // What
+    // What a step may do
 
-    /// <summary>Lets somebody explain it, as soon as nobody else speaks.</summary>
+    /// <summary>Shows a dialogue, as soon as nobody else speaks.</summary>
     protected void Tell(int dialog, System.Action? then = null) => Run(TellNext(dialog, then));
 
     IEnumerator<Wait> TellNext(int dialog, System.Action? then)
@@ -68,17 +68,17 @@ public abstract class Guide(Counter counter) : GameBehaviour
         Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(dialog, counter, then));
     }
 
-    /// <summary>The same in a window, which waits until no other one is open.</summary>
+    /// <summary>Shows a dialogue in a window, as soon as no other window is open.</summary>
     protected void TellInWindow(int dialog, System.Action? then = null) =>
         Player.DPop.PopUI(Window.DialogIcon, new DialogIconUI.DialogData(dialog, counter, then));
 
     protected void Point(params Target[] targets) => Point(counter, targets);
 
-    /// <param name="end">Who is told when all has been pressed.</param>
+    /// <param name="end">The guide whose next step begins when the player has pressed all these places.</param>
     protected void Point(Counter end, params Target[] targets) =>
         Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN, new UIMask.ScreenPos([.. targets], end, isStopped => FarActors.Pause(isStopped, this)));
 
-    /// <summary>Points into a window as soon as it is the one in front.</summary>
+    /// <summary>Points at places in a window, as soon as no other window covers it.</summary>
     protected void PointIn<T>(Func<T, Target[]> targets) where T : UIBase => Run(PointLater(targets));
 
     IEnumerator<Wait> PointLater<T>(Func<T, Target[]> targets) where T : UIBase
@@ -86,23 +86,23 @@ public abstract class Guide(Counter counter) : GameBehaviour
         yield return Wait.Until(static () => Windows.CurrentUI() is T && !Speech.IsHeard);
         yield return Wait.Seconds(SwingsIn);
         if (Windows.CurrentUI() is not T window || targets(window) is not [var first, ..] way) yield break;
-        // Cards are dealt first, for instance, and the server may take its time over them.
+        // The first place may appear late, such as a card that the server has yet to deal.
         yield return Wait.Until(() => first.rect.ActiveInTree || Windows.CurrentUI() != window);
         if (first.rect.ActiveInTree) Point(way);
     }
 
-    /// <summary>A place whose screen tells the key by itself.</summary>
+    /// <summary>A place to point at. The window that it belongs to must itself post the key when the player has pressed there.</summary>
     protected static Target Spot(SceneObject place, string key, Form form = Form.StrongBootstrapping, float time = HoleTime) =>
         new(place, form, key, time);
 
-    /// <summary>A button, which is taught to tell the key.</summary>
+    /// <summary>A button to point at. It is made to post the key whenever it is pressed.</summary>
     protected static Target Press(SceneObject button, string key, Form form = Form.StrongBootstrapping)
     {
         UIBootScreenBtn.Mark(button, key);
         return Spot(button, key, form);
     }
 
-    /// <summary>A button of the main screen, by the name that windows and tasks know it by.</summary>
+    /// <summary>A button of the main screen to point at. Its name is the one by which <see cref="UIManager.GetRect"/> finds it.</summary>
     protected static Target MainButton(string name, string? key = null)
     {
         if (!Windows.GetRect(name, out var button)) throw new InvalidOperationException($"The main screen has no {name}");

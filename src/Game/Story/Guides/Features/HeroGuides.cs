@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Counter = UserData.EventType;
 
-/// <summary>Leads to the heroes and to a first level for one of them.</summary>
+/// <summary>Leads the player to the window with his heroes, and to raising one of them by a level for the first time.</summary>
 public class GuideHeroIcon() : Guide(Counter.GuideHero)
 {
     [Bound] int _dialog_id;
@@ -18,7 +18,7 @@ public class GuideHeroIcon() : Guide(Counter.GuideHero)
     }
 }
 
-/// <summary>Leads somebody who waits at the hearth into a free place of the team. It begins when the player leaves the wishing tree.</summary>
+/// <summary>Shows the player how to add a hero who is not in the team yet. It begins when he leaves the window of the wishing tree.</summary>
 public class GuideFormation() : Guide(Counter.GuideHeroAddTeam)
 {
     const UserData.TeamType World = UserData.TeamType.World;

@@ -8,7 +8,7 @@ public class GuideTask() : Guide(Counter.TaskNewHand)
         On(GEventKey.E_TASK_NEW_HAND_TRANSMIT_VILLAGE, 0, () => Point(MainButton("Main_Botton_TaskMain")));
 }
 
-/// <summary>Speaks of the village to a team that comes through the arch for the first time.</summary>
+/// <summary>Tells the player about the village when his team comes there through the arch for the first time.</summary>
 public class GuideName() : Guide(Counter.None)
 {
     [Bound] int _dialog_id;
@@ -25,7 +25,7 @@ public class GuideName() : Guide(Counter.None)
         });
     }
 
-    // The arch itself wakes the village, before anybody is told.
+    // Found out at the start, because the arch unlocks the village before it posts its event.
     IEnumerator<Wait> Look()
     {
         yield return Wait.Until(static () => Player.IsLoadData);
@@ -52,7 +52,10 @@ public class GuideFirstTreeClaim() : Guide(Counter.None)
 {
     const int FirstTask = 101;
 
-    /// <summary>The timber is for it: nobody who has it needs to be told. Who claims the first task at once still does.</summary>
+    /// <summary>
+    /// The building for which the timber is needed. A player who has built it already is told nothing; one who has quickly
+    /// claimed the first task is still told.
+    /// </summary>
     [Bound] int _building_id;
     [Bound] int _material_id, _material_count, _dialog_id;
 

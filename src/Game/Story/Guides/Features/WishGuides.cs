@@ -2,7 +2,7 @@ using Mosslight.Engine;
 using Counter = UserData.EventType;
 using Target = UIMask.RectData;
 
-/// <summary>Leads to the wishing tree and through the first wish.</summary>
+/// <summary>Leads the player to the wishing tree and through his first wish.</summary>
 public class GuideBootcamp() : BuildingGuide(Counter.GuideBootcamp)
 {
     [Bound] int _current_task_id, _dialog_id2;
@@ -21,7 +21,8 @@ public class GuideBootcamp() : BuildingGuide(Counter.GuideBootcamp)
         OnFollowed(2, () => Tell(_dialog_id2));
     }
 
-    /// <summary>From a wish by its price to the way out.</summary>
+    /// <summary>What the player presses for a wish: the wish itself, the button that grants it, and the way out of the window.</summary>
+    /// <param name="pressed">The key that is posted when the wish is pressed; <paramref name="granted"/> is that of the button.</param>
     public static Target[] WayTo(UIGoddessWish window, int wish, string pressed, string granted) => window.GetRectBtn(wish) is not { } place ? [] :
     [
         Spot(place, pressed), Spot(window.GetRectBtnConfirm(), granted), Spot(window.GetReTurn(), GEventKey.E_GUIDE_BTN_GODDESS_RETURN),
