@@ -9,7 +9,7 @@ public abstract class ConfigTable<TKey, TRow> where TKey : notnull where TRow : 
     protected readonly Dictionary<TKey, TRow> _dic_data = [];
     protected List<TRow> _list_data = [];
 
-    /// <summary>Whether every row is in.</summary>
+    /// <summary>Whether the table has been filled with all its rows.</summary>
     public bool IsInit { get; protected set; }
 
     /// <summary>All rows, in the order of the table.</summary>
@@ -19,7 +19,7 @@ public abstract class ConfigTable<TKey, TRow> where TKey : notnull where TRow : 
 
     protected abstract TKey Key(TRow row);
 
-    /// <summary>A repeated key ends the load in some tables; in all others the later row wins.</summary>
+    /// <summary>Whether a repeated key is an error. Where it is none, the later row replaces the earlier one.</summary>
     protected virtual bool RefusesRepeats => false;
 
     public virtual void Load(string text) => Fill(RecordReader.Read<TableRows<TRow>>(text).Items);
@@ -31,7 +31,7 @@ public abstract class ConfigTable<TKey, TRow> where TKey : notnull where TRow : 
         IsInit = true;
     }
 
-    /// <summary>Takes in one row. Tables with more than one index add to them here.</summary>
+    /// <summary>Adds a row to the table. Tables that keep further lists or dictionaries of their rows fill them here.</summary>
     protected virtual void Add(TRow row)
     {
         if (!RefusesRepeats) _dic_data[Key(row)] = row;

@@ -1,6 +1,8 @@
 public partial class GConfigData
 {
-    /// <summary>One table: the served documents that it is made of, and how it takes them in.</summary>
+    /// <summary>
+    /// How one table is loaded: the names of the documents that the server sends for it, and the action that fills it from their texts.
+    /// </summary>
     sealed record LoadStep(string[] Entries, Action<GConfigData, string[]> Load);
 
     // Every load makes its table anew, so a second try after a damaged document never meets half of the first.

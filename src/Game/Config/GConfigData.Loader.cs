@@ -9,32 +9,37 @@ public partial class GConfigData
     readonly HashSet<string> unreadable = [];
     bool isLoading;
 
-    /// <summary>Whether every table is there. The player may not enter the game before.</summary>
+    /// <summary>Whether every table has been loaded. The player may not enter the game before.</summary>
     public bool IsInit { get; private set; }
 
-    /// <summary>What the server has, set before <see cref="LoadConfigFile"/>.</summary>
+    /// <summary>The names and checksums of the server's tables. To be set before <see cref="LoadConfigFile"/>.</summary>
     public List<Response.ConfigInfo> ServerConfigMD5 { get; set; } = [];
 
     public LocalConfig LocalData { get; private set; } = new();
 
-    /// <summary>Is told the progress of the download, 0 to 1.</summary>
+    /// <summary>Called with the progress of downloading the tables, 0 to 1.</summary>
     public Action<float>? ActionLoad;
 
-    /// <summary>Is told the names of tables that stay unreadable. <see cref="LoadConfigFile"/> tries again.</summary>
+    /// <summary>
+    /// Called with the names of the tables that could not be read, even after they were fetched again.
+    /// <see cref="LoadConfigFile"/> makes another try.
+    /// </summary>
     public Action<IReadOnlyCollection<string>>? ActionLoadFailed;
 
     public IConfigSource? Source { get; set; }
 
-    /// <summary>Keeps the tables between two runs.</summary>
+    /// <summary>Where this device stores the tables, so that the next start need not download them again.</summary>
     public StoredSettings Settings { get; set; } = new();
 
-    /// <summary>The tables as they are stored.</summary>
+    /// <summary>The tables as this device stores them, still enciphered.</summary>
     public class LocalConfig
     {
         public List<Response.ConfigData> Configs = [];
     }
 
-    /// <summary>Fetches what is missing or out of date, then fills the tables. Does nothing once that has begun.</summary>
+    /// <summary>
+    /// Fetches the tables that are missing or out of date, then fills all of them. Does nothing if that has been done or is under way.
+    /// </summary>
     public void LoadConfigFile()
     {
         if (IsInit || isLoading) return;
@@ -44,7 +49,7 @@ public partial class GConfigData
         Continue();
     }
 
-    /// <summary>The document of a table.</summary>
+    /// <summary>Deciphers the text of a table and unpacks it.</summary>
     public string DecryptConfigString(string name) => _dic_config_file.TryGetValue(name, out var entry)
         ? ZRString.GZipDecrypt(entry.value, GNetConfig.Instance.AESKey, GNetConfig.Instance.AESIV)
         : throw new KeyNotFoundException($"The table {name} did not arrive");
@@ -84,7 +89,7 @@ public partial class GConfigData
     {
         Log.Error($"vdk:load config:{error.errCode} : {error.errMsg}");
         ZREvents.Instance.PostEvent(GEventKey.E_UI_TIP_SHOW, error.errMsg ?? "");
-        Runtime.Current.MainQueue.Post(Continue); // with the next frame, so that a dead line cannot hold up this one
+        Runtime.Current.MainQueue.Post(Continue); // tries again with the next frame, so that a dead connection cannot hold up this one
     }
 
     void Finish()

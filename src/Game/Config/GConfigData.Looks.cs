@@ -12,7 +12,7 @@ public partial class GConfigData
     readonly Dictionary<FishPondLayout, GConfig.FishPondLayoutConfig> _dic_pond_layout_config = [];
     readonly Dictionary<UIManager.UIName, string> _dic_ui_interface = [];
 
-    /// <summary>Takes in the settings that ship with the program. They must be loaded by now.</summary>
+    /// <summary>Reads the visual settings that ship with the program. They must have been loaded before.</summary>
     public override void Initial()
     {
         var looks = GConfig.Instance;
@@ -26,7 +26,7 @@ public partial class GConfigData
         DLanguage.InitLocalConfig();
     }
 
-    /// <summary>The template of a window.</summary>
+    /// <summary>Looks up the name of the template that a window is made of.</summary>
     public bool UIInterfacePath(UIManager.UIName name, [NotNullWhen(true)] out string? path) =>
         _dic_ui_interface.TryGetValue(name, out path);
 
@@ -34,13 +34,13 @@ public partial class GConfigData
     public GConfig.FishDataQualityIcon FishQualityIcon(FishQuality quality) => _dic_fish_quality_info[quality];
     public GConfig.HeroProfessionIcon ProfessionIcon(DHeroProfessions profession) => _dic_profession_icon[profession];
 
-    /// <summary>The bounds between which the fish of a pond layer swim.</summary>
+    /// <summary>The heights between which the fish of a pond layer swim.</summary>
     public GConfig.FishPondLayoutConfig GetLimitPos(FishPondLayout layout) => _dic_pond_layout_config[layout];
 
     public Colour TipInSceneColor(TipInSceneType type) => _dic_tip_in_scene_color[type];
     public Sprite? EquipPositionIcon(DataEquipPosition position) => Assets?.Icon(_dic_equip_position_info[position].Icon);
 
-    /// <summary>Version, player and server, as support wants to know them.</summary>
+    /// <summary>A line for support requests, with the program's version, the player's id and the name of his server.</summary>
     public string VersionInfo() =>
         $"V:{GVersion.Instance.Version}_{GVersion.Instance.Build}  uid:{Player?.UserID ?? 0}"
         + $"  env:{GNetConfig.Instance.Net.Env}{(string.IsNullOrEmpty(Player?.ServerName) ? "" : "|" + Player.ServerName)}";

@@ -1,13 +1,13 @@
-/// <summary>The game's tables and the loader that brings them in. Everything that is a number or a text is found here.</summary>
+/// <summary>All tables of the game, such as heroes, items and texts, and the loader that fetches them from the server.</summary>
 public partial class GConfigData : ZRSingleton<GConfigData>
 {
-    /// <summary>The player's data, once there is one.</summary>
+    /// <summary>The player's data, which some of the tables' formulas need; null until it is set up at the start.</summary>
     public IConfigPlayer? Player { get; set; }
 
     /// <summary>The loaded pictures and templates.</summary>
     public IConfigAssets? Assets { get; set; }
 
-    /// <summary>The source of chance in fights, drops and draws.</summary>
+    /// <summary>The random numbers for fights, drops and draws.</summary>
     public Random Random { get => field ?? ZRTool.Chance; set; }
 
     public GConfigData()

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>What takes in the bonuses of heroes: the player's data, or that of an opponent.</summary>
+/// <summary>Receives the bonuses that heroes' talents and skills give, for the player or for an arena opponent.</summary>
 public interface IHeroTalents
 {
     void AddSelfAttributeBonus(int hero, DataAttributeType type, int value, bool isCalculate);
@@ -8,10 +8,10 @@ public interface IHeroTalents
     void HeroSkillUpgrade(int hero, int level, bool isSkill1);
 }
 
-/// <summary>What the tables' formulas ask of the player's data, and what talents and wishes do to it.</summary>
+/// <summary>What the tables need to know of the player, and how they give him the bonuses from talents and wishes.</summary>
 public interface IConfigPlayer : IHeroTalents
 {
-    /// <summary>One of the numbers of <see cref="SystemLanguage"/>.</summary>
+    /// <summary>The player's language, one of the numbers in <see cref="SystemLanguage"/>.</summary>
     int AppLanguage { get; }
 
     long UserID { get; }

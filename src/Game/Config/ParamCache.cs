@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 
 /// <summary>
-/// Records read from JSON texts inside rows, each read once. All who ask for one id share its record and must ask for the same
-/// type; whoever wants to change it takes a copy.
+/// Keeps the parameter records that were read from JSON texts in table rows, so that each text is read only once. All
+/// callers share the record of an id and must ask for the same type; whoever wants to change it takes a copy.
 /// </summary>
 sealed class ParamCache
 {

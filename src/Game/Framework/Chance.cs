@@ -1,12 +1,12 @@
-/// <summary>The two ways in which the game draws lots.</summary>
+/// <summary>Draws random numbers, and picks random entries from a list.</summary>
 public static class Chance
 {
     /// <summary>A whole number, at least <c>from</c> and below <c>to</c>; equal bounds give that number.</summary>
     public static int Range(this Random random, int from, int to) => to <= from ? from : random.Next(from, to);
 
     /// <summary>
-    /// Picks an entry by weight, null from an empty list. The first entry wins one number more than its weight and the last
-    /// one less, as the server reckons too.
+    /// Picks a random entry, those with a greater weight more often; null from an empty list. The first entry's chance is
+    /// greater by one number than its weight, and the last one's is smaller by one, because the server picks in the same way.
     /// </summary>
     public static T? Pick<T>(this Random random, List<T> entries, Func<T, int> weight) where T : class
     {

@@ -33,7 +33,7 @@ static class DeepCopy
         return copy;
     }
 
-    /// <summary>Whether a plain assignment copies it whole.</summary>
+    /// <summary>Whether a plain assignment copies a value of this type with everything it holds.</summary>
     static bool IsPlain(Type type) => type == typeof(string) || type.IsPrimitive || type.IsEnum
         || type.IsValueType && deepFields.GetOrAdd(type, DeepFieldsOf).Length == 0;
 

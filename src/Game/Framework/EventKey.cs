@@ -1,12 +1,12 @@
-/// <summary>The name of an event, for those who only want to know that it happened.</summary>
+/// <summary>The name of an event, with or without data. It is enough for those who only want to know that the event has happened.</summary>
 public abstract class EventName(string name)
 {
     public string Name => name;
     public sealed override string ToString() => name;
 }
 
-/// <summary>An event that says nothing but its name.</summary>
+/// <summary>An event that carries no data.</summary>
 public sealed class EventKey(string name) : EventName(name);
 
-/// <summary>An event that comes with a <typeparamref name="T"/>.</summary>
+/// <summary>An event that carries data of type <typeparamref name="T"/>.</summary>
 public sealed class EventKey<T>(string name) : EventName(name);

@@ -155,10 +155,12 @@ public static class GEventKey
     public static readonly EventKey E_TASK_SEVEN_TARGET_DATA_UPDATE = new(nameof(E_TASK_SEVEN_TARGET_DATA_UPDATE));
     public static readonly EventKey E_ACTIVITY_DATA_CHANGE = new(nameof(E_ACTIVITY_DATA_CHANGE));
 
-    /// <summary>The player leaves, or may be torn away: whoever holds something that is his gives it to him now.</summary>
+    /// <summary>
+    /// Posted when the player leaves the game, or may be cut off from it: he gets the items that lie on the ground for him at once.
+    /// </summary>
     public static readonly EventKey E_PLAYER_LEAVES = new(nameof(E_PLAYER_LEAVES));
 
-    /// <summary>A day has begun, or the computer was asleep; see <see cref="UIBase.TimeHasPassed"/>.</summary>
+    /// <summary>Posted when a new day has begun, or the computer was asleep; see <see cref="UIBase.TimeHasPassed"/>.</summary>
     public static readonly EventKey E_TIME_HAS_PASSED = new(nameof(E_TIME_HAS_PASSED));
     public static readonly EventKey E_ARENA_SEASON_STATUS_CHANGE = new(nameof(E_ARENA_SEASON_STATUS_CHANGE));
     public static readonly EventKey E_ARENA_REPORT_STATUS_CHANGE = new(nameof(E_ARENA_REPORT_STATUS_CHANGE));
@@ -178,7 +180,7 @@ public static class GEventKey
 
     public static readonly EventKey E_PASS_DATA_CHANGE = new(nameof(E_PASS_DATA_CHANGE));
 
-    /// <summary>Whether the season pass is to be seen; null if that must be asked first.</summary>
+    /// <summary>Posted with whether the main screen is to show the season pass; with null, the main screen asks the server first.</summary>
     public static readonly EventKey<bool?> E_PASS_UPDATE = new(nameof(E_PASS_UPDATE));
     public static readonly EventKey<bool> E_PASS_RED = new(nameof(E_PASS_RED));
     public static readonly EventKey E_FRIEND_LIST_UPDATE = new(nameof(E_FRIEND_LIST_UPDATE));
@@ -188,7 +190,10 @@ public static class GEventKey
     public static readonly EventKey<string> E_EVENT_BTN = new(nameof(E_EVENT_BTN));
     public static readonly EventKey<string> E_LOGIN_AGAIN_TIP = new(nameof(E_LOGIN_AGAIN_TIP));
 
-    /// <summary>The log-in has failed because the service does not say whether what the player has left behind still counts.</summary>
+    /// <summary>
+    /// Posted when the log-in has failed because the service did not tell whether the player's earlier requests, which were never
+    /// answered, may still be sent.
+    /// </summary>
     public static readonly EventKey E_LEFT_BEHIND_STUCK = new(nameof(E_LEFT_BEHIND_STUCK));
     public static readonly EventKey<UIShopAgeTip.MoneyData> E_AGE_TIP = new(nameof(E_AGE_TIP));
     public static readonly EventKey<string> E_UNDERAGE_LOGIN_FAILURE = new(nameof(E_UNDERAGE_LOGIN_FAILURE));
@@ -255,7 +260,7 @@ public static class GEventKey
     public static readonly EventKey E_GUILD_PAGE_OPEN = new(nameof(E_GUILD_PAGE_OPEN));
     public static readonly EventKey<bool> E_GUILD_MANAGE_PAGE = new(nameof(E_GUILD_MANAGE_PAGE));
     public static readonly EventKey E_GUILD_UPDATE_MENBER_APPLY_INFO = new(nameof(E_GUILD_UPDATE_MENBER_APPLY_INFO));
-    /// <summary>A guild has said yes to the player.</summary>
+    /// <summary>Posted with a guild's id when this guild has accepted the player.</summary>
     public static readonly EventKey<int> E_GUILD_LET_IN = new(nameof(E_GUILD_LET_IN));
     public static readonly EventKey E_GUILD_RED_DOT = new(nameof(E_GUILD_RED_DOT));
     public static readonly EventKey E_GUILD_UPDATE_SIGN = new(nameof(E_GUILD_UPDATE_SIGN));

@@ -4,21 +4,24 @@ using System.Text.Json;
 using Mosslight.Engine;
 
 /// <summary>
-/// Pictures from the web, such as those of notices: from memory, else from the copy on this device, else downloaded, which
-/// <see cref="GEventKey.E_NET_LOAD_PICTURE"/> then tells with the address.
+/// Loads files, and pictures from the web such as those of notices. A picture is kept in memory and in a file on this device, and
+/// is downloaded only if neither has it. <see cref="GEventKey.E_NET_LOAD_PICTURE"/> is posted with its address when it has arrived.
 /// </summary>
 public class GLoad : ZRSingletonMono<GLoad>
 {
     const int LargestPicture = 16 << 20;
 
-    /// <summary>What the stored settings keep of a picture, under its address. The picture itself lies in a file beside them.</summary>
+    /// <summary>What the stored settings tell of a downloaded picture, under its web address. The picture itself lies in a file of its own.</summary>
     public sealed class UrlPictureData
     {
         public int Width { get; set; }
         public int Height { get; set; }
         public PixelFormat Format { get; set; }
 
-        /// <summary>The file as it was downloaded. Earlier versions kept it here, which made the settings large.</summary>
+        /// <summary>
+        /// The picture file, in settings that an earlier version has stored. When
+        /// it is read, it is moved into a file of its own; otherwise this is empty.
+        /// </summary>
         public List<byte> Data { get; set; } = [];
     }
 
@@ -33,7 +36,10 @@ public class GLoad : ZRSingletonMono<GLoad>
     /// <summary>The folder with the content that came with the program.</summary>
     public static string PackagedAssetsPath => Runtime.Current.FindService<Assets>()?.Store.Shipped ?? AppContext.BaseDirectory;
 
-    /// <summary>Hands over the text of a file. Without such a file there is no call; one that cannot be read is told in the log.</summary>
+    /// <summary>
+    /// Calls the action with the text of a file. If there is no such file, the
+    /// action is not called; if it cannot be read, that is also written to the log.
+    /// </summary>
     public static void GetFileString(string path, Action<string> action)
     {
         if (!File.Exists(path)) return;
@@ -41,7 +47,9 @@ public class GLoad : ZRSingletonMono<GLoad>
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error("文件出错咯:" + path, e); }
     }
 
-    /// <summary>Hands over the text that a file holds in binary form, its length first. Faults are told in the log only.</summary>
+    /// <summary>
+    /// Calls the action with the text of a file that holds the text's length and then the text, in binary form. Faults are only written to the log.
+    /// </summary>
     public static void BinaryData(string path, Action<string>? action)
     {
         if (!File.Exists(path)) return;
@@ -59,21 +67,21 @@ public class GLoad : ZRSingletonMono<GLoad>
         return reader.ReadString();
     }
 
-    /// <summary>The same as <see cref="GetFileString"/> for an address, which may be one of the web; then the text comes later.</summary>
+    /// <summary>The same as <see cref="GetFileString"/>, but the address may also be a web address. Then the text is downloaded first.</summary>
     public static void StringFromStreaming(string address, Action<string> action)
     {
         if (WebAddress.IsAllowed(address)) Fetch(address, file => action(Encoding.UTF8.GetString(file)));
         else GetFileString(address, action);
     }
 
-    /// <summary>The same for <see cref="BinaryData"/>.</summary>
+    /// <summary>The same as <see cref="BinaryData"/>, but the address may also be a web address. Then the file is downloaded first.</summary>
     public static void BinaryFromStreaming(string address, Action<string> action)
     {
         if (WebAddress.IsAllowed(address)) Fetch(address, file => action(ReadBinary(new MemoryStream(file))));
         else BinaryData(address, action);
     }
 
-    /// <summary>Hands over a file of the web when it has arrived. Faults are told in the log only.</summary>
+    /// <summary>Downloads a file and calls the action with its content. Faults are only written to the log.</summary>
     public static void Fetch(string address, Action<byte[]> action)
     {
         var queue = Runtime.Current.MainQueue;
@@ -90,7 +98,7 @@ public class GLoad : ZRSingletonMono<GLoad>
     /// <summary>The folder in which the program may write.</summary>
     public static string WritePath() => Runtime.Current.Service<StoredSettings>().Folder;
 
-    /// <summary>Reads a file that came with the program.</summary>
+    /// <summary>Calls the action with the text of a file that came with the program.</summary>
     public static void LoadPackagedData(string fileName, Action<string> action, bool isBinary = false)
     {
         string path = Path.Combine(PackagedAssetsPath, fileName);
@@ -98,7 +106,7 @@ public class GLoad : ZRSingletonMono<GLoad>
         else GetFileString(path, action);
     }
 
-    /// <param name="failure">Called at once when the picture has to be downloaded first.</param>
+    /// <param name="failure">Called at once if the picture has to be downloaded first.</param>
     public void GetURLTexture2D(string url, Action<Texture>? callBack, System.Action? failure = null)
     {
         if (_dic_url_texture2d.GetValueOrDefault(url) is { } texture || (texture = ReadStored(url)) != null)
@@ -110,7 +118,7 @@ public class GLoad : ZRSingletonMono<GLoad>
         LoadPicture(url);
     }
 
-    /// <summary>Forgets the copy on this device; what is in memory stays for this run.</summary>
+    /// <summary>Deletes the copy of a picture that is stored on this device. In memory it stays until the program ends.</summary>
     public void DeleteURLPicture(string url)
     {
         ZRPrefsX.DeleteKey(url);
@@ -158,7 +166,9 @@ public class GLoad : ZRSingletonMono<GLoad>
     static string FileOf(string url) =>
         Path.Combine(WritePath(), "pictures", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
 
-    /// <summary>A damaged copy is thrown away, so that the picture is downloaded again.</summary>
+    /// <summary>
+    /// Reads the copy of a picture that is stored on this device. A damaged one is thrown away, so that the picture is downloaded again.
+    /// </summary>
     Texture? ReadStored(string url)
     {
         if (!ZRPrefsX.HasKey(url)) return null;

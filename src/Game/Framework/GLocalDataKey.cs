@@ -1,4 +1,4 @@
-/// <summary>The names under which more than one class finds a stored value.</summary>
+/// <summary>The names of stored values that more than one class uses.</summary>
 public static class GLocalDataKey
 {
     public const string CONFIG_DATA = nameof(CONFIG_DATA);

@@ -1,16 +1,16 @@
 using Mosslight.Engine;
 
-/// <summary>The base of the game's own components. It hears the event bus for as long as it lives.</summary>
+/// <summary>The base class of the game's own components. They can listen to events, which ends when they are destroyed, and post events.</summary>
 public abstract class GameBehaviour : Component
 {
     sealed record Subscription(EventName Event, Delegate Method, Action<object?> Handler);
 
     List<Subscription>? subscriptions;
 
-    /// <summary>Hears what an event has to say.</summary>
+    /// <summary>Calls the method with an event's data whenever the event is posted.</summary>
     protected void Listen<T>(EventKey<T> eventName, Action<T> method) => Listen(eventName, method, data => method((T)data!));
 
-    /// <summary>Hears an event, whatever it says.</summary>
+    /// <summary>Calls the method whenever an event is posted, with or without data.</summary>
     protected void Listen(EventName eventName, System.Action method) => Listen(eventName, method, _ => method());
 
     protected void StopListening(EventName eventName, Delegate method)
@@ -38,7 +38,9 @@ public abstract class GameBehaviour : Component
     Subscription? Find(EventName eventName, Delegate method) =>
         subscriptions?.Find(s => s.Event == eventName && s.Method.Equals(method));
 
-    /// <summary>Derived classes call it, so that the bus forgets them.</summary>
+    /// <summary>
+    /// Ends all subscriptions to events. Derived classes that override this method must call it, so that events do not reach them any more.
+    /// </summary>
     protected override void Destroyed()
     {
         if (subscriptions == null) return;

@@ -1,10 +1,12 @@
 /// <summary>The server that the program starts for itself, when it does not play on a distant one.</summary>
 public interface IOwnServer
 {
-    /// <summary>Why it could not start, as one of the reasons that the start scene can tell; null while nothing is wrong.</summary>
+    /// <summary>Why the server could not start: one of the reasons for which the start scene has a text; null while nothing is wrong.</summary>
     string? Fault { get; }
 
-    /// <summary>What the player has lost because the saved game was damaged, as the start scene can tell it; null if nothing.</summary>
+    /// <summary>
+    /// What the player has lost because the saved game was damaged: one of the losses for which the start scene has a text; null if nothing.
+    /// </summary>
     string? Loss { get; }
 
     void TryAgain();

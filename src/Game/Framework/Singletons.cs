@@ -3,7 +3,7 @@ public static class Singletons
 {
     static readonly List<System.Action> resets = [];
 
-    /// <summary>Remembers how one service is forgotten.</summary>
+    /// <summary>Registers an action that makes one service forget its instance. <see cref="Reset"/> runs it.</summary>
     public static void OnReset(System.Action reset)
     {
         lock (resets) resets.Add(reset);

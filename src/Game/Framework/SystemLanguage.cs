@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-/// <summary>The numbers under which languages are stored and offered.</summary>
+/// <summary>The numbers by which the game knows its languages.</summary>
 public static class SystemLanguage
 {
     public const int Chinese = 6;
@@ -8,7 +8,7 @@ public static class SystemLanguage
     public const int ChineseSimplified = 40;
     public const int ChineseTraditional = 41;
 
-    /// <summary>The language of the device, English for all that the game has no number for. Replaced by tests.</summary>
+    /// <summary>The number of the device's language, or that of English if the game does not have it. Replaced by tests.</summary>
     public static Func<int> OfDevice { get; set; } = () => Of(OperatingSystem.IsWindows() ? WindowsLocale() : UnixLocale());
 
     /// <param name="locale">Such as zh-TW, zh_CN.UTF-8 or en_GB.</param>

@@ -1,6 +1,6 @@
 /// <summary>
-/// Tells everyone who asked that something changed, at once and on the spot. Events are known by the names in
-/// <see cref="GEventKey"/>. Every subscription ends with a scene switch.
+/// Delivers events: calls everybody who has subscribed to an event at once when it is posted. Events are known by the names
+/// in <see cref="GEventKey"/>. Every subscription ends with a scene switch.
 /// </summary>
 public class ZREvents : ZRSingleton<ZREvents>
 {
@@ -38,7 +38,7 @@ public class ZREvents : ZRSingleton<ZREvents>
 
     public bool IsContainEvent(EventName eventName) => dic_events.ContainsKey(eventName.Name);
 
-    /// <summary>Whether anybody would take notice.</summary>
+    /// <summary>Whether anybody listens to the event.</summary>
     public bool IsHeard(EventName eventName) => dic_events.TryGetValue(eventName.Name, out var e) && e.Count > 0;
 }
 

@@ -15,11 +15,11 @@ public static class ZRPrefsX
     public static bool HasKey(string key) => Store.Has(key);
     public static void DeleteKey(string key) => Store.Remove(key);
 
-    /// <summary>Forgets everything, the configuration tables included.</summary>
+    /// <summary>Deletes all values stored on this device, the configuration tables included.</summary>
     public static void DeleteAll() => Store.Clear();
 
-    /// <summary>Writes to the disk now. It also happens with every scene switch and at the end.</summary>
-    /// <returns>Whether all is there.</returns>
+    /// <summary>Writes the stored values to the disk now. That also happens with every scene switch and when the program ends.</summary>
+    /// <returns>Whether everything has been written.</returns>
     public static bool Save() => Store.Flush();
 
     public static void SetInt(string key, int n) => Store.Set(key, n);
@@ -33,7 +33,7 @@ public static class ZRPrefsX
 
     public static bool SetVector3(string key, Vector3 vector) => SetFloatArray(key, [vector.X, vector.Y, vector.Z]);
 
-    /// <summary>The zero vector where none is stored.</summary>
+    /// <summary>Reads a stored vector; the zero vector if none is stored.</summary>
     public static Vector3 GetVector3(string key) => GetFloatArray(key) is [var x, var y, var z, ..] ? new(x, y, z) : default;
 
     // An empty list is not stored: the answer is false and an earlier value stays.
@@ -41,7 +41,7 @@ public static class ZRPrefsX
     public static bool SetFloatArray(string key, float[] floatArray) => SetList(key, Bar, floatArray);
     public static bool SetBoolArray(string key, bool[] boolArray) => SetList(key, Bar, boolArray);
 
-    /// <summary>Elements are stored as they are: one that holds the separator falls apart when it is read.</summary>
+    /// <summary>Stores a list of texts with the separator between them. A text that contains the separator itself is read back as several.</summary>
     public static bool SetStringArray(string key, char separator, string[] stringArray) => SetList(key, separator, stringArray);
     public static bool SetStringArray(string key, string[] stringArray) => SetList(key, LineBreak, stringArray);
 

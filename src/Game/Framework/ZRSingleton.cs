@@ -1,4 +1,4 @@
-/// <summary>A service that exists once and is made when first asked for.</summary>
+/// <summary>A service of which there is only one. It is made when it is first asked for.</summary>
 public abstract class ZRSingleton<T> where T : ZRSingleton<T>, new()
 {
     static readonly Lock lockObj = new();

@@ -6,7 +6,7 @@ public abstract class ZRSingletonAsset<T> where T : ZRSingletonAsset<T>
 {
     static T? _instance;
 
-    /// <summary>Null only when the file holds settings of another class; an error when it was not loaded.</summary>
+    /// <summary>The loaded settings. Null only when the file holds settings of another class; an error when it was not loaded.</summary>
     public static T Instance
     {
         get
@@ -32,7 +32,9 @@ public static class SettingsAssets
         assets[name] = settings;
     }
 
-    /// <summary>Lets the program set what it knows better than the file, whenever these settings are loaded.</summary>
+    /// <summary>
+    /// Registers a change that the program makes to settings whenever they are loaded, for values that it knows better than their file.
+    /// </summary>
     public static void Adjust<T>(Action<T> change) where T : ZRSingletonAsset<T>
     {
         if (!adjustments.ContainsKey(typeof(T).Name)) Singletons.OnReset(() => adjustments.Remove(typeof(T).Name));

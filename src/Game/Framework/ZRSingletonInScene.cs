@@ -1,14 +1,19 @@
 using Mosslight.Engine;
 
-/// <summary>A part that a scene has once. It registers itself and goes with its scene; a second one removes itself.</summary>
+/// <summary>
+/// A component of which a scene has only one, such as the manager of its windows. It can be found from anywhere while its
+/// scene is loaded; a second one removes itself.
+/// </summary>
 public abstract class ZRSingletonInScene<T> : GameBehaviour where T : ZRSingletonInScene<T>
 {
     static T? instance;
 
-    /// <summary>For whoever only exists where it does. In a scene without one this is null all the same.</summary>
+    /// <summary>
+    /// The component, for code that only runs in scenes that have one. In any other scene this is null, although the type does not say so.
+    /// </summary>
     public static T Instance => Current!;
 
-    /// <summary>For whoever may be in a scene without one.</summary>
+    /// <summary>The component; null in a scene that has none.</summary>
     public static T? Current => instance.Alive() ? instance : null;
     public static bool IsInitialized => instance.Alive();
 

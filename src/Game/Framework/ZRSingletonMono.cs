@@ -12,7 +12,7 @@ public abstract class ZRSingletonMono<T> : GameBehaviour where T : ZRSingletonMo
 
     bool _is_reset;
 
-    /// <summary>Null once the service was destroyed, which is to say while the game ends.</summary>
+    /// <summary>The service, which is made if need be. Null once it was destroyed, which is to say while the game ends.</summary>
     public static T Instance
     {
         get
@@ -25,13 +25,13 @@ public abstract class ZRSingletonMono<T> : GameBehaviour where T : ZRSingletonMo
         }
     }
 
-    /// <summary>Whether the service is there, without making it.</summary>
+    /// <summary>Whether the service exists at the moment. Asking does not make it.</summary>
     public static bool Exists => Runtime.IsRunning && world == Runtime.Current && _instance.Alive();
 
     /// <summary>Does nothing by itself: calling it brings the service into existence early.</summary>
     public virtual void Initial() { }
 
-    /// <summary>Begins again with a fresh component on the same object.</summary>
+    /// <summary>Replaces the service by a new one on the same object.</summary>
     public void Reset()
     {
         if (!_instance.Alive()) return;
@@ -40,7 +40,7 @@ public abstract class ZRSingletonMono<T> : GameBehaviour where T : ZRSingletonMo
         _instance = Object.Add<T>();
     }
 
-    /// <summary>The end of the service for the rest of the run. A service that may come back does not call it.</summary>
+    /// <summary>Ends the service for the rest of the run. A service that may be made anew must override this without calling it.</summary>
     protected override void Destroyed()
     {
         base.Destroyed();
@@ -49,7 +49,7 @@ public abstract class ZRSingletonMono<T> : GameBehaviour where T : ZRSingletonMo
         _instance = null;
     }
 
-    /// <summary>Each runtime has its own services; only tests ever start a second one.</summary>
+    /// <summary>Forgets the service if it belongs to another runtime, as each runtime has its own. Only tests ever start a second one.</summary>
     static void EnterWorld(Runtime current)
     {
         if (world != current) (world, _instance, _appIsQuitting) = (current, null, false);

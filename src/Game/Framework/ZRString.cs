@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-/// <summary>Texts: formatting, Base64, and the codecs that turn a text into an enciphered, packed one and back.</summary>
+/// <summary>Functions for texts: formatting them, writing them as Base64, and compressing and enciphering them and back.</summary>
 public static class ZRString
 {
     public static string Format(string str, params object?[] args) => string.Format(CultureInfo.InvariantCulture, str, args);

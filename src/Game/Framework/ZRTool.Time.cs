@@ -6,7 +6,7 @@ public static partial class ZRTool
 {
     const int Minute = 60, Hour = 60 * Minute;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds of a day.</summary>
     public const int Day = 24 * Hour;
 
     static DateTime LocalNow => Runtime.IsRunning ? Runtime.Current.Clock.LocalNow() : DateTime.Now;
@@ -21,17 +21,17 @@ public static partial class ZRTool
     public static int UTCTimeSecondInt() => (int)UTCTimeSecondLong();
     public static long UTCTimeSecondLong() => (long)UTCTimeSecond();
 
-    /// <summary>Whole local days since 1970.</summary>
+    /// <summary>How many whole days have passed since 1970, by the device's clock.</summary>
     public static int TimeDay() => TimeDay(TimeSecondLong());
 
-    /// <summary>Sunday is 0.</summary>
+    /// <summary>The day of the week by the device's clock; Sunday is 0.</summary>
     public static int GetDayOfWeek() => GetDayOfWeek(TimeSecondLong());
     public static bool IsMonday() => GetDayOfWeek() == 1;
 
     /// <summary>The day, counted like <see cref="TimeDay()"/>, of the next Monday; never today.</summary>
     public static int NextMondayTime() => NextMondayTime(TimeSecondLong());
 
-    /// <summary>The local second in which tomorrow begins.</summary>
+    /// <summary>The second in which tomorrow begins, counted from 1970 in the device's local time.</summary>
     public static int NextDayTimeStamp() => (TimeDay() + 1) * Day;
 
     // The same for a given moment, in the kind of seconds that it has.
@@ -40,12 +40,12 @@ public static partial class ZRTool
     public static int NextMondayTime(long timestamp) =>
         TimeDay(timestamp) + (GetDayOfWeek(timestamp) is var day and not 0 ? 8 - day : 1);
 
-    /// <summary>Seconds until the next midnight; a whole day at midnight itself.</summary>
+    /// <summary>Seconds from the given moment until the next midnight; a whole day at midnight itself.</summary>
     public static int NextDayTimeRemind(long timestamp) => (int)(Day - timestamp % Day);
 
     /// <summary>
-    /// Whether a local second has come that was so many seconds ahead at most when it was noted. If it is further off now, the clock on
-    /// the wall has been turned back since, and nobody waits until it has caught up.
+    /// Whether the time has come that was noted earlier, as a local second. It was then at most <paramref name="longest"/>
+    /// seconds ahead. If it is further ahead now, the device's clock has been turned back since, and the time counts as come.
     /// </summary>
     public static bool HasCome(int second, int longest)
     {
@@ -53,7 +53,7 @@ public static partial class ZRTool
         return left <= 0 || left > longest;
     }
 
-    /// <summary>A length of time in its largest unit alone.</summary>
+    /// <summary>Writes a length of time in its largest unit only, such as hours.</summary>
     public static string TimeText(int seconds)
     {
         var (number, unit) = seconds >= Day ? (seconds / Day, "normal_day_1")
@@ -63,7 +63,7 @@ public static partial class ZRTool
         return $"{number:D2}{GConfigData.Instance.DLanguage.GetString(unit)}";
     }
 
-    /// <summary>What is left until a UTC second: days and hours, or minutes and seconds.</summary>
+    /// <summary>Writes how much time is left until a UTC second: days and hours, or minutes and seconds.</summary>
     public static string TimeTextForActivity(long timestamp)
     {
         var left = TimeSpan.FromSeconds(Math.Max(0, timestamp - UTCTimeSecond()));

@@ -7,15 +7,18 @@ using Mosslight.Engine;
 /// <summary>Small functions used everywhere. Those of time are in ZRTool.Time.cs.</summary>
 public static partial class ZRTool
 {
-    /// <summary>32 lower-case hexadecimal digits, as the servers sign with.</summary>
+    /// <summary>The MD5 digest of a text as 32 lower-case hexadecimal digits, the form that the signatures of requests have.</summary>
     public static string Md5Encrypt(string str) => Md5Encrypt(Encoding.UTF8.GetBytes(str));
     public static string Md5Encrypt(byte[] data) => Convert.ToHexStringLower(MD5.HashData(data));
 
-    /// <summary>A key in braces, with arguments behind bars: {LANG:mail_reward|3}.</summary>
+    /// <summary>
+    /// Finds the markers in a server's text that stand for texts of the game: a language key in braces, with arguments behind
+    /// bars, such as {LANG:mail_reward|3}.
+    /// </summary>
     [GeneratedRegex(@"{LANG:([a-zA-Z0-9_]+)(\|[^}]*)?}")]
     private static partial Regex LanguageMarker { get; }
 
-    /// <summary>Puts the player's own language in place of the markers in a server's text.</summary>
+    /// <summary>Replaces the markers in a server's text by the texts that they stand for, in the player's language.</summary>
     public static string CheckLangAndReplace(string text) => LanguageMarker.Replace(text, static marker =>
     {
         string key = marker.Groups[1].Value, arguments = marker.Groups[2].Value;
@@ -26,10 +29,10 @@ public static partial class ZRTool
     /// <summary>A copy that shares nothing with the original: rows of the tables are never changed themselves.</summary>
     public static T CloneClass<T>(T source) => source == null ? source : (T)DeepCopy.Of(source);
 
-    /// <summary>The one source of all chance, which a test or a simulated player can make repeat itself.</summary>
+    /// <summary>The one source of random numbers. A test or a simulated player can make it repeat the same ones.</summary>
     public static Random Chance => Runtime.IsRunning ? Runtime.Current.Clock.Random : Random.Shared;
 
-    /// <summary>Shuffles a list in place. The last place changes only with its own turn, so two elements always swap.</summary>
+    /// <summary>Shuffles a list in place. The last element never stays last, so a list of two is always turned round.</summary>
     public static void ListRandom<T>(IList<T> sources)
     {
         var random = Chance;
@@ -43,7 +46,7 @@ public static partial class ZRTool
     public static Vector3 RotateVector3(Vector3 source, Vector3 axis, float angle) =>
         Vector3.Transform(source, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), float.DegreesToRadians(angle)));
 
-    /// <param name="euler">Degrees, turned about z first, then x, then y.</param>
+    /// <param name="euler">The angles of the turn in degrees: about z first, then x, then y.</param>
     public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Vector3 euler)
     {
         var turn = euler * (MathF.PI / 180);
@@ -63,7 +66,7 @@ public static partial class ZRTool
 
     public static bool IsInDistance2(Vector2 p1, Vector2 p2, float distance) => Vector2.DistanceSquared(p1, p2) < distance * distance;
 
-    /// <summary>Layer 31 belongs to no mask.</summary>
+    /// <summary>Whether a mask, with one bit for each layer, holds this layer. Layer 31 belongs to no mask.</summary>
     public static bool IsInLayerMask(int layer, int layerMask) => (layerMask & 1 << layer) > 0;
 
     /// <summary>Tags an object and all that is active below it.</summary>

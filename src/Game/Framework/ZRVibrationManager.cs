@@ -1,10 +1,10 @@
-/// <summary>What shakes a device that the player holds. A desktop has none.</summary>
+/// <summary>The part of a device that shakes it in the player's hand. A desktop has none.</summary>
 public interface IVibrator
 {
-    /// <summary>Shakes once; the strength goes from 1 to 255.</summary>
+    /// <summary>Shakes the device once, with a strength from 1 to 255.</summary>
     void Vibrate(long milliseconds, int amplitude);
 
-    /// <summary>Shakes in a pattern of rests and shakes, beginning with a rest.</summary>
+    /// <summary>Shakes the device in a pattern: the milliseconds of a rest, of a shake, of a rest and so on, with a strength for each.</summary>
     void Vibrate(long[] pattern, int[] amplitudes);
 
     void Cancel();
@@ -36,13 +36,13 @@ public static class ZRVibrationManager
         [0, MediumDuration, LightDuration, MediumDuration, LightDuration, HeavyDuration, LightDuration, LightDuration],
         [0, MediumAmplitude, 0, MediumAmplitude, 0, HeavyAmplitude, 0, LightAmplitude]);
 
-    /// <summary>None on a desktop.</summary>
+    /// <summary>The part of this device that shakes it; null on a desktop.</summary>
     public static IVibrator? Device { get; set; }
 
     public static bool IsVibriationOn => ZRPrefsX.GetInt(SwitchKey, 1) > 0;
     public static void OnOffVibration() => ZRPrefsX.SetInt(SwitchKey, IsVibriationOn ? 0 : 1);
 
-    /// <summary>Shakes whatever the switch says.</summary>
+    /// <summary>Shakes the device once, even if the player has switched shaking off.</summary>
     public static void Vibrate() => Device?.Vibrate(MediumDuration, MediumAmplitude);
     public static void Cancel() => Device?.Cancel();
 

@@ -22,7 +22,9 @@ sealed class GameLink(MainQueue mainThread)
     public Action<string>? Failed;
     public Action<WebSocketCloseStatus?, string?>? Closed;
 
-    /// <summary>Called when the other side has heard everything that was sent before <see cref="Close"/>.</summary>
+    /// <summary>
+    /// Called when the server has confirmed the end of the connection, and so has received everything that was sent before <see cref="Close"/>.
+    /// </summary>
     public System.Action? TookLeave;
 
     Task running = Task.CompletedTask;
@@ -30,7 +32,7 @@ sealed class GameLink(MainQueue mainThread)
 
     public LinkState State { get; private set; } = LinkState.Connecting;
 
-    /// <param name="silence">How long the other side may be out of reach before the connection counts as lost.</param>
+    /// <param name="silence">How long the server may be out of reach before the connection counts as lost.</param>
     public void Open(string address, TimeSpan silence)
     {
         socket.Options.Proxy = NetProxy.Instance;
@@ -41,7 +43,7 @@ sealed class GameLink(MainQueue mainThread)
 
     public void Send(byte[] message) => outgoing.Writer.TryWrite(message);
 
-    /// <summary>Sends what is still waiting, then takes leave.</summary>
+    /// <summary>Sends what is still waiting, then ends the connection in good order.</summary>
     public void Close()
     {
         if (State == LinkState.Closed) return;
@@ -50,11 +52,11 @@ sealed class GameLink(MainQueue mainThread)
         State = LinkState.Closing;
     }
 
-    /// <summary>Holds the program until everything has gone out and the other side has taken leave, or the time is up.</summary>
-    /// <returns>Whether the other side has taken leave, and so everything before it.</returns>
+    /// <summary>Holds the program until the server has received everything and confirmed the end of the connection, or the time is up.</summary>
+    /// <returns>Whether the server has confirmed the end.</returns>
     public bool WaitForEnd(TimeSpan longest) => running.Wait(longest) && hasTakenLeave;
 
-    /// <summary>Ends the connection without a further word to anybody.</summary>
+    /// <summary>Ends the connection without calling back anybody any more.</summary>
     public void Drop()
     {
         Opened = null;
@@ -99,7 +101,7 @@ sealed class GameLink(MainQueue mainThread)
         });
     }
 
-    /// <summary>When one direction is over, the other one has a moment to end in good order.</summary>
+    /// <summary>Waits until sending or receiving has ended. Then the other direction gets a short time to end too.</summary>
     async Task EndingBoth(Task direction)
     {
         try

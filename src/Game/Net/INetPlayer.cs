@@ -1,4 +1,4 @@
-/// <summary>What the connection asks of the player's data, and what it tells it.</summary>
+/// <summary>The part of the player's data that the network code uses: the log-in state, and what the server reports right after log-in.</summary>
 public interface INetPlayer
 {
     bool IsLogin { get; }
@@ -9,12 +9,14 @@ public interface INetPlayer
 
     void BackLoginScene();
 
-    /// <summary>The server on which the account played last.</summary>
+    /// <summary>Stores the server on which the account played last.</summary>
     void SetServer(Response.ServerInfo? server);
 
     /// <summary>Introduces this client to the server; called each time the connection opens.</summary>
     void TrackHello();
 
-    /// <summary>These two parts of the game data have their own owners, who take them before the snapshot is made.</summary>
+    /// <summary>
+    /// Stores the data on dungeons and equipment, which are kept apart from the rest of the game data. Called before the rest is stored.
+    /// </summary>
     void SetData(Response.Dungeon? dungeon, List<Response.Equip>? equips);
 }

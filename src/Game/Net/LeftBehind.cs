@@ -2,15 +2,15 @@ using System.Text.Json;
 using Mosslight.Engine;
 
 /// <summary>
-/// Requests that a player has left before the server had answered, or may be torn away from. To the server he has only lost the
-/// line: when he is back, they go out again before anything is read, and it knows by their numbers what it has booked. Once he has
-/// played elsewhere, old state would come over new; then only what is paid with money still goes out.
+/// Requests that had no answer when the player left or the program broke off. To the server he has only lost the line: when he is
+/// back, they go out again before anything is read, and it knows by their numbers what it has booked. Once he has played elsewhere,
+/// they would overwrite newer state; then only what is paid with money still goes out.
 /// </summary>
 public static class LeftBehind
 {
     const string Key = "left_behind", Ended = "";
 
-    /// <param name="Player">An account has one on each game server.</param>
+    /// <param name="Player">The player's id. An account has one on each game server.</param>
     /// <param name="LogIn">The account's last log-in from here. As long as it counts, nobody has played elsewhere.</param>
     sealed record Letter(long Account, long Player, string LogIn, WsRequest Request)
     {
@@ -19,12 +19,12 @@ public static class LeftBehind
 
     static ServerLogin Current => ServerLogin.Instance;
 
-    /// <summary>What lets the player into a fight, and takes a ticket for it: once he has left, there is no fight.</summary>
+    /// <summary>Whether an action only lets the player into a fight, for a ticket: once he has left, there is no fight.</summary>
     public static bool IsInVain(Action action) => action is Action.ArenaChallengeStart or Action.DungeonChallengeStart;
 
     /// <summary>
-    /// They lie with the settings, each in a line of its own: one that can't be read takes no other along, and bars nobody. What is paid
-    /// lies there twice, with an empty line between.
+    /// The requests of all players, as they lie in the settings: each in a line of its own, so that a damaged one spoils no other. Paid
+    /// orders lie there twice, with an empty line between.
     /// </summary>
     static List<Letter> Letters
     {
@@ -62,14 +62,14 @@ public static class LeftBehind
         return ZRPrefsX.Save();
     }
 
-    /// <summary>Takes the place of what was kept for this player before.</summary>
-    /// <returns>Whether it is safe.</returns>
+    /// <summary>Stores the current player's unanswered requests, in place of those that were stored for him before.</summary>
+    /// <returns>Whether they could be stored.</returns>
     public static bool Keep(IEnumerable<byte[]> frames) =>
         Store([.. Letters.Where(static letter => letter.Player != Current.uid),
             .. frames.Select(static frame => new Letter(Current.Account, Current.uid, ZRNet.AccessToken, MsgHelper.Deserialize<WsRequest>(frame)!))]);
 
-    /// <summary>What the current player has earned until now need not be kept any longer.</summary>
-    /// <returns>What forgets it, whoever plays by then, and whatever has been kept since.</returns>
+    /// <summary>Prepares to forget what is stored for the current player now, except for paid orders.</summary>
+    /// <returns>Forgets just that, whoever plays by then and whatever has been stored since.</returns>
     public static System.Action Forgetting()
     {
         HashSet<(long, string?)> earned = [.. Letters.Where(static letter => letter.Player == Current.uid && !letter.IsPaid).Select(NameOf)];
@@ -78,14 +78,14 @@ public static class LeftBehind
         static (long, string?) NameOf(Letter letter) => (letter.Player, letter.Request.sign);
     }
 
-    /// <summary>The player goes on without what the server does not take.</summary>
+    /// <summary>Closes the connection and forgets what the server has not taken from the player, except for paid orders.</summary>
     public static void GiveUp()
     {
         ZRWss.Instance.Close();
         Forgetting()();
     }
 
-    /// <summary>The player is back: his requests are the first. Nobody waits for what is paid; the goods come by themselves.</summary>
+    /// <summary>Sends what the player had left behind, before anything else. Nobody waits for paid orders; their goods come by themselves.</summary>
     public static void Send()
     {
         var mine = Letters.FindAll(static letter => letter.Player == Current.uid);
@@ -101,9 +101,8 @@ public static class LeftBehind
     }
 
     /// <summary>
-    /// Asks which log-ins from here still count. The next one to the same account ends them, wherever it comes from, so the time to
-    /// ask is before it. Only the service itself knows that one has ended: whatever else it answers, busy or odd, the player is asked
-    /// whether to go on without what he has left behind.
+    /// Asks which log-ins from here still count. This must come before the next log-in, which ends those to the same account. If the
+    /// service doesn't give a clear answer, the player is asked whether to go on without what he has left behind.
     /// </summary>
     public static void Check(Action<HashSet<string>> then, Action<ResponseError>? error)
     {
@@ -136,7 +135,7 @@ public static class LeftBehind
         }
     }
 
-    /// <summary>The account has logged in again.</summary>
+    /// <summary>Called when the account has logged in again, to move what still counts to the new log-in.</summary>
     /// <param name="counting">The log-ins that counted until then.</param>
     public static void GoOn(HashSet<string> counting) => Store(Letters.ConvertAll(letter =>
         !counting.Contains(letter.LogIn) ? letter with { LogIn = Ended }

@@ -1,6 +1,6 @@
 using System.Net;
 
-/// <summary>Which hosts may be used that arrive from outside.</summary>
+/// <summary>Decides whether a server address that the client has been sent may be used.</summary>
 public static class NetAddress
 {
     /// <summary>

@@ -1,6 +1,6 @@
 /// <summary>
-/// An answer that the player waits for. Another answer or another scene does not end it, so whoever begins one makes sure that it ends
-/// whatever happens: a request that it is handed to ends it with its last word, a routine holds it with <c>using</c>.
+/// An answer that the player waits for. Nothing ends it by itself, not even another scene. So whoever begins one makes sure that it ends
+/// whatever happens: the request that gets it ends it with the answer, a routine holds it with <c>using</c>.
 /// </summary>
 public sealed class NetWait : IDisposable
 {
@@ -8,14 +8,14 @@ public sealed class NetWait : IDisposable
 
     NetWait(System.Action? left) => this.left = left;
 
-    /// <summary>The player has gone on without the answer.</summary>
+    /// <summary>Whether the player has gone on without the answer.</summary>
     public bool IsLeft { get; private set; }
 
-    /// <param name="left">Called when the player goes on without the answer: for what stands half open until then.</param>
+    /// <param name="left">Called when the player goes on without the answer, for example to close a window that waits for it.</param>
     public static NetWait Begin(System.Action? left = null)
     {
         var wait = new NetWait(left);
-        if (Openings.Instance.AreShut) wait.IsLeft = true; // nobody waits for what follows from an answer that nobody waits for
+        if (Openings.Instance.AreShut) wait.IsLeft = true; // it follows from an answer that the player does not wait for any more
         else NetWaits.Instance.Add(wait);
         return wait;
     }
@@ -48,7 +48,7 @@ public sealed class NetWaits : ZRSingleton<NetWaits>
         if (waits.Remove(wait) && waits.Count == 0) Tell();
     }
 
-    /// <summary>The player goes on without the answers. What they bring is still booked when they come; see <see cref="Openings"/>.</summary>
+    /// <summary>Lets the player go on without the answers. What they bring is still granted when they come; see <see cref="Openings"/>.</summary>
     public void Leave()
     {
         if (!Any) return;

@@ -11,13 +11,13 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
     /// <summary>Tells which request was made first.</summary>
     public long Number { get; } = ZRNet.MaxTs;
 
-    /// <summary>Whose state it tells, if that is all it does: a later request about the same makes it needless.</summary>
+    /// <summary>The ID of the task whose progress it reports, if that is all it does: a later report about the same task makes it needless.</summary>
     public int? StateOf { get; init; }
 
     /// <summary>Whether it was left behind by an earlier run, so that nobody here could report the same anew.</summary>
     public bool IsLeftBehind { get; init; }
 
-    /// <summary>Whether this is an answer. For what is paid with money or was left behind, the server's own trouble is none.</summary>
+    /// <summary>Whether this reply settles the request. A paid order, or one left behind, is not settled by a fault of the server's own.</summary>
     public bool IsSettledBy(ResponseError? failure) =>
         action != Action.OrderPurchase && !IsLeftBehind || failure == null || !StatusCode.IsServersFault(failure.errCode);
 
@@ -54,7 +54,7 @@ sealed class QueueWssNet
 {
     readonly List<WssNet> Q_Net = [];
 
-    /// <summary>The head is on its way, and will be sent again if no reply comes.</summary>
+    /// <summary>Whether the first request has been sent. It is sent again if no reply comes.</summary>
     public bool IsSend;
 
     public int Count => Q_Net.Count;
@@ -94,13 +94,13 @@ sealed class DictionaryWssNet
 {
     readonly Dictionary<Action, Queue<WssNet>> D_Net = [];
 
-    /// <summary>Those that the server has heard of and could not settle.</summary>
+    /// <summary>The requests that the server has heard of and could not settle.</summary>
     readonly List<WssNet> unsettled = [];
 
-    /// <summary>In the order in which they were made. They go out again in it, and so must wait for their replies.</summary>
+    /// <summary>All requests, the oldest first: in this order they go out again, and so get their replies.</summary>
     IEnumerable<WssNet> All => D_Net.Values.SelectMany(static waiting => waiting).Concat(unsettled).OrderBy(static net => net.Number);
 
-    /// <summary>Those that go out again with the next connection.</summary>
+    /// <summary>The requests that go out again with the next connection.</summary>
     public IEnumerable<WssNet> Lasting => All.Where(static net => net.IsLasting);
 
     public bool HasLasting(Action action) => All.Any(net => net.IsLasting && net.Action == action);
@@ -116,7 +116,7 @@ sealed class DictionaryWssNet
 
     public void Postpone(WssNet net) => unsettled.Add(net);
 
-    /// <summary>The server is asked again for what it could not settle.</summary>
+    /// <summary>Takes the requests that the server could not settle, to send them again.</summary>
     public WssNet[] TakePostponed()
     {
         WssNet[] again = [.. unsettled];
@@ -125,8 +125,8 @@ sealed class DictionaryWssNet
         return again;
     }
 
-    /// <summary>The connection is gone, and with it the replies that were on their way.</summary>
-    /// <param name="isForGood">No other connection will follow for this player.</param>
+    /// <summary>Called when the connection is gone: fails the requests whose replies are lost, and keeps the lasting ones.</summary>
+    /// <param name="isForGood">Whether no other connection will follow for this player, so that the lasting ones fail too.</param>
     public void Reset(ResponseError failure, bool isForGood)
     {
         var all = All.ToArray();

@@ -6,7 +6,7 @@ using Mosslight.Engine;
 /// <summary>Signed calls to the account service. Any number may run at once; their replies come in on the main thread.</summary>
 public class ZRHttp : ZRSingletonMono<ZRHttp>
 {
-    /// <param name="Status">0 when there was no reply at all.</param>
+    /// <param name="Status">The HTTP status; 0 when there was no reply at all.</param>
     readonly record struct Reply(int Status, string Text, string? Problem = null);
 
     // The token travels as a header, which a redirect would carry to another host.
@@ -29,7 +29,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
 
     protected override void Created() => Hostname = GNetConfig.Instance.GetHostname();
 
-    /// <summary>Makes the form for a record, and the text to sign with it.</summary>
+    /// <summary>Makes the form for a record, and the text that the request's signature must cover.</summary>
     public static FormUrlEncodedContent GetForm(object data, out string signValue)
     {
         signValue = JsonSerializer.Serialize(data, MsgHelper.Json);
@@ -43,12 +43,12 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         Start(HttpMethod.Post, uri, null, form, signValue, null, reply => HttpDone(uri, reply, success, error));
     }
 
-    /// <param name="logIn">Another log-in than the current one, on whose behalf to ask.</param>
+    /// <param name="logIn">The token of another log-in, if the request is not made for the current one.</param>
     public void Get(
         string uri, string? query, Action<string>? success, Action<ResponseError>? error, string? signValue = null, string? logIn = null) =>
         Start(HttpMethod.Get, uri, query, null, signValue, null, reply => HttpDone(uri, reply, success, error), logIn);
 
-    /// <summary>A download whose progress is told, from 0 to 1.</summary>
+    /// <summary>Sends a request with a long reply, and reports how much of the reply has arrived, from 0 to 1.</summary>
     public void PostProgress(string uri, HttpContent? form, Action<float>? progress,
         Action<string>? success, Action<ResponseError>? error, string? signValue = null) =>
         Start(HttpMethod.Post, uri, null, form, signValue, progress, reply =>
@@ -95,7 +95,9 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         void Add(string name, string value) => request.Headers.TryAddWithoutValidation(name, value);
     }
 
-    /// <summary>Whatever goes wrong becomes a reply: whoever waits for it would wait for ever otherwise.</summary>
+    /// <summary>
+    /// Sends a request and reads the reply. Whatever goes wrong becomes a reply too: whoever waits for it would wait for ever otherwise.
+    /// </summary>
     static async Task<Reply> Exchange(HttpRequestMessage request, string address, TimeSpan silence, ProgressTeller? progress)
     {
         try

@@ -1,6 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>What both connections share: the log-in, the counter of requests and the way errors are dealt with.</summary>
+/// <summary>
+/// What the calls to the account service and the connection to the game server share: the log-in, the counter of requests and
+/// the way errors are dealt with.
+/// </summary>
 public static class ZRNet
 {
     sealed class State : ZRSingleton<State>
@@ -10,10 +13,10 @@ public static class ZRNet
         public INetPlayer? Player;
     }
 
-    /// <summary>Proves the log-in. It is never written to a log.</summary>
+    /// <summary>The token that proves to both servers who has logged in. It is never written to a log.</summary>
     public static string AccessToken { get => State.Instance.AccessToken; set => State.Instance.AccessToken = value; }
 
-    /// <summary>The number of the last request. The server tells with the game data where to go on.</summary>
+    /// <summary>The number of the last request. At log-in the server tells from which number to continue.</summary>
     public static long MaxTs { get => State.Instance.MaxTs; set => State.Instance.MaxTs = value; }
 
     /// <summary>The player's data, once there is one.</summary>
@@ -28,8 +31,8 @@ public static class ZRNet
     }
 
     /// <summary>
-    /// Deals with what concerns the whole game, and tells the caller in any case: it has an overlay to take away, or waits to send
-    /// again.
+    /// Deals with errors that concern the whole game, such as a log-in elsewhere. The caller hears of
+    /// every error, to stop waiting or to send again.
     /// </summary>
     public static void DoneError(ResponseError data, Action<ResponseError>? error)
     {
@@ -54,7 +57,7 @@ public static class ZRNet
         error?.Invoke(data);
     }
 
-    /// <summary>Whether the player has been told of the error before its caller was.</summary>
+    /// <summary>Whether the player has seen a message about the error already, so that the caller need not show one.</summary>
     public static bool IsShown(ResponseError error) => error.errCode is StatusCode.SignError or StatusCode.NetError;
 
     /// <summary>The text of a key in the player's language, or the key itself.</summary>

@@ -17,7 +17,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     public const int NoConnection = 400;
 
     /// <summary>
-    /// Answers between two notes of what still waits. Whatever was answered since the last note goes out again after a crash, so the server
+    /// The number of answers after which the waiting requests are stored anew. Those answered since go out again after a crash, so the server
     /// must remember more answers than these; the local one keeps 400 (GameService.KeptAnswers).
     /// </summary>
     const int Remembered = 100;
@@ -35,10 +35,10 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     int _reconnect_number;
     bool isBesideQueue;
 
-    /// <summary>Something of the player's lies on the disk.</summary>
+    /// <summary>Whether unanswered requests are stored on the disk.</summary>
     bool isKept;
 
-    /// <summary>How often the server had no room for the request that waits, and how many times pass between two words about it.</summary>
+    /// <summary>How often the server could not save the first request in the queue, and after how many times the player is told again.</summary>
     int notSaved;
     const int NotSavedPause = 15;
 
@@ -47,18 +47,18 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <summary>How long the server may be out of reach before the connection counts as lost.</summary>
     public TimeSpan Silence { get; set; } = TimeSpan.FromSeconds(20);
 
-    /// <summary>No request that outlives its connection is waiting for its reply.</summary>
+    /// <summary>Whether all requests that outlive their connection have been answered.</summary>
     public bool IsIdle => queNet.Count == 0 && !IsFetching;
 
     public bool IsOpen => ws is { State: LinkState.Open };
 
-    /// <summary>The server hears what it is told, and can keep it.</summary>
+    /// <summary>Whether the server can be reached, and can save what it is told.</summary>
     public bool IsHeard => IsOpen && notSaved == 0;
 
     /// <summary>What the server sends unasked.</summary>
     public event EventHandler<PushArgs>? OnPush;
 
-    /// <summary>Something that went beside the queue has not been answered yet.</summary>
+    /// <summary>Whether a request that went beside the queue has not been answered yet.</summary>
     public bool IsFetching => dictNet.Lasting.Any();
 
     /// <summary>The connection was lost and is back.</summary>
@@ -102,11 +102,11 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         Log.Info("开始连接socket~~~");
     }
 
-    /// <summary>What has no answer, and means something though the player leaves, in its order.</summary>
+    /// <summary>The unanswered requests that still matter once the player has left, the oldest first.</summary>
     IEnumerable<WssNet> Outliving => dictNet.Lasting.Concat(queNet.All)
         .Where(static net => !LeftBehind.IsInVain(net.Action)).OrderBy(static net => net.Number);
 
-    /// <summary>From now on what is unanswered outlives the program, however that ends.</summary>
+    /// <summary>Stores the unanswered requests, so that they outlive the program however it ends.</summary>
     public void Keep()
     {
         if (!reconnecting.IsRunning) return; // the player has left, and what was kept then counts
@@ -115,13 +115,13 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         if (!LeftBehind.Keep(frames)) ZRNet.Tip(ZRNet.Text("progress_not_saved"));
     }
 
-    /// <summary>The player leaves. What the server does not hear of any more waits for his return.</summary>
+    /// <summary>Lets the player leave. Requests that the server does not hear of any more wait for his return.</summary>
     public void Leave()
     {
         Keep();
         if (IsHeard && queNet.Count <= Remembered)
         {
-            foreach (var net in Outliving) ws!.Send(net.Body); // nobody waits for his turn any more
+            foreach (var net in Outliving) ws!.Send(net.Body); // all at once, not one after the other
             ws!.TookLeave = LeftBehind.Forgetting();
         }
         Close();
@@ -139,8 +139,8 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     }
 
     /// <summary>
-    /// What the action fetches goes out at once instead of queueing: nothing depends on its order, and it must not stand before
-    /// what the player presses.
+    /// Runs an action whose requests go out at once instead of queueing: nothing depends on their order, and they must not hold up
+    /// what the player does.
     /// </summary>
     public void BesideQueue(System.Action action)
     {
@@ -150,8 +150,8 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         finally { isBesideQueue = before; }
     }
 
-    /// <summary>Sends a request when it is its turn, and until it is answered.</summary>
-    /// <param name="stateOf">Whose state the request tells. One that still waits is dropped for a newer one, and never answered.</param>
+    /// <summary>Sends a request when its turn comes, and again until it is answered.</summary>
+    /// <param name="stateOf">The ID of the task whose progress is reported. An older report that still waits is dropped, and never answered.</param>
     public void SendQ(Action action, object data, Action<byte[]>? success, Action<ResponseError>? error, int? stateOf = null)
     {
         var net = new WssNet(action, Frame(action, data), success, error) { StateOf = stateOf };
@@ -285,10 +285,10 @@ public class ZRWss : ZRSingletonMono<ZRWss>
                 ZRNet.Tip(ZRNet.Text(error!.errMsg ?? ""));
             }
         }
-        if (isKept && queNet.Count % Remembered == 0) Keep(); // not after each one: a note of a long queue takes its time
+        if (isKept && queNet.Count % Remembered == 0) Keep(); // not after each answer: storing a long queue takes time
     }
 
-    /// <summary>The request stays first and is sent again, so that nothing is lost once the server can save.</summary>
+    /// <summary>Tells the player now and then that the server can't save. The request stays first and is sent again until it can.</summary>
     void TellNotSaved(ResponseError error)
     {
         if (notSaved++ % NotSavedPause == 0) ZRNet.Tip(ZRNet.Text(error.errMsg ?? ""));

@@ -35,7 +35,7 @@ public static class DeviceNumber
         }
     }
 
-    /// <summary>Writes the number to its file, which only the player's own user may read.</summary>
+    /// <summary>Writes the number to its file, unless it is kept there already. Only the player's own user may read that file.</summary>
     static void Keep(string number, bool isKept)
     {
         if (Place is not { } place) return;

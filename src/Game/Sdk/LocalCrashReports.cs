@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>Keeps reports of errors in a file on this machine, for players who want to send them in.</summary>
 public sealed class LocalCrashReports(string file) : ICrashReports
 {
-    /// <summary>A program that fails in every frame must not fill the disk.</summary>
+    /// <summary>The size in bytes at which the file counts as full: a program that fails in every frame must not fill the disk.</summary>
     const long LargestFile = 1 << 20;
 
     readonly Lock writing = new(); // any thread may log

@@ -2,18 +2,18 @@ using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>
-/// The desktop in the place of a phone. Whoever played here last goes on; at first that is the device's own guest. Nothing costs
-/// money: a payment is a word to the game server, which may refuse it.
+/// The desktop in the place of a phone's platform. The account that played here last is logged in again; at first that is the device's own
+/// guest. Nothing costs money: the game server is told of a payment, and may refuse it.
 /// </summary>
 public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
 {
-    /// <summary>The token of the last log-in to an account with a name. The password is kept nowhere.</summary>
+    /// <summary>The settings key of the token of the last log-in to an account with a name. The password is kept nowhere.</summary>
     const string SessionKey = "account_session";
 
     /// <summary>Opens the page on which players look after their account. Set by the screen that has one.</summary>
     public System.Action? AccountPage { get; set; }
 
-    /// <summary>The player has an account with a name, rather than being this device's guest.</summary>
+    /// <summary>Whether the player has an account with a name, rather than being this device's guest.</summary>
     public static bool HasAccount => ZRPrefsX.GetString(SessionKey) != "";
 
     public override void Login() => Answer(() => Manager.OnLoginSuccess(HasAccount
@@ -22,8 +22,8 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
     public override void Logout() => Answer(Manager.OnLogoutSuccess);
 
     /// <summary>
-    /// The server's answer starts the wait for the goods, so only the success itself is told on. Until then nothing can be
-    /// pressed, as under a platform's own page; a second press would pay twice.
+    /// Reports a payment to the game server, whose answer makes the game wait for the goods. Until that answer nothing can be pressed, because a
+    /// second press would pay twice.
     /// </summary>
     public override void Pay(string data)
     {

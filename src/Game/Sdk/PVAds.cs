@@ -1,10 +1,10 @@
 /// <summary>Adverts. This game shows none: every one counts as watched at once.</summary>
 public class PVAds : PVBase
 {
-    /// <summary>Who waits for an advert that the platform shows by itself.</summary>
+    /// <summary>Called when an advert that the platform shows by itself is over, with whether it counts as watched.</summary>
     public Action<bool>? Pending { get; set; }
 
-    /// <summary>Where in the game that advert was asked for, see <see cref="GAdPlace"/>.</summary>
+    /// <summary>Where in the game the advert of <see cref="Pending"/> was asked for, see <see cref="GAdPlace"/>.</summary>
     public string PendingPlace { get; set; } = "";
 
     /// <summary>Whether there is an advert to show.</summary>
@@ -12,7 +12,7 @@ public class PVAds : PVBase
 
     public void ShowRewardVedio(Action<bool>? _call_back, string _place) => _call_back?.Invoke(true);
 
-    /// <summary>The platform tells what has become of an advert.</summary>
+    /// <summary>Called when the platform tells what has become of an advert.</summary>
     public void AdCallback(string _callback_name)
     {
         var pending = Pending;

@@ -14,7 +14,7 @@ public class PVCrash : PVBase
         _ajc.InitCrashReport(GVersion.Instance.CrashReportID, false);
     }
 
-    /// <summary>The program ends.</summary>
+    /// <summary>Stops passing errors on, as the program ends.</summary>
     public void Stop() => Log.Written -= OnLogCallback;
 
     public void TestJavaCrash() => _ajc?.TestJavaCrash();

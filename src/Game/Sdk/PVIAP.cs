@@ -6,7 +6,7 @@ using System.Text.Json;
 /// </summary>
 public class PVIAP : PVBase, ServerOrder.IPurchases
 {
-    /// <summary>The payment as the platform wants to have it, in this order.</summary>
+    /// <summary>The payment as the platform wants to have it. It travels as JSON with its members in this order.</summary>
     public class CustomPayParam
     {
         public string order_id = "", cp_order_id = "", product_price = "", product_id = "", amount = "", product_cnt = "1";
@@ -15,7 +15,7 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
         public int combat_num, online_time;
     }
 
-    /// <summary>Paid, and not delivered yet. An order may wait more than once.</summary>
+    /// <summary>The orders that are paid and not delivered yet. The same one may wait more than once.</summary>
     readonly List<int> _list_order_handling = [];
 
     static GConfigData Config => GConfigData.Instance;
@@ -32,7 +32,7 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
 
     public string GetPriceString(int _order_id) => Config.DOrder.Price(_order_id);
 
-    /// <param name="_activity_id">The activity whose shop sells it, if it is one.</param>
+    /// <param name="_activity_id">The activity in whose shop the order is sold; none for other shops.</param>
     public void Buy(int _order_id, GUserDataActivity.ActivityIdEnum _activity_id)
     {
         string product = Config.DOrder.ProductID(_order_id); // tells the player if there is none
@@ -46,7 +46,7 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
             GUserData.Instance.DTrack.IapStart(_order_id);
         }, GUserData.NetErrorTip, GUserData.Instance.Spending.End)
         {
-            Wait = NetWait.Begin(), IsDoneFirst = true, // the platform waits on its own
+            Wait = NetWait.Begin(), IsDoneFirst = true, // the platform has an overlay of its own
         };
         ServerOrder.Instance.OrderNumberGet(_order_id, (int)_activity_id, product, "", ServerOrder.OrderPlatform.Android,
             request.Succeeded, request.Failed);
@@ -76,7 +76,7 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
         static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>What the shop calls the order; of several goods with the same one, the last.</summary>
+    /// <summary>The name under which the shop sells an order. If several goods belong to the order, it is the name of the last one.</summary>
     static string ProductName(int order)
     {
         string? name = null;
@@ -85,14 +85,14 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
         return name == null ? $"未找到orderId为{order}的商品" : Config.DLanguage.GetString(name);
     }
 
-    /// <summary>The order is paid.</summary>
+    /// <summary>Called when an order has been paid.</summary>
     public void HandleStart(int _order_id)
     {
         _list_order_handling.Add(_order_id);
         Post(GEventKey.E_ORDER_HANDLE_START, _order_id);
     }
 
-    /// <summary>The goods have come.</summary>
+    /// <summary>Called when the goods of an order have come.</summary>
     public void HandleOver(int _order_id)
     {
         _list_order_handling.Remove(_order_id);

@@ -9,18 +9,18 @@ public class PVLogin : PVBase
     Routine? _coro_login_success;
     bool isLoggingIn;
 
-    /// <summary>Set by the log-in screen.</summary>
+    /// <summary>Called when a log-in has succeeded. Set by the log-in screen.</summary>
     public Action<Response.ApiLogin>? ActionLoginSuccess { get; set; }
 
     static GUserData Player => GUserData.Instance;
 
-    /// <summary>Names this device to the account service.</summary>
+    /// <summary>The number by which the account service knows this device.</summary>
     public string DeviceUniqueIdentifier() => DeviceNumber.Get();
 
     public void ShowLoginUI() => DoTarnwellLogin();
     public void DoTarnwellLogin() => SDKMgr.Instance.Login();
 
-    /// <summary>Goes on where the platform's own log-in has ended.</summary>
+    /// <summary>Logs in to the account service with what the platform's own log-in has returned.</summary>
     public void LoginByTarnwell(string _login_data) => LogIn((ok, bad) => ServerLogin.Instance.LoginBySdk(_login_data, ok, bad), Welcome, error =>
     {
         if (ZRNet.IsShown(error)) return;
@@ -60,8 +60,8 @@ public class PVLogin : PVBase
     });
 
     /// <summary>
-    /// Whoever was logged in before is logged out. Nobody else can log in until the answer is there: of two at a time, it would be
-    /// luck which one counts in the end.
+    /// Logs in. Whoever was logged in before is logged out first. Nobody else can log in until the answer is there: of two at a time, it
+    /// would be luck which one counts in the end.
     /// </summary>
     void LogIn(Action<Action<Response.ApiLogin>, Action<ResponseError>> send, Action<Response.ApiLogin> success, Action<ResponseError> error)
     {
@@ -111,7 +111,7 @@ public class PVLogin : PVBase
         _coro_login_success = PVManager.Instance.Run(GoOn(reply));
     }
 
-    /// <summary>The log-in screen may still be on its way.</summary>
+    /// <summary>Passes a successful log-in to the log-in screen, as soon as that scene has loaded.</summary>
     IEnumerator<Wait> GoOn(Response.ApiLogin reply)
     {
         var scenes = GSceneManager.Instance;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What the game does with the platform, one class for each purpose.</summary>
+/// <summary>Holds the parts that use the platform's services: crash reports, purchases, adverts, milestone reports and log-in.</summary>
 public class PVManager : ZRSingletonMono<PVManager>
 {
     public PVCrash Crash { get; } = new();
@@ -41,7 +41,7 @@ public class PVManager : ZRSingletonMono<PVManager>
         });
     }
 
-    /// <summary>This platform has no such page.</summary>
+    /// <summary>Tells the player that this platform has no such page.</summary>
     static void TellMissing(string page)
     {
         Log.Info(page);

@@ -26,7 +26,7 @@ public class PVReport : PVBase
     public void FinishNewHandGuide() =>
         Once(UserData.EventType.Tutorial_completion, "完成新手教程", "tutorial_completion", "Finish_New_Hand_Guide");
 
-    /// <summary>One level alone is a milestone.</summary>
+    /// <summary>Reports that the player has reached a level, if that level is a milestone.</summary>
     public void RoleLvReach(int _lv)
     {
         if (_lv == 15) Once(UserData.EventType.Role_lv_15, "骑士团等级达到15", "role_lv_15", "Role_Reach_Lv_15");
@@ -51,7 +51,7 @@ public class PVReport : PVBase
             Send("观看广告", count == 15 ? "ad_watch_more" : $"ad_watch_{Ordinal(count)}", "Ad_watch_count", $"{count}");
     }
 
-    /// <param name="_price">As it is shown to the player.</param>
+    /// <param name="_price">The price of the purchase, as it is shown to the player.</param>
     public void FinishRecharge(string _price)
     {
         int count = Count(UserData.EventType.Purchase_st);
@@ -60,7 +60,7 @@ public class PVReport : PVBase
                 "Purchase_times", $"{count}", $"Purchase_cost_{count}", _price);
     }
 
-    /// <summary>Reports what happens once in a player's life.</summary>
+    /// <summary>Reports a milestone to the platform, but only the first time that the player reaches it.</summary>
     static void Once(UserData.EventType counter, string tag, string name, string key)
     {
         if (Player.EventNumber(counter) == 0) Send(tag, name, key, $"{Count(counter)}");
@@ -86,16 +86,16 @@ public class PVReport : PVBase
     public void AddCart(int _order_id) => Log.Info($"vdk PVReport:AddCart{_order_id}");
     public void Purchase(int _order_id) => Log.Info($"vdk PVReport:Purchase{_order_id}");
 
-    /// <summary>The platform takes no reports of this kind.</summary>
+    /// <summary>Does nothing: the platform takes no reports of this kind.</summary>
     public void EventReport(string _key, string _json_value) { }
 
-    /// <summary>A step of the tutorial; the game's own server counts them.</summary>
+    /// <summary>Reports a step of the tutorial. The game's own server counts them.</summary>
     public void EventReportGuid(string _name) => GUserData.Instance.DTrack.NewPlayerGuide(_name);
 
     static void Send(string tag, string name, params ReadOnlySpan<string> keyValuePairs) =>
         EventReportSDK(tag, CompoSiteString(name, keyValuePairs));
 
-    /// <param name="keyValuePairs">Keys and values by turns.</param>
+    /// <param name="keyValuePairs">Keys and values, each key followed by its value.</param>
     public static string CompoSiteString(string eventName, params ReadOnlySpan<string> keyValuePairs)
     {
         if (eventName == "") return "";

@@ -20,7 +20,7 @@ public class SDKMgr : ZRSingletonMono<SDKMgr>
         public const string OTHER = "other";
     }
 
-    /// <summary>Who reports; travels as JSON, all members as texts and in this order.</summary>
+    /// <summary>The player whom a report is about. It travels as JSON, all members as texts and in this order.</summary>
     public class RoleData
     {
         public string event_name = "", server_id = "", server_name = "", cp_role_id = "", role_name = "", role_level = "";
@@ -33,7 +33,7 @@ public class SDKMgr : ZRSingletonMono<SDKMgr>
 
     public SDKMgr() => sdk = new LocalSDK(this);
 
-    /// <summary>The platform's log-in is open.</summary>
+    /// <summary>Whether the platform's log-in is open.</summary>
     public bool IsLogining { get; private set; }
 
     public void Init()
@@ -70,7 +70,7 @@ public class SDKMgr : ZRSingletonMono<SDKMgr>
     public void ShowMaxAdInsertPageAd() => sdk.OtherCall("ShowMaxAdInsertPageAd");
     public void AppEvent(string data) => sdk.OtherCall("AppEvent", data);
 
-    /// <summary>Reports the player as they are now.</summary>
+    /// <summary>Reports to the platform who plays, on which server and at which level. See <see cref="EventName"/> for the occasions.</summary>
     public void RoleInfoCallBack(string event_name)
     {
         var player = GUserData.Instance;
@@ -92,7 +92,7 @@ public class SDKMgr : ZRSingletonMono<SDKMgr>
     // Nobody knows yet how platforms name languages.
     public void OnGetSystemLanguage(string language) => GUserData.Instance.SetAppLanguage(SystemLanguage.English);
 
-    /// <param name="data">Opens the account, so it is never logged.</param>
+    /// <param name="data">What proves the log-in to the account service. It opens the account, so it is never logged.</param>
     public void OnLoginSuccess(string data)
     {
         IsLogining = false;

@@ -1,4 +1,4 @@
-/// <summary>Adventure tasks, with the relics that the server reported for them.</summary>
+/// <summary>The adventure tasks, and a placeholder for the player's progress with them: the server sends his relics instead.</summary>
 public class GDataAdventureTask : ConfigTable<int, DataAdventureItem>
 {
     protected override int Key(DataAdventureItem row) => row.ID;
@@ -12,7 +12,7 @@ public class GDataAdventureTask : ConfigTable<int, DataAdventureItem>
     }
 }
 
-/// <summary>The rewards of the accumulated recharge. They are part of the program.</summary>
+/// <summary>The rewards that depend on the sum of all purchases. They are written in the program, not fetched from the server.</summary>
 public class GDataAccumulateRecharge : ConfigTable<int, DataAccumulateRechargeItem>
 {
     const string BuiltIn = """

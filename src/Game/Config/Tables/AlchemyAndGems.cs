@@ -1,4 +1,4 @@
-/// <summary>Recipes. A potion and a scroll may share an id; the potion is found first.</summary>
+/// <summary>The recipes of alchemy. A potion and a scroll may share an id; a search by id alone then finds the potion.</summary>
 public class GDataAlchemy : ConfigTable<GDataAlchemy.DataKey, DataAlchemyItem>
 {
     public readonly record struct DataKey(int ID, bool IsScroll);
@@ -25,7 +25,7 @@ public class GDataAlchemyUpgrade : LevelTable<DataAlchemyUpgradeItem>
     public Dictionary<int, DataAlchemyUpgradeItem> Dict_Upgrade_Info => _dic_data;
     public int HighestLevel => MaxLevel;
 
-    /// <summary>Null beyond the highest level.</summary>
+    /// <summary>The row of a level; null beyond the highest one.</summary>
     public new DataAlchemyUpgradeItem? Info(int level) => _dic_data.GetValueOrDefault(level);
 }
 

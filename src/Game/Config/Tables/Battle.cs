@@ -7,7 +7,7 @@ public class GDataBullet : ConfigTable<int, DataBulletItem>
     public void Load() => Fill(GAAConfig.Instance.Bullets);
 }
 
-/// <summary>The templates of effects, likewise.</summary>
+/// <summary>The templates of effects. Their rows ship with the program's assets.</summary>
 public class GDataEffect : ConfigTable<int, DataEffectItem>
 {
     protected override int Key(DataEffectItem row) => row.ID;
@@ -20,7 +20,7 @@ public class GDataBuff : ConfigTable<int, DataBuffItem>
 
     protected override int Key(DataBuffItem row) => row.ID;
 
-    /// <summary>The parameters of a buff. The record must be the one of the buff's kind.</summary>
+    /// <summary>The parameters of a buff. <typeparamref name="T"/> must be the record for this kind of buff.</summary>
     public T GetBuffData<T>(int id) =>
         _dic_data_obj.TryGet<T>(id, out var known) ? known : _dic_data_obj.Read<T>(id, Info(id).Param);
 }
@@ -31,7 +31,7 @@ public class GDataSkill : ConfigTable<int, DataSkillItem>
 
     protected override int Key(DataSkillItem row) => row.ID;
 
-    /// <summary>The parameters of a skill, in the record that its code declares.</summary>
+    /// <summary>The parameters of a skill. <typeparamref name="T"/> is the record that the skill's class declares for them.</summary>
     public T GetSkillData<T>(int id) =>
         _dic_data_obj.TryGet<T>(id, out var known) ? known : _dic_data_obj.Read<T>(id, Info(id).Param);
 }
@@ -42,12 +42,12 @@ public class GDataAttribute(GConfigData config) : ConfigTable<DataAttributeType,
 
     public string AttributeName(DataAttributeType type) => config.DLanguage.GetString(Info(type).Name);
 
-    /// <summary>A value as players read it: a number, or ten-thousandths as per cent.</summary>
+    /// <summary>Writes an attribute's value as players read it: as a number, or ten-thousandths as per cent.</summary>
     public string AttributeString(DataAttributeType type, int value) => Info(type).Type == DataAttributeValueType.Value
         ? value.Grouped()
         : config.DParameter.PecentString(value);
 
-    /// <summary>What so many points add to a hero's power.</summary>
+    /// <summary>How much this value of an attribute adds to a hero's power.</summary>
     public int AttributePower(DataAttributeType type, int value) => value * Info(type).Power;
 }
 

@@ -13,7 +13,7 @@ public class GDataEquip(GConfigData config) : ConfigTable<int, DataEquipItem>
 
     public DataEquipItem EquipInfo(int id) => Info(id);
 
-    /// <summary>Draws one attribute from a pool.</summary>
+    /// <summary>Draws a random attribute for a piece of equipment from a pool.</summary>
     public DataEquipAttributeQuality EquipRandomAttribute(int id) =>
         config.Random.Pick(_dic_data_attribute[id].Items, static choice => choice.Weight)!;
 
@@ -30,10 +30,10 @@ public class GDataEquip(GConfigData config) : ConfigTable<int, DataEquipItem>
     }
 }
 
-/// <summary>One choice of a pool.</summary>
+/// <summary>One of the attributes that equipment may draw from a pool.</summary>
 public sealed record DataEquipAttributeQuality(DataQuality Quality, DataEquipBaseAttribute Attribute, int Score, int Weight);
 
-/// <summary>A pool with a choice for each quality.</summary>
+/// <summary>A pool from which equipment draws random attributes. It has one for each quality.</summary>
 public sealed record DataEquipAttributeQualityItem(int ID, List<DataEquipAttributeQuality> Items);
 
 public class GDataEquipUpgrade : LevelTable<DataEquipUpgradeItem>

@@ -4,6 +4,6 @@ public class GDataBuilding : ConfigTable<GDataBuilding.DataKey, DataBuildingItem
 
     protected override DataKey Key(DataBuildingItem row) => new(row.ID, row.BulidingID, row.Lv);
 
-    /// <summary>Whether a building has such a level.</summary>
+    /// <summary>Whether the table has a row for this level of a building.</summary>
     public bool IsHasData(DataKey key) => _dic_data.ContainsKey(key);
 }

@@ -6,7 +6,7 @@ public class GDataDrop(GConfigData config) : ConfigTable<int, DataDropItem>
 
     protected override int Key(DataDropItem row) => row.ID;
 
-    /// <summary>Rolls a drop and all that belong to it. An item may come several times.</summary>
+    /// <summary>Rolls the rewards of a drop and of the further drops that its row names. An item may come several times.</summary>
     public List<DataReward> DoDrop(int id)
     {
         var rewards = new List<DataReward>();
@@ -14,7 +14,7 @@ public class GDataDrop(GConfigData config) : ConfigTable<int, DataDropItem>
         return rewards;
     }
 
-    /// <summary>One pick by weight.</summary>
+    /// <summary>Picks one reward by weight. False if there is none to pick.</summary>
     public bool DoRandom(List<DataDropRewardItem> rewards, out DataReward reward)
     {
         var picked = config.Random.Pick(rewards, static entry => entry.rate);

@@ -1,6 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The relics: their rows, what the player has made of them, and the order in which screens list them.</summary>
+/// <summary>
+/// The relics: their rows, the stars and refinement that the player has given to his own, and the order in which screens list them.
+/// </summary>
 public class GDataHallows(GConfigData config) : ConfigTable<int, DataHallowsItem>
 {
     const int RefiningDust = 2413;
@@ -11,7 +13,7 @@ public class GDataHallows(GConfigData config) : ConfigTable<int, DataHallowsItem
 
     public Dictionary<int, DataHallowsItem> Data => _dic_data;
 
-    /// <summary>The relics that the player owns.</summary>
+    /// <summary>The relics that the player owns, by id.</summary>
     public Dictionary<int, Response.HallowsData> DataGetHallows => _dic_data_get_hallows;
 
     /// <summary>All relics in display order.</summary>
@@ -27,7 +29,7 @@ public class GDataHallows(GConfigData config) : ConfigTable<int, DataHallowsItem
     public bool TryDataSortGetInfo(int id, [MaybeNullWhen(false)] out DataHallowSortItem item) =>
         _dic_data_sort_item.TryGetValue(id, out item);
 
-    /// <summary>Takes in the player's relics as the server reports them.</summary>
+    /// <summary>Stores the player's relics as the server has sent them.</summary>
     public void SetHallowsDatas(Response.HallowsDataGet reply)
     {
         _dic_data_get_hallows.Clear();
@@ -36,12 +38,14 @@ public class GDataHallows(GConfigData config) : ConfigTable<int, DataHallowsItem
         PostUpdate();
     }
 
-    /// <summary>What a relic is worth at its stars, as a share of what it changes; 0 for a player without it.</summary>
+    /// <summary>
+    /// By how much a relic raises what it improves, at its present number of stars: 0.1 = by a tenth. 0 if the player does not own it.
+    /// </summary>
     public float Worth(DataHallowsType relic) => _dic_data_sort_item.TryGetValue((int)relic, out var item) && item.isGet
         ? item.Effect_Star(item.hallowsData.starLevel).Param / config.DParameter.Data.Percentage
         : 0;
 
-    /// <summary>What all relics of the player add to an attribute by what they were refined to.</summary>
+    /// <summary>How much the refinement of all the player's relics adds to an attribute.</summary>
     public int RefineBonus(DataAttributeType attribute)
     {
         int bonus = 0;
@@ -76,7 +80,7 @@ public class GDataHallows(GConfigData config) : ConfigTable<int, DataHallowsItem
         return items;
     }
 
-    /// <summary>Books a star (type 0) or a refine level that the server has confirmed, with what it costs.</summary>
+    /// <summary>Adds a star (type 0) or a refine level that the server has confirmed, and takes its price out of the bag.</summary>
     public void UpGrade(int id, int type)
     {
         var item = _dic_data_sort_item[id];

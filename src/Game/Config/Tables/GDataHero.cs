@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>The heroes, their levels, and the formulas for their attack, life and power.</summary>
 public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
 {
-    /// <summary>She appears in the opening only.</summary>
+    /// <summary>The hero who is in the team only during the game's opening.</summary>
     const int OpeningHero = 401;
 
     // Fixed where a hero's data is built; a level-up goes by the parameter ActivityHeroUpgradeEffect, which must agree.
@@ -71,12 +71,12 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
         return hero.Hp + hero.Hpgrow * (level - 1);
     }
 
-    /// <summary>Attack with stars and all bonuses of the player.</summary>
+    /// <summary>A hero's attack with his stars and all bonuses of the player.</summary>
     /// <param name="more">Bonuses that the player does not have yet.</param>
     public int HeroAttack(int id, int level, int star, Func<DataAttributeType, int>? more = null) =>
         WithBonuses(id, HeroLevelAttack(id, level), star, DataAttributeType.Attack, DataAttributeType.AttackPecent, more);
 
-    /// <summary>Life with stars and all bonuses of the player.</summary>
+    /// <summary>A hero's life with his stars and all bonuses of the player.</summary>
     /// <inheritdoc cref="HeroAttack"/>
     public int HeroLife(int id, int level, int star, Func<DataAttributeType, int>? more = null) =>
         WithBonuses(id, HeroLevelLife(id, level), star, DataAttributeType.Life, DataAttributeType.LifePecent, more);
@@ -84,7 +84,7 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
     public int AttributeBonusValue(int id, DataAttributeType type) =>
         config.Player!.AttributeBonusValue(id, HeroProfessions(id), type);
 
-    /// <summary>One number for all that a hero can do. Heroes the player does not own count as new ones.</summary>
+    /// <summary>A hero's power, one number that sums up all his attributes. A hero whom the player does not own counts as a new one.</summary>
     public int HeroPower(int id)
     {
         int level = 1, star = 0;
@@ -99,7 +99,7 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
 
     public int Skill1Level(int heroLevel) => heroLevel > 39 ? 3 : heroLevel > 19 ? 2 : 1;
 
-    /// <summary>0 below level 10, where the second skill is still locked.</summary>
+    /// <summary>The level of a hero's second skill; 0 below hero level 10, where it is still locked.</summary>
     public int Skill2Level(int heroLevel) => heroLevel > 49 ? 3 : heroLevel > 29 ? 2 : heroLevel > 9 ? 1 : 0;
 
     public int HeroSkillID(int hero, int level, bool isSkill1)
@@ -118,10 +118,10 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
     public bool IsMaxLevel(int level) => level >= MaxLevel;
     public bool IsHeroNeedBreak(int level) => Level(level).Break == 1;
 
-    /// <summary>The price of reaching a level.</summary>
+    /// <summary>The items that it costs to raise a hero to this level.</summary>
     public List<PlayerRecords.Item> HeroUpgradeConsumeList(int level) => Level(level).Cost;
 
-    /// <summary>The player level that the next hero level asks for.</summary>
+    /// <summary>The level that the player himself must have before a hero of this level can be raised by one more.</summary>
     public int HeroUpgradePlayerLevel(int level) => Level(level + 1).PlayerLv;
 
     public bool IsHeroUpgradePlayerLevel(int level) => config.Player!.Level >= HeroUpgradePlayerLevel(level);
@@ -136,8 +136,10 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
         else config.Assets?.Prefab("vp_" + name, action ?? (_ => { }));
     }
 
-    /// <summary>Brings in all that a hero's level and stars have earned, when the player's data is built.</summary>
-    /// <param name="to">Takes it in instead of the player's data.</param>
+    /// <summary>
+    /// Adds all bonuses that a hero has earned with his levels and stars. Called when the data of the player or of an opponent is loaded.
+    /// </summary>
+    /// <param name="to">Receives the bonuses; null for the player's data.</param>
     public void DoHeroEffectInit(int id, int level, int star, IHeroTalents? to = null)
     {
         var talents = Info(id).HeroEffect;
@@ -148,8 +150,8 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
         if (skills[1] > 0) config.DHeroEffect.DoHeroStarEffect(id, DataHeroEffectItem.EffectType.Skill2, skills[1], false, to);
     }
 
-    /// <summary>Brings in the talent that a new level has earned, if it has.</summary>
-    /// <param name="to">Takes it in instead of the player's data.</param>
+    /// <summary>Adds the bonus of the talent that a new level has earned, if it has earned one.</summary>
+    /// <param name="to">Receives the bonus; null for the player's data.</param>
     public void DoHeroUpgrade(int id, int level, IHeroTalents? to = null)
     {
         var talents = Info(id).HeroEffect;
@@ -161,7 +163,7 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
         }
     }
 
-    /// <summary>Brings in the skill levels of a new star, in place of those of the star before.</summary>
+    /// <summary>Raises a hero's skills to the levels that his new star brings. Their bonuses replace those of the levels before.</summary>
     public void DoHeroUpgradeStar(int id, int star)
     {
         int[] skills = config.DHeroStar.Info(star).Skill, former = config.DHeroStar.Info(star - 1).Skill;

@@ -9,7 +9,7 @@ public class GDataLanguage(GConfigData config) : ConfigTable<string, DataLanguag
 
     int AppLanguage => config.Player?.AppLanguage ?? SystemLanguage.ChineseSimplified;
 
-    /// <summary>Pictures are part of the program and can be shown before any table is there.</summary>
+    /// <summary>Reads the list of pictures that carry text. They ship with the program, and so can be shown before any table is loaded.</summary>
     public void InitLocalConfig()
     {
         foreach (var image in GConfigLanguage.Instance.LanguageImages) _dic_images[image.Key] = image;
@@ -19,7 +19,7 @@ public class GDataLanguage(GConfigData config) : ConfigTable<string, DataLanguag
 
     public string GetString(string key) => GetString(key, AppLanguage);
 
-    /// <summary>A text that is missing shows as its key.</summary>
+    /// <summary>The text of a key in a language. A text that is missing shows as its key.</summary>
     public string GetString(string key, int language)
     {
         if (!_dic_data.TryGetValue(key, out var row)) return key;

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>The game's tuning values and what follows from them.</summary>
+/// <summary>The game's general parameters, such as the size of a team, and values that are worked out from them.</summary>
 public class GDataParameter(GConfigData config)
 {
     const int UsualFragments = 20;
@@ -21,14 +21,16 @@ public class GDataParameter(GConfigData config)
 
     public float Pecent(int p) => (float)p / Data.Percentage;
 
-    /// <summary>A share of a whole number, cut off. The share is divided first: the order decides the last digit.</summary>
+    /// <summary>
+    /// <paramref name="p"/> ten-thousandths of <paramref name="i"/>, rounded towards zero. Multiplying before dividing could change the last digit.
+    /// </summary>
     public int IntByPecent(int i, int p)
     {
         float value = (float)p / Data.Percentage * i;
         return float.IsPositiveInfinity(value) ? int.MinValue : (int)value;
     }
 
-    /// <summary>Ten-thousandths as players read them: 1250 is 12.5%. A float would show 5 as 0.049999997%.</summary>
+    /// <summary>Writes ten-thousandths as players read them: 1250 is 12.5%. A float would show 5 as 0.049999997%.</summary>
     public string PecentString(int v) => string.Create(CultureInfo.InvariantCulture, $"{v / 100m:0.##}%");
 
     public bool IsTreasureDiamond()
@@ -37,7 +39,9 @@ public class GDataParameter(GConfigData config)
         return chance >= 1 && config.Random.Range(0, Data.Percentage) <= chance;
     }
 
-    /// <summary>The map reels offered up to a map; null beyond the last band.</summary>
+    /// <summary>
+    /// The items called map reels that a player may find in boxes while this is his highest open map; null if the table has none for it.
+    /// </summary>
     public List<int>? MapReel(int map)
     {
         foreach (var band in Data.MapReel)
@@ -46,7 +50,7 @@ public class GDataParameter(GConfigData config)
         return null;
     }
 
-    /// <summary>The first reel of a quality offered on a map, 0 if there is none.</summary>
+    /// <summary>The map reel of a certain quality that a player finds in boxes while this is his highest open map; 0 if there is none.</summary>
     public int MapReel(int map, DataQuality quality)
     {
         foreach (int item in MapReel(map) ?? [])
@@ -66,7 +70,9 @@ public class GDataParameter(GConfigData config)
     public int GoddessDefenseLevelMax() => Data.GoddessDefenseLevel.Count;
     public int GoddessDefenseExpLevelMax() => Data.GoddessDefenseExp.Count;
 
-    /// <summary>How strong monsters of an endless wave are. The last factor goes on for ever.</summary>
+    /// <summary>
+    /// The factor by which the monsters of a wave in the endless mode are stronger than usual. Waves beyond the end of the table use its last factor.
+    /// </summary>
     public float GoddessDefenseEndlessMonster(int wave) =>
         Data.GoddessDefenseEndless[Math.Min(wave, Data.GoddessDefenseEndless.Count) - 1];
 
@@ -76,12 +82,12 @@ public class GDataParameter(GConfigData config)
 
     public float AutoFightRadius() => 40;
 
-    /// <summary>Seats in a team, with those that wishes have brought.</summary>
+    /// <summary>The number of heroes that fit into a team, with the places that wishes have added.</summary>
     public int TeamNumber => Data.TeamInit + config.Player!.GWData.TeamMax;
 
     public int PubUpdateTime => Data.PubUpdateTime - config.Player!.GWData.PubUpdateTime;
 
-    /// <summary>World treasures a day, with what wishes and a privilege add.</summary>
+    /// <summary>How many treasure chests on the world map the player may open each day, with what wishes and a privilege add.</summary>
     public int TreasureDailyNumber()
     {
         var player = config.Player!;
@@ -91,7 +97,7 @@ public class GDataParameter(GConfigData config)
         return number;
     }
 
-    /// <summary>What a hero turns into whom the player has already.</summary>
+    /// <summary>How many fragments the player gets in place of a hero whom he has already.</summary>
     public int FragmentsForHero => Data.HeroChangeIntoFragementNum is > 0 and var number ? number : UsualFragments;
 
     public int HeroRevive => Data.HeroRevive;

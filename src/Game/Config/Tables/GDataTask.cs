@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The main chain, daily and weekly tasks, the seven-day goals, and the boxes for their points.</summary>
+/// <summary>The chain of main tasks, the daily and weekly tasks, the seven-day goals, and the reward boxes that their points open.</summary>
 public class GDataTask(GConfigData config)
 {
     const int Days = 7;
@@ -15,7 +15,7 @@ public class GDataTask(GConfigData config)
 
     public bool IsInit { get; private set; }
 
-    /// <summary>The main tasks in their order.</summary>
+    /// <summary>The ids of the main tasks, in the order in which the player gets them.</summary>
     public int[] DataTaskMainItemIDArry { get; private set; } = [];
 
     public Dictionary<int, DataTaskDailyItem> DailyData => _dic_data;
@@ -58,7 +58,7 @@ public class GDataTask(GConfigData config)
     public DataTaskScoreItem ScoreItem(int id) => _dic_scores_items[id];
     public DataTaskDailyType TaskType(int id) => Info(id).Type;
 
-    /// <summary>The boxes of the day or the week, by rising points.</summary>
+    /// <summary>The reward boxes that the points of daily or weekly tasks open, the cheapest first.</summary>
     public List<DataTaskScoreItem> ScoreData(DataTaskDailyType type) => _dic_scores[type];
 
     public int DailyMaxScore(DataTaskDailyType type) => ScoreData(type) is [.., var last] ? last.Target : 0;
@@ -70,7 +70,7 @@ public class GDataTask(GConfigData config)
         return max;
     }
 
-    /// <summary>How many main tasks lie between the player's current one and another.</summary>
+    /// <summary>How many main tasks the player still has to finish before he gets to this one.</summary>
     public int RemainTaskCount(int id) =>
         Array.IndexOf(DataTaskMainItemIDArry, id) - Array.IndexOf(DataTaskMainItemIDArry, config.Player!.MainTaskID);
 

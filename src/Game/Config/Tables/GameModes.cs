@@ -36,7 +36,10 @@ public class GDataDailyChallenge : ConfigTable<GDataDailyChallenge.DataKey, Data
     public int MaxLevel(DataDailyChallengeType type) => _dic_max[type];
 }
 
-/// <summary>Dungeons by id, by ticket, and by series and difficulty. Series 1 belongs to the story and is never listed.</summary>
+/// <summary>
+/// The dungeons, found by id, by the ticket that opens them, or by series and difficulty. Series 1 belongs to the story and
+/// is left out of <see cref="DungeonSeriesList"/>.
+/// </summary>
 public class GDataDungeon : ConfigTable<int, DataDungeonItem>
 {
     const int StorySeries = 1;
@@ -57,10 +60,10 @@ public class GDataDungeon : ConfigTable<int, DataDungeonItem>
         if (row.Difficulty > 0) _dict_dungeon.TryAdd(new DungeonKey(row.Series, row.Difficulty), row);
     }
 
-    /// <summary>The dungeon that a ticket opens.</summary>
+    /// <summary>The id of the dungeon that a ticket opens.</summary>
     public int ItemToDungeon(int item) => _dic_item[item];
 
-    /// <summary>All tickets.</summary>
+    /// <summary>The ids of all items that open a dungeon.</summary>
     public List<int> AllItems() => [.. _dic_item.Keys];
 
     public List<int> DungeonSeriesList => _list_dungeon_series;

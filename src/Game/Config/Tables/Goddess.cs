@@ -1,14 +1,14 @@
-/// <summary>The wishes: which can be made, and what one more level brings.</summary>
+/// <summary>The wishes that the player can make, what they cost, and what each level of a wish brings.</summary>
 public class GDataGoddessWish(GConfigData config) : ConfigTable<int, DataGoddessWishItem>
 {
     public Dictionary<int, DataGoddessWishItem> AllItems => _dic_data;
 
-    /// <summary>The wishes that open with each player level.</summary>
+    /// <summary>The ids of the wishes that become available at each player level.</summary>
     public Dictionary<int, List<int>> PlayerLevelIDs { get; } = [];
     public List<int> NormalIDs { get; } = [];
     public List<int> AdvancedIDs { get; } = [];
 
-    /// <summary>The highest player level that a wish asks for.</summary>
+    /// <summary>The highest player level that any wish requires.</summary>
     public int MaxLevel { get; private set; }
 
     protected override int Key(DataGoddessWishItem row) => row.ID;
@@ -38,7 +38,7 @@ public class GDataGoddessWish(GConfigData config) : ConfigTable<int, DataGoddess
         return true;
     }
 
-    /// <summary>Brings in one level of a wish.</summary>
+    /// <summary>Gives the player what one level of a wish brings.</summary>
     public void DoUpgrade(int id)
     {
         var player = config.Player!;

@@ -31,7 +31,7 @@ public class GDataGuildTrialBossReward : ConfigTable<int, DataGuildIBossRewardIt
     public bool IsMaxDamage(long damage) => _max_damage < damage;
     public bool IsMaxLevel(int id) => Info(Count).ID < id;
 
-    /// <summary>The box that so much damage is on its way to. The last one is never named.</summary>
+    /// <summary>The next box that the team earns after this much damage. The last box of the table is never returned.</summary>
     public DataGuildIBossRewardItem ChallengeId(long damage)
     {
         for (int id = 1; id < Count; id++)
@@ -40,7 +40,7 @@ public class GDataGuildTrialBossReward : ConfigTable<int, DataGuildIBossRewardIt
         return Info(Math.Max(1, Count - 1));
     }
 
-    /// <summary>The boxes earned so far, without the last one.</summary>
+    /// <summary>The boxes that the running fight has earned so far, without the last one of the table.</summary>
     public List<DataGuildIBossRewardItem> GetRewardList()
     {
         var rewards = new List<DataGuildIBossRewardItem>();

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>What the levels of relics cost.</summary>
+/// <summary>What it costs to give a relic another star or another level of refinement.</summary>
 public class GDataHallowsDevelop : ConfigTable<GDataHallowsDevelop.DataKey, DataHallowsDevelopItem>
 {
     public readonly record struct DataKey(int Type, int Number);
@@ -43,7 +43,7 @@ public class GDataHallowsDivination : ConfigTable<int, DataHallowsDivinationItem
     public Dictionary<int, DataHallowsDivinationItem> DictData => _dic_data;
 }
 
-/// <summary>What relics do, and the attribute bonuses of those that are at work.</summary>
+/// <summary>What relics do, and the attribute bonuses that the player's relics give at the moment.</summary>
 public class GDataHallowsEffect : ConfigTable<int, DataHallowsEffectItem>
 {
     readonly ParamCache _dic_data_obj = new();
@@ -56,11 +56,11 @@ public class GDataHallowsEffect : ConfigTable<int, DataHallowsEffectItem>
 
     public DataHallowsEffectItem InfoOrFirst(int id) => TryGetInfo(id, out var row) ? row : _list_data[0];
 
-    /// <summary>The <c>Param3</c> of an effect, in the record that the relic's code declares.</summary>
+    /// <summary>The third parameter of a relic's effect. <typeparamref name="T"/> is the record that the relic's class declares for it.</summary>
     public T GetParaData<T>(int id) =>
         _dic_data_obj.TryGet<T>(id, out var known) ? known : _dic_data_obj.Read<T>(id, Info(id).Param3);
 
-    /// <summary>A relic reports the bonuses it gives; new values replace its old ones.</summary>
+    /// <summary>Stores the bonuses that a relic gives. New values replace its old ones.</summary>
     public void UpdateAttrAddition(DataHallowsType type, HallowsEffectParame3_Attribute_Sub? parame)
     {
         if (parame == null) return;
@@ -68,7 +68,9 @@ public class GDataHallowsEffect : ConfigTable<int, DataHallowsEffectItem>
         foreach (var bonus in parame.Attribute) values[bonus.Attribute] = bonus.Value;
     }
 
-    /// <summary>The bonus of an attribute. Relics do not add up: the one that reported last counts.</summary>
+    /// <summary>
+    /// How much relics add to an attribute. Their bonuses are not summed up: of several relics, only the one that was stored last counts.
+    /// </summary>
     public int HallowsAttributeBonusValue(DataAttributeType attribute)
     {
         int bonus = 0;

@@ -1,4 +1,4 @@
-/// <summary>The stars of heroes.</summary>
+/// <summary>What each star of a hero costs and brings. It is the same for all heroes.</summary>
 public class GDataHeroStar : LevelTable<DataHeroStarItem>
 {
     readonly ParamCache _dic_data_obj = new();
@@ -8,16 +8,16 @@ public class GDataHeroStar : LevelTable<DataHeroStarItem>
     public Dictionary<int, DataHeroStarItem> Data => _dic_data;
     public int MaxStarLevel => MaxLevel;
 
-    /// <summary>Fragments for the next star.</summary>
+    /// <summary>How many of his fragments a hero with this number of stars needs for the next one.</summary>
     public int HeroUpgradeDebris(int star) => Info(star + 1).Fragment;
 
     public bool IsMaxStarLevel(int star) => star >= MaxStarLevel;
 
-    /// <summary>What a star adds, a <see cref="HeroStarAddition"/>.</summary>
+    /// <summary>What a star adds to a hero. <typeparamref name="T"/> is always <see cref="HeroStarAddition"/>.</summary>
     public T GetParaData<T>(int star) =>
         _dic_data_obj.TryGet<T>(star, out var known) ? known : _dic_data_obj.Read<T>(star, Info(star).Additon);
 
-    /// <summary>The first star at which a skill (0 or 1) has a level; 0 if none has.</summary>
+    /// <summary>The number of stars with which a skill (0 or 1) reaches this level; 0 if no star brings it.</summary>
     public int NeedStar(int skill, int level)
     {
         foreach (var row in _dic_data.Values)
@@ -27,12 +27,12 @@ public class GDataHeroStar : LevelTable<DataHeroStarItem>
     }
 }
 
-/// <summary>Talents, and how they and the passive bonuses of skills reach the player's heroes.</summary>
+/// <summary>The heroes' talents. Gives their bonuses, and the lasting bonuses of skills, to the player's heroes.</summary>
 public class GDataHeroEffect(GConfigData config) : ConfigTable<int, DataHeroEffectItem>
 {
     protected override int Key(DataHeroEffectItem row) => row.ID;
 
-    // All of these add to the player's data, unless they are told whose else.
+    // All of these methods add to the player's data, or to the one in "to" if it is given.
 
     public void DoHeroEffect(int hero, int effect, bool isCalculate, IHeroTalents? to = null)
     {
@@ -63,7 +63,7 @@ public class GDataHeroEffect(GConfigData config) : ConfigTable<int, DataHeroEffe
         DoAttribute(hero, skill.Attribute, skill.Combat, skill.Value, skill.Occupation, isCalculate, to);
     }
 
-    /// <summary>Takes back what <see cref="DoSkillAttribute"/> has given. A higher level brings the whole bonus anew.</summary>
+    /// <summary>Takes back the bonus that <see cref="DoSkillAttribute"/> has given, before the whole bonus of a higher level is added.</summary>
     public void UndoSkillAttribute(int hero, int level, bool isSkill1)
     {
         var skill = config.DSkill.Info(config.DHero.HeroSkillID(hero, level, isSkill1));

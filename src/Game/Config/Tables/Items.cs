@@ -9,7 +9,7 @@ public class GDataItem(GConfigData config) : ConfigTable<int, DataItemItem>
     public bool IsShow(int id) => Info(id).Show;
     public DataQuality Quality(int id) => Info(id).Quality;
 
-    /// <summary>The picture of an item. Fragments have none in their row: theirs is named after them.</summary>
+    /// <summary>The name of an item's picture. The rows of fragments name none: theirs follows from the id.</summary>
     public string IconIfFragment(int id)
     {
         var row = Info(id);
@@ -27,7 +27,7 @@ public class GDataPotion : ConfigTable<int, DataPotionItem>
 
 public class GDataPlayerLevel : LevelTable<DataPlayerLevelItem>
 {
-    /// <summary>The experience of all levels together.</summary>
+    /// <summary>The experience that all player levels together require.</summary>
     public int MaxExp { get; set; }
 
     protected override int Key(DataPlayerLevelItem row) => row.Lv;

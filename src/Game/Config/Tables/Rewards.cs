@@ -12,7 +12,9 @@ public class GDataSevenLogin : ConfigTable<int, DataSevenLoginItem>
     protected override int Key(DataSevenLoginItem row) => row.Day;
 }
 
-/// <summary>Rewards by rank: every kind of ranking has a list of bands.</summary>
+/// <summary>
+/// The rewards for places in a ranking. Each kind of ranking has a list of rows, one for every range of places with the same reward.
+/// </summary>
 public class GDataRankReward
 {
     readonly Dictionary<DataRankType, List<DataRankRewardItem>> _dic_data = [];
@@ -30,7 +32,7 @@ public class GDataRankReward
         IsInit = true;
     }
 
-    /// <summary>Null for a ranking without rewards.</summary>
+    /// <summary>The rewards of a ranking, one row for each range of places; null for a ranking without rewards.</summary>
     public List<DataRankRewardItem>? Info(DataRankType type) => _dic_data.GetValueOrDefault(type);
 }
 

@@ -9,14 +9,14 @@ public class GDataShop : ConfigTable<int, DataShopItem>
     }
 }
 
-/// <summary>The products of the store.</summary>
+/// <summary>The products that players buy with money through the app store.</summary>
 public class GDataOrder(GConfigData config) : ConfigTable<int, DataOrderItem>
 {
     protected override int Key(DataOrderItem row) => row.ID;
     public Dictionary<int, DataOrderItem> Data => _dic_data;
     public string Price(int id) => Info(id).Price;
 
-    /// <summary>The store's name of a product. An unknown one tells the player so and has none.</summary>
+    /// <summary>The id under which the app store knows a product. For an unknown product it is empty, and the player is told so.</summary>
     public string ProductID(int id)
     {
         if (TryGetInfo(id, out var order)) return order.AndroidProductID;

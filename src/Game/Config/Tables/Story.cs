@@ -3,7 +3,7 @@ public class GDataStory : ConfigTable<int, DataStoryItem>
     protected override int Key(DataStoryItem row) => row.ID;
 }
 
-/// <summary>The steps of the four opening scenes. Each scene counts its own ids.</summary>
+/// <summary>The steps of the four scenes with which the game begins. Step ids are counted anew in each scene.</summary>
 public class GDataStartLevel : ConfigTable<GDataStartLevel.DataKey, DataStartLeveltem>
 {
     public readonly record struct DataKey(int MapType, int ID);
@@ -30,7 +30,9 @@ public class GDataStartLevel : ConfigTable<GDataStartLevel.DataKey, DataStartLev
     public DataStartLeveltem InfoSceneFour(int id) => Info(new DataKey(4, id));
 }
 
-/// <summary>The steps of the stories inside the main game, together and by story.</summary>
+/// <summary>
+/// The steps of the stories that are told while the player plays on the world map: all by id, and those of each story on their own.
+/// </summary>
 public class GDataMainStory : ConfigTable<int, DataMainStoryItem>
 {
     readonly Dictionary<int, DataMainStoryItem>[] stories = [[], [], [], [], [], [], [], []];

@@ -20,7 +20,7 @@ public class GDataPath : ConfigTable<int, DataPathItem>
         if (row.Revive != 0) _path_boss_list.Add(row.Revive);
     }
 
-    /// <summary>Whether a task needs this boss alive again.</summary>
+    /// <summary>Whether this boss comes back to life when a main task asks the player to beat it.</summary>
     public bool IsContainBoss(int id) => _path_boss_list.Contains(id);
 }
 

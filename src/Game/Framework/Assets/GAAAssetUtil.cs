@@ -2,8 +2,8 @@ using System.Diagnostics.CodeAnalysis;
 using Mosslight.Engine;
 
 /// <summary>
-/// Loads what the game needs for its whole run: the settings first, then clips, atlases and templates, and further templates when
-/// they are asked for. Nothing of it is ever let go.
+/// Loads the game's assets: the settings first, then the sounds, pictures and templates that are always needed, and further
+/// templates when they are asked for. Everything stays loaded until the program ends.
 /// </summary>
 public class GAAAssetUtil : ZRSingletonMono<GAAAssetUtil>, IConfigAssets
 {
@@ -20,17 +20,17 @@ public class GAAAssetUtil : ZRSingletonMono<GAAAssetUtil>, IConfigAssets
 
     Assets Assets => Runtime.Service<Assets>();
 
-    /// <summary>Is told how many of the assets have arrived, and of how many.</summary>
+    /// <summary>Called with the number of assets that have arrived, and with the number of all.</summary>
     public Action<int, int>? OnLoadProgress;
 
-    /// <summary>Whether clips, atlases and templates are there.</summary>
+    /// <summary>Whether the sounds, pictures and templates that are always needed have been loaded.</summary>
     public bool IsLoad { get; private set; }
 
-    /// <summary>The settings must be there before anything else of the game is touched.</summary>
+    /// <summary>Loads the settings files. They must be loaded before any other part of the game is used.</summary>
     public AssetHandle<string> LoadSettingsAssets() =>
         _hand_settings = LoadAssetsAsync<string>(GAAInitConfig.Instance.ConfigAAName, TakeSettings);
 
-    /// <summary>Loads everything that is needed all the time. Does nothing the second time.</summary>
+    /// <summary>Loads the sounds, pictures and templates that are always needed. Does nothing the second time.</summary>
     public IEnumerator<Wait> Load()
     {
         if (IsLoad) yield break;
@@ -67,7 +67,7 @@ public class GAAAssetUtil : ZRSingletonMono<GAAAssetUtil>, IConfigAssets
     public bool IsHasPrefab(string key) => _dic_prefabs.ContainsKey(key);
     public Sprite? Icon(string name) => GSpriteAtlas.Instance.Icon(name);
 
-    /// <summary>The template at once; null, with a line in the log, when there is none.</summary>
+    /// <summary>Returns a template, and loads it at once if need be; null, with a line in the log, if there is none.</summary>
     public Template? PrefabSync(string key)
     {
         if (_dic_prefabs.TryGetValue(key, out var known)) return known;
@@ -76,7 +76,10 @@ public class GAAAssetUtil : ZRSingletonMono<GAAAssetUtil>, IConfigAssets
         return null;
     }
 
-    /// <summary>Hands over the template when it is loaded, at once if it was before. Without one there is never a call.</summary>
+    /// <summary>
+    /// Calls <paramref name="action"/> with a template as soon as it is loaded, or at once if it was loaded before. If there is
+    /// no such template, the action is never called.
+    /// </summary>
     public void Prefab(string key, Action<Template>? action)
     {
         if (_dic_prefabs.TryGetValue(key, out var known))
@@ -100,7 +103,9 @@ public class GAAAssetUtil : ZRSingletonMono<GAAAssetUtil>, IConfigAssets
 
     void IConfigAssets.Prefab(string name, Action<Template?> action) => Prefab(name, action);
 
-    /// <summary>Held back with <paramref name="activateOnLoad"/>, the scene waits for <see cref="SceneLoad.Activate"/>.</summary>
+    /// <summary>
+    /// Starts loading a scene. Unless <paramref name="activateOnLoad"/> is set, the scene opens only when <see cref="SceneLoad.Activate"/> is set.
+    /// </summary>
     public SceneLoad LoadSceneAsync(string key, bool additive, bool activateOnLoad = true)
     {
         var load = Runtime.Scenes.Load(key, additive);
@@ -110,14 +115,14 @@ public class GAAAssetUtil : ZRSingletonMono<GAAAssetUtil>, IConfigAssets
 
     public AssetHandle<T> LoadAssetAsync<T>(string name) where T : class => Assets.Request<T>(name);
 
-    /// <summary>Every asset of these keys and labels, each once.</summary>
+    /// <summary>Loads every asset of these keys and labels, each once.</summary>
     public AssetHandle<T> LoadAssetsAsync<T>(IEnumerable<string> names, Action<Asset<T>>? callback) where T : class =>
         Assets.RequestAll(names, callback);
 
-    /// <summary>Called with every scene switch; all that was loaded stays.</summary>
+    /// <summary>Called with every scene switch. Does nothing, because all that was loaded stays.</summary>
     public void Clear() { }
 
-    // It does not pass the end on: a loader that was destroyed may be made anew.
+    // Does not call the base method, which would end the service for good: a destroyed loader may be made anew.
     protected override void Destroyed()
     {
         _hand_settings?.Release();
@@ -158,7 +163,7 @@ public class GAAAssetUtil : ZRSingletonMono<GAAAssetUtil>, IConfigAssets
         first?.Invoke(template);
     }
 
-    /// <summary>Only what could be loaded is remembered, so that a later request tries again.</summary>
+    /// <summary>Loads a template; null if it can't be loaded. A failure is not remembered, so that a later request tries again.</summary>
     Template? Read(string key, string path)
     {
         try { return _dic_prefabs[key] = Runtime.Templates.Get(path); }

@@ -1,6 +1,8 @@
 using Mosslight.Engine;
 
-/// <summary>Pictures by name: icons and frames, and the fog of the world map. One scene's finds are remembered.</summary>
+/// <summary>
+/// Finds pictures by name: icons and frames, and the fog of the world map. Those that were asked for are remembered until the next scene switch.
+/// </summary>
 public class GSpriteAtlas : ZRSingletonMono<GSpriteAtlas>
 {
     const string IconSprites = "IconSprites", FogSprites = "FogSprites";
@@ -13,7 +15,7 @@ public class GSpriteAtlas : ZRSingletonMono<GSpriteAtlas>
         return sprite;
     }
 
-    /// <summary>Null before the icons are loaded, and for an unknown name.</summary>
+    /// <summary>The icon of this name; null before the icons are loaded, and for an unknown name.</summary>
     public Sprite? Icon(string key) => Find(IconSprites, key);
 
     public void Icon(string key, Action<Sprite?> action)

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Where templates lie. Each is known by its file's name; settings give further names. A name with a star stands for many: what the
-/// star covers goes to the template as its parameter "what", so that "ui_hero_1" is the template PuppetUI with hero_1. Without a
-/// setting too, "Shot_arrow" is the template Shot with arrow.
+/// Finds templates by name. A template is known by its file's name; settings give further names. Such a name may end with a
+/// star: what stands in place of the star is then handed to the template as its parameter "what", so that "ui_hero_1" is
+/// the template PuppetUI with "hero_1". Even without a setting, "Shot_arrow" is the template Shot with "arrow".
 /// </summary>
 sealed class PrefabNames
 {
@@ -17,7 +17,7 @@ sealed class PrefabNames
         else byName[name] = path;
     }
 
-    /// <summary>What the engine knows the template by.</summary>
+    /// <summary>The name by which the engine knows the template; null if there is none.</summary>
     public string? Find(string name, Templates templates)
     {
         if (byName.TryGetValue(name, out string? path)) return path;
@@ -34,7 +34,7 @@ sealed class PrefabNames
         return name;
     }
 
-    /// <summary>Lets the engine find the templates that are made out of others.</summary>
+    /// <summary>Makes the engine find the templates that <see cref="Find"/> makes out of another one and a parameter.</summary>
     public void Serve(Templates templates)
     {
         var files = templates.Source;

@@ -1,4 +1,4 @@
-/// <summary>The clips that code plays. The first four are music.</summary>
+/// <summary>The names of the sounds that code plays. The first four are music.</summary>
 public static class GAudioKey
 {
     public const string BGM_CITY = "Bgm_Main";

@@ -3,10 +3,15 @@ using Mosslight.Engine;
 /// <summary>The music and the sounds, and the player's two switches for them.</summary>
 public class ZRAudio : ZRSingletonMono<ZRAudio>
 {
-    /// <summary>In a fight the music leaves room for the blows, and everywhere for what is to be celebrated or mourned.</summary>
+    /// <summary>
+    /// How loud the music is, as a share of 1: in a fight, so that the blows are heard, and while a jingle is played. The last
+    /// number is for how many seconds a jingle keeps it low.
+    /// </summary>
     const float FightMusic = 0.7f, UnderJingle = 0.4f, JingleTime = 2.5f;
 
-    /// <summary>Seconds until one sound of a crowd is heard again, and how much two of them differ in pitch.</summary>
+    /// <summary>
+    /// For <see cref="PlayVaried"/>: the seconds that must pass before the same sound is played again, and the share by which its pitch may vary.
+    /// </summary>
     const float Apart = 0.09f, Detuned = 0.04f;
 
     readonly Dictionary<string, double> heard = [];
@@ -29,7 +34,7 @@ public class ZRAudio : ZRSingletonMono<ZRAudio>
         Apply();
     }
 
-    /// <summary>Silences everything for a while, without a change to the player's switches. The music runs on unheard.</summary>
+    /// <summary>Silences all music and sounds, or ends the silence, without a change to the player's switches. The music runs on unheard.</summary>
     public void SetMute(bool isMute)
     {
         _is_mute = isMute;
@@ -44,7 +49,7 @@ public class ZRAudio : ZRSingletonMono<ZRAudio>
         if (isOn && _clip != null) Sounds.PlayMusic(_clip);
     }
 
-    /// <summary>Sounds that play already play to their end.</summary>
+    /// <summary>Switches the sounds on or off. Those that play already play to their end.</summary>
     public void OnOffSound(bool isOn)
     {
         _is_sound_on = isOn;
@@ -61,14 +66,16 @@ public class ZRAudio : ZRSingletonMono<ZRAudio>
             Sounds.StopMusic();
             Apply();
         }
-        if (_clip != null) Sounds.PlayMusic(_clip);     // off, it is only remembered
+        if (_clip != null) Sounds.PlayMusic(_clip);     // while the music is switched off, it is only remembered
     }
 
     public void StopBgm() => Sounds.StopMusic();
 
     public void PlayEffect(string clip, float volume = 1) => Sounds.Play(clip, volume);
 
-    /// <summary>For what many do at once: equal sounds keep apart, and no two are quite the same.</summary>
+    /// <summary>
+    /// Plays a sound that many actors may make at once, such as a blow: it is not repeated too soon, and its pitch varies a little.
+    /// </summary>
     public void PlayVaried(string clip, float volume = 1)
     {
         double now = Runtime.Clock.RealTime;
@@ -77,7 +84,7 @@ public class ZRAudio : ZRSingletonMono<ZRAudio>
         Runtime.FindService<Sounds>()?.Play(clip, volume, 1 + Detuned * (Runtime.Clock.Random.NextSingle() * 2 - 1));
     }
 
-    /// <summary>Plays a little tune, under which the music sinks for a moment.</summary>
+    /// <summary>Plays a short tune, during which the music is softer.</summary>
     public void PlayJingle(string clip)
     {
         PlayEffect(clip);
@@ -94,7 +101,7 @@ public class ZRAudio : ZRSingletonMono<ZRAudio>
         Apply();
     }
 
-    /// <summary>Plays a sound although everything else is silenced: the one who asked for silence speaks.</summary>
+    /// <summary>Plays a sound although <see cref="SetMute"/> has silenced all others. Meant for a film, which silences them while it runs.</summary>
     public void PlayEffectOverMute(string clip, float volume = 1)
     {
         Sounds.SoundMuted = false;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The window of <see cref="ZRBugLog"/>. It is dragged by its title.</summary>
+/// <summary>The window in which <see cref="ZRBugLog"/> shows its errors. It is dragged by its title.</summary>
 public sealed class BugLogWindow : Component, IDraggable
 {
     IReadOnlyList<string> entries = [];

@@ -13,25 +13,25 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
     SceneObject? _node_test_ui, _img_time_scale;
     Text? _text_time_scale;
 
-    /// <summary>The size that screens are designed for.</summary>
+    /// <summary>The size of the window for which screens are designed, in interface units.</summary>
     public static Vector2 DesignSize => Canvas.DesignSize;
 
-    /// <summary>By what interfaces are fitted to the window now: 0 its width, 1 its height.</summary>
+    /// <summary>Whether interfaces are fitted to the window by its width (0) or by its height (1).</summary>
     public static float GetCanvasMatchWH()
     {
         var size = Runtime.Current.Service<IWindow>().Size;
         return size.X * DesignSize.Y <= size.Y * DesignSize.X ? 0 : 1;
     }
 
-    /// <summary>Every blow of a hero kills.</summary>
+    /// <summary>Whether every blow of a hero kills.</summary>
     public bool IsOneHitKill { get; set; }
 
     Clock Clock => Runtime.Clock;
 
-    /// <summary>The developers' panel, which a key shows and hides.</summary>
+    /// <summary>Sets the developers' panel, which a key shows and hides.</summary>
     public void SetTestUI(SceneObject panel) => _node_test_ui = panel;
 
-    /// <summary>Shows how fast play runs, when it is not the usual speed.</summary>
+    /// <summary>Shows at which speed the game is played, if that is not the usual one.</summary>
     public void RefreshTimeScaleView()
     {
         if (!_text_time_scale.Alive()) FindBadge();
@@ -66,7 +66,10 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
         }
     }
 
-    /// <summary>A key is pressed by accident too: it opens nothing that is locked, and interrupts nobody who speaks.</summary>
+    /// <summary>
+    /// Opens the window with the log-in rewards of seven days. Because its key is also pressed by accident, it does nothing
+    /// while that feature is locked or somebody is speaking to the player.
+    /// </summary>
     static void OpenSevenLogin()
     {
         if (!UIManager.IsInitialized || !GUserData.Instance.IsLoadData || GSceneManager.Instance.IsInLoad || Speech.IsHeard

@@ -1,9 +1,9 @@
-/// <summary>Notices when the last letters typed spell the word that opens the developers' keys.</summary>
+/// <summary>Notices when the letters typed last spell the word that switches on the developers' keyboard shortcuts.</summary>
 public sealed class UnlockWord(string word)
 {
     string typed = "";
 
-    /// <summary>Takes one key; anything that is no letter of the word breaks it off.</summary>
+    /// <summary>Adds a typed letter. A blank stands for any other key, after which the word must be typed from its start.</summary>
     /// <returns>Whether the word is complete now.</returns>
     public bool Type(char letter)
     {

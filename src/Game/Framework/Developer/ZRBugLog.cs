@@ -3,7 +3,9 @@ using Mosslight.Engine;
 /// <summary>Shows errors on the screen of debug builds, so that testers can copy them for the developers.</summary>
 public class ZRBugLog : ZRSingletonMono<ZRBugLog>
 {
-    /// <summary>An error that comes with every frame must not fill the memory: the oldest entries give way.</summary>
+    /// <summary>
+    /// How many errors are kept at most. Then each new one replaces the oldest, so that an error in every frame does not fill the memory.
+    /// </summary>
     const int Longest = 200;
 
     readonly List<string> m_log = [];

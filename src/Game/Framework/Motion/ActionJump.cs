@@ -31,7 +31,7 @@ public sealed class ActionJump : Component
         begin?.Invoke();
     }
 
-    /// <summary>Puts the object where it was going, without the call at the end.</summary>
+    /// <summary>Ends the jump at once: puts the object at its goal, without calling the action for the landing.</summary>
     public void StopAction()
     {
         IsAction = false;

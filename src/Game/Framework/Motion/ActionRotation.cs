@@ -13,17 +13,17 @@ public sealed class ActionRotation : Component
     [Bound] public RotationType rotationType;
     [Bound] public float originRotation;
 
-    /// <summary>Degrees, turned within <see cref="actionTime"/> seconds.</summary>
+    /// <summary>By how many degrees the object turns in <see cref="actionTime"/> seconds.</summary>
     [Bound] public float rotationAngle;
     [Bound] public float actionTime = 1;
 
-    /// <summary>False turns on while play is slowed or stands still.</summary>
+    /// <summary>Whether the object turns with the speed of play. If not, it turns on while play is slowed or stands still.</summary>
     [Bound] public bool timeScale = true;
 
     float curTime;
     bool finishAction;
 
-    /// <summary>Turns from the start again.</summary>
+    /// <summary>Begins the turn anew from its start.</summary>
     public void Play() => (curTime, finishAction) = (0, false);
 
     float DeltaTime() => timeScale ? Runtime.Clock.Delta : Runtime.Clock.RealDelta;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Turns its object from angle to angle at an even speed: shaking, nodding, waving.</summary>
+/// <summary>Turns its object to several angles one after the other, at an even speed: for shaking, nodding or waving.</summary>
 public sealed class ActionRotationSegment : Component
 {
     string rotations = "";
@@ -20,10 +20,10 @@ public sealed class ActionRotationSegment : Component
         }
     }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>How fast the object turns, in degrees a second.</summary>
     [Bound] public float _speed = 90;
 
-    /// <summary>There are hundreds on a map: those that stand still don't step.</summary>
+    /// <summary>Whether the object turns at the moment. There are hundreds of these on a map: those that stand still don't step.</summary>
     public bool IsPlay { get; private set => Enabled = field = value; }
 
     protected override void Created() => Enabled = IsPlay;
@@ -35,7 +35,7 @@ public sealed class ActionRotationSegment : Component
         Object.Rotation = angles[0];
     }
 
-    /// <summary>The object stays as it is turned.</summary>
+    /// <summary>Stops turning. The object stays as it is.</summary>
     public void Stop() => IsPlay = false;
 
     protected override void Step()

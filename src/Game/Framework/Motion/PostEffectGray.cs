@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>Takes the colours away from all that the camera beside it sees, as long as it is on.</summary>
+/// <summary>Takes the colours away from all that its object's camera sees, as long as it is on.</summary>
 public sealed class PostEffectGray : Component
 {
-    /// <summary>1 leaves no colour at all.</summary>
+    /// <summary>The share of colour that is taken away, from 0 to 1. 1 leaves no colour at all.</summary>
     [Bound] public float Strength { get; set; } = 1;
 
     protected override void Shown() => Apply(Strength);

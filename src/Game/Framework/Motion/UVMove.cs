@@ -8,7 +8,7 @@ public sealed class UVMove : Graphic
 
     [Bound] public Texture material { get; set; } = null!;
 
-    /// <summary>Widths of the picture a second; the picture goes the other way.</summary>
+    /// <summary>How fast the picture drifts to the left, in widths of the picture a second.</summary>
     [Bound] public float SpeedX { get; set; }
     [Bound] public float SpeedY { get; set; }
 

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Passes the events of clips on to whoever the template names.</summary>
+/// <summary>Passes events from the object's animation clips on to the method that the template names.</summary>
 public sealed class ZRAnimatorEvent : Component
 {
     [Bound("event")] public Signal<string> _event = new();

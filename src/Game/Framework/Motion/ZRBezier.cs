@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Points on Bézier curves, from 0 at their start to 1 at their end.</summary>
+/// <summary>Works out points on Bézier curves. Each is given by how far along the curve it lies, from 0 at the start to 1 at the end.</summary>
 public static class ZRBezier
 {
     public static Vector2 Bezier(Vector2 p0, Vector2 p1, float t) => p1 * t + p0 * (1 - t);
@@ -10,7 +10,7 @@ public static class ZRBezier
     public static Vector2 Bezier(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3, float t) =>
         Bezier(Bezier(p0, p1, p2, t), Bezier(p1, p2, p3, t), t);
 
-    /// <summary>Any number of points, at least one; the list stays as it is.</summary>
+    /// <summary>The point on a curve with any number of control points, at least one. The list stays as it is.</summary>
     public static Vector2 Bezier(float t, IReadOnlyList<Vector2> p)
     {
         var points = p.ToArray();

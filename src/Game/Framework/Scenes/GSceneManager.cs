@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Changes the scene. The loading scene comes up over the old one, the old one goes and with it all that belonged to it, the next
-/// one comes, and the loading scene leaves. Its screen tells with <see cref="LoadingInEnd"/> and <see cref="LoadingOutEnd"/> when
-/// it has closed and opened.
+/// Switches from one scene to another. The loading screen covers the old scene, which is then unloaded with all that
+/// belonged to it; the next scene is loaded, and the loading screen uncovers it. The loading screen calls
+/// <see cref="LoadingInEnd"/> when it covers everything, and <see cref="LoadingOutEnd"/> when it is gone.
 /// </summary>
 public class GSceneManager : ZRSingletonMono<GSceneManager>
 {
@@ -26,7 +26,7 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
     public const string GuildScene = "GuildScene";
     public const string ActivityTrialScene = "ActivityTrialScene";
 
-    /// <summary>Long enough for the parts of the new scene to have started.</summary>
+    /// <summary>Seconds to wait after a scene has been loaded, so that all its components have started.</summary>
     const float Settling = 0.1f;
 
     readonly Dictionary<string, string> _dic_scenes_in_aa = [];
@@ -34,44 +34,44 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
     bool _is_in_load, isOpening;
     string? nextWish;
 
-    /// <summary>The progress of the next scene, 0 to 1; for the loading screen.</summary>
+    /// <summary>Called with the progress of loading the next scene, 0 to 1, for the loading screen.</summary>
     public Action<float>? OnPercentComplete;
 
-    /// <summary>The next scene is there; the loading screen opens.</summary>
+    /// <summary>Called when the next scene has been loaded, so that the loading screen uncovers it.</summary>
     public System.Action? NextLoadingAction;
 
-    /// <summary>Called once, before the loading screen opens: to open a window in the new scene.</summary>
+    /// <summary>Called once, before the loading screen uncovers the new scene: to open a window there.</summary>
     public System.Action? NextLoadingActionOpenUI;
 
-    /// <summary>Called once, when the switch is over.</summary>
+    /// <summary>Called once, when the switch to another scene is over.</summary>
     public System.Action? SceneSwitchEndAction;
 
-    /// <summary>The player is on the way to the main scene; told before anything else happens.</summary>
+    /// <summary>Called when a switch to the main scene begins, before anything else happens.</summary>
     public event System.Action? ReturningToMain;
 
-    /// <summary>The old scene is gone; whoever still knows its actors forgets them.</summary>
+    /// <summary>Called when the old scene has been unloaded, so that classes that still refer to its actors forget them.</summary>
     public event System.Action? Clearing;
 
     public bool IsInLoad => _is_in_load;
 
-    /// <summary>The scene that is being entered.</summary>
+    /// <summary>The name of the scene to which the game is switching.</summary>
     public string NextScene => _next_scene;
 
     public bool IsCurrentScene(string name) => Runtime.Scenes.Active.Name == name;
 
-    /// <summary>Takes in where the scenes lie, once the settings are loaded.</summary>
+    /// <summary>Reads from the settings under which keys the scenes are found. To be called once the settings are loaded.</summary>
     public void InitScenePath()
     {
         foreach (var info in GAAConfig.Instance.SceneInfos) _dic_scenes_in_aa[info.Name] = info.AAName;
     }
 
-    /// <summary>The way from the start-up scene, with no loading scene between.</summary>
+    /// <summary>Loads the log-in scene from the start-up scene, with no loading scene between.</summary>
     public SceneLoad LoadLoginScene() => GAAAssetUtil.Instance.LoadSceneAsync(_dic_scenes_in_aa[SceneLogin], additive: false);
 
     /// <summary>
-    /// Starts a switch, unless it follows from an answer that nobody waits for, see <see cref="Openings"/>. While one is under way, further
-    /// requests are dropped; but what is asked for while the new scene is coming into view, as by a quick tap on its first button, follows
-    /// when the switch is over.
+    /// Starts a switch to another scene, unless it is the result of an answer that the player no longer waits for, see
+    /// <see cref="Openings"/>. While one switch is under way, further requests are dropped. But a request that comes while the
+    /// new scene is already coming into view, as by a quick tap on its first button, is carried out when the switch is over.
     /// </summary>
     public void LoadSceneAsync(string name)
     {
@@ -94,13 +94,13 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         GAAAssetUtil.Instance.LoadSceneAsync(loading, additive: true);
     }
 
-    /// <summary>The loading screen has closed over the old scene.</summary>
+    /// <summary>Puts the next scene in place of the old one. To be called when the loading screen covers everything.</summary>
     public void LoadingInEnd()
     {
         if (_is_in_load) Run(Replace());
     }
 
-    /// <summary>The loading screen has opened.</summary>
+    /// <summary>Ends the switch. To be called when the loading screen is gone.</summary>
     public void LoadingOutEnd()
     {
         if (_is_in_load) Run(Finish());
@@ -115,7 +115,7 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         GAAAssetUtil.Instance.Clear();
         Runtime.FindService<GlyphAtlas>()?.Clear();
         Runtime.FindService<Assets>()?.ReleaseUnused();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);     // beside the play, and where it is worth it
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);     // while the game goes on, and only where it is worth it
         ZRPrefsX.Save();
     }
 
@@ -151,7 +151,10 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         finally { NextLoadingAction?.Invoke(); } // a window that fails must not leave the player behind the loading screen
     }
 
-    /// <summary>The work on the pictures that a scene will ask for; none when the scene cannot be read, which its load then tells.</summary>
+    /// <summary>
+    /// Prepares the pictures that a scene will need, and returns the progress of that work; null if the scene cannot be read,
+    /// which is reported when it is loaded.
+    /// </summary>
     IProgress? ExpectPictures(string scene)
     {
         try { Runtime.Templates.Get(_dic_scenes_in_aa.GetValueOrDefault(scene, scene)); }
@@ -166,7 +169,7 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         return GAAAssetUtil.Instance.LoadSceneAsync(key ?? _next_scene, additive: true);
     }
 
-    /// <summary>Where a scene cannot be loaded, the player is led back to the log-in.</summary>
+    /// <summary>Leads the player back to the log-in, because the scene cannot be loaded; false if it was the log-in itself.</summary>
     bool TurnBack()
     {
         if (_next_scene == SceneLogin) return false;

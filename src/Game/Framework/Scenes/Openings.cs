@@ -1,13 +1,15 @@
 /// <summary>
-/// Whether windows and scenes may open at the moment. An answer opens them only where the player still waits for it: if he has gone on
-/// without it, what it has brought is booked, and he is left in peace.
+/// Knows whether windows and scenes may open at the moment. A server's answer may open them only while the player still
+/// waits for it. If he has gone on without it, what it brings is booked, but nothing opens.
 /// </summary>
 public sealed class Openings : ZRSingleton<Openings>
 {
-    /// <summary>An answer is being taken in that nobody waits for any more.</summary>
+    /// <summary>Whether windows and scenes must stay shut, because the game is handling an answer that the player no longer waits for.</summary>
     public bool AreShut { get; private set; }
 
-    /// <summary>Changes whenever the player goes to another scene.</summary>
+    /// <summary>
+    /// A number that changes whenever the player goes to another scene. It tells whether he has left the place where he sent a request.
+    /// </summary>
     public int Place { get; private set; }
 
     public void GoElsewhere() => Place++;

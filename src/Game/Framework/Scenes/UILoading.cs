@@ -2,8 +2,8 @@ using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>
-/// The screen of the loading scene. Its clip "in" closes over the old scene and "out" opens on the new one; their events lead the
-/// scene manager on.
+/// The loading screen. Its clip "in" covers the old scene and its clip "out" uncovers the new one; at the end of each it
+/// tells <see cref="GSceneManager"/> to go on.
 /// </summary>
 public sealed class UILoading : GameBehaviour
 {
@@ -43,7 +43,7 @@ public sealed class UILoading : GameBehaviour
         _image_progress.Share = p;
     }
 
-    /// <summary>On the way to the very first log-in there are no texts yet.</summary>
+    /// <summary>Shows the name of the place that is entered, and a hint. On the way to the very first log-in there are no texts yet.</summary>
     void ShowPlace(string scene)
     {
         var language = GConfigData.Instance.DLanguage;
@@ -54,7 +54,10 @@ public sealed class UILoading : GameBehaviour
         string Known(string key) => language.GetString(key) is var text && text != key ? text : "";
     }
 
-    /// <summary>The towers share a scene, and the world is entered where the team has left it.</summary>
+    /// <summary>
+    /// The language key of the place that is entered. The towers share a scene, and the world is entered where the team has left
+    /// it.
+    /// </summary>
     static string Place(string scene)
     {
         if (!GUserData.Exists) return "scene_" + scene;

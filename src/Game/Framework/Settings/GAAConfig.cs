@@ -34,7 +34,7 @@ public class DataBulletItem
     public string PrefabPath = "";
 }
 
-/// <summary>The template of an effect, likewise.</summary>
+/// <summary>The template of an effect, which battle data knows by number.</summary>
 public class DataEffectItem
 {
     public int ID;

@@ -1,4 +1,4 @@
-/// <summary>Where the settings lie. It is part of the program, since without it nothing else is found.</summary>
+/// <summary>The keys under which the settings files are found. They are part of the program, since without them nothing else is found.</summary>
 public class GAAInitConfig
 {
     static GAAInitConfig? _instance;

@@ -29,17 +29,19 @@ public class GConfig : ZRSingletonAsset<GConfig>
     public Colour ColorofFuryShen;
     public Colour BeAttacBuffColor;
 
-    /// <summary>Items that an advert may double; its button hides all others.</summary>
+    /// <summary>The items of which the player can get half as many again by watching an advert.</summary>
     public List<int> AdsItems = [];
 
-    /// <summary>The part of the map, around the camera, in which actors are awake.</summary>
+    /// <summary>
+    /// The size of the area around a place, in world units, whose actors are looked up or paused together. It is larger than the screen.
+    /// </summary>
     public Vector2 ScreenSizeFar;
 
     public EquipPositionInfo[] EquipPositionInfos = [];
     public Colour ColorAttrAdditionPositive;
     public Colour ColorAttrAdditionNegative;
 
-    /// <summary>The frames and colours of a quality; texts are sprite names.</summary>
+    /// <summary>The pictures and colours that show a quality. The texts are names of sprites.</summary>
     public struct DataQualityIcon
     {
         public DataQuality Quality;

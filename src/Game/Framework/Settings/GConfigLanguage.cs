@@ -7,7 +7,7 @@ public class GConfigLanguage : ZRSingletonAsset<GConfigLanguage>
     public LanguageImage[] LanguageImages = [];
 }
 
-/// <summary>One picture in every language.</summary>
+/// <summary>A picture that carries text, in each language of the game.</summary>
 public struct LanguageImage
 {
     public string Key;

@@ -6,7 +6,7 @@ public class GNetConfig : ZRSingletonAsset<GNetConfig>
     /// <summary>Seconds between two reports of the player's data to the server.</summary>
     public float SyncTime = 10;
 
-    /// <summary>Without it, a table that is on this device stays as it is, even when the server has a newer one.</summary>
+    /// <summary>Whether a table on this device is replaced when the server has a newer one.</summary>
     public bool IsUpdateConfigTable = true;
 
     // An unset environment counts as production, but has no key: its tables must not open by accident.
@@ -32,7 +32,8 @@ public class GNetConfig : ZRSingletonAsset<GNetConfig>
 }
 
 /// <summary>
-/// The servers and secrets of every environment. A table key has 16, 24 or 32 ASCII characters, its initialisation vector 16.
+/// The servers and secrets of every environment, such as development and production. The key for deciphering the tables has
+/// 16, 24 or 32 ASCII characters, its initialisation vector 16.
 /// </summary>
 public class NetConfig
 {

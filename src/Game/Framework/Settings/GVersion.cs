@@ -8,10 +8,13 @@ public class GVersion : ZRSingletonAsset<GVersion>
     public string AndroidVersion = "";
     public int AndroidBuild;
 
-    /// <summary>Under which the reports of errors are filed.</summary>
+    /// <summary>The id under which the reports of errors are filed.</summary>
     public string CrashReportID = "";
 
-    /// <summary>Five small letters, none of them k, that typed one after the other, open the developers' keys outside production.</summary>
+    /// <summary>
+    /// The word that switches on the developers' keyboard shortcuts when it is
+    /// typed, except in production. It has five small letters, none of them k.
+    /// </summary>
     public string DeveloperWord = "";
 
     public string Version => AndroidVersion;

@@ -32,7 +32,7 @@ public static class SettingsFile
         catch (JsonException e) { throw new JsonException($"{type.Name}: {e.Message}", e); }
     }
 
-    /// <summary>"#RRGGBB" or "#RRGGBBAA".</summary>
+    /// <summary>Reads colours written as "#RRGGBB" or "#RRGGBBAA".</summary>
     sealed class ColourConverter : JsonConverter<Colour>
     {
         public override Colour Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
@@ -40,7 +40,7 @@ public static class SettingsFile
         public override void Write(Utf8JsonWriter writer, Colour value, JsonSerializerOptions options) => writer.WriteStringValue(value.ToString());
     }
 
-    /// <summary>[x, y]</summary>
+    /// <summary>Reads vectors written as [x, y].</summary>
     sealed class VectorConverter : JsonConverter<Vector2>
     {
         public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
@@ -49,7 +49,7 @@ public static class SettingsFile
             JsonSerializer.Serialize(writer, new[] { value.X, value.Y });
     }
 
-    /// <summary>The key of a picture.</summary>
+    /// <summary>Reads pictures, of which the file gives the key.</summary>
     sealed class SpriteConverter : JsonConverter<Sprite>
     {
         public override Sprite? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A text of the start-up scene, which is shown before any table is there.</summary>
+/// <summary>A text of the start-up scene in every language. That scene is shown before the table with the game's texts is loaded.</summary>
 public sealed class DataLanguageItemInit
 {
     [Bound] public string Key = "";
@@ -8,6 +8,6 @@ public sealed class DataLanguageItemInit
     [Bound] public string Tw = "";
     [Bound] public string En = "";
 
-    /// <summary>Shows this text all the time.</summary>
+    /// <summary>The place in the scene that shows this text all the time, if there is one.</summary>
     [Bound] public Text? Target;
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Keeps its object at the tip of a bar: the runner who brings the download.</summary>
+/// <summary>Keeps its object at the tip of a progress bar, as the small figure that runs along with the download.</summary>
 public sealed class FollowShare : Component
 {
     [Bound] Image Bar = null!;

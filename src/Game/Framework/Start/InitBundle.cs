@@ -2,17 +2,19 @@ using System.Text.Json;
 using Mosslight.Engine;
 
 /// <summary>
-/// Brings the asset catalogue up to date and downloads what it needs. Until that has succeeded it remembers which catalogues were
-/// new, so that the next start goes on where this one ended.
+/// Brings the list of the game's assets up to date and downloads the new ones. Until that has succeeded it remembers which
+/// parts of the list were new, so that the next start can continue the download.
 /// </summary>
 public sealed class InitBundle : GameBehaviour
 {
     const string PendingKey = "aa_last_catalogs";
 
-    /// <summary>Seconds between two reports.</summary>
+    /// <summary>Seconds between two messages about the progress of the download.</summary>
     const float Report = 1;
 
-    /// <summary>The stored form of both lists that the start knows.</summary>
+    /// <summary>
+    /// A list of names that is stored as JSON: those of the new parts of the asset list, or of the asset files that came with the program.
+    /// </summary>
     public sealed record KeyList(List<string> Keys);
 
     readonly List<string> _update_keys = [];
@@ -20,18 +22,18 @@ public sealed class InitBundle : GameBehaviour
 
     [Bound] InitSceneManager _initSceneManager = null!;
 
-    /// <summary>Is told the share of the download that is done, 0 to 1.</summary>
+    /// <summary>Called with the share of the download that is done, 0 to 1.</summary>
     public Action<float>? ActionProgress;
     public Action<string>? ActionTip;
 
-    /// <summary>What went wrong in the last run. The catalogue that was there before is still in use then.</summary>
+    /// <summary>What went wrong in the last download. The assets that were there before then stay in use.</summary>
     public UpdateFault Fault { get; private set; }
 
     ContentStore? Store => Runtime.FindService<Assets>()?.Store;
     ContentUpdates? Updates => Runtime.FindService<ContentUpdates>();
 
-    /// <param name="bundleDir">Where the bundles lie that came with the program.</param>
-    /// <param name="bundleKeys">A list of their names as JSON, or nothing.</param>
+    /// <param name="bundleDir">The folder with the bundles that came with the program.</param>
+    /// <param name="bundleKeys">The names of these bundles as JSON, see <see cref="KeyList"/>; empty if there are none.</param>
     public IEnumerator<Wait> InitBundles(string bundleDir, string bundleKeys)
     {
         Fault = UpdateFault.None;
@@ -44,7 +46,9 @@ public sealed class InitBundle : GameBehaviour
         if (Fault != UpdateFault.None && Store is { IsComplete: false } && IsOnItsOwn) Fault = UpdateFault.Incomplete;
     }
 
-    /// <summary>The program's own server has no files but those that are missing here.</summary>
+    /// <summary>
+    /// Whether the program plays on the server that it has started itself. Assets that are missing on this device cannot be downloaded from there.
+    /// </summary>
     bool IsOnItsOwn => Runtime.FindService<IOwnServer>() != null;
 
     static HashSet<string> ReadKeys(string list)

@@ -15,7 +15,7 @@ public sealed class InitSceneUI : GameBehaviour
     /// <summary>Whether the player has answered what <see cref="ShowFault"/> asked.</summary>
     public bool IsAnswered { get; private set; }
 
-    /// <summary>The answer: not to try again.</summary>
+    /// <summary>Whether the player has chosen not to try again.</summary>
     public bool GoesOn { get; private set; }
 
     public void UpdateProgress(float p)
@@ -26,7 +26,7 @@ public sealed class InitSceneUI : GameBehaviour
 
     public void UpdateText(string str) => _text_tip.Content = str;
 
-    /// <param name="goOn">What the player can do instead of trying again.</param>
+    /// <param name="goOn">The text of the button for what the player can do instead of trying again.</param>
     public void ShowFault(string title, string text, string goOn, string retry)
     {
         IsAnswered = false;

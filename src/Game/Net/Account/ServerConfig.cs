@@ -25,7 +25,9 @@ public class ServerConfig : ServerApi<ServerConfig>, IConfigSource
             "/kvrt/api/config", form, progress, text => Take(text, success, error), error, signValue);
     }
 
-    /// <summary>Tells whether there is a newer client. Its address may be opened if <see cref="WebAddress.IsAllowed"/>.</summary>
+    /// <summary>
+    /// Asks whether there is a newer client. The download address in the reply may be opened only if <see cref="WebAddress.IsAllowed"/>.
+    /// </summary>
     public void CheckVersion(Action<Response.ApiCheckVersion>? success, Action<ResponseError>? error) =>
         Post("/kvrt/api/version_check", null, success, error);
 

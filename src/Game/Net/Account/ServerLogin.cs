@@ -12,7 +12,7 @@ public class ServerLogin : ServerApi<ServerLogin>
     /// <summary>The account that has logged in last.</summary>
     public long Account => _api_login?.userInfo?.accountId ?? 0;
 
-    /// <summary>Whether the player logs in even if the service does not say that what he has left behind still counts.</summary>
+    /// <summary>Whether the player logs in even if that may lose what he has left behind.</summary>
     public bool GoesOnWithout { get; set; }
 
     public void LoginByDeviceId(string deviceId, Action<Response.ApiLogin>? success, Action<ResponseError>? error) =>
@@ -55,7 +55,7 @@ public class ServerLogin : ServerApi<ServerLogin>
         string idcard, string name, Action<ZRNetwork.ResponseCardInfo>? success, Action<ResponseError>? error) =>
         error?.Invoke(ResponseError.NotImplemented());
 
-    /// <summary>Opens a game connection of its own: another player or try may have left one open.</summary>
+    /// <summary>Closes the game connection that another player or try may have left open, and opens a new one.</summary>
     /// <param name="player">The player's id on this server.</param>
     public void WssConnect(int serverId, long player)
     {
@@ -73,7 +73,7 @@ public class ServerLogin : ServerApi<ServerLogin>
             success?.Invoke(reply);
         }, error), error);
 
-    /// <summary>Fetches the account's players under another log-in. It has none if that one no longer counts.</summary>
+    /// <summary>Fetches the account's players by one of its log-ins. There are none if that log-in has ended.</summary>
     internal void GetPlayersOf(string logIn, Action<Response.ApiServerListGet>? success, Action<ResponseError>? error) =>
         ZRHttp.Instance.Get("/kvrt/api/server/list", null, text => Take(text, success, error), error, logIn: logIn);
 

@@ -1,4 +1,4 @@
-/// <summary>The activity in which heroes are drawn.</summary>
+/// <summary>The requests of the activity in which the hero of the month can be drawn.</summary>
 public class ServerActivityHeroSell : ServerFeature<ServerActivityHeroSell>
 {
     public void ActivityDrawConfigListGet(Action<Response.ActivityDrawConfigListGet>? success, Action<ResponseError>? error) =>

@@ -1,4 +1,4 @@
-/// <summary>The activity in which one hero is tried out against a boss.</summary>
+/// <summary>The requests of the activity in which a team deals as much damage as it can to a hero who cannot fall.</summary>
 public class ServerActivityHeroTrial : ServerFeature<ServerActivityHeroTrial>
 {
     public void ActivityHeroTrialConfigListGet(

@@ -1,7 +1,7 @@
-/// <summary>The goals of a player's first seven days.</summary>
+/// <summary>The requests about the goals of a player's first seven days.</summary>
 public class ServerActivitySevenTarget : ServerFeature<ServerActivitySevenTarget>
 {
-    /// <summary>Tells the seconds that remain.</summary>
+    /// <summary>Raised when the server sets how many seconds remain for the goals.</summary>
     public event EventHandler<int>? ActivityGoal7DayTimeSetReceive;
 
     public ServerActivitySevenTarget() =>

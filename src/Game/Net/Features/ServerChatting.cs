@@ -1,13 +1,13 @@
 public class ServerChatting : ServerFeature<ServerChatting>
 {
-    /// <summary>Which way to read on from a known message.</summary>
+    /// <summary>Whether to fetch the messages after a known one (down) or those before it (up).</summary>
     public enum ChatOperate
     {
         down = 1,
         up = -1,
     }
 
-    /// <summary>In place of a message to read on from: the newest ones.</summary>
+    /// <summary>The message ID to give when the newest messages are wanted, not those before or after a known one.</summary>
     public const long Newest = -1;
 
     public event EventHandler<Response.ChatWorldMessage>? OnMessage;

@@ -1,4 +1,4 @@
-/// <summary>What developers may ask of a server that lets them.</summary>
+/// <summary>The requests with which developers test the game. Only a server that allows them answers.</summary>
 public class ServerCheat : ServerFeature<ServerCheat>
 {
     /// <summary>Moves the server's clock for this player, and may stop it there.</summary>

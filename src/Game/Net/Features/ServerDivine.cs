@@ -1,4 +1,4 @@
-/// <summary>Relics drawn by divination.</summary>
+/// <summary>The requests to draw relics by divination.</summary>
 public class ServerDivine : ServerFeature<ServerDivine>
 {
     public void HallowsDivinationEnterGet(Action<Response.HallowsDivinationEnterGet>? success, Action<ResponseError>? error) =>

@@ -11,7 +11,7 @@ public class ServerEquips : ServerFeature<ServerEquips>
     public void DelEquips(List<int> list, Action<Response.EquipDelete>? success, Action<ResponseError>? error) =>
         Queued(Action.EquipDelete, new Request.EquipDelete { list = list }, success, error);
 
-    /// <summary>The highest number that a piece has.</summary>
+    /// <summary>Fetches the highest instance ID among the player's pieces of equipment, from which new ones are numbered on.</summary>
     public void GetInstanceID(Action<Response.EquipMaxIdGet>? success, Action<ResponseError>? error) =>
         Queued(Action.EquipMaxIdGet, success, error);
 

@@ -1,7 +1,7 @@
 /// <summary>
-/// The base of the game server's requests: each feature has a class with one method for every action and one event for every
-/// push. Queued requests wait for the connection and for their turn; direct ones go out at once or fail; lasting ones go out at
-/// once too, but outlive the connection: they are for all that the server books.
+/// The base of the game server's requests: each feature has a class with one method for every action and one event for every push. Queued
+/// requests wait for the connection and for their turn; direct ones go out at once or fail; lasting ones go out at once too, but are sent again
+/// after a lost connection: they are for everything that changes the player's data.
 /// </summary>
 /// <remarks>
 /// The body is encoded during the call. The reply is decoded even when nobody waits for it.
@@ -17,7 +17,10 @@ public abstract class ServerFeature<TSelf> : ZRSingleton<TSelf> where TSelf : Se
     protected static void Queued<TReply>(Action action, Action<TReply>? success, Action<ResponseError>? error)
         where TReply : class => Queued(action, nothing, success, error);
 
-    /// <summary>A queued request that only tells how far something has come. What waits behind it is not held up by each step.</summary>
+    /// <summary>
+    /// Queues a report of progress, such as that of a task. A newer report replaces one of the same ID that
+    /// still waits, so that the queue does not fill up.
+    /// </summary>
     protected static void Latest<TReply>(Action action, int id, object body, Action<TReply>? success, Action<ResponseError>? error)
         where TReply : class => ZRWss.Instance.SendQ(action, body, Decode(success), error, id);
 

@@ -37,7 +37,7 @@ public class ServerFish : ServerFeature<ServerFish>
     public void GetFishPond(Action<Response.FishingPondDataGet>? success, Action<ResponseError>? error) =>
         Queued(Action.FishingPondDataGet, success, error);
 
-    /// <summary>What the next level of the pond costs and brings.</summary>
+    /// <summary>Fetches what the next level of the pond costs and brings.</summary>
     public void FishPondUpgradeShow(Action<Response.FishingPondUpgradeInfoGet>? success, Action<ResponseError>? error) =>
         Queued(Action.FishingPondUpgradeInfoGet, success, error);
 

@@ -9,7 +9,7 @@ public class ServerFriend : ServerFeature<ServerFriend>
         Raises(Action.FriendInviteAgreeReceive, () => OnFriendInviteAgree);
     }
 
-    /// <summary>What every player may know about another one.</summary>
+    /// <summary>Fetches what every player may know about another one.</summary>
     public void GetIconMessage(long uid, Action<Response.UserInfoGet>? success, Action<ResponseError>? error) =>
         Direct(Action.UserInfoGet, new Request.UserInfoGet { targetId = uid }, success, error);
 
@@ -22,7 +22,7 @@ public class ServerFriend : ServerFeature<ServerFriend>
     public void GetApplication(Action<Response.FriendInviteListGet>? success, Action<ResponseError>? error) =>
         Direct(Action.FriendInviteListGet, success, error);
 
-    /// <summary>Invites a player.</summary>
+    /// <summary>Asks a player to become a friend.</summary>
     public void GetAddingFriends(long respondent, Action<Response.FriendInviteRequest>? success, Action<ResponseError>? error) =>
         Lasting(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = respondent }, success, error);
 

@@ -1,4 +1,4 @@
-/// <summary>The gem slots. Success is told which gem sits in which slot, and what the change has cost and given.</summary>
+/// <summary>The requests about gem slots. Their callbacks get the gem in each slot, and the items that the change has cost and given.</summary>
 public class ServerGem : ServerFeature<ServerGem>
 {
     public void GemEnter(Action<Dictionary<int, int>>? success, Action<ResponseError>? error) =>

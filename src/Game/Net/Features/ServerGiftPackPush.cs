@@ -1,4 +1,4 @@
-/// <summary>Gift packs that the server offers when it sees fit.</summary>
+/// <summary>The requests and pushes about gift packs that the server offers at certain moments.</summary>
 public class ServerGiftPackPush : ServerFeature<ServerGiftPackPush>
 {
     public event EventHandler<Response.GiftPackPushReceive>? OnGiftPackPushTrigger;

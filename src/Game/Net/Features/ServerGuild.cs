@@ -54,7 +54,7 @@ public class ServerGuild : ServerFeature<ServerGuild>
         int uid, Action<Response.GuildCancelVicePresident>? success, Action<ResponseError>? error) =>
         Lasting(Action.GuildCancelVicePresident, new Request.GuildCancelVicePresident { uid = uid }, success, error);
 
-    /// <summary>Who has applied.</summary>
+    /// <summary>Fetches who has applied to join.</summary>
     public void GuildEnterReview(Action<Response.GuildEnterReview>? success, Action<ResponseError>? error) =>
         Direct(Action.GuildEnterReview, success, error);
 

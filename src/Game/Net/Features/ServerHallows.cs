@@ -1,4 +1,4 @@
-/// <summary>The relics.</summary>
+/// <summary>The requests about relics.</summary>
 public class ServerHallows : ServerFeature<ServerHallows>
 {
     public void EnterHallOrder(Action<Response.HallowsDataGet>? success, Action<ResponseError>? error) =>

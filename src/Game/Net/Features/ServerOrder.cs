@@ -41,7 +41,7 @@ public class ServerOrder : ServerFeature<ServerOrder>
         Delivers(Action.PayFundPurchaseReceive, () => OnPayFundPurchaseReceive, goods => goods.orderID);
     }
 
-    /// <summary>The player has left. What is still to come for him comes with his next log-in.</summary>
+    /// <summary>Called when the player has left: the goods that he still waits for come with his next log-in.</summary>
     internal void ForgetDeliveries() => awaited.Clear();
 
     /// <summary>Set by whoever runs the payments.</summary>
@@ -58,7 +58,7 @@ public class ServerOrder : ServerFeature<ServerOrder>
             activityID = activityId,
         }, success, error);
 
-    /// <summary>Reports a paid order. That it was received is enough; the goods follow as a push.</summary>
+    /// <summary>Reports a paid order. The reply only confirms the report; the goods follow as a push.</summary>
     public void OrderBuy(int orderId, int activityId, string orderNumber, string productId, string channelNo,
         OrderPlatform platform, Action<bool>? success, Action<ResponseError>? error)
     {

@@ -1,4 +1,4 @@
-/// <summary>The season pass.</summary>
+/// <summary>The requests about the season pass.</summary>
 public class ServerPass : ServerFeature<ServerPass>
 {
     public void GetData(Action<Response.WarOrderGet>? success, Action<ResponseError>? error) =>

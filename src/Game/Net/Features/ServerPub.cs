@@ -1,4 +1,4 @@
-/// <summary>The tavern.</summary>
+/// <summary>The requests about the tavern.</summary>
 public class ServerPub : ServerFeature<ServerPub>
 {
     public void GetPubData(Action<Response.PubDataGet>? success, Action<ResponseError>? error) =>

@@ -1,4 +1,6 @@
-/// <summary>Tells the server who is playing, and what players reach.</summary>
+/// <summary>
+/// Tells the server which client has connected, and reports what the player does: tutorial steps, battles, defeats, orders, adverts.
+/// </summary>
 public class ServerTrack : ServerFeature<ServerTrack>
 {
     /// <summary>Introduces the client. The reply says nothing and is not read.</summary>

@@ -1,7 +1,7 @@
-/// <summary>The player's own data: all of it at log-in, and what has no feature of its own.</summary>
+/// <summary>The requests about the player: all data at log-in, name, items, experience, and whatever has no class of its own.</summary>
 public class ServerUser : ServerFeature<ServerUser>
 {
-    /// <summary>Loads the player. Requests are numbered on from what the server last saw.</summary>
+    /// <summary>Loads the player's data, and continues the request numbers from the last one that the server has seen.</summary>
     public void GetUserData(Action<UserData>? success, Action<ResponseError>? error) =>
         Direct<Response.GameDataGet>(Action.GameDataGet, reply =>
         {
@@ -10,7 +10,7 @@ public class ServerUser : ServerFeature<ServerUser>
             success?.Invoke(UserData.FromNet(reply));
         }, error);
 
-    /// <summary>Success is told the seconds until the player may choose another name.</summary>
+    /// <summary>Fetches how many seconds remain until the player may choose another name.</summary>
     public void UserRenameTimeGet(Action<int>? success, Action<ResponseError>? error) =>
         Direct<Response.UserRenameTimeGet>(Action.UserRenameTimeGet, reply => success?.Invoke(reply.remainTime), error);
 
@@ -18,7 +18,7 @@ public class ServerUser : ServerFeature<ServerUser>
         string screenname, Action<Response.AccountScreenNameUpdate>? success, Action<ResponseError>? error) =>
         Lasting(Action.AccountScreenNameUpdate, new Request.AccountScreenNameUpdate { screenName = screenname }, success, error);
 
-    /// <param name="items">Signed changes.</param>
+    /// <param name="items">By how much the amount of each item changes; negative for what was spent.</param>
     public void AddItems(List<Request.Item> items, Action<Response.GamePackItemsAdd>? success, Action<ResponseError>? error) =>
         Queued(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = items }, success, error);
 
@@ -59,7 +59,7 @@ public class ServerUser : ServerFeature<ServerUser>
     public void UpgradeGoddessWish(int id, Action<Response.GoddessBlessUpgrade>? success, Action<ResponseError>? error) =>
         Queued(Action.GoddessBlessUpgrade, new Request.GoddessBlessUpgrade { id = id }, success, error);
 
-    /// <summary>Adds to what is counted about the player.</summary>
+    /// <summary>Adds to one of the player's event counters, which steer tutorials among other things.</summary>
     public void LogEvent(
         UserData.EventType type, int num, Action<Response.WorldEventLogSave>? success, Action<ResponseError>? error) =>
         Queued(Action.WorldEventLogSave, new Request.WorldEventLogSave { type = (int)type, number = num }, success, error);
