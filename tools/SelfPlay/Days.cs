@@ -2,7 +2,7 @@ using Mosslight.Client;
 
 namespace Mosslight.SelfPlay;
 
-/// <summary>Day after day: sits down in the morning, plays, closes the program and goes to bed.</summary>
+/// <summary>Lets the automatic player play day after day: he begins in the morning, plays for some hours and closes the program.</summary>
 sealed class Days(Options options, Diary diary)
 {
     const int FirstDay = 210, LaterDay = 90;
@@ -11,8 +11,8 @@ sealed class Days(Options options, Diary diary)
     const int Patience = 45;
 
     /// <summary>
-    /// The same for a level and for all that comes later: from the fen on, growing up to a task can take days. Who loses his keys in a power cut
-    /// waits for the next morning.
+    /// Minutes after which any other task counts as one that can't be done: one of later days, or one that asks for a level. From the fen on,
+    /// growing strong enough can take days. A power cut can also cost the keys for a dungeon, and there are new ones only the next morning.
     /// </summary>
     const int LongPatience = 1500;
 
@@ -21,13 +21,13 @@ sealed class Days(Options options, Diary diary)
     readonly Random dice = new(options.Seed);
     readonly PlayClock clock = new(firstMorning);
 
-    /// <returns>False when a task could not be done, or the days were not enough.</returns>
+    /// <returns>Plays until the last task is done. False when a task could not be done, or the days were not enough.</returns>
     public bool Live()
     {
         string folder = options.PlayerFolder ?? Directory.CreateTempSubdirectory("selfplay-").FullName;
         try
         {
-            // Somebody who was stopped in the middle of a day goes on with it.
+            // A player who was stopped in the middle of a day goes on with that day.
             if (diary.TakeUp(folder) is { } now) clock.Now = now;
             else WakeUp();
             while (diary.Day <= options.Days)
@@ -63,7 +63,10 @@ sealed class Days(Options options, Diary diary)
         diary.Begin(diary.Day == 1 ? FirstDay : LaterDay);
     }
 
-    /// <summary>One day, or what is left of it. Null when there is more to do tomorrow.</summary>
+    /// <summary>
+    /// Plays one day, or what is left of it. True when the last task is done, false when a task can't be
+    /// done, null when there is more to do tomorrow.
+    /// </summary>
     bool? Play(string folder)
     {
         using var run = new GameRun(folder, clock, dice.Next(), diary, options.Distance, Begin)

@@ -3,16 +3,16 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay;
 
-/// <summary>Writes down how long each task took, how often the team fell, and what it had to fetch first.</summary>
+/// <summary>Writes a table of how long each task took, how often the team was beaten, and which goods it had to fetch first.</summary>
 sealed class Diary(Action<string> write)
 {
-    /// <summary>Minutes spent on fetching something that are worth a word.</summary>
+    /// <summary>Minutes that fetching an item must have taken to be mentioned in the table.</summary>
     const double Notable = 0.3;
 
     const string FileName = "diary.json";
     const string Columns = "| {0,-44} | {1,7} | {2,6} | {3,3} | {4,5} | {5,6} | {6,4} | {7,-16} | {8}";
 
-    /// <summary>What is kept for whoever goes on later.</summary>
+    /// <summary>The content of the saved diary, from which a later run can go on.</summary>
     sealed record Page(int Day, double Clock, double Begun, double Bedtime, int Falls, DateTimeOffset Now, double Looked, double WentRound, HashSet<string> Beaten,
         double TrainsUntil, float WantedPower, int Caution, int CautionLevel);
 
@@ -22,30 +22,36 @@ sealed class Diary(Action<string> write)
     double begun;
     bool hasHead;
 
-    /// <summary>Minutes of play since the first picture.</summary>
+    /// <summary>Minutes of play since the player first started the game.</summary>
     public double Clock { get; set; }
     public int Day { get; set; } = 1;
-    /// <summary>What the clock will say then.</summary>
+    /// <summary>What <see cref="Clock"/> will say when the day ends.</summary>
     public double Bedtime { get; private set; }
 
-    /// <summary>When somebody last looked what could be made stronger.</summary>
+    /// <summary>The <see cref="Clock"/> when the player last made the team stronger.</summary>
     public double Looked { get; set; }
 
-    /// <summary>When the village was last looked after.</summary>
+    /// <summary>The <see cref="Clock"/> when the player last went round the village.</summary>
     public double WentRound { get; set; }
 
-    /// <summary>Until when somebody who was beaten looks for strength first, if he hasn't found so much before.</summary>
+    /// <summary>
+    /// The <see cref="Clock"/> until which a beaten player trains before he tries again, if the team
+    /// doesn't reach <see cref="WantedPower"/> earlier.
+    /// </summary>
     public double TrainsUntil { get; set; }
     public float WantedPower { get; set; }
 
-    /// <summary>How many sorts of monsters have proved too strong to live on, and the player's level at which that was so.</summary>
+    /// <summary>
+    /// How many of the latest monster tasks the player skips when he hunts for coins and food, because their monsters are
+    /// too strong; and his level at the last such hunt.
+    /// </summary>
     public int Caution { get; set; }
     public int CautionLevel { get; set; }
 
-    /// <summary>What has proved too hard today.</summary>
+    /// <summary>The kinds of fight that the player has not won today, and leaves alone until tomorrow.</summary>
     public HashSet<string> Beaten { get; private set; } = [];
 
-    /// <summary>A new morning, which begins in the village.</summary>
+    /// <summary>Begins a day of so many minutes. From the second day on, it starts with a round through the village.</summary>
     public void Begin(double length)
     {
         Bedtime = Clock + length;
@@ -56,11 +62,11 @@ sealed class Diary(Action<string> write)
     /// <summary>Minutes since the last task was claimed.</summary>
     public double Spent => Clock - begun;
 
-    /// <summary>Hears every single thing that is done, for whoever wants to know why it takes so long.</summary>
+    /// <summary>Called with every single thing that the player does, to see why a task takes so long.</summary>
     public Action<string>? Listener { get; init; }
 
     public void Tell(string what) => Listener?.Invoke($"{Clock,7:F2} {what}");
-    /// <summary>How often the team fell since then.</summary>
+    /// <summary>How often the team has been beaten since the last task was claimed.</summary>
     public int Falls => falls;
     public void Fell() => falls++;
     public void Lacked(string what, double minutes) => missing[what] = missing.GetValueOrDefault(what) + minutes;
@@ -70,7 +76,7 @@ sealed class Diary(Action<string> write)
         if (!notes.Contains(text)) notes.Add(text);
     }
 
-    /// <summary>One line of the table: what the task was, and how it went.</summary>
+    /// <summary>Writes a line of the table: which task has been claimed, and how it went.</summary>
     public void Finish(int task, string title, int level, int heroLevel)
     {
         if (!hasHead)
@@ -85,13 +91,13 @@ sealed class Diary(Action<string> write)
         notes.Clear();
     }
 
-    /// <summary>Writes down where the day stands.</summary>
+    /// <summary>Saves the diary, so that a later run can go on from here.</summary>
     public void Keep(string folder, DateTimeOffset now) =>
         SafeFile.Write(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(new Page(Day, Clock, begun, Bedtime, falls, now, Looked, WentRound, Beaten,
             TrainsUntil, WantedPower, Caution, CautionLevel)));
 
-    /// <summary>Takes up a diary that has been kept.</summary>
-    /// <returns>The time of its last page; null for a new one.</returns>
+    /// <summary>Goes on with the diary that was saved in this folder, if there is one.</summary>
+    /// <returns>The time in the game when it was saved; null when the folder holds none.</returns>
     public DateTimeOffset? TakeUp(string folder)
     {
         string file = Path.Combine(folder, FileName);
@@ -104,7 +110,7 @@ sealed class Diary(Action<string> write)
 
     public void HadDone(int task, string title) => write($"Task {task}, \"{title}\", had been claimed before.");
 
-    /// <summary>What it looked like when nothing went on any more.</summary>
+    /// <summary>Writes that a task could not be done, and the state in which the player gave up.</summary>
     public void GaveUp(int task, string title, string state) =>
         write($"Task {task}, \"{title}\", has not been done after {Spent:F0} minutes; fell {falls} times; {string.Join(", ", notes)}; {state}");
 }

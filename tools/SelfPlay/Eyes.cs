@@ -3,10 +3,10 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay;
 
-/// <summary>What a player sees or remembers of the world: where he is, who stands around, where things are.</summary>
+/// <summary>What the automatic player sees or remembers of the world: where he is, who stands around, where things are.</summary>
 sealed class Eyes(GameRun run)
 {
-    /// <summary>From the middle of the screen to a little beyond its edge.</summary>
+    /// <summary>How far the player sees the world: from the middle of the screen to a little beyond its edge.</summary>
     const float Sight = 14;
 
     readonly Dictionary<int, BuildingCon> buildings = [];
@@ -65,7 +65,7 @@ sealed class Eyes(GameRun run)
         return null;
     }
 
-    /// <summary>A visible part of something, however deep.</summary>
+    /// <summary>The first visible object of this name inside another, however deep.</summary>
     public static SceneObject? Below(SceneObject o, string name)
     {
         if (!o.ActiveInTree) return null;
@@ -80,7 +80,7 @@ sealed class Eyes(GameRun run)
     public float Way(Vector2 from, Vector2 to) =>
         run.Screen.Runtime.Navigation.TryPathLength(from, to, out float length) ? length : float.PositiveInfinity;
 
-    /// <summary>The direction of the way to a place, so many units ahead.</summary>
+    /// <summary>Where to walk on the way to a place: the direction of the point that lies so many units ahead.</summary>
     public Vector2 Direction(Vector2 target, float ahead = 2)
     {
         run.Screen.Runtime.Navigation.FindPath(Place, target, path);

@@ -7,9 +7,9 @@ sealed class Feet(GameRun run, Hand hand, Eyes eyes)
 {
     const float Stride = 0.1f, StuckAfter = 6, FarAway = 45;
 
-    /// <param name="near">How near is near enough.</param>
-    /// <param name="stop">Ends the walk early.</param>
-    /// <returns>False when something came between.</returns>
+    /// <param name="near">The distance at which the place counts as reached.</param>
+    /// <param name="stop">Asked all the way; true ends the walk early.</param>
+    /// <returns>False when the team is beaten or stuck, or a window lies over the map.</returns>
     public bool GoTo(Vector2 place, float near = 1, Func<bool>? stop = null)
     {
         if (eyes.Way(eyes.Place, place) > FarAway) TakePortal(place);

@@ -4,7 +4,7 @@ using Mosslight.Engine.Raylib;
 
 namespace Mosslight.SelfPlay;
 
-/// <summary>The program has been ended from one moment to the next.</summary>
+/// <summary>Thrown when the power fails and the program ends from one moment to the next.</summary>
 sealed class PowerCut : Exception;
 
 /// <summary>
@@ -13,7 +13,7 @@ sealed class PowerCut : Exception;
 /// </summary>
 sealed class GameRun : IDisposable
 {
-    /// <summary>Steps that an answer may take, as over a good line: mostly it is there before anybody has to wait.</summary>
+    /// <summary>Steps of the game that an answer of the server may take. After that each step waits a moment for the answer.</summary>
     const int Latency = 6;
 
     readonly EngineHost host;
@@ -26,7 +26,7 @@ sealed class GameRun : IDisposable
 
     /// <param name="folder">What belongs to the player: settings and the server's data.</param>
     /// <param name="distance">How far away the server is, and how often the line to it breaks.</param>
-    /// <param name="begin">Where the game begins, if not with its first picture.</param>
+    /// <param name="begin">Begins the game; null to begin with the first picture.</param>
     public GameRun(string folder, PlayClock clock, int seed, Diary diary, Distance distance, Action<GameProgram>? begin = null)
     {
         settings = Path.Combine(folder, "settings.json");
@@ -42,14 +42,14 @@ sealed class GameRun : IDisposable
         game = new GameProgram(host, folder, clock: clock) { Route = Line.To };
         if (begin == null) game.Begin();
         else begin(game);
-        Line.BreakEvery(distance.Minutes);      // whoever opens a scene alone has been let in first
+        Line.BreakEvery(distance.Minutes);      // not earlier: a game that begins with another scene has logged in by now
     }
 
     public Driver Screen { get; }
     public NoWindow Window => window;
     public SlowLine Line { get; }
 
-    /// <summary>What the diary's clock will say when the power fails.</summary>
+    /// <summary>What <see cref="Diary.Clock"/> will say when the power fails.</summary>
     public double PowerCutAt { get; init; } = double.PositiveInfinity;
 
     void Step(int count)
@@ -74,7 +74,7 @@ sealed class GameRun : IDisposable
         if (isLoggedIn && ZRWss.Instance.IsIdle) awaited = 0;
         else if (++awaited > Latency)
         {
-            // The log-in may take its time on a busy machine: the longer it does, the slower the play.
+            // The log-in may take its time on a busy machine: the longer it does, the longer each step waits for it.
             int longest = isLoggedIn ? 1 : Math.Min(1 + awaited / 60, 16);
             if (host.Runtime.MainQueue.WaitForPost(TimeSpan.FromMilliseconds(longest)) && isLoggedIn) awaited = 0;
         }

@@ -3,7 +3,9 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay;
 
-/// <summary>Taps what can be seen and reached, and holds the stick. It knows nothing of the game but what stands on the screen.</summary>
+/// <summary>
+/// Taps and steers for the automatic player. It reaches only what can be seen, and knows nothing of the game but what stands on the screen.
+/// </summary>
 sealed class Hand(GameRun run, Diary diary)
 {
     /// <summary>Seconds between looking and tapping; a person is no faster.</summary>
@@ -12,7 +14,7 @@ sealed class Hand(GameRun run, Diary diary)
     /// <summary>How far the finger leaves the middle of the stick, in pixels.</summary>
     const float Push = 110;
 
-    /// <summary>Places on a picture of the design size where the stick may be taken; the first one that nothing covers.</summary>
+    /// <summary>Places on the screen where the stick may be taken, in units of the design size; the first one that nothing covers is used.</summary>
     static readonly Vector2[] grips = [new(300, 1430), new(540, 1340), new(200, 1250), new(760, 1330), new(400, 1100), new(860, 1050), new(150, 900), new(540, 800)];
 
     Vector2? grip;
@@ -22,7 +24,7 @@ sealed class Hand(GameRun run, Diary diary)
 
     public bool CanTap(string name) => Screen.Find(name) is { } o && CanTap(o);
 
-    /// <summary>Whether a tap would reach it now.</summary>
+    /// <summary>Whether a tap would reach the object now.</summary>
     public bool CanTap(SceneObject o)
     {
         if (!o.Alive() || !o.ActiveInTree || !IsOnScreen(Screen.PlaceOf(o))) return false;
@@ -31,7 +33,7 @@ sealed class Hand(GameRun run, Diary diary)
         return false;
     }
 
-    /// <summary>Where a tap on something goes instead, for the diary.</summary>
+    /// <summary>The object that a tap on this one hits instead, with its parents, for the diary.</summary>
     public string WhatCovers(string name)
     {
         if (Screen.Find(name) is not { } o) return $"something without {name}";
@@ -48,7 +50,7 @@ sealed class Hand(GameRun run, Diary diary)
 
     public bool Tap(string name) => Screen.Find(name) is { } o && Tap(o);
 
-    /// <returns>False when it can't be reached.</returns>
+    /// <returns>False when a tap can't reach the object.</returns>
     public bool Tap(SceneObject o)
     {
         if (!CanTap(o)) return false;
@@ -60,7 +62,7 @@ sealed class Hand(GameRun run, Diary diary)
         return true;
     }
 
-    /// <summary>Taps a cover beside what lies on it.</summary>
+    /// <summary>Taps an object that covers the screen, at a place where nothing else lies on it.</summary>
     public bool TapBeside(string cover)
     {
         if (Screen.Find(cover) is not { } o) return false;
@@ -85,7 +87,7 @@ sealed class Hand(GameRun run, Diary diary)
         return true;
     }
 
-    /// <summary>Taps something as soon as it is in reach.</summary>
+    /// <summary>Taps an object as soon as it can be reached. False when it can't in time.</summary>
     public bool TapSoon(string name, float patience = 5) => Screen.Until(() => CanTap(name), patience) && Tap(name);
 
     /// <summary>Says yes to the question that comes up, and not so soon that it counts as the rest of a double click.</summary>
@@ -95,7 +97,7 @@ sealed class Hand(GameRun run, Diary diary)
         TapSoon("Confirm/Yes", 2);
     }
 
-    /// <summary>Turns the wheel over a list until something in it can be tapped.</summary>
+    /// <summary>Turns the wheel over the list that holds an object, until the object can be tapped.</summary>
     public bool ScrollTo(SceneObject o)
     {
         for (int turn = 0; turn < 40 && o.Alive() && !CanTap(o); turn++)
@@ -108,7 +110,7 @@ sealed class Hand(GameRun run, Diary diary)
         return CanTap(o);
     }
 
-    /// <summary>Drags what can be dragged both ways, as the map, until something in it can be tapped.</summary>
+    /// <summary>Drags the map, or what else can be dragged both ways, until an object in it can be tapped.</summary>
     public bool DragTo(SceneObject o)
     {
         var middle = run.Window.Size / 2;

@@ -2,19 +2,21 @@ using Mosslight.SelfPlay.Errands;
 
 namespace Mosslight.SelfPlay;
 
-/// <summary>Decides what to do next: what has come up, what is done, what the task needs.</summary>
+/// <summary>Decides what the automatic player does next: close a window, claim a reward, grow stronger, or work on the main task.</summary>
 sealed class Head
 {
-    /// <summary>Minutes after which somebody looks again at what could be made stronger.</summary>
+    /// <summary>Minutes until the player makes the team stronger again, and until he goes round the village again.</summary>
     const double BetweenLooks = 4, BetweenRounds = 8;
 
-    /// <summary>Minutes in which one fights for what was too dear, before one asks for the price again.</summary>
+    /// <summary>
+    /// Minutes for which the player hunts when something was too dear, and for which he trains after defeats, at least and at most.
+    /// </summary>
     const double Saving = 1, ShortestTraining = 3, LongestTraining = 90;
 
-    /// <summary>Of all the time so far: in the first hours one grows within minutes.</summary>
+    /// <summary>How long the player trains, as a share of the time played so far: in the first hours a team grows within minutes.</summary>
     const double TrainingShare = 0.1;
 
-    /// <summary>How much stronger one wants to be before one tries again what has been lost twice.</summary>
+    /// <summary>How much stronger the team must be, as a factor, before the player tries again what he has lost twice.</summary>
     const float Stronger = 1.05f;
 
     readonly Person me;
@@ -57,25 +59,30 @@ sealed class Head
     public static UserData.TaskDailyItem Task => Person.Data.Data.TaskMain;
     static DataTaskMainItem Row => Person.Tables.DTask.InfoMain(Task.ID);
 
-    /// <summary>Whoever needs his coins for wishes doesn't spend them on lessons. When he has enough, only blooms are missing.</summary>
+    /// <summary>
+    /// Whether the player keeps his coins for the wishes of his task, instead of raising heroes. Once he has enough, only blooms are missing.
+    /// </summary>
     static bool IsSaving => Row.TargetType == DataTaskTargetType.Talent && Person.Has(KnownItem.Coins) < (Row.TargetValue - Task.Current) * Wish.Dearest;
 
-    /// <summary>Whether the task is done by growing, not at one place.</summary>
+    /// <summary>Whether the task asks for a level of a hero or the player, not for something to be done at one place.</summary>
     public static bool IsForLevel => Row.TargetType is DataTaskTargetType.Hero or DataTaskTargetType.PlayerLevel;
 
     /// <summary>Whether the task wants one hero who is far ahead.</summary>
     public static bool IsForOneHero => Row is { TargetType: DataTaskTargetType.Hero, TargetSubType: (int)DataTaskHeroType.Upgrade };
 
-    /// <summary>On the first day the story pulls, until it can't go on; later the day begins with what it offers.</summary>
+    /// <summary>
+    /// Whether the player does what every day offers before he goes on with the story. On the first
+    /// day he does so only when the story can't go on.
+    /// </summary>
     bool HasTimeForToday => me.Diary.Day > 1 || IsForLevel || me.Diary.Falls > 1;
 
-    /// <summary>Whether there is something to learn first: the same foe has won twice.</summary>
+    /// <summary>Whether the player trains first, because he has lost the same fight twice.</summary>
     bool IsTraining => me.Diary.Clock < me.Diary.TrainsUntil && Person.Data.DHero.TeamPower < me.Diary.WantedPower;
 
     static bool CanGrow => FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
 
-    /// <summary>One step of the game: an answer, a claim, a fight, a house.</summary>
-    /// <returns>What it was.</returns>
+    /// <summary>Does the next thing: closes a window, claims a reward, fights or builds.</summary>
+    /// <returns>What the player has done, as a source of <see cref="Income"/>.</returns>
     public string Act()
     {
         if (!me.Eyes.IsOnMap) return $"{battle.Fight()} fight";
@@ -113,7 +120,7 @@ sealed class Head
         me.Diary.Lacked("means", Saving);
     }
 
-    /// <summary>After a while, and after each defeat.</summary>
+    /// <summary>Makes the team stronger, which the player does from time to time and after each defeat.</summary>
     void Grow()
     {
         if (me.Diary.Falls > falls && me.Diary.Falls % 2 == 0)

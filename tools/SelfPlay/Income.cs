@@ -1,6 +1,6 @@
 namespace Mosslight.SelfPlay;
 
-/// <summary>Adds up what a day has brought, and by what: whoever weighs the game against its plan looks here for what pays too much.</summary>
+/// <summary>Adds up the goods that a day has brought, and by which activity. It shows what pays too much.</summary>
 sealed class Income
 {
     /// <summary>Experience, coins, food, diamonds, mugs and tickets of the tavern.</summary>
@@ -21,7 +21,9 @@ sealed class Income
         }
     }
 
-    /// <summary>What is there now and wasn't before has come from this. What has been spent in between doesn't count.</summary>
+    /// <summary>
+    /// Books everything that has come in since the last call as the gain of one source. What has been spent in between doesn't count.
+    /// </summary>
     public void From(string source)
     {
         var now = Purse();

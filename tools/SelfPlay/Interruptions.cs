@@ -2,21 +2,21 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay;
 
-/// <summary>Answers what comes up by itself: voices, greetings, gifts, guides and defeats. After it the map lies free.</summary>
+/// <summary>Answers what comes up by itself: speeches, greetings, gifts, guides and defeats. After that nothing lies over the map.</summary>
 sealed class Interruptions(GameRun run, Hand hand, Diary diary)
 {
-    /// <summary>Seconds without anything to answer, and with all the answers, after which one gives up.</summary>
+    /// <summary>Seconds after which the player gives up when there is nothing to answer, and when there always is something new.</summary>
     const float Patience = 60, Longest = 300;
 
-    /// <summary>Somebody who reads for pleasure, and whose eyes stay on a window for a while when it is new.</summary>
+    /// <summary>How fast the player reads, and how many seconds he looks at something new at most.</summary>
     const float LettersPerSecond = 20, LongestLook = 8;
 
-    /// <summary>Seconds of silence after which nobody will say more, and between two looks.</summary>
+    /// <summary>Seconds of silence after which no further speech is expected, and seconds from one look to the next.</summary>
     const float Calm = 0.6f, Glance = 0.2f;
 
     static readonly string[] speeches = ["Dialogs/Cover", "DialogWindow/Cover", "Bubble"];
 
-    /// <summary>What takes a window away, the friendliest first. The name of the window comes before the slash.</summary>
+    /// <summary>The buttons that take windows away, those that accept something first. The name of the window comes before the slash.</summary>
     static readonly string[] answers =
     [
         "HeroRaised/Go", "SevenDaysWindow/Pick", "RewardsWindow/Close", "LevelUpWindow/Close", "HeroGetWindow/Close",
@@ -31,7 +31,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
 
     bool IsMapFree => Window == null && hand.CanTap("TaskMain");
 
-    /// <returns>False when something lies over the map that no tap takes away.</returns>
+    /// <returns>Taps everything away that lies over the map. False when something stays there.</returns>
     public bool Clear()
     {
         hand.LetGo();
@@ -46,7 +46,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
         return false;
     }
 
-    /// <summary>Waits for a window, and hears what is said about it.</summary>
+    /// <summary>Waits for a window, and taps through everything that is said about it. False when the window does not come.</summary>
     public bool Opened(string name)
     {
         run.Screen.Until(() => run.Screen.Find(name) != null, 3);
@@ -58,7 +58,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
         return run.Screen.Find(name) != null;
     }
 
-    /// <summary>Hears out whoever speaks, and follows the finger that shows the way.</summary>
+    /// <summary>Taps through a speech, or where the finger of a guide points. False when there is neither.</summary>
     bool Listen()
     {
         Read();
@@ -69,7 +69,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
         return true;
     }
 
-    /// <summary>Does what takes the topmost thing away.</summary>
+    /// <summary>Taps whatever takes the topmost speech or window away. False when there is nothing to tap.</summary>
     public bool Answer()
     {
         if (Listen()) return true;
@@ -83,14 +83,14 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
             hand.Type("Rowan");
             return hand.Tap("NameWindow/Confirm");
         }
-        // What the heroes have brought home is asked for once; there may be nothing yet.
+        // The button for what the heroes have gathered is pressed once only: there may be nothing to take yet.
         if (run.Screen.Find("OfflineWindow/Claim") == null) hasAsked = false;
         else if (!hasAsked) return hasAsked = hand.Tap("OfflineWindow/Claim");
         return hand.TapBeside("Elsewhere") || hand.TapBeside("Sidebar/Ground") || Array.Exists(answers, hand.Tap)
             || Window is { } window && CloseButton(window) is { } close && hand.Tap(close);
     }
 
-    /// <summary>Reads what has come up: every speech, and the words of a window when it comes for the first time.</summary>
+    /// <summary>Waits for as long as it takes to read the texts on the screen that are new.</summary>
     void Read()
     {
         var page = run.Screen.Find("Dialogs/Cover")?.Parent ?? run.Screen.Find("Dialogs/Bubble") ?? Window;
@@ -103,7 +103,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
         hand.Wait(Math.Min(letters / LettersPerSecond, LongestLook));
     }
 
-    /// <summary>The last one stands on the page in front.</summary>
+    /// <summary>The last close button inside an object, which belongs to the page in front.</summary>
     SceneObject? CloseButton(SceneObject o)
     {
         if (!o.ActiveInTree) return null;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Mosslight.SelfPlay;
 
 /// <summary>How far away the server is.</summary>
-/// <param name="Delay">Milliseconds that everything takes each way.</param>
-/// <param name="Minutes">How often something goes wrong with the line, on average.</param>
+/// <param name="Delay">The shortest and the longest time that a message takes in one direction, in milliseconds.</param>
+/// <param name="Minutes">Minutes between two failures of the line, on average.</param>
 sealed record Distance((int Least, int Most) Delay, double Minutes);
 
 /// <summary>What the command line asks for.</summary>
@@ -38,7 +38,7 @@ sealed class Options
     public bool Tell { get; private set; }
     public Distance Distance { get; private set; } = new((0, 0), double.PositiveInfinity);
 
-    /// <summary>The numbers behind "rough"; null for whoever plays properly.</summary>
+    /// <summary>The numbers after "rough" on the command line: starts of the game, seed, presses after each start. Null without that word.</summary>
     public List<int>? Rough { get; private set; }
 
     /// <exception cref="FormatException">Something is not understood.</exception>

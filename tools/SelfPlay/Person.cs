@@ -1,12 +1,12 @@
 namespace Mosslight.SelfPlay;
 
-/// <summary>Somebody who sits before the game: hands, eyes, feet and a diary. Errands are what he does with them.</summary>
+/// <summary>The automatic player: hands, eyes and feet to play the game with, and a diary. The errands are what he does with them.</summary>
 sealed class Person
 {
-    /// <summary>Coins, food, blooms, ingots, mugs and hides.</summary>
+    /// <summary>The items that <see cref="Describe"/> counts: coins, food, blooms, ingots, mugs and hides.</summary>
     static readonly int[] purse = [2001, 2103, 2108, 2106, 2104, 2105];
 
-    /// <summary>Seconds for the way from the title to the map. On a busy machine the server takes its time.</summary>
+    /// <summary>Seconds that it may take from the title to the map. On a busy machine the server takes its time.</summary>
     const float Patience = 600;
 
     public Person(GameRun run, Diary diary)
@@ -25,7 +25,7 @@ sealed class Person
     public Feet Feet { get; }
     public Interruptions Interruptions { get; }
 
-    /// <summary>How far he has come, in a few words.</summary>
+    /// <summary>How far the player has come, in a few words.</summary>
     public string Describe()
     {
         var team = Data.DHero.TeamInfo(UserData.TeamType.World).Team
@@ -35,7 +35,7 @@ sealed class Person
         return $"level {Data.DPlayer.Level}; {string.Join(", ", team)}; gear {string.Join(' ', gear)}; {string.Join(", ", goods)}";
     }
 
-    /// <summary>From the title to the map. When the village has not answered, he presses again.</summary>
+    /// <summary>Starts the game on the title and waits for the map. Presses the button again when the server has not answered.</summary>
     public bool Begin()
     {
         if (!Until(() => !Hand.Tap("Start") && (Hand.CanTap("Skip") || Eyes.IsOnMap), Patience)) return false;
@@ -49,6 +49,6 @@ sealed class Person
     public static int Has(int item) => Data.DItem.ItemValue(item);
     public static string Name(int item) => Tables.DLanguage.GetString(Tables.DItem.Info(item).Name);
 
-    /// <summary>Plays on until something holds; false when it doesn't in time.</summary>
+    /// <summary>Lets the game run until a condition holds; false when it doesn't in time.</summary>
     public bool Until(Func<bool> holds, float seconds) => Run.Screen.Until(holds, seconds);
 }

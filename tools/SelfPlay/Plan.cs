@@ -3,7 +3,9 @@ namespace Mosslight.SelfPlay;
 /// <summary>When a calm player who sees the game for the first time should have claimed a task, and at which level.</summary>
 static class Plan
 {
-    /// <summary>Minutes of play on the first day; from the second day on a task belongs to a day.</summary>
+    /// <summary>
+    /// By how many minutes of play, and at which level, a task of the first day should be claimed. Later tasks are planned by the day.
+    /// </summary>
     static readonly (int Task, int Minute, int Level)[] firstDay =
     [
         (105, 8, 4), (108, 12, 5), (112, 18, 6), (115, 24, 7), (120, 33, 8), (123, 40, 9), (126, 50, 10), (129, 60, 10), (134, 72, 11),
@@ -12,7 +14,7 @@ static class Plan
 
     static readonly (int Task, int Day, int Level)[] laterDays = [(175, 3, 21), (184, 5, 25), (190, 7, 28), (207, 10, 32), (229, 19, 40), (249, 28, 46), (250, 30, 46)];
 
-    /// <summary>The milestone that ends with this task; nothing between two of them.</summary>
+    /// <summary>When and at which level a task should be claimed, in words; null for a task that the plan doesn't name.</summary>
     public static string? For(int task)
     {
         foreach (var (last, minute, level) in firstDay)

@@ -5,7 +5,7 @@ sealed class PlayClock(DateTimeOffset start) : TimeProvider
 {
     long ticks = start.UtcTicks;
 
-    /// <summary>Read by the server's threads too.</summary>
+    /// <summary>The present time. The server's threads read it too.</summary>
     public DateTimeOffset Now
     {
         get => new(Volatile.Read(ref ticks), TimeSpan.Zero);

@@ -2,27 +2,27 @@
 
 import balance as b
 
-FIRST, SECOND = 30000, 30100  # their ids: level + this
+FIRST, SECOND = 30000, 30100  # added to a level: the id of its boss, and of the second boss if there are two
 
-# How hard a boss strikes, as a factor of an ordinary monster's blow. Who reaches many heroes at once needs less for the same fight.
-# Teams without a healer have to get by too.
+# How hard a boss strikes, as a factor of an ordinary monster's blow. One that reaches many heroes at once needs less for an equally hard
+# fight. Teams without a healer must be able to win too.
 BLOWS = {
     1009: 0.87, 1014: 1.14, 1018: 0.59, 1023: 0.8, 1027: 0.87, 1032: 0.77, 1038: 1.14, 1042: 0.9, 1050: 0.9, 1063: 1.41,
     1074: 1.68, 1082: 0.57, 1092: 1.41, 1093: 0.8, 1118: 1.27, 1119: 1.27, 1501: 1.21, 1502: 0.67, 1800: 2.68, 20308: 0.85,
     20510: 0.86, 20810: 1.34, 20910: 0.49,
 }
 
-# Two who fight together.
+# How hard each of two bosses strikes who fight together, as a share of one who fights alone.
 PAIR = 0.63
 
 
 def easier(level):
-    """The first levels are met by teams that still lack a hero or his gear."""
+    """A factor for the first levels, to which teams come that still lack a hero or his gear."""
     return min(1, 0.6 + 0.05 * level)
 
 
 def harder(level):
-    """Later ones have stars, and healers who outlast much."""
+    """A factor for later levels, to which teams come that have stars and strong healers."""
     return min(1.1, max(1, 0.7 + 0.01 * level))
 
 

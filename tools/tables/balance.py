@@ -31,12 +31,12 @@ def blow(level):
 
 
 def coins(level):
-    """What a minute of play at this monster level brings, and so for food."""
+    """The coins that a minute of play against monsters of this level brings."""
     return 25 + 8 * level
 
 
 def food(level):
-    """A little more at the end, where heroes eat faster than their player grows."""
+    """The food that such a minute brings: a little more at the end, where raising heroes takes more of it."""
     return 20 + 6 * level + (25 if level > 40 else 0)
 
 

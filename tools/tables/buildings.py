@@ -1,4 +1,4 @@
-"""Grows the buildings: what each asks for, what it pays, and how mints, sawmills, ore pits and the storehouse rise."""
+"""Writes the buildings: what each asks for, what it pays, and what mints, sawmills, ore pits and the storehouse gain with each level."""
 
 import balance as b
 
@@ -28,12 +28,12 @@ PORTALS = {  # each leads to its own region, the first one home
     3011: (106, 30, 10, 0), 3012: (128, 160, 60, 90), 3013: (160, 310, 120, 220),
     3014: (183, 380, 140, 280), 3015: (206, 460, 170, 340), 3016: (228, 530, 200, 410),
 }
-CAMPS = {  # and the hero who sleeps there
+CAMPS = {  # id: the hero who sleeps there, and what the camp asks for
     8002: (1, (144, 90, 40, 150)), 8003: (2, (101, 10, 0, 0)), 8004: (5, (116, 60, 20, 0)),
     8005: (104, (176, 120, 50, 220)), 8006: (209, (217, 180, 70, 340)),
 }
 PIERS = {11001: (148, 170, 60, 150), 11004: (196, 270, 100, 280), 11006: (243, 380, 140, 410)}
-FREE_PIERS = {11002: (16, 170, 60, 150), 11003: (20, 220, 80, 220), 11005: (36, 320, 120, 340)}  # player level first
+FREE_PIERS = {11002: (16, 170, 60, 150), 11003: (20, 220, 80, 220), 11005: (36, 320, 120, 340)}  # a player level in place of the task
 
 PRODUCTION = {  # kind: first id, first one's task and cost, product
     501: (5001, (135, 170, 60, 150), COINS),
@@ -84,7 +84,7 @@ def from_the_chain():
 
 
 def storehouse():
-    """Each level costs three quarters of the last one's room, in timber and ore together."""
+    """Each level costs, in timber and ore together, three quarters of what the storehouse can hold before it."""
     number, (task, *first) = STOREHOUSE
     room = 500
     for level in range(1, 21):
@@ -103,7 +103,7 @@ def yields(region):
 
 
 def production():
-    """A half hour pays 6 % of a minute, and a quarter of that more with each level."""
+    """In half an hour a building makes 6 % of what a minute of play brings, and a quarter of that more with each level."""
     icons = {COINS: "coin", TIMBER: "timber", BLUE_ORE: "ore_blue"}
     for kind, (first, first_terms, product) in PRODUCTION.items():
         for region, opens in REGION_LEVELS.items():

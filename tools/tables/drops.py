@@ -1,4 +1,4 @@
-"""Grows everything that falls, and the daily challenges, whose levels differ only in what falls."""
+"""Writes all drops, and the daily challenges, whose levels differ only in their drops."""
 
 import balance as b
 
@@ -63,7 +63,7 @@ def pools():
 
 
 def monsters():
-    """A boss pays four minutes, an elite one, anybody else a sixth."""
+    """A boss pays as much as four minutes of play, an elite monster as one minute, any other as a sixth of one."""
     for monster in b.read("Monster"):
         number, level = 10 * monster["ID"], monster["Lv"]
         if number not in monster["Drops"] or monster["ID"] in range(801, 817):
@@ -101,7 +101,7 @@ def map_resources():
 
 
 def dungeons():
-    """A run pays eight minutes: eight ordinary monsters, an elite and a boss; a cellar has no boss."""
+    """A run pays as much as eight minutes of play: eight ordinary monsters, an elite and a boss; a cellar has no boss."""
     cellars = dict(zip(range(2000, 2006), (8, 14, 22, 30, 38, 46)))
     guests = {2: 201, 3: 205, 4: 206, 5: 211, 6: 213, 7: 216}  # series: whose fragments its boss guards
     for dungeon in b.read("Dungeon"):
@@ -115,7 +115,7 @@ def dungeons():
 
 
 def challenges():
-    """Three kinds of good, a quarter of the day's pay for each quarter of the boss's life."""
+    """Each of the three challenges pays in other goods: a quarter of the day's reward for each quarter of the boss's life."""
     levels = []
     for kind in (1, 2, 3):
         for step in range(1, 61):

@@ -1,4 +1,4 @@
-"""Grows the equipment: nine places, ten tiers, four qualities. Also the pools of random attributes and the bag's rows."""
+"""Writes the equipment: nine places, ten tiers, four qualities. Also the pools of random attributes and the bag's rows."""
 
 import balance as b
 

@@ -1,4 +1,4 @@
-"""Grows the floors of the four towers: enemy heroes, every third floor a pack of monsters."""
+"""Writes the floors of the four towers: enemy heroes, and on every third floor of the first tower a pack of monsters."""
 
 import balance as b
 
@@ -21,7 +21,7 @@ monsters = [m for m in b.read("Monster") if m["ID"] < 700 and m["Type"] == 1]
 
 
 def qualities(level, profession):
-    """Heroes such as the player leads; a side tower needs more of them, as it draws from one profession."""
+    """The qualities of the enemy heroes, such as the player leads. A side tower needs more of them, as it draws from one profession."""
     if profession is not None:
         return (1, 2, 3) if level < 30 else (2, 3, 4)
     return (1, 2) if level < 13 else (2, 3) if level < 30 else (3,) if level < 42 else (3, 4)
@@ -62,7 +62,7 @@ def pack(floor, level):
     region = next(r for top, r in REGIONS if level <= top)
     kinds = [m for m in monsters if m["ID"] // 100 == region and skills[m["AttackId"]]["Param"]["AttackType"] != SELF_EXPLOSION]
     kind = kinds[floor // 3 % len(kinds)]
-    share = min(1, 0.54 + 0.02 * floor)  # a first climb is not the place to learn what a boss is
+    share = min(1, 0.54 + 0.02 * floor)  # easier on the first floors
     return {
         "MonsterAttackScale": round(share * 0.4 * b.blow(level) / kind["Damage"], 2),
         "MonsterLifeScale": round(share * 2.8 * b.life(level) / kind["HP"], 2),

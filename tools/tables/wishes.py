@@ -1,4 +1,4 @@
-"""Grows the Wishing Tree and the gems: two wishes for each player level, eight kinds of gem with ten levels each."""
+"""Writes the Wishing Tree and the gems: two wishes for each player level, eight kinds of gem with ten levels each."""
 
 import balance as b
 

@@ -10,10 +10,12 @@ enum Outcome
     Won,
 }
 
-/// <summary>Fights through a dungeon, a floor or a challenge until the map is back, leading the team from foe to foe.</summary>
+/// <summary>Fights until the team is back on the map, through a dungeon, a tower's floor or a challenge. Leads the team from foe to foe.</summary>
 sealed class Battle(Person me)
 {
-    /// <summary>Where the heroes reach a foe without being told.</summary>
+    /// <summary>
+    /// Distances from the team in world units: up to the first, heroes fight a foe by themselves; up to the second, they are led to it.
+    /// </summary>
     const float Near = 3, Sight = 40;
 
     const float Glance = 0.25f, Longest = 420;
@@ -21,7 +23,7 @@ sealed class Battle(Person me)
     static readonly string[] answers = ["VigilCard/Choose", "DungeonFinish/Next", "DungeonFinish/GoOn", "DungeonFinish/Leave"];
 
     /// <summary>Waits for the battle to begin, and leads the team to its end.</summary>
-    /// <param name="counts">Whether a defeat says that the team is too weak for its task.</param>
+    /// <param name="counts">Whether a defeat counts as one in the task that the player is working on.</param>
     public Outcome Fight(bool counts = true)
     {
         if (!me.Until(() => !me.Eyes.IsOnMap, 10)) return Outcome.None;

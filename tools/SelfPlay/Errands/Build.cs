@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Brings what a building costs and has the team build it.</summary>
+/// <summary>Brings the materials for a building, and has the team build it.</summary>
 sealed class Build(Person me, Provide provide)
 {
     const float Near = 1.5f, VeryNear = 0.3f, LongestWork = 25;
 
-    /// <summary>The picture of a house can be tapped as well as its sign.</summary>
+    /// <summary>From the position of a house to a place on its picture, which can be tapped as well as its sign.</summary>
     static readonly Vector2 doorstep = new(0, 0.5f);
 
     public void Do(int id)
@@ -66,7 +66,10 @@ sealed class Build(Person me, Provide provide)
         return isPressed;
     }
 
-    /// <summary>The green button while there is something to pay, else the plate with the name. Signs of tall houses show only from near.</summary>
+    /// <summary>
+    /// Taps the green button of a building while there is something to pay, else the plate with its
+    /// name. Signs of tall houses show only from near.
+    /// </summary>
     bool Press(BuildingCon building)
     {
         me.Hand.Wait(0.5f);

@@ -5,13 +5,13 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>Spends energy on the stones of the map; Aurora's statue is raised with them.</summary>
 sealed class Dig(Person me, Build build)
 {
-    /// <summary>What a stone of the last region costs.</summary>
+    /// <summary>The energy that a stone of the last region costs, more than any other.</summary>
     const int Dearest = 10;
 
     /// <summary>Stones that could not be taken; they are left alone for today.</summary>
     readonly HashSet<int> missed = [];
 
-    /// <returns>False when no stone stands, or nobody has the strength.</returns>
+    /// <returns>Whether a stone was dug for. False when there is none or too little energy.</returns>
     public bool One()
     {
         if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Forge) || Person.Data.DEnergy.CurrentEnergy < Dearest || Nearest() is not { } stone) return false;

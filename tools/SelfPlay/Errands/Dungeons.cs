@@ -10,7 +10,7 @@ sealed class Dungeons(Person me, Battle battle)
         ("Mine", DataDailyChallengeType.MineCave, DataUnlockInfoID.Mine),
     ];
 
-    /// <param name="isForTask">A task takes any victory; otherwise one goes as deep as one can.</param>
+    /// <param name="isForTask">Whether any victory will do, as for a task. Otherwise the player goes as deep as he can.</param>
     public Outcome Try(DataTaskDunegeonType kind, bool isForTask = true)
     {
         string[]? way = kind switch
@@ -33,11 +33,11 @@ sealed class Dungeons(Person me, Battle battle)
         return outcome;
     }
 
-    /// <summary>The entry of a challenge that may still be tried today.</summary>
+    /// <summary>The name of the list entry of a challenge that the player may still try today; null when there is none.</summary>
     public static string? Challenge() =>
         Array.Find(challenges, one => FeatureDoor.IsUnlock(one.Feature) && Person.Data.DDailyChallenge.DCData(one.Type) is { Number: > 0 }).Entry;
 
-    /// <summary>Runs through the deepest dungeon that has been won without a fight.</summary>
+    /// <summary>Sweeps the deepest dungeon that has been won, which gives its rewards without a fight.</summary>
     public bool Sweep()
     {
         if (!Walk(["ChallengeWindow/Long", "Dungeon/Enter"])) return false;
@@ -51,7 +51,7 @@ sealed class Dungeons(Person me, Battle battle)
         if (!me.Hand.Tap("Foot/Challenge") || !me.Interruptions.Opened("ChallengeWindow")) return false;
         foreach (string step in way)
         {
-            // Some steps are left out when there is nothing to choose.
+            // The game skips the windows in which there is nothing to choose.
             if (me.Eyes.IsOnMap && me.Interruptions.Opened(step)) me.Hand.Tap(step);
         }
         return true;

@@ -26,7 +26,7 @@ sealed class Gifts(Person me)
         me.Interruptions.Clear() && me.Hand.Tap("SF/Menu") && me.Interruptions.Opened($"Sidebar/{button}") && me.Hand.Tap($"Sidebar/{button}")
         && me.Interruptions.Opened(window);
 
-    /// <summary>Presses whatever says "Claim" or carries a red dot, until nothing does that has not been pressed.</summary>
+    /// <summary>Presses everything in a window that says "Claim" or carries a red dot, once each.</summary>
     public void Take(string window)
     {
         var pressed = new HashSet<SceneObject>();
@@ -39,7 +39,7 @@ sealed class Gifts(Person me)
         }
     }
 
-    /// <summary>The window with what has been given lies over the one that gave it.</summary>
+    /// <summary>Closes the windows that show what has been given.</summary>
     void Thank()
     {
         for (int i = 0; i < 5 && (me.Hand.Tap("RewardsWindow/Close") || me.Hand.Tap("HeroGetWindow/Close")); i++) me.Hand.Wait(0.7f);

@@ -5,13 +5,13 @@ namespace Mosslight.SelfPlay.Errands;
 /// <summary>Goes where a sort of monster lives, and stands near it until it is beaten.</summary>
 sealed class Hunt(Person me)
 {
-    /// <summary>From here the heroes see it and fight by themselves.</summary>
+    /// <summary>The distance from which the heroes see a monster and fight it by themselves.</summary>
     const float Near = 3.5f;
 
     const float LongestFight = 90, Quiet = 2, Glance = 0.25f;
 
     /// <summary>Looks for one monster and fights it.</summary>
-    /// <param name="home">Where they live, if none is in sight.</param>
+    /// <param name="home">Where such monsters live, if none is in sight.</param>
     public void One(Predicate<MonsterCon> prey, Vector2 home)
     {
         Recover();
@@ -30,7 +30,7 @@ sealed class Hunt(Person me)
         }
     }
 
-    /// <summary>Whoever has fallen gets up again after a while; a careful player waits for that.</summary>
+    /// <summary>Waits until fallen heroes have got up again, as a careful player does.</summary>
     void Recover()
     {
         for (float waited = 0; waited < 25 && me.Eyes.Fallen > 0 && me.Eyes.Monster(_ => true, 8) == null; waited++) me.Hand.Wait(1);

@@ -1,6 +1,6 @@
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Fetches goods that are short, one tree or one fight at a time, and has it written down.</summary>
+/// <summary>Fetches goods that are short, one tree or one fight at a time, and notes in the diary how long it took.</summary>
 sealed class Provide(Person me, Hunt hunt, Gather gather)
 {
     public void Some(int item, int needed)
@@ -14,8 +14,8 @@ sealed class Provide(Person me, Hunt hunt, Gather gather)
     }
 
     /// <summary>
-    /// Monsters pay coins, food and experience: those are hunted that a task has led to last. Whom they beat goes to the sort before,
-    /// and with each new level dares one more again.
+    /// Beats a monster for coins, food and experience, at the place of the latest main task that asks for monsters. After each defeat the player
+    /// goes back to the place of the monster task before, and with each new level he moves on by one such task again.
     /// </summary>
     public void Earn()
     {

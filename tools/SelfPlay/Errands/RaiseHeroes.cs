@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Opens the heroes' list, recruits who can be recruited, raises everybody who is marked with an arrow and fills the seats.</summary>
+/// <summary>Opens the heroes' list, recruits who can be recruited, raises everybody who is marked with an arrow and fills the team.</summary>
 sealed class RaiseHeroes(Person me)
 {
     const int AtOnce = 2, MostHeroes = 20;
@@ -22,7 +22,7 @@ sealed class RaiseHeroes(Person me)
         me.Interruptions.Clear();
     }
 
-    /// <summary>The page of the stars lies in front when a new one can be had.</summary>
+    /// <summary>Raises the hero whose window is opening. It shows the page of the stars first when the hero can get a new one.</summary>
     bool Raise()
     {
         if (!me.Interruptions.Opened("HeroUpgradeWindow/CloseButton")) return false;
@@ -35,7 +35,7 @@ sealed class RaiseHeroes(Person me)
         return isBack;
     }
 
-    /// <summary>As long as it is not grey. What shines up after a press goes away by itself or by a tap.</summary>
+    /// <summary>Presses a button twice, or until it is grey. If a window or an effect appears after a press, it is tapped away.</summary>
     void Press(string button)
     {
         for (int i = 0; i < AtOnce && me.Run.Screen.Find(button)?.Get<Button>() is { LooksOff: false }; i++)
@@ -48,9 +48,8 @@ sealed class RaiseHeroes(Person me)
     static int Level(int hero) => Person.Data.DHero.UserHeroInfo(hero, out var record) ? record.Level : 0;
 
     /// <summary>
-    /// The weakest of those who are worth it. Worth it are as many as the team has seats, the rarest first: a rare hero who has just come
-    /// catches up with the others and takes the seat of a common one. If the task asks for one at a high level, everything is saved for the
-    /// strongest.
+    /// The next hero to raise: of the rarest heroes, as many as the team has seats, the weakest. So a rare hero who has just come catches up
+    /// with the others and takes the seat of a common one. If the task asks for one hero at a high level, it is always the strongest.
     /// </summary>
     SceneObject? Next()
     {

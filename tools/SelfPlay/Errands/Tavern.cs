@@ -7,13 +7,13 @@ sealed class Tavern(Person me)
 {
     const int Mug = 2104, DrawTicket = 2008, DivineTicket = 2007, Many = 10, MostTakes = 6, MostDraws = 12;
 
-    /// <summary>Mugs that pay three cards at five times the price.</summary>
+    /// <summary>With more mugs than this, the player takes cards at five times the price.</summary>
     const int Rich = 200;
 
-    /// <summary>What lies over the board after a take.</summary>
+    /// <summary>Names of what may cover the board after a card was taken, and goes away with a tap.</summary>
     static readonly string[] covers = ["StopLight", "HeroGetWindow/Close", "RewardsWindow/Close", "LevelUpWindow/Close"];
 
-    /// <summary>With the tavern's window open.</summary>
+    /// <summary>Spends all mugs and tickets. The tavern's window must be open.</summary>
     public void All()
     {
         if (me.Hand.TapSoon("TavernWindow/DrawTab", 1)) Draw();
@@ -38,12 +38,12 @@ sealed class Tavern(Person me)
             if (!me.Hand.TapSoon(Person.Has(ticket) >= Many ? ten : one, 2) || !See()) return;
     }
 
-    /// <summary>Looks at what has been drawn.</summary>
+    /// <summary>Taps away the heroes that have been drawn. False when they can't be closed.</summary>
     bool See()
     {
         bool isSeen = me.Until(() =>
         {
-            me.Hand.Tap("HeroGetWindow/Close");     // somebody new comes forward first
+            me.Hand.Tap("HeroGetWindow/Close");     // a new hero is shown first
             return me.Hand.Tap("DrawReveal/Close");
         }, 40);
         me.Hand.Wait(1);

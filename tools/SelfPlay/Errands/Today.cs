@@ -14,8 +14,8 @@ sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
 
     static bool HasDungeonKey => FeatureDoor.IsUnlock(DataUnlockInfoID.Dungeon) && Person.Has(DungeonKey) > 0;
 
-    /// <summary>Does one thing.</summary>
-    /// <returns>What it was; null when the day has nothing more to offer.</returns>
+    /// <summary>Does one of the things that every day offers.</summary>
+    /// <returns>What the player has done; null when the day has nothing more to offer.</returns>
     public string? Next()
     {
         foreach (var kind in Open())

@@ -2,12 +2,12 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Gems and relics: sets what fits, and lets them grow as far as the means last.</summary>
+/// <summary>Sets gems into their slots, and improves gems and relics as far as the player can pay.</summary>
 sealed class Treasures(Person me)
 {
     const int MostSlots = 12, MostLevels = 4;
 
-    /// <summary>With the tree's window open.</summary>
+    /// <summary>Sets gems and raises them. The window of the Wishing Tree must be open.</summary>
     public void Gems()
     {
         if (!FeatureDoor.IsUnlock(DataUnlockInfoID.GoddessWishGem) || !me.Hand.TapSoon("WishWindow/Gems", 2) || !me.Interruptions.Opened("GemPages/Slots")) return;
@@ -29,7 +29,7 @@ sealed class Treasures(Person me)
         return slots.ElementAtOrDefault(index)?.Object;
     }
 
-    /// <summary>With Aurora's window open.</summary>
+    /// <summary>Raises relics. The window of Aurora's statue must be open.</summary>
     public void Relics()
     {
         if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Hallow) || !me.Hand.TapSoon("EquipWindow/Relics", 2) || !me.Interruptions.Opened("RelicPages/Grid")) return;
@@ -47,7 +47,7 @@ sealed class Treasures(Person me)
         }
     }
 
-    /// <returns>Whether anything could be paid.</returns>
+    /// <returns>Whether the player could pay for at least one improvement.</returns>
     bool Grow(string door, string panel)
     {
         if (!me.Hand.Tap(door)) return false;
@@ -57,7 +57,7 @@ sealed class Treasures(Person me)
         return isPaid;
     }
 
-    /// <summary>As long as it is not grey; what shines up is tapped away.</summary>
+    /// <summary>Presses a button a few times, or until it is grey. False when nothing could be pressed.</summary>
     bool Press(string button)
     {
         int i = 0;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>The round through the village: cards in the tavern, better gear, wishes, houses to improve.</summary>
+/// <summary>The player's round through the village: he takes cards in the tavern, puts on and strengthens equipment, and buys wishes.</summary>
 sealed class Village(Person me, Build build, Wish wish, Gear gear)
 {
     const int Inn = 2003, Statue = 2006, Tree = 2007, Forge = 2008, MostTurns = 30, BlowsInTurn = 3, FullBag = 120;
@@ -29,10 +29,10 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
         me.Interruptions.Clear();
     }
 
-    /// <returns>Whether anything could be paid.</returns>
+    /// <returns>Whether the player could pay for at least one wish.</returns>
     public bool Wish() => Open(Tree, "WishWindow") && wish.All() > 0;
 
-    /// <summary>Walks to a house, if it stands, and knocks.</summary>
+    /// <summary>Walks to a house, if it has been built, and opens its window.</summary>
     bool Open(int id, string window) =>
         me.Interruptions.Clear() && me.Eyes.Building(id) is { IsHas: true } house && build.Enter(house) && me.Interruptions.Opened(window);
 
@@ -48,7 +48,7 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
             string slot = $"EquipWindow/{place}/";
             if (me.Run.Screen.Find(slot + "Add") == null && me.Run.Screen.Find(slot + "Better") == null && !IsOutgrown(Enum.Parse<DataEquipPosition>(place))) continue;
             if (!me.Hand.Tap(slot + "Tap") || !me.Interruptions.Opened("EquipPieces")) continue;
-            // What has gone into the old piece comes back and is put into the new one.
+            // Resetting the old piece gives back what strengthened it, to be put into the new one.
             if (IsOutgrown(Enum.Parse<DataEquipPosition>(place)) && me.Hand.Tap("EquipPieces/Reset")) me.Hand.Wait(1);
             if (BestPiece() is { } better && me.Hand.ScrollTo(better) && me.Hand.Tap(better)) me.Hand.TapSoon("EquipPieces/Wear", 2);
             me.Hand.Wait(0.5f);
@@ -57,7 +57,10 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
         }
     }
 
-    /// <summary>Whether a piece of a higher tier lies in the bag that is no plainer than the worn one, which only its strengthening keeps ahead.</summary>
+    /// <summary>
+    /// Whether the bag holds equipment of a higher level and at least the same quality, which is weaker only
+    /// because the worn piece has been strengthened.
+    /// </summary>
     static bool IsOutgrown(DataEquipPosition place)
     {
         var pieces = Person.Data.DEquip.EquipForPosition(place).ConvertAll(id => Person.Data.DEquip.EquipInfo(id));
@@ -67,7 +70,7 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
         static DataEquipItem Row(UserData.Equip piece) => Person.Tables.DEquip.Info(piece.ID);
     }
 
-    /// <summary>Among those that are marked as better than the worn one.</summary>
+    /// <summary>The best of the pieces of equipment that are marked as better than the worn one.</summary>
     SceneObject? BestPiece()
     {
         var pieces = new List<UIEquipItem>();
@@ -75,10 +78,10 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
         return pieces.Where(piece => Eyes.Below(piece.Object, "Better") != null).MaxBy(piece => Person.Data.DEquip.EquipScore(piece.ID))?.Object;
     }
 
-    /// <summary>The weakest piece first, a few blows at a time, as far as ingots and coins last.</summary>
+    /// <summary>Strengthens the worn pieces, the weakest one first and a few blows at a time, as far as ingots and coins last.</summary>
     void Strengthen()
     {
-        me.Hand.Tap("Places/ForgePlace");       // all of them
+        me.Hand.Tap("Places/ForgePlace");       // shows the pieces of all places
         me.Hand.Wait(0.5f);
         var done = new HashSet<int>();
         for (int turn = 0; turn < MostTurns && NextPiece(done) is { } piece && me.Hand.ScrollTo(piece.Object) && me.Hand.Tap(piece.Object); turn++)
@@ -90,7 +93,7 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
         }
     }
 
-    /// <returns>Whether the piece is stronger now.</returns>
+    /// <returns>Whether the blow has made the piece of equipment stronger.</returns>
     bool Strike(int piece)
     {
         int level = StrengthOf(piece);

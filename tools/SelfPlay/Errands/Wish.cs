@@ -1,9 +1,12 @@
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Makes every wish that can be paid; the tree marks them with an arrow.</summary>
+/// <summary>Buys every wish at the Wishing Tree that the player can pay. The tree marks them with an arrow.</summary>
 sealed class Wish(Person me)
 {
-    /// <summary>With the tree's window open. An arrow speaks of the coins only: blooms may still be missing.</summary>
+    /// <summary>
+    /// Makes all wishes that can be paid, and returns their number. The tree's window must be open. An arrow says only that there
+    /// are coins enough: blooms may still be missing.
+    /// </summary>
     public int All()
     {
         int made = 0;
@@ -16,7 +19,7 @@ sealed class Wish(Person me)
         return made;
     }
 
-    /// <summary>A further seat in the team, for which there are blooms enough: worth more than any lesson.</summary>
+    /// <summary>The next wish for a further seat in the team, if there are blooms enough for it; it is worth more than raising heroes.</summary>
     public static DataGoddessWishItem? Seat() => Person.Tables.DGoddessWish.AllItems.Values.FirstOrDefault(wish =>
         wish.RewardType == DataGoddessWishRewardType.TeamNumber && wish.PlayerLevel <= Person.Data.DPlayer.Level
         && !Person.Data.DGoddessWish.IsHasWish(wish.ID) && wish.Cost.TrueForAll(cost => cost.type == KnownItem.Coins || Person.Has(cost.type) >= cost.num));
@@ -25,7 +28,7 @@ sealed class Wish(Person me)
     public static int Dearest => Person.Tables.DGoddessWish.AllItems.Values.Where(wish => wish.PlayerLevel <= Person.Data.DPlayer.Level)
         .Max(wish => wish.Cost.Where(cost => cost.type == KnownItem.Coins).Sum(cost => cost.num));
 
-    /// <summary>Whether its coins are there too.</summary>
+    /// <summary>Whether there is enough of everything that a wish costs, coins as well.</summary>
     public static bool CanPay(DataGoddessWishItem wish) => wish.Cost.TrueForAll(cost => Person.Has(cost.type) >= cost.num);
 
     UIGoddessWishItem? Next()

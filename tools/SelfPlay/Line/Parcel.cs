@@ -4,7 +4,9 @@ using MessagePack;
 
 namespace Mosslight.SelfPlay;
 
-/// <summary>What travels in one piece: a message of the game connection, or some bytes of anything else. No bytes mean the end.</summary>
+/// <summary>
+/// What travels in one piece: a message of the game connection, or some bytes of anything else. A parcel without bytes ends the connection.
+/// </summary>
 /// <param name="Action">What the message is about; null for anything else, a ping for example.</param>
 readonly record struct Parcel(byte[] Bytes, Action? Action = null);
 
@@ -16,7 +18,7 @@ sealed class Packer
     byte[] rest = [];
     bool isGame;
 
-    /// <summary>Parcels that are complete now. Both sides send every message in one frame, and are greeted in one piece.</summary>
+    /// <summary>The parcels that these bytes complete. Both sides send every message in one frame, and open the web socket in one piece.</summary>
     public IEnumerable<Parcel> Pack(byte[] bytes)
     {
         if (!isGame)
@@ -31,7 +33,7 @@ sealed class Packer
             yield return new(rest[..end], ActionOf(rest, begin, end));
     }
 
-    /// <summary>The length of the words with which a web socket begins; 0 for other calls.</summary>
+    /// <summary>The length of the HTTP text that opens a web socket; 0 for other calls.</summary>
     static int Greeting(byte[] bytes)
     {
         string text = Encoding.Latin1.GetString(bytes);
@@ -55,7 +57,7 @@ sealed class Packer
         return (begin, begin + content);
     }
 
-    /// <summary>Requests and replies alike are arrays that begin with their action.</summary>
+    /// <summary>The action of the message in a frame: requests and replies alike are arrays that begin with it. Null for other frames.</summary>
     static Action? ActionOf(ReadOnlySpan<byte> frame, int begin, int end)
     {
         if ((frame[0] & 15) != Binary || begin == end) return null;

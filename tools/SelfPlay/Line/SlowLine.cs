@@ -10,11 +10,11 @@ namespace Mosslight.SelfPlay;
 /// </summary>
 public sealed class SlowLine : IFrameService, IDisposable
 {
-    /// <summary>What a busy machine may need for what is done in a moment.</summary>
+    /// <summary>The real time to wait at most for an answer of the server, and for the game to read it. Only a busy machine needs so long.</summary>
     static readonly TimeSpan longestAnswer = TimeSpan.FromMilliseconds(100), longestReading = TimeSpan.FromMilliseconds(10);
 
-    /// <summary>A break that waits for its moment.</summary>
-    /// <param name="Action">What the request or answer is about with which the line breaks; null for any.</param>
+    /// <summary>A break of the line that waits for a certain message.</summary>
+    /// <param name="Action">What the request or answer is about that is lost with the line; null for any.</param>
     sealed record Trap(bool IsRequest, Action? Action, double Seconds)
     {
         public bool Meets(Way way, Action? action) => way.LeadsToServer == IsRequest
@@ -31,7 +31,7 @@ public sealed class SlowLine : IFrameService, IDisposable
     int port, asked;
     bool isLeaving;
 
-    /// <param name="seed">Another course of luck.</param>
+    /// <param name="seed">Decides how long each message takes and when the line fails.</param>
     public SlowLine(Runtime runtime, int seed = 1)
     {
         this.runtime = runtime;
@@ -40,16 +40,18 @@ public sealed class SlowLine : IFrameService, IDisposable
         runtime.Use(this);
     }
 
-    /// <summary>Milliseconds that each way takes.</summary>
+    /// <summary>The shortest and the longest time that a message takes in one direction, in milliseconds.</summary>
     public (int Least, int Most) Delay { get; set; }
 
-    /// <summary>Hears what goes wrong.</summary>
+    /// <summary>Called with every failure of the line, in words.</summary>
     public Action<string>? Listener { get; init; }
 
-    /// <summary>Answers have been lost or are late: the server may know more than the player.</summary>
+    /// <summary>Whether the line has broken or stalled: with an answer lost or late, the server may know more than the player.</summary>
     public bool HasFailed { get; private set; }
 
-    /// <summary>Something is on its way, or can't set out: nothing but the game's time brings it nearer.</summary>
+    /// <summary>
+    /// Whether a message is on its way or held up. It arrives only as the game's time passes, so that waiting for the server is no use.
+    /// </summary>
     public bool TakesTime
     {
         get
@@ -58,12 +60,14 @@ public sealed class SlowLine : IFrameService, IDisposable
         }
     }
 
-    /// <summary>What has left the machine arrives, though no more frames follow.</summary>
+    /// <summary>
+    /// The game's time in seconds. When the game quits it is endless, so that everything sent arrives though no more frames follow.
+    /// </summary>
     double Now => isLeaving ? double.PositiveInfinity : runtime.Clock.RealTime;
 
     FrameStage IFrameService.Stage => FrameStage.Input;
 
-    /// <summary>Leads to a server, and returns the address to be called instead.</summary>
+    /// <summary>Starts to pass connections on to a server, and returns the address that the game must call in place of the server's.</summary>
     public Uri To(Uri server)
     {
         bool isFirst = port == 0;
@@ -76,20 +80,20 @@ public sealed class SlowLine : IFrameService, IDisposable
         return new UriBuilder(server) { Port = ((IPEndPoint)entrance.LocalEndpoint).Port }.Uri;
     }
 
-    /// <summary>The server hears a request and does what it asks, but its answer is lost with the line.</summary>
+    /// <summary>Breaks the line with the next answer: the server has done what it was asked, but the game does not hear of it.</summary>
     public void BreakWithAnswer(Action? to = null, double seconds = 2) => trap = new(IsRequest: false, to, seconds);
 
-    /// <summary>A request is lost with the line.</summary>
+    /// <summary>Breaks the line with the next request, which is lost.</summary>
     public void BreakWithRequest(Action? of = null, double seconds = 2) => trap = new(IsRequest: true, of, seconds);
 
-    /// <summary>From now on something goes wrong by itself, about as often.</summary>
+    /// <summary>Lets the line fail by itself from now on, about every so many minutes.</summary>
     public void BreakEvery(double minutes)
     {
         this.minutes = minutes;
         nextTrouble = NextTrouble();
     }
 
-    /// <summary>Ends all connections, and lets nobody through for so long.</summary>
+    /// <summary>Ends all connections, and lets nobody through for so many seconds.</summary>
     public void Break(double seconds)
     {
         lock (gate)
@@ -100,7 +104,7 @@ public sealed class SlowLine : IFrameService, IDisposable
         }
     }
 
-    /// <summary>Nothing arrives for so long, and then everything.</summary>
+    /// <summary>Holds back everything for so many seconds, and then delivers it at once.</summary>
     public void Stall(double seconds)
     {
         Listener?.Invoke($"the line stalls for {seconds:F1} s");
@@ -135,7 +139,7 @@ public sealed class SlowLine : IFrameService, IDisposable
         }
     }
 
-    /// <summary>Delivers what is due.</summary>
+    /// <summary>Delivers the messages whose travelling time is over.</summary>
     /// <returns>Whether the game has got a message.</returns>
     bool Carry()
     {

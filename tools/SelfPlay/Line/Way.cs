@@ -13,7 +13,7 @@ sealed class Way(Socket from, Socket to, bool leadsToServer)
     public bool IsOver { get; private set; }
     public bool IsEmpty => waiting.Count == 0;
 
-    /// <summary>Everything that comes in at the beginning, until there is no more.</summary>
+    /// <summary>Reads the bytes that the sender sends, as they arrive. The last array is empty.</summary>
     public async IAsyncEnumerable<byte[]> Read()
     {
         var buffer = new byte[65536];
@@ -27,7 +27,7 @@ sealed class Way(Socket from, Socket to, bool leadsToServer)
         while (count > 0);
     }
 
-    /// <summary>Nothing overtakes what was sent before.</summary>
+    /// <summary>Puts bytes into the queue, to be delivered when they are due, but never before what was sent earlier.</summary>
     /// <returns>The number of parcels that are complete now.</returns>
     public int Send(byte[] bytes, double due)
     {

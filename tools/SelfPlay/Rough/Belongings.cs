@@ -1,9 +1,9 @@
 namespace Mosslight.SelfPlay.Rough;
 
-/// <summary>Everything that a player would miss: goods, heroes, equipment, houses and tasks, each with its number.</summary>
+/// <summary>Everything that a player would miss: goods, heroes, equipment, houses and tasks, each with its amount or level.</summary>
 sealed class Belongings
 {
-    /// <summary>It fills up by itself.</summary>
+    /// <summary>The amount or level of each thing, by its name. Energy is left out, because it fills up by itself.</summary>
     readonly SortedDictionary<string, int> all = [];
 
     public static Belongings Now()
@@ -25,7 +25,7 @@ sealed class Belongings
         return found;
     }
 
-    /// <summary>What there is now in a number that none of the last looks has seen.</summary>
+    /// <summary>The things that were gained or lost: their number lies outside the range that it had in these earlier records.</summary>
     public IEnumerable<string> NotIn(IReadOnlyCollection<Belongings> looks) =>
         from name in all.Keys.Union(looks.SelectMany(look => look.all.Keys))
         let now = all.GetValueOrDefault(name)

@@ -7,10 +7,10 @@ sealed class Fidget(GameRun run, Random dice)
 {
     const int Remembered = 14;
 
-    /// <summary>Behind these the player would become somebody else, or leave the game.</summary>
+    /// <summary>Parts of the screen in which nothing is pressed: they would change the player's account or the rules.</summary>
     static readonly HashSet<string> forbidden = ["Account", "Canvas_Cheat"];
 
-    /// <summary>What the houses of the villages open.</summary>
+    /// <summary>The windows that the buildings of the villages open.</summary>
     static readonly UIManager.UIName[] houses =
     [
         UIManager.UIName.Pub, UIManager.UIName.Treasure, UIManager.UIName.Dungeon, UIManager.UIName.Forge, UIManager.UIName.Abyss, UIManager.UIName.Tower,
@@ -43,7 +43,7 @@ sealed class Fidget(GameRun run, Random dice)
         }
     }
 
-    /// <summary>Closes everything at once.</summary>
+    /// <summary>Closes up to four windows in a hurry, by their buttons or by the Escape key.</summary>
     bool Hurry()
     {
         if (!UIManager.IsInitialized) return false;
@@ -57,7 +57,7 @@ sealed class Fidget(GameRun run, Random dice)
 
     bool IsOnMap => run.Screen.Runtime.Scenes.Active.Name == GSceneManager.SceneMain && RoleManager.IsInitialized && UIManager.IsInitialized;
 
-    /// <summary>Stands before some house, or is inside already.</summary>
+    /// <summary>Opens the window of a building, or goes to a building on the map and taps it.</summary>
     public void Visit()
     {
         UIManager.Instance.BackMain();
@@ -71,7 +71,7 @@ sealed class Fidget(GameRun run, Random dice)
         Wait(60);
     }
 
-    /// <summary>A jetty or a portal comes as often as a house.</summary>
+    /// <summary>A building of any kind: a jetty or a portal is as likely as a house.</summary>
     BuildingCon RandomBuilding()
     {
         var all = new List<BuildingCon>();
@@ -90,7 +90,7 @@ sealed class Fidget(GameRun run, Random dice)
         Wait(dice.Next(600));
     }
 
-    /// <summary>The server hears what is pressed next; its answers come late or never.</summary>
+    /// <summary>Goes on pressing while the line is broken: the server hears what is pressed next, but its answers come late or never.</summary>
     void LoseLine()
     {
         Remember("loses the line");
@@ -129,7 +129,7 @@ sealed class Fidget(GameRun run, Random dice)
         Wait(dice.Next(40));
     }
 
-    /// <summary>How often it has been pressed, with a little luck for all others.</summary>
+    /// <summary>How often the object has been pressed, and a little more by chance, so that the others get their turn.</summary>
     int Count(SceneObject o) => pressed.GetValueOrDefault(Name(o)) + dice.Next(4);
 
     bool IsInReach(SceneObject o)

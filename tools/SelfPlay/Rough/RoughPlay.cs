@@ -3,37 +3,43 @@ using Mosslight.Engine;
 namespace Mosslight.SelfPlay.Rough;
 
 /// <summary>
-/// Somebody who has the whole game open before him, presses anything, and whose program ends again and again: by its window or by a
+/// Plays roughly: somebody who has the whole game open before him presses anything, and the program ends again and again, by its window or by a
 /// power cut, in the middle of whatever it does. Days and weeks pass in between. Afterwards all must be as it was.
 /// </summary>
 sealed class RoughPlay(string folder, Random dice, int longest, Distance distance)
 {
     const int Veterans = 99;
 
-    /// <summary>Minutes after which the server has heard of everything.</summary>
+    /// <summary>Minutes of play after which the client has reported every change to the server.</summary>
     const double Unreported = 0.3;
 
-    /// <summary>Seconds after which a line that was broken has settled.</summary>
+    /// <summary>Seconds to wait at most until client and server have told each other everything after a failure of the line.</summary>
     const float Patience = 60;
 
-    /// <summary>Things done until every part of the program has run, between two looks at its memory, and between two days.</summary>
+    /// <summary>
+    /// How many presses it takes until every part of the program has run, from one check of its
+    /// memory to the next, and from one day to the next.
+    /// </summary>
     const int WarmUp = 2000, BetweenLooks = 500, Day = 100;
 
-    /// <summary>Bytes that come and go with what was opened last.</summary>
+    /// <summary>By how many bytes the memory in use may change, depending on what was opened last.</summary>
     const int SmallChange = 30_000_000;
 
     readonly PlayClock clock = new(new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero));
     readonly Diary diary = new(Console.WriteLine);
     readonly Dictionary<string, int> faults = [];
 
-    /// <summary>How the player's things looked last. One of it must be found again; none when nobody can know.</summary>
+    /// <summary>
+    /// What the player owned in the last moments before the program ended. After the next start his things must lie within that range. Empty
+    /// when requests were still on their way, so that nobody can know.
+    /// </summary>
     readonly Queue<(double Clock, Belongings Things)> looks = new();
     string end = "";
     int life;
     long usual;
     Fidget? fidget;
 
-    /// <returns>False when something went wrong.</returns>
+    /// <returns>Starts and ends the game as often as the command line asks for. False when a fault was found.</returns>
     public static bool Run(Options options)
     {
         int Number(int place, int other) => place < options.Rough!.Count ? options.Rough[place] : other;
@@ -59,7 +65,7 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
         return faults.Count == 0;
     }
 
-    /// <summary>A program that runs for weeks must not need more and more.</summary>
+    /// <summary>Notes a fault when the program uses much more memory than at the beginning: it must be able to run for weeks.</summary>
     void LookAtMemory(int acts)
     {
         if (UIManager.IsInitialized) UIManager.Instance.BackMain();
@@ -69,7 +75,7 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
         Console.WriteLine($"{acts,6} things done, {now / 1e6:0.0} MB");
     }
 
-    /// <summary>Tells of each kind of fault once.</summary>
+    /// <summary>Counts a fault, and writes it down when it is the first of its kind.</summary>
     void Blame(string fault)
     {
         string kind = string.Concat(fault.Where(letter => !char.IsDigit(letter)));
@@ -98,7 +104,7 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
             while (looks.Count > 0 && looks.Peek().Clock < diary.Clock - Unreported) looks.Dequeue();
         }
 
-        // What is on its way may arrive or not; else it is known what must be there the next time.
+        // Some lives end while requests are on their way, so that nobody can know what the player will own. After the others it is known.
         bool isKilled = dice.Next(2) == 0;
         if (dice.Next(4) == 0 || !run.Screen.Until(IsSettled, Patience) || !HearOut(run)) looks.Clear();
         else
@@ -106,7 +112,7 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
             if (!isKilled)
             {
                 looks.Clear();
-                ZREvents.Instance.PostEvent(GEventKey.E_PLAYER_LEAVES); // the loot that still lies there goes with him
+                ZREvents.Instance.PostEvent(GEventKey.E_PLAYER_LEAVES); // the player takes along the loot that still lies there
             }
             looks.Enqueue((diary.Clock, Belongings.Now()));
         }
@@ -115,11 +121,13 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
         else run.Dispose();
     }
 
-    /// <summary>Client and server have told each other everything, though answers may have been lost before.</summary>
+    /// <summary>Whether the client is logged in, connected and waits for no answer.</summary>
     static bool IsSettled() =>
         GUserData.Instance.IsLoadData && ZRWss.Instance is { IsOpen: true, IsIdle: true } && !NetWaits.Instance.Any;
 
-    /// <summary>The receipt for a purchase comes unasked.</summary>
+    /// <summary>
+    /// Waits a moment for what the server sends by itself, such as the receipt for a purchase. False when the client is busy again.
+    /// </summary>
     static bool HearOut(GameRun run)
     {
         for (int i = 0; i < 150; i++)
@@ -130,6 +138,6 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
         return ZRWss.Instance.IsIdle;
     }
 
-    /// <summary>The machine sleeps with the game open: a day, a week, a season.</summary>
+    /// <summary>Lets the machine sleep with the game open: for a day, a week or a season.</summary>
     void SleepLong() => clock.Now += TimeSpan.FromDays(dice.Next(10) switch { < 6 => 1, < 9 => 7, _ => 40 });
 }
