@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Contract.Tests;
 
-/// <summary>Fills messages with values that sit around the borders of the wire's forms.</summary>
+/// <summary>Makes messages with random values, many of them just at the size where the wire format changes.</summary>
 sealed class RandomMessages(int seed)
 {
     static readonly long[] borders =

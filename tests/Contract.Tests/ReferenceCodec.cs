@@ -46,7 +46,9 @@ static class ReferenceCodec
         }
     }
 
-    /// <summary>The three long forms follow each other; lists and maps have none with a length of one byte.</summary>
+    /// <summary>
+    /// Writes the length of a text, list or map. There are three long forms, one after the other; lists and maps have none with one byte.
+    /// </summary>
     static void Header(List<byte> to, int length, int shortForm, int shortMax, int longForm)
     {
         if (length <= shortMax) { to.Add((byte)(shortForm | length)); return; }

@@ -11,7 +11,7 @@ public sealed class DrawingTests
     static readonly Colour Ink = Colour.Parse("#43273A"), Grass = Colour.Parse("#8BD048"), Red = new(255, 0, 0);
     static readonly Matrix3x2 Same = Matrix3x2.Identity;
 
-    /// <summary>Shows one frame and answers it as a picture. With MOSSLIGHT_SHOTS set to a folder, it is kept there too.</summary>
+    /// <summary>Draws a frame and returns it as a picture. With MOSSLIGHT_SHOTS set to a folder, the picture is kept there too.</summary>
     static Picture Shot(string name, Action<GameWindow, DrawList> draw)
     {
         Picture? picture = null;

@@ -2,11 +2,11 @@ using System.Diagnostics;
 
 namespace EndToEnd;
 
-/// <summary>A program of the game that ran in a process of its own, and what it said.</summary>
+/// <summary>What a program of the game has written in a process of its own, and the exit code with which it ended.</summary>
 sealed record EndedProgram(int ExitCode, string Told, string Complaints)
 {
-    /// <param name="name">The name of its file, without the ending.</param>
-    /// <param name="surroundings">What it finds in the variables of its environment.</param>
+    /// <param name="name">The name of the program's file, without the ending.</param>
+    /// <param name="surroundings">The environment variables that are set for the program.</param>
     public static async Task<EndedProgram> Run(string name, string[] arguments, params (string Name, string Value)[] surroundings)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, name + ".dll"), .. arguments])

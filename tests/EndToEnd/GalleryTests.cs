@@ -5,7 +5,7 @@ using Mosslight.Engine.Raylib;
 
 namespace EndToEnd;
 
-/// <summary>Walks through the gallery as a visitor would, and holds its rebuilt screens against their drawings.</summary>
+/// <summary>Opens every scene of the gallery as a visitor would, and compares two of the screens with their drawings.</summary>
 [Collection(WindowTests.Name)]
 public sealed class GalleryTests
 {
@@ -88,7 +88,7 @@ public sealed class GalleryTests
         return colours.Count;
     }
 
-    /// <summary>Pictures are decoded beside play, which takes real time.</summary>
+    /// <summary>Steps until a scene is there. Its pictures are decoded on other threads, which takes real time.</summary>
     static void Arrive(Driver driver, string scene)
     {
         var scenes = driver.Runtime.Scenes;
@@ -108,8 +108,8 @@ public sealed class GalleryTests
     }
 
     /// <summary>
-    /// How far the colours are apart on the average, 0 to 1, outside of texts: the drawings were made before the typeface. The target
-    /// is smaller and clear where anything may be seen.
+    /// The average difference between the colours of a screen and of its drawing, from 0 to 1. Texts are left out, because the drawings were
+    /// made before the typeface. So are the transparent parts of the drawing: anything may be seen there.
     /// </summary>
     static float Difference(Desk desk, Picture picture, string scene)
     {

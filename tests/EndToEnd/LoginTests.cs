@@ -4,11 +4,11 @@ using Mosslight.Engine;
 
 namespace EndToEnd;
 
-/// <summary>From the start of the program to the village, as a player would go.</summary>
+/// <summary>Logs in and goes on into the village, by mouse and keyboard as a player would.</summary>
 [Collection(WindowTests.Name)]
 public sealed class LoginTests
 {
-    /// <summary>Long, because the machine may be busy with other tests.</summary>
+    /// <summary>How long a test waits for one step. It is long, because the machine may be busy with other tests.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(3);
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class LoginTests
         finally { Directory.Delete(folder, recursive: true); }
     });
 
-    /// <summary>Steps as fast as it goes, and gives the server its moment.</summary>
+    /// <summary>Steps until a condition holds, with short pauses in which the server can answer.</summary>
     static void Wait(Driver driver, Func<bool> holds)
     {
         for (var clock = Stopwatch.StartNew(); !holds(); driver.Step())

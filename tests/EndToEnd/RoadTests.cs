@@ -4,7 +4,7 @@ using Mosslight.Engine.Raylib;
 
 namespace EndToEnd;
 
-/// <summary>The first minutes of a player, in the program itself: it is killed in the middle, and played on.</summary>
+/// <summary>Plays the first minutes of a new player in the built program, kills it in the middle, and plays on.</summary>
 [Collection(WindowTests.Name)]
 public sealed class RoadTests : IDisposable
 {
@@ -30,7 +30,7 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(["Rowan", "设置"], said);
     }
 
-    /// <summary>Given away, the program has neither the repository above it nor anything else but its own folder.</summary>
+    /// <summary>A published copy has nothing but its own folder: no repository lies above it.</summary>
     [Fact]
     public void A_published_copy_plays_by_itself()
     {
@@ -53,7 +53,7 @@ public sealed class RoadTests : IDisposable
 
     static string[] Listen(int lines) => [.. Enumerable.Repeat((string[])["--tap", "Dialogs/Cover", "--live", "0.2"], lines).SelectMany(static tap => tap)];
 
-    /// <summary>The built program with a player of this test's own.</summary>
+    /// <summary>Starts the built program for a player of this test's own.</summary>
     Process Start(params string[] actions) => Run(AppContext.BaseDirectory, actions);
 
     Process Run(string program, params string[] actions)

@@ -2,13 +2,16 @@ namespace EndToEnd;
 
 public sealed class SelfPlayTests
 {
-    /// <summary>The first tree, friends, fights, the circle, the arch, the village and the first hero's training.</summary>
+    /// <summary>
+    /// The last main task that the automatic player must finish. By then he has felled a tree, found friends, won fights, lit a moss circle,
+    /// built a portal, reached the village and trained a hero.
+    /// </summary>
     const int Tasks = 109;
 
     [Fact]
     public Task A_new_player_finds_the_way_into_the_village_and_on() => Play("--until", $"{Tasks}");
 
-    /// <summary>Two lives of as many as one likes; see the help of the program.</summary>
+    /// <summary>Starts the game twice, presses anything and ends it at a random moment; see "selfplay --help".</summary>
     [Fact]
     public Task Whoever_presses_anything_and_is_cut_off_finds_everything_again() => Play("rough", "2", "3", "15");
 

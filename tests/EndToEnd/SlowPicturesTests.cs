@@ -3,13 +3,13 @@ using Mosslight.Engine.Raylib;
 
 namespace EndToEnd;
 
-/// <summary>A weak machine shows ten pictures a second, and yet hears all that its player does.</summary>
+/// <summary>A window that draws only ten pictures a second must still notice every click and key.</summary>
 [Collection(WindowTests.Name)]
 public sealed class SlowPicturesTests
 {
     const int Times = 12;
 
-    /// <summary>What the window tells while somebody acts beside it.</summary>
+    /// <summary>The input that a slow window reports while the robot uses mouse and keyboard.</summary>
     static List<InputEvent> Heard(Action<XRobot> act)
     {
         var heard = new List<InputEvent>();

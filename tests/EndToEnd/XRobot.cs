@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace EndToEnd;
 
-/// <summary>Hands at the virtual screen's own mouse, keyboard and close button: what they do takes the way of a player's.</summary>
+/// <summary>
+/// Moves the mouse, presses keys and closes the window on the virtual screen. The program gets all that the way it gets a player's input.
+/// </summary>
 sealed class XRobot : IDisposable
 {
     const string Xlib = "libX11.so.6", XTest = "libXtst.so.6";

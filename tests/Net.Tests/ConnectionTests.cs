@@ -1,4 +1,4 @@
-/// <summary>The game connection against a server that does everything wrong that a line can do.</summary>
+/// <summary>Tests the game connection with a server that fails in every way in which a line can fail.</summary>
 public sealed class ConnectionTests : IDisposable
 {
     readonly RecordingServer server = new();
@@ -17,7 +17,7 @@ public sealed class ConnectionTests : IDisposable
 
     void GetFriends(string name) => ServerFriend.Instance.GetData(_ => told.Add(name), e => told.Add($"{name} failed {e.errCode}"));
 
-    /// <summary>What the experience requests carried, in the order in which they came.</summary>
+    /// <summary>The amounts in the requests that report experience, in the order in which they came.</summary>
     IEnumerable<int> Exps => server.Requests.Where(r => r.action == Action.GameExpAdd)
         .Select(r => MsgHelper.Deserialize<Request.GameExpAdd>(r.body)!.Exp);
 
@@ -215,7 +215,10 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(1, game.ReturnsToLogin);
     }
 
-    /// <summary>Least of all that somebody has logged in, who may be the same player.</summary>
+    /// <summary>
+    /// A client that has closed its connection must ignore what still arrives. Otherwise it could be told that somebody
+    /// else has logged in, though it is the same player.
+    /// </summary>
     [Fact]
     public void Who_has_taken_leave_hears_nothing_more()
     {

@@ -2,8 +2,8 @@ using System.Diagnostics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The game's side of the line, without a window. Its frames follow one another without a pause, so seconds of the game pass in
-/// milliseconds.
+/// The network code of the game without a window, as a client for tests. Its frames follow one another without a
+/// pause, so seconds of the game pass in milliseconds.
 /// </summary>
 sealed class GameClient : IDisposable, INetPlayer
 {
@@ -37,7 +37,7 @@ sealed class GameClient : IDisposable, INetPlayer
 
     public Runtime Runtime { get; } = new();
 
-    /// <summary>What the player was told.</summary>
+    /// <summary>The messages that the player was shown.</summary>
     public List<string?> Tips { get; } = [];
 
     public List<string> Logged => log;

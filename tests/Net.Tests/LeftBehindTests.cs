@@ -88,7 +88,7 @@ public sealed class LeftBehindTests : IDisposable
         Return();
         Assert.Equal((before, true), (Heard.Length, ZRWss.Instance.IsIdle));
 
-        before = LeaveAndAsk(Reply("", StatusCode.StatusAlreadyLogin)); // its own word that the log-in has ended
+        before = LeaveAndAsk(Reply("", StatusCode.StatusAlreadyLogin)); // the service says itself that the log-in has ended
         Assert.True(IsLetIn());
         Return();
         Assert.Equal((before, true), (Heard.Length, ZRWss.Instance.IsIdle));
@@ -129,7 +129,7 @@ public sealed class LeftBehindTests : IDisposable
         game.Until(() => isPaid);
     }
 
-    /// <summary>The server is in trouble with the first one, both before the line breaks and after it.</summary>
+    /// <summary>The server can't save the first payment at once, neither before the line breaks nor after it.</summary>
     [Fact]
     public void Of_two_payments_each_gets_its_own_answer()
     {

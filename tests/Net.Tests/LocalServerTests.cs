@@ -35,7 +35,7 @@ public sealed class LocalServerTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>As the log-in screen does it.</summary>
+    /// <summary>Registers, logs in and fetches the player's data, as the log-in screen does.</summary>
     void Enter()
     {
         game.Ask<bool>((ok, bad) => ServerLogin.Instance.RegisterByAccount("moss", "passw0rd", ok, bad));
@@ -56,7 +56,7 @@ public sealed class LocalServerTests : IDisposable
         Assert.Empty(Load(settings));
     }
 
-    /// <summary>Starts the game's tables and returns the progress of their download.</summary>
+    /// <summary>Loads the game's tables and returns the progress of their download.</summary>
     List<float> Load(StoredSettings settings)
     {
         var progress = new List<float>();

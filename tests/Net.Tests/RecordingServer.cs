@@ -22,19 +22,19 @@ sealed class RecordingServer : IDisposable
     public string Socket => $"ws://{web.Address.Authority}/game";
     public string Host => web.Address.GetLeftPart(UriPartial.Authority);
 
-    /// <summary>The frames with which a request is answered; the default says yes to everything.</summary>
+    /// <summary>Answers a request with frames. The default reports success for every request.</summary>
     public Func<WsRequest, byte[][]> Answer { get; set; }
 
-    /// <summary>Status and text for a call of the account service.</summary>
+    /// <summary>Answers a call of the account service with an HTTP status and a text.</summary>
     public Func<string, (int Status, string Text)> Reply { get; set; } = _ => (404, "");
 
-    /// <summary>What the account service calls its texts.</summary>
+    /// <summary>The content type of the account service's replies.</summary>
     public string ContentType { get; set; } = "application/json; charset=utf-8";
 
-    /// <summary>The account service sends half of its reply, then keeps the line open and says nothing more.</summary>
+    /// <summary>Whether the account service sends half of its reply, then keeps the line open and says nothing more.</summary>
     public bool StopsHalfway { get; set; }
 
-    /// <summary>The server keeps the connection and does nothing any more.</summary>
+    /// <summary>Whether the server keeps the connection, but does nothing any more.</summary>
     public volatile bool IsStalled;
 
     /// <summary>All frames but heartbeats and hellos, in the order in which they came.</summary>
@@ -45,7 +45,7 @@ sealed class RecordingServer : IDisposable
         get { lock (frames) return [.. frames.Where(f => f.Request.action is not (Action.Heartbeat or Action.Hello))]; }
     }
 
-    /// <summary>Where the client has connected.</summary>
+    /// <summary>The path and query of each connection that the client has opened.</summary>
     public List<string> Addresses { get { lock (addresses) return [.. addresses]; } }
 
     /// <summary>The calls of the account service: headers, then the body.</summary>
@@ -68,7 +68,7 @@ sealed class RecordingServer : IDisposable
         }
     }
 
-    /// <summary>Tears every connection.</summary>
+    /// <summary>Breaks off every connection at once.</summary>
     public void Cut()
     {
         lock (sockets)
@@ -84,7 +84,7 @@ sealed class RecordingServer : IDisposable
         lock (sockets) sockets.Clear();
     }
 
-    /// <summary>Where it was before it stopped.</summary>
+    /// <summary>Starts the server again at its former address.</summary>
     public void Start() => web = new(Serve, web.Address.Port);
 
     public void Dispose() => Stop();

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 public enum Channel { Queued, Direct }
 
-/// <summary>Takes whatever a request tells its caller.</summary>
+/// <summary>Stands for the caller of a request, and accepts every kind of answer.</summary>
 public sealed class Caller
 {
     public int Successes { get; private set; }
@@ -15,7 +15,7 @@ public sealed class Caller
     public void Bad() => Errors.Add(new());
 }
 
-/// <summary>A call of a request method and what must go out for it.</summary>
+/// <summary>A call of a request method, and the request that it must send.</summary>
 public sealed record RequestCase(string Method, Action<Caller> Call, Channel Channel, Action Action, object Body)
 {
     public Caller Caller { get; } = new();
@@ -28,7 +28,7 @@ public sealed record RequestCase(string Method, Action<Caller> Call, Channel Cha
         Action action, object body, Action<Caller> call, [CallerArgumentExpression(nameof(call))] string text = "") =>
         new(NameOf(text), call, Channel.Direct, action, body);
 
-    /// <summary>"ServerHero.Upgrade" for "c => ServerHero.Instance.Upgrade(3, c.Ok, c.Bad)".</summary>
+    /// <summary>The name of the method in the text of a call: "ServerHero.Upgrade" for "c => ServerHero.Instance.Upgrade(3, c.Ok, c.Bad)".</summary>
     static string NameOf(string call) =>
         call[(call.IndexOf("=> ", StringComparison.Ordinal) + 3)..call.IndexOf('(')].Replace("Instance.", "");
 }

@@ -1,8 +1,8 @@
 using System.Reflection;
 
 /// <summary>
-/// All requests in one conversation. The server holds back the queue's head, so that only direct requests can reach it; then it
-/// lets the rest follow.
+/// Sends every request of the game once to a recording server. The server first holds back its answer to the first queued request, so that only
+/// direct requests can reach it; then it lets the rest follow.
 /// </summary>
 public sealed class Conversation : IDisposable
 {

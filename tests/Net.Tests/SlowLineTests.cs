@@ -1,6 +1,6 @@
 using Mosslight.SelfPlay;
 
-/// <summary>The line over which tests and the player who plays by himself reach a distant server.</summary>
+/// <summary>Tests the simulated line over which tests and the automatic player reach a distant server.</summary>
 public sealed class SlowLineTests : IDisposable
 {
     readonly RecordingServer server = new();

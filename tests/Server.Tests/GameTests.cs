@@ -1,6 +1,6 @@
 namespace Server.Tests;
 
-/// <summary>Features that live on prices and rewards, with the tables of the game.</summary>
+/// <summary>Tests the server's features that depend on prices and rewards, with the tables of the game.</summary>
 public class GameTests
 {
     const int Coins = 2001, Food = 2103, Blooms = 2108, Ingots = 2106, DungeonKey = 2118, DivinationTicket = 2007, Gem = 4101,
@@ -174,7 +174,7 @@ public class GameTests
         const int mugs = 2104, roderic = 101;
         await Gain(client, mugs, 100);
         await Board();
-        server.Clock.Now += TimeSpan.FromHours(3); // he waits, however late the player comes
+        server.Clock.Now += TimeSpan.FromHours(3); // the first hero waits, however late the player comes
         Assert.True(await Refresh(1));
         Assert.Equal(6, (await Board()).PubCards.Select(card => card.Hero).Distinct().Count());
 

@@ -50,7 +50,7 @@ public class GiftTests
         var ask = new Request.OrderNumberGet { orderId = order };
         List<string> numbers = [];
         while (numbers.Count < times) numbers.Add((await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, ask)).orderNumber);
-        for (var i = 0; i < 30; i++) await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, ask); // he changes his mind at the till
+        for (var i = 0; i < 30; i++) await client.Do<Response.OrderNumberGet>(Action.OrderNumberGet, ask); // orders that are never paid
 
         server.Clock.Now += TimeSpan.FromDays(3);
         foreach (var number in numbers)

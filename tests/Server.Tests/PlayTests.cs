@@ -207,7 +207,7 @@ public class PlayTests
         Assert.Equal("gift_code_unknown", (await client.Exchange(client.Frame(Action.RedeemCodeExchange, code))).status_message);
     }
 
-    /// <summary>The client reads lists and records without looking whether they are there.</summary>
+    /// <summary>Fails if a list or record in the message is missing: the client reads them without looking whether they are there.</summary>
     static void AssertComplete(object? message, string path)
     {
         Assert.True(message != null, $"{path} is null.");

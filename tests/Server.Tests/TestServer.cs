@@ -16,7 +16,7 @@ public sealed class TestServer : IAsyncDisposable
 
     public TestClock Clock { get; } = new();
 
-    /// <summary>Another one counts from the next start.</summary>
+    /// <summary>The server's random source. When it is changed, the server uses the new one after its next start.</summary>
     public Random Luck { get; set; } = new(1);
     public List<string> Log { get; } = [];
     public LocalGameServer Running => server;
@@ -102,7 +102,7 @@ public sealed class TestServer : IAsyncDisposable
     });
 }
 
-/// <summary>Every draw ends in the middle.</summary>
+/// <summary>A random source that always returns the middle of the range.</summary>
 public sealed class EvenLuck : Random
 {
     public override int Next(int maxValue) => maxValue / 2;

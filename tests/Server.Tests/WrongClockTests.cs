@@ -3,12 +3,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Server.Tests;
 
-/// <summary>An empty battery, or a game that was opened before the network had put the clock right.</summary>
+/// <summary>Tests the server while the clock of the device is wrong, after an empty battery or before the network has put it right.</summary>
 public class WrongClockTests
 {
     const int Veterans = 99, SeasonPass = 7001, MonthCard = 20001, FirstPurchase = 6001, FreeGoods = 1102;
 
-    /// <summary>What a player has of a day, a week or a month, or counts from one.</summary>
+    /// <summary>The requests whose replies show what a player has for a day, a week or a month, or what has been counted since one.</summary>
     static readonly (Action Action, object? Request)[] Views =
     [
         (Action.WarOrderGet, null), (Action.PrivilegeCardEnterDataGet, null), (Action.FirstPayEnterDataGet, null),
@@ -66,7 +66,9 @@ public class WrongClockTests
         }
     }
 
-    /// <summary>The detour shows the end of week and month too early, while the player is still far behind.</summary>
+    /// <summary>
+    /// While the clock is wrong, week and month seem to be over already, and the player collects prizes for what he has done until then.
+    /// </summary>
     [Theory]
     [InlineData(40)]
     [InlineData(-40)]
@@ -158,7 +160,7 @@ public class WrongClockTests
         Assert.True((await client.Do<Response.GuildEnterBossChallenge>(Action.GuildEnterBossChallenge)).topRank[0].damage > 777_000_000);
     }
 
-    /// <summary>What counts in contests and tasks.</summary>
+    /// <summary>The requests that report a fight or a finished task, of this strength.</summary>
     static (Action, object)[] Deeds(int strength) =>
     [
         (Action.GuildBossChallengeCompleted, new Request.GuildBossChallengeCompleted { damage = strength * 1_000_000L }),

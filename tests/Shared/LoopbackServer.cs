@@ -25,10 +25,10 @@ public sealed class LoopbackServer : IDisposable
 
     public Uri Address { get; }
 
-    /// <summary>Tears all connections at once.</summary>
+    /// <summary>Stops the server and breaks off all its connections at once.</summary>
     public void Dispose() => ((IDisposable)web).Dispose();
 
-    /// <summary>Ctrl+C ends the tests, not only the server.</summary>
+    /// <summary>Leaves Ctrl+C to the program of the tests, so that it ends them and not only the server.</summary>
     sealed class TestsLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

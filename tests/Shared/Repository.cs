@@ -3,10 +3,10 @@ public static class Repository
 {
     public static string Root { get; } = Find();
 
-    /// <summary>The sources of the content.</summary>
+    /// <summary>The folder with the sources of the content.</summary>
     public static string Content { get; } = Path.Combine(Root, "content");
 
-    /// <summary>The content as the game loads it, once it is built.</summary>
+    /// <summary>The folder with the built content, as the game loads it.</summary>
     public static string BuiltContent { get; } = Path.Combine(Root, "build", "content");
 
     static string Find()

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Engine.Tests.Animation;
 
-/// <summary>Plays everything the game's puppets can do: play waits for these events.</summary>
+/// <summary>Plays every clip of the game's puppets and checks its events, because fights wait for them.</summary>
 public class PuppetContentTests
 {
     static readonly string folder = Path.Combine(Repository.Content, "art", "puppets");
@@ -21,7 +21,7 @@ public class PuppetContentTests
     static IEnumerable<PuppetRecipe> Recipes(string file) =>
         PuppetRecipe.ReadAll(File.ReadAllText(Path.Combine(folder, file)), file).Values;
 
-    /// <summary>What a clip tells when it is played once, frame by frame.</summary>
+    /// <summary>The events of a clip that is played once, with its name in brackets at the end.</summary>
     static string Told(SkeletonPlayer player, string clip)
     {
         var told = new List<string>();

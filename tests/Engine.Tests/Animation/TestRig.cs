@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Engine.Tests.Animation;
 
-/// <summary>One arm with a hand that holds a sword, one second of every kind of clip.</summary>
+/// <summary>A small puppet for tests: an arm that holds a sword, with a clip of each kind.</summary>
 static class TestRig
 {
     public const string Json = """
@@ -36,7 +36,7 @@ static class TestRig
     public static SkeletonPlayer Player(PuppetRecipe? recipe = null, Parts? parts = null) =>
         new(new SkeletonData(File, recipe ?? PuppetRecipe.Plain("arm"), parts ?? new Parts()));
 
-    /// <summary>Has every drawing, each on a page of its own so that one can tell what was drawn.</summary>
+    /// <summary>Supplies any drawing that is asked for, each on a texture of its own, so that a test can tell what was drawn.</summary>
     public sealed class Parts : IPuppetParts
     {
         public Dictionary<Texture, string> Names { get; } = [];

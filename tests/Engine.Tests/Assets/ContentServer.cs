@@ -16,7 +16,7 @@ sealed class ContentServer : IDisposable
 
     public string Address => web.Address.ToString();
 
-    /// <summary>Sent bundles end after so many bytes.</summary>
+    /// <summary>The number of bytes after which the server breaks off when it sends a bundle; null to send all.</summary>
     public int? BreakAfter { get; set; }
     public bool Damages { get; set; }
     public bool KnowsRanges { get; set; } = true;

@@ -2,7 +2,9 @@ using Mosslight.Engine;
 
 namespace Engine.Tests;
 
-/// <summary>The program was shipped with one content; the server offers a newer one with a changed settings file.</summary>
+/// <summary>
+/// Tests an update of the content: the program was shipped with one version, and a server offers a newer one with a changed settings file.
+/// </summary>
 public sealed class ContentUpdateTests : IDisposable
 {
     readonly SmallContent content = new();

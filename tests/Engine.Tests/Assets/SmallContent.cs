@@ -60,7 +60,7 @@ sealed class SmallContent : IDisposable
 
     public Catalogue Build() => new Builder(Content, Output, Report).Run();
 
-    /// <summary>Puts a copy of the output elsewhere, as a shipped program has it.</summary>
+    /// <summary>Copies the built content into another folder, as if it were shipped with a program, and returns that folder.</summary>
     public string Ship()
     {
         string shipped = Directory.CreateDirectory(Path.Combine(root, "shipped")).FullName;

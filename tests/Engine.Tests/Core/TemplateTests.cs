@@ -121,7 +121,9 @@ public class TemplateTests : RuntimeTest
         Assert.StartsWith("acreated plantcreated bcreated ashown plantshown bshown astarted plantstarted bstarted", Told());
     }
 
-    /// <summary>Adds an object long before the scene opens; it has to wait for its hooks like all others.</summary>
+    /// <summary>
+    /// Adds an object while the scene is still being prepared. The hooks of its components must be called together with all others.
+    /// </summary>
     public class Planter : Component, IPreparing
     {
         public void Prepare() => new SceneObject("plant", Object).Add(new Probe { Label = "plant" });

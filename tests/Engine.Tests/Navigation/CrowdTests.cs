@@ -19,7 +19,7 @@ public class CrowdTests
         return walker;
     }
 
-    /// <summary>Walks on and gives back the deepest overlap and how often a walker turned back on itself.</summary>
+    /// <summary>Lets everybody walk on, and returns the deepest overlap and how often a walker turned back on itself.</summary>
     (float Overlap, float Turns) Walk(NavWalker[] walkers, float seconds)
     {
         float overlap = 0;

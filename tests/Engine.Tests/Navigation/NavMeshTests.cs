@@ -144,7 +144,7 @@ public class NavMeshTests
         }
     }
 
-    /// <summary>Checked point by point, independently of the mesh's own ray cast.</summary>
+    /// <summary>Whether nothing lies between two points, checked point by point and not by the mesh's own ray cast.</summary>
     static bool IsOpen(NavMesh mesh, Vector2 a, Vector2 b)
     {
         int steps = (int)(Vector2.Distance(a, b) / 0.05f) + 1;
@@ -153,7 +153,7 @@ public class NavMeshTests
         return true;
     }
 
-    /// <summary>Plain search from corner to corner, wherever one sees the other.</summary>
+    /// <summary>The length of the shortest way, by a plain search over all corners that see one another.</summary>
     static float ShortestWay(NavMesh mesh, Vector2 from, Vector2 to)
     {
         var points = Enumerable.Range(0, mesh.TriangleCount * 3).Where(e => mesh.Neighbour(e) < 0)

@@ -3,13 +3,16 @@ using Mosslight.Engine;
 
 namespace Engine.Tests;
 
-/// <summary>With the plain letters a Chinese character is as wide as the size, any other half as wide, and a line 1.24 high.</summary>
+/// <summary>
+/// Tests how texts are laid out. In the test's typeface a Chinese character is as wide as the text's size, any
+/// other half as wide, and a line 1.24 times as high.
+/// </summary>
 public class TextLayoutTests
 {
     static readonly TextStyle Ten = new() { Size = 10 };
     readonly TextLayout layout = new(new PlainGlyphs());
 
-    /// <summary>The lines as they were broken, read back through the caret.</summary>
+    /// <summary>The lines into which a text was broken, found by the height of the caret at each character.</summary>
     string[] Lines(string text, float width, TextStyle? style = null)
     {
         layout.Set(text, style ?? Ten, new(width, float.PositiveInfinity));
@@ -31,7 +34,7 @@ public class TextLayoutTests
     [InlineData("苔光村的早晨", 30, "苔光村|的早晨")]
     [InlineData("苔光村，早晨好", 30, "苔光|村，早|晨好")]            // no line begins with a comma
     [InlineData("他说（好的）吧", 30, "他说|（好|的）吧")]            // and none with a closing bracket
-    [InlineData("点亮独木桥后开放。", 70, "点亮独木桥后|开放。")]        // nobody stands alone in the last line
+    [InlineData("点亮独木桥后开放。", 70, "点亮独木桥后|开放。")]        // no character stands alone in the last line
     [InlineData("点亮\n后", 70, "点亮|后")]
     [InlineData("去Mosslight村", 60, "去Mosslight|村")]
     [InlineData("去 Mosslight", 50, "去|Mosslight")]

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A field without a window, with actors that can be hurt and the buffs that a test writes down.</summary>
+/// <summary>The base of tests with a few simple fighters on an empty field, and with buffs that each test defines.</summary>
 public abstract class BattleTest : GameWorld
 {
     protected const int Whole = 10000;

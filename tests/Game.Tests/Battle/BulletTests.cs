@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Bullets from their own templates and drawings, whose clips say when they hit.</summary>
+/// <summary>Tests bullets made from their own templates and drawings, whose clips say when they hit.</summary>
 public class BulletTests : BattleTest
 {
     sealed class NoPictures : IPuppetParts
@@ -28,7 +28,7 @@ public class BulletTests : BattleTest
         manager = Make<BulletManager>();
     }
 
-    /// <summary>Gives a kind with its drawing a row, and waits until its template is there.</summary>
+    /// <summary>Adds a row to the table of bullets, for a template of this kind with this drawing, and returns the row's id.</summary>
     int Row(string kind, string what = "")
     {
         int id = ++rows;
@@ -64,7 +64,7 @@ public class BulletTests : BattleTest
 
     [Theory]
     [InlineData(0, 1)]
-    [InlineData(1, 3)]      // it burns
+    [InlineData(1, 3)]      // this burst hits whoever burns twice more
     public void A_burst_hits_those_who_burn_three_times(int rule, int hits)
     {
         Buffs(Burning);

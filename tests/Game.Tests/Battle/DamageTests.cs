@@ -4,7 +4,7 @@ public class DamageTests : BattleTest
 {
     [Theory]
     [InlineData(100, 0, 0, 0, 100)]
-    [InlineData(100, 2000, 3000, 5, 85)]        // what is taken more and what is taken less meet before they count
+    [InlineData(100, 2000, 3000, 5, 85)]        // the shares of more and of less damage are added up first
     [InlineData(100, 3000, 3000, 20, 80)]
     [InlineData(7, 0, 1000, 0, 7)]              // cut off, not rounded
     [InlineData(10, 0, 0, 50, 0)]

@@ -2,14 +2,19 @@ using System.Numerics;
 using System.Text.Json;
 using Mosslight.Engine;
 
-/// <summary>Each hero alone with foes on an open field, with his real numbers, clips and bullets. Chance and buffs are shut out.</summary>
+/// <summary>
+/// Tests each hero's skills alone against foes on an open field, with his real values, clips and bullets. Chance and buffs are shut out.
+/// </summary>
 public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<HeroSkillTests.Field>, IDisposable
 {
     public sealed class Field : IDisposable
     {
         MainSceneGame? game;
 
-        /// <summary>Begun in the first test: only there it can say that the content is missing.</summary>
+        /// <summary>
+        /// The game, which starts when the first test asks for it. If the content is missing, that test
+        /// can say so; the fixture's constructor could not.
+        /// </summary>
         public MainSceneGame Game => game ??= Begin();
 
         static MainSceneGame Begin()
@@ -48,7 +53,7 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         return Ready(foe);
     }
 
-    /// <summary>He has life enough to lose and to win.</summary>
+    /// <summary>Prepares a hero for a test, with so much life that he can lose some and be healed.</summary>
     RoleCon Ready(RoleCon role)
     {
         there.Add(role);
@@ -61,7 +66,7 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         return role;
     }
 
-    /// <summary>Lets a hero do one thing and waits for all that comes of it.</summary>
+    /// <summary>Lets a hero attack or cast once, and waits until all its effects are over.</summary>
     void Once(RoleCon hero)
     {
         for (int i = 0; i < 5 * Second && !hero.Model!.IsInAttack; i++) game.Driver.Step();

@@ -8,10 +8,13 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     {
         MainSceneGame? game;
 
-        /// <summary>Begun in the first test: only there it can say that the content is missing.</summary>
+        /// <summary>
+        /// The game, which starts when the first test asks for it. If the content is missing, that test
+        /// can say so; the fixture's constructor could not.
+        /// </summary>
         public MainSceneGame Game => game ??= Begin();
 
-        /// <summary>In a village heroes would rest, and relics would leave skills to chance.</summary>
+        /// <summary>Starts the game without the village, where heroes would rest, and without relics, which would leave skills to chance.</summary>
         static MainSceneGame Begin()
         {
             var game = new MainSceneGame(MainSceneGame.Veterans);
@@ -102,7 +105,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         Assert.Equal(team.Roles.Count, standing.Count);
     }
 
-    /// <summary>They stand as teams sometimes met before these stairs: two shoulder to shoulder, and the others behind and beside them.</summary>
+    /// <summary>The heroes crowd before narrow stairs: two shoulder to shoulder, and the others behind and beside them.</summary>
     [Fact]
     public void A_steered_team_goes_through_a_way_one_hero_wide()
     {
@@ -115,7 +118,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         LetGo(0);
     }
 
-    /// <summary>They see further than the window is wide, and the team stands still.</summary>
+    /// <summary>The shooter sees further than the window is wide, and the team stands still.</summary>
     [Theory]
     [InlineData(8, 0)]
     [InlineData(-8, 0)]
@@ -202,7 +205,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         game.Driver.Step(30);
     }
 
-    /// <summary>Whoever travels still holds a key, presses one on the way, or lets go at the end.</summary>
+    /// <summary>While the team travels, the player still holds a key, presses one on the way, or lets go of it at the end.</summary>
     [Theory]
     [InlineData(-10, 10)]
     [InlineData(5, 10)]
@@ -273,7 +276,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         team.AddHeroSupport(4, 30, 2, 1, isAppearing: false, role => cutter = role);
         Assert.True(friend.RoleAttribute.Life > life);
         Assert.Equal(3, cutter.SkillCon.TreeDamage);
-        cutter.SkillCon.SetSkillLevel(2, 1);        // never twice
+        cutter.SkillCon.SetSkillLevel(2, 1);        // the same level once more changes nothing
         int helped = friend.RoleAttribute.Life;
         Post(GEventKey.E_HERO_ATTRIBUTE_UPGRADE);
         Assert.Equal(helped, friend.RoleAttribute.Life);
@@ -310,7 +313,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         Assert.Equal((false, role.HeroFullHP), (role.IsDie, role.HeroHP));
     }
 
-    /// <summary>The former leader must not stay behind as one who strolls: foes would pass him over.</summary>
+    /// <summary>The former leader must not stay behind among the heroes who stroll about, whom foes leave alone.</summary>
     [Fact]
     public void A_leader_chosen_while_the_others_catch_up_leads_the_whole_team()
     {
@@ -333,7 +336,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         const int transformed = 11;
         RoleCon archer = null!;
         var others = team.Roles.ToList();
-        foreach (var role in others) role.Pause();      // one of them has a song that washes such things away
+        foreach (var role in others) role.Pause();      // the song of one of them removes buffs
         team.AddHeroSupport(2, 30, 1, 0, isAppearing: false, role => archer = role);
         var foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
         foe.AsMonster(60, 0);

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>The rules that only one boss has.</summary>
+/// <summary>Tests what each boss does differently from all others.</summary>
 public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixture<MonsterBossTests.Field>
 {
-    /// <summary>One place for all of them, with three opponents who hardly hurt.</summary>
+    /// <summary>The place where the bosses fight, one after the other, against three opponents who hardly hurt them.</summary>
     public sealed class Field : IDisposable
     {
         public const int Second = 60;
@@ -13,7 +13,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
 
         MainSceneGame Game => game ??= new(1, "GalleryMonsters");
 
-        /// <summary>A row for each kind that has skills.</summary>
+        /// <summary>One table row for each kind of monster that has skills.</summary>
         public IEnumerable<DataMonsterItem> Kinds =>
             Game.Errors.Count > 0 ? [] : GConfigData.Instance.DMonster.DicData.Values.Where(m => m.Skiil1 > 0).DistinctBy(m => m.PrefabPath);
 
@@ -112,7 +112,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         field.Until(() => boss.AnimationCon.IsInAttack, 20);
     }
 
-    /// <summary>Nobody is left standing by it either, nor goes on with what it had begun.</summary>
+    /// <summary>A boss whose cast was interrupted neither stands idle afterwards nor goes on with that cast.</summary>
     [Theory]
     [InlineData("stunned")]
     [InlineData("turned into something else")]

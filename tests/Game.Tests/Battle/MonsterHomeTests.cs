@@ -24,7 +24,7 @@ public sealed class MonsterHomeTests
         place.Object.DestroyNow();
     }
 
-    /// <summary>A fallen team without a village wakes up there too: it would fall again at once.</summary>
+    /// <summary>A fallen team that has no village yet wakes up at the same place, and would fall again at once.</summary>
     [Fact]
     public void New_players_begin_where_nobody_fights_or_gathers_unless_they_go_there()
     {
@@ -43,7 +43,7 @@ public sealed class MonsterHomeTests
 
 static class MonsterPlaces
 {
-    /// <summary>A new place with four monsters of the meadow, as another visit to the map would have it.</summary>
+    /// <summary>Makes a spawn point with four monsters of the meadow, as another visit to the map would.</summary>
     public static MonsterCreator Make(MainSceneGame game, int kind = 102)
     {
         var templates = game.Driver.Runtime.Templates;

@@ -21,7 +21,7 @@ public sealed class MonsterKindTests
         public IEnumerable<string> Missing =>
             Monster.AnimationCon.SpineAnimation.Puppet!.Recipe.Clips.Where(clip => clip is not ("die" or "move" or "idle") && !IsPlayed(clip));
 
-        /// <summary>Or its mirrored twin: chance chooses the side.</summary>
+        /// <summary>Whether the monster has played this clip, or the same clip for its other side: chance chooses the side.</summary>
         bool IsPlayed(string clip) => Played.Contains(clip) || Played.Contains(clip.Replace("right", "left")) || Played.Contains(clip.Replace("left", "right"));
 
         public override string ToString() => Monster.Info.PrefabPath;

@@ -7,7 +7,7 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
 
     readonly MainSceneGame game = newcomer.Game;
 
-    /// <summary>Some tests move the clock.</summary>
+    /// <summary>Puts the clock right again, which some tests move.</summary>
     public void Dispose() => game.Driver.Runtime.Clock.LocalNow = () => DateTime.Now;
 
     MonsterCreator Place(int kind = 102) => Make(game, kind);

@@ -2,7 +2,7 @@ using System.Text.Json;
 using Mosslight.Engine;
 using VDKNetWork.Response;
 
-/// <summary>Relics on a field without heroes: what battle code is told when it asks.</summary>
+/// <summary>Tests the effects of relics on a field without heroes.</summary>
 public class RelicTests : BattleTest
 {
     static readonly (int Relic, string Effect)[] relics =

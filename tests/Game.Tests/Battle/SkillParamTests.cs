@@ -1,8 +1,8 @@
 using System.Text.Json;
 
 /// <summary>
-/// Only the code of a skill knows which parameters it takes, so everybody who fights comes to the field once and reads his own: whoever
-/// lacks his template does not come, and a slip in a parameter's name would count as 0.
+/// Checks the parameters of all skills. Only the code of a skill knows which ones it reads, so every monster and hero is created once and reads
+/// its own. This finds misspelt parameters, which would count as 0, and missing templates.
 /// </summary>
 public sealed class SkillParamTests
 {
@@ -36,7 +36,7 @@ public sealed class SkillParamTests
         IEnumerable<string> Unknown(DataSkillItem row)
         {
             var record = config.DSkill.GetSkillData<object>(row.ID).GetType();       // as the skill has read it
-            if (record == typeof(object)) yield break;                                // nobody here has
+            if (record == typeof(object)) yield break;                                // no fighter here has read it
             using var param = JsonDocument.Parse(row.Param);
             foreach (var member in param.RootElement.EnumerateObject())
                 if (record.GetField(member.Name) == null) yield return $"{row.ID} {member.Name}, not in {record}";

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>The loader against a server that can be made to fail in every way.</summary>
+/// <summary>Tests the loader of the tables with a server that can be made to fail in every way.</summary>
 public sealed class ConfigLoaderTests : IDisposable
 {
-    /// <summary>Serves the least of every table, and counts how often it is asked.</summary>
+    /// <summary>Serves every table with as few rows as can be loaded, and notes each request.</summary>
     sealed class Server : IConfigSource
     {
         readonly ContentSource tables = new("nothing");

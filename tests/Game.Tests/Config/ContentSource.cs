@@ -8,7 +8,7 @@ public sealed class ContentSource : IConfigSource
 {
     const string Key = "0123456789abcdef", Iv = "fedcba9876543210";
 
-    /// <summary>The served entries by table name.</summary>
+    /// <summary>Each table as it is served, by its name.</summary>
     public Dictionary<string, Response.ConfigData> Served { get; } = [];
 
     public static GNetConfig Net => new()

@@ -1,9 +1,9 @@
 using System.Text.Json;
 
-/// <summary>What tables answer beyond plain look-ups.</summary>
+/// <summary>Checks what the table classes work out from their rows, such as drops, hero values and sorted lists.</summary>
 public sealed class TableTests : IDisposable
 {
-    /// <summary>Chance that always comes out as told.</summary>
+    /// <summary>A random source that returns these draws, one after the other.</summary>
     sealed class Rigged(params int[] draws) : Random
     {
         int next;

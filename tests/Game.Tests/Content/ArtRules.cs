@@ -2,12 +2,12 @@ using System.Text;
 using Mosslight.Engine;
 
 /// <summary>
-/// Every icon, picture, character, frame and sound that a row or the program names is in the built catalogue, under the name by which
-/// the game asks for it.
+/// Checks that every icon, picture, character, frame and sound that a row or the program names is in the built catalogue,
+/// under the name by which the game asks for it.
 /// </summary>
 public sealed class ArtRules : TableRules
 {
-    /// <summary>Icons that stand in no table.</summary>
+    /// <summary>Icons that only the program names, not a table.</summary>
     static readonly string[] ofProgram =
     [
         "power", "jijin", "shop_6", "shop_7", "shop_8", "xs_1", "xs_3", "xs_4", "xs_5", "build_gold_1", "icon_grocery_shop",
@@ -69,7 +69,7 @@ public sealed class ArtRules : TableRules
         });
     }
 
-    /// <summary>The frames and signs by which a row's quality, profession or position is shown.</summary>
+    /// <summary>Checks the frames and signs by which a quality, a profession or a position of equipment is shown.</summary>
     void Looks(GConfig looks)
     {
         foreach (var quality in Enum.GetValues<DataQuality>())

@@ -1,4 +1,4 @@
-/// <summary>Heroes, monsters, skills, buffs, relics and the modes in which they fight.</summary>
+/// <summary>Checks the tables of heroes, monsters, skills, buffs and relics, and of the modes in which they fight.</summary>
 public sealed class BattleRules(TableSources tables) : TableRules(tables)
 {
     const int Hundred = 10000; // per cent

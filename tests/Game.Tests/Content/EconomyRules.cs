@@ -1,4 +1,4 @@
-/// <summary>Items, equipment, wishes, gems, buildings, fishing, alchemy, shops and rewards.</summary>
+/// <summary>Checks the tables of items, equipment, wishes, gems, buildings, fishing, alchemy, shops and rewards.</summary>
 public sealed class EconomyRules(TableSources tables) : TableRules(tables)
 {
     const int Percent = 100, Minute = 60, Hour = 60 * Minute;

@@ -1,4 +1,4 @@
-/// <summary>Keys stand once, and levels follow one another.</summary>
+/// <summary>Checks that no key occurs twice in a table, and that levels have no gaps.</summary>
 public sealed class KeyRules(TableSources tables) : TableRules(tables)
 {
     public override void Check()

@@ -1,4 +1,4 @@
-/// <summary>Rows that the program asks for by their ids.</summary>
+/// <summary>Checks that the rows exist that the program asks for by their IDs.</summary>
 public sealed class NamedRows(TableSources tables) : TableRules(tables)
 {
     public override void Check()

@@ -1,6 +1,6 @@
 /// <summary>
-/// What things cost in diamonds, at the lowest full price in the game's own shops. What they sell for other coins only costs what those coins
-/// are worth, at their lowest, among the goods that can be had for diamonds as well.
+/// What goods are worth in diamonds: their lowest full price in the game's own shops. Goods that are sold only for other coins cost what those
+/// coins are worth, which follows from goods that are sold for diamonds as well.
 /// </summary>
 public sealed class Prices
 {
@@ -22,7 +22,7 @@ public sealed class Prices
             .Max(row => row.Reward[0].Value / tables.Rows<DataOrderItem>().Find(order => order.ID == row.OrderID)!.USD);
     }
 
-    /// <summary>How many times its price a pack for money is worth.</summary>
+    /// <summary>How many times its price in dollars a pack of goods is worth.</summary>
     public double Worth(List<PlayerRecords.Item> goods, double dollars) =>
         goods.Sum(item => item.Value * Of(Kind(item.ID))) / (dollars * diamondsForADollar);
 
@@ -33,6 +33,6 @@ public sealed class Prices
 
     double? Rate(int coin) => offers.Where(offer => offer.Coin == coin).Min(offer => InDiamonds(offer.Kind) / offer.Price);
 
-    /// <summary>Fragments are as dear as those of any hero of their quality.</summary>
+    /// <summary>What an item counts as when prices are compared: fragments of heroes of the same quality count as the same.</summary>
     object Kind(int item) => items[item] is { Type: DItemType.Fragments } fragment ? fragment.Quality : item;
 }

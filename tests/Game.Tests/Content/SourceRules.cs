@@ -1,9 +1,9 @@
-/// <summary>Where an item is found, as its bubble tells the player: each source that the words name must have it in the tables.</summary>
+/// <summary>Checks the texts that tell players where an item is found: each source that they name must have the item in the tables.</summary>
 public sealed class SourceRules(TableSources tables) : TableRules(tables)
 {
     const int Experience = 2111, VigilMonsters = 8;
 
-    /// <summary>What no table gives.</summary>
+    /// <summary>Sources that are named in texts but can't be checked with the tables.</summary>
     static readonly HashSet<string> others =
     [
         "a few every day", "more in the shop", "always there", "comes back with time", "sooner with a meal", "finished tasks", "festivals",

@@ -1,4 +1,4 @@
-/// <summary>Tasks, the paths that lead to them, features, dialogues and story steps.</summary>
+/// <summary>Checks the tables of tasks, the paths that lead to them, features, dialogues and story steps.</summary>
 public sealed class StoryRules(TableSources tables) : TableRules(tables)
 {
     const int FirstTask = 101;

@@ -3,8 +3,8 @@ using System.Text.Json;
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// The words in which rules for tables are written. A rule looks at one row after the other; whatever it finds wrong is noted
-/// with the table and the row.
+/// The base of classes that check tables, with methods for what their rules have in common. Whatever a rule
+/// finds wrong is noted with the table and the row.
 /// </summary>
 public abstract partial class TableRules(TableSources tables)
 {
@@ -28,7 +28,7 @@ public abstract partial class TableRules(TableSources tables)
         }
     }
 
-    /// <summary>A rule for a whole table.</summary>
+    /// <summary>Applies a rule to all rows of a table together.</summary>
     protected void Whole<TRow>(Action<List<TRow>> rule)
     {
         row = TableSources.Entry<TRow>().Name;
@@ -75,7 +75,7 @@ public abstract partial class TableRules(TableSources tables)
         Must(number > 0, $"{number} pieces of item {item}");
     }
 
-    /// <summary>A text, and with how many arguments the code formats it: 0 means that it is shown as it stands.</summary>
+    /// <summary>Checks that a text exists, and has no more placeholders than the code has arguments for it.</summary>
     protected void Text(string key, int arguments = 0)
     {
         texts ??= tables.Rows<DataLanguageItem>().GroupBy(t => t.Key).ToDictionary(g => g.Key, g => g.Last());
@@ -88,7 +88,7 @@ public abstract partial class TableRules(TableSources tables)
             Must(Placeholders(version) <= arguments, $"the text '{key}' has more placeholders than the {arguments} it is given");
     }
 
-    /// <summary>A text with figures that are written by hand: if it has any, they must be these.</summary>
+    /// <summary>Checks that a text exists, and names either these numbers or none.</summary>
     protected void Text(string key, int[] figures)
     {
         Text(key);
@@ -100,7 +100,7 @@ public abstract partial class TableRules(TableSources tables)
         }
     }
 
-    /// <summary>How many arguments a text needs.</summary>
+    /// <summary>How many arguments a text needs for its placeholders.</summary>
     protected static int Placeholders(string text)
     {
         int needed = 0;
@@ -108,7 +108,10 @@ public abstract partial class TableRules(TableSources tables)
         return needed;
     }
 
-    /// <summary>A column that holds JSON as text: it must have the members of one record and no others.</summary>
+    /// <summary>
+    /// Reads a column that holds JSON as text, and notes a problem unless it fits the record
+    /// <typeparamref name="T"/>. Null when it can't be read.
+    /// </summary>
     protected T? Holds<T>(string text, bool isStrict = true) where T : class
     {
         try
@@ -122,7 +125,7 @@ public abstract partial class TableRules(TableSources tables)
         }
     }
 
-    /// <summary>A column of JSON whose members belong to code that reads them for itself.</summary>
+    /// <summary>Checks only that a column holds a JSON object. Its members are known to the code that reads them.</summary>
     protected void HoldsObject(string text) => Holds<Anything>(text, isStrict: false);
 
     protected void Unique<TRow>(Func<TRow, object> key) => Whole<TRow>(rows =>
@@ -131,14 +134,14 @@ public abstract partial class TableRules(TableSources tables)
             Must(twins.Count() == 1, $"{twins.Key} stands there {twins.Count()} times");
     });
 
-    /// <summary>Every value of an enumeration has its row; 0 stands for none.</summary>
+    /// <summary>Checks that every value of an enumeration has its row, except 0, which stands for none.</summary>
     protected void Complete<TRow, TKey>(Func<TRow, TKey> key) where TKey : struct, Enum => Whole<TRow>(rows =>
     {
         foreach (var value in Enum.GetValues<TKey>())
             Must(Convert.ToInt32(value) == 0 || rows.Exists(r => key(r).Equals(value)), $"{value} has no row");
     });
 
-    /// <summary>The levels of a table run from its first one up without a gap.</summary>
+    /// <summary>Checks that the levels of a table rise from the first one without a gap.</summary>
     protected void NoGaps<TRow>(int first, Func<TRow, int> level) => Whole<TRow>(rows =>
     {
         var known = rows.Select(level).ToHashSet();

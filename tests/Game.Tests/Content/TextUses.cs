@@ -1,17 +1,19 @@
 using System.Text.RegularExpressions;
 
-/// <summary>Which texts the program, its templates and its tables name. A name counts as soon as it stands in quotes somewhere.</summary>
+/// <summary>
+/// Finds out which texts the program, its templates and its tables use. A text counts as used as soon as its name stands in quotes somewhere.
+/// </summary>
 public sealed partial class TextUses
 {
-    /// <summary>Texts whose names the program puts together from these words and what follows.</summary>
+    /// <summary>The beginnings of text names that the program completes when it runs.</summary>
     static readonly string[] families = ["scene_", "loading_hint_", "fish_title_task_"];
 
-    /// <summary>A letter names its title only.</summary>
+    /// <summary>What the name of a letter's text ends in. The program names only the letter's title, which is the same without this ending.</summary>
     const string Body = "_text";
 
     readonly HashSet<string> words = [];
 
-    /// <summary>Names of which it is certain that they are meant to be texts, with a file that says so.</summary>
+    /// <summary>Names that are certainly meant to be texts, each with a file that uses it.</summary>
     public Dictionary<string, string> Asked { get; } = [];
 
     public TextUses()
@@ -44,7 +46,7 @@ public sealed partial class TextUses
     [GeneratedRegex(@"\b\w+\b")]
     private static partial Regex InQuotes();
 
-    /// <summary>One text may name another.</summary>
+    /// <summary>Finds the texts that are named inside other texts.</summary>
     [GeneratedRegex(@"(?<=LANG:)\w+")]
     private static partial Regex InText();
 

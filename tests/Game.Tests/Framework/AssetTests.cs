@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>On the built content: what the log-in loads, and what of it is found afterwards.</summary>
+/// <summary>Checks what the log-in loads from the built content, and which pictures, templates and sounds are found afterwards.</summary>
 public sealed class AssetTests : IDisposable
 {
     readonly EngineHost host;

@@ -1,4 +1,4 @@
-/// <summary>Numbers as the player reads them.</summary>
+/// <summary>Checks how large numbers are written for the player, in full and in short.</summary>
 public sealed class FigureTests
 {
     [Theory]

@@ -4,7 +4,7 @@ using Mosslight.Client;
 using Mosslight.Engine;
 using Mosslight.LocalServer;
 
-/// <summary>The real start-up scene on the built content, while a server offers one bundle more than there is.</summary>
+/// <summary>The real start-up scene on the built content, while a server offers a newer catalogue with one more bundle.</summary>
 public sealed class StartTests : IAsyncDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("mosslight").FullName;
@@ -17,7 +17,7 @@ public sealed class StartTests : IAsyncDisposable
     string Player => Path.Combine(folder, "player");
     Driver Play => new(host!);
 
-    /// <summary>The new catalogue has other settings for the languages.</summary>
+    /// <summary>Starts a server that offers a new catalogue, with other settings for the languages.</summary>
     async Task Serve(bool damaged = false)
     {
         Directory.CreateDirectory(Offer);

@@ -50,7 +50,7 @@ public class ZRToolTests : GameWorld
     [InlineData("{LANG:unknown}", "unknown")]
     public void Markers_become_texts(string text, string shown) => Assert.Equal(shown, ZRTool.CheckLangAndReplace(text));
 
-    /// <summary>Anybody can write it into the chat that all others read.</summary>
+    /// <summary>Anybody can write such a marker into the chat that all others read.</summary>
     [Fact]
     public void A_faulty_marker_of_another_player_stays_as_it_is() => Assert.Equal("{LANG:pair|x}", PlayerWords.Said("{LANG:pair|x}"));
 

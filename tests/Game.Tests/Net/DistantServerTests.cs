@@ -118,7 +118,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         var world = Game.Driver.Find("WorldTalk")!.Get<UIChattingNode>()!;
 
         Player.DChatting.SendPrivateChatMessage(friend, "Are you there?", null);
-        Game.Driver.Step(10);       // he thinks for two seconds before he answers
+        Game.Driver.Step(10);       // the friend thinks for two seconds before he answers
         Game.Line.Break(6);
         foreach (string words in (string[])["One", "Two", "Three"]) Player.DChatting.SendWordMessage(words, null);
         Game.Driver.Step(400);
@@ -206,7 +206,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     {
         if (Player.Data.GuildInfo.Id != 0) Player.DGuild.GuildQuit(null);
         Settle();
-        UIManager.Instance.BackMain();      // the other guilds have come forward
+        UIManager.Instance.BackMain();      // the window with the other guilds has come forward
     }
 
     static bool IsIn(string scene) => GSceneManager.Instance.IsCurrentScene(scene) && !GSceneManager.Instance.IsInLoad;

@@ -44,7 +44,7 @@ public sealed class DialogTests : UITest
             () => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(2, UserData.EventType.GuideTask, Act))));
         Driver.Step(30);
         Driver.Tap("DialogUI/Node/Cover");
-        Assert.Equal(1, Driver.Find("DialogUI/Node/Cover")!.Get<Group>()!.Opacity);     // the dark stays between the two
+        Assert.Equal(1, Driver.Find("DialogUI/Node/Cover")!.Get<Group>()!.Opacity);     // the dark cover stays between the two dialogues
         Assert.Equal(["end GuideMap"], told);
         Assert.Equal("well-en", Driver.Read("Teller/Box"));
     }

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Counter = UserData.EventType;
 
-/// <summary>Every guide is followed to its end, in the real windows: a finger that points at nothing would hold it up.</summary>
+/// <summary>Follows every guide to its end in the real windows. A finger that points at nothing would hold it up.</summary>
 public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
 {
     const int Step = 10, Patience = 3000;
@@ -69,7 +69,7 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
 
     bool IsScreenFree => !Speech.IsHeard && Driver.Find("GuideMask/Hole") == null;
 
-    /// <summary>Presses what the finger shows, and reads on.</summary>
+    /// <summary>Presses the button at which a guide's finger points, or taps a speech or a reward away.</summary>
     void Answer()
     {
         if (Driver.IsInReach("DialogUI/Node/Cover")) Driver.Tap("DialogUI/Node/Cover");

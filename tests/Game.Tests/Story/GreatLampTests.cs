@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The Great Lamp burns when the last main task has been claimed.</summary>
+/// <summary>Tests the end of the story, when the Great Lamp is lit after the last main task.</summary>
 public sealed class GreatLampTests : IDisposable
 {
     const int LastTask = 250;
@@ -14,7 +14,7 @@ public sealed class GreatLampTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The player claims the last task and has a window open by then.</summary>
+    /// <summary>Claims the last task and opens a window at once.</summary>
     void Claim()
     {
         Player.DCheat.TestTaskMainCheat(LastTask, 1);

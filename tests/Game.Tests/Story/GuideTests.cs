@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>The finger, the camera's ways, the news of features and the question for a name.</summary>
+/// <summary>Tests what leads a new player: the pointing finger, the camera's ways, the news of features and the question for a name.</summary>
 public sealed class GuideTests : UITest
 {
     readonly List<string> told = [];
@@ -95,7 +95,7 @@ public sealed class GuideTests : UITest
         Assert.Equal("end GuideMap", told[^1]);
     }
 
-    /// <summary>Otherwise its dark would lie over what they say.</summary>
+    /// <summary>The finger is hidden during a speech. Otherwise the dark around it would lie over the speech.</summary>
     [Fact]
     public void The_finger_goes_on_unseen_when_somebody_speaks_up_as_its_button_is_pressed()
     {

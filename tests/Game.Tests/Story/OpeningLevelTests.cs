@@ -35,7 +35,10 @@ public sealed class OpeningLevelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>With a full team the friend has to wait outside, but the game goes on.</summary>
+    /// <summary>
+    /// After the opening levels a second hero joins the player. If the team has no seat for him, he
+    /// must not appear on the map, and the game goes on.
+    /// </summary>
     [Theory]
     [InlineData(3)]
     [InlineData(1)]
@@ -103,10 +106,10 @@ public sealed class OpeningLevelTests : IDisposable
         return false;
     }
 
-    /// <summary>Holds the key, or lets it go.</summary>
+    /// <summary>Holds the key that makes the team walk up, or lets it go.</summary>
     void Walk(bool isWalking)
     {
-        // He begins anew when nobody moves any more: a window, a new scene or a hint has come between.
+        // The key is pressed anew when the team has stopped, because of a window, a new scene or a hint.
         isWalking &= !isSteering || RoleManager.IsInitialized && RoleManager.Instance.Roles.Exists(static role => role.RoleState == RoleCon.State.IN_OPERATION);
         if (isWalking != isSteering) Driver.Runtime.Service<IWindow>().Events.Add(new(isWalking ? InputKind.KeyDown : InputKind.KeyUp) { Key = Key.W });
         isSteering = isWalking;

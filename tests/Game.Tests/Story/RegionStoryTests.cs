@@ -23,7 +23,7 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
         Player.Data.TaskMain.Current = 0;
         Player.DTask.MainCon.TaskMain.UpdateCurrentTask();
         MonsterManager.Instance.DicTaskBossForRevie[GConfigData.Instance.DTask.InfoMain(lord).TargetKey].Die();
-        Assert.False(game.Driver.Until(() => Window != null, 1.5f));        // he is seen to fall
+        Assert.False(game.Driver.Until(() => Window != null, 1.5f));        // the lord is seen to fall first
         Assert.True(game.Driver.Until(() => Window != null, 1));
         Assert.True(game.Driver.Until(() =>
         {

@@ -1,7 +1,10 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Stories that are told while the game goes on: whatever the player does meanwhile, they go on too and give everything back.</summary>
+/// <summary>
+/// Stories that are told while the game goes on. Whatever the player does meanwhile, they come to their
+/// end, and he has his team and the camera back.
+/// </summary>
 public sealed class StoryLineTests : IDisposable
 {
     const int Fight = 7, Patience = 9000;
@@ -113,7 +116,7 @@ public sealed class StoryLineTests : IDisposable
         UIManager.Instance.CloseUI(UIManager.UIName.Map);
         game.Driver.Step(60);
         Assert.NotNull(game.Driver.Find("GuideMask/Hand"));
-        for (int tap = 0; tap < 3; tap++) game.Driver.Tap("GuideMask/Dark");       // he has something else in mind
+        for (int tap = 0; tap < 3; tap++) game.Driver.Tap("GuideMask/Dark");       // the player taps elsewhere, not where the finger points
         Assert.Null(game.Driver.Find("GuideMask/Hole"));
         game.Driver.Step();
         Assert.False(hero.IsPaused);

@@ -1,13 +1,13 @@
 using Counter = UserData.EventType;
 
-/// <summary>The tavern's first card holds the hero whom the next fight needs.</summary>
+/// <summary>Tests the guide to the tavern's first card, which holds the hero whom the next fight needs.</summary>
 public sealed class TavernGuideTests : IDisposable
 {
     MainSceneGame game = new(gameServer: 1);
 
     public void Dispose() => game.Dispose();
 
-    /// <param name="reached">1 before its words were heard, 2 before the card was taken.</param>
+    /// <param name="reached">When the player left: 1 = before the guide was heard, 2 = before the card was taken.</param>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

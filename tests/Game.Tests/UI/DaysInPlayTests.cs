@@ -111,7 +111,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Game.Answered();
     }
 
-    /// <summary>An earlier run had the clock ahead; before it was mended, that took from the stock.</summary>
+    /// <summary>A clock that was wrong can leave a time that lies ahead, and with it a stock below 0.</summary>
     [Theory]
     [InlineData(50, 50)]
     [InlineData(-6000, 0)]
@@ -171,7 +171,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Close();
     }
 
-    /// <summary>Whatever else shines through the mark on "Benefits".</summary>
+    /// <summary>Takes all other rewards that put a mark on "Benefits".</summary>
     void TakeRest()
     {
         foreach (var feast in (GUserDataActivity.ActivityIdEnum[])[GUserDataActivity.ActivityIdEnum.Challenge, GUserDataActivity.ActivityIdEnum.Charge])

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The arithmetic behind the forge and the tree of wishes.</summary>
+/// <summary>Checks calculations of the windows of the forge and the Wishing Tree.</summary>
 public class EquipmentScreenTests
 {
     [Fact]

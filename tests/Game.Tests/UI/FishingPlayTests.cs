@@ -1,4 +1,4 @@
-/// <summary>From the jetty to the pond, with the real map and server.</summary>
+/// <summary>Tests fishing, from the jetty to the pond, with the real map and server.</summary>
 public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
 {
     const int Shrimp = 2123, ShrimpBait = 3, Energy = 5;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Stars and seats: what stands in rows and rings on the hero screens.</summary>
+/// <summary>Tests the rows of stars on the hero screens, and who sits where around a team's campfire.</summary>
 public sealed class HeroRowTests : UITest
 {
     [Theory]

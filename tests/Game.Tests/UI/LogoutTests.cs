@@ -1,4 +1,4 @@
-/// <summary>The player leaves in the middle of something, or his account is opened elsewhere.</summary>
+/// <summary>Tests what happens when the player logs out in the middle of something, or his account is used elsewhere.</summary>
 public sealed class LogoutTests
 {
     [Fact]

@@ -40,7 +40,7 @@ public sealed class NewDayTests() : WindowTest(new(MainSceneGame.Veterans)), IDi
         Assert.False(Game.Driver.Find("MailWindow/Letter/Claim")!.Get<Button>()!.Usable);
     }
 
-    /// <summary>The game asks for the day from time to time.</summary>
+    /// <summary>Sets the server's clock forward, and lets the game ask for the day as it does from time to time.</summary>
     void Pass(int seconds)
     {
         Player.DCheat.TestTimeCheatGet(() => Player.DCheat.TestTimeCheat(Player.DCheat.Timestamp + seconds, false, Player.CheckToday));

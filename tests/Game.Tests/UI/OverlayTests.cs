@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>What appears over every scene, as the game's own templates make it.</summary>
+/// <summary>Tests what can appear over every scene, such as tips and questions, made from the game's own templates.</summary>
 public sealed class OverlayTests : UITest
 {
     const int Pearl = 2003, Shell = 2004;
@@ -246,7 +246,7 @@ public sealed class OverlayTests : UITest
 
     static void Find(int item, int number) => Post(GEventKey.E_UI_TIP_GET, new UITip.GetInfo(DataItemPromptType.Number, item, number));
 
-    /// <summary>What the lines count, from the upper one down.</summary>
+    /// <summary>The amounts of found items that are shown in a column of tips, from the upper one down.</summary>
     List<string> Found(string column)
     {
         var lines = new List<UIGetTip>();

@@ -1,4 +1,7 @@
-/// <summary>Buttons pressed in a hurry: what costs is paid once for a click, however many follow, and a step counts with every press.</summary>
+/// <summary>
+/// Presses buttons several times in a hurry. Some actions must happen only once then, such as a reroll;
+/// others with every press, such as strengthening.
+/// </summary>
 public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {
     const int Presses = 5, Between = 5;

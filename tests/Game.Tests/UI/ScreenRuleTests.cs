@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Small sums behind what the screens show.</summary>
+/// <summary>Checks small calculations for screens: prices of trips, markers at the edge, places in rankings.</summary>
 public sealed class ScreenRuleTests
 {
     [Theory]

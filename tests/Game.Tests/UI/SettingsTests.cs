@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The windows around the settings, from their own templates.</summary>
+/// <summary>The windows in which the player chooses a name and a language.</summary>
 public sealed class SettingsTests : UITest
 {
     public SettingsTests()

@@ -1,4 +1,6 @@
-/// <summary>What windows tell a player who has reached the end of something.</summary>
+/// <summary>
+/// Checks what windows show when nothing is left to reach: at the highest level, on the last floor, after the last trip of the day.
+/// </summary>
 public sealed class TopOfTheGameTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
 {
     static GConfigData Config => GConfigData.Instance;

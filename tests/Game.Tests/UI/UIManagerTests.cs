@@ -2,7 +2,7 @@ using Mosslight.Engine;
 using static UIManager.UIName;
 using static UIManager.UIOpenMode;
 
-/// <summary>Writes down what happens to it.</summary>
+/// <summary>A window that writes down what happens to it.</summary>
 public sealed class PlainWindow : UIBase
 {
     public static List<string> Told { get; set; } = [];
@@ -172,7 +172,7 @@ public sealed class UIManagerTests : UITest
         Assert.Empty(Shown);
         Assert.Null(manager.CurrentUI());
         Assert.Equal("", Told());
-        manager.OpenUI(Hero);       // the player is led on
+        manager.OpenUI(Hero);       // a window that is opened now stays
         Driver.Step(2);
         Assert.Equal([Hero], Shown);
         manager.BackMain();

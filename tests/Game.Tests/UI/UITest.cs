@@ -25,7 +25,7 @@ public abstract class UITest : IDisposable
         Runtime.Templates.Source = name => Templates.TryGetValue(name, out string? text) ? (name, text) : null;
     }
 
-    /// <summary>Takes in the settings, with texts for some keys: the key followed by "-zh", "-tw" and "-en".</summary>
+    /// <summary>Makes settings with these windows, and with texts for some keys: the key followed by "-zh", "-tw" and "-en".</summary>
     protected static void Configure(UIConfig.InterfacePath[] windows, params string[] texts)
     {
         SettingsAssets.Add(new UIConfig { InterfacePaths = windows });
@@ -59,7 +59,7 @@ public abstract class UITest : IDisposable
     protected static void Post(EventKey name) => ZREvents.Instance.PostEvent(name);
     protected static void Post<T>(EventKey<T> name, T value) => ZREvents.Instance.PostEvent(name, value);
 
-    /// <summary>Counts an event for the rest of the test.</summary>
+    /// <summary>Collects the values of an event for the rest of the test.</summary>
     protected static List<object?> Hear(EventName name)
     {
         var heard = new List<object?>();

@@ -6,7 +6,7 @@ public abstract class WindowTest(MainSceneGame game)
 
     protected static int Owned(int item) => Player.DItem.ItemValue(item);
 
-    /// <summary>Within a frame, like a tap: between two frames the server could answer before the window listens.</summary>
+    /// <summary>Opens a window within a frame, as a tap does: between two frames the server could answer before the window listens.</summary>
     protected void Open(UIManager.UIName window, object? value = null)
     {
         game.Driver.Runtime.MainQueue.Post(() => UIManager.Instance.OpenUI(window, value));
@@ -19,7 +19,7 @@ public abstract class WindowTest(MainSceneGame game)
         game.Answered();
     }
 
-    /// <summary>Back to the main screen. Nothing may have gone wrong until then.</summary>
+    /// <summary>Goes back to the main screen, and checks that nothing has gone wrong until then.</summary>
     protected void Close()
     {
         UIManager.Instance.BackMain();

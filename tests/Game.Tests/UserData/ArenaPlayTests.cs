@@ -1,4 +1,4 @@
-/// <summary>The arena as a veteran finds it, with the tables' own strength.</summary>
+/// <summary>Tests the arena for a player near the end of the game, with the real tables.</summary>
 public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
 {
     readonly MainSceneGame game = veteran.Game;

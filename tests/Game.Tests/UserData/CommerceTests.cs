@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using static GUserDataActivity;
 
-/// <summary>Shops, offers and activities: what is open, what is free, and what has been claimed.</summary>
+/// <summary>Tests the player's data on shops, offers and activities: what is open, what is free, and what has been claimed.</summary>
 public sealed class CommerceTests : PlayerTest
 {
     static readonly DateTime start = new(2030, 1, 1, 0, 0, 0, DateTimeKind.Utc);

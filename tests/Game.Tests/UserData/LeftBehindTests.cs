@@ -15,7 +15,7 @@ public sealed class LeftBehindTests
     static (int Diamonds, int Coins, int Exp, int Swords) Owned(GUserData player) => (player.DItem.ItemValue(Diamonds),
         player.DItem.ItemValue(Coins), player.Data.Exp, player.DEquip.Equips.Values.Count(static piece => piece.ID == Sword));
 
-    /// <summary>Orders diamonds. What remains is to pay for them.</summary>
+    /// <summary>Orders diamonds and returns the action that pays for them.</summary>
     static System.Action Order(PlayedGame game)
     {
         int order = GConfigData.Instance.DShop.DicData.Values
@@ -50,7 +50,7 @@ public sealed class LeftBehindTests
             if (i == 0) game.Until(static () => !ZRWss.Instance.IsOpen);
         }
         pay();
-        if (end == End.Killed) game.Steps(60 * 31); // as much as the last half minute may be lost
+        if (end == End.Killed) game.Steps(60 * 31); // a killed program may lose what came in the last half minute
         if (first == First.OtherDevice) ground.LogInElsewhere(PVManager.Instance.Login.DeviceUniqueIdentifier());
 
         if (end == End.LoggedOut)
@@ -123,7 +123,7 @@ public sealed class LeftBehindTests
         {
             ground.LogInElsewhere(PVManager.Instance.Login.DeviceUniqueIdentifier());
             line.Break(0);
-            game.Until(() => !game.Player.IsLogin); // the line is back, and he is sent away
+            game.Until(() => !game.Player.IsLogin); // the line is back, and the player is sent away
         }
         else
         {
@@ -190,7 +190,7 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
-    /// <summary>Gear, and what was in a chest, is there though nobody has heard that it was given.</summary>
+    /// <summary>Gear, and what was in a chest, is there even if the program has not heard that it was given.</summary>
     [Theory]
     [InlineData(Heard.Here)]
     [InlineData(Heard.OnTheWay)]
@@ -221,7 +221,7 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
-    /// <summary>Each leaves in the very moment in which the next log-in comes.</summary>
+    /// <summary>The player leaves in the very moment in which the next log-in comes.</summary>
     [Theory]
     [InlineData(Next.Own)]
     [InlineData(Next.OnOtherDevice)]
@@ -276,7 +276,7 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
-    /// <summary>Who waits for room loses nothing, and who does not want to wait gets in without it.</summary>
+    /// <summary>Who waits for room on the disk loses nothing, and who does not want to wait gets in without his last earnings.</summary>
     [Theory]
     [InlineData(Then.Waits)]
     [InlineData(Then.GivesUp)]

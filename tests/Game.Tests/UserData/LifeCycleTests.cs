@@ -4,7 +4,7 @@ public sealed class LifeCycleTests : PlayerTest
 {
     static readonly string[] scenes = [GSceneManager.SceneLogin, GSceneManager.SceneLoading, GSceneManager.SceneMain];
 
-    /// <summary>Lets the loading screen close and open, and waits for the end of the switch.</summary>
+    /// <summary>Finishes a change of scenes: the loading screen closes over the old scene and opens on the new one.</summary>
     static void Switch()
     {
         var manager = GSceneManager.Instance;

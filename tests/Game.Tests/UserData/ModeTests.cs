@@ -1,4 +1,4 @@
-/// <summary>The records of the game modes, without a server.</summary>
+/// <summary>Checks the player's data on the game modes, such as levels and attempts, without a server.</summary>
 public sealed class ModeTests : PlayerTest
 {
     [Fact]

@@ -42,7 +42,7 @@ public sealed class Playground : IAsyncDisposable
         return game;
     }
 
-    /// <summary>The same, with a line to the game server that a test may break.</summary>
+    /// <summary>Starts the program without logging in, with a line to the game server that a test may break.</summary>
     internal PlayedGame Start(out SlowLine line)
     {
         var game = Start(syncTime: 1);
@@ -181,10 +181,10 @@ public sealed class PlayedGame
     public GUserData Player => GUserData.Instance;
     public List<string> Tips { get; } = [];
 
-    /// <summary>What went wrong behind the player's back.</summary>
+    /// <summary>The errors in the log.</summary>
     public List<string> Errors { get; } = [];
 
-    /// <summary>The overlay is up that holds the player off while the server is asked.</summary>
+    /// <summary>Whether the overlay is up that keeps the player from pressing anything while the server is asked.</summary>
     public bool IsWaiting { get; private set; }
 
     public void Steps(int count) => runtime.Steps(count);
@@ -209,9 +209,9 @@ public sealed class PlayedGame
         Until(() => isDone);
     }
 
-    /// <summary>From the start of the program to the player's data.</summary>
-    /// <param name="gameServer">0 for the last one.</param>
-    /// <param name="account">Somebody else's than this device's guest's.</param>
+    /// <summary>Logs in and fetches the player's data.</summary>
+    /// <param name="gameServer">0 for the one where the player was last.</param>
+    /// <param name="account">Null for the guest account of this device.</param>
     public void LogIn(int gameServer = 0, string? account = null)
     {
         bool isIn = false;
@@ -247,7 +247,7 @@ public sealed class PlayedGame
         Until(() => config.IsInit);
     }
 
-    /// <summary>Closes the window. Nothing may have gone wrong until then.</summary>
+    /// <summary>Ends the program. No error may have been logged until then.</summary>
     public void Close()
     {
         runtime.Dispose();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A player on a few small tables, without a server: what is sent stays in the queue.</summary>
+/// <summary>The base of tests on the player's data, with a few small configuration tables and without a server: requests stay in the queue.</summary>
 public abstract class PlayerTest : IDisposable
 {
     protected const int Coins = 1, Timber = 2, Box = 3, Sword = 4, Experience = 5, HeroCard = 6, Letter = 7, SwordBox = 8;
@@ -39,7 +39,7 @@ public abstract class PlayerTest : IDisposable
 
     protected static string Rows(string rows) => $$"""{"Items":[{{rows}}]}""";
 
-    /// <summary>Everything that an event has said since this was first asked.</summary>
+    /// <summary>The values with which an event has been posted, since this was first called for it.</summary>
     protected List<object?> Heard(EventName name)
     {
         if (heard.TryGetValue(name, out var said)) return said;

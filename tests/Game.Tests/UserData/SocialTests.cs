@@ -1,4 +1,4 @@
-/// <summary>Guilds, friends and talks, as the server's messages change them.</summary>
+/// <summary>Tests how the server's messages change the player's data on guilds, friends and chats.</summary>
 public sealed class SocialTests : PlayerTest
 {
     // Nobody has logged in: the player is number 0.
@@ -61,7 +61,7 @@ public sealed class SocialTests : PlayerTest
     public void The_newest_messages_come_in_their_order(int count, int asked, string shown) =>
         Assert.Equal(shown, Text(Talk(count).Newest(asked)));
 
-    /// <param name="heard">What comes, one by one or by the page.</param>
+    /// <param name="heard">The messages that arrive, one by one or a page at a time.</param>
     [Theory]
     [InlineData("1,2,3", "1 2 3")]
     [InlineData("56,34,78", "3 4 5 6 7 8")]

@@ -1,4 +1,4 @@
-/// <summary>Heroes, equipment and the village against a real server: what a player has become lasts.</summary>
+/// <summary>Tests that a real server keeps what the player has reached with heroes, equipment and the village.</summary>
 public sealed class StrengthPlayTests
 {
     const int Coins = 2001, Food = 2103, Dust = 2106, WishStar = 2108, Experience = 2111, Fragments = 3003;

@@ -1,6 +1,6 @@
 using static GUserDataActivity;
 
-/// <summary>Buying, and living with neighbours, against a real server.</summary>
+/// <summary>Tests purchases, friends, chats and guilds with a real server.</summary>
 public sealed class TradePlayTests
 {
     const int Coins = 2001, Diamonds = 2000, SmallPurse = 1001, FirstGift = 6001, GrowFund = 8001, Card = 20001;
@@ -75,7 +75,7 @@ public sealed class TradePlayTests
         game.Close();
     }
 
-    /// <summary>A draw in which something is due that was promised after so many does not count here.</summary>
+    /// <summary>Draws whose result is guaranteed after a number of draws are left out.</summary>
     [Fact]
     public async Task What_the_windows_tell_of_chances_is_what_the_server_draws()
     {

@@ -1,4 +1,4 @@
-/// <summary>The village, and what works for a time.</summary>
+/// <summary>Tests the player's data on the village and on effects that last for a time.</summary>
 public sealed class VillageTests : PlayerTest
 {
     [Fact]

@@ -1,4 +1,4 @@
-/// <summary>Heroes who sleep in camps.</summary>
+/// <summary>Tests the camps in which heroes sleep until the player wakes them.</summary>
 public sealed class CampTests : IDisposable
 {
     const int LinnetsCamp = 8003, Linnet = 2, PosysCamp = 8004, Posy = 5;

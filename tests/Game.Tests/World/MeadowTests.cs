@@ -30,7 +30,7 @@ public sealed class MeadowTests : IDisposable
         ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_UPDATE);
     }
 
-    /// <summary>The server has to know of it, or takes it back.</summary>
+    /// <summary>Gives the player an item and reports it to the server, which would take it back otherwise.</summary>
     static void Give(int item, int number) => Player.DItem.AddItem(item, number, is_max_limit: false, is_event: true, is_tip_get: false);
 
     [Fact]
@@ -82,7 +82,9 @@ public sealed class MeadowTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Both kinds of places keep their return times under these numbers, and in a village nobody gathers.</summary>
+    /// <summary>
+    /// Beaten monsters and felled trees are remembered by the number of their spawn point, so no two may share one. In villages nobody gathers.
+    /// </summary>
     [Fact]
     public void Places_of_monsters_and_nodes_have_numbers_of_their_own_and_nodes_stand_outside_of_villages()
     {
@@ -139,7 +141,10 @@ public sealed class MeadowTests : IDisposable
         }
     }
 
-    /// <summary>Presses the circle's button; again when a passing monster has kept the team from building.</summary>
+    /// <summary>
+    /// Presses the button that builds a moss circle, and again if a passing monster has kept the team from it.
+    /// Returns whether the condition holds in the end.
+    /// </summary>
     bool BuildUntil(Func<bool> isDone)
     {
         for (int tries = 0; tries < 4 && !isDone(); tries++)

@@ -1,4 +1,6 @@
-/// <summary>What has left the bag is in the building, whatever happens to the program while it flies there.</summary>
+/// <summary>
+/// Tests that material which has left the player's bag is paid into the building, even if the program ends while it still flies there.
+/// </summary>
 public sealed class PaymentTests : IDisposable
 {
     const int Price = 120, Supply = 300;
@@ -73,7 +75,7 @@ public sealed class PaymentTests : IDisposable
         game.Driver.Step(30);
     }
 
-    /// <summary>Where nobody disturbs the work, which is dear enough to take a while.</summary>
+    /// <summary>Brings the team to a magic circle. Nobody disturbs it there, and the price is so high that paying takes a while.</summary>
     void ComeToCircle()
     {
         game.Driver.Find("Guides")?.DestroyNow();

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Where the team is and where the player looks are two things.</summary>
+/// <summary>Tests that the camera can look at one place while the team stands at another.</summary>
 public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
 {
     const int Second = 60;
@@ -19,7 +19,7 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         Assert.True(game.Driver.Until(() => isThere, 10));
     }
 
-    /// <summary>Steering means the team, not what the eye was shown meanwhile. He may have steered already when it left.</summary>
+    /// <summary>Steering moves the team and brings the camera back to it. The player may have been steering already when the camera left.</summary>
     [Theory]
     [InlineData(124, true, false)]
     [InlineData(131, false, false)]

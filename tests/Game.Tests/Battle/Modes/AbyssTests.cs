@@ -34,7 +34,7 @@ public sealed class AbyssTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
-    /// <summary>The first one is frost, and the next has to wait.</summary>
+    /// <summary>Reads the first scroll, which is frost. A second tap does nothing, because the next scroll has to wait.</summary>
     void ReadScroll()
     {
         const int frost = 2500;

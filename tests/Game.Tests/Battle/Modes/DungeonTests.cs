@@ -107,7 +107,7 @@ public sealed class DungeonTests : ModeGame
         Driver.Step();
     }
 
-    /// <summary>The team goes where monsters are left.</summary>
+    /// <summary>Lets the team look for the monsters that are left. Always false, for use in a condition.</summary>
     static bool Seek()
     {
         if (!RoleManager.Instance.IsAutoFight) RoleManager.Instance.StartAutoFight();

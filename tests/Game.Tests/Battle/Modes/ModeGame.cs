@@ -20,7 +20,7 @@ public abstract class ModeGame : IDisposable
 
     protected void Enter(string scene) => Until(() => GSceneManager.Instance.IsCurrentScene(scene) && !GSceneManager.Instance.IsInLoad, scene);
 
-    /// <summary>Every blow fells whom it hits.</summary>
+    /// <summary>Lets every blow kill, so that battles are short.</summary>
     protected static void FightFast() => GGameGloble.Instance.IsOneHitKill = true;
 
     protected static List<T> Hear<T>(EventKey<T> name)

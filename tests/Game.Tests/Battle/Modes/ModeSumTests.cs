@@ -1,4 +1,4 @@
-/// <summary>What the battle modes count, without a battle.</summary>
+/// <summary>Checks calculations of the battle modes that need no battle.</summary>
 public sealed class ModeSumTests
 {
     [Theory]

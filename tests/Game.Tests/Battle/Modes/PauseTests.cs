@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Who stands still in a battle, and who has won it when much happens at once.</summary>
+/// <summary>Tests that everybody stands still while a battle is paused, and who has won when much happens at once.</summary>
 public sealed class PauseTests : ModeGame
 {
     const int Stun = 5;
@@ -97,7 +97,7 @@ public sealed class PauseTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
-    /// <summary>Nor is the next scroll ready any sooner.</summary>
+    /// <summary>The wait for the next scroll does not go on in a pause either.</summary>
     [Fact]
     public void An_ally_whom_a_relic_has_called_stays_no_shorter_for_a_pause()
     {

@@ -31,7 +31,7 @@ public sealed class TowerTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
-    /// <summary>Enemy heroes fall to a strong hand.</summary>
+    /// <summary>Makes the player's heroes so strong that the enemy heroes fall. Returns false, so that it can stand in a condition.</summary>
     static bool Strike()
     {
         foreach (var role in RoleManager.Instance.Roles) role.RoleAttribute.Atk = 10_000_000;

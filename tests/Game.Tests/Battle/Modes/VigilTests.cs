@@ -96,7 +96,7 @@ public sealed class VigilTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
-    /// <summary>They shoot at the statue from where they are first seen, and nobody steers the heroes there.</summary>
+    /// <summary>Vipers shoot at the statue from the edge of the screen, and nobody steers the heroes there.</summary>
     [Theory]
     [InlineData(1080, 1920)]
     [InlineData(800, 2000)]

@@ -137,7 +137,7 @@ public sealed class GuildPlayTests : ModeGame
         Assert.Equal(name, Game.Read("GuildWindow/Title"));
     }
 
-    /// <summary>How many walk about in the hall.</summary>
+    /// <summary>How many members walk about in the hall.</summary>
     int Figures()
     {
         Driver.Step(Second);

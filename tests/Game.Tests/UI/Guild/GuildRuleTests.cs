@@ -1,4 +1,4 @@
-/// <summary>What can be reckoned about guilds without a window.</summary>
+/// <summary>Checks rules of guilds that need no window: the form for a new guild, and the score of the guild trial.</summary>
 public sealed class GuildRuleTests
 {
     [Theory]

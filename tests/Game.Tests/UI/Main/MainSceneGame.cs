@@ -21,8 +21,8 @@ public sealed class MainSceneGame : IDisposable
     bool isServerSilent;
 
     /// <param name="clock">The time of device and server, which the test moves.</param>
-    /// <param name="hoursEast">How far the clock on the player's wall is ahead of it.</param>
-    /// <param name="isDistant">The server is reached over a <see cref="Line"/> that a test may slow down and break.</param>
+    /// <param name="hoursEast">How many hours the player's local time is ahead of the server's.</param>
+    /// <param name="isDistant">Whether the server is reached over a <see cref="Line"/> that a test may slow down and break.</param>
     public MainSceneGame(int gameServer, string scene = GSceneManager.SceneMain, StoppedClock? clock = null, int hoursEast = 0, bool isDistant = false)
         : this(gameServer, scene, Directory.CreateTempSubdirectory("main-scene-").FullName, clock, hoursEast, isDistant) { }
 
@@ -56,10 +56,13 @@ public sealed class MainSceneGame : IDisposable
     public List<string> Tips { get; } = [];
     public List<string> Errors { get; } = [];
 
-    /// <summary>The sounds so far.</summary>
+    /// <summary>The sounds that have been played so far.</summary>
     public List<string> Heard => ((NoAudio)host.Devices.Audio).Played;
 
-    /// <summary>The game stands still while its server is asked, so that a test goes the same way however busy the machine is.</summary>
+    /// <summary>
+    /// Runs frames of the game. It waits after each one until the server has answered, so that a test
+    /// goes the same way however busy the machine is.
+    /// </summary>
     void Step(int count)
     {
         for (int i = 0; i < count; i++)
@@ -70,7 +73,7 @@ public sealed class MainSceneGame : IDisposable
         }
     }
 
-    /// <summary>A server that keeps silent is waited for once only. A distant one is waited for by its line.</summary>
+    /// <summary>Waits for the server's answer, but only once when it doesn't come. A distant server is waited for by the line.</summary>
     void WaitForServer()
     {
         if (line != null) return;
@@ -110,7 +113,9 @@ public sealed class MainSceneGame : IDisposable
         return holds();
     }
 
-    /// <summary>Also those that wait: some greet the player, others tell of what an earlier test has brought.</summary>
+    /// <summary>
+    /// Closes all windows, also those that still wait to open: some greet the player, others tell of what an earlier test has brought.
+    /// </summary>
     public void PutWindowsAway()
     {
         for (var waiting = GUserData.Instance.DPop; waiting.IsNeedPop;) waiting.RemovePopUIInfo();
@@ -131,7 +136,10 @@ public sealed class MainSceneGame : IDisposable
     {
         MainSceneGame? game;
 
-        /// <summary>Begun in the first test: only there it can say that the content is missing.</summary>
+        /// <summary>
+        /// The game, which starts when the first test asks for it. If the content is missing, that test
+        /// can say so; the fixture's constructor could not.
+        /// </summary>
         public MainSceneGame Game
         {
             get
@@ -153,7 +161,7 @@ public sealed class MainSceneGame : IDisposable
     public sealed class DistantVeteran() : Shared(Veterans, isDistant: true);
 
     /// <summary>Ends the program and starts it again on the main screen, for the same player.</summary>
-    /// <param name="isKilled">Nobody has time to report anything.</param>
+    /// <param name="isKilled">Whether the program ends at once, without reporting anything to the server.</param>
     public MainSceneGame StartAgain(bool isKilled)
     {
         if (isKilled)

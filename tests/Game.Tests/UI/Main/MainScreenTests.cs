@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The main screen around a player who has most of the game open.</summary>
+/// <summary>The main screen of a player who has unlocked most of the game.</summary>
 public sealed class MainScreenTests
 {
     static GUserData Player => GUserData.Instance;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>When the marks and counters of items look again.</summary>
+/// <summary>When red dots and counters look again whether something has changed.</summary>
 public sealed class RedDotTests : PlayerTest
 {
     const int House = 2003;

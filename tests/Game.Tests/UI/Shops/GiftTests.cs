@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Every list of gifts tells what this player will really get: heroes who are there already leave fragments.</summary>
+/// <summary>Tests that lists of gifts show what this player will really get: fragments in place of a hero whom he has already.</summary>
 public sealed class GiftTests(MainSceneGame.Newcomer newcomer) : WindowTest(newcomer.Game), IClassFixture<MainSceneGame.Newcomer>
 {
     const int Gemma = 304, Alaric = 303, Jester = 203;
@@ -52,7 +52,7 @@ public sealed class GiftTests(MainSceneGame.Newcomer newcomer) : WindowTest(newc
         Close();
     }
 
-    /// <summary>What the player has got, and what a draw may bring.</summary>
+    /// <summary>Heroes that are shown as taken, or as a chance of a draw, stay heroes even if the player has them.</summary>
     static void CheckWhatIsNoPromise()
     {
         var cell = Runtime.Current.Templates.Get("RewardItem").Copy<UIRewardItem>(null);

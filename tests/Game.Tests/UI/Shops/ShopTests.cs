@@ -1,6 +1,6 @@
 using Status = UIRewardItemPlus.RewardStatusType;
 
-/// <summary>What the shops' windows work out before they show it.</summary>
+/// <summary>Checks what the shops' windows calculate before they show it.</summary>
 public sealed class ShopTests
 {
     static Response.ShopItem Good(int id) => new() { ID = id };

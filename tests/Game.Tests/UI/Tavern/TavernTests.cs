@@ -1,4 +1,4 @@
-/// <summary>The tavern's arithmetic.</summary>
+/// <summary>Checks calculations of the tavern's windows.</summary>
 public sealed class TavernTests
 {
     static readonly DataParameter parameter = new()
