@@ -11,7 +11,7 @@ static partial class FrameTargets
     const int Veterans = 99;
 
     /// <summary>By how many bytes the memory in use may differ after many scene switches, because of caches and connections.</summary>
-    const int SmallChange = 4_000_000;
+    const int ToleratedBytes = 4_000_000;
 
     static void MainScene(string built)
     {
@@ -53,14 +53,14 @@ static partial class FrameTargets
         try
         {
             Singletons.Reset();
-            using var desk = new Desk(522, 928, folder, sound: false);
-            new GameProgram(desk.Host, folder).Open(GSceneManager.SceneMain, Veterans);
-            desk.Driver.Step(1200);
+            using var engine = new EngineWindow(522, 928, folder, sound: false);
+            new GameProgram(engine.Host, folder).Open(GSceneManager.SceneMain, Veterans);
+            engine.Driver.Step(1200);
             const int pictures = 60;
             double Time()
             {
                 var before = Process.GetCurrentProcess().TotalProcessorTime;
-                for (int i = 0; i < pictures; i++) desk.Window.Frame(desk.Host.Draw);
+                for (int i = 0; i < pictures; i++) engine.Window.Frame(engine.Host.Draw);
                 return (Process.GetCurrentProcess().TotalProcessorTime - before).TotalMilliseconds / pictures;
             }
             Report("the main screen in a real window, all cores", Enumerable.Range(0, 4).Min(_ => Time()), null, null);
@@ -115,7 +115,7 @@ static partial class FrameTargets
         }
         textures = game.Textures - textures;
         Console.WriteLine($"{(last - first) / 1e6:0.00} MB and {textures} textures more after {count} switches");
-        return last - first < SmallChange && textures == 0 ? 0 : 1;
+        return last - first < ToleratedBytes && textures == 0 ? 0 : 1;
     }
 
     /// <summary>The game without a window, in the main scene.</summary>

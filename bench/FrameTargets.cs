@@ -23,7 +23,7 @@ static partial class FrameTargets
             Console.Error.WriteLine(entry.Message);
             missed = true;
         };
-        RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);      // loads the assembly with the gallery's components
+        RuntimeHelpers.RunModuleConstructor(typeof(EngineWindow).Module.ModuleHandle);      // loads the assembly with the gallery's components
         Console.WriteLine($"{"",-44}{"needed",12}{"plain",12}{"allowed",12}");
         Fight(built, "GalleryFight", mayLeave: 0);
         Fight(built, "GalleryArmies", mayLeave: 6000);
@@ -140,7 +140,7 @@ static partial class FrameTargets
         double Start(string arguments, string? until = null)
         {
             var watch = Stopwatch.StartNew();
-            using var process = Process.Start(new ProcessStartInfo("dotnet", $"{typeof(Desk).Assembly.Location} {arguments}")
+            using var process = Process.Start(new ProcessStartInfo("dotnet", $"{typeof(EngineWindow).Assembly.Location} {arguments}")
             {
                 RedirectStandardOutput = true, RedirectStandardError = true,
             })!;

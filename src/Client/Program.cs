@@ -20,25 +20,25 @@ try
         return 0;
     }
     _ = Task.Run(() => SettingsFile.Read<GNetConfig>("{}"));      // gets the reading of settings compiled while the window opens
-    using var desk = new Desk(options.Size.Width, options.Size.Height, options.PlayerFolder,
+    using var engine = new EngineWindow(options.Size.Width, options.Size.Height, options.PlayerFolder,
         sound: options.Actions.Count == 0, live: options.Scene != null);
-    if (options.Seed is { } seed) desk.Host.Runtime.Clock.Random = new Random(seed);
+    if (options.Seed is { } seed) engine.Host.Runtime.Clock.Random = new Random(seed);
     if (options.List)
     {
-        foreach (var entry in desk.Host.Assets!.Store.Catalogue.Entries.Where(e => e.Kind is AssetKinds.Scene or AssetKinds.Template))
+        foreach (var entry in engine.Host.Assets!.Store.Catalogue.Entries.Where(e => e.Kind is AssetKinds.Scene or AssetKinds.Template))
             Console.WriteLine($"{entry.Kind,-9} {entry.Name}");
         return 0;
     }
-    var game = new GameProgram(desk.Host, options.PlayerFolder ?? Folders.Player, options.UpdatesFolder, options.LineSpeed << 10);
+    var game = new GameProgram(engine.Host, options.PlayerFolder ?? Folders.Player, options.UpdatesFolder, options.LineSpeed << 10);
     if (options.Scene != null) game.Open(options.Scene, options.GameServer);
     else game.Begin();
-    if (options.Actions.Count == 0) desk.Run();
-    else new Script(desk.Driver, desk.SaveShot).Run(options.Actions);
+    if (options.Actions.Count == 0) engine.Run();
+    else new Script(engine.Driver, engine.SaveShot).Run(options.Actions);
     if (game.Failure != null) throw game.Failure;
     return 0;
 }
 catch (Exception e) when (e is FormatException or InvalidOperationException or IOException or UnauthorizedAccessException or InvalidDataException or AssetException or TemplateException)
 {
-    Complaint.Show(e.Message);
+    StartError.Show(e.Message);
     return 1;
 }

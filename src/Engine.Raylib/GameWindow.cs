@@ -84,7 +84,7 @@ public sealed class GameWindow : IWindow, IDisposable
         string message = Logging.GetLogMessage((nint)text, (nint)values);
         if (message.Contains("Renderer: ")) DrawsByProcessor = Array.Exists(processorDrivers, message.Contains);
         if (!Array.Exists(noSuitableDriver, message.Contains)) return;
-        Complaint.Show("The graphics driver offers no OpenGL 3.3, which the game needs. A newer driver may help.");
+        StartError.Show("The graphics driver offers no OpenGL 3.3, which the game needs. A newer driver may help.");
         Environment.Exit(1);
     }
 

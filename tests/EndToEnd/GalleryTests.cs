@@ -9,13 +9,13 @@ namespace EndToEnd;
 [Collection(WindowTests.Name)]
 public sealed class GalleryTests
 {
-    static Picture Look(Desk desk)
+    static Picture Look(EngineWindow engine)
     {
         Picture? picture = null;
-        desk.Window.Frame(() =>
+        engine.Window.Frame(() =>
         {
-            desk.Host.Draw();
-            picture = desk.Window.Graphics.Read();
+            engine.Host.Draw();
+            picture = engine.Window.Graphics.Read();
         });
         return picture!;
     }
@@ -34,9 +34,9 @@ public sealed class GalleryTests
         {
             WindowThread.Run(() =>
             {
-                using var desk = new Desk(540, 960, player, sound: false);
-                new GameProgram(desk.Host, player).Open("Gallery");
-                Visit(desk, faults);
+                using var engine = new EngineWindow(540, 960, player, sound: false);
+                new GameProgram(engine.Host, player).Open("Gallery");
+                Visit(engine, faults);
             });
         }
         finally
@@ -47,9 +47,9 @@ public sealed class GalleryTests
         Assert.Empty(faults);
     }
 
-    static void Visit(Desk desk, List<string> faults)
+    static void Visit(EngineWindow engine, List<string> faults)
     {
-        var driver = new Driver(desk.Host);     // draws nothing on the way
+        var driver = new Driver(engine.Host);     // draws nothing on the way
         Arrive(driver, "Gallery");
         var rows = List().Content;
         var names = Enumerable.Range(0, rows.ChildCount).Select(i => rows.Child(i).Name).ToArray();
@@ -60,18 +60,18 @@ public sealed class GalleryTests
             List().VerticalPosition = 1 - i / (names.Length - 1f);
             driver.Tap(name);
             Arrive(driver, name);
-            var picture = Look(desk);
+            var picture = Look(engine);
             if (Colours(picture) < 60) faults.Add($"{name} is nearly empty");
-            if (name is "GalleryHero" or "GalleryShop" && Difference(desk, picture, name) is var far and > 0.015f)
+            if (name is "GalleryHero" or "GalleryShop" && Difference(engine, picture, name) is var far and > 0.015f)
                 faults.Add($"{name} is {far:P2} away from its drawing");
-            desk.Host.Runtime.Scenes.Load("Gallery");
+            engine.Host.Runtime.Scenes.Load("Gallery");
             Arrive(driver, "Gallery");
         }
 
         foreach (var (width, height) in new[] { (3, 700), (700, 2), (540, 960) })       // a window pulled into a sliver, and back
         {
             Raylib_cs.Raylib.SetWindowSize(width, height);
-            for (int i = 0; i < 3; i++) Look(desk);
+            for (int i = 0; i < 3; i++) Look(engine);
             driver.Step();
         }
         driver.Tap(names[0]);
@@ -111,10 +111,10 @@ public sealed class GalleryTests
     /// The average difference between the colours of a screen and of its drawing, from 0 to 1. Texts are left out, because the drawings were
     /// made before the typeface. So are the transparent parts of the drawing: anything may be seen there.
     /// </summary>
-    static float Difference(Desk desk, Picture picture, string scene)
+    static float Difference(EngineWindow engine, Picture picture, string scene)
     {
         var found = new List<Text>();
-        foreach (var root in desk.Host.Runtime.Scenes.Active.Roots) root.GetAll(found);
+        foreach (var root in engine.Host.Runtime.Scenes.Active.Roots) root.GetAll(found);
         Rect[] texts = [.. found.Select(AreaOf)];
         var target = PictureFiles.Load(WindowThread.File($"tests/EndToEnd/Targets/{scene}.png"));
         int step = picture.Width / target.Width, count = 0;

@@ -61,10 +61,10 @@ public sealed class LoginTests
         string folder = Directory.CreateTempSubdirectory("mosslight-").FullName;
         try
         {
-            using var desk = new Desk(405, 720, folder, sound: false);
-            new GameProgram(desk.Host, folder).Begin();
-            Wait(desk.Driver, () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin));
-            test(desk.Driver, GUserData.Instance);
+            using var engine = new EngineWindow(405, 720, folder, sound: false);
+            new GameProgram(engine.Host, folder).Begin();
+            Wait(engine.Driver, () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin));
+            test(engine.Driver, GUserData.Instance);
         }
         finally { Directory.Delete(folder, recursive: true); }
     });

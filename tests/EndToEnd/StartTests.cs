@@ -14,23 +14,23 @@ public sealed class StartTests
         {
             WindowThread.Run(() =>
             {
-                using var desk = new Desk(270, 480, player, sound: false);
-                var game = new GameProgram(desk.Host, player);
+                using var engine = new EngineWindow(270, 480, player, sound: false);
+                var game = new GameProgram(engine.Host, player);
                 game.Begin();
-                var scenes = desk.Host.Runtime.Scenes;
+                var scenes = engine.Host.Runtime.Scenes;
                 for (int left = 2000; left > 0 && scenes.Active.Name != GSceneManager.SceneLogin; left--)
                 {
-                    desk.Driver.Step();
+                    engine.Driver.Step();
                     Thread.Sleep(5);
                 }
                 Assert.Equal(GSceneManager.SceneLogin, scenes.Active.Name);
-                desk.Driver.Step(10);
+                engine.Driver.Step(10);
 
                 Picture? picture = null;
-                desk.Window.Frame(() =>
+                engine.Window.Frame(() =>
                 {
-                    desk.Host.Draw();
-                    picture = desk.Window.Graphics.Read();
+                    engine.Host.Draw();
+                    picture = engine.Window.Graphics.Read();
                 });
                 var colours = new HashSet<Colour>();
                 for (int y = 0; y < picture!.Height; y += 8)

@@ -79,7 +79,7 @@ sealed class Head
     /// <summary>Whether the player trains first, because he has lost the same fight twice.</summary>
     bool IsTraining => me.Diary.Clock < me.Diary.TrainsUntil && Person.Data.DHero.TeamPower < me.Diary.WantedPower;
 
-    static bool CanGrow => FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
+    static bool CanGrow => FeatureAccess.IsUnlock(DataUnlockInfoID.HeroLists);
 
     /// <summary>Does the next thing: closes a window, claims a reward, fights or builds.</summary>
     /// <returns>What the player has done, as a source of <see cref="Income"/>.</returns>

@@ -35,7 +35,7 @@ public sealed class GalleryWindows : GameBehaviour
     }
 
     void OnToast() => Post(GEventKey.E_UI_TIP_SHOW, "Chase the monsters away first");
-    void OnLocked() => FeatureDoor.Refuse(DataUnlockInfoID.Shop);
+    void OnLocked() => FeatureAccess.Refuse(DataUnlockInfoID.Shop);
 
     void OnFound()
     {

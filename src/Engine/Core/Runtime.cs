@@ -27,7 +27,7 @@ public sealed class Runtime : IDisposable
         current = this;
         Calls = new(Clock);
         Routines = new(Clock);
-        Graveyard = new(Clock);
+        DestructionQueue = new(Clock);
         Scenes = new(this);
         Templates = new(this);
         Physics = Use(new PhysicsWorld());
@@ -52,7 +52,7 @@ public sealed class Runtime : IDisposable
     internal Lifecycle Lifecycle { get; } = new();
     internal DelayedCalls Calls { get; }
     internal Routines Routines { get; }
-    internal Graveyard Graveyard { get; }
+    internal DestructionQueue DestructionQueue { get; }
     internal NameIndex? Names { get; set; }
 
     /// <summary>Adds a service, to be found by its type; one that is an <see cref="IFrameService"/> gets its turns.</summary>
@@ -88,7 +88,7 @@ public sealed class Runtime : IDisposable
         Lifecycle.RunLateSteps();
         Run(FrameStage.Layout);
         Routines.Run(endOfFrame: true);
-        Graveyard.Run();
+        DestructionQueue.Run();
     }
 
     public void Steps(int count)

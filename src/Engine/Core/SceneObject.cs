@@ -235,7 +235,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Destroys the object at the end of this frame, or some seconds of play later.</summary>
-    public void Destroy(float delay = 0) => Runtime.Graveyard.Add(this, delay);
+    public void Destroy(float delay = 0) => Runtime.DestructionQueue.Add(this, delay);
 
     /// <summary>Destroys the object inside this call.</summary>
     public void DestroyNow()

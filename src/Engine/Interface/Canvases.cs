@@ -58,7 +58,7 @@ public sealed class Canvases(IWindow window) : IFrameService
             else if (c is Canvas && !isRoot) return;
             else if (c is Group group) opacity *= group.Opacity;
             else if (c is Mask m) mask = m;
-            else if (c is Springy springy) springy.Apply(list);
+            else if (c is PressFeedback feedback) feedback.Apply(list);
         if (opacity > 0.002f) DrawBranch(o, list, opacity, mask);
         (list.View, list.Light) = (view, light);
     }

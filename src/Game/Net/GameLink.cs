@@ -25,7 +25,7 @@ sealed class GameLink(MainQueue mainThread)
     /// <summary>
     /// Called when the server has confirmed the end of the connection, and so has received everything that was sent before <see cref="Close"/>.
     /// </summary>
-    public System.Action? TookLeave;
+    public System.Action? ClosedCleanly;
 
     Task running = Task.CompletedTask;
     volatile bool hasTakenLeave;
@@ -96,7 +96,7 @@ sealed class GameLink(MainQueue mainThread)
         mainThread.Post(() =>
         {
             State = LinkState.Closed;
-            if (hasTakenLeave) TookLeave?.Invoke();
+            if (hasTakenLeave) ClosedCleanly?.Invoke();
             Closed?.Invoke(status, reason);
         });
     }

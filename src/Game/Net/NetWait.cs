@@ -15,7 +15,7 @@ public sealed class NetWait : IDisposable
     public static NetWait Begin(System.Action? left = null)
     {
         var wait = new NetWait(left);
-        if (Openings.Instance.AreShut) wait.IsLeft = true; // it follows from an answer that the player does not wait for any more
+        if (LateAnswers.Instance.AreBeingHandled) wait.IsLeft = true; // it follows from an answer that the player does not wait for any more
         else NetWaits.Instance.Add(wait);
         return wait;
     }
@@ -48,7 +48,7 @@ public sealed class NetWaits : ZRSingleton<NetWaits>
         if (waits.Remove(wait) && waits.Count == 0) Tell();
     }
 
-    /// <summary>Lets the player go on without the answers. What they bring is still granted when they come; see <see cref="Openings"/>.</summary>
+    /// <summary>Lets the player go on without the answers. What they bring is still granted when they come; see <see cref="LateAnswers"/>.</summary>
     public void Leave()
     {
         if (!Any) return;

@@ -122,7 +122,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         if (IsHeard && queNet.Count <= Remembered)
         {
             foreach (var net in Outliving) ws!.Send(net.Body); // all at once, not one after the other
-            ws!.TookLeave = LeftBehind.Forgetting();
+            ws!.ClosedCleanly = LeftBehind.Forgetting();
         }
         Close();
     }
@@ -334,7 +334,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         Leaving?.Invoke();
         Leave();
         FailParked(isForGood: true);
-        if (ws?.WaitForEnd(LeaveTime) == true) ws.TookLeave?.Invoke();
+        if (ws?.WaitForEnd(LeaveTime) == true) ws.ClosedCleanly?.Invoke();
     }
 
     protected override void Destroyed()

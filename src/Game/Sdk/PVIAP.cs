@@ -41,7 +41,7 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
         if (!GUserData.Instance.Spending.TryBegin()) return;
         var request = new PlayerRequest<Response.OrderNumberGet>(GUserData.Instance, reply =>
         {
-            if (Openings.Instance.AreShut) return; // nobody waits to pay any more
+            if (LateAnswers.Instance.AreBeingHandled) return; // nobody waits to pay any more
             SDKMgr.Instance.Pay(JsonSerializer.Serialize(Payment(order, reply.orderNumber), MsgHelper.Json));
             GUserData.Instance.DTrack.IapStart(_order_id);
         }, GUserData.NetErrorTip, GUserData.Instance.Spending.End)

@@ -24,7 +24,7 @@ public partial class GUserData
         List<UserData.Item> rewards, bool _is_max_limit = false, bool _is_update_event = true, bool _is_show_get_tip = true)
     {
         var gains = new List<UserData.Item>();
-        bool isOpened = false, isTold = _is_show_get_tip || Openings.Instance.AreShut;
+        bool isOpened = false, isTold = _is_show_get_tip || LateAnswers.Instance.AreBeingHandled;
         foreach (var reward in rewards)
         {
             if (DItem.DoBoxItem(reward.ID, reward.Value, out var contents))
@@ -65,7 +65,7 @@ public partial class GUserData
     public void BeginFight(List<Response.DetailItem>? cost, System.Action? begin)
     {
         DoReward(cost ?? []);
-        if (!Openings.Instance.AreShut)
+        if (!LateAnswers.Instance.AreBeingHandled)
         {
             begin?.Invoke();
             return;

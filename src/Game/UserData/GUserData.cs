@@ -16,7 +16,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Seconds between two reports while the server can't hear them. Each one has to go out later.</summary>
     const float OfflineSyncTime = 30;
 
-    readonly Naps naps = new();
+    readonly MissedTime missedTime = new();
     bool isReturning;
     int _seconds_to_next_day;
 
@@ -262,7 +262,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         {
             ServerMilliTimestamp = reply.ts;
             ServerTimestamp = (int)(reply.ts / 1000);
-            if (IsLoadData && naps.Missed(ServerTimestamp, Runtime.Clock.RealTime) is > 0 and var missed) InBackground(() => WakeUp(missed));
+            if (IsLoadData && missedTime.Missed(ServerTimestamp, Runtime.Clock.RealTime) is > 0 and var missed) InBackground(() => WakeUp(missed));
             action?.Invoke();
         }, null);
 
@@ -339,7 +339,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         Session++;
         IsLoadData = false;
         IsSync = false;
-        naps.Clear();
+        missedTime.Clear();
         foreach (var part in UserDatas) part.DataClear();
         PVManager.Instance.IAP.Clear();
         Spending.End();

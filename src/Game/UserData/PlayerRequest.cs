@@ -4,8 +4,8 @@
 /// </summary>
 sealed class PlayerRequest<T>(GUserData root, Action<T>? success, Action<ResponseError>? error, System.Action? done = null)
 {
-    readonly int session = root.Session, place = Openings.Instance.Place;
-    readonly bool isForNobody = Openings.Instance.AreShut;
+    readonly int session = root.Session, place = LateAnswers.Instance.Place;
+    readonly bool isForNobody = LateAnswers.Instance.AreBeingHandled;
 
     /// <summary>Lets <c>done</c> run before <c>success</c> instead of after it.</summary>
     public bool IsDoneFirst { get; init; }
@@ -16,7 +16,7 @@ sealed class PlayerRequest<T>(GUserData root, Action<T>? success, Action<Respons
     /// <summary>Runs last, after the answer to a successful request has been handled.</summary>
     public System.Action? Then { get; init; }
 
-    bool IsAwaited => !isForNobody && place == Openings.Instance.Place && Wait is not { IsLeft: true };
+    bool IsAwaited => !isForNobody && place == LateAnswers.Instance.Place && Wait is not { IsLeft: true };
 
     public void Succeeded(T reply) => TakeIn(() =>
     {
@@ -41,7 +41,7 @@ sealed class PlayerRequest<T>(GUserData root, Action<T>? success, Action<Respons
     void TakeIn(System.Action answer)
     {
         if (IsAwaited) answer();
-        else Openings.Instance.Shut(answer);
+        else LateAnswers.Instance.Handle(answer);
     }
 
     void Done()

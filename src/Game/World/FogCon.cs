@@ -39,7 +39,7 @@ public class FogCon : Component
         if (barrier != null) return;
         barrier = new NavObstacle { Outline = Array.ConvertAll(Land, Object.ToLocal) };
         Object.Add(barrier);
-        neighbours.AddRange(Inhabitants.Of(Object.Scene).Fogs.Where(fog => fog != this && fog.Alive() && fog.Object.Active));
+        neighbours.AddRange(SceneContents.Of(Object.Scene).Fogs.Where(fog => fog != this && fog.Alive() && fog.Object.Active));
         var random = new Random(_seed);
         Vector2 min = Land[0], max = Land[0];
         foreach (var corner in Land) (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));

@@ -14,7 +14,7 @@ public sealed class FogLand(FogCon fog)
     /// <param name="except">A building at the fog's edge that stays awake.</param>
     public void Find(BuildingCon? except = null)
     {
-        var all = Inhabitants.Of(fog.Object.Scene);
+        var all = SceneContents.Of(fog.Object.Scene);
         monsters.AddRange(all.Monsters.Where(IsInside));
         resources.AddRange(all.Resources.Where(IsInside));
         buildings.AddRange(all.Buildings.Where(building => building is not GatheringNode && IsInside(building)));       // nodes look for open land by themselves

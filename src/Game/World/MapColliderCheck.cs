@@ -10,7 +10,7 @@ public class MapColliderCheck : GameBehaviour
 
     protected override void Created()
     {
-        var all = Inhabitants.Of(Object.Scene);
+        var all = SceneContents.Of(Object.Scene);
         _villages.AddRange(all.Villages);
         foreach (var region in all.Regions) _dic_items[region.NodeID] = region;
         Listen(GEventKey.E_CAMERA_UPDATE, () => Object.WorldPosition = RoleManager.Instance.ScreenCenter);

@@ -16,7 +16,7 @@ public class MapNodeForUI : ZRSingletonInScene<MapNodeForUI>
     protected override void Created()
     {
         base.Created();
-        var all = Inhabitants.Of(Object.Scene).Buildings;
+        var all = SceneContents.Of(Object.Scene).Buildings;
         _transmits.AddRange(all.OfType<BuildingTransmit>());
         _dungeons.AddRange(all.OfType<BuildingDungeonWorld>());
         _fishpoints.AddRange(all.OfType<BuildingFishPoint>());

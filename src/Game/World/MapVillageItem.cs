@@ -66,13 +66,13 @@ public class MapVillageItem : GameBehaviour
     }
 
     /// <summary>Whether the window that shows what the heroes gathered while the player was away is open already.</summary>
-    static bool IsGreeted => UIManager.IsInitialized && UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline);
+    static bool IsOfflineWindowOpen => UIManager.IsInitialized && UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline);
 
     public void DoInVillage()
     {
         IsInVillage = true;
         if (IsShowMapName) ShowName(MapID);
-        if (!IsGreeted) GUserData.Instance.DPop.PopOffline();
+        if (!IsOfflineWindowOpen) GUserData.Instance.DPop.PopOffline();
         Post(GEventKey.E_VILLAGE_IN, this);
     }
 

@@ -22,12 +22,12 @@ sealed class GameService(
 
     // The pushes that followed the last replies. A client that sends a request again has received neither the reply nor them.
     const int KeptPushes = KeptAnswers;
-    readonly OrderedDictionary<(long Player, long Timestamp, string Sign), List<Delivery>> told = [];
+    readonly OrderedDictionary<(long Player, long Timestamp, string Sign), List<Delivery>> sentPushes = [];
 
     /// <summary>
     /// Whether the last request could be saved. While none can, all of them come again and again, and only the first failure is logged.
     /// </summary>
-    volatile bool hasRoom = true;
+    volatile bool couldSave = true;
 
     /// <summary>The connection of one player, with the requests that have come over it.</summary>
     public sealed class Session(PlayerRow player)
@@ -67,7 +67,7 @@ sealed class GameService(
         try
         {
             var outcome = database.Transaction(() => Answer(session.Player, request));
-            hasRoom = true;
+            couldSave = true;
             return outcome;
         }
         catch (GameRefusal refusal)
@@ -82,8 +82,8 @@ sealed class GameService(
         catch (SqliteException exception) when (PlayerFileException.TroubleOf(exception) is { } trouble)
         {
             session.Unsettled.Add((request.timestamp, sign));
-            if (hasRoom) options.Fault($"{request.action} could not be saved: {trouble}");
-            hasRoom = false;
+            if (couldSave) options.Fault($"{request.action} could not be saved: {trouble}");
+            couldSave = false;
             return Refuse(request.action, StatusCode.NotSaved, "progress_not_saved");
         }
         catch (Exception exception)
@@ -106,7 +106,7 @@ sealed class GameService(
         if (!isOpening && database.Value<byte[]>(
             "SELECT reply FROM answer WHERE player = $1 AND timestamp = $2 AND sign = $3",
             player.Id, request.timestamp, request.sign) is { } given)
-            return new Outcome(given, told.GetValueOrDefault((player.Id, request.timestamp, request.sign!)) ?? []);
+            return new Outcome(given, sentPushes.GetValueOrDefault((player.Id, request.timestamp, request.sign!)) ?? []);
 
         if (PlayerList.Find(database, player.Id) is not { } current) throw new GameRefusal("user_off_line");
         var records = new Records(database);
@@ -124,8 +124,8 @@ sealed class GameService(
         if (records.Save() && !isOpening) Keep(player.Id, request, reply);
         var pushes = call.Pushes.ConvertAll(push =>
             new Delivery(push.Player, Frame(push.Action, Blanks.Fill(push.Message)), push.Seconds));
-        if (pushes.Count > 0) told[(player.Id, request.timestamp, request.sign!)] = pushes;
-        if (told.Count > KeptPushes) told.RemoveAt(0);
+        if (pushes.Count > 0) sentPushes[(player.Id, request.timestamp, request.sign!)] = pushes;
+        if (sentPushes.Count > KeptPushes) sentPushes.RemoveAt(0);
         return new Outcome(reply, pushes);
     }
 

@@ -35,7 +35,7 @@ public sealed partial class TemplateFileTests
     public void Every_template_and_scene_fits_its_components_and_finds_its_assets()
     {
         // Components are found in the assemblies that are loaded.
-        RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);
+        RuntimeHelpers.RunModuleConstructor(typeof(EngineWindow).Module.ModuleHandle);
         RuntimeHelpers.RunModuleConstructor(typeof(ZREvents).Module.ModuleHandle);
 
         var faults = new List<string>();

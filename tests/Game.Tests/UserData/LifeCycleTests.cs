@@ -56,7 +56,7 @@ public sealed class LifeCycleTests : PlayerTest
     [Fact]
     public void Time_that_the_game_has_missed_is_told_once()
     {
-        var naps = new Naps();
+        var missedTime = new MissedTime();
         foreach (var (server, played, missed) in ((long, double, int)[])
         [
             (1000, 0, 0), (1010, 10, 0),
@@ -64,7 +64,7 @@ public sealed class LifeCycleTests : PlayerTest
             (5050, 40, 0), (5100, 50, 70), // slow
             (200, 60, 0), (210, 70, 0), (400, 80, 180), // put back, and asleep again
         ])
-            Assert.Equal((server, missed), (server, naps.Missed(server, played)));
+            Assert.Equal((server, missed), (server, missedTime.Missed(server, played)));
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
     public void Only_those_outside_the_fog_are_heard()
     {
         _ = veteran.Game;
-        var all = Inhabitants.Of(Runtime.Current.Scenes.Active);
+        var all = SceneContents.Of(Runtime.Current.Scenes.Active);
         var covered = all.Voices.ToLookup(voice => all.Fogs.Exists(fog => fog.Object.Active && fog.Covers(voice.Parent!.WorldPosition)));
         Assert.NotEmpty(covered[true]);
         Assert.NotEmpty(covered[false]);

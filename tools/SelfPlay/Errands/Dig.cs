@@ -14,7 +14,7 @@ sealed class Dig(Person me, Build build)
     /// <returns>Whether a stone was dug for. False when there is none or too little energy.</returns>
     public bool One()
     {
-        if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Forge) || Person.Data.DEnergy.CurrentEnergy < Dearest || Nearest() is not { } stone) return false;
+        if (!FeatureAccess.IsUnlock(DataUnlockInfoID.Forge) || Person.Data.DEnergy.CurrentEnergy < Dearest || Nearest() is not { } stone) return false;
         int energy = Person.Data.DEnergy.CurrentEnergy;
         me.Diary.Tell($"digs at {stone.RoleMovePosition:F0} with {energy} energy");
         build.Enter(stone);

@@ -35,7 +35,7 @@ sealed class Dungeons(Person me, Battle battle)
 
     /// <summary>The name of the list entry of a challenge that the player may still try today; null when there is none.</summary>
     public static string? Challenge() =>
-        Array.Find(challenges, one => FeatureDoor.IsUnlock(one.Feature) && Person.Data.DDailyChallenge.DCData(one.Type) is { Number: > 0 }).Entry;
+        Array.Find(challenges, one => FeatureAccess.IsUnlock(one.Feature) && Person.Data.DDailyChallenge.DCData(one.Type) is { Number: > 0 }).Entry;
 
     /// <summary>Sweeps the deepest dungeon that has been won, which gives its rewards without a fight.</summary>
     public bool Sweep()

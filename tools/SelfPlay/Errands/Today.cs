@@ -12,7 +12,7 @@ sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
 
     bool hasCollected, isSwept;
 
-    static bool HasDungeonKey => FeatureDoor.IsUnlock(DataUnlockInfoID.Dungeon) && Person.Has(DungeonKey) > 0;
+    static bool HasDungeonKey => FeatureAccess.IsUnlock(DataUnlockInfoID.Dungeon) && Person.Has(DungeonKey) > 0;
 
     /// <summary>Does one of the things that every day offers.</summary>
     /// <returns>What the player has done; null when the day has nothing more to offer.</returns>
@@ -32,7 +32,7 @@ sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
             return "sweeping";
         }
         if (dig.One()) return "stones";
-        if (hasCollected || !FeatureDoor.IsUnlock(DataUnlockInfoID.DailyTasks)) return null;
+        if (hasCollected || !FeatureAccess.IsUnlock(DataUnlockInfoID.DailyTasks)) return null;
         gifts.All();
         hasCollected = true;
         return "gifts and letters";
@@ -42,9 +42,9 @@ sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
     {
         if (Can(Kind.DailyChallenge) && Dungeons.Challenge() != null) yield return Kind.DailyChallenge;
         if (Can(Kind.Dungeon) && HasDungeonKey) yield return Kind.Dungeon;
-        if (Can(Kind.TowerLevel) && FeatureDoor.IsUnlock(DataUnlockInfoID.Tower)) yield return Kind.TowerLevel;
-        if (Can(Kind.GoddessDefenseLevel) && FeatureDoor.IsUnlock(DataUnlockInfoID.Goddess) && Person.Has(VigilTicket) > 0) yield return Kind.GoddessDefenseLevel;
-        if (Can(Kind.AbyssLevel) && FeatureDoor.IsUnlock(DataUnlockInfoID.Abyss) && Person.Has(AbyssKey) > 0) yield return Kind.AbyssLevel;
+        if (Can(Kind.TowerLevel) && FeatureAccess.IsUnlock(DataUnlockInfoID.Tower)) yield return Kind.TowerLevel;
+        if (Can(Kind.GoddessDefenseLevel) && FeatureAccess.IsUnlock(DataUnlockInfoID.Goddess) && Person.Has(VigilTicket) > 0) yield return Kind.GoddessDefenseLevel;
+        if (Can(Kind.AbyssLevel) && FeatureAccess.IsUnlock(DataUnlockInfoID.Abyss) && Person.Has(AbyssKey) > 0) yield return Kind.AbyssLevel;
     }
 
     bool Can(Kind kind) => !me.Diary.Beaten.Contains($"{kind}");

@@ -10,7 +10,7 @@ sealed class Treasures(Person me)
     /// <summary>Sets gems and raises them. The window of the Wishing Tree must be open.</summary>
     public void Gems()
     {
-        if (!FeatureDoor.IsUnlock(DataUnlockInfoID.GoddessWishGem) || !me.Hand.TapSoon("WishWindow/Gems", 2) || !me.Interruptions.Opened("GemPages/Slots")) return;
+        if (!FeatureAccess.IsUnlock(DataUnlockInfoID.GoddessWishGem) || !me.Hand.TapSoon("WishWindow/Gems", 2) || !me.Interruptions.Opened("GemPages/Slots")) return;
         for (int i = 0; i < MostSlots && Slot(i) is { } slot && me.Hand.Tap(slot); i++)
         {
             me.Hand.Wait(0.7f);
@@ -32,7 +32,7 @@ sealed class Treasures(Person me)
     /// <summary>Raises relics. The window of Aurora's statue must be open.</summary>
     public void Relics()
     {
-        if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Hallow) || !me.Hand.TapSoon("EquipWindow/Relics", 2) || !me.Interruptions.Opened("RelicPages/Grid")) return;
+        if (!FeatureAccess.IsUnlock(DataUnlockInfoID.Hallow) || !me.Hand.TapSoon("EquipWindow/Relics", 2) || !me.Interruptions.Opened("RelicPages/Grid")) return;
         var relics = new List<UIHallowsItem>();
         me.Run.Screen.Find("RelicPages/Grid")?.GetAll(relics);
         bool hasDust = true;

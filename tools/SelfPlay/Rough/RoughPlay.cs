@@ -23,7 +23,7 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
     const int WarmUp = 2000, BetweenLooks = 500, Day = 100;
 
     /// <summary>By how many bytes the memory in use may change, depending on what was opened last.</summary>
-    const int SmallChange = 30_000_000;
+    const int ToleratedBytes = 30_000_000;
 
     readonly PlayClock clock = new(new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero));
     readonly Diary diary = new(Console.WriteLine);
@@ -71,7 +71,7 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
         if (UIManager.IsInitialized) UIManager.Instance.BackMain();
         long now = GC.GetTotalMemory(forceFullCollection: true);
         if (acts <= WarmUp) usual = Math.Max(usual, now);
-        else if (now > usual + SmallChange) Blame($"{now / 1e6:0} MB in use instead of {usual / 1e6:0}");
+        else if (now > usual + ToleratedBytes) Blame($"{now / 1e6:0} MB in use instead of {usual / 1e6:0}");
         Console.WriteLine($"{acts,6} things done, {now / 1e6:0.0} MB");
     }
 

@@ -40,7 +40,7 @@ public class Button : Component, ITappable, IPressable, IHoverable
     {
         if (!Usable || IsPressed) return;
         IsPressed = true;
-        if (Pressed == null) Springy.Press(Object, true);
+        if (Pressed == null) PressFeedback.Press(Object, true);
         if (Label?.Rect is { } label)
         {
             labelRest = label.Offset.Y;
@@ -51,7 +51,7 @@ public class Button : Component, ITappable, IPressable, IHoverable
 
     public virtual void PointerUp(Pointer pointer) => Release();
     public void Tapped(Pointer pointer) => Click();
-    public void HoverChanged(bool over) => Springy.Hover(Object, over && Usable && !LooksOff);
+    public void HoverChanged(bool over) => PressFeedback.Hover(Object, over && Usable && !LooksOff);
 
     /// <summary>Does what a press by the player does.</summary>
     public void Click()
@@ -65,7 +65,7 @@ public class Button : Component, ITappable, IPressable, IHoverable
     {
         if (!IsPressed) return;
         IsPressed = false;
-        Springy.Press(Object, false);
+        PressFeedback.Press(Object, false);
         if (Label?.Rect is { } label) label.Offset = label.Offset with { Y = labelRest };
         Show();
     }

@@ -35,9 +35,9 @@ public class Toggle : Component, ITappable, IPressable, IHoverable
     /// <summary>Whether a tap changes the toggle. The one that is on in a group stays on, unless the group allows none.</summary>
     bool CanChange => Usable && !(isOn && Object.GetInParents<ToggleGroup>() is { AllowsNone: false });
 
-    public void PointerDown(Pointer pointer) => Springy.Press(Object, CanChange);
-    public void PointerUp(Pointer pointer) => Springy.Press(Object, false);
-    public void HoverChanged(bool over) => Springy.Hover(Object, over && CanChange);
+    public void PointerDown(Pointer pointer) => PressFeedback.Press(Object, CanChange);
+    public void PointerUp(Pointer pointer) => PressFeedback.Press(Object, false);
+    public void HoverChanged(bool over) => PressFeedback.Hover(Object, over && CanChange);
 
     public void Tapped(Pointer pointer)
     {

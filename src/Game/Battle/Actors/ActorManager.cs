@@ -16,7 +16,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     readonly HashSet<GameActor> _pause_actors = [];
     readonly List<GameActor> _near = [];
     readonly List<Vector2> _frozen = [];
-    readonly Works works = new();
+    readonly FrozenActions frozenActions = new();
 
     /// <summary>A place around which the battle is frozen, and the component that wants it.</summary>
     readonly record struct Reason(Component By, Vector2 Centre, bool IsLull);
@@ -40,7 +40,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         _pause_actors.Clear();
         _near.Clear();
         Array.Clear(_collisions);
-        works.Release();
+        frozenActions.Release();
     }
 
     /// <summary>The living actors in a circle, of one kind or of all.</summary>
@@ -197,8 +197,8 @@ public class ActorManager : ZRSingletonMono<ActorManager>
             if (actor.IsActive && IsFrozen(actor.WorldPosition, size)) _near.Add(actor);
         foreach (var actor in _near)
             if (_pause_actors.Add(actor) || !actor.IsPaused) actor.Pause();
-        if (IsHeld) works.Hold(_near);
-        else works.Release();
+        if (IsHeld) frozenActions.Hold(_near);
+        else frozenActions.Release();
     }
 
     void GoOn()
@@ -206,7 +206,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         if (_reasons.Count > 0) return;
         GameActor[] paused = [.. _pause_actors];
         _pause_actors.Clear();
-        works.Release();
+        frozenActions.Release();
         foreach (var actor in paused)
             if (actor.Alive()) actor.Resume();
     }

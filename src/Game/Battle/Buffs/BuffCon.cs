@@ -34,7 +34,7 @@ public sealed class BuffCon(GameActor actor)
     public bool IsInMetamorphosis { get; internal set; }
 
     /// <summary>Makes the actor invincible for good when the battle is over, whatever buffs still come and go.</summary>
-    public void Spare() => isSpared = IsInvincible = true;
+    public void MakeInvincible() => isSpared = IsInvincible = true;
 
     public int AttributeValue(DataAttributeType type) => _attribute_bonus.GetValueOrDefault(type);
 

@@ -20,7 +20,7 @@ public class SpineColor : Component
     float left;
 
     /// <summary>Seconds for which the picture has flashed lately, less the pauses in between.</summary>
-    float lit;
+    float recentFlashTime;
 
     /// <summary>When the last flash ended, in seconds of the game's clock.</summary>
     double ended;
@@ -39,7 +39,7 @@ public class SpineColor : Component
     public void SetFillColor(Colour fill)
     {
         colour = fill;
-        lit = 0;
+        recentFlashTime = 0;
         if (Picture is { Fill.A: > 0 }) Cover();
     }
 
@@ -48,7 +48,7 @@ public class SpineColor : Component
 
     public void BeAttackColor()
     {
-        if (left <= 0) lit = MathF.Max(0, lit - (float)(Runtime.Clock.Time - ended));
+        if (left <= 0) recentFlashTime = MathF.Max(0, recentFlashTime - (float)(Runtime.Clock.Time - ended));
         left = FlashTime;
         CoverByFlash();
         Enabled = true;
@@ -66,12 +66,12 @@ public class SpineColor : Component
     protected override void Step()
     {
         left -= Runtime.Clock.Delta;
-        lit = MathF.Min(WeakAfter, lit + Runtime.Clock.Delta);
+        recentFlashTime = MathF.Min(WeakAfter, recentFlashTime + Runtime.Clock.Delta);
         if (left <= 0) ResetAttackColor();
         else CoverByFlash();
     }
 
-    void CoverByFlash() => Cover(MathF.Min(1, left / (FlashTime - FullFor)) * MathF.Max(Weakest, 1 - lit / WeakAfter));
+    void CoverByFlash() => Cover(MathF.Min(1, left / (FlashTime - FullFor)) * MathF.Max(Weakest, 1 - recentFlashTime / WeakAfter));
 
     void Cover(float share = 1)
     {

@@ -280,12 +280,12 @@ public partial class RoleCon : BattleActor
         }
         bool wasTransformed = Model!.IsInMetamorphosis;
         base.BuffUpdate();
-        if (Buff.IsInMetamorphosis) Falter();
+        if (Buff.IsInMetamorphosis) StopWhenTransformed();
         else if (wasTransformed && _role_state == State.IDLE) Rest();
     }
 
     /// <summary>Breaks off what the hero is doing when he is transformed: then he neither fights nor follows the team.</summary>
-    void Falter()
+    void StopWhenTransformed()
     {
         if (_role_state is not (State.IN_OPERATION or State.ATTACK or State.GATHER)) return;
         MoveCon.StopMove();

@@ -251,7 +251,7 @@ public partial class RoleManager
 
     public void AllInvincible()
     {
-        foreach (var role in _roles) role.Buff.Spare();
+        foreach (var role in _roles) role.Buff.MakeInvincible();
     }
 
     /// <summary>Called when a hero has fallen. Tells the game when nobody is left.</summary>

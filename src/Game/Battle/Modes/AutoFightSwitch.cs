@@ -27,7 +27,7 @@ public class AutoFightSwitch : GameBehaviour
 
     public void EnableShow(bool isShown)
     {
-        _btn_auto_fight.Active = isShown && FeatureDoor.IsUnlock(DataUnlockInfoID.AutoFight);
+        _btn_auto_fight.Active = isShown && FeatureAccess.IsUnlock(DataUnlockInfoID.AutoFight);
         Show(false);
     }
 

@@ -74,7 +74,7 @@ public abstract class BattleMode : GameBehaviour
         if (IsEnded) return;
         IsEnded = true;
         _exit_ui?.Vanish();     // nobody is asked any more whether he wants to leave
-        Calm(true);
+        HoldActors(true);
         ShowResult(isWin, isExit);
         GUserData.Instance.SyncServer(); // what was won and what it cost, together with the level that counts as passed
     }
@@ -119,11 +119,11 @@ public abstract class BattleMode : GameBehaviour
     protected void Win()
     {
         isWon = true;
-        Calm(true);
+        HoldActors(true);
     }
 
     /// <summary>Keeps everybody still before the fight and between its parts, or lets them go.</summary>
-    protected void Calm(bool isCalm)
+    protected void HoldActors(bool isCalm)
     {
         this.isCalm = isCalm;
         UpdateField();
@@ -132,10 +132,10 @@ public abstract class BattleMode : GameBehaviour
     /// <summary>Keeps everybody still for some seconds before the fight begins, unless the player leaves meanwhile.</summary>
     protected IEnumerator<Wait> LookAround(float seconds)
     {
-        Calm(true);
+        HoldActors(true);
         yield return Wait.Seconds(seconds);
         yield return Wait.Until(() => !IsPaused && !IsEnded);
-        Calm(false);
+        HoldActors(false);
     }
 
     void UpdateField()

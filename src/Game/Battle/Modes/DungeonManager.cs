@@ -146,7 +146,7 @@ public class DungeonManager : BattleMode
         var (team, drops) = (RoleManager.Instance, DropManager.Instance);
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
         TouchBlocker.Instance.Block(this);
-        Calm(true);
+        HoldActors(true);
         isGathering = true;
         drops.ActionFlyEnd = reward => _dict_reward_single_stage.Add(reward.type, reward.num);
         yield return Wait.Seconds(LootFalls);
@@ -163,7 +163,7 @@ public class DungeonManager : BattleMode
         if (!IsLast)
             team.TransmitHeros(_map_items[_current_map_index + 1].HeroPosition, () =>
             {
-                Calm(false);
+                HoldActors(false);
                 TouchBlocker.Instance.Free(this);
             }, isHealed: false);
         else End(true);

@@ -61,7 +61,7 @@ public class MonsterManager : ZRSingletonInScene<MonsterManager>
     public void AllInvincible()
     {
         foreach (var monster in made)
-            if (monster.Alive()) monster.Buff.Spare();
+            if (monster.Alive()) monster.Buff.MakeInvincible();
     }
 
     void ReviveTaskBoss(int task)

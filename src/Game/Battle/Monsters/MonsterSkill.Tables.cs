@@ -26,10 +26,10 @@ public abstract class MonsterSkill<TSkill1, TSkill2> : MonsterSkill where TSkill
         DataBlow = ReadBlow(attack);
         AttackDistance = DataBlow.AttackDistance;
         Data1 = Data<TSkill1>(skill1);
-        First = Rests(Data1.CD);
+        First = AddCooldown(Data1.CD);
         if (skill2 == 0) return;
         Data2 = Data<TSkill2>(skill2);
-        Second = Rests(Data2.CD);
+        Second = AddCooldown(Data2.CD);
     }
 
     /// <summary>Loads the values of the boss's ordinary attack from the tables. Kinds whose attack has further values override it.</summary>

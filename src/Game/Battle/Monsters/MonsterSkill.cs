@@ -10,7 +10,7 @@ using Mosslight.Engine;
 /// <item>Derive from <see cref="MonsterSkill{TSkill1, TSkill2}"/> in the folder Kinds, and name the class after the monster's id.</item>
 /// <item>Say with the two types what the table SkillParam knows about its skills: <see cref="DataSkill"/>, or a nested record that derives
 /// from it. Records are shared by all monsters of a kind: never write into them.</item>
-/// <item>Each skill has a <see cref="Cooldown"/>; <see cref="Rests"/> gives you more. It begins when the cast ends, however that comes.
+/// <item>Each skill has a <see cref="Cooldown"/>; <see cref="AddCooldown"/> gives you more. It begins when the cast ends, however that comes.
 /// Whoever overrides <see cref="Step"/>, <see cref="Interrupt"/> or <see cref="Revive"/> calls the base, which sees to the rest.</item>
 /// <item>In <see cref="Attack"/>, <see cref="Cast"/> the clip of a skill that is ready and in reach (true), let the monster come
 /// nearer (false), or leave it to the base.</item>
@@ -20,7 +20,7 @@ using Mosslight.Engine;
 /// <see cref="ActorSkill.CloseAttack(Vector2, float, int, bool, int)"/> or <see cref="ActorManager"/>, shoot with <see cref="Shot"/>.
 /// What must not outlive the cast ends in <see cref="Interrupt"/>, and what must not outlive the monster in <see cref="Die"/>.</item>
 /// <item>Copy what stays on the field below the <see cref="EffectManager"/>: there it waits while the fight is paused, like the skill itself
-/// (see <see cref="Works"/>).</item>
+/// (see <see cref="FrozenActions"/>).</item>
 /// <item>Describe it in content/tables: a row in Monster, one in SkillParam for its plain attack and for each skill, and its name in Language.
 /// Describe its picture in content/art/puppets/monsters.json.</item>
 /// <item>Write content/templates/monsters/monster_ID.xml: the template MonsterModel with the puppet and the class. The scene
@@ -80,7 +80,7 @@ public abstract class MonsterSkill : ActorSkill
     protected virtual void InitSkill(int attack, int skill1, int skill2) { }
 
     /// <summary>A cooldown that runs while the monster fights, and begins anew when it comes back to life.</summary>
-    protected Cooldown Rests(float seconds)
+    protected Cooldown AddCooldown(float seconds)
     {
         var cooldown = new Cooldown(seconds);
         cooldowns.Add(cooldown);
@@ -164,13 +164,13 @@ public abstract class MonsterSkill : ActorSkill
     }
 
     /// <summary>Plays the next clip of a cast, unless the one before has been broken off.</summary>
-    protected void GoOn(int clip, int next)
+    protected void PlayNextClip(int clip, int next)
     {
         if (Model.CurrentIndex == clip) Model.PlaySkill(next, false);
     }
 
     /// <summary>Starts the skill's cooldown now, and not at the end of its clip.</summary>
-    protected void Rest()
+    protected void StartCooldown()
     {
         Casting?.Use();
         Casting = null;
@@ -178,7 +178,7 @@ public abstract class MonsterSkill : ActorSkill
 
     protected void EndCast()
     {
-        Rest();
+        StartCooldown();
         Model.IsInAttack = false;
     }
 

@@ -73,7 +73,7 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
     static void OpenSevenLogin()
     {
         if (!UIManager.IsInitialized || !GUserData.Instance.IsLoadData || GSceneManager.Instance.IsInLoad || Speech.IsHeard
-            || !FeatureDoor.IsUnlock(DataUnlockInfoID.Seven)) return;
+            || !FeatureAccess.IsUnlock(DataUnlockInfoID.Seven)) return;
         if (!UIManager.Instance.IsUIOnShowing(UIManager.UIName.SevenLogin)) UIManager.Instance.OpenUI(UIManager.UIName.SevenLogin);
     }
 

@@ -70,12 +70,12 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
 
     /// <summary>
     /// Starts a switch to another scene, unless it is the result of an answer that the player no longer waits for, see
-    /// <see cref="Openings"/>. While one switch is under way, further requests are dropped. But a request that comes while the
+    /// <see cref="LateAnswers"/>. While one switch is under way, further requests are dropped. But a request that comes while the
     /// new scene is already coming into view, as by a quick tap on its first button, is carried out when the switch is over.
     /// </summary>
     public void LoadSceneAsync(string name)
     {
-        if (Openings.Instance.AreShut && name != SceneLogin) return;
+        if (LateAnswers.Instance.AreBeingHandled && name != SceneLogin) return;
         if (_is_in_load)
         {
             if (isOpening && name != _next_scene) nextWish = name;
@@ -85,7 +85,7 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         _current_scene = Runtime.Scenes.Active.Name;
         _next_scene = name;
         _is_in_load = true;
-        Openings.Instance.GoElsewhere();
+        LateAnswers.Instance.GoElsewhere();
         if (name == SceneMain)
         {
             ReturningToMain?.Invoke();

@@ -12,7 +12,7 @@ public sealed class Speech : ZRSingleton<Speech>
     public static bool IsHeard => Instance.voices.Exists(static voice => voice.Alive());
 
     /// <summary>Whether nobody speaks, no window is open or about to open, and the team is not being taken to another place.</summary>
-    public static bool IsStageFree => !IsHeard && !GUserData.Instance.DPop.IsNeedPop && !GUserData.Instance.DPop.IsBlockPop
+    public static bool IsScreenFree => !IsHeard && !GUserData.Instance.DPop.IsNeedPop && !GUserData.Instance.DPop.IsBlockPop
         && UIManager.IsInitialized && UIManager.Instance.CurrentUI() == null && !RoleManager.Instance.IsTravelling;
 
     public static void Begin(Component voice)

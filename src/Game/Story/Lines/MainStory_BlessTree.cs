@@ -15,7 +15,7 @@ public class MainStory_BlessTree : MainStoryLine
     protected override void Step()
     {
         base.Step();
-        if (_postEvent || !Team.IsInVillage || !Speech.IsStageFree) return;
+        if (_postEvent || !Team.IsInVillage || !Speech.IsScreenFree) return;
         _postEvent = true;
         _main_story_fairy.Appear(() => PostEventNext());
     }

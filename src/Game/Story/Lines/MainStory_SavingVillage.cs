@@ -40,7 +40,7 @@ public class MainStory_SavingVillage : MainStoryLine
         _step_2_monster_creator.ActionClearMonster = _ => PostEventNext(Cleared);
 
         // For a player who left the game in the middle, the story begins again when he comes back to the mill.
-        yield return Wait.Until(() => Player.DBuilding.IsHasBuilding(MillCircle) && IsTeamNear(Near) && Speech.IsStageFree);
+        yield return Wait.Until(() => Player.DBuilding.IsHasBuilding(MillCircle) && IsTeamNear(Near) && Speech.IsScreenFree);
         Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(Begins, 1));
     }
 

@@ -34,7 +34,7 @@ public class RegionStory : GameBehaviour
 
     void Look()
     {
-        if (!Player.IsLoadData || !Speech.IsStageFree || !RoleManager.Instance.RolesPosition(out var team)) return;
+        if (!Player.IsLoadData || !Speech.IsScreenFree || !RoleManager.Instance.RolesPosition(out var team)) return;
         int task = Player.DTask.MainTaskID;
         if (task >= _first_task && task <= _boss_task && Vector2.Distance(team, Object.WorldPosition) < _near) Tell(Welcome);
         else if (task == _boss_task && Vector2.Distance(team, Throne) < Faces) Tell(Challenge);

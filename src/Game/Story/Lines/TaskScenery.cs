@@ -31,7 +31,7 @@ public class TaskScenery : GameBehaviour
             Change();
             yield break;
         }
-        yield return Wait.Until(() => IsClaimed && Speech.IsStageFree && !Team.IsInArcherTower);
+        yield return Wait.Until(() => IsClaimed && Speech.IsScreenFree && !Team.IsInArcherTower);
         FarActors.Pause(true, this);
         Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(Object.WorldPosition + _middle, PanSpeed, Stays)));
         yield return Wait.Until(static () => Team.CameraState != CameraFollow.State.MOVE_TO_TARGET);

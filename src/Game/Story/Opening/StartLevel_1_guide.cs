@@ -39,7 +39,7 @@ public class StartLevel_1_guide : OpeningLevel<StartLevel_1_guide>
     protected override void Arrived(RoleCon role)
     {
         role.ActorType = GameActor.Type.ROLE;
-        if (role.HeroID == OpeningHero.All[0].ID) role.Buff.Spare();
+        if (role.HeroID == OpeningHero.All[0].ID) role.Buff.MakeInvincible();
     }
 
     protected override void Begun()

@@ -44,7 +44,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
     {
         if (role.HeroID != OpeningHero.All[0].ID) return;
         _401Rolecon = role;
-        role.Buff.Spare();
+        role.Buff.MakeInvincible();
     }
 
     protected override void Begun()

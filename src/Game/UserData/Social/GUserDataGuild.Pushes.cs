@@ -69,7 +69,7 @@ public partial class GUserDataGuild
     }
 
     /// <summary>Opens the hall of the guild that has accepted the player's application.</summary>
-    public void EnterAtLast(int guild)
+    public void EnterAcceptedGuild(int guild)
     {
         Data.GuildInfo.Id = guild;
         Post(GEventKey.E_GUILD_PAGE_OPEN);

@@ -26,18 +26,18 @@ public partial class GUserDataGuild
             success?.Invoke();
         }, failed: failed, left: failed);
 
-    public override void NewDay() => LookIntoHall();
+    public override void NewDay() => FetchOwnHallQuietly();
 
     /// <summary>Finds out whether a guild has accepted the player while the connection was lost.</summary>
-    public override void Reconnected() => PeepIntoHall();
+    public override void Reconnected() => FetchHallQuietly();
 
     /// <summary>Fetches the guild's data in the background, to know whether the player can sign in at its hall today.</summary>
-    public void LookIntoHall()
+    public void FetchOwnHallQuietly()
     {
-        if (Data.GuildInfo.Id != 0) PeepIntoHall();
+        if (Data.GuildInfo.Id != 0) FetchHallQuietly();
     }
 
-    void PeepIntoHall() => Tell<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
+    void FetchHallQuietly() => Tell<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
     {
         SetEnterHallInfo(reply);
         Data.GuildInfo.Id = reply.guildInfo?.Id ?? 0;

@@ -81,7 +81,7 @@ public class GUserDataServer(GUserData root) : GUserDataBase(root)
                 Log.Info(string.Create(CultureInfo.InvariantCulture, $"是区服{id}的新角色"));
             }
             if (!reply.isPlayTime) Log.Info("当前不是游戏时间");
-            if (Openings.Instance.AreShut) return; // the player did not wait for it, and may be playing on another server by now
+            if (LateAnswers.Instance.AreBeingHandled) return; // the player did not wait for it, and may be playing on another server by now
             ServerLogin.Instance.WssConnect(id, reply.userId);
             Root.LoginServerSuccess(reply.nickname ?? "");
             SDKMgr.Instance.RoleInfoCallBack(SDKMgr.EventName.ONLINE);

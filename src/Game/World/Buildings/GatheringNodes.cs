@@ -140,7 +140,7 @@ public abstract class GatheringGroup : Component
     /// <returns>Null while fog lies over all free spots.</returns>
     public Vector2? GetRandomPosition()
     {
-        var around = Inhabitants.Of(Object.Scene);
+        var around = SceneContents.Of(Object.Scene);
         int free = _arr_position.Length - taken, open = 0, chosen = -1;
         for (int i = 0; i < free; i++)
             if (!around.IsHidden(Object.ToWorld(_arr_position[i])) && Runtime.Clock.Random.Next(++open) == 0) chosen = i;

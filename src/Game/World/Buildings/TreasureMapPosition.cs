@@ -49,7 +49,7 @@ public class TreasureMapPosition : GameBehaviour
     {
         if (!this.Alive() || _treasure_map.IsActive || GUserData.Instance.Data.TreasureDialyNumber <= 0) return;
         if (!RoleManager.Instance.RolesPosition(out var team)) return;
-        var around = Inhabitants.Of(Object.Scene);
+        var around = SceneContents.Of(Object.Scene);
         var near = Array.FindAll(_treasure_map_pos, place => Vector2.Distance(place, team) < Parameter.TreasureShowDistance
             && !around.IsHidden(place) && Runtime.Navigation.TryPathLength(team, place, out _));
         if (near.Length > 0) _treasure_map.Drop(near[Runtime.Clock.Random.Next(near.Length)]);

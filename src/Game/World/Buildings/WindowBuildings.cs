@@ -3,7 +3,7 @@ using Window = UIManager.UIName;
 /// <summary>A house that opens the window of a feature.</summary>
 public abstract class WindowBuilding(Window window) : BuildingCon
 {
-    protected override void ClickUnlock() => FeatureDoor.Open(window);
+    protected override void ClickUnlock() => FeatureAccess.Open(window);
 }
 
 public class BuildingAlchemicPot() : WindowBuilding(Window.AlchemicPot);
@@ -22,7 +22,7 @@ public class BuildingTower : BuildingCon
 {
     protected override void ClickUnlock()
     {
-        if (FeatureDoor.IsUnlock(DataUnlockInfoID.TowerStrength)) FeatureDoor.Open(Window.Tower);
+        if (FeatureAccess.IsUnlock(DataUnlockInfoID.TowerStrength)) FeatureAccess.Open(Window.Tower);
         else UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
     }
 }

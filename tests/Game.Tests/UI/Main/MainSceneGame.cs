@@ -30,7 +30,7 @@ public sealed class MainSceneGame : IDisposable
     {
         (this.gameServer, this.folder, this.clock, this.hoursEast) = (gameServer, folder, clock, hoursEast);
         string built = Repository.BuiltContent;
-        RuntimeHelpers.RunModuleConstructor(typeof(Desk).Module.ModuleHandle);
+        RuntimeHelpers.RunModuleConstructor(typeof(EngineWindow).Module.ModuleHandle);
         RuntimeHelpers.RunModuleConstructor(typeof(ZREvents).Module.ModuleHandle);
         Singletons.Reset();
         host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));

@@ -10,7 +10,7 @@ public sealed class BulletRegionTime : BulletArea
     }
 
     SKill _sKill = null!;
-    Beat beat;
+    RepeatTimer beat;
     bool isOpen;
 
     public override void InitData(BulletManager.BulletInfo info)

@@ -27,7 +27,7 @@ public sealed class BulletSummonFollow : BulletArea
     /// <summary>How far, in units, the storm looks for another actor when the one it follows has fallen.</summary>
     [Bound] float _baofengxue_effect = 6;
     ExtraData _extra_data = null!;
-    Beat hit, look;
+    RepeatTimer hit, look;
     Vector2 from, to;
     float speed, _together_time_use, _together_time;
 

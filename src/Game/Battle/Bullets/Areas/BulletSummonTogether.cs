@@ -20,7 +20,7 @@ public sealed class BulletSummonTogether : BulletArea
 
     readonly Pull pull = new() { SlowsWalkers = true };
     ExtraData _extra_data = null!;
-    Beat beat;
+    RepeatTimer beat;
 
     public override void InitData(BulletManager.BulletInfo info)
     {

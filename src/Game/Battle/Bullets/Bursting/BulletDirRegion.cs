@@ -10,7 +10,7 @@ public sealed class BulletDirRegion : BulletBursting
 
     [Bound] Body _body = null!;
     Vector2 end_pos;
-    Beat look;
+    RepeatTimer look;
 
     public override void InitData(BulletManager.BulletInfo info)
     {

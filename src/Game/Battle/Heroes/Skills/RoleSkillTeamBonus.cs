@@ -6,14 +6,14 @@ public abstract class RoleSkillTeamBonus<TSkill1> : RoleSkill<TSkill1, DataTeamB
     public override void Skill2Update()
     {
         base.Skill2Update();
-        bonus.File(Role, IsArenaRole, Data2);
+        bonus.Apply(Role, IsArenaRole, Data2);
     }
 
-    public override void LeaveTeam() => bonus.Withdraw();
+    public override void LeaveTeam() => bonus.Remove();
 
     protected override void Destroyed()
     {
-        bonus.Forget();
+        bonus.RemoveSilently();
         base.Destroyed();
     }
 }

@@ -16,9 +16,9 @@ public sealed class TeamBonus
     /// Gives the team the bonus of this skill, in place of the bonus it had from this hero before. An opponent's hero in the arena helps the
     /// opponent's team; a hero who fights for the monsters helps nobody.
     /// </summary>
-    public void File(RoleCon hero, bool isArenaRole, DataTeamBonus? skill)
+    public void Apply(RoleCon hero, bool isArenaRole, DataTeamBonus? skill)
     {
-        Withdraw();
+        Remove();
         if (skill == null) return;
         var bonus = new DataAttributeBonus { Attribute = skill.Attribute, Combat = skill.Combat, Occupation = skill.Occupation, Value = skill.Value };
         if (isArenaRole) GUserData.Instance.DArena.AddTeamAttributeBonus(bonus);
@@ -26,10 +26,10 @@ public sealed class TeamBonus
     }
 
     /// <summary>Ends the team's bonus.</summary>
-    public void Withdraw() => End(isJustDelete: false);
+    public void Remove() => End(isJustDelete: false);
 
     /// <summary>Ends the team's bonus because the scene is over. The heroes' values are not worked out again.</summary>
-    public void Forget() => End(isJustDelete: true);
+    public void RemoveSilently() => End(isJustDelete: true);
 
     void End(bool isJustDelete)
     {

@@ -55,7 +55,7 @@ public class MonsterSkill1014 : MonsterSkill<MonsterSkill1014.DataSkill1, DataSk
     void EndS1Use()
     {
         CancelLater(StartCyCle);
-        GoOn(_s1_ani_use, _s1_ani_end);
+        PlayNextClip(_s1_ani_use, _s1_ani_end);
     }
 
     public override void Die()

@@ -23,7 +23,7 @@ public class MonsterSkill1023 : MonsterSkill<MonsterSkill1023.DataSkill1, DataSk
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
         base.InitSkill(attack, skill1, skill2);
-        burst = Rests(RestsFor);
+        burst = AddCooldown(RestsFor);
     }
 
     public override bool Attack()

@@ -69,7 +69,7 @@ public class MonsterSkill1027 : MonsterSkill<MonsterSkill1027.DataSkill1, Monste
         var data = Data2;
         var place = target.HitPoint;
         int damage = Damage(data.DamageScale);
-        Rest();
+        StartCooldown();
         Warning.Circle(place, data.EffectiveRadiu, data.WarnTime, () =>
         {
             if (target.Alive())

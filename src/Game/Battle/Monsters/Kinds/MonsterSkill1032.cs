@@ -81,7 +81,7 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
     void ThrowHook()
     {
         Model.PlaySkill(_skill_2_ani_use, true);
-        Rest();
+        StartCooldown();
         _hero_skill1032_bullet ??= MakeHook();
         _hero_skill1032_bullet.Init(new(
             Model.Muzzle(_skill_2_ani_use), AttackTarget_hit, AttackType, Data2.BulletSpeed, Data2.AttackDistance));
@@ -90,7 +90,7 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
     MonsterSkill2 MakeHook()
     {
         var hook = _hook.Copy<MonsterSkill2>(EffectManager.Instance.Object);
-        hook._is_action_stop = () => GoOn(_skill_2_ani_use, _skill_2_ani_end);
+        hook._is_action_stop = () => PlayNextClip(_skill_2_ani_use, _skill_2_ani_end);
         hook._action_atk = HookHit;
         return hook;
     }

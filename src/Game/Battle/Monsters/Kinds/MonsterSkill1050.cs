@@ -65,7 +65,7 @@ public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSki
 
     void Sweep()
     {
-        Rest();
+        StartCooldown();
         BulletManager.Fire(new()
         {
             ID = _bulllet_skill_1_id, Owner = Monster, Damage = Damage(Data1.DamageScale), TargetType = AttackType,
@@ -107,7 +107,7 @@ public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSki
         Monster.AddEffect(HealEffect, Monster.BodyOffset);
     }
 
-    void CloseSkill2() => GoOn(_skill_2_ani_use, _skill_2_ani_end);
+    void CloseSkill2() => PlayNextClip(_skill_2_ani_use, _skill_2_ani_end);
 
     public override void Die()
     {

@@ -56,7 +56,7 @@ public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSk
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
         base.InitSkill(attack, skill1, skill2);
-        _normal_attack_attack_cd = Rests(_cd);
+        _normal_attack_attack_cd = AddCooldown(_cd);
     }
 
     /// <summary>Chooses one of the heroes in sight at random as the target.</summary>

@@ -43,7 +43,7 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
     protected override void InitSkill(int attack, int skill1, int skill2)
     {
         base.InitSkill(attack, skill1, skill2);
-        growth = Rests(Data1.BOSSCD);
+        growth = AddCooldown(Data1.BOSSCD);
     }
 
     public override bool Attack()
@@ -129,5 +129,5 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
         });
     }
 
-    void EndSkill3() => GoOn(_skill_3_ani_use, _skill_3_ani_end);
+    void EndSkill3() => PlayNextClip(_skill_3_ani_use, _skill_3_ani_end);
 }

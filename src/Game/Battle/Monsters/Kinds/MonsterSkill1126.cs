@@ -42,7 +42,7 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        _skill_1_bullet.ActionEnd = () => GoOn(_ani_skill_1_use, _ani_skill_1_end);
+        _skill_1_bullet.ActionEnd = () => PlayNextClip(_ani_skill_1_use, _ani_skill_1_end);
         _skill_1_bullet.ActionDamage = Sweep;
     }
 

@@ -34,7 +34,7 @@ public class MonsterSkill1502 : MonsterSkill<DataSkill, DataSkill>
 
     void Breathe()
     {
-        Rest();
+        StartCooldown();
         ShowBurst(Place, Data1.AttackDistance, PoisonCloud);
         BulletManager.Fire(new()
         {

@@ -51,7 +51,7 @@ public class MonsterSkill20308 : MonsterSkill<DataSkill, MonsterSkill20308.DataS
     void Rage()
     {
         StopShan();
-        Rest();
+        StartCooldown();
         _basebuff = Monster.DoBuff(Data2.Buff, 0);
         Every(ShanSuo, 0, FlashEvery);
         Later(StopShan, Data2.Duration);

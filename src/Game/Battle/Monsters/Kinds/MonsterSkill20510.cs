@@ -123,7 +123,7 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
     {
         var data = Data2;
         _is_in_jump = false;
-        Rest();
+        StartCooldown();
         CloseAttack(Place, AttackTarget_hit, Damage(data.DamageScale1), AttackDistance, data.EffectiveRadiu, 0);
         BulletManager.Fire(Area(_bulllet_skill_2_id, AttackTarget_hit, data.DamageScale2) with
         {

@@ -26,7 +26,7 @@ public abstract class BuildingGuide(Counter counter) : Guide(counter)
     static IEnumerator<Wait> EnterLater(Window window)
     {
         yield return Wait.Seconds(BuildTakes);
-        yield return Wait.Until(static () => Speech.IsStageFree);
+        yield return Wait.Until(static () => Speech.IsScreenFree);
         Windows.OpenUI(window);
     }
 }

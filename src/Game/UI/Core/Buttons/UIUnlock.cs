@@ -11,12 +11,12 @@ public class UIUnlock : GameBehaviour
 
     public void InitUnlock()
     {
-        _lock.Active = !FeatureDoor.IsUnlock(_id);
+        _lock.Active = !FeatureAccess.IsUnlock(_id);
         if (!_lock.Active && _id is DataUnlockInfoID.Goddess or DataUnlockInfoID.Abyss) GUserData.Instance.CheckDailyItem();
     }
 
     public void OnClick()
     {
-        if (!FeatureDoor.IsUnlock(_id)) FeatureDoor.Refuse(_id);
+        if (!FeatureAccess.IsUnlock(_id)) FeatureAccess.Refuse(_id);
     }
 }

@@ -18,7 +18,7 @@ public class UIUnlockBtn : GameBehaviour
 
     public void CheckUnlock()
     {
-        bool isOpen = FeatureDoor.IsUnlock(_id);
+        bool isOpen = FeatureAccess.IsUnlock(_id);
         if (_btn != null) _btn.Active = isOpen;
         if (_img_lock != null) _img_lock.Active = !isOpen;
         foreach (var image in _arr_gray_img) image.Grey = isOpen ? 0 : 1;

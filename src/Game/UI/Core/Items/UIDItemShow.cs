@@ -52,7 +52,7 @@ public class UIDItemShow : GameBehaviour
 
     void OnClickShop()
     {
-        if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Shop)) PlayerTip.Show("shop_unlock");
+        if (!FeatureAccess.IsUnlock(DataUnlockInfoID.Shop)) PlayerTip.Show("shop_unlock");
         else UIManager.Instance.OpenUI(UIManager.UIName.Shop);
     }
 

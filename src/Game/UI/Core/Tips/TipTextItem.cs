@@ -64,7 +64,7 @@ public class TipTextItem : Component
             _ => info.Text ?? "",
         };
         _tran_text.Scale = _origin_scale;
-        Dress(info.Type);
+        SetLook(info.Type);
         if (_fade != null) _fade.Opacity = 1;
         left = _time;
         Object.Active = true;
@@ -81,7 +81,7 @@ public class TipTextItem : Component
         share += info.Share;
         var type = criticals * 2 > sum ? TipInSceneType.Critical : IsLoss(info.Type) ? TipInSceneType.Damage : info.Type;
         _text.Content = TipInScene.Write(type, sum);
-        Dress(type);
+        SetLook(type);
         return true;
     }
 
@@ -90,7 +90,7 @@ public class TipTextItem : Component
         IsLoss(one) ? IsLoss(other) : one == other && one is (TipInSceneType.AddHp or TipInSceneType.Miss);
 
     /// <summary>Sets the text's colour and size by whether a hero or an enemy was hit, and by how heavy the damage is.</summary>
-    void Dress(TipInSceneType type)
+    void SetLook(TipInSceneType type)
     {
         bool isOurLoss = told.IsOurs && IsLoss(type);
         _text.Colour = isOurLoss ? _our_loss_colour : GConfigData.Instance.TipInSceneColor(type);

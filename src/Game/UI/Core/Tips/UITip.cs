@@ -15,7 +15,7 @@ public partial class UITip : GameBehaviour
     /// <summary>What was found during a dialogue. It is shown afterwards.</summary>
     readonly Queue<GetInfo> found = [];
 
-    readonly CoinRow _coins = new();
+    readonly CoinSounds _coins = new();
 
     [Bound] SceneObject _node_tip = null!;
     [Bound] Text _text_tip = null!;
@@ -126,7 +126,7 @@ public partial class UITip : GameBehaviour
     }
 
     /// <summary>The sound of coins that arrive. Each rings a little higher than the one before, however many bursts come at once.</summary>
-    sealed class CoinRow
+    sealed class CoinSounds
     {
         /// <summary>The least seconds between two coin sounds, and the seconds of silence after which the sound starts low again.</summary>
         const double Apart = 0.05, Pause = 0.4;
@@ -146,7 +146,7 @@ public partial class UITip : GameBehaviour
     }
 
     /// <summary>Lets an item's count rise with every picture that arrives.</summary>
-    sealed class Burst(FlyMulInfo info, int count, CoinRow coins)
+    sealed class Burst(FlyMulInfo info, int count, CoinSounds coins)
     {
         readonly int step = (info.EndValue - info.OriginValue) / count;
         int arrived;

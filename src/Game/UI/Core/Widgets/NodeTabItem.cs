@@ -79,5 +79,5 @@ public class NodeTabItem : GameBehaviour
         _img_icon.Object.Position = at with { Y = MathF.Abs(left) <= way ? target : at.Y + MathF.CopySign(way, left) };
     }
 
-    void OnLockClick() => FeatureDoor.Refuse(_unlock_id);
+    void OnLockClick() => FeatureAccess.Refuse(_unlock_id);
 }

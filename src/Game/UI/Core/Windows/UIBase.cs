@@ -57,7 +57,7 @@ public abstract class UIBase : GameBehaviour
     {
         ZRAudio.Instance.PlayEffect(GAudioKey.E_PAGE_CLOSE);
         DoClose();
-        LetFieldGo();
+        ResumeActors();
         Node.Vanish();
         ActionClose?.Invoke(this);
     }
@@ -72,7 +72,7 @@ public abstract class UIBase : GameBehaviour
     protected virtual void DoClose() { }
 
     /// <summary>Lets the actors in the world move again, if this window has stopped them.</summary>
-    public void LetFieldGo()
+    public void ResumeActors()
     {
         if (ActorManager.Exists) ActorManager.Instance.ResumeActorInFarScreen(this);
     }

@@ -109,12 +109,12 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     }
 
     /// <summary>
-    /// Opens a window, unless it follows from an answer of the server that the player no longer waits for, see <see cref="Openings"/>.
+    /// Opens a window, unless it follows from an answer of the server that the player no longer waits for, see <see cref="LateAnswers"/>.
     /// </summary>
     /// <param name="value">The value that is passed to the window; each one says what it understands.</param>
     public void OpenUI(UIName name, object? value = null, UIOpenMode mode = UIOpenMode.Replace)
     {
-        if (!Openings.Instance.AreShut) Show(name, value, mode);
+        if (!LateAnswers.Instance.AreBeingHandled) Show(name, value, mode);
     }
 
     void Show(UIName name, object? value, UIOpenMode mode)
@@ -146,7 +146,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     /// <summary>Hides all windows at once, without a sound and without calling <see cref="UIBase.ActionClose"/>.</summary>
     public void BackMain()
     {
-        foreach (var info in _list_ui_open) _dic_ui[info.Name].LetFieldGo();       // also of windows that are hidden behind others
+        foreach (var info in _list_ui_open) _dic_ui[info.Name].ResumeActors();       // also of windows that are hidden behind others
         foreach (var ui in _dic_ui.Values)
             if (ui.IsSelf) ui.EnableShow(false);
         _list_ui_open.Clear();

@@ -63,7 +63,7 @@ public class ActivityUI : UIBase
         }
     }
 
-    static bool IsSignIn => FeatureDoor.IsUnlock(DataUnlockInfoID.Seven) && !Player.DPlayer.GetIsSevenLoginFinish();
+    static bool IsSignIn => FeatureAccess.IsUnlock(DataUnlockInfoID.Seven) && !Player.DPlayer.GetIsSevenLoginFinish();
 
     /// <summary>Shows the buttons of all pages whose activity is still on. If the open page's has ended, the first of the others opens.</summary>
     void RefreshPageBtnView()

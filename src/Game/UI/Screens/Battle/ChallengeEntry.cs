@@ -15,7 +15,7 @@ public class ChallengeEntry : Component
     public void UpdateState()
     {
         var words = GConfigData.Instance.DLanguage;
-        bool isOpen = _id == DataUnlockInfoID.None || FeatureDoor.IsUnlock(_id);
+        bool isOpen = _id == DataUnlockInfoID.None || FeatureAccess.IsUnlock(_id);
         var today = GUserData.Instance.DDailyChallenge.DCData(_type);
         bool isUsedUp = today?.Number == 0;
         _btn.Object.Active = isOpen;

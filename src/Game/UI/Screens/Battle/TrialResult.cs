@@ -36,7 +36,7 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
     protected virtual object? WindowValue => null;
 
     /// <summary>Whether the player may still go to the window of the trial.</summary>
-    protected virtual bool IsWelcome => true;
+    protected virtual bool CanOpenTrialWindow => true;
 
     protected override void Started()
     {
@@ -70,7 +70,7 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
     public void Back()
     {
         var (window, value) = (_ui_open_name, WindowValue);
-        if (_is_open_dungeonUI && IsWelcome) GSceneManager.Instance.NextLoadingActionOpenUI = () => UIManager.Instance.OpenUI(window, value);
+        if (_is_open_dungeonUI && CanOpenTrialWindow) GSceneManager.Instance.NextLoadingActionOpenUI = () => UIManager.Instance.OpenUI(window, value);
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
     }
 }

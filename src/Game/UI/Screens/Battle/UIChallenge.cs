@@ -51,19 +51,19 @@ public class UIChallenge : UIBase
 
     void OnClickTower()
     {
-        if (FeatureDoor.IsUnlock(DataUnlockInfoID.TowerStrength)) FeatureDoor.Open(Window.Tower);
-        else if (FeatureDoor.CanEnter(DataUnlockInfoID.Tower)) UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
+        if (FeatureAccess.IsUnlock(DataUnlockInfoID.TowerStrength)) FeatureAccess.Open(Window.Tower);
+        else if (FeatureAccess.CanEnter(DataUnlockInfoID.Tower)) UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
     }
 
     void OnClickCoin() => OpenInfo(DataDailyChallengeType.Treasure, DataUnlockInfoID.TreasureChamber);
     void OnClickTree() => OpenInfo(DataDailyChallengeType.Forest, DataUnlockInfoID.ThunderForest);
     void OnClickOre() => OpenInfo(DataDailyChallengeType.MineCave, DataUnlockInfoID.Mine);
-    void OnClickDungeon() => FeatureDoor.Open(Window.Dungeon, DataUnlockInfoID.Dungeon);
-    void OnClickGoddess() => FeatureDoor.Open(Window.GoddessDefense, DataUnlockInfoID.Goddess);
-    void OnClickAbyss() => FeatureDoor.Open(Window.Abyss, DataUnlockInfoID.Abyss);
+    void OnClickDungeon() => FeatureAccess.Open(Window.Dungeon, DataUnlockInfoID.Dungeon);
+    void OnClickGoddess() => FeatureAccess.Open(Window.GoddessDefense, DataUnlockInfoID.Goddess);
+    void OnClickAbyss() => FeatureAccess.Open(Window.Abyss, DataUnlockInfoID.Abyss);
 
     static void OpenInfo(DataDailyChallengeType type, DataUnlockInfoID feature)
     {
-        if (FeatureDoor.CanEnter(feature)) UIManager.Instance.OpenUI(Window.ChallengeInfo, type);
+        if (FeatureAccess.CanEnter(feature)) UIManager.Instance.OpenUI(Window.ChallengeInfo, type);
     }
 }

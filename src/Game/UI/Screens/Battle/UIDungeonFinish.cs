@@ -64,14 +64,14 @@ public partial class UIDungeonFinish : UIBase
     void Finish(FinishInfo info)
     {
         if (IsSelf) return;
-        Calm();
+        EndFighting();
         _node_no_touch.Active = false;
         EnableShow(true);
         Show(info);
     }
 
     /// <summary>Ends the fighting: nobody can be hurt any more, and all stand still.</summary>
-    void Calm()
+    void EndFighting()
     {
         var (team, monsters) = (RoleManager.Instance, MonsterManager.Instance);
         team.ClearAllBuff();
@@ -176,7 +176,7 @@ public partial class UIDungeonFinish : UIBase
     /// <summary>Leads back to the map and opens a window in which the player can make his heroes stronger.</summary>
     void OnClickGrow(int window)
     {
-        Scenes.NextLoadingActionOpenUI = () => FeatureDoor.Open((UIManager.UIName)window);
+        Scenes.NextLoadingActionOpenUI = () => FeatureAccess.Open((UIManager.UIName)window);
         ToMap();
     }
 

@@ -52,7 +52,7 @@ public class UITowerItem : Component
     public void UpdateOpenState(int day)
     {
         if (Config.DParameter.TowerOpenTime(_type) is not { } time) return;
-        bool isUnlocked = FeatureDoor.IsUnlock(_lock_id), isOpen = isUnlocked && time.Days.Contains(day);
+        bool isUnlocked = FeatureAccess.IsUnlock(_lock_id), isOpen = isUnlocked && time.Days.Contains(day);
         _text_closed.Content = isUnlocked ? Config.DLanguage.GetString("ui_closed_today") : LockText.Of(_lock_id);
         _btn.Active = isOpen;
         _node_closed.Active = !isOpen;

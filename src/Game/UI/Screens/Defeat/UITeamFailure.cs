@@ -46,7 +46,7 @@ public class UITeamFailure : UIBase
         bool isHome = Player.DBuilding.IsVillageUnLock();
         Say(_text_comfort, isHome ? "ui_everyone_is_safe_the_village" : "ui_everyone_is_safe_no_village");
         Say(_node_back.GetInChildren<UILanguageTMP>(inactive: true)!, isHome ? "ui_back_to_the_village" : "ui_go_on");
-        _ways.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists);
+        _ways.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.HeroLists);
         _gear.Active = Player.DBuilding.IsHasBuilding(Player.DBuilding.StatueBuildingId);
         if (_resurrection.Object.Active) _node!.TakeOver(_resurrection.Object);      // two dark grounds would lie over each other
         else EnableShow(true);
@@ -77,6 +77,6 @@ public class UITeamFailure : UIBase
     void OnClickGrow(int window)
     {
         OnClickBack();
-        FeatureDoor.Open((UIManager.UIName)window);
+        FeatureAccess.Open((UIManager.UIName)window);
     }
 }

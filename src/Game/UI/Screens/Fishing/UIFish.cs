@@ -156,7 +156,7 @@ public class UIFish : UIBase
             if (!this.Alive()) return;
             var caught = Player.Data.FishingRewardData;
             if (!IsSelf) isCatchUnseen = true;
-            else if (!Openings.Instance.AreShut) ShowCatch(caught);
+            else if (!LateAnswers.Instance.AreBeingHandled) ShowCatch(caught);
             else
             {
                 isCatchUnseen = caught.isFishing;

@@ -33,7 +33,7 @@ public class GuildManagementUI : UIBase
         });
         Listen<int>(GEventKey.E_GUILD_LET_IN, guild =>
         {
-            if (IsSelf) Player.DGuild.EnterAtLast(guild);
+            if (IsSelf) Player.DGuild.EnterAcceptedGuild(guild);
         });
     }
 
@@ -76,7 +76,7 @@ public class GuildManagementUI : UIBase
         _sought = new() { name = name, filter = filter, page = 1, limit = _limit };
         Player.DGuild.GetGuildListData(_sought, () =>
         {
-            if (this.Alive() && !Openings.Instance.AreShut) then();
+            if (this.Alive() && !LateAnswers.Instance.AreBeingHandled) then();
         }, failed);
     }
 

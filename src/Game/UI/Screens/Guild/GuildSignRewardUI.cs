@@ -53,7 +53,7 @@ public class GuildSignRewardUI : GuildPanel
             Guild.Guild_Enter_Hall.canSign = false;
             if (!this.Alive()) return;
             _guild_sign = reply;
-            if (Openings.Instance.AreShut) PlayOnEnd();
+            if (LateAnswers.Instance.AreBeingHandled) PlayOnEnd();
             else _box.Play(Opening, loop: false);
         });
     }

@@ -54,7 +54,7 @@ public class GuildUI : UIBase
         CloseOtherPage();
         Guild.EnterGuildHall(() =>
         {
-            if (!this.Alive() || Openings.Instance.AreShut) return;
+            if (!this.Alive() || LateAnswers.Instance.AreBeingHandled) return;
             base.Open(value);
             UpdateInfo();
             CountRequests();

@@ -61,7 +61,7 @@ public class UIGuildItem : GameBehaviour
 
     void Apply()
     {
-        if (!FeatureDoor.IsUnlock(DataUnlockInfoID.Guild))
+        if (!FeatureAccess.IsUnlock(DataUnlockInfoID.Guild))
         {
             PlayerTip.Show("guild_function_not_enabled");
             return;

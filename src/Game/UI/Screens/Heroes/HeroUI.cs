@@ -25,7 +25,7 @@ public class HeroUI : UIBase
     {
         base.Open(value);
         UpdateHeroInfo();
-        _btn_team_lock.Active = !FeatureDoor.IsUnlock(DataUnlockInfoID.HeroTeam);
+        _btn_team_lock.Active = !FeatureAccess.IsUnlock(DataUnlockInfoID.HeroTeam);
         ShowRedDot();
     }
 
@@ -45,7 +45,7 @@ public class HeroUI : UIBase
         IsReady = true;
     }
 
-    void ShowRedDot() => _btn_team_red_dot.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.HeroTeam) && Player.DHero.IsHaveMoreSuitableTeam;
+    void ShowRedDot() => _btn_team_red_dot.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.HeroTeam) && Player.DHero.IsHaveMoreSuitableTeam;
 
     /// <summary>Opens the window of a hero, in which the player can leaf through all heroes of the lists.</summary>
     public void ClickHeroItem(UIHeroItem card)
@@ -66,7 +66,7 @@ public class HeroUI : UIBase
         UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, UserData.TeamType.World, UIManager.UIOpenMode.Add);
     }
 
-    void OnClickTeamLock() => FeatureDoor.Refuse(DataUnlockInfoID.HeroTeam);
+    void OnClickTeamLock() => FeatureAccess.Refuse(DataUnlockInfoID.HeroTeam);
 
     public SceneObject? GuideGetBtn() => _hero_areas.Select(static area => area.GuideHeroBtn()).FirstOrDefault(static card => card != null);
     public SceneObject GuideTeamBtn() => _btn_team;

@@ -97,7 +97,7 @@ public class UIHeroTeam : UIBase
 
     void ShowRedDots()
     {
-        bool isBetter = _team_type == Team.World && FeatureDoor.IsUnlock(DataUnlockInfoID.HeroTeam) && Heroes.IsCanJoinTeamMoreSuit();
+        bool isBetter = _team_type == Team.World && FeatureAccess.IsUnlock(DataUnlockInfoID.HeroTeam) && Heroes.IsCanJoinTeamMoreSuit();
         foreach (var dot in _red_dot_list) dot.Active = isBetter;
     }
 

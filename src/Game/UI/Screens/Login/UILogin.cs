@@ -121,7 +121,7 @@ public sealed partial class UILogin : GameBehaviour
 
     void OnClickChangeAccount() => SDKMgr.Instance.ShowSetting();
     void OnClickHelp() => PVManager.Instance.ShowCustomerService();
-    void OnClickNotice() => FeatureDoor.Open(UIManager.UIName.Notice);
+    void OnClickNotice() => FeatureAccess.Open(UIManager.UIName.Notice);
     void OnClickRealName() => UIManager.Instance.OpenUI(UIManager.UIName.RealNameRegistration);
 
     // Buttons of the developers' panel.

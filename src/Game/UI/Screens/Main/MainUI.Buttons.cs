@@ -5,41 +5,41 @@ public partial class MainUI
 {
     static bool IsInArcherTower => RoleManager.IsInitialized && RoleManager.Instance.IsInArcherTower;
 
-    void OnClickHeroUI() => FeatureDoor.Open(Window.Hero, DataUnlockInfoID.HeroLists);
-    void OnClickShop() => FeatureDoor.Open(Window.Shop, DataUnlockInfoID.Shop);
-    void OnClickOpenShop() => FeatureDoor.Open(Window.Shop);
-    void OnClickSevenDay() => FeatureDoor.Open(Window.SevenLogin);
-    void OnClickOffline() => FeatureDoor.Open(Window.Offline);
-    void OnClickPass() => FeatureDoor.Open(Window.Pass);
-    void OnClickFirstPay() => FeatureDoor.Open(Window.FirstPay);
-    void OnClickGiftPackPush() => FeatureDoor.Open(Window.GiftPackPush);
-    void OnClickEnergyShop() => FeatureDoor.Open(Window.EnergyShop);
-    void OnClickSetting() => FeatureDoor.Open(Window.Setting);
-    void OnClickWish() => FeatureDoor.Open(Window.GoddessWish);
-    void OnClickActivity() => FeatureDoor.Open(Window.Activity);
-    void OnClickLimitActivity() => FeatureDoor.Open(Window.HeroSell);
-    void OnPrivilegeBtnClick() => FeatureDoor.Open(Window.Privilege);
+    void OnClickHeroUI() => FeatureAccess.Open(Window.Hero, DataUnlockInfoID.HeroLists);
+    void OnClickShop() => FeatureAccess.Open(Window.Shop, DataUnlockInfoID.Shop);
+    void OnClickOpenShop() => FeatureAccess.Open(Window.Shop);
+    void OnClickSevenDay() => FeatureAccess.Open(Window.SevenLogin);
+    void OnClickOffline() => FeatureAccess.Open(Window.Offline);
+    void OnClickPass() => FeatureAccess.Open(Window.Pass);
+    void OnClickFirstPay() => FeatureAccess.Open(Window.FirstPay);
+    void OnClickGiftPackPush() => FeatureAccess.Open(Window.GiftPackPush);
+    void OnClickEnergyShop() => FeatureAccess.Open(Window.EnergyShop);
+    void OnClickSetting() => FeatureAccess.Open(Window.Setting);
+    void OnClickWish() => FeatureAccess.Open(Window.GoddessWish);
+    void OnClickActivity() => FeatureAccess.Open(Window.Activity);
+    void OnClickLimitActivity() => FeatureAccess.Open(Window.HeroSell);
+    void OnPrivilegeBtnClick() => FeatureAccess.Open(Window.Privilege);
     void OnSidebarBtnClick() => _node_sidebar.Open();
 
     void OnClickMap()
     {
-        if (!IsInArcherTower) FeatureDoor.Open(Window.Map);
+        if (!IsInArcherTower) FeatureAccess.Open(Window.Map);
     }
 
     void OnClickChallenge()
     {
-        if (!IsInArcherTower) FeatureDoor.Open(Window.Challenge, DataUnlockInfoID.Tower);
+        if (!IsInArcherTower) FeatureAccess.Open(Window.Challenge, DataUnlockInfoID.Tower);
     }
 
     void OnClickCelebration()
     {
-        if (!IsInArcherTower) FeatureDoor.Open(Window.Celebration);
+        if (!IsInArcherTower) FeatureAccess.Open(Window.Celebration);
     }
 
     /// <summary>Leads members into their guild's hall, and all others to the guilds that they may join.</summary>
     void OnClickGuildPage()
     {
-        if (!FeatureDoor.CanEnter(DataUnlockInfoID.Guild)) return;
+        if (!FeatureAccess.CanEnter(DataUnlockInfoID.Guild)) return;
         if (Player.Data.GuildInfo.Id != 0)
         {
             UIManager.Instance.CloseUI(Window.GuildManagement);
@@ -52,7 +52,7 @@ public partial class MainUI
 
     void OnClickArena()
     {
-        if (!FeatureDoor.CanEnter(DataUnlockInfoID.Arena)) return;
+        if (!FeatureAccess.CanEnter(DataUnlockInfoID.Arena)) return;
         Player.DArena.ArenaEnterDataGet(static () =>
         {
             Player.DHero.TeamPowerNumber(UserData.TeamType.Arena, is_sync_server: true);
@@ -65,7 +65,7 @@ public partial class MainUI
 
     void OnClickArcherTower()
     {
-        if (!FeatureDoor.CanEnter(DataUnlockInfoID.Archer)) return;
+        if (!FeatureAccess.CanEnter(DataUnlockInfoID.Archer)) return;
         _ui_archer_tower.Show(() =>
         {
             _ui_archer_tower.EnableShow(false);

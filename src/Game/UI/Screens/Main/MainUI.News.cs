@@ -102,17 +102,17 @@ public partial class MainUI
     }
 
     void UpdateHeroUpRedDot() => _node_red_dot_hero_up.Active =
-        FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists) && (Player.DHero.IsHasHeroCanUp() || Player.DHero.IsHasHeroCanUpStar());
+        FeatureAccess.IsUnlock(DataUnlockInfoID.HeroLists) && (Player.DHero.IsHasHeroCanUp() || Player.DHero.IsHasHeroCanUpStar());
 
     void ShowBetterTeam() => _node_red_dot_hero_up_team.Active =
-        FeatureDoor.IsUnlock(DataUnlockInfoID.HeroLists) && Player.DHero.IsCanJoinTeamMoreSuit();
+        FeatureAccess.IsUnlock(DataUnlockInfoID.HeroLists) && Player.DHero.IsCanJoinTeamMoreSuit();
 
     // Features
 
-    void ShowReturn() => _node_return.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.Return);
-    void ShowArcherTower() => _node_archer_tower.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.Archer);
-    void ShowPrivilege() => _btn_privilege.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.Privilege);
-    void ShowFirstPay() => _btn_first_pay.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.FirstPay) && Player.DFirstPay.IsShowFirstPay;
+    void ShowReturn() => _node_return.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Return);
+    void ShowArcherTower() => _node_archer_tower.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Archer);
+    void ShowPrivilege() => _btn_privilege.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Privilege);
+    void ShowFirstPay() => _btn_first_pay.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.FirstPay) && Player.DFirstPay.IsShowFirstPay;
     void ShowGuild() => _btn_guild_management.Object.Active = true;
 
     void ShowSavedVillage() =>
@@ -148,9 +148,9 @@ public partial class MainUI
     }
 
     void ShowGuildNews() => _node_red_dot_guild.Active =
-        FeatureDoor.IsUnlock(DataUnlockInfoID.Guild) && Player.Data.GuildInfo.Id != 0 && Player.DGuild.Guild_Enter_Hall.canSign;
+        FeatureAccess.IsUnlock(DataUnlockInfoID.Guild) && Player.Data.GuildInfo.Id != 0 && Player.DGuild.Guild_Enter_Hall.canSign;
 
-    void ShowShopNews() => _node_red_dot_shop.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.Shop) && (
+    void ShowShopNews() => _node_red_dot_shop.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Shop) && (
         Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Gifts)
         || Player.DShop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Resources)
         || Player.DPrivilegeCard.IsPrivilegeDailyRewardCanReceive(1, 2)
@@ -158,9 +158,9 @@ public partial class MainUI
         || Player.DPayFund.IsTrialFundCanReceive);
 
     void ShowSidebarNews() => _node_sidebar_red_dot.Active =
-        FeatureDoor.IsUnlock(DataUnlockInfoID.Email) && UIMainSidebar.IsMailNew
-        || FeatureDoor.IsUnlock(DataUnlockInfoID.DailyTasks) && UIMainSidebar.IsTaskDone
-        || FeatureDoor.IsUnlock(DataUnlockInfoID.Friend) && UIMainSidebar.IsFriendWaiting;
+        FeatureAccess.IsUnlock(DataUnlockInfoID.Email) && UIMainSidebar.IsMailNew
+        || FeatureAccess.IsUnlock(DataUnlockInfoID.DailyTasks) && UIMainSidebar.IsTaskDone
+        || FeatureAccess.IsUnlock(DataUnlockInfoID.Friend) && UIMainSidebar.IsFriendWaiting;
 
     // The season pass
 
@@ -170,7 +170,7 @@ public partial class MainUI
     {
         var pass = Player.Data.PassInformation;
         if (pass.isInActivity) _pass_red_dot.Active = Player.DPass.GetPassReward(pass.level);
-        _pass_btn.Active = pass.isInActivity && FeatureDoor.IsUnlock(DataUnlockInfoID.Pass);
+        _pass_btn.Active = pass.isInActivity && FeatureAccess.IsUnlock(DataUnlockInfoID.Pass);
     }
 
     void PassChanged(bool? isShown)
@@ -202,7 +202,7 @@ public partial class MainUI
     {
         var goals = Player.DTask.SevenTargetCon;
         var activities = Player.DActivity;
-        bool isSignIn = FeatureDoor.IsUnlock(DataUnlockInfoID.Seven) && !Player.DPlayer.GetIsSevenLoginFinish();
+        bool isSignIn = FeatureAccess.IsUnlock(DataUnlockInfoID.Seven) && !Player.DPlayer.GetIsSevenLoginFinish();
         _btn_benefit_active.Object.Active = isSignIn || goals.IsActivation
             || activities.TryGet(ActivityIdEnum.Challenge, out _) || activities.TryGet(ActivityIdEnum.Charge, out _);
         _btn_benefit_active_red_dot.Active = isSignIn && Player.DPlayer.IsSevenLoginGet()
@@ -210,7 +210,7 @@ public partial class MainUI
             || activities.IsHaveRewardForRedDot(ActivityIdEnum.Challenge) || activities.IsHaveRewardForRedDot(ActivityIdEnum.Charge);
 
         int left = Player.Data.TaskSevenTarget.RemindTime;
-        bool isCounting = FeatureDoor.IsUnlock(DataUnlockInfoID.SevenDayGoal) && left > 0;
+        bool isCounting = FeatureAccess.IsUnlock(DataUnlockInfoID.SevenDayGoal) && left > 0;
         _text_ui_benefit_time_count.Object.Active = isCounting;
         if (!isCounting) return;
         _text_ui_benefit_time_count.TargetTime = left + ZRTool.TimeSecondInt() % ZRTool.Day; // it counts from midnight

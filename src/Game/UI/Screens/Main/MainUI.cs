@@ -92,7 +92,7 @@ public partial class MainUI : GameBehaviour
         UpdateHeroUpRedDot();
         ShowBetterTeam();
         ShowGuildNews();
-        Player.DGuild.LookIntoHall();
+        Player.DGuild.FetchOwnHallQuietly();
         ShowShopNews();
         AskPass();
         ShowSidebarNews();

@@ -58,7 +58,7 @@ public class UIMainDragBtn : GameBehaviour, IDraggable
     void OnClickChatting()
     {
         if (!_is_open) return;
-        FeatureDoor.Open(UIManager.UIName.Chatting);
+        FeatureAccess.Open(UIManager.UIName.Chatting);
     }
 
     /// <summary>Works out how far the button's pivot may move, so that the whole button stays inside its area.</summary>

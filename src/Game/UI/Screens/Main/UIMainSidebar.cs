@@ -76,12 +76,12 @@ public class UIMainSidebar : GameBehaviour
 
     void ShowName() => _text_name.Content = PlayerWords.Plain(Player.Data.NickName);
 
-    void OnSettingBtnClick() => FeatureDoor.Open(Window.Setting);
-    void OnMailBtnClick() => FeatureDoor.Open(Window.Email, DataUnlockInfoID.Email);
-    void OnTaskBtnClick() => FeatureDoor.Open(Window.TaskDaily, DataUnlockInfoID.DailyTasks);
-    void OnFriendBtnClick() => FeatureDoor.Open(Window.Friend, DataUnlockInfoID.Friend);
-    void OnBagBtnClick() => FeatureDoor.Open(Window.Pack);
-    void OnEasyShopBtnClick() => FeatureDoor.Open(Window.EasyShop, DataUnlockInfoID.EasyShop);
+    void OnSettingBtnClick() => FeatureAccess.Open(Window.Setting);
+    void OnMailBtnClick() => FeatureAccess.Open(Window.Email, DataUnlockInfoID.Email);
+    void OnTaskBtnClick() => FeatureAccess.Open(Window.TaskDaily, DataUnlockInfoID.DailyTasks);
+    void OnFriendBtnClick() => FeatureAccess.Open(Window.Friend, DataUnlockInfoID.Friend);
+    void OnBagBtnClick() => FeatureAccess.Open(Window.Pack);
+    void OnEasyShopBtnClick() => FeatureAccess.Open(Window.EasyShop, DataUnlockInfoID.EasyShop);
 
     void ShowMail() => _node_mail_red_dot.Active = IsMailNew;
     void ShowTasks() => _node_task_red_dot.Active = IsTaskDone;

@@ -102,7 +102,7 @@ public sealed class UISetting : UIBase
     void OnClickPrivacyPolicy() => PVManager.Instance.ShowPrivacyPolicy();
     void OnClickSevice() => PVManager.Instance.ShowCustomerService();
     void OnClickPlayerGroup() => PlayerTip.Show("not_open");
-    void OnClickNotice() => FeatureDoor.Open(UIManager.UIName.Notice);
+    void OnClickNotice() => FeatureAccess.Open(UIManager.UIName.Notice);
     void OnClickLanguage() => UIManager.Instance.OpenUI(UIManager.UIName.LanguageSet, null, UIManager.UIOpenMode.Add);
 
     void OnClickRedemption() => Player.DPlayer.RedeemCodeExchange(_input_gift_code.Value, rewards =>

@@ -26,7 +26,7 @@ public sealed class DrawCardReward
                 });
             }
             items.SetItemValueDelta(id, value, is_max_limit: false, is_event: true);
-            if (Openings.Instance.AreShut) items.ItemGetTip(id, value); // the cards will not be shown
+            if (LateAnswers.Instance.AreBeingHandled) items.ItemGetTip(id, value); // the cards will not be shown
         }
         return new() { Draws = draws, _pubSDCList = cards };
     }

@@ -37,7 +37,7 @@ public class UIDrawCard : GameBehaviour
     {
         _ui_pub = pub;
         Object.Active = true;
-        ShowSomebody();
+        ShowRandomHero();
         RefreshView();
         UpdateData();
         if (!IsWaiting(ShowTime)) Every(ShowTime, 0, 1);
@@ -62,7 +62,7 @@ public class UIDrawCard : GameBehaviour
         PlayerTip.Show("pub_update_failed");
     });
 
-    void ShowSomebody()
+    void ShowRandomHero()
     {
         var legends = Config.DPub.InfoList.FindAll(static row => Config.DHero.HeroQuality(row.Hero) == DataQuality.Orange);
         if (legends.Count == 0) return;

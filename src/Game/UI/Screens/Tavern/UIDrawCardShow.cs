@@ -24,7 +24,7 @@ public class UIDrawCardShow : Component
     /// <param name="again">Draws once more, and says whether it could.</param>
     public void Open(List<Card> cards, bool isSkip, Func<bool> again, string title = "ui_drawn_cards")
     {
-        if (Openings.Instance.AreShut) return;
+        if (LateAnswers.Instance.AreBeingHandled) return;
         StopRoutines();
         Object.Active = true;
         _func_continue = again;

@@ -141,7 +141,7 @@ public partial class UIPub
         var board = Player.Data.Pub;
         _count_down = board.PubCountdown;
         _get_mul = Math.Max(1, board.GetMul);
-        _btn_update.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.MoreRecruitment);
+        _btn_update.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.MoreRecruitment);
         _node_giveup_btn.Active = board.GetNumber > 0;
         _text_take.Content = Config.DLanguage.GetStringFormat("ui_draw_of", board.GetNumber + 1, TakesFromABoard);
         StopRoutine(nameof(RefreshCardOneByOne));
@@ -150,7 +150,7 @@ public partial class UIPub
         _ui_pub_bonus.RefreshView();
         _is_in_data = false;
         if (!IsWaiting(CheckUpdateTime)) Every(CheckUpdateTime, 0, 1);
-        if (FeatureDoor.IsUnlock(DataUnlockInfoID.MoreRecruitment) && _nav.CurrentKey == BoardTab) Post(GEventKey.E_UI_OPENMULUNLOCK);
+        if (FeatureAccess.IsUnlock(DataUnlockInfoID.MoreRecruitment) && _nav.CurrentKey == BoardTab) Post(GEventKey.E_UI_OPENMULUNLOCK);
     }
 
     void ShowEmpty()

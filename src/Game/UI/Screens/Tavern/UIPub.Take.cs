@@ -42,7 +42,7 @@ public partial class UIPub
     {
         Player.DTask.TaskEvent(DataTaskTargetType.Pub, (int)DataTaskPubType.Recruit, 0, 1);
         int hero = 0, fragments = 0;
-        bool isSeen = !Openings.Instance.AreShut, isNew = false;
+        bool isSeen = !LateAnswers.Instance.AreBeingHandled, isNew = false;
         foreach (var change in reply.detailItem ?? [])
         {
             if (!isSeen) Player.DItem.ItemGetTip(change.ID, change.Diff);

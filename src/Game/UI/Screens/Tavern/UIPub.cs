@@ -44,14 +44,14 @@ public partial class UIPub : UIBase
         BeginBehindCurtain();
         ShowTabs();
         ShowNews();
-        _nav.Clickitems(!IsComingBack && FeatureDoor.IsUnlock(DataUnlockInfoID.SeniorRecruit) ? DrawTab : _nav.CurrentKey);
+        _nav.Clickitems(!IsComingBack && FeatureAccess.IsUnlock(DataUnlockInfoID.SeniorRecruit) ? DrawTab : _nav.CurrentKey);
         Post(GEventKey.E_UI_OPENPUB);
     }
 
     void ShowTabs()
     {
-        _btn_draw_card.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.SeniorRecruit);
-        _btn_divine.Active = FeatureDoor.IsUnlock(DataUnlockInfoID.Divine);
+        _btn_draw_card.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.SeniorRecruit);
+        _btn_divine.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Divine);
     }
 
     void ShowNews() => _draw_red_dot.Active = Player.Data.PubSeniorDrawData.freeTimes;

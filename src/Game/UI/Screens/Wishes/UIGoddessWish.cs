@@ -35,7 +35,7 @@ public class UIGoddessWish : UIBase
     {
         base.Created();
         _nav.ActionClick = OnNavSwitch;
-        _btn_tab_lock.Clicked.Add(static () => FeatureDoor.Refuse(DataUnlockInfoID.GoddessWishGem));
+        _btn_tab_lock.Clicked.Add(static () => FeatureAccess.Refuse(DataUnlockInfoID.GoddessWishGem));
         Listen<DataUnlockInfoID>(GEventKey.E_UNLOCK_UNLOCK_ID, id =>
         {
             if (id == DataUnlockInfoID.GoddessWishGem) _btn_tab_lock.Object.Active = false;
@@ -76,7 +76,7 @@ public class UIGoddessWish : UIBase
         base.Open(value);
         Player.SyncServer();
         HideUpgrade();
-        _btn_tab_lock.Object.Active = !FeatureDoor.IsUnlock(DataUnlockInfoID.GoddessWishGem);
+        _btn_tab_lock.Object.Active = !FeatureAccess.IsUnlock(DataUnlockInfoID.GoddessWishGem);
         _nav.Clickitems(TabWishes);
         Post(GEventKey.E_UI_OPENWISH);
         PlayerLevelAction();

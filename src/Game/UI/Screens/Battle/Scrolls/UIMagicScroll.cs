@@ -20,7 +20,7 @@ public class UIMagicScroll : Component
     {
         yield return Wait.Until(static () => !GSceneManager.Instance.IsInLoad);
         bool isFirst = Player.CurrentDungeonID == FirstDungeon && GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneDungeon);
-        if (isFirst || !FeatureDoor.IsUnlock(DataUnlockInfoID.Alchemy) || !Player.DBuilding.IsHasBuilding(AlchemyHouse)) yield break;
+        if (isFirst || !FeatureAccess.IsUnlock(DataUnlockInfoID.Alchemy) || !Player.DBuilding.IsHasBuilding(AlchemyHouse)) yield break;
         _node.Active = true;
         _items.Show(GConfigData.Instance.DParameter.Data.MagicScrollArr, static (slot, item) => slot.SetData(item, UseMagicScroll));
     }

@@ -29,10 +29,10 @@ public class UIForge : UIBase
         _node_compose.OnForged = UpdateItems;
         _node_compose.OnPutBack = CoverOthers;
         foreach (var done in (EventKey[])[GEventKey.E_EQUIP_STRENGTHEN_LEVEL_CHANGE, GEventKey.E_EQUIP_SUCCINCT, GEventKey.E_EQUIP_COMPOSE])
-            Listen(done, RingAnvil);
+            Listen(done, PlayForgeSound);
     }
 
-    void RingAnvil()
+    void PlayForgeSound()
     {
         if (IsSelf) ZRAudio.Instance.PlayEffect(GAudioKey.E_GATHER_ORE);
     }

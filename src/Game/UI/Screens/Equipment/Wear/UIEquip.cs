@@ -32,7 +32,7 @@ public class UIEquip : UIBase
         base.Created();
         _ui_nav.ActionClick = ClickNavItem;
         foreach (var slot in _position_items) slot.ActionClick = ClickItem;
-        _btn_tab_lock.Clicked.Add(static () => FeatureDoor.Refuse(DataUnlockInfoID.Hallow));
+        _btn_tab_lock.Clicked.Add(static () => FeatureAccess.Refuse(DataUnlockInfoID.Hallow));
         Listen<DataUnlockInfoID>(GEventKey.E_UNLOCK_UNLOCK_ID, id =>
         {
             if (id == DataUnlockInfoID.Hallow) _btn_tab_lock.Object.Active = false;
@@ -47,7 +47,7 @@ public class UIEquip : UIBase
     {
         _ui_nav.Clickitems(TabEquipment);
         base.Open(value);
-        _btn_tab_lock.Object.Active = !FeatureDoor.IsUnlock(DataUnlockInfoID.Hallow);
+        _btn_tab_lock.Object.Active = !FeatureAccess.IsUnlock(DataUnlockInfoID.Hallow);
         UpdateEquips();
         Post(GEventKey.E_UI_OPENEQUIP);
         _ui_euqip_position.Hide();

@@ -104,7 +104,7 @@ public class UIFishPond : UIBase
     {
         GUserData.Instance.DoReward(items, _is_show_get_tip: false);
         if (!this.Alive() || !IsSelf) return;
-        _items = Openings.Instance.AreShut ? [] : items;
+        _items = LateAnswers.Instance.AreBeingHandled ? [] : items;
         _shell.Sprite = _sprite_open;
         _animation_reward.Play("pond_open");
         RefreshTime();

@@ -6,7 +6,7 @@ public class UIGuildTrialFinish() : TrialResult(GEventKey.E_UI_GUILD_FINISH)
     [Bound] Image _progress_damage_img = null!;
 
     /// <summary>Whether the player still has a guild. It may have sent him away during the fight.</summary>
-    protected override bool IsWelcome => GUserData.Instance.Data.GuildInfo.Id != 0;
+    protected override bool CanOpenTrialWindow => GUserData.Instance.Data.GuildInfo.Id != 0;
 
     protected override bool ShowDamage(Text text)
     {

@@ -45,7 +45,7 @@ public class UIEasyShop : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
-        _open_stalls = [.. _stalls.Where(static stall => stall.Feature == DataUnlockInfoID.None || FeatureDoor.IsUnlock(stall.Feature))];
+        _open_stalls = [.. _stalls.Where(static stall => stall.Feature == DataUnlockInfoID.None || FeatureAccess.IsUnlock(stall.Feature))];
         _node_tab_template.Show(_open_stalls.Count);
         for (int i = 0; i < _open_stalls.Count; i++)
             _node_tab_template[i].SetData(i, new(_open_stalls[i].NameKey, _open_stalls[i].IconKey, _open_stalls[i].Feature), OnTabClick);

@@ -23,7 +23,7 @@ public class UIShopResNode : BasePage
     }
 
     void RefreshView() => _shop_res_node.Show(ShopShelves.Sort(
-        GUserData.Instance.DShop.GetItems(DataShopType.Shop, LabelType.Resources), GConfigData.Instance.DShop.Info, FeatureDoor.IsUnlock),
+        GUserData.Instance.DShop.GetItems(DataShopType.Shop, LabelType.Resources), GConfigData.Instance.DShop.Info, FeatureAccess.IsUnlock),
         static (shelf, goods) => shelf.SetData(goods));
 
     /// <summary>Scrolls to a shelf, one frame later: the shelves have their places only after the next layout.</summary>

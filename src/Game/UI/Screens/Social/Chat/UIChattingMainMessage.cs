@@ -29,5 +29,5 @@ public class UIChattingMainMessage : GameBehaviour
         return message.sender == self ? $"<color=#82fbda>{line}</color>" : line;
     }
 
-    void OnClickOpenChatWindow() => FeatureDoor.Open(UIManager.UIName.Chatting);
+    void OnClickOpenChatWindow() => FeatureAccess.Open(UIManager.UIName.Chatting);
 }

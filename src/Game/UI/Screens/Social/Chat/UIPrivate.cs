@@ -111,7 +111,7 @@ public class UIPrivate : GameBehaviour
 
     void OnClickFriend()
     {
-        if (!FeatureDoor.CanEnter(DataUnlockInfoID.Friend)) return;
+        if (!FeatureAccess.CanEnter(DataUnlockInfoID.Friend)) return;
         UIManager.Instance.BackMain();
         UIManager.Instance.OpenUI(UIManager.UIName.Friend);
     }

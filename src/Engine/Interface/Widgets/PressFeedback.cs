@@ -6,7 +6,7 @@ namespace Mosslight.Engine;
 /// Lets a branch of the interface answer the pointer: it shrinks a little while pressed, springs back, and shines a little under
 /// the mouse. Only its looks change, not where it can be tapped.
 /// </summary>
-public sealed class Springy : Component
+public sealed class PressFeedback : Component
 {
     /// <summary>The share of its size by which a pressed widget shrinks, and the most pixels that this may be: wide rows would jump.</summary>
     const float Give = 0.06f, MostGive = 16;
@@ -24,18 +24,18 @@ public sealed class Springy : Component
     /// <summary>Shows that a widget is pressed, or that it was let go.</summary>
     public static void Press(SceneObject widget, bool isPressed)
     {
-        if (Of(widget, isPressed) is { } springy) springy.isPressed = isPressed;
+        if (Of(widget, isPressed) is { } feedback) feedback.isPressed = isPressed;
     }
 
     public static void Hover(SceneObject widget, bool isOver)
     {
-        if (Of(widget, isOver) is { } springy) springy.isUnderMouse = isOver;
+        if (Of(widget, isOver) is { } feedback) feedback.isUnderMouse = isOver;
     }
 
-    static Springy? Of(SceneObject widget, bool isNeeded)
+    static PressFeedback? Of(SceneObject widget, bool isNeeded)
     {
         if (Face(widget) is not { } face) return null;
-        return face.Get<Springy>() ?? (isNeeded ? face.Add<Springy>() : null);
+        return face.Get<PressFeedback>() ?? (isNeeded ? face.Add<PressFeedback>() : null);
     }
 
     /// <summary>The object that shrinks when a widget is pressed: the widget itself, or the card over which it lies as an unseen field.</summary>

@@ -2,7 +2,7 @@
 /// Measures how many seconds the game has missed, by comparing its own clock
 /// with the server's: the computer was asleep, or too slow to run every frame.
 /// </summary>
-public sealed class Naps
+public sealed class MissedTime
 {
     /// <summary>Missed seconds below this number are not reported, because they may also come from slow answers.</summary>
     const int Shortest = 60;

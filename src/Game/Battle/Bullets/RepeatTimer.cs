@@ -1,6 +1,6 @@
 /// <summary>A timer for what repeats at intervals, such as the hits of a storm. It is due for the first time at once.</summary>
 /// <param name="period">Seconds from one time to the next; 0 or less is once a frame.</param>
-public struct Beat(float period)
+public struct RepeatTimer(float period)
 {
     float left;
 

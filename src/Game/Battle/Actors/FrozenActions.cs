@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// Stops what actors have begun while the battle is paused, and lets it go on afterwards: skills, bullets, warnings on the ground, allies whom
 /// a relic has called. No skill has to watch for the pause itself. Effects that are mere decoration play on.
 /// </summary>
-sealed class Works
+sealed class FrozenActions
 {
     readonly List<Component> held = [], found = [];
 

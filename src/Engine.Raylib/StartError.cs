@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Mosslight.Engine.Raylib;
 
 /// <summary>Says why the game cannot start: in the terminal and, on Windows, where it has none, in a message box.</summary>
-public static partial class Complaint
+public static partial class StartError
 {
     const uint ErrorSign = 0x10;
 

@@ -1,5 +1,5 @@
 /// <summary>Opens the windows of features for buttons. If a feature is still locked, the player is told what opens it.</summary>
-public static class FeatureDoor
+public static class FeatureAccess
 {
     public static bool IsUnlock(DataUnlockInfoID feature) => GUserData.Instance.DUnlock.IsUnlock(feature);
 

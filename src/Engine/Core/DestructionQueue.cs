@@ -1,7 +1,7 @@
 namespace Mosslight.Engine;
 
 /// <summary>Objects that wait for the end of the frame, or of their delay, to be destroyed.</summary>
-sealed class Graveyard(Clock clock)
+sealed class DestructionQueue(Clock clock)
 {
     readonly List<(SceneObject Object, double Due)> waiting = [];
 

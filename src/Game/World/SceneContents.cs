@@ -6,9 +6,9 @@ using Mosslight.Engine;
 /// All buildings, villages, regions, fogs and places of monsters in a scene. Many parts of the game ask for them when the
 /// scene opens, so the map is searched only once.
 /// </summary>
-public sealed class Inhabitants
+public sealed class SceneContents
 {
-    static readonly ConditionalWeakTable<Scene, Inhabitants> known = [];
+    static readonly ConditionalWeakTable<Scene, SceneContents> known = [];
 
     /// <summary>From a place to the middles of those clouds around it that would hide what stands there.</summary>
     static readonly Vector2[] cloudsAround = [new(-1.6f, 0), new(1.6f, 0), new(0, -1.1f), new(-1.1f, -0.8f), new(1.1f, -0.8f)];
@@ -21,9 +21,9 @@ public sealed class Inhabitants
     public List<MapVillageItem> Villages { get; } = [];
     public List<SceneObject> Voices { get; } = [];
 
-    public static Inhabitants Of(Scene scene) => known.GetValue(scene, static scene =>
+    public static SceneContents Of(Scene scene) => known.GetValue(scene, static scene =>
     {
-        var all = new Inhabitants();
+        var all = new SceneContents();
         foreach (var root in scene.Roots) all.Add(root);
         return all;
     });

@@ -4,7 +4,7 @@ using Mosslight.Engine.Raylib;
 namespace Mosslight.Client;
 
 /// <summary>Opens the game's window and runs the engine in it.</summary>
-public sealed class Desk : IDisposable
+public sealed class EngineWindow : IDisposable
 {
     /// <summary>The assets without which nothing can be shown. If others are missing, the game's own window says so.</summary>
     static readonly string[] firstNeeds =
@@ -15,7 +15,7 @@ public sealed class Desk : IDisposable
     int stepsTaken;
 
     /// <param name="live">Whether templates are read from the source folder and may change while they are shown.</param>
-    public Desk(int width = 0, int height = 0, string? playerFolder = null, bool sound = true, bool live = false)
+    public EngineWindow(int width = 0, int height = 0, string? playerFolder = null, bool sound = true, bool live = false)
     {
         string built = Folders.BuiltContent ?? throw new IOException(
             "The game's content is missing. ./play builds it, or: dotnet run -c Release --project src/ContentBuilder -- build");
@@ -39,7 +39,7 @@ public sealed class Desk : IDisposable
 
     static byte[] Icon()
     {
-        using var file = typeof(Desk).Assembly.GetManifestResourceStream("icon")!;
+        using var file = typeof(EngineWindow).Assembly.GetManifestResourceStream("icon")!;
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
         return bytes;
