@@ -55,6 +55,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
     [Fact]
     public void Signs_stay_off_buttons_while_the_team_walks_and_off_heroes_who_fight()
     {
+        const int wobble = 1009;
         var game = veteran.Game;
         var team = RoleManager.Instance;
         var wrong = new SortedSet<string>();
@@ -64,6 +65,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
             bool isThere = false;
             team.TransmitHeros(from, () => isThere = true, isHealed: false);
             Assert.True(game.Comes(() => isThere));
+            MonsterManager.Instance.CreateMonster(wobble, from + Vector2.UnitX, team.Object);
             for (int frame = 0; frame < 500; frame++)
             {
                 if (frame == 300) ZREvents.Instance.PostEvent(GEventKey.E_HERO_MOVE_TARGET, to);
