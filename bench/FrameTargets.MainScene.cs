@@ -22,8 +22,8 @@ static partial class FrameTargets
     }
 
     /// <summary>
-    /// Measures the slowest step while the village loads. The loading picture moves on meanwhile, so no step may take long. What
-    /// others do on the machine is left out.
+    /// Measures the slowest step while the village loads. The loading picture moves on meanwhile, so no step
+    /// may take long. Time that other programs take does not count.
     /// </summary>
     static void WayBack(PlayedGame game)
     {

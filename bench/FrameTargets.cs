@@ -131,8 +131,8 @@ static partial class FrameTargets
     }
 
     /// <summary>
-    /// Measures the time from the game's start to its first picture, the second time round; beside it, a start that only prints
-    /// the help. The picture has to be saved to be noticed, which costs a little too. What others do on the machine is left out.
+    /// Measures the time from the game's start to its first picture, once it has been started before; beside it, a start that only prints the help.
+    /// The picture has to be saved to be noticed, which costs a little too. Time that other programs take does not count.
     /// </summary>
     static void FirstFrame()
     {

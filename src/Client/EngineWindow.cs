@@ -66,7 +66,7 @@ public sealed class EngineWindow : IDisposable
         Window.Run(Host.Step, Host.Draw);
     }
 
-    /// <summary>Runs the game for a number of steps without a player. A picture now and then keeps the window and its events alive.</summary>
+    /// <summary>Runs the game for a number of steps of 1/60 second. Only every tenth is drawn, which also keeps the window responding.</summary>
     void Step(int count)
     {
         for (int i = 0; i < count; i++)

@@ -7,8 +7,8 @@ using Mosslight.LocalServer.Accounts;
 namespace Mosslight.Client;
 
 /// <summary>
-/// Starts the game on a host, and inside the same program the server it plays on, unless its settings name a distant one. The
-/// server starts beside the first pictures. It ends with the host's runtime, after the last object of the game.
+/// Starts the game on a host, and inside the same program the server it plays on, unless its settings name a distant one. The server starts while the
+/// first pictures are shown. It ends with the host's runtime, after the last object of the game.
 /// </summary>
 public sealed class GameProgram : IOwnServer, IDisposable
 {
@@ -99,7 +99,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
     /// errors show in the game, and the server grants their special requests.
     /// </summary>
     /// <param name="gameServer">The game server on which the guest plays; 0 for his last one.</param>
-    /// <exception cref="FormatException">The game's own server has no such game server.</exception>
+    /// <exception cref="FormatException">There is no game server with this number.</exception>
     public void Open(string scene, int gameServer = 0)
     {
         if (gameServer != 0 && net.Net.Env == NetEnv.Local && GameServers.Find(gameServer) == null)

@@ -41,7 +41,7 @@ static class SceneViewer
         foreach (var o in old) o.Destroy();
     }
 
-    /// <summary>Shows the children of a template that hides them at its start, until somebody asks for them.</summary>
+    /// <summary>Shows the children of a template that hides them all when it starts.</summary>
     static IEnumerator<Wait> Reveal(SceneObject copy)
     {
         yield return Wait.Frame;

@@ -17,7 +17,7 @@ public sealed class ArtFolder
     /// <param name="Portraits">Whether the game shows these puppets half-length and as icons, too.</param>
     sealed record PuppetSet(string Name, string Recipes, float Scale, bool Portraits = false);
 
-    /// <param name="Repeating">Patterns of drawings that repeat and so get a texture of their own.</param>
+    /// <param name="Repeating">Drawings that repeat and so get a texture of their own, such as "world/ground_*".</param>
     /// <param name="Atlases">Named sets of sprites that the game loads as a whole.</param>
     /// <param name="Texts">Further files that the game reads.</param>
     /// <param name="FragmentFrame">The drawing that lies over the heads of heroes of whom the player has fragments only.</param>

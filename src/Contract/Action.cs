@@ -1,7 +1,7 @@
 namespace VDKNetWork;
 
 /// <summary>
-/// What a frame is about. A reply carries the number of its request; numbers above <see cref="PushFlag"/> are sent by the
+/// What a message between client and server is about. A reply has the number of its request; numbers above <see cref="PushFlag"/> are sent by the
 /// server on its own.
 /// </summary>
 public enum Action

@@ -4,8 +4,7 @@ using MessagePack.Formatters;
 namespace VDKNetWork;
 
 /// <summary>
-/// Reads and writes messages without fields. The package's own formatter insists on an array; a peer may
-/// put anything in the place of an empty message.
+/// Reads and writes messages without fields. MessagePack's own formatter insists on an array; a peer may send anything as an empty message.
 /// </summary>
 public sealed class EmptyMessageFormatter<T> : IMessagePackFormatter<T?> where T : class, new()
 {

@@ -37,7 +37,7 @@ public class ApiResponse
 [MessagePackFormatter(typeof(EmptyMessageFormatter<RequestEmpty>))]
 public class RequestEmpty;
 
-/// <summary>A push as its handlers get it: they decode the body only if somebody listens.</summary>
+/// <summary>A push that the client has received, its body still encoded.</summary>
 public class PushArgs
 {
     public Action action;

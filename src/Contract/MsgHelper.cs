@@ -5,15 +5,14 @@ using MessagePack;
 namespace VDKNetWork;
 
 /// <summary>
-/// Encodes messages for the connection and decodes them. A message travels as the array of its fields, in the order of their keys; the package
-/// derives the codecs from the annotations, so that no message has one of its own.
+/// Encodes messages for the connection and decodes them. A message travels as the array of its fields, in the order of their <c>Key</c> attributes.
 /// </summary>
 public static class MsgHelper
 {
     static readonly MessagePackSerializerOptions options =
         MessagePackSerializerOptions.Standard.WithSecurity(MessagePackSecurity.UntrustedData);
 
-    /// <summary>How the account service's JSON is written: members named after the fields, Chinese as it is.</summary>
+    /// <summary>How the account service's JSON is written: members named after the fields, Chinese characters not escaped.</summary>
     public static readonly JsonSerializerOptions Json = new()
     {
         IncludeFields = true,
@@ -22,10 +21,7 @@ public static class MsgHelper
 
     static int serializerRegistered;
 
-    /// <summary>
-    /// Prepares the codecs of all messages in the background. Without this the first message of each kind costs a frame,
-    /// and the player's data a tenth of a second.
-    /// </summary>
+    /// <summary>Prepares the codecs of all messages in the background. Otherwise the game would stutter at the first message of each kind.</summary>
     public static void RegisterMessagepack()
     {
         if (Interlocked.Exchange(ref serializerRegistered, 1) == 0) Task.Run(PrepareCodecs);

@@ -8,10 +8,10 @@ namespace Mosslight.Engine.Raylib;
 /// </summary>
 public sealed class SkiaGlyphs : IGlyphs, IDisposable
 {
-    /// <summary>The size glyphs are measured at; only the shares of it leave this class.</summary>
+    /// <summary>The size at which glyphs are measured. Callers get all measures as shares of it.</summary>
     const float Measure = 256;
 
-    /// <summary>Signs that are full width in Chinese text, though the game's face has them for English.</summary>
+    /// <summary>Punctuation that is full width in Chinese text, though the game's typeface has it for English.</summary>
     const string ChineseSigns = "“”‘’…—·";
 
     static readonly string[] Simplified = ["Noto Sans CJK SC", "Source Han Sans SC", "Microsoft YaHei", "PingFang SC"];
@@ -30,8 +30,8 @@ public sealed class SkiaGlyphs : IGlyphs, IDisposable
     string language = "zh-CN";
     int chinese;
 
-    /// <param name="bold">The face for most texts, as the bytes of its file.</param>
-    /// <param name="heavy">The face for headlines.</param>
+    /// <param name="bold">The typeface for most texts, as the bytes of its file.</param>
+    /// <param name="heavy">The typeface for headlines.</param>
     public SkiaGlyphs(byte[] bold, byte[] heavy)
     {
         faces.Add(new(Read(bold)));

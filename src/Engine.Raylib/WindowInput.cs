@@ -98,14 +98,12 @@ sealed class WindowInput(GameWindow window)
     }
 }
 
-/// <summary>
-/// A key such as Control, which changes what others mean. Between two polls a hasty player presses it, another key, and lets go of both.
-/// </summary>
+/// <summary>A key such as Control, which changes what others mean, also when all were pressed and released between two polls.</summary>
 sealed class Modifier(params KeyboardKey[] keys)
 {
     bool isDown;
 
-    /// <summary>Whether the key was down at any time since the poll before the last.</summary>
+    /// <summary>Whether the key was down at the previous poll or at any time since.</summary>
     public bool Held { get; private set; }
 
     public void Poll(List<KeyboardKey> pressed)

@@ -4,7 +4,7 @@ namespace Contract.Tests;
 
 public class MessageTests
 {
-    /// <summary>Messages and their bytes, as the servers in service read and write them.</summary>
+    /// <summary>Messages and their bytes, as the real game servers read and write them.</summary>
     public static TheoryData<object, string> Known => new()
     {
         { new RequestEmpty(), "90" },

@@ -5,8 +5,7 @@ using System.Text;
 namespace Contract.Tests;
 
 /// <summary>
-/// The wire format once more, written from its rules and without the package: a message is the array of its fields in the
-/// order of their declaration.
+/// Encodes messages by the rules of the wire format, without MessagePack: a message is the array of its fields in the order of their declaration.
 /// </summary>
 static class ReferenceCodec
 {
@@ -47,7 +46,8 @@ static class ReferenceCodec
     }
 
     /// <summary>
-    /// Writes the length of a text, list or map. There are three long forms, one after the other; lists and maps have none with one byte.
+    /// Writes the length of a text, list or map: a short one within the first byte, others in one, two or four bytes after it. Lists and maps never
+    /// use a single one.
     /// </summary>
     static void Header(List<byte> to, int length, int shortForm, int shortMax, int longForm)
     {

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace EndToEnd;
 
-/// <summary>What a program of the game has written in a process of its own, and the exit code with which it ended.</summary>
+/// <summary>A program that has ended: its exit code, and what it has written to its output and its error stream.</summary>
 sealed record EndedProgram(int ExitCode, string Told, string Complaints)
 {
     /// <param name="name">The name of the program's file, without the ending.</param>

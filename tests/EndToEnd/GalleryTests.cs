@@ -88,7 +88,7 @@ public sealed class GalleryTests
         return colours.Count;
     }
 
-    /// <summary>Steps until a scene is there. Its pictures are decoded on other threads, which takes real time.</summary>
+    /// <summary>Runs the game until a scene is there. Its pictures are decoded on other threads, which takes real time.</summary>
     static void Arrive(Driver driver, string scene)
     {
         var scenes = driver.Runtime.Scenes;

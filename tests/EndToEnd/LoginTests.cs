@@ -69,7 +69,7 @@ public sealed class LoginTests
         finally { Directory.Delete(folder, recursive: true); }
     });
 
-    /// <summary>Steps until a condition holds, with short pauses in which the server can answer.</summary>
+    /// <summary>Runs the game until a condition holds, with short pauses in which the server can answer.</summary>
     static void Wait(Driver driver, Func<bool> holds)
     {
         for (var clock = Stopwatch.StartNew(); !holds(); driver.Step())

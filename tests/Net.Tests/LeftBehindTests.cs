@@ -1,4 +1,4 @@
-/// <summary>What has no answer when the player leaves is the first that the server hears when he is back.</summary>
+/// <summary>Tests that requests without an answer when the player logs out are the first to be sent when he is back.</summary>
 public sealed class LeftBehindTests : IDisposable
 {
     readonly RecordingServer server = new();

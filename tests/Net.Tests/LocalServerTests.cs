@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Mosslight.LocalServer;
 
-/// <summary>From the first start to play, with the real server and the game's own tables.</summary>
+/// <summary>Tests the client from the first start into play, with the real server and the game's own tables.</summary>
 public sealed class LocalServerTests : IDisposable
 {
     const int Coins = 2001;

@@ -1,6 +1,6 @@
 namespace Server.Tests;
 
-/// <summary>What the server gives, and when.</summary>
+/// <summary>Tests which gifts and paid goods the server gives, and when.</summary>
 public class GiftTests
 {
     const int Honora = 103, Harlow = 203, Fragments = 3000, FirstPurchase = 6001, Claimed = 3;

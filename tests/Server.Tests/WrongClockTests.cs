@@ -8,7 +8,7 @@ public class WrongClockTests
 {
     const int Veterans = 99, SeasonPass = 7001, MonthCard = 20001, FirstPurchase = 6001, FreeGoods = 1102;
 
-    /// <summary>The requests whose replies show what a player has for a day, a week or a month, or what has been counted since one.</summary>
+    /// <summary>The requests whose replies depend on the date or on the time that has passed.</summary>
     static readonly (Action Action, object? Request)[] Views =
     [
         (Action.WarOrderGet, null), (Action.PrivilegeCardEnterDataGet, null), (Action.FirstPayEnterDataGet, null),
@@ -160,7 +160,7 @@ public class WrongClockTests
         Assert.True((await client.Do<Response.GuildEnterBossChallenge>(Action.GuildEnterBossChallenge)).topRank[0].damage > 777_000_000);
     }
 
-    /// <summary>The requests that report a fight or a finished task, of this strength.</summary>
+    /// <summary>The requests that report fights and finished tasks. Damage and scores grow with the strength.</summary>
     static (Action, object)[] Deeds(int strength) =>
     [
         (Action.GuildBossChallengeCompleted, new Request.GuildBossChallengeCompleted { damage = strength * 1_000_000L }),

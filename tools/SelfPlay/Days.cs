@@ -11,8 +11,9 @@ sealed class Days(Options options, Diary diary)
     const int Patience = 45;
 
     /// <summary>
-    /// Minutes after which any other task counts as one that can't be done: one of later days, or one that asks for a level. From the fen on,
-    /// growing strong enough can take days. A power cut can also cost the keys for a dungeon, and there are new ones only the next morning.
+    /// Minutes after which any other task counts as one that can't be done: one of later days, or one that asks for a level. From the third region
+    /// on, growing strong enough can take days. A simulated power cut can also cost the keys for a dungeon, and there are new ones only the next
+    /// morning.
     /// </summary>
     const int LongPatience = 1500;
 
@@ -21,7 +22,7 @@ sealed class Days(Options options, Diary diary)
     readonly Random dice = new(options.Seed);
     readonly PlayClock clock = new(firstMorning);
 
-    /// <returns>Plays until the last task is done. False when a task could not be done, or the days were not enough.</returns>
+    /// <summary>Plays until the last task is done. False when a task could not be done, or the days were not enough.</summary>
     public bool Live()
     {
         string folder = options.PlayerFolder ?? Directory.CreateTempSubdirectory("selfplay-").FullName;

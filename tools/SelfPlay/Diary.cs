@@ -42,10 +42,11 @@ sealed class Diary(Action<string> write)
     public float WantedPower { get; set; }
 
     /// <summary>
-    /// How many of the latest monster tasks the player skips when he hunts for coins and food, because their monsters are
-    /// too strong; and his level at the last such hunt.
+    /// How many of the latest monster tasks the player skips when he hunts for coins and food, because their monsters are too strong.
     /// </summary>
     public int Caution { get; set; }
+
+    /// <summary>The player's level when he last hunted for coins and food.</summary>
     public int CautionLevel { get; set; }
 
     /// <summary>The kinds of fight that the player has not won today, and leaves alone until tomorrow.</summary>

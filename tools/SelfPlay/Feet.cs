@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mosslight.SelfPlay;
 
-/// <summary>Walks the team by the stick, round corners and, for long ways, through the portals of the map.</summary>
+/// <summary>Walks the team with the joystick on the screen, round corners and, for long ways, through the portals of the map.</summary>
 sealed class Feet(GameRun run, Hand hand, Eyes eyes)
 {
     const float Stride = 0.1f, StuckAfter = 6, FarAway = 45;

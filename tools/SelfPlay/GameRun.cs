@@ -8,12 +8,12 @@ namespace Mosslight.SelfPlay;
 sealed class PowerCut : Exception;
 
 /// <summary>
-/// The program with its server, from start to close, without a window. Steps are taken as fast as the machine allows, but the server
-/// is waited for: it must not seem slower than it is to a player.
+/// The program with its server, from start to close, without a window. Frames run as fast as the machine allows, but wait for the server: it must not
+/// seem slower than it is to a player.
 /// </summary>
 sealed class GameRun : IDisposable
 {
-    /// <summary>Steps of the game that an answer of the server may take. After that each step waits a moment for the answer.</summary>
+    /// <summary>Frames that pass before the game waits for an answer of the server.</summary>
     const int Latency = 6;
 
     readonly EngineHost host;
@@ -26,7 +26,7 @@ sealed class GameRun : IDisposable
 
     /// <param name="folder">What belongs to the player: settings and the server's data.</param>
     /// <param name="distance">How far away the server is, and how often the line to it breaks.</param>
-    /// <param name="begin">Begins the game; null to begin with the first picture.</param>
+    /// <param name="begin">Begins the game, in another scene for example; null for the usual start.</param>
     public GameRun(string folder, PlayClock clock, int seed, Diary diary, Distance distance, Action<GameProgram>? begin = null)
     {
         settings = Path.Combine(folder, "settings.json");
@@ -90,6 +90,6 @@ sealed class GameRun : IDisposable
         if (stored != null) File.WriteAllBytes(settings, stored);
     }
 
-    /// <summary>Closes the window, as a player does who goes to bed.</summary>
+    /// <summary>Ends the program as closing its window does.</summary>
     public void Dispose() => host.Dispose();
 }

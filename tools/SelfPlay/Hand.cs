@@ -11,10 +11,12 @@ sealed class Hand(GameRun run, Diary diary)
     /// <summary>Seconds between looking and tapping; a person is no faster.</summary>
     const float Reaction = 0.3f;
 
-    /// <summary>How far the finger leaves the middle of the stick, in pixels.</summary>
+    /// <summary>How far the finger leaves the middle of the joystick, in units of the design size.</summary>
     const float Push = 110;
 
-    /// <summary>Places on the screen where the stick may be taken, in units of the design size; the first one that nothing covers is used.</summary>
+    /// <summary>
+    /// Places on the screen where the finger may touch the joystick, in units of the design size; the first one that nothing covers is used.
+    /// </summary>
     static readonly Vector2[] grips = [new(300, 1430), new(540, 1340), new(200, 1250), new(760, 1330), new(400, 1100), new(860, 1050), new(150, 900), new(540, 800)];
 
     Vector2? grip;
@@ -127,7 +129,7 @@ sealed class Hand(GameRun run, Diary diary)
 
     public void Wait(float seconds) => Screen.Step((int)(seconds / Clock.Step));
 
-    /// <summary>Takes the stick, if need be, and pushes it.</summary>
+    /// <summary>Touches the joystick, if need be, and pushes it.</summary>
     public void Steer(Vector2 direction)
     {
         if (grip == null)

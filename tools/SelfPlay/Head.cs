@@ -67,7 +67,7 @@ sealed class Head
     /// <summary>Whether the task asks for a level of a hero or the player, not for something to be done at one place.</summary>
     public static bool IsForLevel => Row.TargetType is DataTaskTargetType.Hero or DataTaskTargetType.PlayerLevel;
 
-    /// <summary>Whether the task wants one hero who is far ahead.</summary>
+    /// <summary>Whether the task asks for one hero of a high level.</summary>
     public static bool IsForOneHero => Row is { TargetType: DataTaskTargetType.Hero, TargetSubType: (int)DataTaskHeroType.Upgrade };
 
     /// <summary>

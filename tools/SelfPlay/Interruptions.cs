@@ -16,7 +16,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
 
     static readonly string[] speeches = ["Dialogs/Cover", "DialogWindow/Cover", "Bubble"];
 
-    /// <summary>The buttons that take windows away, those that accept something first. The name of the window comes before the slash.</summary>
+    /// <summary>The buttons that close windows. Those that accept something are tried first. The name of the window comes before the slash.</summary>
     static readonly string[] answers =
     [
         "HeroRaised/Go", "SevenDaysWindow/Pick", "RewardsWindow/Close", "LevelUpWindow/Close", "HeroGetWindow/Close",
@@ -31,7 +31,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
 
     bool IsMapFree => Window == null && hand.CanTap("TaskMain");
 
-    /// <returns>Taps everything away that lies over the map. False when something stays there.</returns>
+    /// <summary>Taps everything away that lies over the map. False when something stays there.</summary>
     public bool Clear()
     {
         hand.LetGo();

@@ -6,7 +6,7 @@ sealed class Person
     /// <summary>The items that <see cref="Describe"/> counts: coins, food, blooms, ingots, mugs and hides.</summary>
     static readonly int[] purse = [2001, 2103, 2108, 2106, 2104, 2105];
 
-    /// <summary>Seconds that it may take from the title to the map. On a busy machine the server takes its time.</summary>
+    /// <summary>Seconds that it may take from the title screen to the map. On a busy machine the server takes its time.</summary>
     const float Patience = 600;
 
     public Person(GameRun run, Diary diary)
@@ -35,7 +35,7 @@ sealed class Person
         return $"level {Data.DPlayer.Level}; {string.Join(", ", team)}; gear {string.Join(' ', gear)}; {string.Join(", ", goods)}";
     }
 
-    /// <summary>Starts the game on the title and waits for the map. Presses the button again when the server has not answered.</summary>
+    /// <summary>Presses "Start" on the title screen, again if the server does not answer, and waits for the map.</summary>
     public bool Begin()
     {
         if (!Until(() => !Hand.Tap("Start") && (Hand.CanTap("Skip") || Eyes.IsOnMap), Patience)) return false;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Developer;
 
-/// <summary>Brings up a fight without a log-in: assets, tables, a player who owns nothing but these heroes, and some monsters.</summary>
+/// <summary>Starts a fight without a log-in: loads assets and tables, and makes a player with a few heroes, and some monsters.</summary>
 public sealed class TestHeroAndMonsterScene : Component
 {
     public const string Scene = "TestTeam";

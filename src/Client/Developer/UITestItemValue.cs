@@ -123,7 +123,7 @@ public sealed class UITestItemValue : GameBehaviour
 
     void OnClickClose() => Object.Active = false;
 
-    /// <summary>Sends many small reports at once, which the queue has to take one by one.</summary>
+    /// <summary>Sends the server many small reports at once, to test the queue that has to send them one by one.</summary>
     void TestHttp()
     {
         for (int i = 0; i < 10; i++)

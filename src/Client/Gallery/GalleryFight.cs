@@ -36,7 +36,7 @@ public sealed class GalleryFight : Component
         for (int i = 0; i < Shots; i++) idleShots.Add(Shot.Copy<GalleryShot>(Object));
     }
 
-    /// <summary>A place at the edge where a side comes in: heroes from the left, monsters from the right.</summary>
+    /// <summary>A place at the edge where a side comes in: heroes (0) from the left, monsters (1) from the right.</summary>
     public Vector2 Entry(int side) =>
         new(side == 0 ? Field.X : Field.X + Field.Width, Field.Y + Random.NextSingle() * Field.Height);
 

@@ -13,8 +13,8 @@ public static class GCompress
         bytes.Length == 0 ? EmptyGzip.ToArray() : Write(bytes, to => new GZipStream(to, CompressionLevel.Optimal));
 
     /// <summary>
-    /// Unpacks one gzip member. The library notices damage, but takes a stream that was cut off for a shorter text, so the length at
-    /// its end is compared here.
+    /// Unpacks one gzip member. .NET notices damage, but takes a stream that was cut off for a shorter text, so the length at its end is compared
+    /// here.
     /// </summary>
     public static byte[] DecompressGzip(byte[] bytes)
     {

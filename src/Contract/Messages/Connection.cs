@@ -67,7 +67,7 @@ namespace VDKNetWork.Request
         [Key(3)] public int value;
     }
 
-    /// <summary>What a <see cref="TrackUser"/> message tells of; it decides which members its properties have.</summary>
+    /// <summary>What a <see cref="TrackUser"/> message tells of. Each kind has properties of its own.</summary>
     public enum TrackType
     {
         TrackTypeNewPlayerGuide = 0,

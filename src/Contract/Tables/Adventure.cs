@@ -1,4 +1,4 @@
-/// <summary>An adventure task (<c>AdventureTask</c>, key <c>ID</c>).</summary>
+/// <summary>An elite monster that brings a reward once a week (<c>AdventureTask</c>, key <c>ID</c>).</summary>
 public sealed class DataAdventureItem
 {
     public int ID;

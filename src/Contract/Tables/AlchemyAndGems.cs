@@ -1,4 +1,4 @@
-/// <summary>A recipe of the alchemy pot (<c>Alchemy</c>, key <c>ID</c>, never twice among potions nor among scrolls).</summary>
+/// <summary>A recipe of the alchemy pot (<c>Alchemy</c>, key <c>ID</c>; a potion and a scroll may share one).</summary>
 public sealed class DataAlchemyItem
 {
     public int ID;
@@ -18,7 +18,7 @@ public enum AlchemyType
     MagicScroll = 4,
 }
 
-/// <summary>A level of the alchemy pot (<c>AlchemyUpgrade</c>, key <c>LV</c>, never twice).</summary>
+/// <summary>A level of the alchemy pot (<c>AlchemyUpgrade</c>, key <c>LV</c>).</summary>
 public sealed class DataAlchemyUpgradeItem
 {
     public int LV;
@@ -27,7 +27,7 @@ public sealed class DataAlchemyUpgradeItem
     public int MagicScroll;
 }
 
-/// <summary>A gem (<c>Gem</c>, key <c>ID</c> = its item id, never twice).</summary>
+/// <summary>A gem (<c>Gem</c>, key <c>ID</c> = its item id).</summary>
 public sealed class DataGemItem
 {
     public int ID;
@@ -45,7 +45,7 @@ public struct DataAttrSimple
     public int val;
 }
 
-/// <summary>A place for a gem (<c>GemSlot</c>, key <c>ID</c>, never twice).</summary>
+/// <summary>A place for a gem (<c>GemSlot</c>, key <c>ID</c>).</summary>
 public sealed class DataGemSlotItem
 {
     public int ID;
@@ -54,7 +54,7 @@ public sealed class DataGemSlotItem
     public float Scale;
 }
 
-/// <summary>A gem skill level (<c>GemSkill</c>, key <c>Lv</c>, never twice).</summary>
+/// <summary>A level of a gem skill (<c>GemSkill</c>, key <c>Lv</c>). No rule of the game uses it.</summary>
 public sealed class DataGemSkillItem
 {
     public int Lv;

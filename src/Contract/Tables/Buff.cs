@@ -133,7 +133,7 @@ public sealed class DataBuffMetamorphosis;
 public sealed class DataBuffStrikeFly;
 public sealed class DataBuffSleep;
 
-/// <summary>A change of one attribute, as buffs, hero stars and relics write it.</summary>
+/// <summary>A change of one attribute by a buff, a hero's star or a relic.</summary>
 public sealed class BuffAttributeBonus
 {
     public DataAttributeType Attribute;

@@ -50,8 +50,8 @@ public sealed class DataEquipResetCost
 }
 
 /// <summary>
-/// A pool of random attributes (<c>EquipAttribute</c>, key <c>ID</c>): <c>Prop1</c> to <c>Prop4</c> are for the qualities white to orange. Each
-/// must list an attribute; only the first one counts.
+/// A pool of four attributes, of which equipment gets one by chance (<c>EquipAttribute</c>, key <c>ID</c>): the first of <c>Prop1</c> to <c>Prop4</c>
+/// each, for the qualities white to orange.
 /// </summary>
 public sealed class DataEquipAttributeItem
 {
@@ -70,7 +70,7 @@ public sealed class DataEquipAttributeItem
     public int Prop4_Weight;
 }
 
-/// <summary>A strengthening level of equipment (<c>EquipUpgrade</c>, key <c>Level</c>, never twice).</summary>
+/// <summary>A strengthening level of equipment (<c>EquipUpgrade</c>, key <c>Level</c>).</summary>
 public sealed class DataEquipUpgradeItem
 {
     public int Level;

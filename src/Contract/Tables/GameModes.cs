@@ -58,7 +58,7 @@ public sealed class DataDungeonMonsterConf
     public int drop; // drop id
 }
 
-/// <summary>A hero who helps in a dungeon. <c>type</c> is the kind of help, <c>value</c> the hero.</summary>
+/// <summary>A hero who helps in a dungeon. <c>value</c> is the ID of the hero.</summary>
 public sealed class DataDungeonHeroSupport
 {
     public int type;
@@ -68,7 +68,7 @@ public sealed class DataDungeonHeroSupport
     public int skill_2_level;
 }
 
-/// <summary>A box of the dungeon score track (<c>DungeonScore</c>, key <c>Target</c>, never twice).</summary>
+/// <summary>A reward box that opens at a number of points won in dungeons (<c>DungeonScore</c>, key <c>Target</c>).</summary>
 public sealed class DataDungeonScoreItem
 {
     public int ID;

@@ -6,7 +6,7 @@ public sealed class DataGuildItem
     public int Num; // members at most
 }
 
-/// <summary>A treasure box of the guild trial (<c>GuildBossReward</c>, key <c>ID</c>, from 1, damage rising).</summary>
+/// <summary>A treasure box of the guild trial (<c>GuildBossReward</c>, key <c>ID</c>, from 1, each for more damage than the last).</summary>
 public sealed class DataGuildIBossRewardItem
 {
     public int ID;

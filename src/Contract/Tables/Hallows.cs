@@ -53,8 +53,8 @@ public enum DataHallowsType
 }
 
 /// <summary>
-/// What a level of a relic costs (<c>HallowsDevelop</c>, key <c>Type</c> + <c>Number</c>): type 1 are the refine levels, type 2
-/// the stars. Both must be there.
+/// What a level of a relic costs (<c>HallowsDevelop</c>, key <c>Type</c> + <c>Number</c>). There must be rows of type 1, the refine levels, and of
+/// type 2, the stars.
 /// </summary>
 public sealed class DataHallowsDevelopItem
 {
@@ -63,7 +63,7 @@ public sealed class DataHallowsDevelopItem
     public int Consume;
 }
 
-/// <summary>The weights of a relic in divinations (<c>HallowsDivination</c>, key <c>Hallows</c>).</summary>
+/// <summary>The weights by which a relic is picked in divinations (<c>HallowsDivination</c>, key <c>Hallows</c>).</summary>
 public sealed class DataHallowsDivinationItem
 {
     public int Hallows;
@@ -100,9 +100,7 @@ public sealed class HallowsEffectParame3_Attribute_Sub
     public List<BuffAttributeBonus> Attribute = [];
 }
 
-/// <summary>
-/// The highest count of a relic's task at one level (<c>HallowsTask</c>, key <c>Type</c> + <c>Level</c>). No rule of the game uses it.
-/// </summary>
+/// <summary>A level of a relic's task (<c>HallowsTask</c>, key <c>Type</c> + <c>Level</c>). No rule of the game uses it.</summary>
 public sealed class DataHallowsTaskItem
 {
     public int Type;

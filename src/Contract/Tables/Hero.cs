@@ -40,7 +40,7 @@ public enum DHeroProfessions
     Intelligence = 3,
 }
 
-/// <summary>A hero level (<c>HeroUpgrade</c>, key <c>Level</c>). Cost and player level are those of reaching it.</summary>
+/// <summary>A hero level, with what it costs to reach it and the player level that it needs (<c>HeroUpgrade</c>, key <c>Level</c>).</summary>
 public sealed class DataHeroUpgradeItem
 {
     public int Level;

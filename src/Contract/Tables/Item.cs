@@ -66,9 +66,7 @@ public enum DataItemFlyTarget
     FishPearl = 9,
 }
 
-/// <summary>
-/// The buff of a potion (<c>Potion</c>, key <c>ID</c> = its item id, never twice). One potion of a group works at a time.
-/// </summary>
+/// <summary>The buff of a potion (<c>Potion</c>, key <c>ID</c> = its item id). One potion of a group works at a time.</summary>
 public sealed class DataPotionItem
 {
     public int ID;

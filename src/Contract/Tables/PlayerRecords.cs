@@ -2,8 +2,8 @@ using Request = VDKNetWork.Request;
 using Response = VDKNetWork.Response;
 
 /// <summary>
-/// Records that table rows share with the player's own data. The player's snapshot inherits from this class, so that
-/// both sides speak of the same <c>UserData.Item</c> and <c>UserData.Hero</c>.
+/// Records that occur both in table rows and in the player's data, which inherits them from this class as <c>UserData.Item</c> and
+/// <c>UserData.Hero</c>.
 /// </summary>
 public abstract class PlayerRecords
 {

@@ -1,11 +1,11 @@
-/// <summary>A day of the first-purchase gift (<c>FirstPay</c>, key <c>Day</c>, never twice).</summary>
+/// <summary>A day of the first-purchase gift (<c>FirstPay</c>, key <c>Day</c>).</summary>
 public sealed class DataFirstPayItem
 {
     public int Day;
     public List<PlayerRecords.Item> Reward = [];
 }
 
-/// <summary>A gift pack offered at a certain moment (<c>GiftPackPush</c>, key <c>ID</c>, never twice).</summary>
+/// <summary>A gift pack offered when something happens, such as a new level or hero (<c>GiftPackPush</c>, key <c>ID</c>).</summary>
 public sealed class DataGiftPackPushItem
 {
     public int ID;

@@ -6,7 +6,7 @@ using System.Text.Json;
 /// Reads JSON into the records of tables: members by their exact names, enumerations as numbers, absent members stay as the
 /// record sets them.
 /// <para>
-/// The library's serializer would do, but it compiles thousands of methods for a hundred record types, and every start of the
+/// .NET's own serializer would do, but it compiles thousands of methods for a hundred record types, and every start of the
 /// game waits half a second for that. This reader compiles next to none.
 /// </para>
 /// </summary>

@@ -54,7 +54,7 @@ public enum DataRankType
     LimitActivityTrial = 6,
 }
 
-/// <summary>A hero of the tavern (<c>Pub</c>, key <c>Hero</c>).</summary>
+/// <summary>A hero who can be won in the tavern (<c>Pub</c>, key <c>Hero</c>).</summary>
 public sealed class DataPubItem
 {
     public int Hero;

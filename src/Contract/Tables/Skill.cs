@@ -65,7 +65,7 @@ public sealed class DataAttack2
     public float AttackDistance;
 }
 
-/// <summary>The attack of an ordinary monster.</summary>
+/// <summary>The parameters of an ordinary monster's attack.</summary>
 public sealed class DataMonsterLitterSkill
 {
     public DataMonsterLitterAttackType AttackType;

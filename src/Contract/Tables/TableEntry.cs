@@ -33,7 +33,7 @@ public class TableEntry<TRow>(string name) : TableEntry(name)
 
     public override string Pack(string directory) => RecordWriter.Write(new TableRows<TRow> { Items = Read(directory) });
 
-    /// <summary>Reads the sources. All their faults are told at once, each with its row.</summary>
+    /// <summary>Reads the sources. If there are faults, the exception lists all of them, each with its row.</summary>
     public List<TRow> Read(string directory)
     {
         var problems = new List<string>();

@@ -57,7 +57,7 @@ public enum DataMapResourceType
     Ore = 2,
 }
 
-/// <summary>Where the arrow of a task leads (<c>Path</c>, key <c>ID</c>).</summary>
+/// <summary>The target to which an arrow or a text leads the player for his task (<c>Path</c>, key <c>ID</c>).</summary>
 public sealed class DataPathItem
 {
     public int ID;
@@ -78,7 +78,7 @@ public enum PathType
     InterfaceGuidanceArrow = 6,
 }
 
-/// <summary>A level of the world treasure (<c>Treasure</c>, key <c>Level</c>).</summary>
+/// <summary>A level of the treasure chests that turn up in the world (<c>Treasure</c>, key <c>Level</c>).</summary>
 public sealed class DataTreasureItem
 {
     public int Level;

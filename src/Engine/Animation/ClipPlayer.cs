@@ -27,7 +27,7 @@ public sealed class ClipPlayer : Component
     /// <summary>The name of the clip that plays whenever the object is shown; empty for none.</summary>
     [Bound] public string Clip { get; set; } = "";
 
-    /// <summary>Whether the clips keep their own speed while play is slowed or sped up.</summary>
+    /// <summary>Whether the clips keep their own speed while the game is slowed or sped up.</summary>
     [Bound] public bool RealTime { get; set; }
 
     /// <summary>Called with a clip's name when the clip reaches its end; for a looping one, after every round.</summary>
@@ -37,7 +37,7 @@ public sealed class ClipPlayer : Component
     public string Current => track.Clip?.Name ?? "";
     public bool IsPlaying => track is { Clip: not null, Done: false };
 
-    /// <summary>Plays the first clip of the set, for components that have but one.</summary>
+    /// <summary>Plays the first or only clip of the set.</summary>
     public bool Play() => Play(Clips.Clips[0].Name);
 
     /// <summary>Plays a clip in place of the current one and of those queued.</summary>
@@ -50,7 +50,7 @@ public sealed class ClipPlayer : Component
         return true;
     }
 
-    /// <summary>Plays a clip when the current one, or the last one queued, has reached its end and the delay has passed.</summary>
+    /// <summary>Plays a clip <paramref name="delay"/> seconds after the current one, or the last one queued, has reached its end.</summary>
     /// <returns>As for <see cref="Play(string)"/>.</returns>
     public bool Queue(string name, float delay = 0)
     {

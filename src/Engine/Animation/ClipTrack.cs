@@ -24,8 +24,8 @@ public readonly record struct ClipMoment(float Time, string Name, string Text);
 public readonly record struct ClipEvent(string Clip, string Name, string Text);
 
 /// <summary>
-/// Plays one clip after the other, and tells listeners of their events and ends. Listeners may replace the clip inside a call;
-/// then the old one tells nothing more.
+/// Plays one clip after the other, and tells listeners when a clip reaches an event or its end. Listeners may replace the clip
+/// inside a call; then the old one tells nothing more.
 /// </summary>
 sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) where T : TimedClip
 {
@@ -35,13 +35,13 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
     bool loop;
     int nextEvent;
 
-    /// <summary>A number that changes with every clip, by which an advance notices that a listener has replaced the clip.</summary>
+    /// <summary>A number that changes with every clip, by which <see cref="Advance"/> notices that a listener has replaced the clip.</summary>
     int run;
 
     /// <summary>Seconds until the next clip takes over; below 0 while this one has not reached its end.</summary>
     float wait = -1;
 
-    /// <summary>The time in the clip before which it neither reaches an event nor ends, so that only <see cref="Time"/> has to grow.</summary>
+    /// <summary>The time of the clip's next event or of its end. Until then only <see cref="Time"/> has to grow.</summary>
     float quietUntil;
 
     /// <summary>The clip that plays, or that has ended and holds its last moment.</summary>
@@ -55,7 +55,7 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
         Start(clip, loop, start);
     }
 
-    /// <summary>Plays a clip when the last one has reached its end and the delay has passed.</summary>
+    /// <summary>Plays a clip <paramref name="delay"/> seconds after the last one has reached its end.</summary>
     public void Queue(T clip, bool loop, float delay)
     {
         next.Enqueue(new(clip, loop, delay));
@@ -73,7 +73,7 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
         run++;
     }
 
-    /// <returns>Whether a clip has played on, so that what it moves is out of date.</returns>
+    /// <returns>Whether a clip has played on, so that its values have to be applied anew.</returns>
     public bool Advance(float seconds)
     {
         if (Time + seconds < quietUntil)
@@ -121,7 +121,7 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
         return true;
     }
 
-    /// <summary>Tells listeners of the events that the clip has reached. False when one of them has replaced the clip.</summary>
+    /// <summary>Tells listeners of the events that the clip has reached. False when a listener has replaced the clip.</summary>
     bool TellEvents(int own)
     {
         var clip = Clip!;

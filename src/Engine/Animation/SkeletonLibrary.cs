@@ -6,7 +6,7 @@ public sealed class SkeletonLibrary(Assets assets)
     readonly Dictionary<string, SkeletonData> made = [];
     readonly PuppetParts parts = new(assets);
 
-    /// <summary>Makes a library for a runtime, and teaches its templates to name puppets and clip files.</summary>
+    /// <summary>Makes a library for a runtime, whose templates can then name puppets and clip files.</summary>
     public static SkeletonLibrary Use(Runtime runtime, Assets assets)
     {
         var library = runtime.Use(new SkeletonLibrary(assets));

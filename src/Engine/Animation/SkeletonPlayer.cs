@@ -40,10 +40,8 @@ public sealed class SkeletonPlayer
     /// <summary>Whether the clip does not loop and has reached its end.</summary>
     public bool IsDone(int track = 0) => Find(track) is { Done: true };
 
-    /// <summary>
-    /// Plays a clip in place of what the track plays and has queued. Started inside the clip, it leaves out the events before
-    /// that; started at its end, it shows the last pose.
-    /// </summary>
+    /// <summary>Plays a clip in place of what the track plays and has queued.</summary>
+    /// <param name="start">Seconds into the clip at which it starts. Earlier events are left out; a start at its end shows the last pose.</param>
     /// <returns>False, with an error in the log, when there is no such clip: then nothing changes.</returns>
     public bool Play(string name, bool loop, int track = 0, float start = 0)
     {
@@ -52,7 +50,7 @@ public sealed class SkeletonPlayer
         return stale = true;
     }
 
-    /// <summary>Plays a clip when the current one, or the last one queued, has reached its end and the delay has passed.</summary>
+    /// <summary>Plays a clip <paramref name="delay"/> seconds after the current one, or the last one queued, has reached its end.</summary>
     /// <returns>As for <see cref="Play"/>.</returns>
     public bool Queue(string name, bool loop, float delay = 0, int track = 0)
     {

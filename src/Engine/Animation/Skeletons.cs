@@ -1,11 +1,11 @@
 namespace Mosslight.Engine;
 
-/// <summary>Steps all skeletons that are shown, in the order they appeared.</summary>
+/// <summary>Plays the clips of all skeletons that are shown, in the order they appeared.</summary>
 public sealed class Skeletons(Clock clock) : IFrameService
 {
     readonly StepList shown = new(c => ((Skeleton)c).Slot, (c, slot) => ((Skeleton)c).Slot = slot);
 
-    /// <summary>The skeletons of a runtime; the list is made with the first one.</summary>
+    /// <summary>Finds the service for skeletons in a runtime, or adds it.</summary>
     public static Skeletons Of(Runtime runtime) => runtime.FindService<Skeletons>() ?? runtime.Use(new Skeletons(runtime.Clock));
 
     public FrameStage Stage => FrameStage.Skeletons;

@@ -2,7 +2,7 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// Turns the bytes of an asset into an object. <see cref="AssetLoader{T, TDecoded}.Decode"/> runs on a worker and touches nothing
-/// shared; <see cref="AssetLoader{T, TDecoded}.Finish"/> runs on the main thread, where the devices are.
+/// shared; <see cref="AssetLoader{T, TDecoded}.Finish"/> runs on the main thread, as graphics and sound need it.
 /// </summary>
 public abstract class AssetLoader
 {
@@ -22,7 +22,7 @@ public abstract class AssetLoader<T, TDecoded> : AssetLoader where T : class whe
 {
     protected abstract TDecoded Decode(AssetEntry entry, byte[] data);
 
-    /// <param name="needs">What <see cref="AssetLoader.ForNeeds"/> made of the entry's needs, in their order.</param>
+    /// <param name="needs">The assets that this one is made of, in the order in which the entry names them.</param>
     protected abstract T Finish(AssetEntry entry, TDecoded decoded, object[] needs);
 
     /// <summary>Makes what is shown in place of an asset that is missing or damaged; null where nothing can be.</summary>

@@ -35,7 +35,7 @@ public sealed class Assets : IDisposable
     /// <summary>Called when a newer catalogue has come into use.</summary>
     public event Action? Updated;
 
-    /// <summary>Says how assets asked for as a <typeparamref name="T"/> are read.</summary>
+    /// <summary>Sets the loader for assets that are asked for as a <typeparamref name="T"/>.</summary>
     public void Register<T>(AssetLoader loader) where T : class => loaders[typeof(T)] = loader;
 
     public bool Has<T>(string key) where T : class => Entries(key, LoaderOf<T>()).Any();
@@ -97,7 +97,7 @@ public sealed class Assets : IDisposable
     }
 
     /// <summary>Starts loading the assets of a key or label.</summary>
-    /// <param name="done">Called once, on the main thread, in a later frame.</param>
+    /// <param name="done">Called on the main thread in a later frame, when all have arrived or failed.</param>
     /// <param name="owner">When this component is destroyed before the asset arrives, the request is dropped.</param>
     public AssetHandle<T> Request<T>(string key, Action<AssetHandle<T>>? done = null, Component? owner = null) where T : class =>
         RequestAll([key], null, done, owner);

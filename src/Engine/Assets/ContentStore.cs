@@ -5,8 +5,7 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// The files that hold the assets: those shipped with the program and, in a folder of their own, newer ones that were downloaded.
-/// A downloaded catalogue replaces the shipped one only when all its bundles are there, and only for the very version of the
-/// program's content it was downloaded over.
+/// A downloaded catalogue replaces the shipped one when all its bundles are there, until an update of the program ships another.
 /// </summary>
 public sealed class ContentStore : IDisposable
 {
@@ -20,7 +19,7 @@ public sealed class ContentStore : IDisposable
     readonly string shippedDigest;
     readonly Dictionary<string, SafeFileHandle> open = [];
 
-    /// <param name="shipped">The builder's output.</param>
+    /// <param name="shipped">The folder with the content that came with the program.</param>
     /// <param name="downloads">A folder that may be written; none where nothing is ever downloaded.</param>
     /// <exception cref="IOException">The shipped catalogue is missing or damaged.</exception>
     public ContentStore(string shipped, string? downloads = null)
@@ -41,7 +40,7 @@ public sealed class ContentStore : IDisposable
     /// <summary>SHA-256 of the catalogue in use.</summary>
     public string Digest { get; private set; }
 
-    /// <summary>Called with a bundle's name and usual path; answers the path to read it from. For bundles that a package keeps elsewhere.</summary>
+    /// <summary>Called with a bundle's name and usual path; answers the path to read it from. For bundles that lie elsewhere.</summary>
     public Func<string, string, string>? Redirect { get; set; }
 
     string AdoptedFile => Path.Combine(downloads!, $"{shippedDigest[..16]}.{CatalogueFile}");
@@ -60,7 +59,7 @@ public sealed class ContentStore : IDisposable
     }
 
     /// <summary>
-    /// Whether the bundle's file is here in full. Downloaded ones were checked before they got their name, and are again at each
+    /// Whether the bundle's file is here in its full size. The content of downloaded files is checked after the download and at each
     /// start.
     /// </summary>
     public bool Has(Bundle bundle) => IsWhole(PathOf(bundle), bundle);

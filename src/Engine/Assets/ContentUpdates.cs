@@ -1,13 +1,13 @@
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Brings the assets up to date from a web address that offers a builder's output: check, update the catalogue, download
+/// Brings the assets up to date from a web address that offers newer ones: check, update the catalogue, download
 /// what it needs. The catalogue in use stays until the last bundle of the new one is there and proven by its digest.
 /// </summary>
-/// <param name="address">None where the game lives from its own content alone; nothing is ever new then.</param>
+/// <param name="address">Null in a game that never downloads anything.</param>
 public sealed class ContentUpdates(Assets assets, MainQueue queue, string? address)
 {
-    /// <summary>The catalogue's name for <see cref="UpdateCatalogues"/>; there is one.</summary>
+    /// <summary>The catalogue's name for <see cref="UpdateCatalogues"/>; there is only one.</summary>
     public const string CatalogueId = "content";
 
     readonly ContentDownload download = new(address);
@@ -19,7 +19,7 @@ public sealed class ContentUpdates(Assets assets, MainQueue queue, string? addre
     public ContentWork<IReadOnlyList<string>> CheckCatalogues() => new(queue, async (_, stop) =>
         address == null || await download.CatalogueDigest(stop) == Store.Digest ? [] : [CatalogueId]);
 
-    /// <summary>Fetches the newest catalogues. Their keys tell what there is to download.</summary>
+    /// <summary>Fetches the newest catalogues, whose keys can be given to <see cref="Download"/>.</summary>
     public ContentWork<IReadOnlyList<Catalogue>> UpdateCatalogues(IEnumerable<string> ids)
     {
         if (address == null || !ids.Contains(CatalogueId)) return new(queue, (_, _) => Task.FromResult<IReadOnlyList<Catalogue>>([]));

@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>A check or download under way. Its end becomes visible on the main thread, like that of every load.</summary>
+/// <summary>A check or download under way. Like every load, it is finished on the main thread.</summary>
 public sealed class ContentWork<T> : LoadHandle
 {
     readonly CancellationTokenSource stop = new();

@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>A clip that the sound device knows by this name.</summary>
+/// <summary>A loaded sound, and the name by which <see cref="IAudio"/> plays it.</summary>
 public sealed record SoundClip(string Name);
 
 sealed class SoundLoader(IAudio? audio) : AssetLoader<SoundClip, byte[]>

@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>Time, frame number, random numbers and the device's clocks: all that a test must be able to set.</summary>
+/// <summary>Time, frame number, random numbers and the computer's clock: all that a test must be able to set.</summary>
 public sealed class Clock
 {
     /// <summary>The simulation's fixed step: sixty a second, whatever the monitor does.</summary>
@@ -20,12 +20,12 @@ public sealed class Clock
     /// <summary>Seconds since the start that no time scale touches.</summary>
     public double RealTime { get; private set; }
 
-    /// <summary>How fast play runs, 0 (stands still) to 100.</summary>
+    /// <summary>How fast the game runs: 1 is normal, 0 stands still, 100 is the most.</summary>
     public float Scale { get => scale; set => scale = Math.Clamp(value, 0, 100); }
 
     public Random Random { get; set; } = new();
 
-    /// <summary>The device's clock in UTC. Tests that play on another day replace it.</summary>
+    /// <summary>The computer's clock in UTC. Tests that play on another day replace it.</summary>
     public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
     public Func<DateTime> LocalNow { get; set; } = () => DateTime.Now;
 

@@ -2,8 +2,8 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// A part of an object's behaviour. Hooks come in this order: values from the template are set,
-/// <see cref="Created"/>, <see cref="Shown"/>, <see cref="Started"/> with the next frame (so after whatever the
-/// creator sets up), then the steps, <see cref="Hidden"/>, <see cref="Destroyed"/>.
+/// <see cref="Created"/>, <see cref="Shown"/>, <see cref="Started"/> in the next frame (when the code that made the object
+/// has set it up), then the steps, <see cref="Hidden"/>, <see cref="Destroyed"/>.
 /// </summary>
 public abstract class Component
 {
@@ -66,7 +66,7 @@ public abstract class Component
     protected virtual void Hidden() { }
     protected virtual void Destroyed() { }
 
-    /// <summary>Called when the object's place in the world has changed, and again only after the new one has been read.</summary>
+    /// <summary>Called when the object's place in the world has changed. Until that place is read, further changes do not call it again.</summary>
     protected virtual void Moved() { }
 
     /// <summary>Called when one of the object's colliders begins to touch another, or is shown while it does.</summary>
@@ -101,7 +101,7 @@ public abstract class Component
     /// <summary>Calls a method once after some seconds of play. With 0 it runs the next time calls are due, never at once.</summary>
     public void Later(Action method, float seconds) => Runtime.Calls.Add(this, method, seconds, null);
 
-    /// <summary>Calls a method again and again. A short period means several calls a frame; 0 or less means one.</summary>
+    /// <summary>Calls a method again and again, every <paramref name="period"/> seconds of play; 0 or less means once a frame.</summary>
     public void Every(Action method, float first, float period) => Runtime.Calls.Add(this, method, first, period);
 
     /// <summary>Takes back all waiting calls of this method.</summary>

@@ -2,7 +2,7 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// A component that decides where the object's children lie, or how large the object is by what it holds. It runs when
-/// somebody asks for a place that depends on it, and at the latest at the end of the frame.
+/// a place that depends on it is read, and at the latest at the end of the frame.
 /// </summary>
 public abstract class LayoutPart : Component
 {

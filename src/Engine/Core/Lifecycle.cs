@@ -9,7 +9,7 @@ sealed class Lifecycle
     List<Component> starting = [], started = [];
     readonly Stack<List<Component>> spare = new();
 
-    /// <summary>Tells whole trees that they can now be seen: every Created first, then every Shown.</summary>
+    /// <summary>Calls the hooks of the components on these objects and all below them: every Created first, then every Shown.</summary>
     public void Show(params ReadOnlySpan<SceneObject> roots)
     {
         var parts = spare.Count > 0 ? spare.Pop() : [];
@@ -70,7 +70,7 @@ sealed class Lifecycle
         catch (Exception e) { Failed(c, e); }
     }
 
-    /// <summary>Makes a component's state agree with whether it can be seen now.</summary>
+    /// <summary>Calls Shown or Hidden if the component has become active or inactive.</summary>
     public void Refresh(Component c)
     {
         bool visible = c.IsActive;

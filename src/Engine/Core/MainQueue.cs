@@ -18,7 +18,7 @@ public sealed class MainQueue
         hasPosted.Set();
     }
 
-    /// <summary>Holds the main thread until something is posted, or the time is up. For tests, which play faster than the clock.</summary>
+    /// <summary>Holds the main thread until something is posted, or the time is up. For tests, which run faster than real time.</summary>
     public bool WaitForPost(TimeSpan longest) => hasPosted.Wait(longest);
 
     public void Drain()

@@ -55,8 +55,8 @@ public sealed class Runtime : IDisposable
     internal DestructionQueue DestructionQueue { get; }
     internal NameIndex? Names { get; set; }
 
-    /// <summary>Adds a service, to be found by its type; one that is an <see cref="IFrameService"/> gets its turns.</summary>
-    /// <param name="owned">Whether it ends with the runtime; devices outlive it.</param>
+    /// <summary>Adds a service, to be found by its type; one that is an <see cref="IFrameService"/> works once a frame.</summary>
+    /// <param name="owned">Whether the service is disposed of together with the runtime.</param>
     public T Use<T>(T service, bool owned = true) where T : class
     {
         byType[typeof(T)] = service;

@@ -214,7 +214,7 @@ public sealed partial class SceneObject
         RefreshActive();
     }
 
-    /// <summary>Makes another object like this one, below the same parent or the given one. Active, it is shown inside the call.</summary>
+    /// <summary>Makes another object like this one, below the same parent or the given one. An active copy is shown inside the call.</summary>
     public SceneObject Copy(SceneObject? parent = null) => ObjectCopier.Copy(this, parent ?? Parent);
 
     /// <summary>Lets the object outlive scene switches.</summary>

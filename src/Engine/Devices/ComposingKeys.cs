@@ -2,7 +2,7 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// Tells command keys meant for the game from those meant for an input method. While a word is being composed its keys arrive
-/// too, and Backspace or Enter would then change the finished text. The device does not report composing, but it shows:
+/// too, and Backspace or Enter would then change the finished text. Composing is not reported, but can be told from this:
 /// a key that writes went down, and no character came.
 /// </summary>
 public sealed class ComposingKeys
@@ -29,7 +29,7 @@ public sealed class ComposingKeys
         return false;
     }
 
-    /// <summary>To be called after each poll of the keyboard, when all its keys have been looked at.</summary>
+    /// <summary>Ends the composition if characters arrived. To be called at the end of each poll of the keyboard.</summary>
     public void EndPoll(bool wrote)
     {
         if (wrote) open = 0;

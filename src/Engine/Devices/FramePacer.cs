@@ -1,8 +1,8 @@
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Turns the uneven frames of a monitor into exactly 60 steps a second. A frame of about one step (or two) counts as that, and what
-/// it was off by is carried on; otherwise every other frame of a 60 Hz monitor would have none or two.
+/// Turns the uneven frames of a monitor into exactly 60 steps a second. A frame that lasts about one step (or two) counts as exactly
+/// that, and the difference is carried over; otherwise a 60 Hz monitor would often show a frame without a step, or one with two.
 /// </summary>
 public sealed class FramePacer
 {

@@ -24,7 +24,7 @@ public sealed class PlainGlyphs : IGlyphs
     }
 }
 
-/// <summary>A graphics device for tests: it remembers textures and the size of the last list, and shows nothing.</summary>
+/// <summary>A graphics device for tests: it remembers the textures and how much was drawn last, and shows nothing.</summary>
 public sealed class NoGraphics : IGraphics
 {
     uint last;

@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>One shape of one typeface. <paramref name="Face"/> is the provider's own number of the face.</summary>
+/// <summary>One shape of one typeface. <paramref name="Face"/> is the typeface's number in <see cref="IGlyphs"/>.</summary>
 public readonly record struct Glyph(int Face, int Index);
 
 /// <summary>
@@ -19,7 +19,7 @@ public interface IGlyphs
     /// <summary>The language, "zh-CN", "zh-TW" or "en", which decides on the shapes of Chinese characters.</summary>
     string Language { get; set; }
 
-    /// <summary>The shape for a code point, from the heavy cut of the face if there is one; a blank box if no font has it.</summary>
+    /// <summary>The shape for a code point, in extra bold if asked for and available; a blank box if no font has the character.</summary>
     /// <param name="amongChinese">Whether the text has Chinese characters: they take wider quotes, dashes and dots.</param>
     Glyph Find(int codePoint, bool heavy, bool amongChinese);
 

@@ -6,7 +6,7 @@ public interface IGraphics
     /// <summary>Whether anybody will look at the pictures. If not, only their measures are read, which spares the work of unpacking them.</summary>
     bool WantsPixels => true;
 
-    /// <summary>Gives the texture its pixels, creating it on the device if need be. Rows from the top down, tightly packed.</summary>
+    /// <summary>Gives the texture its pixels, creating it on the graphics card if need be. Rows from the top down, tightly packed.</summary>
     void Upload(Texture texture, ReadOnlySpan<byte> pixels);
 
     /// <summary>Replaces a part of a texture; x and y count from its upper left corner.</summary>

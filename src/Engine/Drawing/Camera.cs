@@ -5,7 +5,7 @@ namespace Mosslight.Engine;
 /// <summary>An orthographic camera that looks at the place of its object.</summary>
 public sealed class Camera : Component
 {
-    /// <summary>World units from the middle of the view to its upper edge. The design shows 100 pixels a unit.</summary>
+    /// <summary>World units from the middle of the view to its upper edge.</summary>
     [Bound] public float HalfHeight { get; set; } = 9.6f;
 
     /// <summary>Which object layers the camera sees, one bit each.</summary>
@@ -31,7 +31,7 @@ public sealed class Camera : Component
     protected override void Hidden() => Runtime.FindService<Cameras>()?.Remove(this);
 }
 
-/// <summary>The cameras that can be seen through, in the order they draw.</summary>
+/// <summary>The active cameras, in the order they draw.</summary>
 public sealed class Cameras(IWindow window)
 {
     readonly List<Camera> cameras = [];

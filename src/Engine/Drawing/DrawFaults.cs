@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Mosslight.Engine;
 
-/// <summary>Logs drawings that fail, each only once, since it would fail again in every frame.</summary>
+/// <summary>Logs components that fail to draw, each only once, since it would fail again in every frame.</summary>
 static class DrawFaults
 {
     static readonly ConditionalWeakTable<object, Exception> told = [];

@@ -100,7 +100,7 @@ public sealed partial class DrawList
             sprite.UvMin + new Vector2(low.X, 1 - high.Y) * uv, sprite.UvMin + new Vector2(high.X, 1 - low.Y) * uv, place, tint, look);
     }
 
-    /// <summary>Draws only the sector of a sprite that a share of a full turn covers, from the top round the middle, as a fan of triangles.</summary>
+    /// <summary>Draws only the sector of a sprite that a share of a full turn covers: from the top clockwise, with side -1 the other way.</summary>
     void Turned(Sprite sprite, Rect area, int side, float share, in Matrix3x2 place, Colour tint, in Look look)
     {
         // Stations on the edge of the unit square clockwise from the top: middle, four corners, middle; with their turn.
@@ -142,10 +142,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>
-    /// The direction across the line at one of its points, longer in a bend so that the line keeps its width, but never more than
-    /// twice.
-    /// </summary>
+    /// <summary>The direction across the line at one of its points; in a bend it is up to twice as long, so that the line keeps its width.</summary>
     static Vector2 Joint(ReadOnlySpan<Vector2> points, int i, bool closed)
     {
         int n = points.Length;

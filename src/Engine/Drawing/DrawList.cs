@@ -54,7 +54,7 @@ public struct DrawBatch
     public int First, Count;
     public Texture? Page0, Page1, Page2, Page3;
     public bool Multiplies;
-    /// <summary>Whether any quad is greyed or filled; without, the device may use a cheaper shader.</summary>
+    /// <summary>Whether any quad is greyed or covered by a colour; if none is, a cheaper shader will do.</summary>
     public bool Coloured;
     public PixelRect Clip;
     public bool HasMask;
@@ -138,7 +138,7 @@ public sealed partial class DrawList
         Push(clip, true, PixelMask.Over(area, toPixels, corner, inverse));
     }
 
-    /// <summary>Ends the last clip or mask.</summary>
+    /// <summary>Takes back the last <see cref="PushClip"/> or <see cref="PushMask"/>.</summary>
     public void Pop()
     {
         if (depth == 0) throw new InvalidOperationException("No clip or mask is left to end.");
@@ -168,7 +168,7 @@ public sealed partial class DrawList
             new(uvMin.X, uvMax.Y), uvMax, new(uvMax.X, uvMin.Y), uvMin, tint, look);
     }
 
-    /// <summary>Draws four corners as they stand, in local units; give the last one twice for a triangle.</summary>
+    /// <summary>Draws an area with any four corners, in local units; give the last one twice for a triangle.</summary>
     public void Quad(Texture? page, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 uvA, Vector2 uvB, Vector2 uvC, Vector2 uvD,
         in Matrix3x2 place, Colour tint, in Look look = default)
     {

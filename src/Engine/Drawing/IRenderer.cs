@@ -27,7 +27,7 @@ public abstract class WorldGraphic : Component, IRenderer, ITinted
     [Bound] public int SortingLayer { get; set; }
     [Bound] public int SortingOrder { get; set; }
 
-    /// <summary>The height by which the drawing is sorted, in world units above the object's origin.</summary>
+    /// <summary>Where the drawing stands on the ground, in world units above the object's origin. What stands lower is in front.</summary>
     [Bound] public float GroundOffset { get; set; }
 
     [Bound] public Colour Colour { get; set; } = Colour.White;
@@ -58,6 +58,6 @@ public sealed class SortingGroup : Component
     [Bound] public int SortingLayer { get; set; }
     [Bound] public int SortingOrder { get; set; }
 
-    /// <summary>The height by which the group is sorted, in world units above the object's origin.</summary>
+    /// <summary>Where the group stands on the ground, in world units above the object's origin. What stands lower is in front.</summary>
     [Bound] public float GroundOffset { get; set; }
 }

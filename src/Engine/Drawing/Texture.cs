@@ -8,7 +8,7 @@ public enum PixelFormat
     GrayAlpha,
 }
 
-/// <summary>A picture as the graphics device knows it. Rows run from the top down.</summary>
+/// <summary>A picture for the graphics card. Rows run from the top down.</summary>
 public sealed class Texture(int width, int height, PixelFormat format = PixelFormat.Rgba, bool repeats = false)
 {
     public int Width { get; } = width;
@@ -18,6 +18,6 @@ public sealed class Texture(int width, int height, PixelFormat format = PixelFor
     /// <summary>Whether coordinates beyond the edge start again at the other side.</summary>
     public bool Repeats { get; } = repeats;
 
-    /// <summary>The device's own number of the picture; 0 while it has none.</summary>
+    /// <summary>The graphics card's number for the texture; 0 while it has none.</summary>
     public uint DeviceId { get; set; }
 }

@@ -63,7 +63,7 @@ public sealed class WorldRenderer(Runtime runtime)
         list.Grey = 0;
     }
 
-    /// <summary>Draws what lies in a part of the world, wherever the list's view puts it.</summary>
+    /// <summary>Draws what lies in a part of the world, placed by the list's <see cref="DrawList.View"/>.</summary>
     /// <param name="layers">The object layers to draw, one bit each.</param>
     /// <param name="hasSigns">Whether to draw the canvases that stand in the world, too.</param>
     public void Draw(DrawList list, Rect bounds, int layers, bool hasSigns = true)

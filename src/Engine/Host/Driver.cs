@@ -3,12 +3,13 @@ using System.Numerics;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Plays like a person: steps, taps, drags and writes, by the names of objects or by places. Used from the command line
+/// Plays the game like a person: taps, drags and writes, by the names of objects or by places. Used from the command line
 /// and by tests, with a window or without one.
 /// </summary>
+/// <param name="steps">Runs the game for so many frames.</param>
 public sealed class Driver(EngineHost host, Action<int> steps)
 {
-    /// <summary>Steps between press and release, as long as a quick finger.</summary>
+    /// <summary>Frames from press to release in a quick tap.</summary>
     const int Press = 3;
 
     /// <summary>Makes a driver that draws no pictures between the steps.</summary>
@@ -74,7 +75,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
         Step(2);
     }
 
-    /// <summary>Turns a place measured on a picture of the design size, from its upper left corner, into viewport pixels.</summary>
+    /// <summary>Turns a place on a picture of 1080 x 1920 pixels, counted from its upper left corner, into viewport pixels.</summary>
     public Vector2 OnDesign(float x, float y)
     {
         var size = host.Devices.Window.Size;

@@ -1,8 +1,8 @@
 namespace Mosslight.Engine;
 
 /// <summary>
-/// All objects by their names, for whoever looks for one again and again: walking through a whole scene costs more than a step of
-/// play. A runtime has one only when somebody has asked for it.
+/// All objects by their names, for programs that search again and again: a search through a whole scene takes longer than a frame of
+/// play. The index is made with the first search.
 /// </summary>
 sealed class NameIndex
 {
@@ -56,8 +56,8 @@ sealed class NameIndex
     }
 
     /// <summary>
-    /// How far behind a scene lies: 0 for the one that outlives scene switches, then the others from the one loaded last on; -1
-    /// for one that is gone.
+    /// How far behind a scene lies: 0 for the one that outlives scene switches, 1 for the one loaded last, and so on; -1 for one
+    /// that is gone.
     /// </summary>
     int DepthOf(Scene scene)
     {

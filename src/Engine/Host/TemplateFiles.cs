@@ -29,7 +29,7 @@ public static class TemplateFiles
         };
     }
 
-    /// <summary>Reads the templates and scenes of a content folder as they are now, and tells when one is saved.</summary>
+    /// <summary>Takes templates and scenes from a content folder, and reloads them when a file there is saved.</summary>
     public static IDisposable UseFolder(this Templates templates, string content, MainQueue queue)
     {
         var byName = new Dictionary<string, string>();

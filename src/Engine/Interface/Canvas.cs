@@ -6,7 +6,7 @@ public enum CanvasKind
 {
     /// <summary>The canvas lies on the screen, over everything else.</summary>
     Screen,
-    /// <summary>The canvas stands in front of a moving camera: always in view, while its rectangles have true places in the world.</summary>
+    /// <summary>The canvas moves with a camera and so is always in view; its objects have places in the world.</summary>
     Camera,
     /// <summary>The canvas stands somewhere in the world and is sorted among the world's drawings: labels, health bars.</summary>
     World,
@@ -28,7 +28,7 @@ public sealed class Canvas : Component, IRenderer
     /// </summary>
     [Bound] public int Order { get; set; }
 
-    /// <summary>The layer of the drawings that a canvas in the world belongs to.</summary>
+    /// <summary>For a canvas in the world: the layer of drawings that it belongs to.</summary>
     [Bound] public int SortingLayer { get; set; }
 
     /// <summary>The camera in front of which the canvas stands; without one, the scene's main camera.</summary>

@@ -26,7 +26,7 @@ public abstract class LayoutGroup : LayoutPart
     /// <summary>Where the children stand when there is room to spare: 0, 0 lower left; 1, 1 upper right.</summary>
     [Bound] public Vector2 Align { get => align; set => Change(ref align, value); }
 
-    /// <summary>Whether the object becomes as wide or high as its children need.</summary>
+    /// <summary>Whether the object becomes as wide as its children need, and <see cref="FitHeight"/>: as high.</summary>
     [Bound] public bool FitWidth { get => fitWidth; set => Change(ref fitWidth, value); }
     [Bound] public bool FitHeight { get => fitHeight; set => Change(ref fitHeight, value); }
 

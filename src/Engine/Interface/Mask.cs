@@ -9,7 +9,7 @@ public enum MaskShape
 
 /// <summary>
 /// Shows only what lies inside the object's rectangle; taps outside miss. The inverse kind cuts a hole into the object and
-/// its children instead, and lets taps through it: for covers with a window.
+/// its children instead, and lets taps through it.
 /// </summary>
 public sealed class Mask : Component
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>A drawing in its own size that stands on its own origin, as it does in the world: for pictures made of many drawings.</summary>
+/// <summary>A drawing in its own size, placed by its own pivot and not by a rectangle: for pictures made of many drawings.</summary>
 public sealed class PlacedSprite : Graphic
 {
     [Bound] public Sprite Sprite { get; set; } = null!;

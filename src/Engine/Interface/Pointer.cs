@@ -62,7 +62,7 @@ public interface IDraggable
     void DragEnded(Pointer pointer);
 }
 
-/// <summary>A component that takes turns of the mouse wheel, which on a desktop also stand for pinching with two fingers.</summary>
+/// <summary>A component that reacts to the mouse wheel, which on a desktop also stands for pinching with two fingers.</summary>
 public interface IWheelable
 {
     /// <summary>Called when the wheel turns over the component. False passes the turn on to what lies above in the tree.</summary>

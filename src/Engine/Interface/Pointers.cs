@@ -31,22 +31,22 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
 
     /// <summary>
     /// Whether the press or tap that is being handled came so soon after another one on the same place that the player may have meant only
-    /// one. Presses that follow quickly are repeats too; of steady ones on one button, one counts again after each <see cref="DoubleTapTime"/>.
+    /// one. If he goes on pressing one button at a calm pace, a press counts again after each <see cref="DoubleTapTime"/>.
     /// </summary>
     public bool IsRepeat => telling is { IsRepeat: true };
     Pointer? telling;
 
-    /// <summary>A press, move or release that no interface object caught.</summary>
+    /// <summary>Called with every press that no interface object caught; the next ones with drags, releases, taps and turns of the wheel.</summary>
     public Signal<Pointer> WorldDown { get; } = new();
     public Signal<Pointer> WorldDragged { get; } = new();
     public Signal<Pointer> WorldUp { get; } = new();
     public Signal<Pointer> WorldTapped { get; } = new();
     public Signal<float> WorldWheel { get; } = new();
 
-    /// <summary>Told of every press, wherever it lands.</summary>
+    /// <summary>Called with every press, wherever it lands.</summary>
     public Signal<Pointer> AnyDown { get; } = new();
 
-    /// <summary>Fingers that are down, or the mouse with a button held.</summary>
+    /// <summary>The number of fingers or mouse buttons that are down.</summary>
     public int DownCount { get; private set; }
 
     public Pointer Get(int id = 0)
@@ -105,8 +105,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             || Vector2.Distance(p.Position, lastPress.Place) <= SamePlace * canvases.ScreenScale);
 
     /// <summary>
-    /// Whether the player presses one button again and again, slowly enough to mean it. A button that has come up under his finger
-    /// meanwhile, such as the "Yes" of a question, is another one.
+    /// Whether the player presses one button again and again, slowly enough to mean it. A button that has only now appeared under
+    /// his finger, such as the "Yes" of a question, counts as another one.
     /// </summary>
     bool IsSteady(Pointer p) => p.Pressed == lastCounted.On
         && clock.RealTime - lastCounted.Time > DoubleTapTime && clock.RealTime - lastPress.Time > HurryTime;
@@ -177,7 +177,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         (over as IHoverable)?.HoverChanged(true);
     }
 
-    /// <summary>The window lost the player's attention: nothing stays pressed.</summary>
+    /// <summary>Releases everything that is pressed, because the window has lost the focus.</summary>
     void ReleaseAll()
     {
         foreach (var p in pointers.Values)

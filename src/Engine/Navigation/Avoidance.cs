@@ -5,7 +5,7 @@ namespace Mosslight.Engine;
 /// <summary>
 /// Steers walkers around each other. Every neighbour forbids the velocities that would lead to a collision soon:
 /// half of the plane of all velocities. The walker takes the allowed velocity nearest to the one it wants.
-/// Two who meet share the turn, and both turn to the same side, so nobody dances.
+/// Two who meet both give way, to the same side, so that they do not block each other again.
 /// </summary>
 sealed class Avoidance
 {
@@ -173,7 +173,7 @@ sealed class Avoidance
     }
 
     /// <summary>
-    /// Seen from the other, the velocities that collide within the horizon form a cone with a round tip.
+    /// Relative to the other walker, the velocities that collide within the horizon form a cone with a round tip.
     /// The limit lies where the present velocity would leave that cone by the shortest change.
     /// </summary>
     static Limit LimitFor(in Seen self, in Seen other, float share)

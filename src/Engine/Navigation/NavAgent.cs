@@ -74,7 +74,7 @@ public sealed class NavAgent : Component
         walker.SetPath(path);
     }
 
-    /// <summary>Notices when other code has placed the object.</summary>
+    /// <summary>Moves the walker to where other code has placed the object.</summary>
     internal void Follow()
     {
         isMoved = false;

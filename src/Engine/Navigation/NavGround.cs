@@ -33,7 +33,7 @@ public sealed class NavGround
     public void AddObstacle(Vector2[] outline) => Add(blocked, outline);
     public void RemoveObstacle(Vector2[] outline) => Remove(blocked, outline);
 
-    /// <summary>True in the step in which a new mesh arrived.</summary>
+    /// <summary>Starts building a new mesh if the ground has changed. True in the step in which one is ready.</summary>
     public bool Step()
     {
         if (building != null)

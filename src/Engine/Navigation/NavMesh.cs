@@ -104,7 +104,7 @@ public sealed class NavMesh
         return false;
     }
 
-    /// <summary>The edge by which a line leaves the triangle, and after which share of it.</summary>
+    /// <summary>The edge by which a line leaves the triangle, and after which share of the line.</summary>
     int Exit(int triangle, int came, Vector2 start, Vector2 way, out float share)
     {
         int exit = -1;

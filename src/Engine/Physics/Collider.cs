@@ -4,7 +4,7 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// Gives its object a shape that other colliders can touch and queries can find. It follows the object; its own offset and size
-/// may change at any time. Nothing ever pushes: being a trigger is only a mark for whoever asks.
+/// may change at any time. Colliders never push each other, whether they are triggers or not.
 /// </summary>
 public abstract class Collider : Component
 {

@@ -3,8 +3,8 @@ namespace Mosslight.Engine;
 public enum Touch { Enter, Stay, Exit }
 
 /// <summary>
-/// Remembers who touches whom. Each pair knows whether it touches now and to which side an enter was told;
-/// what is told follows from these alone, so callbacks may end any pair at any time.
+/// Remembers which shapes touch. Each pair knows whether it touches now and which of its shapes have been told so;
+/// calls follow from these alone, so callbacks may end any pair at any time.
 /// </summary>
 sealed class ContactList
 {
@@ -60,7 +60,7 @@ sealed class ContactList
         Forget();
     }
 
-    /// <summary>Ends everything the shape touches, and tells so at once.</summary>
+    /// <summary>Ends all touches of the shape, and tells both sides at once.</summary>
     public void End(PhysicsShape shape)
     {
         for (int i = 0; i < count; i++)

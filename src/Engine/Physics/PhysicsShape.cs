@@ -21,7 +21,7 @@ public sealed class PhysicsShape
     public static PhysicsShape Polygon(Vector2[] outline, Vector2 offset = default) =>
         new PhysicsShape { offset = offset, Outline = outline };
 
-    /// <summary>The shape's number, given when it is first shown, so that older shapes have lower ones; lists of results follow it.</summary>
+    /// <summary>The shape's number, given when it is first shown, so that older shapes have lower ones. Results are listed in its order.</summary>
     public int Id { get; internal set; }
 
     public int Layer

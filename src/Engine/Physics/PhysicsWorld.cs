@@ -63,7 +63,7 @@ public sealed class PhysicsWorld : IFrameService
     internal void Hide(PhysicsShape shape) => world.Hide(shape);
     internal void Remember(Collider collider) => moved.Add(collider);
 
-    /// <summary>Moves the colliders after their objects, only when that is needed: most objects move several times before.</summary>
+    /// <summary>Moves the colliders to their objects' places, but only when these are needed: most objects move several times a frame.</summary>
     void Follow()
     {
         for (int i = 0; i < moved.Count; i++) moved[i].Follow();        // reading a place may lay out and so move others

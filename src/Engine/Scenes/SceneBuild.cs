@@ -6,7 +6,7 @@ namespace Mosslight.Engine;
 /// </summary>
 sealed class SceneBuild(Template template, Scene scene, Runtime runtime)
 {
-    /// <summary>How many objects are made in one frame, and as how many a component counts that has work of its own to prepare.</summary>
+    /// <summary>How many objects are made in one frame, and how many of them the preparation of one component replaces.</summary>
     const int WorkPerFrame = 1000, Preparation = 1000;
 
     readonly TemplateCopy copy = template.BeginCopy();

@@ -23,7 +23,7 @@ public sealed class Scenes
     /// <summary>Whether a scene is on its way.</summary>
     public bool IsLoading => loading.Count > 0;
 
-    /// <summary>Brings what a scene needs into memory; set by whoever has an asset catalogue.</summary>
+    /// <summary>Starts loading what the scene of this name needs; null when there is nothing to wait for.</summary>
     public Func<string, IWaitable?> Prepare { get; set; } = _ => null;
 
     public event Action<Scene>? SceneLoaded;

@@ -1,8 +1,8 @@
 namespace Mosslight.Engine;
 
 /// <summary>
-/// Puts a copy of a template below its object as soon as the pictures it needs are decoded, and lets it fade in. What
-/// stands around it is seen meanwhile: for grounds that are large and not needed at once.
+/// Puts a copy of a template below its object as soon as the pictures it needs are decoded, and lets it fade in. For large
+/// backgrounds, so that the rest of the screen is seen at once.
 /// </summary>
 public sealed class LateCopy : Component
 {

@@ -7,8 +7,8 @@ namespace Mosslight.Engine;
 /// <list type="bullet">
 /// <item><c>at="x y"</c>, <c>rotation</c>, <c>scale="2"</c> or <c>scale="x y"</c> for any object;</item>
 /// <item><c>rect="x y width height"</c> from the anchor (the parent's middle, or <c>anchor="top-left"</c>), y upwards;</item>
-/// <item><c>box="x y width height"</c> as measured on a picture: from the parent's upper left corner, y downwards. Right on a canvas
-/// the picture is the one of the design size, which stands in the middle whatever the window's shape;</item>
+/// <item><c>box="x y width height"</c> as measured on a picture: from the parent's upper left corner, y downwards. Directly below a
+/// canvas, the picture has the design size and stands in the middle, whatever the window's shape;</item>
 /// <item><c>fill="left top right bottom"</c> or <c>rect="fill"</c>: the parent less the margins;</item>
 /// <item><c>size</c>, <c>anchor</c> and <c>pivot</c> alone. Anchors may stretch: <c>anchor="0 0 1 0.5"</c>.</item>
 /// </list>
@@ -68,7 +68,7 @@ sealed class PlaceSpec
         }
     }
 
-    /// <summary>Forgets where the object was to lie: whoever uses a template may say it anew, and the last word counts.</summary>
+    /// <summary>Drops the place read so far: where a template is used, a new place may be given, which replaces the template's own.</summary>
     void Forget() => (at, size, anchorMin, anchorMax, fill, box) = (null, null, null, null, null, null);
 
     public void Apply(SceneObject o)

@@ -28,7 +28,7 @@ public sealed class Template
     public T Copy<T>(SceneObject? parent = null) where T : Component =>
         Copy(parent).GetInChildren<T>(inactive: true) ?? throw new InvalidOperationException($"'{Name}' has no {typeof(T).Name}");
 
-    /// <summary>Copies everything in the template or scene below an object.</summary>
+    /// <summary>Puts a copy of everything in the template or scene below an object.</summary>
     public void FillBelow(SceneObject parent)
     {
         foreach (var copy in Build(parent))

@@ -34,7 +34,7 @@ sealed class ValueSetting(BoundMember member, object? value) : Setting(member)
 }
 
 /// <summary>
-/// An asset or another template: found with the first copy, then remembered. One that cannot be loaded is told with the place
+/// An asset or another template: found with the first copy, then remembered. One that cannot be loaded is logged with the place
 /// in the file, and its member stays as it is.
 /// </summary>
 sealed class AssetSetting(BoundMember member, string place, Func<object?> find) : Setting(member)

@@ -20,7 +20,7 @@ public static class TemplateValues
         [typeof(Colour)] = s => Colour.Parse(s),
     };
 
-    /// <summary>Teaches templates one more type.</summary>
+    /// <summary>Lets templates set values of one more type.</summary>
     public static void Register<T>(Func<string, T> reader) where T : notnull => readers[typeof(T)] = s => reader(s);
 
     internal static bool CanRead(Type type) => readers.ContainsKey(type) || type.IsEnum;

@@ -8,7 +8,7 @@ public sealed class Templates
 
     internal Templates(Runtime runtime) => this.runtime = runtime;
 
-    /// <summary>Gives the text of a template file by name, or nothing. Set by whoever has the files.</summary>
+    /// <summary>Gives the path and text of a template's file by the template's name; null if there is none.</summary>
     public Func<string, (string File, string Text)?> Source { get; set; } = _ => null;
 
     /// <summary>

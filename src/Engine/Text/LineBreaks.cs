@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>Where a line may end: after spaces, and beside Chinese characters unless a sign belongs to its neighbour.</summary>
+/// <summary>Where a line may end: after spaces, and beside Chinese characters, but not between a character and its punctuation.</summary>
 static class LineBreaks
 {
     const string NeverFirst = "，。、；：！？）》」』】〉…—·”’%,.!?;:)]}";

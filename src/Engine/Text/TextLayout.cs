@@ -9,10 +9,10 @@ namespace Mosslight.Engine;
 /// </summary>
 public sealed partial class TextLayout(IGlyphs glyphs)
 {
-    /// <summary>From this size on letters take the heavy cut of the typeface: titles, headlines, damage numbers.</summary>
+    /// <summary>From this size on letters are extra bold: titles, headlines, damage numbers.</summary>
     public const float HeavyFrom = 42;
 
-    /// <summary>The first code point of Chinese characters and their signs.</summary>
+    /// <summary>The first code point of Chinese characters and punctuation.</summary>
     const int FirstChinese = 0x2E80;
 
     struct Letter
@@ -204,7 +204,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
         return widest;
     }
 
-    /// <summary>Whether a paragraph would end with a line of one Chinese character, beside the signs that belong to it.</summary>
+    /// <summary>Whether a paragraph would end with a line of one Chinese character and its punctuation.</summary>
     bool IsLoneSign(int first)
     {
         if (letters[first].Code < FirstChinese || letters[first - 1].Code < FirstChinese) return false;

@@ -21,7 +21,7 @@ public sealed record TextStyle
 {
     public float Size { get; init; } = 32;
 
-    /// <summary>Whether the text takes the heavy cut of the typeface. Sizes from <see cref="TextLayout.HeavyFrom"/> take it by themselves.</summary>
+    /// <summary>Whether the text is extra bold. From <see cref="TextLayout.HeavyFrom"/> on, every size is.</summary>
     public bool Heavy { get; init; }
 
     public TextAlign Align { get; init; }

@@ -5,8 +5,8 @@ public static class Chance
     public static int Range(this Random random, int from, int to) => to <= from ? from : random.Next(from, to);
 
     /// <summary>
-    /// Picks a random entry, those with a greater weight more often; null from an empty list. The first entry's chance is
-    /// greater by one number than its weight, and the last one's is smaller by one, because the server picks in the same way.
+    /// Picks a random entry, those with a greater weight more often; null from an empty list. The first entry counts with its weight plus 1 and the
+    /// last one with its weight minus 1, because the server picks in the same way.
     /// </summary>
     public static T? Pick<T>(this Random random, List<T> entries, Func<T, int> weight) where T : class
     {

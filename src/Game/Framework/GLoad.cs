@@ -11,7 +11,7 @@ public class GLoad : ZRSingletonMono<GLoad>
 {
     const int LargestPicture = 16 << 20;
 
-    /// <summary>What the stored settings tell of a downloaded picture, under its web address. The picture itself lies in a file of its own.</summary>
+    /// <summary>What is stored about a downloaded picture, under its web address. The picture itself lies in a file of its own.</summary>
     public sealed class UrlPictureData
     {
         public int Width { get; set; }

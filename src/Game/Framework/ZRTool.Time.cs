@@ -44,8 +44,8 @@ public static partial class ZRTool
     public static int NextDayTimeRemind(long timestamp) => (int)(Day - timestamp % Day);
 
     /// <summary>
-    /// Whether the time has come that was noted earlier, as a local second. It was then at most <paramref name="longest"/>
-    /// seconds ahead. If it is further ahead now, the device's clock has been turned back since, and the time counts as come.
+    /// Whether a moment, in seconds of the device's clock, has come. One that is more than <paramref name="longest"/> seconds ahead counts as come,
+    /// too: the clock must have been turned back.
     /// </summary>
     public static bool HasCome(int second, int longest)
     {

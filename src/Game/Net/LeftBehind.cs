@@ -2,16 +2,16 @@ using System.Text.Json;
 using Mosslight.Engine;
 
 /// <summary>
-/// Requests that had no answer when the player left or the program broke off. To the server he has only lost the line: when he is
-/// back, they go out again before anything is read, and it knows by their numbers what it has booked. Once he has played elsewhere,
-/// they would overwrite newer state; then only what is paid with money still goes out.
+/// Requests that had no answer when the player left or the program crashed. They are stored, and sent again at his next log-in before his
+/// data is fetched. The server knows by their numbers which it has booked already. If the player has logged in on another device since,
+/// they would overwrite newer progress, and only paid orders are sent.
 /// </summary>
 public static class LeftBehind
 {
     const string Key = "left_behind", Ended = "";
 
     /// <param name="Player">The player's id. An account has one on each game server.</param>
-    /// <param name="LogIn">The account's last log-in from here. As long as it counts, nobody has played elsewhere.</param>
+    /// <param name="LogIn">The token of the account's last log-in on this device. While it is valid, nobody has logged in elsewhere.</param>
     sealed record Letter(long Account, long Player, string LogIn, WsRequest Request)
     {
         public bool IsPaid => Request.action == Action.OrderPurchase;
@@ -68,8 +68,8 @@ public static class LeftBehind
         Store([.. Letters.Where(static letter => letter.Player != Current.uid),
             .. frames.Select(static frame => new Letter(Current.Account, Current.uid, ZRNet.AccessToken, MsgHelper.Deserialize<WsRequest>(frame)!))]);
 
-    /// <summary>Prepares to forget what is stored for the current player now, except for paid orders.</summary>
-    /// <returns>Forgets just that, whoever plays by then and whatever has been stored since.</returns>
+    /// <summary>Lists the current player's stored requests, except for paid orders, to delete them later.</summary>
+    /// <returns>The action that deletes them, but nothing that has been stored since.</returns>
     public static System.Action Forgetting()
     {
         HashSet<(long, string?)> earned = [.. Letters.Where(static letter => letter.Player == Current.uid && !letter.IsPaid).Select(NameOf)];
@@ -78,14 +78,14 @@ public static class LeftBehind
         static (long, string?) NameOf(Letter letter) => (letter.Player, letter.Request.sign);
     }
 
-    /// <summary>Closes the connection and forgets what the server has not taken from the player, except for paid orders.</summary>
+    /// <summary>Closes the connection and deletes the current player's stored requests, except for paid orders.</summary>
     public static void GiveUp()
     {
         ZRWss.Instance.Close();
         Forgetting()();
     }
 
-    /// <summary>Sends what the player had left behind, before anything else. Nobody waits for paid orders; their goods come by themselves.</summary>
+    /// <summary>Sends the current player's stored requests, before any new ones.</summary>
     public static void Send()
     {
         var mine = Letters.FindAll(static letter => letter.Player == Current.uid);
@@ -101,8 +101,8 @@ public static class LeftBehind
     }
 
     /// <summary>
-    /// Asks which log-ins from here still count. This must come before the next log-in, which ends those to the same account. If the
-    /// service doesn't give a clear answer, the player is asked whether to go on without what he has left behind.
+    /// Asks the account service which log-ins of the stored requests are still valid. This must come before the next log-in, which ends the
+    /// earlier ones of the same account. Without a clear answer, the player is asked whether to log in without the stored requests.
     /// </summary>
     public static void Check(Action<HashSet<string>> then, Action<ResponseError>? error)
     {
@@ -135,8 +135,8 @@ public static class LeftBehind
         }
     }
 
-    /// <summary>Called when the account has logged in again, to move what still counts to the new log-in.</summary>
-    /// <param name="counting">The log-ins that counted until then.</param>
+    /// <summary>Moves the account's stored requests to its new log-in, if their old one was valid until then.</summary>
+    /// <param name="counting">The tokens of the log-ins that were valid until then.</param>
     public static void GoOn(HashSet<string> counting) => Store(Letters.ConvertAll(letter =>
         !counting.Contains(letter.LogIn) ? letter with { LogIn = Ended }
         : letter.Account == Current.Account ? letter with { LogIn = ZRNet.AccessToken }

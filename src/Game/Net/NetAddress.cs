@@ -3,9 +3,7 @@ using System.Net;
 /// <summary>Decides whether a server address that the client has been sent may be used.</summary>
 public static class NetAddress
 {
-    /// <summary>
-    /// Whether all requests, passwords included, may go to this host. Players' builds go to enciphered connections only.
-    /// </summary>
+    /// <summary>Whether all requests, passwords included, may go to this host. Outside development the connection must be encrypted.</summary>
     public static bool IsHost(string? address, string scheme) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri)
         && uri.Host != ""

@@ -1,6 +1,6 @@
 /// <summary>
-/// An answer that the player waits for. Nothing ends it by itself, not even another scene. So whoever begins one makes sure that it ends
-/// whatever happens: the request that gets it ends it with the answer, a routine holds it with <c>using</c>.
+/// An answer that the player waits for. Whoever begins such a wait must end it in any case, because not even a change of scene does: a
+/// request ends it with the answer, a routine holds it with <c>using</c>.
 /// </summary>
 public sealed class NetWait : IDisposable
 {

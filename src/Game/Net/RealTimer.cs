@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Calls a method again and again. It runs on the device's time: the network does not wait for a halted game.</summary>
+/// <summary>Calls a method again and again in real time, also while the game is halted.</summary>
 sealed class RealTimer(Clock clock, System.Action ring)
 {
     double due = double.PositiveInfinity;

@@ -8,20 +8,20 @@ sealed class WssNet(Action action, byte[] body, Action<byte[]>? success, Action<
     public byte[] Body => body;
     public bool IsLasting => body.Length > 0;
 
-    /// <summary>Tells which request was made first.</summary>
+    /// <summary>A number by which requests are put in the order in which they were made.</summary>
     public long Number { get; } = ZRNet.MaxTs;
 
-    /// <summary>The ID of the task whose progress it reports, if that is all it does: a later report about the same task makes it needless.</summary>
+    /// <summary>The ID of the task whose progress this request reports; null for any other request. A later report can replace it.</summary>
     public int? StateOf { get; init; }
 
-    /// <summary>Whether it was left behind by an earlier run, so that nobody here could report the same anew.</summary>
+    /// <summary>Whether the request was made before the current log-in, so that no caller is left who could repeat it.</summary>
     public bool IsLeftBehind { get; init; }
 
-    /// <summary>Whether this reply settles the request. A paid order, or one left behind, is not settled by a fault of the server's own.</summary>
+    /// <summary>Whether this reply ends the request. After a server fault, paid orders and requests from before the log-in are sent again.</summary>
     public bool IsSettledBy(ResponseError? failure) =>
         action != Action.OrderPurchase && !IsLeftBehind || failure == null || !StatusCode.IsServersFault(failure.errCode);
 
-    /// <summary>Hands over a reply. Whatever the caller makes of it, the connection goes on.</summary>
+    /// <summary>Hands the reply to the caller. An exception in his callback is only logged, so that the connection goes on.</summary>
     public void Answer(byte[]? reply, ResponseError? failure)
     {
         try
@@ -80,7 +80,7 @@ sealed class QueueWssNet
     public bool IsCurrent(Action action) => Q_Net is [var head, ..] && head.Action == action;
     public bool Has(Action action) => Q_Net.Exists(net => net.Action == action);
 
-    /// <summary>Fails every request. What callers queue in answer belongs to the ended session too and is dropped.</summary>
+    /// <summary>Fails every request, and drops new ones that the callers queue in response.</summary>
     public void Reset(ResponseError failure)
     {
         foreach (var net in Q_Net.ToArray()) net.Fail(failure);
@@ -94,7 +94,7 @@ sealed class DictionaryWssNet
 {
     readonly Dictionary<Action, Queue<WssNet>> D_Net = [];
 
-    /// <summary>The requests that the server has heard of and could not settle.</summary>
+    /// <summary>The requests that have failed by a fault of the server and will be sent again.</summary>
     readonly List<WssNet> unsettled = [];
 
     /// <summary>All requests, the oldest first: in this order they go out again, and so get their replies.</summary>
@@ -116,7 +116,7 @@ sealed class DictionaryWssNet
 
     public void Postpone(WssNet net) => unsettled.Add(net);
 
-    /// <summary>Takes the requests that the server could not settle, to send them again.</summary>
+    /// <summary>Returns the requests that have failed by a fault of the server, to send them again.</summary>
     public WssNet[] TakePostponed()
     {
         WssNet[] again = [.. unsettled];

@@ -3,22 +3,22 @@ using MessagePack;
 using Mosslight.Engine;
 
 /// <summary>
-/// The connection to the game server. It comes back by itself when it is lost, and a request that survives that goes out again: as
-/// the same frame with the same number, by which the server knows what it has booked already.
+/// The connection to the game server. When it is lost, it is opened again, and most unanswered requests are sent again: with the same
+/// number, by which the server knows what it has booked already.
 /// </summary>
 /// <remarks>
 /// What becomes of a request depends on how it was sent. Queued ones go out one at a time, in their order, and again until they are
 /// answered. Lasting ones go out at once, and again with each new connection. Direct ones go out at once or fail. When the player
-/// leaves, what has no answer and is not direct is <see cref="LeftBehind"/>, and goes out first when he is back.
+/// leaves, unanswered ones that are not direct are stored by <see cref="LeftBehind"/>, and go out first when he is back.
 /// </remarks>
 public class ZRWss : ZRSingletonMono<ZRWss>
 {
-    /// <summary>What a request fails with when it can't reach the server.</summary>
+    /// <summary>The error code of a request that can't reach the server.</summary>
     public const int NoConnection = 400;
 
     /// <summary>
-    /// The number of answers after which the waiting requests are stored anew. Those answered since go out again after a crash, so the server
-    /// must remember more answers than these; the local one keeps 400 (GameService.KeptAnswers).
+    /// The number of answers after which the waiting requests are stored anew. After a crash, up to that many answered requests are sent again,
+    /// so the server must remember more answers; the local one keeps 400 (GameService.KeptAnswers).
     /// </summary>
     const int Remembered = 100;
 
@@ -38,7 +38,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <summary>Whether unanswered requests are stored on the disk.</summary>
     bool isKept;
 
-    /// <summary>How often the server could not save the first request in the queue, and after how many times the player is told again.</summary>
+    /// <summary>How many times in a row the server could not save the first request in the queue.</summary>
     int notSaved;
     const int NotSavedPause = 15;
 
@@ -55,16 +55,16 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <summary>Whether the server can be reached, and can save what it is told.</summary>
     public bool IsHeard => IsOpen && notSaved == 0;
 
-    /// <summary>What the server sends unasked.</summary>
+    /// <summary>Raised when the server has sent a message that answers no request.</summary>
     public event EventHandler<PushArgs>? OnPush;
 
-    /// <summary>Whether a request that went beside the queue has not been answered yet.</summary>
+    /// <summary>Whether a request that was sent without queueing has not been answered yet.</summary>
     public bool IsFetching => dictNet.Lasting.Any();
 
-    /// <summary>The connection was lost and is back.</summary>
+    /// <summary>Raised when the connection was lost and is open again.</summary>
     public event System.Action? Reopened;
 
-    /// <summary>The program ends: the last moment to send anything. No reply will come.</summary>
+    /// <summary>Raised when the program ends, as the last chance to send anything. No reply will come.</summary>
     public event System.Action? Leaving;
 
     /// <summary>How many queued requests have no answer.</summary>
@@ -115,7 +115,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         if (!LeftBehind.Keep(frames)) ZRNet.Tip(ZRNet.Text("progress_not_saved"));
     }
 
-    /// <summary>Lets the player leave. Requests that the server does not hear of any more wait for his return.</summary>
+    /// <summary>Closes the connection because the player leaves. Requests that the server has not received are stored until he is back.</summary>
     public void Leave()
     {
         Keep();

@@ -2,14 +2,14 @@ using System.Text;
 using Mosslight.Engine;
 
 /// <summary>
-/// The number that opens this device's guest account: made once, and nobody else can guess it. All of a guest's progress hangs on
-/// it, so it stands in a file of its own too and outlives the loss of the settings.
+/// The number that opens this device's guest account: made once, and nobody else can guess it. All of a guest's progress depends on
+/// it, so it is also stored in a file of its own, in case the settings are lost.
 /// </summary>
 public static class DeviceNumber
 {
     const string Key = "device_unique_identifier", FileName = "guest";
 
-    /// <summary>Where the number stood when it was used for the platform's log-in only.</summary>
+    /// <summary>An older settings key of the device's number. A number found there is moved to <see cref="Key"/>.</summary>
     const string FormerKey = "local_account";
 
     static string? Place => Runtime.Current.Service<StoredSettings>().Beside(FileName);

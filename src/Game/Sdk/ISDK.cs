@@ -15,7 +15,7 @@ public interface ISDK
     void Exit();
     void ExitDirectly();
 
-    /// <summary>Whatever else a platform can do, by name.</summary>
+    /// <summary>Calls another function of the platform by its name.</summary>
     void OtherCall(string _function_name) { }
     void OtherCall(string _function_name, string data) { }
 }

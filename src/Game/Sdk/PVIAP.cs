@@ -15,7 +15,7 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
         public int combat_num, online_time;
     }
 
-    /// <summary>The orders that are paid and not delivered yet. The same one may wait more than once.</summary>
+    /// <summary>The orders that are paid and not delivered yet. An order that was bought twice is listed twice.</summary>
     readonly List<int> _list_order_handling = [];
 
     static GConfigData Config => GConfigData.Instance;
@@ -85,14 +85,14 @@ public class PVIAP : PVBase, ServerOrder.IPurchases
         return name == null ? $"未找到orderId为{order}的商品" : Config.DLanguage.GetString(name);
     }
 
-    /// <summary>Called when an order has been paid.</summary>
+    /// <summary>Notes that an order has been paid and its goods are still to come.</summary>
     public void HandleStart(int _order_id)
     {
         _list_order_handling.Add(_order_id);
         Post(GEventKey.E_ORDER_HANDLE_START, _order_id);
     }
 
-    /// <summary>Called when the goods of an order have come.</summary>
+    /// <summary>Notes that the goods of an order have come.</summary>
     public void HandleOver(int _order_id)
     {
         _list_order_handling.Remove(_order_id);

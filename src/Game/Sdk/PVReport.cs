@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Mosslight.Engine;
 
-/// <summary>Reports the milestones of a player's life to the platform.</summary>
+/// <summary>Tells the platform when the player reaches a milestone, such as the end of the tutorial.</summary>
 public class PVReport : PVBase
 {
     // Travel as JSON, with their members in this order.

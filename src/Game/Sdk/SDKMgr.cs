@@ -8,7 +8,7 @@ public class SDKMgr : ZRSingletonMono<SDKMgr>
     public const string GetSystemLanguageCall = "GetSystemLanguage";
     public const string ShowSettingCall = "ShowSetting";
 
-    /// <summary>The moments in a player's life that the platform wants to know of.</summary>
+    /// <summary>The events at which the platform is told about the player.</summary>
     public static class EventName
     {
         public const string CREATE = "create";

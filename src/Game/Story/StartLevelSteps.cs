@@ -1,6 +1,6 @@
 /// <summary>
-/// Goes through the rows of an opening scene one by one. A row that names no next one stops the story until
-/// <see cref="IsHeld"/> is reset, because a dialogue was read or a fight was won. The last row only ends the story.
+/// Goes through the steps of an opening scene, which are the rows of its table. A row that names no next one stops the story until
+/// <see cref="IsHeld"/> is set to false, because a dialogue was read or a fight was won. The last row only ends the story.
 /// </summary>
 public sealed class StartLevelSteps(IReadOnlyDictionary<int, DataStartLeveltem> rows)
 {
@@ -11,7 +11,7 @@ public sealed class StartLevelSteps(IReadOnlyDictionary<int, DataStartLeveltem> 
     public bool IsHeld { get; set; }
     public bool IsFinished => Number >= rows.Count;
 
-    /// <returns>Whether a new row has begun.</returns>
+    /// <returns>Whether a new step has begun.</returns>
     public bool Next()
     {
         if (IsHeld || IsFinished) return false;

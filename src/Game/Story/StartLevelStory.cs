@@ -3,15 +3,16 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// An opening scene, told row by row. It goes on without the player, one row a frame, and stops at rows that wait for something, such
-/// as the end of a dialogue. Derived classes say what each kind of row does, and call <see cref="NextStep"/> when the scene may go on.
+/// An opening scene, told step by step; each step is a row of its table. It goes on without the player, one step a frame,
+/// and stops at steps that wait for something, such as the end of a dialogue. Derived classes say what each kind of step
+/// does, and call <see cref="NextStep"/> when the scene may go on.
 /// </summary>
 public abstract class StartLevelStory<T> : ZRSingletonInScene<T> where T : StartLevelStory<T>
 {
     StartLevelSteps steps = new(new Dictionary<int, DataStartLeveltem>());
     bool isFinished;
 
-    /// <summary>The number of the current row; 0 before the first one.</summary>
+    /// <summary>The number of the current step; 0 before the first one.</summary>
     protected int CurrentStep => steps.Number;
     protected DataStartLeveltem Row => steps.Current!;
 
@@ -29,7 +30,7 @@ public abstract class StartLevelStory<T> : ZRSingletonInScene<T> where T : Start
         Listen<bool>(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, isHeld => IsHeld = isHeld);
     }
 
-    /// <summary>Begins the next row, unless the current one still waits for something.</summary>
+    /// <summary>Begins the next step, unless the current one still waits for something.</summary>
     public void NextStep()
     {
         if (IsHeld || isFinished) return;
@@ -49,17 +50,17 @@ public abstract class StartLevelStory<T> : ZRSingletonInScene<T> where T : Start
         }
     }
 
-    /// <summary>Goes on to the next row, because what the current one waited for has happened.</summary>
+    /// <summary>Goes on to the next step, because what the current one waited for has happened.</summary>
     protected void GoOn()
     {
         IsHeld = false;
         NextStep();
     }
 
-    /// <summary>Called when a row begins, before it shows a dialogue or does whatever else it asks for.</summary>
+    /// <summary>Called when a step begins, before it shows a dialogue, sends the team somewhere or moves the camera.</summary>
     protected virtual void Begun() { }
 
-    /// <summary>Called when the last row is reached.</summary>
+    /// <summary>Called when the last step is reached.</summary>
     protected abstract void Finish();
     protected virtual void MoveToTarget() { }
     protected virtual void CameraMove() { }
@@ -68,7 +69,9 @@ public abstract class StartLevelStory<T> : ZRSingletonInScene<T> where T : Start
     /// <summary>Shows a dialogue between two speakers who face each other. The story goes on when it has been read.</summary>
     protected static void Talk(int dialog) => Post(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, new DialogVPUI.UIVPDialog(dialog, Release));
 
-    /// <summary>Waits until <paramref name="holds"/> is true, but no longer than this. Meant for things that a story can do without.</summary>
+    /// <summary>
+    /// Waits until <paramref name="holds"/> is true, or until the seconds have passed. Meant for things that a story can do without.
+    /// </summary>
     protected Wait WaitAtMost(float seconds, Func<bool> holds)
     {
         double end = Runtime.Clock.Time + seconds;
@@ -77,7 +80,7 @@ public abstract class StartLevelStory<T> : ZRSingletonInScene<T> where T : Start
 
     protected int Number(int index) => int.Parse(Row.Param[index], CultureInfo.InvariantCulture);
 
-    /// <summary>The place on the map that belongs to the current row, from the row's second and third value.</summary>
+    /// <summary>The current step's place on the map, from the second and third value of its table row.</summary>
     protected Vector2 Place =>
         new(float.Parse(Row.Param[1], CultureInfo.InvariantCulture), float.Parse(Row.Param[2], CultureInfo.InvariantCulture));
 }

@@ -45,7 +45,7 @@ public partial class GUserData
         return gains;
     }
 
-    /// <summary>Reports at once what was in boxes, since the server has given them away and never gives them twice.</summary>
+    /// <summary>Tells the server at once what was in the opened boxes, so that the player cannot lose it.</summary>
     void ReportContents()
     {
         DItem.SyncServer();
@@ -61,7 +61,7 @@ public partial class GUserData
         List<Response.DetailItem> rewards, bool _is_max_limit = false, bool _is_update_event = true, bool _is_show_get_tip = true) =>
         DoReward(FromDetails(rewards), _is_max_limit, _is_update_event, _is_show_get_tip);
 
-    /// <summary>Takes what a fight costs and begins it. If the player does not wait for it any more, he gets the cost back.</summary>
+    /// <summary>Takes the price of a fight and begins it. If the player has stopped waiting for the answer, he gets the price back.</summary>
     public void BeginFight(List<Response.DetailItem>? cost, System.Action? begin)
     {
         DoReward(cost ?? []);
@@ -75,11 +75,11 @@ public partial class GUserData
         DItem.SyncServer(); // the arena asks for the number of tickets when it opens
     }
 
-    /// <summary>The changes that a reply tells of.</summary>
+    /// <summary>The gained and spent items that a reply lists.</summary>
     public static List<UserData.Item> FromDetails(List<Response.DetailItem>? details) =>
         details?.ConvertAll(detail => new UserData.Item { ID = detail.ID, Value = detail.Diff }) ?? [];
 
-    /// <summary>Adds to a list that has one entry for each item, in the order in which they came.</summary>
+    /// <summary>Adds an item to a list of gains, which has one entry with the sum for each kind of item.</summary>
     public static void Gain(List<UserData.Item> gains, UserData.Item item)
     {
         var sum = gains.Find(gain => gain.ID == item.ID);
@@ -95,14 +95,16 @@ public partial class GUserData
         Post(GEventKey.E_UI_TIP_SHOW, string.IsNullOrEmpty(error.errMsg) && !isToldElsewhere ? EarlyText.NoAnswer : error.errMsg ?? "");
     }
 
-    /// <summary>Remembers across scenes when a dead actor comes back. The keys are the index of its creator, 0 if it has none, and its own.</summary>
-    /// <param name="time">A second of the device's own clock, see <see cref="ZRTool.TimeSecondInt"/>.</param>
+    /// <summary>Remembers across scenes when a beaten monster or a broken tree comes back.</summary>
+    /// <param name="key1">The number of the place on the map where it stands, see <see cref="MonsterCreator.InstanceIndex"/>.</param>
+    /// <param name="key2">Its own number at that place.</param>
+    /// <param name="time">When it comes back, in seconds as told by <see cref="ZRTool.TimeSecondInt"/>.</param>
     public void ActorReviveTimeAdd(int key1, int key2, int time)
     {
         if (key1 > 0) _dic_actor_revive_time[new(key1, key2)] = time;
     }
 
-    /// <summary>Whether the actor is still dead, and until when.</summary>
+    /// <summary>Whether the monster or tree has not come back yet, and when it will.</summary>
     public bool ActorReviveTimeGet(int key1, int key2, out int time)
     {
         time = 0;
@@ -126,7 +128,7 @@ public partial class GUserData
 
     public bool IsItemAreadyInBag(int id) => DItem.ItemValue(id) >= 1 && GConfigData.Instance.DItem.IsShow(id);
 
-    /// <summary>The language chosen earlier, else the device's, else English.</summary>
+    /// <summary>Sets the language: the one chosen earlier, else the device's, else English.</summary>
     public void InitAppLanguage()
     {
         if (ZRPrefsX.HasKey(GLocalDataKey.AppLanguage)) AppLanguage = ZRPrefsX.GetInt(GLocalDataKey.AppLanguage);
@@ -147,7 +149,7 @@ public partial class GUserData
         Post(GEventKey.E_LANGUAGE_SET);
     }
 
-    /// <summary>Fetches the items that each player gets once a day. He is only told of them when he has a use for them.</summary>
+    /// <summary>Fetches the items that each player gets once a day. He is only told of them once he has unlocked the towers.</summary>
     public void CheckDailyItem() => DPlayer.GetDailyItems(items =>
     {
         bool isUseful = DUnlock.IsUnlock(DataUnlockInfoID.Tower);

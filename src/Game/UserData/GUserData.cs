@@ -7,13 +7,13 @@ using Mosslight.Engine;
 /// </summary>
 public partial class GUserData : ZRSingletonMono<GUserData>
 {
-    /// <summary>Seconds that the log-in waits for what the screens need, once the player's data is there.</summary>
+    /// <summary>Seconds that the log-in waits at most for the data of the first screens, once the player's own data has come.</summary>
     const float FetchTime = 5;
 
-    /// <summary>Seconds that the log-in waits for the server to book each request that was left behind.</summary>
+    /// <summary>Seconds that the log-in waits at most for the answer to each request that was stored when the player last left.</summary>
     const float AnswerTime = 15;
 
-    /// <summary>Seconds between two reports while the server can't hear them. Each one has to go out later.</summary>
+    /// <summary>Seconds between two reports while the server can't take them. Each one is stored and sent later.</summary>
     const float OfflineSyncTime = 30;
 
     readonly MissedTime missedTime = new();
@@ -29,7 +29,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Whether the account service has been asked which servers to use, as it is once a run.</summary>
     public bool IsAppStateCheck { get; set; }
 
-    /// <summary>The server's day, counted from 1970; 0 until it is known.</summary>
+    /// <summary>The server's date in days since 1970; 0 until it is known.</summary>
     public int ServerToday { get; set; }
 
     public bool IsLogin { get; set; }
@@ -59,12 +59,12 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Whether the player need not wait for the requests that are made at the moment.</summary>
     public bool IsInBackground { get; private set; }
 
-    /// <summary>Whether everything is reported now, as the player leaves or the program may end: no report waits for an earlier answer.</summary>
+    /// <summary>Whether reports are sent without waiting for earlier answers, because the player leaves or the program may end.</summary>
     public bool IsLeaving { get; private set; }
 
     public Spending Spending { get; } = new();
 
-    /// <summary>Changes with every player who leaves, so that late replies can be told apart.</summary>
+    /// <summary>A number that changes whenever a player leaves, so that late replies to him can be recognised.</summary>
     public int Session { get; private set; }
 
     // What screens tell the scene that they open.
@@ -79,7 +79,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     public bool IsGoddessDefenseEndless { get; set; }
     public int CurrentMapID { get; set; }
 
-    /// <summary>Where the team stood on the world map when it was left.</summary>
+    /// <summary>Where the team stood last on the world map.</summary>
     public Vector3 PlayerPosition { get; set; }
     public bool IsHasPlayerPosition { get; set; }
 
@@ -146,7 +146,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
 
     public void LoginSuccess() => IsLogin = true;
 
-    /// <summary>Called when the player has a place on the chosen server; the data itself is still to come.</summary>
+    /// <summary>Creates the player's data with only his name, once he has logged in to the chosen server.</summary>
     public void LoginServerSuccess(string nickname) => Data = new UserData { NickName = nickname };
 
     /// <summary>Fetches the player's data and hands it to every part. Once that has succeeded it does nothing more.</summary>
@@ -382,7 +382,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         DPop.SetPopListOfMainScene();
     }
 
-    /// <summary>Reports everything now, so that nothing earned since the last report is lost when the player leaves.</summary>
+    /// <summary>Sends all unreported changes of the player's data to the server at once, so that nothing is lost when he leaves.</summary>
     void ReportAll()
     {
         if (!IsSync) return;

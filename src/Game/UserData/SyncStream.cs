@@ -1,6 +1,6 @@
 /// <summary>
 /// Sends changes to the server in batches, one batch at a time. A batch that fails is sent again, together with the changes
-/// that have come since. Entries are read when they are sent, so a record that is listed carries its latest values.
+/// that have come since. A changed record is sent with the values that it has by then.
 /// </summary>
 public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action<TReply>, Action<ResponseError>> send)
 {

@@ -2,16 +2,16 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Fog over a piece of land. Nobody can walk into it. When it lifts, each of its clouds dissolves in its own way and leaves sparkles. <para>A
-/// hero who stands right below the fog would be covered by its lowest clouds. So these hang a hero's height above open ground. They hang further
-/// down only above other fog, and vanish together with that.</para>
+/// Fog over a piece of land. Nobody can walk into it. When it lifts, each of its clouds dissolves in its own way and leaves sparkles.
+/// <para>The lowest clouds hang a hero's height above open ground, so that they don't cover a hero who stands there. Over another fog
+/// they hang further down, and vanish when that fog lifts.</para>
 /// </summary>
 public class FogCon : Component
 {
     const float Inset = 0.7f, RimStep = 1.1f;
     static readonly Vector2 step = new(1.9f, 1), justBelow = new(0, 0.3f);
 
-    /// <summary>How far the lowest clouds hang above open ground.</summary>
+    /// <summary>How far the lowest clouds hang above open ground, in world units.</summary>
     public static Vector2 Headroom { get; } = new(0, 2.4f);
 
     readonly List<MyFogNode> _fog_nodes = [];

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The monsters, trees, ore veins, buildings and speakers under a fog. They sleep, and wake up when the fog has lifted.</summary>
+/// <summary>The monsters, trees, ore veins, buildings and speech bubbles under a fog. They sleep, and wake up when the fog has lifted.</summary>
 public sealed class FogLand(FogCon fog)
 {
     readonly List<MonsterCreator> monsters = [];

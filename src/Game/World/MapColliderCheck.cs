@@ -40,7 +40,7 @@ public class MapColliderCheck : GameBehaviour
         region.EnableShowMap(isShown);
     }
 
-    /// <summary>Finds out in which village the team is. It may have come into one, or out of it, without passing its bounds.</summary>
+    /// <summary>Finds out in which village the team is. A journey may have taken it there without crossing the village's bounds.</summary>
     void CheckVillage()
     {
         if (!GUserData.Instance.DBuilding.IsVillageUnLock()) return;

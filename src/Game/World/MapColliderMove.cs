@@ -14,10 +14,10 @@ public class MapColliderMove : GameBehaviour
 
     Vector2 _target;
 
-    /// <summary>How far the circle moves in one step, in world units.</summary>
+    /// <summary>How far the circle moves in a physics step at most, in world units.</summary>
     float _move_speed;
 
-    /// <summary>Whether the circle has just jumped to a distant team. Then it has left the bounds of a village without passing them.</summary>
+    /// <summary>Whether the circle has just jumped to a distant team. If it stood on the bounds of a village, it has not crossed them.</summary>
     bool hasJumped;
 
     /// <summary>The ID of the map that the team entered last; 0 at first.</summary>

@@ -32,7 +32,8 @@ public class MapResourceCreator : GameBehaviour
     int run;
 
     /// <summary>
-    /// The number of this spawn point. No other one has it, not even one for monsters. With number 0 the scene forgets what was broken.
+    /// The number of this spawn point. No other one has it, not even one for monsters. With 0,
+    /// all trees and veins stand again when the scene is loaded anew.
     /// </summary>
     [Bound] public int InstanceIndex { get; set; }
 

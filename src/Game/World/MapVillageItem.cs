@@ -82,7 +82,7 @@ public class MapVillageItem : GameBehaviour
         Post(GEventKey.E_VILLAGE_OUT);
     }
 
-    /// <summary>Whether a place lies in the village. <see cref="IsInVillage"/> keeps the answer.</summary>
+    /// <summary>Whether a place lies in the village. Also stores the answer in <see cref="IsInVillage"/>.</summary>
     public bool CheckVillage(Vector2 place) =>
         IsInVillage = Vector2.Distance(place, _center.WorldPosition) < _move_radiu
             || Array.Exists(_box_area_list, area => IsPointInRectangle(place, area));

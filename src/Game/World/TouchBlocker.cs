@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Keeps the player's fingers and keys from the field while something goes on there by itself: a journey, a spirit's work, loot that flies
-/// in. Every component that blocks them frees them for itself only, and one that is destroyed blocks nothing any more.
+/// Keeps the player's fingers and keys from the field while something goes on there by itself: a journey, a spirit's work, loot that flies in. It
+/// ends when every component that asked for it has called <see cref="Free"/> or was destroyed.
 /// </summary>
 public class TouchBlocker : ZRSingletonMono<TouchBlocker>
 {

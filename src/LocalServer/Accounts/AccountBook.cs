@@ -14,8 +14,8 @@ sealed class AccountBook(Database database)
     public static string OfName(string name) => "name:" + name.ToLowerInvariant();
 
     /// <summary>
-    /// The identity for the text that a device or an outside log-in service sends. That text opens the account without a password, so only its
-    /// digest is kept. The same text sent in either way opens the same account.
+    /// The identity for the text that a device or an outside log-in service sends. That text opens the account without a password, so only its digest
+    /// is kept. The same text opens the same account, whichever of the two sends it.
     /// </summary>
     public static string OfSecret(string secret) => "outside:" + Secrets.Digest(secret);
 

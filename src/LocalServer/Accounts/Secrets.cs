@@ -11,7 +11,7 @@ static class Secrets
     public static string NewToken() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
 
     /// <summary>
-    /// The digest of a text that nobody can guess, such as a token: one round is enough, and equal
+    /// The digest of a text that nobody can guess, such as a token: one round of hashing is enough, and equal
     /// texts have equal digests, by which they are found.
     /// </summary>
     public static string Digest(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));

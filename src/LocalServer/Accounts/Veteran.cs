@@ -6,8 +6,8 @@ using Mosslight.LocalServer.Tables;
 namespace Mosslight.LocalServer.Accounts;
 
 /// <summary>
-/// Makes a new player who has most of the game behind them. Many screens are only worth looking at with such a player; they
-/// live on a game server of their own, which developers see.
+/// Makes a new player who has most of the game behind them. Many screens are only worth looking at with such a player; these players live on a game
+/// server of their own, which only developers see.
 /// </summary>
 static class Veteran
 {

@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The adventure week: a reward for each of the great monsters beaten between two Mondays.</summary>
+/// <summary>The adventure week: rewards for certain elite monsters that the player beats between two Mondays.</summary>
 sealed class AdventureFeature : Feature
 {
     const int Activity = 10011;

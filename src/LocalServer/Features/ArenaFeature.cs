@@ -140,7 +140,7 @@ sealed class ArenaFeature : Feature
         if (call.Player.Get<ArenaSeason>().Period != 0) Season(call);
     }
 
-    /// <summary>The current season. The first call on a new day sends the prizes that are due and lets a neighbour challenge the player.</summary>
+    /// <summary>The current season. The first call on a new day sends due prizes and lets a simulated neighbour challenge the player.</summary>
     static ArenaSeason Season(Call call)
     {
         var last = call.Player.Get<ArenaSeason>();
@@ -246,8 +246,8 @@ sealed class ArenaSeason : PeriodRecord
     public int PaidUntil;
 
     /// <summary>
-    /// The score for which the season's prize has been sent; -1 = not yet. A better score brings the
-    /// rest, if a wrong clock ended the season too early.
+    /// The player's score when the season's prize was sent; -1 = not sent yet. If a wrong clock ended the season too early, the difference to a
+    /// better prize follows.
     /// </summary>
     public int Rewarded = -1;
 }

@@ -46,7 +46,7 @@ sealed class ChatFeature : Feature
         return new() { list = PageOf(talk.Messages, message => message.id, request.id, request.operate) };
     }
 
-    /// <summary>Fills the empty chat of a new game server with messages of neighbours, so that its first player does not find silence.</summary>
+    /// <summary>Fills the chat of a new game server with messages of simulated neighbours, so that its first player does not find silence.</summary>
     static void Begin(Call call, WorldTalk talk)
     {
         var neighbours = Person.Neighbours(call).Where(person => person.IsOnline).ToList();
@@ -156,7 +156,10 @@ sealed class ChatFeature : Feature
         if (messages.Count > Math.Max(Page, kept)) messages.RemoveAt(0);
     }
 
-    /// <summary>The newest page for the id -1, else the page after or before the message of that id.</summary>
+    /// <summary>
+    /// A page of messages: the newest ones if <paramref name="anchor"/> is -1, else those after (<paramref name="operate"/> 1) or before the message
+    /// with that ID.
+    /// </summary>
     static List<T> PageOf<T>(List<T> messages, Func<T, long> id, long anchor, int operate)
     {
         if (anchor < 0) return [.. messages.TakeLast(Page)];

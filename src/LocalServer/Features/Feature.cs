@@ -15,13 +15,10 @@ public abstract class Feature
     /// <summary>Runs after every answered request, whoever answered it, before the changes are saved.</summary>
     public virtual void AfterAnswer(Call call) { }
 
-    /// <summary>Refuses an order of the store for something that is not on sale now. It is not called again when the order is paid.</summary>
+    /// <summary>Refuses a purchase for money of something that is not on sale now. It is not called again when the order is paid.</summary>
     public virtual void CheckOrder(Call call, int orderId) { }
 
-    /// <summary>
-    /// Hands over what an order of the store has paid for: books it and pushes the receipt. False when it is another
-    /// feature's order.
-    /// </summary>
+    /// <summary>Hands over what was paid for with money: books it and pushes the receipt. False when the order is one of another feature.</summary>
     public virtual bool Deliver(Call call, int orderId, int activityId) => false;
 }
 

@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Friends, invitations and the blacklist. Neighbours accept every invitation, and two of them invite a new player by themselves.</summary>
+/// <summary>Friends, invitations and the blacklist. Simulated neighbours accept every invitation, and two of them invite each new player.</summary>
 sealed class FriendFeature : Feature
 {
     const int MostFriends = 50, AcceptAfter = 3;
@@ -130,7 +130,7 @@ sealed class Friends
     public HashSet<long> Ids = [];
     public HashSet<long> Blocked = [];
 
-    /// <summary>Who has invited the player, with the number of the invitation.</summary>
+    /// <summary>The players who have sent a friend invitation, each with the ID of the invitation.</summary>
     public Dictionary<long, long> Invitations = [];
     public long LastInvitation;
 }

@@ -111,7 +111,7 @@ sealed class GuildFeature : Feature
     public override void Fill(Response.GameDataGet data, Call call) =>
         data.GuildInfo = All(call).Of(call.Player.Id) is { } guild ? Describe(call, guild) : new Response.GuildInfo();
 
-    /// <summary>The guilds as they stand now, with all that the neighbours have done meanwhile.</summary>
+    /// <summary>The guilds as they stand now, with all that simulated neighbours have done meanwhile.</summary>
     internal static Guilds All(Call call)
     {
         var guilds = call.Shared<Guilds>();

@@ -3,8 +3,8 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// What neighbours do in guilds: they sign in, ask to join, answer requests, and promote diligent players. No timer runs for it: with each look
-/// at the guilds, all that has happened since the last one is worked out.
+/// What simulated neighbours do in guilds: they sign in, ask to join, answer requests, and promote diligent players. No timer runs for it: with each
+/// look at the guilds, all that has happened since the last one is worked out.
 /// </summary>
 static class GuildLife
 {
@@ -35,8 +35,7 @@ static class GuildLife
     }
 
     /// <summary>
-    /// How many times a neighbour has come to the guild between two moments, in seconds since 1970.
-    /// Each comes once a day, at an hour of their own.
+    /// How many times a simulated neighbour has come to the guild between two moments, in seconds since 1970. Each comes once a day.
     /// </summary>
     public static int DaysOf(long id, long since, long until)
     {
@@ -86,7 +85,7 @@ static class GuildLife
 
     static bool IsDeleted(Call call, long id) => !Person.IsInCrowd(id) && call.Find(id) == null;
 
-    /// <summary>What a neighbour does as president of a guild: decides on requests, and makes diligent players vice president.</summary>
+    /// <summary>What a simulated neighbour does as president of a guild: decides on requests, and makes diligent players vice president.</summary>
     static void Lead(Call call, Guild guild, long now)
     {
         if (guild.Applicants.Count == 0) guild.Decides = 0;
@@ -101,7 +100,7 @@ static class GuildLife
                 GuildFeature.SetRole(call, guild, id, GuildRole.VicePresident);
     }
 
-    /// <summary>Lets neighbours without a guild ask to join one that a player leads.</summary>
+    /// <summary>Lets simulated neighbours without a guild ask to join one that a player leads.</summary>
     static void Knock(Call call, Guilds guilds, Guild guild, long since, long now)
     {
         if (guild.NextKnock == 0) guild.NextKnock = since + FirstKnock;

@@ -3,8 +3,8 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Features;
 
 /// <summary>
-/// Works out what the neighbours in guilds have done, also while the player does something else, so that news of it arrives soon. Now and then
-/// one of the player's own guild says something to the whole game server.
+/// Works out every few seconds what simulated neighbours have done in guilds, so that news of it arrives soon. Now and then one of them, a member of
+/// the player's guild, says something in the chat.
 /// </summary>
 sealed class GuildTalkFeature : Feature
 {

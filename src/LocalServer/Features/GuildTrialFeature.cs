@@ -10,9 +10,7 @@ sealed class GuildTrialFeature : Feature
     // The least damage that a neighbour deals in the one fight of a day.
     const long NeighbourDamage = 240_000;
 
-    /// <summary>
-    /// The most damage that counts for a fight: far more than any team deals, and so little that the damage of a whole server can be added up.
-    /// </summary>
+    /// <summary>The most damage that counts for a fight: far more than any team deals, and so little that no sum of it overflows.</summary>
     const long HighestDamage = 1_000_000_000_000;
 
     const int Week = 7 * GameClock.SecondsADay;
@@ -117,8 +115,8 @@ sealed class GuildTrialRanking : PeriodRecord
     public Dictionary<int, long> Damage = [];
 
     /// <summary>
-    /// The damage of all guilds for which the prizes have been sent; -1 = not yet. More damage brings the
-    /// rest, if a wrong clock ended the week too early.
+    /// The damage of all guilds when the prizes were sent; -1 = not sent yet. If a wrong clock ended the week too early, the difference to better
+    /// prizes follows.
     /// </summary>
     public long Rewarded = -1;
 

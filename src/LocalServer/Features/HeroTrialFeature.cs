@@ -140,7 +140,7 @@ sealed class HeroTrial : PeriodRecord
     public long Best;
 
     /// <summary>
-    /// The damage for which the month's prize has been sent. More damage brings the rest, if a wrong clock ended the month too early.
+    /// The player's damage when the month's prize was sent. If a wrong clock ended the month too early, the difference to a better prize follows.
     /// </summary>
     public long Rewarded;
 

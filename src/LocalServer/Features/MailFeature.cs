@@ -9,7 +9,9 @@ sealed class MailFeature : Feature
     const int Kept = 100;
     const long Lifetime = 30 * GameClock.SecondsADay;
 
-    /// <summary>Puts a letter into a player's box and tells the client. Texts may hold language markers.</summary>
+    /// <summary>
+    /// Puts a letter into a player's box and tells the client. The texts may name others of the language table, as <c>{LANG:key}</c>.
+    /// </summary>
     public static void Send(Call call, Player player, string title, string content, params List<Response.Item> gifts)
     {
         var letter = Put(call, player.Get<MailBox>(), title, content, gifts);

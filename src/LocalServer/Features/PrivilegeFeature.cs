@@ -56,7 +56,7 @@ sealed class PrivilegeFeature : Feature
     public override void Fill(Response.GameDataGet data, Call call) =>
         data.Privileges = [.. call.Tables.Rows<DataPrivilegeItem>().SelectMany(row => Privileges(call, row))];
 
-    /// <summary>What a privilege adds at the moment; 0 while no card grants it.</summary>
+    /// <summary>How large the effect of a privilege is, as its table says; 0 while no card grants it.</summary>
     internal static int Worth(Call call, PrivilegeFunctionID privilege) =>
         call.Tables.Rows<DataPrivilegeItem>().Any(row => row.Privilege.Contains(privilege) && SecondsLeft(call, row) != 0)
             ? call.Tables.Find<DataPrivilegeFunctionItem>(row => row.ID == privilege)?.Param ?? 0

@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Keeps the player's name, the current map, the doors home, and the counters that steer tutorials.</summary>
+/// <summary>Keeps the player's name, the current map, the portal that he has placed, and the counters that steer tutorials.</summary>
 sealed class ProfileFeature : Feature
 {
     [Answers(Action.AccountScreenNameUpdate)]

@@ -129,7 +129,9 @@ abstract class RankWeek : PeriodRecord
     public int Score;
     public int Time;
 
-    /// <summary>The score for which the reward has been given. A better score brings the rest, if a wrong clock ended the week too early.</summary>
+    /// <summary>
+    /// The player's score when the reward was given. If a wrong clock ended the week too early, the difference to a better one follows.
+    /// </summary>
     public int Rewarded;
 }
 

@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>All shops: goods for items, for an advert or for nothing, and those that the store sells for money.</summary>
+/// <summary>All shops: goods for items, for an advert, for nothing or for money.</summary>
 sealed class ShopFeature : Feature
 {
     [Answers(Action.ShopEnterDataGet)]
@@ -80,7 +80,7 @@ sealed class ShopFeature : Feature
 
     static Purchase Last(Call call, DataShopItem row) => call.Player.Get<Purchases>().Goods.GetValueOrDefault(row.ID) ?? new Purchase();
 
-    /// <summary>How often the player has bought this in the day, week or month that counts for it.</summary>
+    /// <summary>How often the player has bought this since its limit last began anew: today, this week or this month.</summary>
     static int Times(Call call, DataShopItem row)
     {
         if (Limited(call, row.Limit) is { } limited && limited.Times.TryGetValue(row.ID, out var times)) return times;

@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>What the client counts and reports for the tasks: beaten monsters and composed equipment.</summary>
+/// <summary>What the client counts and reports for the tasks: beaten monsters, and equipment combined into better pieces.</summary>
 sealed class StatisticFeature : Feature
 {
     const int MonsterBeaten = 20011, EquipComposed = 20023;

@@ -108,11 +108,12 @@ sealed class TavernFeature : Feature
     }
 
     /// <summary>
-    /// Picks different heroes, each as often as their weight says: the weights lie side by side in a new order, and are picked from at equal
-    /// distances. Picked one after another, the rare ones would come too often, as the common ones run out.
+    /// Picks different heroes, each as often as their weight says. Picked one after another, the rare ones would come too often, as the common ones
+    /// run out.
     /// </summary>
     static IEnumerable<DataPubItem> PickSeveral(Call call, List<DataPubItem> rows, int number)
     {
+        // The weights lie end to end in a random order, and a hero is picked at equal distances.
         var distance = rows.Sum(row => row.ApperaRate);
         var next = call.Random.Next(distance);
         foreach (var row in rows.OrderBy(_ => call.Random.Next()))

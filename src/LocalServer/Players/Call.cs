@@ -57,7 +57,7 @@ public sealed class Call
     /// <summary>Whether the player may move clocks and finish tasks, as developers do.</summary>
     public bool IsDeveloper { get; internal init; }
 
-    /// <summary>Whether the next payment goes through.</summary>
+    /// <summary>Whether a payment with money succeeds.</summary>
     public Func<bool> TakesPayments { get; internal init; } = () => true;
 
     /// <summary>The highest sequence number that any of the player's requests has carried. The client goes on counting from it.</summary>

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Mosslight.LocalServer.Players;
 
-/// <summary>The clock of each account. A developer who moves time moves nobody else's.</summary>
+/// <summary>The clock of each account. When developers move time, they move only their own.</summary>
 public sealed class Clocks(TimeProvider device)
 {
     readonly ConcurrentDictionary<long, GameClock> all = [];
@@ -35,8 +35,10 @@ public sealed class GameClock(TimeProvider device)
     /// <summary>The days that have passed since a moment that is kept in days.</summary>
     public int DaysSince(Moment day) => (int)day.Elapsed(Day);
 
-    /// <summary>When the next day and the next week begin, in seconds since 1970.</summary>
+    /// <summary>When the next day begins, in seconds since 1970.</summary>
     public long NextDay => (Day + 1) * (long)SecondsADay;
+
+    /// <summary>When the next week begins, in seconds since 1970.</summary>
     public long NextWeek => EndOfWeek(Week) * (long)SecondsADay;
 
     /// <summary>The first day after a week, in days since 1970.</summary>

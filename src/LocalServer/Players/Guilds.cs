@@ -6,7 +6,7 @@ public sealed class Guilds
     public int LastId;
     public Dictionary<int, Guild> All = [];
 
-    /// <summary>The time up to which the neighbours' actions in guilds have been worked out.</summary>
+    /// <summary>The time up to which the simulated neighbours' actions in guilds have been worked out.</summary>
     public Moment LivedUntil = new();
 
     public Guild? Of(long player) => All.Values.FirstOrDefault(guild => guild.Members.ContainsKey(player));
@@ -26,11 +26,13 @@ public sealed class Guild
     public Dictionary<long, GuildMember> Members = [];
     public HashSet<long> Applicants = [];
 
-    /// <summary>How many times a neighbour has asked to join the guild, and when the next one does, in seconds since 1970.</summary>
+    /// <summary>How many times simulated neighbours have asked to join the guild.</summary>
     public int Knocks;
+
+    /// <summary>When the next simulated neighbour asks to join, in seconds since 1970.</summary>
     public long NextKnock;
 
-    /// <summary>When a neighbour who leads the guild decides on requests to join, in seconds since 1970; 0 while there are none.</summary>
+    /// <summary>When a simulated neighbour who leads the guild decides on requests to join, in seconds since 1970; 0 while there are none.</summary>
     public long Decides;
 
     public long PresidentId() => Members.FirstOrDefault(member => member.Value.Role == GuildRole.President).Key;

@@ -17,8 +17,8 @@ public sealed class Ledger(Call call)
         : Bag.Counts.TryGetValue(item, out var count) ? count : call.Tables.StartingCount(item);
 
     /// <summary>
-    /// Books a gain or a loss and returns the line for the reply. No total falls below zero.
-    /// Experience, heroes and energy go where they belong; a piece of equipment is the client's to make and report.
+    /// Books a gain or a loss and returns the line for the reply. No total falls below zero. Experience, heroes and energy are added to the player; a
+    /// piece of equipment is made and reported by the client.
     /// </summary>
     /// <param name="isLimited">
     /// Whether the total stops at the item's limit, as for what is found. What was bought or

@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Mosslight.LocalServer.Players;
 
 /// <summary>
-/// The time at which something began, in seconds or in days, and how long ago that is, though the clock may be wrong for a while. When the time
-/// seems to lie ahead it is kept, and what passes is counted from the first call on; that still counts when the clock is right again.
+/// The time at which something began, in seconds or in days, and how long ago that is. While a wrong clock puts it into the future, the time that
+/// passes is counted apart, and added when the clock is right again.
 /// </summary>
 [JsonConverter(typeof(Json))]
 public sealed class Moment
@@ -33,7 +33,7 @@ public sealed class Moment
     /// <summary>Counts anew from this time. A moment that lies ahead is kept, so that no time counts twice when the clock goes back.</summary>
     public void Restart(long now) => (at, looks) = (Math.Max(at, now), now < at ? (now, now) : null);
 
-    /// <summary>Writes a moment as a plain number, or as a list with both looks while it lies ahead.</summary>
+    /// <summary>Writes a moment as a plain number, or as a list with the two times of <see cref="looks"/> while it lies ahead.</summary>
     sealed class Json : JsonConverter<Moment>
     {
         public override Moment Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

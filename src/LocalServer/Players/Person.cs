@@ -1,7 +1,7 @@
 namespace Mosslight.LocalServer.Players;
 
 /// <summary>
-/// Anybody whom players meet on a game server: other players, and neighbours whom nobody plays. Neighbours make the game feel inhabited for
+/// Anybody whom players meet on a game server: other players, and neighbours whom the server simulates. These make the game feel inhabited for
 /// somebody who plays alone; how strong they are depends on the player who looks at them.
 /// </summary>
 public sealed record Person(long Id, string Name, int Leader, int Level, int Power, bool IsOnline, bool IsNeighbour)
@@ -29,7 +29,7 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
 
     public static int NeighbourCount => names.Length;
 
-    /// <summary>The number of neighbours, including those who are met in guilds only.</summary>
+    /// <summary>The number of simulated neighbours, including those who are met in guilds only.</summary>
     public static int CrowdCount => names.Length + manners.Length * animals.Length;
 
     public static long IdInCrowd(int index) => FirstNeighbour + index;
@@ -40,10 +40,12 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
 
     public string Avatar => Leader.ToString();
 
-    /// <summary>All neighbours, from the weakest, with half the player's strength, to the strongest, with one and a half times as much.</summary>
+    /// <summary>
+    /// The simulated neighbours, from the weakest, with half the player's strength, to the strongest, with one and a half times as much.
+    /// </summary>
     public static IEnumerable<Person> Neighbours(Call call) => names.Select((_, index) => Neighbour(call, index));
 
-    /// <summary>A player of the game server or a neighbour, or null.</summary>
+    /// <summary>The player or simulated neighbour with this ID, or null.</summary>
     public static Person? Find(Call call, long id)
     {
         if (IsInCrowd(id)) return Neighbour(call, (int)(id - FirstNeighbour));
@@ -57,13 +59,13 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
     /// <summary>The persons with these ids, without those who have deleted their account.</summary>
     public static IEnumerable<Person> FindAll(Call call, IEnumerable<long> ids) => ids.Select(id => Find(call, id)).OfType<Person>();
 
-    /// <summary>The place that a score has in a ranking with all neighbours, counted from 1.</summary>
+    /// <summary>The place that a score has in a ranking with the simulated neighbours, counted from 1.</summary>
     public static int PlaceAmongNeighbours(long score, Func<int, long> scoreOfNeighbour) =>
         1 + Enumerable.Range(0, NeighbourCount).Count(place => scoreOfNeighbour(place) > score);
 
     public static Person Self(Call call) => Find(call, call.Player.Id)!;
 
-    /// <summary>What a neighbour wears: one of the best three pieces that the level allows for each place of the body.</summary>
+    /// <summary>What a simulated neighbour wears: one of the best three pieces that the level allows for each place of the body.</summary>
     public static List<Response.Equip> EquipmentOf(Call call, Person neighbour) =>
         [.. call.Tables.Rows<DataEquipItem>().Where(piece => piece.Lv <= neighbour.Level).GroupBy(piece => piece.Position)
             .Select(pieces => pieces.OrderByDescending(piece => piece.Score).Take(3).ToList())

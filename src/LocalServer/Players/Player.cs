@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Storage;
 
 namespace Mosslight.LocalServer.Players;
 
-/// <summary>One player on one game server, as an action sees them.</summary>
+/// <summary>One player on one game server, with the records that requests read and change.</summary>
 public sealed class Player
 {
     readonly Database database;

@@ -3,8 +3,8 @@ using Mosslight.LocalServer.Tables;
 namespace Mosslight.LocalServer.Players;
 
 /// <summary>
-/// The team that a neighbour sends into the arena. It is built like the player's own team, and its heroes are trained until
-/// it is as strong as the neighbour's power says.
+/// The team that a simulated neighbour sends into the arena. It is built like the player's own team, and its heroes are trained until it is as strong
+/// as the neighbour's power says.
 /// </summary>
 static class Rival
 {
@@ -35,7 +35,7 @@ static class Rival
         return rival;
     }
 
-    /// <summary>The neighbour's leader, and for each other hero of the player one of the same quality.</summary>
+    /// <summary>The heroes of a simulated neighbour's team: its leader, and for each other hero of the player one of the same quality.</summary>
     public static List<int> TeamOf(GameTables tables, Person neighbour, List<int> own)
     {
         var rows = tables.Rows<DataHeroItem>().Where(hero => hero.Hide == 0).ToList();
@@ -58,8 +58,8 @@ static class Rival
     }
 
     /// <summary>
-    /// Attack and life of a team in a fight, weighed as in its power. What heroes give to each other is left out: it is
-    /// much the same in two teams that are built alike.
+    /// Attack and life of a team in a fight, weighed as in its power. The bonuses that heroes give one another are left out: they are much the same
+    /// in two teams that are built alike.
     /// </summary>
     static double Strength(GameTables tables, Response.ArenaOpponentData team)
     {

@@ -25,11 +25,13 @@ sealed class ServerContent(string? folder)
     /// <summary>Letters that every player gets once, the latest last.</summary>
     public List<Response.Email> Letters => Read<List<Response.Email>>("letters.json") ?? [];
 
-    /// <summary>What neighbours said before the first player came.</summary>
+    /// <summary>What simulated neighbours said before the first player came.</summary>
     public List<string> SmallTalk { get; } = Read<List<string>>(folder, "small-talk.json") ?? [];
 
-    /// <summary>The guilds that were there before the first player, and what their members say now and then.</summary>
+    /// <summary>The guilds that exist before the first player comes.</summary>
     public List<FoundedGuild> Guilds { get; } = Read<List<FoundedGuild>>(folder, "guilds.json") ?? [];
+
+    /// <summary>What simulated neighbours in guilds say in the chat now and then.</summary>
     public List<string> GuildTalk { get; } = Read<List<string>>(folder, "guild-talk.json") ?? [];
 
     /// <summary>The levels of the season pass.</summary>
@@ -61,7 +63,7 @@ public sealed class RechargeStep
     public List<Response.Item> Reward = [];
 }
 
-/// <summary>A guild of neighbours that exists before the first player comes.</summary>
+/// <summary>A guild of simulated neighbours that exists before the first player comes.</summary>
 public sealed class FoundedGuild
 {
     public string Name = "";

@@ -21,7 +21,7 @@ public class PuppetContentTests
     static IEnumerable<PuppetRecipe> Recipes(string file) =>
         PuppetRecipe.ReadAll(File.ReadAllText(Path.Combine(folder, file)), file).Values;
 
-    /// <summary>The events of a clip that is played once, with its name in brackets at the end.</summary>
+    /// <summary>Plays a clip once and lists its events, with the name of the clip in brackets at its end.</summary>
     static string Told(SkeletonPlayer player, string clip)
     {
         var told = new List<string>();

@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Engine.Tests;
 
-/// <summary>Serves a folder on this machine, with ranges, and can be told to misbehave.</summary>
+/// <summary>Serves the files of a folder over HTTP, whole or from a given byte on, and can be told to misbehave.</summary>
 sealed class ContentServer : IDisposable
 {
     readonly LoopbackServer web;

@@ -5,7 +5,7 @@ namespace Engine.Tests;
 
 public class WidgetTests : IDisposable
 {
-    /// <summary>Steps between two presses of a player who presses steadily, about three times a second.</summary>
+    /// <summary>Frames between two presses of a player who presses steadily, about three times a second.</summary>
     const int Pause = 15;
 
     readonly EngineHost host = new(Devices.None());

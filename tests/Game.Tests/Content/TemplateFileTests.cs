@@ -17,7 +17,7 @@ public sealed partial class TemplateFileTests
             Assert.Contains("template=\"Overlays\"", File.ReadAllText(scene));
     }
 
-    /// <summary>Two numbers belong to no window: the guide's finger and the offer to wake the team are parts of others.</summary>
+    /// <summary>All but the guide's finger and the offer to wake the team, which are parts of other windows.</summary>
     [Fact]
     public void Every_window_has_a_template_that_carries_its_name()
     {

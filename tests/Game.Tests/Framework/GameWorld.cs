@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A world without a window for one test, with the scenes and templates that the test writes down.</summary>
+/// <summary>A world without a window for one test, with the scenes and templates that the test defines.</summary>
 public abstract class GameWorld : IDisposable
 {
     protected readonly Dictionary<string, string> Files = [];

@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>A server far away, over a line that breaks: what the player presses is booked once, and both sides know of it.</summary>
+/// <summary>Tests a server far away, over a connection that breaks: what the player presses is booked once, and both sides know of it.</summary>
 public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.DistantVeteran>
 {
     const int Diamonds = 2000, Coins = 2001;
 
-    /// <summary>Lets the line settle, and asks the server what there really is.</summary>
+    /// <summary>Waits until the connection is back and every request answered. From then on, answers come without delay.</summary>
     void Settle()
     {
         Assert.True(Game.Comes(static () => ZRWss.Instance is { IsOpen: true, IsIdle: true } && !NetWaits.Instance.Any, 120), "the line does not settle");
@@ -228,7 +228,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 }
 
-/// <summary>The line breaks on the way into the village.</summary>
+/// <summary>Tests what happens when the connection breaks during the log-in.</summary>
 public sealed class InterruptedLoginTests
 {
     [Theory]

@@ -1,6 +1,6 @@
 public sealed class SdkTests : PlayerTest
 {
-    /// <summary>A platform that only remembers what it was asked.</summary>
+    /// <summary>A stand-in for the platform's SDK, which only records what it was asked.</summary>
     sealed class Recorder : DefaultSDK
     {
         public readonly List<string> Calls = [];

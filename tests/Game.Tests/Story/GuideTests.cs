@@ -1,7 +1,9 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Tests what leads a new player: the pointing finger, the camera's ways, the news of features and the question for a name.</summary>
+/// <summary>
+/// Tests what leads a new player: the pointing finger, camera movements, the announcement of new features and the question for a name.
+/// </summary>
 public sealed class GuideTests : UITest
 {
     readonly List<string> told = [];

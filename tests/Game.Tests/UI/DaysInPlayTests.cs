@@ -111,7 +111,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Game.Answered();
     }
 
-    /// <summary>A clock that was wrong can leave a time that lies ahead, and with it a stock below 0.</summary>
+    /// <summary>After a wrong clock, the time of the last count may lie in the future, and the stock may be below 0.</summary>
     [Theory]
     [InlineData(50, 50)]
     [InlineData(-6000, 0)]

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Days and weeks go by on the server's clock while the player stays.</summary>
+/// <summary>Tests what changes when a new day or week begins while the player is in the game.</summary>
 public sealed class NewDayTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
 {
     const int Day = 86400;

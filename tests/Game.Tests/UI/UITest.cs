@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>An engine without a window, with the templates that a test writes and a window manager.</summary>
+/// <summary>The base of tests of windows and widgets: an engine that draws nothing, with templates that each test defines.</summary>
 public abstract class UITest : IDisposable
 {
     readonly Action<LogEntry> listener;

@@ -1,4 +1,4 @@
-/// <summary>What was earned and paid while the line was gone arrives once, whatever the player does next.</summary>
+/// <summary>Tests that what was earned and paid without a connection reaches the server once, whatever the player does next.</summary>
 public sealed class LeftBehindTests
 {
     public enum End { Closed, Killed, LoggedOut, CutOffAgain }

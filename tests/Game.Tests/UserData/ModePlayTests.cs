@@ -1,4 +1,4 @@
-/// <summary>The game modes and collections against a real server: what they cost, what they bring, what lasts.</summary>
+/// <summary>Tests game modes and collections against a real server: what they cost, what they bring, and what is kept.</summary>
 public sealed class ModePlayTests
 {
     const int Mug = 2104, DivineTicket = 2007, DungeonTicket = 2118, HerbA = 2130, HerbB = 2131;

@@ -8,7 +8,7 @@ public sealed class Playground : IAsyncDisposable
 {
     const string Secret = "secret", Key = "0123456789abcdef", Iv = "fedcba9876543210";
 
-    /// <summary>Whether the store takes the player's money.</summary>
+    /// <summary>Whether payments with money succeed.</summary>
     public bool TakesPayments { get; set; } = true;
 
     readonly string folder = Directory.CreateTempSubdirectory("played-game-").FullName;

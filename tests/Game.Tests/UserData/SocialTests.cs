@@ -74,7 +74,9 @@ public sealed class SocialTests : PlayerTest
         Assert.Equal(shown, Text(talk.Newest(10)));
     }
 
-    /// <param name="missed">What the server tells, page by page, after the connection was away; "x" when it is away again.</param>
+    /// <param name="missed">
+    /// What follows a lost connection: pages of messages from the server, "x" when it is lost again, "+9" when message 9 arrives by itself.
+    /// </param>
     [Theory]
     [InlineData(3, "45,67,", "3 5 7", "1 2 3 4 5 6 7")]
     [InlineData(3, "", "3", "1 2 3")]

@@ -1,17 +1,17 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>What stands over buildings can be read wherever the team stands.</summary>
+/// <summary>Tests that signs over buildings stay on the screen, and off one another, buttons and fighters.</summary>
 public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
 {
     static readonly Rect view = new(-5, -9, 10, 18);
 
-    /// <summary>A sign of 4 x 1 with its lower left corner at a place; something of 2 x 2 is taken in the middle.</summary>
+    /// <summary>How far a sign is moved that is 4 wide and 1 high, with its lower left corner at x and y. The middle 2 x 2 are occupied.</summary>
     [Theory]
     [InlineData(-2, 4, 0, 0)]           // nothing is in the way
     [InlineData(3, 4, -2, 0)]           // over the right edge
     [InlineData(-2, 8.5f, 0, -0.5f)]    // over the upper one
-    [InlineData(-2, 0.5f, 0, 0.58f)]    // on what is taken: up, the shorter way
+    [InlineData(-2, 0.5f, 0, 0.58f)]    // on the occupied part: up, the shorter way
     [InlineData(0.5f, -0.5f, 0.5f, 0)]   // just beside it
     [InlineData(8, 4, float.NaN, 0)]    // too far outside
     public void A_sign_goes_no_further_than_it_has_to(float x, float y, float right, float up)

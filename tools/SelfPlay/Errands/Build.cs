@@ -7,7 +7,7 @@ sealed class Build(Person me, Provide provide)
 {
     const float Near = 1.5f, VeryNear = 0.3f, LongestWork = 25;
 
-    /// <summary>From the position of a house to a place on its picture, which can be tapped as well as its sign.</summary>
+    /// <summary>From the position of a building to a point on its picture. A tap there does the same as one on its sign.</summary>
     static readonly Vector2 doorstep = new(0, 0.5f);
 
     public void Do(int id)
@@ -67,8 +67,8 @@ sealed class Build(Person me, Provide provide)
     }
 
     /// <summary>
-    /// Taps the green button of a building while there is something to pay, else the plate with its
-    /// name. Signs of tall houses show only from near.
+    /// Taps the green button of a building while there is something to pay, else the plate with its name. At tall houses the team must stand close to
+    /// see them.
     /// </summary>
     bool Press(BuildingCon building)
     {

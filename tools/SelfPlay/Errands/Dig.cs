@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Spends energy on the stones of the map; Aurora's statue is raised with them.</summary>
+/// <summary>Digs up stones on the map, which costs energy. They raise the level of Aurora's statue.</summary>
 sealed class Dig(Person me, Build build)
 {
     /// <summary>The energy that a stone of the last region costs, more than any other.</summary>

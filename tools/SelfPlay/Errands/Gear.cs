@@ -1,6 +1,6 @@
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Takes apart equipment that nobody wears, and composes rings at the forge.</summary>
+/// <summary>Takes apart equipment that nobody wears, and combines rings and talismans into better ones at the forge.</summary>
 sealed class Gear(Person me, Build build)
 {
     const int Forge = 2008;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Spends mugs at the board, and tickets at the grand draw and the diviner's.</summary>
+/// <summary>Spends mugs on the tavern's cards, and tickets on its grand draw and on divinations.</summary>
 sealed class Tavern(Person me)
 {
     const int Mug = 2104, DrawTicket = 2008, DivineTicket = 2007, Many = 10, MostTakes = 6, MostDraws = 12;

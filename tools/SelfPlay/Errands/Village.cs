@@ -78,7 +78,7 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
         return pieces.Where(piece => Eyes.Below(piece.Object, "Better") != null).MaxBy(piece => Person.Data.DEquip.EquipScore(piece.ID))?.Object;
     }
 
-    /// <summary>Strengthens the worn pieces, the weakest one first and a few blows at a time, as far as ingots and coins last.</summary>
+    /// <summary>Strengthens the worn pieces, the weakest one first and a few times in a row, as far as ingots and coins last.</summary>
     void Strengthen()
     {
         me.Hand.Tap("Places/ForgePlace");       // shows the pieces of all places
@@ -93,7 +93,7 @@ sealed class Village(Person me, Build build, Wish wish, Gear gear)
         }
     }
 
-    /// <returns>Whether the blow has made the piece of equipment stronger.</returns>
+    /// <returns>Whether the piece of equipment has become stronger.</returns>
     bool Strike(int piece)
     {
         int level = StrengthOf(piece);

@@ -24,7 +24,7 @@ sealed class Wish(Person me)
         wish.RewardType == DataGoddessWishRewardType.TeamNumber && wish.PlayerLevel <= Person.Data.DPlayer.Level
         && !Person.Data.DGoddessWish.IsHasWish(wish.ID) && wish.Cost.TrueForAll(cost => cost.type == KnownItem.Coins || Person.Has(cost.type) >= cost.num));
 
-    /// <summary>The coins for the dearest wish of the player's level.</summary>
+    /// <summary>The price in coins of the dearest wish that the player's level allows.</summary>
     public static int Dearest => Person.Tables.DGoddessWish.AllItems.Values.Where(wish => wish.PlayerLevel <= Person.Data.DPlayer.Level)
         .Max(wish => wish.Cost.Where(cost => cost.type == KnownItem.Coins).Sum(cost => cost.num));
 

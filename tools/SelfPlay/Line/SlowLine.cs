@@ -5,8 +5,8 @@ using Mosslight.Engine;
 namespace Mosslight.SelfPlay;
 
 /// <summary>
-/// The line to a distant server: what travels takes its time, and the line breaks now and then, or when told to. All of that goes by
-/// the game's clock, however fast its frames follow one another. The server's own work takes none of the game's time.
+/// Simulates the connection to a distant server: messages take their time, and the line breaks now and then, or when told to. All of that goes by the
+/// game's clock, however fast its frames follow one another. The server's own work takes none of the game's time.
 /// </summary>
 public sealed class SlowLine : IFrameService, IDisposable
 {

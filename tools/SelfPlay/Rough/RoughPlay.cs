@@ -3,8 +3,8 @@ using Mosslight.Engine;
 namespace Mosslight.SelfPlay.Rough;
 
 /// <summary>
-/// Plays roughly: somebody who has the whole game open before him presses anything, and the program ends again and again, by its window or by a
-/// power cut, in the middle of whatever it does. Days and weeks pass in between. Afterwards all must be as it was.
+/// Plays roughly: a player who has unlocked the whole game presses anything, and the program ends again and again, by its window or by a power cut,
+/// in the middle of whatever it does. Days and weeks pass in between. Each time the player must find everything as it was.
 /// </summary>
 sealed class RoughPlay(string folder, Random dice, int longest, Distance distance)
 {
@@ -30,8 +30,8 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
     readonly Dictionary<string, int> faults = [];
 
     /// <summary>
-    /// What the player owned in the last moments before the program ended. After the next start his things must lie within that range. Empty
-    /// when requests were still on their way, so that nobody can know.
+    /// What the player owned at several moments before the program ended. After the next start he must own no more than the most and no less than the
+    /// least of it. Empty when requests were still on their way, so that nobody can know.
     /// </summary>
     readonly Queue<(double Clock, Belongings Things)> looks = new();
     string end = "";
@@ -39,7 +39,7 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
     long usual;
     Fidget? fidget;
 
-    /// <returns>Starts and ends the game as often as the command line asks for. False when a fault was found.</returns>
+    /// <summary>Starts and ends the game as often as the command line asks for. False when a fault was found.</summary>
     public static bool Run(Options options)
     {
         int Number(int place, int other) => place < options.Rough!.Count ? options.Rough[place] : other;

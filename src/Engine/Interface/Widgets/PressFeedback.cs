@@ -13,7 +13,7 @@ public sealed class PressFeedback : Component
 
     const float TimeDown = 0.05f, TimeUp = 0.1f;
 
-    /// <summary>The width and height beyond which a widget does not react to a press, since it is a cover to tap on and no button.</summary>
+    /// <summary>The width and height beyond which a widget does not react to a press, since it covers the screen and is no button.</summary>
     const float Cover = 900;
 
     static readonly Colour light = new(255, 255, 255, 20);
@@ -38,7 +38,7 @@ public sealed class PressFeedback : Component
         return face.Get<PressFeedback>() ?? (isNeeded ? face.Add<PressFeedback>() : null);
     }
 
-    /// <summary>The object that shrinks when a widget is pressed: the widget itself, or the card over which it lies as an unseen field.</summary>
+    /// <summary>The object that shrinks when a widget is pressed: the widget itself or, if that is invisible, the card around it.</summary>
     static SceneObject? Face(SceneObject widget)
     {
         if (widget.Rect is not { } rect || rect.Width > Cover && rect.Height > Cover) return null;

@@ -3,7 +3,7 @@ namespace Mosslight.Engine;
 /// <summary>A bar that shows which part of the content of the scroll view around it is in sight. It is hidden while that is all of it.</summary>
 public sealed class ScrollMark : Component
 {
-    /// <summary>The groove in which the thumb runs.</summary>
+    /// <summary>The bar along which <see cref="Thumb"/> moves.</summary>
     [Bound] public SceneObject Track { get; set; } = null!;
     [Bound] public SceneObject Thumb { get; set; } = null!;
 

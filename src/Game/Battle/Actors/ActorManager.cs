@@ -3,8 +3,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Knows the scene's actors and finds them by place. Dead ones stay known; most questions pass over them. A layer mask of 0 in any
-/// question means all layers. Lists are the caller's to keep; who asks every frame hands in a list of his own.
+/// Knows the scene's actors and finds them by place. Dead ones stay known, but most searches leave them out. A layer mask of 0 means all
+/// layers. A search returns a new list; for use in every frame there are searches that fill the caller's own.
 /// </summary>
 public class ActorManager : ZRSingletonMono<ActorManager>
 {
@@ -18,7 +18,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
     readonly List<Vector2> _frozen = [];
     readonly FrozenActions frozenActions = new();
 
-    /// <summary>A place around which the battle is frozen, and the component that wants it.</summary>
+    /// <summary>A place around which the battle is frozen, and the component that froze it.</summary>
     readonly record struct Reason(Component By, Vector2 Centre, bool IsLull);
 
     protected override void Created()
@@ -156,15 +156,15 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         return found;
     }
 
-    /// <summary>Whether a fight is frozen while it is under way, as for a question to the player.</summary>
+    /// <summary>Whether shots and skills are frozen too, and not only the actors.</summary>
     public bool IsHeld => _reasons.Exists(static reason => !reason.IsLull);
 
     /// <summary>
-    /// Freezes the battle: its actors and all that they have begun, not drops or time. It stands still around the place and around the
-    /// team, for those too who come later, until everybody who froze it has let go or is gone.
+    /// Freezes the battle around a place and around the team: the actors, also those who come later, and all that they have begun, but not
+    /// drops or time. It goes on when every component that froze it has called <see cref="ResumeActorInFarScreen"/> or is gone.
     /// </summary>
     /// <param name="by">The component that freezes it; it may do so at several places.</param>
-    /// <param name="isLull">The fight is over, or has not begun: only the actors stand still, and the last shots fly on.</param>
+    /// <param name="isLull">Whether the fight is over or has not begun. Then only the actors stand still, and the last shots fly on.</param>
     public void PauseActorInFarScreen(Vector2 centre, Component by, bool isLull = false)
     {
         _reasons.RemoveAll(reason => reason.By == by && (reason.Centre == centre || reason.IsLull != isLull));
@@ -234,7 +234,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         return found;
     }
 
-    /// <summary>The actor on whose own object the collider sits; colliders of its parts never count.</summary>
+    /// <summary>The actor on whose own object the found collider with this index sits; null for a collider on one of its parts.</summary>
     GameActor? Known(int i) => _dic_actors.TryGetValue(_collisions[i].Object.Id, out var actor) && actor.Alive() ? actor : null;
 
     GameActor? Living(int i, GameActor.Type type) =>

@@ -41,7 +41,7 @@ public abstract class ActorSkill : GameBehaviour
     public virtual void DoAttackEffect() { }
     public virtual void DoAttackEnd() { }
 
-    /// <summary>Called after a hit, with the health that it has cost the victim.</summary>
+    /// <summary>Called when the owner has hit a victim, with the health that the victim has lost.</summary>
     public virtual void DamageEffect(int damage) { }
 
     /// <summary>Called when the owner's buffs have changed.</summary>

@@ -19,14 +19,14 @@ public abstract class BattleActor : GameActor
     [Bound] NavMoveCon _move_con = null!;
     [Bound] ActorUI _ui = null!;
 
-    /// <summary>Holds the picture and the effects on the actor, which are sorted as one.</summary>
+    /// <summary>Holds the actor's picture and the effects on it, so that no other actor is drawn between them.</summary>
     [Bound] SceneObject _tran_model = null!;
 
     public NavMoveCon MoveCon => _move_con;
     public ActorUI UI => _ui;
     public BuffCon Buff => _buff_con ??= new(this);
 
-    /// <summary>Null until the picture has been added.</summary>
+    /// <summary>The actor's picture; null until it has been added.</summary>
     public ActorModel? Model { get; private set; }
     public ActorSkill? Skill { get; private set; }
 
@@ -41,10 +41,10 @@ public abstract class BattleActor : GameActor
 
     protected virtual string DeathSound => "";
 
-    /// <summary>How high above the actor's feet numbers appear.</summary>
+    /// <summary>How high above the actor's feet the damage that it takes is shown, in units.</summary>
     protected float TextHeight => HeadTopOffset.Y + 0.4f;
 
-    /// <summary>Puts on the picture, which brings the skills along.</summary>
+    /// <summary>Adds the actor's picture, whose template also holds its skills.</summary>
     /// <param name="puppet">The puppet to show, for templates that serve several.</param>
     protected void AddModel(Template template, SkeletonData? puppet = null)
     {
@@ -105,7 +105,7 @@ public abstract class BattleActor : GameActor
         return lost;
     }
 
-    /// <summary>Whether the actor may strike from here. The player's team, and what it guards, is only attacked from where it fights back.</summary>
+    /// <summary>Whether the actor may strike the target from here. It strikes the player's team only from where they can fight back.</summary>
     protected bool MayStrike(GameActor target) =>
         RoleManager.Current is not { } team || !team.IsDefended(target) || team.IsFoughtBack(this);
 
@@ -137,7 +137,7 @@ public abstract class BattleActor : GameActor
         if (buff != null) Buff.DeleteBuffSingle(buff);
     }
 
-    /// <summary>Lets the actor fall. Derived classes add what follows, such as loot or revival.</summary>
+    /// <summary>Kills the actor. Derived classes add what follows, such as loot or revival.</summary>
     public override void Die()
     {
         IsDie = true;
@@ -190,7 +190,7 @@ public abstract class BattleActor : GameActor
         Skill?.BuffUpdate();
     }
 
-    /// <summary>Derived classes call it first.</summary>
+    /// <summary>Updates the buffs, and moves the picture back after a hit. Derived classes call it first.</summary>
     protected override void Step()
     {
         float elapsed = Runtime.Clock.Delta;

@@ -8,7 +8,7 @@ public static class BattleLayers
 {
     public const int Role = 8, Monster = 9, Resource = 10, Bullet = 11;
 
-    /// <summary>The layer of regions and villages, and of the colliders that notice them. Actors and bullets never touch them.</summary>
+    /// <summary>The layer of regions and villages, and of the colliders that find where the team is. Actors and bullets never touch them.</summary>
     public const int Map = 12;
 
     /// <summary>The layer of obstacles that stop a monster's beam.</summary>

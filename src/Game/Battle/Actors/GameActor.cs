@@ -97,7 +97,7 @@ public abstract class GameActor : GameBehaviour
     /// <param name="struckWith">Chooses the mark that the hit leaves, see <see cref="HitMark"/>.</param>
     public virtual int BeAttack(int damage, bool isCritical, string struckWith = "") => 0;
 
-    /// <summary>Called after a hit of this actor, with the health that it has cost the victim.</summary>
+    /// <summary>Called when the actor has hit a victim, with the health that the victim has lost.</summary>
     public virtual void DamageEffect(int damage) { }
 
     /// <summary>Hits the actor for a share of the health that it has now, in ten-thousandths.</summary>

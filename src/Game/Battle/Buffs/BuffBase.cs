@@ -87,7 +87,7 @@ public class BuffBase
         DoParam(damage);
     }
 
-    /// <summary>Sets, renews or adds up effect and time when the buff is applied. Most effects are a share of the damage.</summary>
+    /// <summary>Sets, renews or adds up the buff's effect and time when a hit applies it. Most effects are a share of that hit's damage.</summary>
     public void DoParam(int damage)
     {
         bool isFirst = AddNumber < 2;

@@ -6,7 +6,7 @@ public sealed class BuffCon(GameActor actor)
 {
     readonly List<BuffBase> _independent_buffs = [];
 
-    /// <summary>All buffs that are not independent: at most one for each kind and way of stacking.</summary>
+    /// <summary>The buffs that stack: at most one for each kind and way of stacking.</summary>
     readonly List<BuffBase> _slot_buffs = [];
 
     readonly List<BuffBase> _end_buffs = [];
@@ -42,7 +42,7 @@ public sealed class BuffCon(GameActor actor)
     /// Applies a buff. Null when it did not take hold: the actor is dead or immune to it, a relic refuses it, or a buff that wards off
     /// harm did.
     /// </summary>
-    /// <param name="damage">The hit that brought it; most buffs do a share of it.</param>
+    /// <param name="damage">The damage of the hit that applies the buff. Most buffs hurt or heal by a share of it.</param>
     public BuffBase? AddBuff(int id, int damage)
     {
         hasWork = true;
@@ -157,7 +157,7 @@ public sealed class BuffCon(GameActor actor)
         return false;
     }
 
-    /// <summary>Removes a buff. If another buff has taken over its slot, that one is removed in its place.</summary>
+    /// <summary>Removes a buff, or the one of its kind that has replaced it since.</summary>
     void Remove(BuffBase buff)
     {
         if (_independent_buffs.Remove(buff)) buff.Clear();

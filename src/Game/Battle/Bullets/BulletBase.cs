@@ -20,7 +20,7 @@ public abstract class BulletBase : Component
 
     float lifeLeft;
 
-    /// <summary>Where the bullet waits for its next shot when it has ended. A bullet made by hand has no such place, and is destroyed.</summary>
+    /// <summary>Where the bullet waits for its next shot when it has ended. If this is null, the bullet is destroyed instead.</summary>
     internal Stack<BulletBase>? Idle { get; set; }
 
     /// <summary>Whether the bullet has ended and does nothing more.</summary>
@@ -40,7 +40,7 @@ public abstract class BulletBase : Component
     protected virtual void InitExtraData(object? data) { }
 
     /// <summary>
-    /// Hits an actor: damages him, tells the shooter what it cost, and puts on the buff. False for actors whom the bullet cannot hurt.
+    /// Hits an actor: damages him, tells the shooter how much health he has lost, and puts on the buff. False for actors whom the bullet cannot hurt.
     /// </summary>
     public virtual bool DoDamage(GameActor actor)
     {
@@ -57,10 +57,10 @@ public abstract class BulletBase : Component
     /// <summary>Called in every frame of the bullet's life.</summary>
     protected virtual void Live(float seconds) { }
 
-    /// <summary>Called when the seconds of <see cref="EndAfter"/> have passed.</summary>
+    /// <summary>Ends the bullet when the seconds of <see cref="EndAfter"/> have passed.</summary>
     protected virtual void LifeOver() => End();
 
-    /// <summary>Takes the bullet out of the battle at once. Bullets are never destroyed by hand.</summary>
+    /// <summary>Takes the bullet out of the battle at once. Call this and not <c>Destroy</c>, so that the bullet can be used again.</summary>
     protected void End()
     {
         if (IsOver) return;

@@ -34,7 +34,7 @@ public class BulletManager : ZRSingletonInScene<BulletManager>
         public BulletInfo() => Scale = 1;
     }
 
-    /// <summary>Bullets that have ended and wait to be used again, by their rows.</summary>
+    /// <summary>Bullets that have ended and wait to be used again, by <see cref="BulletInfo.ID"/>.</summary>
     readonly Dictionary<int, Stack<BulletBase>> idle = [];
 
     /// <summary>Shoots a bullet. In a scene without a bullet manager it only posts the event <see cref="ADD_BULLET"/>.</summary>

@@ -6,7 +6,7 @@ public class DropItem : GameBehaviour
 {
     const float JumpHeight = 2, LiesFor = 1.5f;
 
-    /// <summary>The item that the goddess mode counts as experience. It never goes to the player.</summary>
+    /// <summary>The id of the item that counts as experience in the battle mode Aurora's vigil. It never goes to the player.</summary>
     const int GoddessExperience = 2115;
 
     [Bound] SortingGroup _sorting_group = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Shows on the ground where an attack will land: a shape that fills up until it does. Whoever attacks places it, sizes it, starts it
+/// Shows on the ground where an attack will land: a shape that fills up until then. Whoever attacks places it, sizes it, starts it
 /// with <see cref="ShowWarning"/> and strikes in <see cref="ActionEnd"/>.
 /// <para>To add a shape: derive, show the filling in <see cref="ShowProgress"/>, and size it in <see cref="UpdateSize"/>.</para>
 /// </summary>

@@ -19,7 +19,7 @@ public class SpineColor : Component
     Colour hit = Colour.White, colour = Colour.White;
     float left;
 
-    /// <summary>Seconds for which the picture has flashed lately, less the pauses in between.</summary>
+    /// <summary>Seconds for which the picture has flashed lately. The length of each pause is taken off.</summary>
     float recentFlashTime;
 
     /// <summary>When the last flash ended, in seconds of the game's clock.</summary>

@@ -13,7 +13,7 @@ public class CameraFollow : GameBehaviour
         IDLE,
         FOLLOW,
 
-        /// <summary>The player has begun to steer: the camera catches up with the team, which waits for it.</summary>
+        /// <summary>The player has begun to steer. The team starts to walk when the camera has caught up with it.</summary>
         OPERATION_MOVE,
         MOVE_TO_TARGET,
         MOVE_TO_TARGET_END,
@@ -34,7 +34,7 @@ public class CameraFollow : GameBehaviour
     /// <param name="Size">World units from the middle of the view to its upper edge.</param>
     public readonly record struct Building(Vector2 Pos, float Size);
 
-    /// <summary>The share of the remaining way that each step of a zoom or a slide covers.</summary>
+    /// <summary>The share of the remaining way that a zoom or a slide covers in each frame.</summary>
     const float Glide = 0.15f;
 
     /// <summary>
@@ -121,7 +121,7 @@ public class CameraFollow : GameBehaviour
         IsAway = false;
     }
 
-    /// <summary>Takes the camera away from the team, and the stick from the player: nobody steers what he does not see.</summary>
+    /// <summary>Lets the camera leave the team, and ends the steering: the player would not see where the team goes.</summary>
     void Leave()
     {
         _move_target.Leave();
@@ -166,7 +166,7 @@ public class CameraFollow : GameBehaviour
 
     public void ArcherTowerEnd(System.Action? done) => Zoom(State.ARCHER_TOWER_END, _origin_size, done);
 
-    /// <summary>Zooms out before the team travels. Nothing can be touched until the zoom of <see cref="TransmitDoorEnd"/> is over.</summary>
+    /// <summary>Zooms out before the team travels. The player can touch nothing until the zoom of <see cref="TransmitDoorEnd"/> is over.</summary>
     public void TransmitDoorStart(System.Action? done)
     {
         Zoom(State.TRANSMIT_DOOR_START, _far_size, done);

@@ -2,21 +2,23 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Moves the camera while the heroes fight an elite or a boss whose head or life bar would lie behind plates and buttons or outside the
+/// Moves the camera while the heroes fight an elite or a boss whose head or life bar would lie behind panels and buttons or outside the
 /// window, and back after the fight. The place around which the team gathers stays where it is.
 /// </summary>
 public class HeadRoom : Component
 {
-    /// <summary>Units a second at most, and the share of the way left that a step covers near the end.</summary>
+    /// <summary>The camera's greatest speed in units a second, and the share of the remaining way that it covers in a frame near the end.</summary>
     const float Speed = 3, Glide = 0.08f;
 
-    /// <summary>The share of a change of speed that a step takes over, and the distance and speed that count as none.</summary>
+    /// <summary>
+    /// The share of a change in speed that the camera takes over in each frame, and the distance and speed below which it stops.
+    /// </summary>
     const float Soft = 0.25f, There = 0.003f;
 
-    /// <summary>How far the camera moves at most, and how much further than it must, so that it need not move again soon.</summary>
+    /// <summary>How many units the camera moves at most, and how many more than it must, so that it need not move again soon.</summary>
     const float Farthest = 7, Spare = 0.25f;
 
-    /// <summary>Seconds until the camera moves back when nobody needs the room any more.</summary>
+    /// <summary>Seconds for which the camera stays in its new place when that is no longer needed.</summary>
     const float Patience = 2;
 
     /// <summary>The size of a head with its life bar, and the height of the bar above the head.</summary>
@@ -62,7 +64,7 @@ public class HeadRoom : Component
     static Vector2 TopOf(MonsterCon monster) => monster.WorldPosition + monster.HeadTopOffset + bar;
     static Rect HeadBelow(Vector2 top) => new(top.X - head.X / 2, top.Y - head.Y, head.X, head.Y);
 
-    /// <summary>Of those whom the heroes fight, the one who reaches highest.</summary>
+    /// <summary>Of the elites and bosses whom the heroes fight, the one whose head is highest on the screen.</summary>
     static MonsterCon? Highest()
     {
         MonsterCon? highest = null;

@@ -52,7 +52,7 @@ public class MoveTarget : GameBehaviour
         Ac_operation?.Invoke(false);
     }
 
-    /// <summary>Ends the steering without calling <see cref="Ac_operation"/>. The target lies where the team is again.</summary>
+    /// <summary>Ends the steering without calling <see cref="Ac_operation"/>, and puts the target back where the team is.</summary>
     public void EndOperation()
     {
         direction = Vector2.Zero;

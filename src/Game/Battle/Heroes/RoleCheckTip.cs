@@ -2,8 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The place where the team stands and from which it looks for targets. Its object is the middle; a ring shows for a moment where the
-/// heroes are sent.
+/// The place around which the team stands and looks for targets. When the heroes are sent to another one, a ring shows it for a moment.
 /// </summary>
 public class RoleCheckTip : Component
 {

@@ -63,7 +63,7 @@ public partial class RoleCon
         Model!.IsInAttack = false;
     }
 
-    /// <summary>Called when the player begins or ends to steer the team.</summary>
+    /// <summary>Lets the hero follow the player's steering, or stand with the team again when it has ended.</summary>
     public void OperationState(bool isStart)
     {
         if (!_attribute.IsHero) return;
@@ -257,11 +257,11 @@ public partial class RoleCon
         if (Team.Village is { } village) MoveCon.UpdateTargetForRole(village.RandomPosition());
     }
 
-    /// <summary>Lets the hero go before those behind him in the team: of two equals neither would let the other through a narrow way.</summary>
+    /// <summary>Makes those behind the hero in the team give way to him. Of two equals neither would let the other through a narrow way.</summary>
     void GoFirst(int priority) => MoveCon.UpdateAvoidancePriority(priority + Team.PlaceInTeam(this));
 
     void GoToTeam() => MoveCon.UpdateTargetForRole(Team.CheckCenter);
 
-    /// <summary>Runs when the others are far ahead.</summary>
+    /// <summary>Lets the hero run when the others are far ahead.</summary>
     void KeepUp() => MoveCon.CheckBackSpeed(Team.MoveOrigin, Team.CurrentMoveTarget);
 }

@@ -255,7 +255,7 @@ public partial class RoleCon : BattleActor
         else Rest();
     }
 
-    /// <summary>Lets the hero go back to what he does when nothing else is asked of him.</summary>
+    /// <summary>Lets the hero stand, walk or stroll with the team again.</summary>
     void Rest()
     {
         UpdateState(RoleManager.IsInitialized && Team.IsStrolling(this) ? State.VILLAGE : State.IDLE);

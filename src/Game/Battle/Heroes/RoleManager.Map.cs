@@ -214,7 +214,7 @@ public partial class RoleManager
         done?.Invoke();
     });
 
-    /// <summary>Takes the team home, with full health.</summary>
+    /// <summary>Takes the team back to its village with full health or, while it has none, to where the player began.</summary>
     public void ReviveAllRoleInVillage() =>
         TransmitHeros((Player.DBuilding.IsVillageUnLock() ? _tran_revive : _init_pos_tran).WorldPosition, null, isHealed: true);
 

@@ -183,7 +183,7 @@ public partial class RoleManager
     }
 
     /// <summary>
-    /// Puts a new leader, if he has been strolling through the village, where the old leader stands. In a village the old leader then strolls;
+    /// Lets a new leader who has been strolling through the village take the old leader's place. In a village the old leader then strolls;
     /// elsewhere both walk with the team.
     /// </summary>
     void ChangeLeader()
@@ -263,7 +263,7 @@ public partial class RoleManager
         else if (!IsInArcherTower) Post(GEventKey.E_HERO_ALL_DIE);
     }
 
-    /// <summary>Drinks a potion: all heroes get its buff, in place of that of the potion it replaces.</summary>
+    /// <summary>Drinks a potion: all heroes get its buff, and lose that of the potion it replaces.</summary>
     public void UsePotion(PotionBuffEntity potion, System.Action? done) => Player.DPotion.UsePotion(potion, former =>
     {
         RemoveBuff(former);

@@ -4,19 +4,21 @@ using Mosslight.Engine;
 /// <summary>
 /// The player's heroes in the scene, and the place on the map that they keep to. They stand around the check centre, look for targets
 /// from there, and go where the player's stick or the auto-fight moves it. A scene has one; the template HeroTeam brings it along with
-/// the camera. Here stand the heroes themselves and the questions about them; the other parts move, grow and send them.
+/// the camera. This file finds heroes and their targets; RoleManager.Team adds and removes heroes, and RoleManager.Map moves them.
 /// </summary>
 public partial class RoleManager : ZRSingletonInScene<RoleManager>
 {
     const int FullTeam = 10;
 
-    /// <summary>Units out of reach at which a foe in a running fight may still strike the heroes, or be struck: a thrust ends no fight.</summary>
+    /// <summary>
+    /// How many units beyond the heroes' reach a foe whom they fight may still strike, and be struck. A push would end the fight otherwise.
+    /// </summary>
     const float Leeway = 0.6f, Thrown = 1.4f;
 
     /// <summary>The heroes who walk with the player.</summary>
     readonly List<RoleCon> _roles = [];
 
-    /// <summary>Those who stroll through the village while the player is there, and who have not caught up since.</summary>
+    /// <summary>The heroes who stroll through the village, or have not caught up with the team since it left.</summary>
     readonly List<RoleCon> _role_village = [];
 
     /// <summary>Heroes lent by a dungeon or a story; they stand in one of the other lists too.</summary>
@@ -28,7 +30,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     [Bound] Template _role_prefab = null!;
     [Bound] RoleGoddess? _role_goddess;
 
-    /// <summary>Where the team begins; the second one as soon as the player has a village.</summary>
+    /// <summary>Where the team appears: at the first place until the player has a village, then at the second.</summary>
     [Bound] SceneObject _init_pos_tran = null!, _tran_revive = null!;
 
     /// <summary>The direction from which the foes of a battle come, so that the heroes take up their places for it; zero on the world map.</summary>
@@ -111,7 +113,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>The living heroes of the team, then those in the village.</summary>
     public List<RoleCon> AliveRoles => [.. _roles.Where(role => !role.IsDie), .. _role_village];
 
-    /// <summary>Null when no such hero is here.</summary>
+    /// <summary>The hero with this id; null if he is not in the scene.</summary>
     public RoleCon? GetRole(int hero) => _roles.Find(role => role.HeroID == hero) ?? _role_village.Find(role => role.HeroID == hero);
 
     /// <summary>Whether the hero strolls through a village, or has not caught up since; the leader never does.</summary>
@@ -212,7 +214,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
         return false;
     }
 
-    /// <summary>Whether the actor is neither in the fog nor a long way round. One to whom no way leads can still be shot at.</summary>
+    /// <summary>Whether no fog hides the actor and the way to him is within the radius. Where no way leads, he can still be shot at.</summary>
     public bool IsVaildActorInCheckRadiu(GameActor actor, float radius) => IsInReach(actor, CheckCenter, radius);
 
     /// <summary>Everybody round the check centre whom the heroes may attack.</summary>

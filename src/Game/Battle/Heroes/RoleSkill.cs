@@ -82,7 +82,7 @@ public abstract partial class RoleSkill : ActorSkill
     /// <summary>Loads the values of skill 2 at its present level from the tables; none while it is locked.</summary>
     public abstract void Skill2Update();
 
-    /// <summary>Whether the hero may use a skill now, as far as its cooldown goes. The distance to the target is checked elsewhere.</summary>
+    /// <summary>Whether a skill is ready to be used again. The distance to the target is checked elsewhere.</summary>
     protected virtual bool IsDue(SkillSlot slot) => slot.IsReady;
 
     /// <summary>Whether the hero takes skill 2 when both are due.</summary>
@@ -94,10 +94,10 @@ public abstract partial class RoleSkill : ActorSkill
     /// <summary>How near the target must be for a skill.</summary>
     protected virtual float Reach(SkillSlot slot) => slot.Data is { AttackDistance: > 0 } data ? data.AttackDistance : AttackDistance;
 
-    /// <summary>Called when the first clip of a skill in three clips is over.</summary>
+    /// <summary>Called when the first clip of a skill in three clips is over. Plays the second one.</summary>
     protected virtual void Prepared() => NextClip();
 
-    /// <summary>Called when the second clip of a skill in three clips is over.</summary>
+    /// <summary>Called when the second clip of a skill in three clips is over. Plays the third one.</summary>
     protected virtual void Used() => NextClip();
 
     public virtual void JoinTeam() { }
@@ -269,7 +269,7 @@ public abstract partial class RoleSkill : ActorSkill
 
     public sealed override void DoAttackEffect() => Blow();
 
-    /// <summary>Called when the skill that the hero is casting takes effect.</summary>
+    /// <summary>Lets the skill that the hero is casting take effect.</summary>
     protected void SkillEffect()
     {
         if (casting is not { } slot) return;
@@ -303,7 +303,7 @@ public abstract partial class RoleSkill : ActorSkill
 
     // What happens to him
 
-    /// <summary>Called after a hit with the health that it has cost the victim; it may heal the hero.</summary>
+    /// <summary>Heals the hero after his hit by a share of the damage, if he has a bonus for it.</summary>
     public override void DamageEffect(int damage) => Role.DamageEffect(damage);
 
     /// <summary>Breaks off what the hero is doing. If his blow has landed already, he does not strike again any sooner for it.</summary>

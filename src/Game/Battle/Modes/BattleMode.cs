@@ -9,7 +9,7 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class BattleMode : GameBehaviour
 {
-    /// <summary>Seconds for which the player can read that the fight could not be reported.</summary>
+    /// <summary>Seconds for which the player can read that the server could not be told the result.</summary>
     protected const float FaultTime = 2;
 
     [Bound] SceneObject? _exit_ui;
@@ -54,7 +54,7 @@ public abstract class BattleMode : GameBehaviour
     /// <param name="isExit">Whether the player has given up.</param>
     protected abstract void ShowResult(bool isWin, bool isExit);
 
-    /// <summary>The word that reports use for a result.</summary>
+    /// <summary>The word for a result in the server's statistics.</summary>
     protected static string Outcome(bool isWin, bool isExit) => isExit ? "exit" : isWin ? "win" : "failure";
 
     protected override void Created()
@@ -110,9 +110,7 @@ public abstract class BattleMode : GameBehaviour
         else if (!isWon) End(false, isExit: true);
     }
 
-    /// <summary>
-    /// Leads the player home if he does not wait until the server has answered and the result shows. The fight counts all the same.
-    /// </summary>
+    /// <summary>Leaves the battle if the player doesn't wait until its result is shown. The fight counts all the same.</summary>
     protected virtual void LeaveResult() { }
 
     /// <summary>Called when the last foe has fallen. The battle is won then, even if heroes still fall while the loot comes in.</summary>

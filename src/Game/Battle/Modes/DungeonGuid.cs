@@ -44,7 +44,7 @@ public class DungeonGuid : GameBehaviour
         PVManager.Instance.Report.EventReportGuid("guid_scene_start");
     }
 
-    /// <summary>Called by the scene's areas when a hero walks into them.</summary>
+    /// <summary>Changes the hints when a hero walks into the area of the scene that has this key.</summary>
     public void GuidTriggerEvent(string key)
     {
         switch (key)
@@ -82,7 +82,7 @@ public class DungeonGuid : GameBehaviour
         foreach (var hint in hints) hint.Active = isShown;
     }
 
-    /// <summary>Called when the player presses the portal's button.</summary>
+    /// <summary>Leaves the tutorial through the portal, for the world map.</summary>
     public void OnClickTransmitDoor()
     {
         PVManager.Instance.Report.EventReportGuid("guid_scene_end");

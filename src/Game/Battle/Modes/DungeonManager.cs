@@ -8,7 +8,7 @@ public class DungeonManager : BattleMode
 {
     const int FirstDungeon = 1001, StoryDungeon = 2000;
 
-    /// <summary>All rooms stand in the scene at once, too far from each other to be seen or searched.</summary>
+    /// <summary>Units from one room to the next. All stand in the scene at once, too far apart for one to be seen from another.</summary>
     const float BetweenStages = 100;
 
     /// <summary>Seconds for the last loot to land, and for the player to look round before the fight.</summary>
@@ -29,7 +29,7 @@ public class DungeonManager : BattleMode
 
     int _current_map_index, _coin;
 
-    /// <summary>Whether the loot of an empty room is coming in. It is the player's, also if a last arrow fells his last hero.</summary>
+    /// <summary>Whether the loot of an empty room is coming in. The player gets it even if his last hero falls meanwhile.</summary>
     bool isGathering;
 
     public int DungeonID { get; private set; } = 1041;
@@ -128,7 +128,7 @@ public class DungeonManager : BattleMode
         RoleManager.Instance.AddHeroSupport(guest[0], guest[1], guest[2], guest[3], isAppearing: true);
     }
 
-    /// <summary>Called when nothing is left in a room.</summary>
+    /// <summary>Gathers the loot of an empty room, and then leads on to the next one or ends the dungeon.</summary>
     public void MapItemClear(DungeonMapItem item)
     {
         if (IsEnded) return;

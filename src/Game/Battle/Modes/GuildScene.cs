@@ -97,7 +97,7 @@ public class GuildScene : GameBehaviour
         return place;
     }
 
-    /// <summary>The hero who stands for a member. One whom this version does not know is replaced by the hero with whom everybody begins.</summary>
+    /// <summary>The hero who stands for a member. If this version does not know that hero, it is the one with whom everybody begins.</summary>
     static int HeroOf(Response.GuildMemberInfo member)
     {
         var config = GConfigData.Instance;

@@ -6,15 +6,15 @@ public sealed class Cooldown
 
     public Cooldown(float seconds) => left = this.seconds = seconds;
 
-    /// <summary>Whether the time has run out. A skill whose time is 0 is never ready.</summary>
+    /// <summary>Whether the seconds are over. A skill with a cooldown of 0 seconds is never ready.</summary>
     public bool IsReady => left < 0;
 
-    /// <summary>The blows that have landed since the skill was used.</summary>
+    /// <summary>How often the monster has struck since it used the skill.</summary>
     public int Blows { get; set; }
 
     public void Use() => (left, Blows) = (seconds, 0);
 
-    /// <summary>Starts the time anew for a monster that has come back to life. Its blows still count.</summary>
+    /// <summary>Starts the seconds anew for a monster that has come back to life, but keeps the number of blows.</summary>
     public void Revive() => left = seconds;
 
     public void Run(float passed)

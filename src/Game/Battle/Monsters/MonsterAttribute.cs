@@ -26,14 +26,14 @@ public sealed class MonsterAttribute : ActorAttribute
         TakeDamagePecent = AttributeBonusValue(DataAttributeType.TakeDamage);
     }
 
-    /// <summary>Scales the attack of the monster's row: stages, floors and waves make monsters stronger.</summary>
+    /// <summary>Sets the attack to a multiple of the table's value: stages, floors and waves make monsters stronger.</summary>
     public void UpdateOriginAtk(float scale)
     {
         _attack = (int)(_config_attack * scale);
         UpdateAttack();
     }
 
-    /// <summary>Scales the full health of the monster's row. The caller has to tell the health bar.</summary>
+    /// <summary>Sets the full health to a multiple of the table's value. The caller has to tell the health bar.</summary>
     public void UpdateOriginLife(float scale)
     {
         _life = (int)(_config_life * scale);

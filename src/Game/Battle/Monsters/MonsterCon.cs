@@ -14,7 +14,7 @@ public partial class MonsterCon : BattleActor
 
     const float WaitForLostTarget = 3;
 
-    /// <summary>How much of its full health a boss wins back each second without a fight, and the whole of it, both in ten-thousandths.</summary>
+    /// <summary>The share of its full health that a boss regains each second without a fight, and whenever it appears, in ten-thousandths.</summary>
     const int BossRest = 2000, BossWhole = 10000;
 
     readonly MonsterAttribute _attribute = new();
@@ -28,7 +28,7 @@ public partial class MonsterCon : BattleActor
     /// <summary>The monster's number among those of its spawn point, from 1 on.</summary>
     public int InstanceIndex { get; set; }
 
-    /// <summary>Whether the monster can follow heroes and be moved. Rooted ones can't, but stroll all the same.</summary>
+    /// <summary>Whether the monster can follow heroes and be pushed away.</summary>
     public bool IsCanMove { get; set; } = true;
 
     public bool IsInit { get; private set; }
@@ -110,7 +110,7 @@ public partial class MonsterCon : BattleActor
         if (state is not (State.IDLE or State.BACK_ORIGIN)) _blood_return_time = 0;
     }
 
-    /// <summary>Puts a monster that races about into the state <see cref="State.SPRINT"/> or out of it, and may send it to a place.</summary>
+    /// <summary>Puts a racing monster into the state <see cref="State.SPRINT"/> or out of it, and sends it to the target if there is one.</summary>
     public void UpdateSprint(State state, Vector2? target = null)
     {
         UpdateState(state);
@@ -136,7 +136,7 @@ public partial class MonsterCon : BattleActor
     public void EnableShow(bool isShow) => Object.Active = isShow;
     public void EnableCollider(bool isEnable) => _circle_collider.Enabled = isEnable;
 
-    /// <summary>Called when the monster is hidden by the fog, or is no longer. In the fog it cannot be hit, and looks for nobody.</summary>
+    /// <summary>Tells the monster whether the fog hides it. In the fog it cannot be hit, and looks for nobody.</summary>
     public void InOutFog(bool isInFog)
     {
         IsInFog = isInFog;
@@ -257,7 +257,7 @@ public partial class MonsterCon : BattleActor
         else if (SkillCon.AttackTarget is { } last && last.Alive()) LookBack(last);
     }
 
-    /// <summary>Attacks again if the last opponent has followed the monster. If not, it waits a moment before it goes on.</summary>
+    /// <summary>On the way home: attacks again if the last opponent is near, and else stands for some seconds before it walks on.</summary>
     void LookBack(GameActor last)
     {
         float distance = Vector2.Distance(last.HitPoint, WorldPosition);

@@ -21,7 +21,7 @@ public class MonsterCreator : GameBehaviour
         [Bound] public Vector2 Position { get; set; }
     }
 
-    /// <param name="Time">When the monster comes back, in seconds of the device's own clock.</param>
+    /// <param name="Time">When the monster comes back, in seconds since 1970 by the computer's local time.</param>
     readonly record struct ReviveInfo(int Time, MonsterCon Monster);
 
     const int CheckEvery = 10;
@@ -34,7 +34,7 @@ public class MonsterCreator : GameBehaviour
     [Bound] int _time_revive = 10;
     [Bound] float _range_move = 2, _move_time_min = 5, _move_time_max = 10;
 
-    /// <summary>Half the distance, in units, that a monster may be from its spawn point before it is sent home.</summary>
+    /// <summary>A monster that is more than twice this many units from its spawn point is sent home.</summary>
     [Bound] float _range_reset = 10;
 
     int _monster_revive_time;

@@ -20,7 +20,7 @@ public class MonsterManager : ZRSingletonInScene<MonsterManager>
 
     public IReadOnlyList<MonsterCreator> ActiveCreator => _active_creator;
 
-    /// <summary>The bosses that main tasks lead to, by their id.</summary>
+    /// <summary>The bosses that main tasks lead to, by the id of their kind.</summary>
     public IReadOnlyDictionary<int, MonsterCon> DicTaskBossForRevie => _dic_task_boss_for_revive;
 
     protected override void Started()
@@ -31,7 +31,7 @@ public class MonsterManager : ZRSingletonInScene<MonsterManager>
         if (IsAddInStart) IsCanAddMonster = true;
     }
 
-    /// <summary>Makes a monster, at once if its templates are known.</summary>
+    /// <summary>Makes a monster as soon as its templates are loaded, and passes it to the callback.</summary>
     public void CreateMonster(int id, Vector2 position, SceneObject parent, Action<MonsterCon>? callback = null) =>
         GAAAssetUtil.Instance.Prefab(_monster_prefab_path, monster => GConfigData.Instance.DMonster.Model(id, model =>
         {

@@ -9,7 +9,7 @@ public abstract class MonsterSkill<TSkill1, TSkill2> : MonsterSkill where TSkill
     protected TSkill1 Data1 { get; private set; } = null!;
     protected TSkill2 Data2 { get; private set; } = null!;
 
-    /// <summary>The cooldown of each skill.</summary>
+    /// <summary>The cooldown of skill 1.</summary>
     protected Cooldown First { get; private set; } = null!;
     protected Cooldown Second { get; private set; } = null!;
 

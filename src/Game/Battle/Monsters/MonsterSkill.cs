@@ -15,11 +15,11 @@ using Mosslight.Engine;
 /// <item>In <see cref="Attack"/>, <see cref="Cast"/> the clip of a skill that is ready and in reach (true), let the monster come
 /// nearer (false), or leave it to the base.</item>
 /// <item>Answer the clip's own events in <see cref="AnimaionEvent"/>, after the base. The last one is skill_1_end, or skill_1_end_end if
-/// there are several clips; another one must call <see cref="EndCast"/>, or the monster stands for ever.</item>
+/// there are several clips. If yours has another name, call <see cref="EndCast"/> there, or the monster stands for ever.</item>
 /// <item>Announce attacks with <see cref="Warning"/> and keep what it returns in <see cref="Warned"/>. Strike with
 /// <see cref="ActorSkill.CloseAttack(Vector2, float, int, bool, int)"/> or <see cref="ActorManager"/>, shoot with <see cref="Shot"/>.
 /// What must not outlive the cast ends in <see cref="Interrupt"/>, and what must not outlive the monster in <see cref="Die"/>.</item>
-/// <item>Copy what stays on the field below the <see cref="EffectManager"/>: there it waits while the fight is paused, like the skill itself
+/// <item>Make what stays on the field a child of the <see cref="EffectManager"/>: there it waits while the fight is paused, like the skill itself
 /// (see <see cref="FrozenActions"/>).</item>
 /// <item>Describe it in content/tables: a row in Monster, one in SkillParam for its plain attack and for each skill, and its name in Language.
 /// Describe its picture in content/art/puppets/monsters.json.</item>
@@ -32,7 +32,7 @@ public abstract class MonsterSkill : ActorSkill
 {
     const float Everywhere = 60;
 
-    /// <summary>The effect of a heavy blow.</summary>
+    /// <summary>The id of the effect that shows a heavy blow.</summary>
     const int Dust = 3014;
 
     readonly List<Cooldown> cooldowns = [];
@@ -76,10 +76,10 @@ public abstract class MonsterSkill : ActorSkill
         InitSkill(info.AttackId, info.Skiil1, info.Skiil2);
     }
 
-    /// <summary>Reads the parameters of its skills, each given by the id of its row.</summary>
+    /// <summary>Loads the values of the monster's attack and skills from the rows with these ids.</summary>
     protected virtual void InitSkill(int attack, int skill1, int skill2) { }
 
-    /// <summary>A cooldown that runs while the monster fights, and begins anew when it comes back to life.</summary>
+    /// <summary>Adds a cooldown, which runs while the monster fights, and begins anew when it comes back to life.</summary>
     protected Cooldown AddCooldown(float seconds)
     {
         var cooldown = new Cooldown(seconds);
@@ -153,7 +153,7 @@ public abstract class MonsterSkill : ActorSkill
     /// <summary>
     /// Plays the clip of a skill, during which the monster neither walks nor attacks, until <see cref="EndCast"/> or <see cref="Interrupt"/>.
     /// </summary>
-    /// <param name="rest">The cooldown that begins then.</param>
+    /// <param name="rest">The cooldown that begins when the cast ends.</param>
     /// <returns>Always true, for <see cref="Attack"/> to return.</returns>
     protected bool Cast(int clip, Cooldown? rest = null)
     {
@@ -188,8 +188,8 @@ public abstract class MonsterSkill : ActorSkill
     /// <summary>The damage of a skill: the monster's attack times its factor.</summary>
     protected int Damage(float scale) => (int)(Monster.Attribute.Atk * scale);
 
-    /// <summary>A bullet of this monster, from where its picture shoots. Complete it and hand it to <see cref="BulletManager.Fire"/>.</summary>
-    /// <param name="clip">The clip from which it comes.</param>
+    /// <summary>Describes a bullet of this monster. Complete the description and hand it to <see cref="BulletManager.Fire"/>.</summary>
+    /// <param name="clip">The number of the attack's clip, which decides where the bullet starts.</param>
     protected BulletManager.BulletInfo Shot(int id, int damage, Vector2 target, float speed, float life, int clip = 0) => new()
     {
         ID = id, Owner = Monster, Damage = damage, TargetType = AttackType,

@@ -7,11 +7,11 @@ public class MonsterSkillLittle : MonsterSkill
 
     [Bound] int _bullet_id;
 
-    /// <summary>The bullet of the burst that an explosive bullet causes where it lands.</summary>
+    /// <summary>The id of the burst that an explosive bullet causes where it lands.</summary>
     [Bound] int _bullet_id_bao;
     [Bound] int _boom_effect_id;
 
-    /// <summary>How far the drawing of the explosion reaches.</summary>
+    /// <summary>The radius of the explosion's picture at scale 1, in units.</summary>
     [Bound] float _boom_effect_width = 1;
 
     protected override void InitSkill(int attack, int skill1, int skill2)

@@ -28,7 +28,7 @@ public static class Aim
     public static Vector2 Turn(Vector2 direction, float degrees) =>
         Vector2.TransformNormal(direction, Matrix3x2.CreateRotation(degrees * (MathF.PI / 180)));
 
-    /// <summary>Any point inside a circle of radius 1.</summary>
+    /// <summary>A random point inside a circle of radius 1.</summary>
     public static Vector2 InCircle(Random random)
     {
         while (true)

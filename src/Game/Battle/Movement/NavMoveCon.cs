@@ -4,10 +4,10 @@ using Mosslight.Engine;
 /// <summary>Lets an actor walk. It sends the engine's agent on its way, sets its speed, and leads heroes along walls.</summary>
 public class NavMoveCon : Component
 {
-    /// <summary>A hero needs no new way to a target that is nearer than this to his present one.</summary>
+    /// <summary>How many units a new target must be from a hero's present one for him to look for a new way.</summary>
     const float SameTarget = 0.2f;
 
-    /// <summary>How far along a wall a hero goes at a time. If he is sent nearly straight at it, he stays where he is.</summary>
+    /// <summary>How many units along a wall a hero is sent at a time. If his target lies nearly straight behind it, he stays where he is.</summary>
     const float Slide = 1.2f;
 
     const float FarthestLeap = 8;

@@ -60,7 +60,7 @@ public class HallowsManager : ZRSingletonInScene<HallowsManager>
         Listen<Vector2[]>(GEventKey.E_HALLOWS_PIGGY_BANK, places => Active<HallowPiggyBank>()?.KillMonster(places[0]));
     }
 
-    /// <summary>Sets up the relics that are known from the scene before, and asks the server for new ones.</summary>
+    /// <summary>Sets up the player's relics as last known, and fetches them anew from the server.</summary>
     protected override void Started()
     {
         UpdateHallowsData();

@@ -1,4 +1,4 @@
-/// <summary>The adventure tasks, and a placeholder for the player's progress with them: the server sends his relics instead.</summary>
+/// <summary>The table of adventure tasks. The server does not send the player's progress with them yet; his relics stand in its place.</summary>
 public class GDataAdventureTask : ConfigTable<int, DataAdventureItem>
 {
     protected override int Key(DataAdventureItem row) => row.ID;

@@ -34,7 +34,7 @@ sealed class PrefabNames
         return name;
     }
 
-    /// <summary>Makes the engine find the templates that <see cref="Find"/> makes out of another one and a parameter.</summary>
+    /// <summary>Makes the engine find templates that have no file, because <see cref="Find"/> has made them out of another one.</summary>
     public void Serve(Templates templates)
     {
         var files = templates.Source;

@@ -1,5 +1,5 @@
 /// <summary>
-/// The server's answers that come when the player has gone on without them. What they bring is booked, but no window or scene opens.
+/// The server's answers that come when the player has gone on without them. The player gets what they bring, but no window or scene opens.
 /// </summary>
 public sealed class LateAnswers : ZRSingleton<LateAnswers>
 {
@@ -13,7 +13,7 @@ public sealed class LateAnswers : ZRSingleton<LateAnswers>
 
     public void GoElsewhere() => Place++;
 
-    /// <summary>Runs an action that handles such an answer.</summary>
+    /// <summary>Runs an action that handles a late answer.</summary>
     public void Handle(System.Action action)
     {
         bool before = AreBeingHandled;

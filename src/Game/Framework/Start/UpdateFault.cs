@@ -2,7 +2,10 @@ using System.Net;
 using System.Net.Sockets;
 using Mosslight.Engine;
 
-/// <summary>What kept the content from being brought up to date, as far as the player can do something about it.</summary>
+/// <summary>
+/// Why the content was not brought up to date. Damaged means that a downloaded file is damaged, Missing that the server lacks a file, and Incomplete
+/// that this device lacks files and there is no server to download them from.
+/// </summary>
 public enum UpdateFault { None, Network, Damaged, Missing, Disk, Other, Incomplete }
 
 public static class UpdateFaults

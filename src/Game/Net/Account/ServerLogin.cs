@@ -1,7 +1,7 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>Accounts, the choice of a server and the way into the game. What is sent here never reaches a log.</summary>
+/// <summary>The requests with which a player logs in to his account and to a game server. What they send is never written to a log.</summary>
 public class ServerLogin : ServerApi<ServerLogin>
 {
     Response.ApiLogin? _api_login;
@@ -9,10 +9,10 @@ public class ServerLogin : ServerApi<ServerLogin>
     /// <summary>The id of the player whom the game is connected for. An account has another one on each server.</summary>
     public long uid { get; private set; }
 
-    /// <summary>The account that has logged in last.</summary>
+    /// <summary>The id of the account that has logged in last.</summary>
     public long Account => _api_login?.userInfo?.accountId ?? 0;
 
-    /// <summary>Whether the player logs in even if that may lose what he has left behind.</summary>
+    /// <summary>Whether the player logs in even if progress that the server has not received yet may be lost.</summary>
     public bool GoesOnWithout { get; set; }
 
     public void LoginByDeviceId(string deviceId, Action<Response.ApiLogin>? success, Action<ResponseError>? error) =>
@@ -28,7 +28,7 @@ public class ServerLogin : ServerApi<ServerLogin>
         Login("/kvrt/api/tarnwell/oversea/login", new Request.ApiThirdPartyLogin { data = data }, success, error);
     }
 
-    /// <summary>A refusal comes as an error; the reply itself says nothing more.</summary>
+    /// <summary>Creates an account. <paramref name="success"/> always gets true, because a refusal comes as an error.</summary>
     public void RegisterByAccount(string account, string pwd, Action<bool>? success, Action<ResponseError>? error) =>
         Post("/kvrt/api/account/register", new Request.ApiAccountRegister { account = account, password = pwd },
             (string _) => success?.Invoke(true), error);
@@ -55,7 +55,7 @@ public class ServerLogin : ServerApi<ServerLogin>
         string idcard, string name, Action<ZRNetwork.ResponseCardInfo>? success, Action<ResponseError>? error) =>
         error?.Invoke(ResponseError.NotImplemented());
 
-    /// <summary>Closes the game connection that another player or try may have left open, and opens a new one.</summary>
+    /// <summary>Connects to a game server. A connection that is still open is closed first.</summary>
     /// <param name="player">The player's id on this server.</param>
     public void WssConnect(int serverId, long player)
     {
@@ -73,7 +73,7 @@ public class ServerLogin : ServerApi<ServerLogin>
             success?.Invoke(reply);
         }, error), error);
 
-    /// <summary>Fetches the account's players by one of its log-ins. There are none if that log-in has ended.</summary>
+    /// <summary>Fetches an account's players by the token of one of its log-ins. There are none if that log-in has ended.</summary>
     internal void GetPlayersOf(string logIn, Action<Response.ApiServerListGet>? success, Action<ResponseError>? error) =>
         ZRHttp.Instance.Get("/kvrt/api/server/list", null, text => Take(text, success, error), error, logIn: logIn);
 

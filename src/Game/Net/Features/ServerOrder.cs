@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Purchases with money: an order number before the payment, and the goods in a push after it. The push ends the order whether
-/// or not anybody takes the goods. Who loses the connection before that asks for them again.
+/// Purchases with money: the server gives an order number before the payment, and sends the goods after it. If the connection is lost
+/// before they have come, the client asks for them again.
 /// </summary>
 public class ServerOrder : ServerFeature<ServerOrder>
 {
@@ -41,10 +41,10 @@ public class ServerOrder : ServerFeature<ServerOrder>
         Delivers(Action.PayFundPurchaseReceive, () => OnPayFundPurchaseReceive, goods => goods.orderID);
     }
 
-    /// <summary>Called when the player has left: the goods that he still waits for come with his next log-in.</summary>
+    /// <summary>Stops waiting for goods when the player has left. They come with his next log-in.</summary>
     internal void ForgetDeliveries() => awaited.Clear();
 
-    /// <summary>Set by whoever runs the payments.</summary>
+    /// <summary>The object that is told of each paid order, and when its goods have come.</summary>
     public IPurchases? Purchases { get; set; }
 
     public void OrderNumberGet(int orderId, int activityId, string productId, string channelNo, OrderPlatform platform,
@@ -86,7 +86,7 @@ public class ServerOrder : ServerFeature<ServerOrder>
             taken?.Invoke();
         }, error));
 
-    /// <summary>Asks again for goods that may have been lost with the line.</summary>
+    /// <summary>Asks again for goods that may have been lost with the connection.</summary>
     internal void AskForGoods()
     {
         var missing = awaited.ToArray();

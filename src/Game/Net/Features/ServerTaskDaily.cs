@@ -11,7 +11,7 @@ public class ServerTaskDaily : ServerFeature<ServerTaskDaily>
     public void GetReward(int[] ids, Action<Response.TaskDailyRewardGet>? success, Action<ResponseError>? error) =>
         Queued(Action.TaskDailyRewardGet, new Request.TaskDailyRewardGet { list = [.. ids] }, success, error);
 
-    /// <summary>Takes the points of finished tasks.</summary>
+    /// <summary>Claims the points for finished tasks.</summary>
     public void GetScore(int[] ids, Action<Response.TaskDailyScoreGet>? success, Action<ResponseError>? error) =>
         Queued(Action.TaskDailyScoreGet, new Request.TaskDailyScoreGet { list = [.. ids] }, success, error);
 }

@@ -11,7 +11,7 @@ public class ServerTaskWeek : ServerFeature<ServerTaskWeek>
     public void GetReward(int[] ids, Action<Response.TaskWeeklyRewardGet>? success, Action<ResponseError>? error) =>
         Queued(Action.TaskWeeklyRewardGet, new Request.TaskWeeklyRewardGet { list = [.. ids] }, success, error);
 
-    /// <summary>Takes the points of finished tasks.</summary>
+    /// <summary>Claims the points for finished tasks.</summary>
     public void GetScore(int[] ids, Action<Response.TaskWeeklyScoreGet>? success, Action<ResponseError>? error) =>
         Queued(Action.TaskWeeklyScoreGet, new Request.TaskWeeklyScoreGet { list = [.. ids] }, success, error);
 }

@@ -6,7 +6,7 @@ public class ServerTreasure : ServerFeature<ServerTreasure>
     public void Open(Action<Response.TreasureOpen>? success, Action<ResponseError>? error) =>
         Queued(Action.TreasureOpen, success, error);
 
-    /// <summary>Takes the treasure again, for watching an advert.</summary>
+    /// <summary>Claims what the last chest gives for watching an advert.</summary>
     public void TreasureReceiveAd(Action<Response.TreasureReceiveAd>? success, Action<ResponseError>? error) =>
         Queued(Action.TreasureReceiveAd, success, error);
 }

@@ -7,10 +7,10 @@ public abstract class DialogBase : GameBehaviour
     System.Action? _action;
     bool isSpeaking;
 
-    /// <summary>Everything that the player sees of the view.</summary>
+    /// <summary>Holds everything that the player sees of the view.</summary>
     [Bound] protected SceneObject _bg = null!;
 
-    /// <summary>Shows the view and stops everybody around the team, or hides it and lets them go on.</summary>
+    /// <summary>Shows the view and pauses the fights around the team, or hides it and lets them go on.</summary>
     public virtual void Enable(bool flag)
     {
         isSpeaking = flag;
@@ -22,7 +22,9 @@ public abstract class DialogBase : GameBehaviour
         else Speech.End(this);
     }
 
-    /// <summary>Hides a view that has no more to say. If another dialogue begins in the same frame, its dark cover stays without a flash.</summary>
+    /// <summary>
+    /// Hides the view after the last line, but only at the end of the frame: it must not flicker if another dialogue follows at once.
+    /// </summary>
     protected override void LateStep()
     {
         if (!isSpeaking) _bg.Active = false;
@@ -44,7 +46,7 @@ public abstract class DialogBase : GameBehaviour
 
     protected abstract void ShowLine(DataStoryItem line);
 
-    /// <summary>Called when the dialogue is over. The action may begin the next one.</summary>
+    /// <summary>Runs the action that was given for the end of the dialogue. It may begin the next dialogue.</summary>
     protected virtual void Ended(System.Action? action) => action?.Invoke();
 
     void Show(bool goesOn)

@@ -4,9 +4,7 @@ using Mosslight.Engine;
 public class DialogUI : DialogBase
 {
     /// <param name="DialogID">The id of the dialogue's first line.</param>
-    /// <param name="CurrentKey">
-    /// The guide to which the dialogue belongs. The key is posted when the dialogue is over, so that this guide goes on.
-    /// </param>
+    /// <param name="CurrentKey">The guide to which the dialogue belongs. It goes on when the dialogue is over.</param>
     /// <param name="_action">Called once when the dialogue is over.</param>
     public sealed record DialogData(int DialogID, UserData.EventType CurrentKey, System.Action? _action = null);
 

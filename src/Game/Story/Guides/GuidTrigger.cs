@@ -1,6 +1,8 @@
 using Mosslight.Engine;
 
-/// <summary>A place on the map that passes its key on when a hero walks into it. The template names the method that receives the key.</summary>
+/// <summary>
+/// An area on the map that calls a method when a hero walks into it. The template names the method, and the key that it is called with.
+/// </summary>
 public class GuidTrigger : GameBehaviour
 {
     [Bound] string Key = "";

@@ -53,9 +53,7 @@ public partial class UIBootScreen : GameBehaviour
         });
     }
 
-    /// <summary>
-    /// Sends the camera back to the team when a task is done, because there is nothing left to show. If a story is showing a place, it goes on.
-    /// </summary>
+    /// <summary>Sends the camera back to the team when a task is done, unless a story is showing the player a place.</summary>
     void TaskDone()
     {
         if (isAway && _btn_back.Object.Active && _btn_back.Usable) BtnBack();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Shows an arrow beside a button for a while when <see cref="UIBootScreen"/> posts the button's key.</summary>
+/// <summary>Shows an arrow beside a button for a while when <see cref="UIBootScreen"/> asks for it.</summary>
 public class UIBootScreenArrow : GameBehaviour
 {
     [Bound] SceneObject _arrow = null!;

@@ -2,9 +2,9 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Leads the player's finger: darkens the screen but for a hole that shrinks onto a target. Taps reach the target through the hole. Buttons tell
-/// their key when they are pressed; the right one leads on to the next target. It waits while somebody speaks or a window lies over the
-/// target, and nobody has to follow it: it lets go when the target is gone, or when the player insists on something else.
+/// Leads the player's finger: darkens the screen but for a hole that shrinks onto a target. Taps reach the target through the hole. When the target
+/// has been pressed, the next one follows. The guide waits while somebody speaks or a window lies over the target. It ends when the target is gone,
+/// or when the player keeps tapping elsewhere.
 /// </summary>
 public class UIMask : ZRSingletonInScene<UIMask>
 {
@@ -16,13 +16,13 @@ public class UIMask : ZRSingletonInScene<UIMask>
     }
 
     /// <param name="rect">The target.</param>
-    /// <param name="Key">What the target tells when it is pressed.</param>
+    /// <param name="Key">The key with which <see cref="GEventKey.E_UI_INTERFSACE_GUID_CLOSE"/> is posted when the target is pressed.</param>
     /// <param name="Time">Seconds that the hole takes to close in.</param>
     public sealed record RectData(SceneObject rect, FormType FormId, string Key, float Time);
 
     /// <param name="Rects">The targets, one after the other.</param>
-    /// <param name="MaskKey">The step that asks; it is told when the last target was pressed.</param>
-    /// <param name="IsActionStop">Told true with every target and false whenever the screen is free again.</param>
+    /// <param name="MaskKey">The guide that asks. It goes on when the last target has been pressed.</param>
+    /// <param name="IsActionStop">Called with true when a target is shown, and with false when the screen is free again.</param>
     public sealed record ScreenPos(List<RectData> Rects, UserData.EventType MaskKey = default, Action<bool>? IsActionStop = null);
 
     const float BlockerStays = 0.3f, HandStays = 1, HintStays = 2, HandDistance = 100, Margin = 10, GoneFor = 2;
@@ -30,7 +30,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
     /// <summary>Taps into the dark after which the guide gives up.</summary>
     const int Insists = 3;
 
-    /// <summary>Pixels at the design size from the hand's finger tip to the end of its sleeve.</summary>
+    /// <summary>The length of the hand that points at the target, with its sleeve, in interface units.</summary>
     const float HandLength = 150;
 
     [Bound] SceneObject _rect_parent = null!;
@@ -38,12 +38,12 @@ public class UIMask : ZRSingletonInScene<UIMask>
     [Bound] SceneObject _rect_mask = null!;
     [Bound] SceneObject _guide_hand = null!;
 
-    /// <summary>Keeps all taps away while the hole is on its way.</summary>
+    /// <summary>Catches all taps while the hole shrinks.</summary>
     [Bound] SceneObject _bg = null!;
     [Bound] SceneObject _animation_mask = null!;
     [Bound] Vector2 _max_ping = new(1600);
 
-    /// <summary>The buttons that dismiss the guide.</summary>
+    /// <summary>The keys of the buttons that dismiss the guide, see <see cref="UIEventBtn"/>.</summary>
     [Bound] List<string> _delay_closes = [];
 
     ScreenPos? _screenPos;
@@ -137,7 +137,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
 
     bool IsOutOfSight => !_target!.rect.Alive() || !_target.rect.ActiveInTree;
 
-    /// <summary>Hides the hole while the target can't be seen, be it for a moment or for good. Until that is known, nothing can be pressed.</summary>
+    /// <summary>Hides the hole and catches all taps while the target can't be seen. Soon it appears again, or the guide ends.</summary>
     void LoseSight()
     {
         isOutOfSight = true;
@@ -177,10 +177,10 @@ public class UIMask : ZRSingletonInScene<UIMask>
         return false;
     }
 
-    /// <summary>In pixels of the window.</summary>
+    /// <summary>The middle of the target, in pixels of the window.</summary>
     static Vector2 Centre(SceneObject target) => target.GetInParents<Canvas>()!.ToScreen(target.ToWorld(target.Rect!.Local.Centre));
 
-    /// <summary>Bound to the dark around the hole. A hint goes at the first tap, other guides after a few.</summary>
+    /// <summary>Ends a weak guide at the first tap into the dark around the hole, others after a few.</summary>
     void OnClickDark()
     {
         if (++strayTaps >= Insists || IsHint) VanishingDelay();
@@ -228,7 +228,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
         Post(GEventKey.E_UI_INTERFSACE_GUID_END, finished.MaskKey);
     }
 
-    /// <summary>Tells whoever asked for the guide whether everything else is to wait.</summary>
+    /// <summary>Stops the fights around the team during the guide, or lets them go on.</summary>
     public void StopMask(bool isStopped) => _screenPos?.IsActionStop?.Invoke(isStopped);
 
     void Hide()

@@ -42,10 +42,10 @@ public abstract class MainStoryLine : GameBehaviour
     /// <summary>The number of the current step; 0 before the story begins.</summary>
     public int CurrentStep => _step;
 
-    /// <summary>The id of the dialogue that belongs to the current row, from the row's second value.</summary>
+    /// <summary>The id of the current step's dialogue, from the second value of its table row.</summary>
     protected int Dialog => int.Parse(Row.Param[1], CultureInfo.InvariantCulture);
 
-    /// <summary>The place on the map that belongs to the current row, from the row's second and third value.</summary>
+    /// <summary>The current step's place on the map, from the second and third value of its table row.</summary>
     protected Vector2 Place => new(float.Parse(Row.Param[1], CultureInfo.InvariantCulture), float.Parse(Row.Param[2], CultureInfo.InvariantCulture));
 
     /// <summary>Lets the story listen for the event that begins its steps.</summary>
@@ -98,8 +98,8 @@ public abstract class MainStoryLine : GameBehaviour
     // What a row may ask for
 
     /// <summary>
-    /// Does what the current row asks for: shows a dialogue, sends the team to a place or moves the camera. Each story
-    /// overrides the methods for the kinds of rows that it has.
+    /// Does what the current step's table row says: shows a dialogue, sends the team to a place or moves the
+    /// camera. Each story overrides the methods for what its rows say.
     /// </summary>
     protected void DoRow()
     {
@@ -122,7 +122,7 @@ public abstract class MainStoryLine : GameBehaviour
 
     // What a step may do
 
-    /// <summary>Shows the row's dialogue in bubbles above those in the scene who speak it.</summary>
+    /// <summary>Shows the step's dialogue in bubbles above those in the scene who speak it.</summary>
     /// <param name="others">
     /// The speakers who are not heroes, one for each of their lines. The last one also speaks all the lines that are left.
     /// </param>
@@ -144,10 +144,10 @@ public abstract class MainStoryLine : GameBehaviour
     protected static RoleCon? StoryTalkHero(DataStoryItem line) =>
         line.Spine.StartsWith("hero_") && int.TryParse(line.Spine["hero_".Length..], out int hero) ? Team.GetRole(hero) : null;
 
-    /// <summary>Shows the row's dialogue in a box on the screen. The speaker need not be in the scene.</summary>
+    /// <summary>Shows the step's dialogue in a box on the screen. The speaker need not be in the scene.</summary>
     protected void Tell() => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(Dialog, UserData.EventType.None));
 
-    /// <summary>Shows the row's dialogue in a window, as soon as no other window is open.</summary>
+    /// <summary>Shows the step's dialogue in a window, as soon as no other window is open.</summary>
     protected void TellInWindow(UserData.EventType key) =>
         Player.DPop.PopUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(Dialog, key));
 
@@ -163,7 +163,7 @@ public abstract class MainStoryLine : GameBehaviour
         });
     }
 
-    /// <summary>Sends the team to the row's place. When it arrives the player can steer again, but the step is not over.</summary>
+    /// <summary>Sends the team to the step's place. When it arrives the player can steer again, but the step is not over.</summary>
     protected void NormalMoveToTarget()
     {
         way = Place;
@@ -176,7 +176,7 @@ public abstract class MainStoryLine : GameBehaviour
         AtLatest(Vector2.Distance(Team.MoveOrigin, Place) / WalkSpeed + Patience, HandOver);
     }
 
-    /// <summary>Lets the fairy lead the team to the row's place.</summary>
+    /// <summary>Lets the fairy lead the team to the step's place.</summary>
     protected void Follow(MainStoryFairy fairy, System.Action? arrived = null)
     {
         ShowControls(false);
@@ -198,7 +198,7 @@ public abstract class MainStoryLine : GameBehaviour
         if (!Team.IsTravelling) Team.UpdateOperation(false);        // a team that was sent somewhere would stop
     }
 
-    /// <summary>Gives the player control back when he leaves the way on which the team was sent. The team is not sent there again.</summary>
+    /// <summary>Ends the walk on which the story has sent the team, because the player steers it elsewhere.</summary>
     void LeaveWay()
     {
         if (way == null) return;

@@ -3,8 +3,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Begins the dialogues of a region: when the team comes to its people, when it faces the lord who keeps the lantern dark, and when the
-/// lantern burns. They are numbered by the region. Each is told once; the device remembers that for every player.
+/// Begins the dialogues of a region: when the team comes to its people, when it faces the lord who keeps the lantern dark, and when the lantern
+/// burns. Every player is told each of them once.
 /// </summary>
 public class RegionStory : GameBehaviour
 {
@@ -16,7 +16,7 @@ public class RegionStory : GameBehaviour
     /// <summary>The first main task of the region, and the one in which its lord must be beaten.</summary>
     [Bound] int _first_task, _boss_task;
 
-    /// <summary>How near the team must come for the people here to speak.</summary>
+    /// <summary>How near the team must come for the people here to speak, in world units.</summary>
     [Bound] float _near = 12;
 
     readonly HashSet<int> waiting = [];

@@ -2,9 +2,9 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// One of the two levels in which the story begins: up a mountain, from one group of foes to the next, with friends who join on the way.
-/// Its rows say what happens in which order. Derived classes say what a row changes in the scene (<see cref="StartLevelStory{T}.Begun"/>)
-/// and what it waits for there (<see cref="Goal"/>).
+/// One of the two levels in which the story begins: up a mountain, from one group of foes to the next, with friends who join on the way. Each row of
+/// its table is a step of the story. Derived classes say what a step changes in the scene (<see cref="StartLevelStory{T}.Begun"/>) and what it waits
+/// for there (<see cref="Goal"/>).
 /// <para>Nothing that is won or lost here reaches the player's game, so that whoever skips it misses the story only.</para>
 /// </summary>
 public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLevel<T>
@@ -22,9 +22,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
     [Bound] float[] _strength = [];
     [Bound] SceneObject[] _arrow_list = [], _wall_list = [];
 
-    /// <summary>
-    /// Seconds since the team should have reached the current row's place; below zero before that, and 0 until it has been sent there.
-    /// </summary>
+    /// <summary>Seconds by which the team is late at the place it was sent to: negative while it has time left, 0 before it is sent.</summary>
     float walked;
     int hunters = -1;
     bool isLeaving;
@@ -93,12 +91,12 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
     // Walking
 
     /// <summary>
-    /// Whether the team walks to the current row's place without being steered. On rows that wait for something, the player steers.
+    /// Whether the team walks to the current step's place without being steered. In steps that wait for something, the player steers.
     /// </summary>
     bool IsLed => Row is { ActionType: (int)StartLevelActionType.Move, NextID: not 0 };
 
-    /// <summary>Sends the team to the current row's place, whatever the player does with the stick.</summary>
-    /// <returns>Whether the team has arrived, or has had time enough.</returns>
+    /// <summary>Sends the team to the current step's place, whatever the player does with the stick.</summary>
+    /// <returns>Whether the team has arrived, or has taken too long.</returns>
     bool Lead()
     {
         if (Team.AliveRoles.FirstOrDefault() is not { } leader) return false;

@@ -34,7 +34,7 @@ public class StartLevel_1_guide : OpeningLevel<StartLevel_1_guide>
     }
 
     /// <summary>
-    /// Lets the foes attack the hero Seraphine too, whom they ignore elsewhere. She cannot be hurt in this level, so that somebody always stands.
+    /// Lets the foes attack the hero Seraphine too, whom they ignore elsewhere. She cannot be hurt in this level, so that one hero always survives.
     /// </summary>
     protected override void Arrived(RoleCon role)
     {

@@ -7,7 +7,7 @@ public class UIOpeningPlotSceneAction : Component
     [Bound] UIOpeningPlotAction[] _action_items = [];
     [Bound] Text _text = null!;
 
-    /// <summary>Covers the pictures while the page fades, in the colour of their background. Only the caption itself becomes transparent.</summary>
+    /// <summary>An area in the background's colour that becomes visible over the pictures while the page fades.</summary>
     [Bound] Group _cover = null!;
     [Bound] Group _caption = null!;
 

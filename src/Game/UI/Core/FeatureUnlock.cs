@@ -46,7 +46,7 @@ public partial class FeatureUnlock : UIBase
         _animation.Play("start");
     }
 
-    /// <summary>Called by the banner's clip when the banner has unrolled.</summary>
+    /// <summary>Called when the banner has unrolled. After a moment its picture flies, or the window closes.</summary>
     void End()
     {
         _animation.Play("loop");

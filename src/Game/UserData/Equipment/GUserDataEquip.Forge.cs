@@ -76,7 +76,7 @@ public partial class GUserDataEquip
         Post(GEventKey.E_EQUIP_SUCCINCT);
     }
 
-    /// <summary>Forges pieces of one kind into the next one. Worn pieces cannot be forged.</summary>
+    /// <summary>Forges pieces of one kind into a piece of the next kind. Worn pieces cannot be forged.</summary>
     public void EquipCompose(List<int> list)
     {
         if (list.Count == 0) return;

@@ -30,7 +30,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
     /// <summary>The attributes of all worn pieces, added up.</summary>
     public AttributeSums EquipAttribute => _dic_equip_attribute;
 
-    /// <summary>The worn pieces, in the order in which they were put on.</summary>
+    /// <summary>The instance numbers of the worn pieces, in the order in which they were put on.</summary>
     public IReadOnlyList<int> EquipEquiped => _equip_equiped;
 
     public int Count => _dic_equips.Count;
@@ -90,7 +90,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         IsInSync = added.IsSending || modified.IsSending || removed.IsSending;
     }
 
-    /// <summary>Tells the server of new pieces at once. One that it hears nothing of is given again, even if it has been forged since.</summary>
+    /// <summary>Tells the server of new pieces at once, because it may give unreported ones again at the next log-in.</summary>
     public void ReportNew() => added.SyncNow();
 
     public bool IsEquipHas(int id) => _dic_equips.ContainsKey(id);
@@ -164,7 +164,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         SyncServer();
     }
 
-    /// <summary>The piece worn at a place; false, and 0, when there is none.</summary>
+    /// <summary>The instance number of the piece worn at a place; false, and 0, when there is none.</summary>
     public bool PositionEquip(DataEquipPosition position, out int id)
     {
         foreach (int worn in _equip_equiped)
@@ -177,7 +177,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    /// <summary>The pieces for a place, worn or not. <see cref="DataEquipPosition.Whole"/> means all.</summary>
+    /// <summary>The instance numbers of the pieces for a place, worn or not. <see cref="DataEquipPosition.Whole"/> means all.</summary>
     public List<int> EquipForPosition(DataEquipPosition position)
     {
         var found = new List<int>();
@@ -187,7 +187,8 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
     }
 
     /// <summary>
-    /// The pieces for a place, worn or not, except those of white quality. <see cref="DataEquipPosition.Whole"/> means all that are not jewellery.
+    /// The instance numbers of the pieces for a place, worn or not, except those of white quality. <see cref="DataEquipPosition.Whole"/> means
+    /// all that are not jewellery.
     /// </summary>
     public List<int> EquipScreening(DataEquipPosition position)
     {

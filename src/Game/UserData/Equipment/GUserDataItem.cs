@@ -14,7 +14,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     Dictionary<int, UserData.Item> _dic_items = [];
     readonly List<Request.Item> _sync_items = [];
 
-    /// <summary>Reports that the server has not answered yet.</summary>
+    /// <summary>Reports of gained and spent items that the server has not answered yet.</summary>
     readonly List<List<Request.Item>> underWay = [];
     readonly List<Request.Item> _sync_item_max = [];
 
@@ -62,12 +62,12 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
 
     public bool IsBoxItem(int id) => Config.DItem.Type(id) is DItemType.ReelBox or DItemType.Box;
 
-    /// <summary>Takes in what was gained by play.</summary>
-    /// <param name="is_max_limit">Nothing is added beyond the item's limit.</param>
-    /// <param name="is_event">Updates the places that show the item's count.</param>
-    /// <param name="is_tip_get">Shows the gain.</param>
-    /// <param name="isOwed">It came out of something that was bought or promised, and finds its place in a full bag too.</param>
-    /// <returns>Whether there was room for it.</returns>
+    /// <summary>Adds items that the player has gained by playing.</summary>
+    /// <param name="is_max_limit">Whether to add nothing beyond the item's limit.</param>
+    /// <param name="is_event">Whether to update the places that show the item's count.</param>
+    /// <param name="is_tip_get">Whether to show the gain.</param>
+    /// <param name="isOwed">Whether the items were bought or promised, and so are added to a full bag too.</param>
+    /// <returns>Whether there was room for them.</returns>
     public bool AddItem(int id, int n, bool is_max_limit, bool is_event, bool is_tip_get, bool isOwed = false)
     {
         var row = Config.DItem.Info(id);
@@ -163,7 +163,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         CheckHeroUnlock(id);
     }
 
-    /// <summary>Takes over the server's total.</summary>
+    /// <summary>Sets how many of an item the player has, as the server has told it.</summary>
     public void SetItemValue(int id, int value)
     {
         Entry(id).Value = value;
@@ -171,7 +171,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         CheckHeroUnlock(id);
     }
 
-    /// <summary>Raises the limits of items that have one, and reports at once.</summary>
+    /// <summary>Raises the limits of items that have one, and tells the server at once.</summary>
     public void AddItemMax(List<UserData.Item> items)
     {
         foreach (var item in items)
@@ -202,8 +202,8 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     }
 
     /// <summary>
-    /// Reports what is pending, then goes on when the server knows of everything. Needed before a request that overtakes the
-    /// queue and spends what was earned only now.
+    /// Tells the server of all gained and spent items, and runs the action once it has booked them. Needed before a request that spends
+    /// such gains but is sent without queueing, and so could arrive first.
     /// </summary>
     public void SyncServer(System.Action? action, System.Action? failed = null)
     {
@@ -221,7 +221,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         Root.DBuilding.ReportDeliveries();
     }
 
-    /// <summary>Takes what is pending, to be sent.</summary>
+    /// <summary>Makes a report of all changes that were not sent yet.</summary>
     List<Request.Item> Report()
     {
         MergeItems(_sync_items);
@@ -231,7 +231,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         return report;
     }
 
-    /// <summary>Sends a report. If the server fails to book it by its own fault, the next report holds the same again; if it refuses, not.</summary>
+    /// <summary>Sends a report. The next report repeats its changes after a fault of the server, but not after a refusal.</summary>
     void Send(List<Request.Item> report, Action<Response.GamePackItemsAdd> success, Action<ResponseError> error) =>
         ServerUser.Instance.AddItems(report, success, failure =>
         {
@@ -240,7 +240,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
             error(failure);
         });
 
-    /// <summary>Leaves one record for each item, in the order in which they first came.</summary>
+    /// <summary>Adds up the changes of each item in one record, in the order in which the items first came.</summary>
     public static void MergeItems(List<Request.Item> items)
     {
         int kept = 0;
@@ -273,7 +273,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     /// <summary>The event that an item's count has changed.</summary>
     public static EventKey ItemEventKey(int id) => Key(eventKeys, id, static id => new($"{GEventKey.E_UPDATE_USER_ITEM}{id}"));
 
-    /// <summary>The event that another count is to be shown, while pictures are still flying.</summary>
+    /// <summary>The event that brings the count to show while pictures of the item are still flying to it.</summary>
     public static EventKey<int> ItemTextEventKey(int id) =>
         Key(textEventKeys, id, static id => new($"{GEventKey.E_UPDATE_USER_ITEM_TEXT}{id}"));
 
@@ -301,7 +301,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
 
     void AddSyncItem(int id, int change) => _sync_items.Add(new() { ID = id, Value = change });
 
-    /// <summary>Takes over the server's totals, and adds what has changed here since it was asked.</summary>
+    /// <summary>Takes over the server's totals, and adds the changes that they do not contain yet.</summary>
     void TakeTotals(List<Request.Item> report, Response.GamePackItemsAdd reply)
     {
         underWay.Remove(report);

@@ -8,7 +8,7 @@ public class GUserDataPotion(GUserData root) : GUserDataBase(root)
 
     static GConfigData Config => GConfigData.Instance;
 
-    /// <summary>The working potions by group.</summary>
+    /// <summary>The potions that have an effect at the moment, by group.</summary>
     public IReadOnlyDictionary<int, PotionBuffEntity> CurrentPotionBuff => _dict_group_buff;
 
     /// <summary>Whether as many potions are working as can at a time. A new one can then only replace one of its group.</summary>
@@ -75,7 +75,7 @@ public class GUserDataPotion(GUserData root) : GUserDataBase(root)
         }, then: () => _action_finish?.Invoke(former));
     }
 
-    /// <summary>Remembers what a potion has put on the heroes, so that it can be taken off again.</summary>
+    /// <summary>Remembers the effects of a potion on the heroes, so that they can be removed later.</summary>
     public void ResumePotionBuff(int group, List<BuffBase> buffs)
     {
         if (_dict_group_buff.TryGetValue(group, out var potion)) potion.BuffList.AddRange(buffs);

@@ -1,4 +1,4 @@
-/// <summary>The time that the team may stay on the archer tower. It is counted here and reported now and then.</summary>
+/// <summary>The time that the team may stay on the archer tower. It is counted here and reported to the server now and then.</summary>
 public class GUserDataArcherTower(GUserData root) : GUserDataBase(root)
 {
     int _sync_time;

@@ -52,13 +52,13 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         IsHasNewReport = false;
     }
 
-    /// <summary>The day brings tickets, and may have ended the season.</summary>
+    /// <summary>Fetches the arena's data anew, because a new day brings tickets and may have ended the season.</summary>
     public override void NewDay()
     {
         if (IsHasSeason) ArenaEnterDataGet(null);
     }
 
-    /// <summary>Once the season or the day of its tickets is over, calls the screens every second until the server has been asked again.</summary>
+    /// <summary>Once the season is over or new tickets are due, refreshes the arena's screen every second until new data has been fetched.</summary>
     public override void UpdateSecond()
     {
         if (!IsHasSeason) return;
@@ -130,7 +130,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
             success?.Invoke(reports);
         }, isOverlayFirst: true);
 
-    /// <summary>Called when the player has seen the reports.</summary>
+    /// <summary>Marks the reports of the arena's fights as read.</summary>
     public void ReadReport()
     {
         IsHasNewReport = false;

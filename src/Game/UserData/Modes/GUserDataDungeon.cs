@@ -9,7 +9,7 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
 
     public Response.DungeonScoreTask? DungeonTaskData => _dungeon_data?.scoreTask;
 
-    /// <summary>Takes over the dungeons' part of the game data. Once there is one, others are ignored until log-out.</summary>
+    /// <summary>Stores the data on the dungeons that comes with the log-in. Later data is ignored until the log-out.</summary>
     public void SetData(Response.Dungeon? data)
     {
         if (_dungeon_data != null || data == null) return;
@@ -38,7 +38,7 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
     public bool IsDungeonUnlock(int series, int difficulty) =>
         GConfigData.Instance.DDungeon.TryGetInfo(series, difficulty, out var row) && IsDungeonUnlock(row.ID);
 
-    /// <summary>Whether the dungeon has been beaten, and may be swept.</summary>
+    /// <summary>Whether the dungeon has been beaten, so that its reward can be had without a fight.</summary>
     public bool IsDungeonStateLog(int dungeon_id) => _dict_id_log.TryGetValue(dungeon_id, out var log) && log.IsGet;
     public bool IsDungeonWon(int series, int difficulty) =>
         GConfigData.Instance.DDungeon.TryGetInfo(series, difficulty, out var row) && IsDungeonStateLog(row.ID);

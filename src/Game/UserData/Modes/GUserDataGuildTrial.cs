@@ -12,7 +12,7 @@ public class GUserDataGuildTrial(GUserData root) : GUserDataBase(root)
     /// <summary>The most damage that the player has dealt in one fight this week.</summary>
     public long MyDamage { get; set; }
 
-    /// <summary>What was dealt in the running fight.</summary>
+    /// <summary>The damage dealt so far in the current fight.</summary>
     public long CurrentDamage { get; set; }
 
     /// <summary>The damage that earns the next box.</summary>

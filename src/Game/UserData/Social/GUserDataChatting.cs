@@ -218,7 +218,7 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
         Post(GEventKey.E_CHATTING_WORLD_PUSH);
     }
 
-    /// <summary>Called when a private message has arrived. It is kept only if it is from or to a friend.</summary>
+    /// <summary>Adds a private message that has arrived, if it is from or to a friend.</summary>
     public void OnMessagePrivateEvent(object? sender, Response.ChatPrivateMessage message)
     {
         long friend = MessageFriendID(message.sender, message.receiver);

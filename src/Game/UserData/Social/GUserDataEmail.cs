@@ -1,4 +1,4 @@
-/// <summary>The player's mail. The server owns the letters and what has become of them.</summary>
+/// <summary>The player's letters, as the server keeps them.</summary>
 public class GUserDataEmail(GUserData root) : GUserDataBase(root)
 {
     readonly Dictionary<int, UserData.EmailInfo> _dic_emails = [];
@@ -28,7 +28,7 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
         foreach (var mail in Data.EmailInfos) _dic_emails[mail.ID] = mail;
     }
 
-    /// <summary>Puts new letters on top.</summary>
+    /// <summary>Puts new letters at the top of the list.</summary>
     public void OnEmailReceive(object? sender, Response.MailReceive push)
     {
         var mails = UserData.EmailInfo.FromNetList(push.list?.FindAll(static mail => mail.Time > 0));
@@ -41,7 +41,7 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
     public UserData.EmailInfo EmailInfo(int id) => _dic_emails[id];
     public int EmailCount() => Data.EmailInfos.Count;
 
-    /// <summary>Whether a mail is unread, or still holds what was sent with it.</summary>
+    /// <summary>Whether any letter is unread or still holds items.</summary>
     public bool IsCanGet()
     {
         foreach (var mail in _dic_emails.Values)
@@ -56,7 +56,7 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
         callback?.Invoke();
     }, then: TellScreen);
 
-    /// <summary>Marks a letter as read or deleted, or takes what came with it.</summary>
+    /// <summary>Marks a letter as read or deleted, or claims its items.</summary>
     public void ServerEmailState(int id, UserData.EmailType state, System.Action? callback) => Ask<Response.EmailStatusSet>(
         (ok, error) => ServerEmail.Instance.EmailState(id, state, ok, error), reply =>
         {
@@ -69,7 +69,7 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
             TellScreen();
         });
 
-    /// <summary>Deletes all letters that are done with.</summary>
+    /// <summary>Deletes all letters that have been read and hold no items.</summary>
     public void ServerEmaliClear(System.Action? callback) => Ask<Response.EmailAllDelete>(ServerEmail.Instance.EmailClear, reply =>
     {
         if (!reply.result) return;
@@ -78,7 +78,7 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
         TellScreen();
     });
 
-    /// <summary>Takes what came with all letters.</summary>
+    /// <summary>Claims the items of all letters.</summary>
     public void ServerEmailGetAll(Action<List<UserData.Item>>? callback) => Ask<Response.EmailAllReceive>(
         ServerEmail.Instance.EmailGetAll, reply =>
         {

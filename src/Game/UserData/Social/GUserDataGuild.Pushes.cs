@@ -24,7 +24,7 @@ public partial class GUserDataGuild
 
     bool IsHall(int guild) => Guild_Enter_Hall.guildInfo?.Id == guild;
 
-    /// <summary>Called when a member has left the guild or was dismissed.</summary>
+    /// <summary>Removes a member, maybe the player himself, who has left the guild or was dismissed.</summary>
     public void OnMessageGuildFireMemberEvent(object? sender, Response.GuildMemberQuitReceive push)
     {
         if (Guild_Enter_Hall.guildInfo is { } guild) guild.contribution = push.guildContribution;
@@ -51,7 +51,7 @@ public partial class GUserDataGuild
         Tip(tip);
     }
 
-    /// <summary>Called when players have joined a guild. If the player himself is among them, the guild has accepted his application.</summary>
+    /// <summary>Adds new members to the player's guild, or reports that a guild has accepted his own application.</summary>
     public void OnMessageGuildMemberJoinReceiveEvent(object? sender, Response.GuildMemberJoinReceive push)
     {
         var joined = push.list ?? [];
@@ -76,7 +76,7 @@ public partial class GUserDataGuild
         Tip("guild_apply_agree_post");
     }
 
-    /// <summary>Called when another player has applied to join the guild, or when a guild has accepted the player himself.</summary>
+    /// <summary>Lets the screens show a new application to the player's guild, or notes that a guild has accepted him.</summary>
     public void OnMessageGuildMembershipApplyReceiveEvent(object? sender, Response.GuildMembershipApplyReceive push)
     {
         if (IsHall(push.guildID))

@@ -17,7 +17,7 @@ public partial class GUserDataGuild(GUserData root) : GUserDataBase(root)
     /// <summary>The player's own entry among the members; null without a guild.</summary>
     public Response.GuildMemberInfo? GuildSelfMenberInfo { get; private set; }
 
-    /// <summary>Guilds know players by the lower half of their ids.</summary>
+    /// <summary>The player's id as guilds know it: the lower half of his user id.</summary>
     static int OwnId => unchecked((int)ServerLogin.Instance.uid);
 
     public override void Init() => Subscribe();

@@ -1,12 +1,12 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>The game server that the player has chosen, and the way in.</summary>
+/// <summary>The game server that the player has chosen, and the log-in to it.</summary>
 public class GUserDataServer(GUserData root) : GUserDataBase(root)
 {
     const int GroupSize = 10;
 
-    /// <summary>Servers under one title of the list.</summary>
+    /// <summary>A group of servers in the list, with its title.</summary>
     public class ServerEntity
     {
         public string ServerName = "";
@@ -21,7 +21,7 @@ public class GUserDataServer(GUserData root) : GUserDataBase(root)
     public int ServerId => _server_info?.id ?? 0;
     public string ServerName => _server_info?.name ?? "";
 
-    /// <summary>Where somebody played last in this run. It stays when they log out: that is where the next log-in most likely leads.</summary>
+    /// <summary>The name of the last chosen server. It stays after the log-out, because the next log-in most likely leads there too.</summary>
     public string LastServerName { get; private set; } = "";
 
     public void SetServerInfo(Response.ServerInfo? info)
@@ -32,7 +32,7 @@ public class GUserDataServer(GUserData root) : GUserDataBase(root)
 
     public override void DataClear() => _server_info = null;
 
-    /// <summary>Fetches the servers in groups, and the account's roles by server.</summary>
+    /// <summary>Fetches the servers in groups, and the account's players by server id.</summary>
     public void ApiServerListGet(Action<List<ServerEntity>, Dictionary<int, Response.ApiUserInfo>>? _success) =>
         Ask<Response.ApiServerListGet>(ServerLogin.Instance.ApiServerListGet, reply =>
         {
@@ -41,7 +41,7 @@ public class GUserDataServer(GUserData root) : GUserDataBase(root)
             _success?.Invoke(Group(reply), roles);
         }, isOverlayFirst: true);
 
-    /// <summary>The named groups, then all servers by tens.</summary>
+    /// <summary>Lists the named groups of servers, and then all servers in groups of ten.</summary>
     public static List<ServerEntity> Group(Response.ApiServerListGet reply)
     {
         var servers = reply.list ?? [];
@@ -64,7 +64,7 @@ public class GUserDataServer(GUserData root) : GUserDataBase(root)
         return groups;
     }
 
-    /// <summary>Takes the player's place on the chosen server and opens the connection to it.</summary>
+    /// <summary>Logs the player in to the chosen server and opens the connection to it.</summary>
     public void ApiServerLogin(System.Action? _success)
     {
         if (_server_info == null)

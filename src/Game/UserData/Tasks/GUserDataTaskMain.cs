@@ -65,7 +65,7 @@ public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
             callback?.Invoke();
         }, isOverlayFirst: true);
 
-    /// <summary>Called when the server has worked out the progress of the main task.</summary>
+    /// <summary>Takes over the main task's progress from the server, unless the client counts it itself.</summary>
     public void TaskMainModifyReceive(object? sender, Response.TaskMainModifyReceive push)
     {
         bool isCountedHere = (GUserDataStatistic.StatisticPointEnum)push.TargetPoint switch

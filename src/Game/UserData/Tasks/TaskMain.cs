@@ -38,9 +38,7 @@ public sealed class TaskMain
             root.DTask.SaveTaskItem(GUserDataTask.TaskType.Main, row.ID, TaskCurrent.CurrentValue);
     }
 
-    /// <summary>
-    /// Counts what the client counts for the main task: beaten monsters and gathered goods. The server works out the rest.
-    /// </summary>
+    /// <summary>Counts beaten monsters and gathered goods for the main task. All other progress is worked out by the server.</summary>
     public void TaskEvent(DataTaskTargetType type, int subType, int key, int value)
     {
         if (IsFinishAll || TaskCurrent.Target?.Type != type || TaskCurrent.TaskState != TaskItemBase.State.Doing) return;
@@ -48,7 +46,7 @@ public sealed class TaskMain
             TaskCurrent.DoEvent(subType, key, value);
     }
 
-    /// <summary>Goes on to the next main task, which stands in the player's data since the last one was claimed.</summary>
+    /// <summary>Goes on to the next main task, which the player's data already names as the current one.</summary>
     public void NextTask(int id)
     {
         ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_UPDATE);

@@ -8,7 +8,7 @@ public class GUserDataActivityHeroSellTrial(GUserData root) : GUserDataBase(root
     /// <summary>The player's best and the leaders, as they were when the trial was last looked at.</summary>
     public Response.ActivityHeroTrialEnterDataGet? HeroTrialEnterData { get; private set; }
 
-    /// <summary>The damage of the running trial.</summary>
+    /// <summary>The damage dealt so far in the current trial.</summary>
     public long CurrentDamage { get; set; }
 
     public override void DataClear()

@@ -11,7 +11,7 @@ public class GUserDataFirstPay(GUserData root) : GUserDataBase(root)
     public FirstPayType Status { get; private set; }
     public List<Response.FirstPayDayData> ReceivedList { get; private set; } = [];
 
-    /// <summary>For how many days the gift can be claimed by now.</summary>
+    /// <summary>How many of the gift's daily rewards can be claimed by now.</summary>
     public int DayNum { get; private set; }
 
     /// <summary>Whether the window with the offer is to open without being asked for.</summary>

@@ -55,7 +55,7 @@ public class GUserDataPrivilegeCard(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    /// <summary>Called when a card was bought.</summary>
+    /// <summary>Grants what a bought card brings, and fetches the cards anew.</summary>
     public void OnPrivilegeCardPurchaseReceive(object? sender, Response.PrivilegeCardPurchaseReceive receipt)
     {
         Root.DPrivilegeFunction.AddPrivilege(receipt.Privileges ?? []);

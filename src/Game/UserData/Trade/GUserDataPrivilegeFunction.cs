@@ -15,7 +15,7 @@ public class GUserDataPrivilegeFunction(GUserData root) : GUserDataBase(root)
 
     public bool IsPrivilege(PrivilegeFunctionID privilege) => _dict_privilege_timer.Contains(privilege);
 
-    /// <summary>Gives the player privileges. One that he has already lasts for the new time from now on.</summary>
+    /// <summary>Gives the player privileges. If he has one already, its time starts anew.</summary>
     public void AddPrivilege(List<Response.PrivilegeInfo> privileges)
     {
         foreach (var privilege in privileges) _dict_privilege_timer.Set((PrivilegeFunctionID)privilege.ID, privilege.RemainTime);

@@ -175,7 +175,7 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
 
     static DataShopItem? Row(Response.ShopItem item) => GConfigData.Instance.DShop.TryGetInfo(item.ID, out var row) ? row : null;
 
-    /// <summary>Called when the player has bought an article with money.</summary>
+    /// <summary>Grants an article that was bought with money, and fetches the shop's goods anew.</summary>
     public void OnShopPurchaseReceive(object? sender, Response.ShopPurchaseReceive receipt)
     {
         Root.DoReward(receipt.reward ?? []);

@@ -15,7 +15,7 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
     /// <summary>The buildings to which the player has brought material that the server has not been told of yet.</summary>
     readonly HashSet<int> deliveries = [];
 
-    /// <summary>The highest map that is open.</summary>
+    /// <summary>The highest id of an open map.</summary>
     public int UnlockMap { get; set; }
 
     /// <summary>The arch near the place where a new player begins. It leads to the village.</summary>

@@ -6,7 +6,8 @@ public abstract partial class BuildingCon
     const int ThrowEvery = 10, MostChunks = 10;
 
     /// <summary>
-    /// How far away a tree or ore vein may be to be shown as a source of missing material, and the seconds for which the way there is marked.
+    /// How many world units away a tree or ore vein may be to be shown as a source of missing
+    /// material, and the seconds for which the way there is marked.
     /// </summary>
     const float SourceReach = 100, WayStays = 15;
 

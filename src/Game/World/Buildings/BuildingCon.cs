@@ -125,7 +125,7 @@ public abstract partial class BuildingCon : GameBehaviour
         ShowNews();
     }
 
-    /// <summary>Shows the building's mark for news, unless the building is still a scaffold.</summary>
+    /// <summary>Lets the building show its red dot for news, unless it is still a scaffold.</summary>
     void ShowNews()
     {
         if (_node_news != null) _node_news.Active = IsUnlock;
@@ -153,7 +153,7 @@ public abstract partial class BuildingCon : GameBehaviour
 
     protected virtual void DoUnlockSava() => Buildings.SaveBuildingData(new() { ID = ID, Level = 1 }, is_unlock: true);
 
-    /// <summary>Called when the next level has been paid for.</summary>
+    /// <summary>Reports that the building has risen by a level. Derived classes raise it first.</summary>
     public virtual void DoUpgrade()
     {
         GUserData.Instance.DTask.TaskEvent(DataTaskTargetType.Building, (int)DataTaskBuildingType.Upgrade, ID, 1);

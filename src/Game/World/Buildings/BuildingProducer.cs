@@ -65,7 +65,7 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
         if (periods > 0 || wasAhead) Buildings.SaveBuildingData(_user_data, is_unlock: false);
     }
 
-    /// <summary>Begins the production time anew, and returns true, if the stored one lies in the future because the clock was wrong.</summary>
+    /// <summary>If production is stored to begin in the future, because the clock was wrong, lets it begin now and returns true.</summary>
     bool CountFromNow()
     {
         int now = GUserData.Instance.ServerTimestamp;

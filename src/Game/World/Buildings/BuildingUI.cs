@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The label over a building: its name, what it still needs, what keeps it locked, what it holds. It is there while a hero of the team
-/// stands near, and can't be used while monsters do.
+/// The label over a building: its name, what it still needs, what keeps it locked, what it holds. It is shown while a hero of
+/// the team is near, and can't be used while monsters are near.
 /// </summary>
 public class BuildingUI : GameBehaviour
 {
@@ -17,7 +17,7 @@ public class BuildingUI : GameBehaviour
     [Bound] SceneObject _node = null!;
     [Bound] Sign _sign = null!;
 
-    /// <summary>The green button under the costs, and what it says.</summary>
+    /// <summary>The green button under the costs.</summary>
     [Bound] SceneObject _button = null!;
     [Bound] Image[] _btn_images = [];
     [Bound] Colour _btn_color_normal = Colour.White, _btn_color_disable = new(0x9A, 0x92, 0xA4);
@@ -34,15 +34,15 @@ public class BuildingUI : GameBehaviour
     [Bound] Image _image_number_icon = null!;
     [Bound] Text _text_number = null!;
 
-    /// <summary>What is hidden by a lock, and the two kinds of locks.</summary>
+    /// <summary>What a lock hides, the lock for a missing level, and the lock for missing tasks.</summary>
     [Bound] SceneObject _node_unlock = null!, _node_lock = null!, _node_task_tips = null!;
     [Bound] Text _text_lock_value = null!, _text_node_task_tips = null!;
 
-    /// <summary>Say what the tasks are good for: that the fog lifts, or that something can be built.</summary>
+    /// <summary>The icons beside the missing tasks: a cloud if they lift a fog, otherwise a lock.</summary>
     [Bound] SceneObject _text_node_task_fog_obj = null!, _text_node_task_other_obj = null!;
     [Bound] UILanguageTMP _ui_language_tmp_tip1 = null!;
 
-    /// <summary>The size of the building's picture. A tap on it counts as one on the label.</summary>
+    /// <summary>The size of the building's picture in world units. A tap on it counts as one on the label.</summary>
     [Bound] Vector2 _picture = new(2.4f, 2.4f);
 
     DataBuildingType _building_type;
@@ -53,7 +53,7 @@ public class BuildingUI : GameBehaviour
     public int _parentID { get; private set; }
     public System.Action? OnClick { get; set; }
 
-    /// <summary>Monsters that stand near.</summary>
+    /// <summary>How many monsters stand near the building.</summary>
     public int MonsterNumber => monsters.Count;
     public ReadOnlySpan<BuildingUIIConsumeItem> ConsumeItems => _consume_items.Cells;
 
@@ -100,7 +100,7 @@ public class BuildingUI : GameBehaviour
 
     // Costs
 
-    /// <param name="left">What is still to be brought of each item.</param>
+    /// <param name="left">The ids of the items that are still to be brought, and how many of each.</param>
     public void InitConsume(Dictionary<int, int> left)
     {
         _consume_items.Show(left.Count);
@@ -115,7 +115,7 @@ public class BuildingUI : GameBehaviour
 
     public void EnableConsumeShow(bool isShown) => _node_consume.Active = _button.Active = isShown;
 
-    /// <summary>Shows the button without costs, for buildings whose counter tells the price.</summary>
+    /// <summary>Shows the button without a list of materials, for plants and ores, whose price is the number on the label.</summary>
     public void ShowButtonOnly() => (_node_consume.Active, _button.Active) = (false, true);
 
     // The counter
@@ -182,7 +182,7 @@ public class BuildingUI : GameBehaviour
     void OnPointerDown() => _button.Scale = new(_btn_scale_press);
     void OnPointerUp() => _button.Scale = new(_btn_scale_normal);
 
-    /// <summary>Whether something at a place would stand before the building or behind it.</summary>
+    /// <summary>Whether a place is so near that what stands there would hide the building, or be hidden by it.</summary>
     public bool IsNear(Vector2 place) =>
         _node.ActiveInTree && Vector2.Distance(place, Object.WorldPosition + new Vector2(0, _picture.Y / 4)) < _picture.X / 2 + 1;
 
@@ -212,7 +212,7 @@ public class BuildingUI : GameBehaviour
         Refresh();
     }
 
-    /// <summary>Forgets an actor that has left, by its object: one that is gone for good may not be known as an actor any more.</summary>
+    /// <summary>Forgets an actor that has left or was removed. The <see cref="ActorManager"/> may not know it any more.</summary>
     protected override void ContactExit(Collider other)
     {
         monsters.Remove(other.Object.Id);

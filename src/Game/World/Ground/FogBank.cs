@@ -19,7 +19,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
     const float PuffStep = 1.3f, RimStep = 1.15f, Sway = 0.08f;
 
     /// <summary>
-    /// How far from the open land there are still clouds, as the camera sees no further, and how far a cloud reaches from its middle.
+    /// How far the clouds reach from the open land, which is as far as the camera sees, and how far one cloud reaches from its middle.
     /// </summary>
     const float Deepest = 15, Reach = 3;
 
@@ -32,7 +32,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
 
     [Bound] public Rect Region { get; set; }
 
-    /// <summary>Corners of the land that can be seen, as a smooth curve.</summary>
+    /// <summary>The corners of the open land, which a smooth curve joins.</summary>
     [Bound] public Vector2[] Open { get; set; } = null!;
     [Bound] public Sprite Puff { get; set; } = null!;
     [Bound] public Sprite Rim { get; set; } = null!;
@@ -80,7 +80,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
         Sprite = sprite, At = at, Scale = scale, Mirrored = random.Next(2) == 0, Phase = random.NextSingle() * MathF.Tau,
     });
 
-    /// <summary>Keeps the area that the camera sees, because only the clouds in it are drawn. Always true.</summary>
+    /// <summary>Stores the area that the camera sees, because only the clouds in it are drawn. Always true.</summary>
     public override bool Touches(Rect seen)
     {
         view = seen;

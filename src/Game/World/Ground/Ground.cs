@@ -9,7 +9,7 @@ using Mosslight.Engine;
 /// </summary>
 public sealed class GroundArea
 {
-    /// <summary>The ground's drawing without "ground_", such as path, water or forest.</summary>
+    /// <summary>The name of the ground's drawing without "ground_", such as path, water or forest.</summary>
     [Bound] public string Kind { get; set; } = "path";
     [Bound] public Vector2[] Points { get; set; } = null!;
     [Bound] public float Width { get; set; }
@@ -65,7 +65,7 @@ public sealed class Ground : WorldGraphic, IPreparing
     [Bound] public Rect Bounds { get; set; } = new(-40, -40, 80, 80);
     [Bound] public List<GroundArea> Areas { get; set; } = [];
 
-    /// <summary>Drawings of soft spots that are strewn over the base, so that the repeat of its tile does not show.</summary>
+    /// <summary>Drawings of patches with soft edges that are strewn over the base, so that the repeat of its tile does not show.</summary>
     [Bound] public Sprite[] Patches { get; set; } = [];
 
     public void Prepare()
@@ -164,8 +164,8 @@ public sealed class Ground : WorldGraphic, IPreparing
     }
 
     /// <summary>
-    /// Strews the soft spots over the base: one for every fifteen square units, except where it would not fit,
-    /// and always the same ones for the same ground.
+    /// Strews the patches over the base: one for every fifteen square units, except where it
+    /// would not fit, and always the same ones for the same ground.
     /// </summary>
     void Strew()
     {

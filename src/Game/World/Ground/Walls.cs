@@ -47,8 +47,8 @@ public sealed class Cliff : Component
 public sealed class RoomWalls : Component
 {
     /// <summary>
-    /// The length of a piece, and where posts stand: in the middle of the side walls, and before the front wall, whose ends
-    /// they hide.
+    /// The length of a wall piece; and how far the four posts stand from the sides of the room, from
+    /// its back wall, and from its front wall, whose ends they hide.
     /// </summary>
     const float Piece = 4, PostInset = 0.28f, BackPost = 0.06f, FrontPost = 1.3f;
 

@@ -8,8 +8,8 @@ public static class FreeRoom
     const float Gap = 0.08f;
 
     /// <summary>
-    /// How much it counts against a new place that it is far from the sign's present one. It keeps signs from hopping to and
-    /// fro between two places that are nearly as good.
+    /// How much the distance from the sign's present place counts against a new one. It keeps signs from
+    /// hopping to and fro between two places that are nearly as good.
     /// </summary>
     const float Staying = 0.25f;
 

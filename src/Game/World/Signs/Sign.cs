@@ -33,7 +33,7 @@ public class Sign : Component
     /// <summary>The sign's opacity; below 0 it waits before it appears again.</summary>
     float seen;
 
-    /// <summary>Whether the sign is the only thing to be read for now. Then it stays in its place.</summary>
+    /// <summary>Whether the sign stays in its place even if it covers other things. Set while a window shows the sign's building.</summary>
     public bool IsAlone { get; set; }
 
     public Vector2 Shift { get; private set; }

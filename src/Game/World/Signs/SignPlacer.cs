@@ -7,10 +7,10 @@ using Mosslight.Engine;
 /// </summary>
 public class SignPlacer : ZRSingletonMono<SignPlacer>
 {
-    /// <summary>Units between a sign and the edge of the picture.</summary>
+    /// <summary>World units between a sign and the edge of the screen.</summary>
     const float Edge = 0.1f;
 
-    /// <summary>The size of a hero, who stands on its lower edge.</summary>
+    /// <summary>The width and height of a hero, in world units.</summary>
     static readonly Vector2 body = new(1.1f, 1.7f);
 
     readonly List<Sign> signs = [];
@@ -24,7 +24,7 @@ public class SignPlacer : ZRSingletonMono<SignPlacer>
     public void Add(TakesRoom other) => others.Add(other);
     public void Remove(TakesRoom other) => others.Remove(other);
 
-    /// <summary>Adds what plates and buttons take of a view for as long as they are shown.</summary>
+    /// <summary>Adds the areas of a view that buttons and other parts of the interface cover.</summary>
     public void AddTaken(List<Rect> into, CameraView view)
     {
         foreach (var other in others)

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Battles from entry to result: the real scenes, tables and server, without a window.</summary>
+/// <summary>The base of tests that play battles from entry to result, with the real scenes, tables and server, but without a window.</summary>
 public abstract class ModeGame : IDisposable
 {
     protected const int Second = 60;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A guild from its founding to its end, and the guild of others, with the real server behind the windows.</summary>
+/// <summary>Tests a guild from its founding to its end, and life as a plain member, with the real server behind the windows.</summary>
 public sealed class GuildPlayTests : ModeGame
 {
     const int Diamonds = 2000;

@@ -73,7 +73,9 @@ public sealed class MainSceneGame : IDisposable
         }
     }
 
-    /// <summary>Waits for the server's answer, but only once when it doesn't come. A distant server is waited for by the line.</summary>
+    /// <summary>
+    /// Waits until the server has answered, but not again while it stays silent. A distant server's answers come as frames pass, without a wait.
+    /// </summary>
     void WaitForServer()
     {
         if (line != null) return;
@@ -89,10 +91,10 @@ public sealed class MainSceneGame : IDisposable
 
     static bool IsServerAsked => ZRWss.Exists && ZRWss.Instance is { IsOpen: true, IsIdle: false };
 
-    /// <summary>Lets the server answer what it was asked.</summary>
+    /// <summary>Waits until the server has answered everything it was asked.</summary>
     public void Answered()
     {
-        // What is not queued has no sign of its end, so some calm frames follow.
+        // Nothing tells when a request that was not queued has been answered, so some quiet frames follow.
         var end = DateTime.UtcNow + TimeSpan.FromSeconds(60);
         for (int calm = 0; calm < 60 && DateTime.UtcNow < end; calm = ZRWss.Instance.IsIdle ? calm + 1 : 0)
         {
@@ -101,7 +103,7 @@ public sealed class MainSceneGame : IDisposable
         }
     }
 
-    /// <summary>Steps until something holds that needs the server or pictures: those take real time, and frames run much faster here.</summary>
+    /// <summary>Runs the game until a condition holds. Pauses now and then, because the server and the loading of pictures take real time.</summary>
     public bool Comes(Func<bool> holds, float seconds = 60)
     {
         var end = DateTime.UtcNow.AddMinutes(1);

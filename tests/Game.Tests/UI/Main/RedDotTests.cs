@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>When red dots and counters look again whether something has changed.</summary>
+/// <summary>Tests when red dots and counters are worked out anew.</summary>
 public sealed class RedDotTests : PlayerTest
 {
     const int House = 2003;

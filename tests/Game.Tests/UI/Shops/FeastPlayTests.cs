@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The season pass, the privileges, the feasts and the alchemy pot, with the real server behind them.</summary>
+/// <summary>The season pass, the alchemy pot and the goals of the first seven days, with the real server behind them.</summary>
 public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {
     const int Diamonds = 2000;

@@ -169,7 +169,7 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         Close();
     }
 
-    /// <summary>Pays with money, which takes a moment, and lets the window take in what it has brought.</summary>
+    /// <summary>Pays with money, and waits until the game has handed over the goods.</summary>
     void Pay(string button)
     {
         bool isDone = false;

@@ -140,7 +140,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         ZRPrefsX.SetString(GLocalDataKey.NOTICE, board);
     }
 
-    /// <summary>A friend says something.</summary>
+    /// <summary>Lets a friend say something.</summary>
     void Hear(long friend)
     {
         GUserData.Instance.DChatting.OnMessagePrivateEvent(null, new()

@@ -13,7 +13,7 @@ public sealed class BulletCalltofollow : BulletArea
         public float BulletLife;
     }
 
-    /// <summary>The effect that appears on each actor who is healed.</summary>
+    /// <summary>The number of the effect that appears on each actor who is healed.</summary>
     [Bound] int addhpId = 1001;
     SKill1 _sKill1 = null!;
 

@@ -5,7 +5,7 @@ public sealed class BulletRangeAttack : BulletArea
 {
     public sealed class Skill
     {
-        /// <summary>The caster's healing for each victim, as a multiple of the damage. A fraction is cut off.</summary>
+        /// <summary>How much the caster is healed for each victim, as a multiple of the damage. A fraction is cut off.</summary>
         public float AddScaleHp;
         public float DamageRadiu;
         public int Buff1;

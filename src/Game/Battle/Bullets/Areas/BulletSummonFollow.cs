@@ -15,9 +15,7 @@ public sealed class BulletSummonFollow : BulletArea
         /// <summary>Whether the picture looks to where the storm goes.</summary>
         public bool IsEngle;
 
-        /// <summary>
-        /// The actor whom the storm follows. Bullets that share this record follow the same actor, also when one of them finds another.
-        /// </summary>
+        /// <summary>The actor whom the storm follows. All storms that share this record follow the same actor.</summary>
         public GameActor? Actor;
         public int Buff;
     }

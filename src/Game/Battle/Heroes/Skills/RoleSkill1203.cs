@@ -5,7 +5,7 @@ public sealed class RoleSkill1203 : RoleSkill<RoleSkill1203.DataSkill1, RoleSkil
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>What the hero may throw besides fire, frost and poison: cures from 1 on, and something that stuns from 2 on.</summary>
+        /// <summary>What the hero may throw besides fire, frost and poison: with 1 also cures, with 2 also something that stuns.</summary>
         public int Flag;
     }
 

@@ -15,7 +15,7 @@ public sealed class RoleSkill1211 : RoleSkill<RoleSkill1211.DataSkill1, RoleSkil
         public float TogetherTime;
     }
 
-    /// <summary>The effect that is shown while foes are drawn to the hero.</summary>
+    /// <summary>The number of the effect that is shown while foes are drawn to the hero.</summary>
     [Bound] int _pull_look = 3048;
 
     readonly Pull pull = new();

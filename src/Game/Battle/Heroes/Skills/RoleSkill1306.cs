@@ -8,7 +8,7 @@ public sealed class RoleSkill1306 : RoleSkill<DataSkill, RoleSkill1306.DataSkill
         /// <summary>How much more damage cursed foes take, as a share of the usual damage.</summary>
         public float ExtraDamage;
 
-        /// <summary>The hero's healing for each victim, as a multiple of the damage. A fraction is cut off.</summary>
+        /// <summary>How much the hero is healed for each victim, as a multiple of the damage. A fraction is cut off.</summary>
         public float DamageToHp;
     }
 

@@ -7,7 +7,7 @@ public sealed class DataTeamBonus : DataSkill
     public int Value;
 }
 
-/// <summary>The bonus that a team has as long as one certain hero is in it. It never counts twice.</summary>
+/// <summary>The bonus that a team has as long as one certain hero is in it.</summary>
 public sealed class TeamBonus
 {
     int handle;

@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Aurora's vigil: monsters come in waves for her statue. What they leave raises the goddess's level, and at each new level she calls
-/// another hero.
+/// Aurora's vigil: monsters come in waves for her statue. Their loot raises the goddess's level, and at each new level she calls another
+/// hero.
 /// </summary>
 public class DungeonGoddessDefense : BattleMode
 {

@@ -19,10 +19,10 @@ public sealed class BloodOrbs(Template orb, float height)
     float speed, time;
     bool isRising;
 
-    /// <summary>Called for each orb that has arrived.</summary>
+    /// <summary>Called for each orb that has reached the monster.</summary>
     public System.Action? Back { get; set; }
 
-    /// <summary>Called after the last orb has arrived.</summary>
+    /// <summary>Called after the last orb has reached the monster.</summary>
     public System.Action? AllBack { get; set; }
 
     /// <summary>Removes all earlier orbs. Those that are added next fly to this point.</summary>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Crystals that break out of the ground, push everybody there to one side, and then stand in the way, also in that of a beam.</summary>
+/// <summary>Crystals that break out of the ground, push everybody there to one side, and then block the way, even for a beam.</summary>
 public class Monster1800Skill1Bullet : MonsterField
 {
     Vector2 RepelDir;

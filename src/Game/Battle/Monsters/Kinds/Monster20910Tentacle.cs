@@ -30,7 +30,7 @@ public abstract class Monster20910Tentacle : Component
         if (clip == "die") Object.Destroy();
     }
 
-    /// <summary>Ends the tentacle, at once or when its present attack is over.</summary>
+    /// <summary>Lets the tentacle die when its time is up.</summary>
     protected abstract void EndLife();
 
     protected void Die() => _animation.Play("die", false);

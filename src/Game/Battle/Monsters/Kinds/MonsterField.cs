@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// A thing that a monster lets grow on the ground, such as thorns or silk. A warning shows where; it hits whoever stands there, and bars the
-/// way for a while.
+/// A field of thorns, silk or crystals that a monster lets grow on the ground. After a warning it hits whoever stands there, and then bars
+/// the way for a while.
 /// </summary>
 public abstract class MonsterField : Component
 {
@@ -11,7 +11,7 @@ public abstract class MonsterField : Component
     [Bound] SceneObject _node_renderer = null!;
     [Bound] Skeleton _animation = null!;
 
-    /// <summary>How far the drawing of the field reaches, in units.</summary>
+    /// <summary>The radius of the field's picture at scale 1, in units.</summary>
     [Bound] float _origin_radiu = 1.5f;
 
     /// <summary>The clips in which the field grows, stands and disappears.</summary>

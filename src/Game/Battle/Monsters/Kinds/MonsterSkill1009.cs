@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>King Wobble leaps at the place where his target stands and lands on everybody there.</summary>
 public class MonsterSkill1009 : MonsterSkill<MonsterSkill1009.DataSkill1, DataSkill>
 {
-    /// <summary>The share of the way that a leap covers in each frame.</summary>
+    /// <summary>The share of the remaining way that a leap covers in each frame.</summary>
     const float LeapShare = 0.1f;
 
     public sealed class DataSkill1 : DataSkill

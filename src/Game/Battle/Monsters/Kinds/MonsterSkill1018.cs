@@ -33,9 +33,7 @@ public class MonsterSkill1018 : MonsterSkill<MonsterSkill1018.DataSkill1, DataSk
         return Cast(_skill_animation_index, First);
     }
 
-    /// <summary>
-    /// Throws the splinters, spread evenly round the way to the target. There is one more than <see cref="DataFan.BulletCount"/> says.
-    /// </summary>
+    /// <summary>Throws a fan of splinters at the target, one more than <see cref="DataFan.BulletCount"/> says.</summary>
     public override void DoAttackEffect(GameActor actor, int damage)
     {
         var from = Model.Muzzle(0);

@@ -7,9 +7,7 @@ public class MonsterSkill1027 : MonsterSkill<MonsterSkill1027.DataSkill1, Monste
     /// <summary>The values that the tables give for the lightning feather.</summary>
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>
-        /// What a hit of the feather does besides the damage, see <see cref="BulletDirectPenetration.SKillBullet.Is_In_Together"/>.
-        /// </summary>
+        /// <summary>1 if the feather also pushes its victims aside, 0 if it only hurts them.</summary>
         public int flag;
     }
 

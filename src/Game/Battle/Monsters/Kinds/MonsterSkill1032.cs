@@ -4,10 +4,7 @@ using Mosslight.Engine;
 /// <summary>Gruk Chainhook drags the farthest hero to himself, and lets the ground burst under those who are near.</summary>
 public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSkill>
 {
-    /// <summary>
-    /// The ground bursts under all heroes near the monster if they are fewer than the first number, and else only under as many as the second
-    /// number says.
-    /// </summary>
+    /// <summary>How many heroes near the monster are a crowd, and under how many of a crowd the ground bursts.</summary>
     const int Crowd = 4, MarksInCrowd = 2;
 
     /// <summary>

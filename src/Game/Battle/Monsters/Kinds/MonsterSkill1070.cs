@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Cindra spits lava, raises volcanoes of which only one is real, and breathes out a blast that costs all a part of their life.</summary>
+/// <summary>Cindra spits lava, raises volcanoes of which only one is real, and breathes out a blast that costs heroes a part of their life.</summary>
 public class MonsterSkill1070 : MonsterSkill<MonsterSkill1070.DataSkill1, MonsterSkill1070.DataSkill2>
 {
     const float VolcanoWarnTime = 1, VolcanoWarnRadius = 0.7f;
@@ -28,7 +28,7 @@ public class MonsterSkill1070 : MonsterSkill<MonsterSkill1070.DataSkill1, Monste
     /// <summary>The values that the tables give for the blast.</summary>
     public sealed class DataSkill2 : DataSkill
     {
-        /// <summary>The share of his full health that each hero loses, 0 to 1.</summary>
+        /// <summary>The share of his full health that the blast costs each hero, 0 to 1.</summary>
         public float ReduceBloodRate;
     }
 

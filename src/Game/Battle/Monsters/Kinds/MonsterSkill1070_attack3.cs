@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// A pool of lava, which burns everybody in it when somebody steps in, once each second at most. Its damage is a share of Cindra's,
-/// whoever spat it.
+/// A pool of lava, which burns everybody in it when somebody steps in, once each second at most. Its damage depends on Cindra's
+/// attack value, even if another monster has spat it.
 /// </summary>
 public class MonsterSkill1070_attack3 : Component
 {

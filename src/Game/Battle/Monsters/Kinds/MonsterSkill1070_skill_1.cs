@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// A volcano that Cindra has raised: it hurts all heroes around from time to time. The real one dies out by itself and cannot be hurt;
-/// the others are <see cref="MonsterSkill1070_skill_1_Bogus"/> too, and go on until somebody breaks them.
+/// the false ones last until somebody breaks them, see <see cref="MonsterSkill1070_skill_1_Bogus"/>.
 /// </summary>
 public class MonsterSkill1070_skill_1 : Component
 {

@@ -6,7 +6,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
 {
     const int BurstBullets = 8;
 
-    /// <summary>How near the whirling monster comes to its target, and how far to the side the target must be for the monster to turn.</summary>
+    /// <summary>How near the whirling monster comes to its target, in units.</summary>
     const float Reached = 0.4f;
 
     /// <summary>
@@ -18,7 +18,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
         public int CastingTime;     // not used
         public float TogetherTime;
 
-        /// <summary>Seconds between two hits.</summary>
+        /// <summary>Seconds between two hits while heroes are drawn together.</summary>
         public float InTerval;
         public float EffectRadiu;
     }
@@ -36,7 +36,7 @@ public class MonsterSkill1082 : MonsterSkill<MonsterSkill1082.DataSkill1, Monste
     Vector2 _attack_target_pos;
     bool _is_att_skill2;
 
-    /// <summary>When the whirl has last hurt each hero.</summary>
+    /// <summary>When the whirl has last hurt each hero, in seconds since the game was started.</summary>
     readonly Dictionary<GameActor, double> hurt = [];
 
     [Bound] MonsterSkill1082_skill_2 monsterSkill1082_skill_2 = null!;

@@ -30,7 +30,7 @@ public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, Monste
     {
         public float Time, DamageInterval;
 
-        /// <summary>The share of his full health that the marked hero loses each time, in ten-thousandths.</summary>
+        /// <summary>The share of his full health that the marked hero loses at each interval, in ten-thousandths.</summary>
         public int DamagePecent;
 
         /// <summary>The id of the monster that appears where the marked hero has fallen; 0 for none.</summary>

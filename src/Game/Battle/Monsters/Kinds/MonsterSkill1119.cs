@@ -87,7 +87,7 @@ public class MonsterSkill1119 : MonsterSkill<MonsterSkill1119.DataSkill1, Monste
             });
     }
 
-    /// <summary>Lets the ground burst under any hero in reach, not just the target.</summary>
+    /// <summary>Lets the ground burst under a random hero in reach.</summary>
     void ChooseVictim()
     {
         var data = Data1;

@@ -8,8 +8,8 @@ using Mosslight.Engine;
 public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSkill2>
 {
     /// <summary>The data of the event <see cref="GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG"/>, which asks for a dialogue.</summary>
-    /// <param name="_index">Which parameter of the story's step names the dialogue.</param>
-    /// <param name="_action">To be called when it has been read.</param>
+    /// <param name="_index">The index of the dialogue's id among the parameters of the story's present step.</param>
+    /// <param name="_action">Called when the player has read the dialogue.</param>
     public sealed record MonsterStory(int _index, System.Action _action);
 
     const int DialogueParameter = 1;
@@ -34,7 +34,7 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
     /// <summary>Seconds of warning before the blade sweeps the ground: as long as the clip takes until then.</summary>
     [Bound] float _warn_time = 0.86f;
 
-    /// <summary>Whether the story in which the monster speaks is being told. Elsewhere it is a foe like any other.</summary>
+    /// <summary>Whether the fight is part of the story, in which the monster speaks. Elsewhere it is a foe like any other.</summary>
     static bool IsInStory => ZREvents.Instance.IsHeard(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG);
 
     bool IsSpeechDue => Monster.UI.HPPecent <= Data2.BloodPecent;

@@ -26,7 +26,7 @@ public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
     [Bound] Template _skill1_bullet = null!;
     [Bound] Monster1800Skill2Bullet _s2_bullet = null!;
 
-    /// <summary>Where the monster is hit, from its feet.</summary>
+    /// <summary>The point that heroes aim at, from the monster's feet.</summary>
     [Bound] Vector2 _hit_point = new(0, 0.6f);
     [Bound] int _bullet_id = 4315;
     [Bound] float _s1_bullet_radiu = 1.1f;

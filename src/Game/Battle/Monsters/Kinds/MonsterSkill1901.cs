@@ -13,7 +13,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
         /// <summary>Seconds for which a hero slides after he was knocked away.</summary>
         public float SmoothTime;
 
-        /// <summary>How far from its place the monster races.</summary>
+        /// <summary>How far from its place the monster races at most, in units.</summary>
         public float MaxDistance;
 
         /// <summary>The monster's speed in the race, as a multiple of its walking speed.</summary>
@@ -35,7 +35,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
     float _remindCD, _remindDuration;
     bool _isInSkill, _isSprinting, IsFinishGame;
 
-    /// <summary>How far from its place the monster may get: to the left and to the right, then down and up, in units.</summary>
+    /// <summary>The left and the right end of the ground on which the monster races, from its place, in units.</summary>
     [Bound] Vector2 _rangX = new(-3.5f, 3.5f);
     [Bound] Vector2 _rangY = new(-3.5f, 3.5f);
 
@@ -117,7 +117,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
         Model.PlaySkill(_skill_1_use, true);
     }
 
-    /// <summary>Chooses where the monster races next, somewhere on an ellipse round its place. If it stands exactly there, it stays.</summary>
+    /// <summary>Chooses where the monster races next, somewhere on an ellipse round its place. From the very middle it does not move.</summary>
     void ChoosePoint()
     {
         var (sin, cos) = MathF.SinCos(Runtime.Clock.Random.NextSingle() * MathF.Tau);

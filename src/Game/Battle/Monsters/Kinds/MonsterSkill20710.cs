@@ -21,7 +21,7 @@ public class MonsterSkill20710 : MonsterSkill<MonsterSkill20710.DataSkill1, Mons
         public float ReapteTime;        // not used
         public float Repel;
 
-        /// <summary>The share of his full health that each hero loses, 0 to 1.</summary>
+        /// <summary>The share of his full health that the wave costs each hero, 0 to 1.</summary>
         public float InLavaDamage;
     }
 

@@ -2,14 +2,14 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Nocthar is rooted. He curses all heroes with his first attack, lets stars fall on his target, and flings everybody into the air, who
-/// then grow slower and slower until they stand.
+/// Nocthar is rooted. He curses all heroes with his first attack, lets stars fall on his target, and flings all heroes into the air, who
+/// then walk slower and slower until they stop.
 /// </summary>
 public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, MonsterSkill20810.DataSkill2>
 {
     const int Darkness = 3012;
 
-    /// <summary>What the skill's damage is multiplied by for each hero who is flung into the air.</summary>
+    /// <summary>The share of the skill's damage that each hero takes who is flung into the air.</summary>
     const float FlingShare = 0.1f;
 
     /// <summary>
@@ -21,7 +21,7 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
         public int ActionLimit;         // not used: he curses once in each life
         public float FreezeTime;        // not used
 
-        /// <summary>The damage from which <see cref="Buff2"/> is worked out, as a share of the hero's full health.</summary>
+        /// <summary>The share of the hero's full health from which the damage of <see cref="Buff2"/> is worked out.</summary>
         public float BloodReduceRate;
         public int Buff1, Buff2;
     }

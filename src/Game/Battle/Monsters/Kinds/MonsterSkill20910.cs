@@ -40,14 +40,14 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
     [Bound] MonsterTrigger _skill_2_trigger = null!;
     [Bound] string _bone_line_start = "line_start";
 
-    /// <summary>The first of the gaze's three clips, to the left and to the right.</summary>
+    /// <summary>The number of the first of the three clips in which the gaze turns to the left.</summary>
     [Bound] int _skill_2_left = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_right = MonsterSpineAnimation.FirstSkill + 3;
 
-    /// <summary>Seconds of the clip in which she opens her eye.</summary>
+    /// <summary>The length of the clip in which the monster opens its eye, in seconds.</summary>
     [Bound] float _skill_2_warn_time = 0.8f;
 
-    /// <summary>Seconds of the clip in which she turns.</summary>
+    /// <summary>The length of the clip in which the gaze turns, in seconds.</summary>
     [Bound] float _skill_2_use_time = 2;
 
     int _skill_2_pre => _is_ani_left ? _skill_2_left : _skill_2_right;
@@ -120,7 +120,7 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
 
     Vector2 GazeStart => _line_start_bone?.WorldPosition ?? Place;
 
-    /// <summary>Draws the gaze, which sweeps half round from one side to the other, in front of her.</summary>
+    /// <summary>Draws the gaze, which turns from one side of the monster to the other.</summary>
     void DrawLine()
     {
         float turned = HalfTurn * Math.Min(1, _skill_2_use_cd / _skill_2_use_time);

@@ -31,8 +31,8 @@ public abstract class Guide(Counter counter) : GameBehaviour
     // When a step begins
 
     /// <summary>
-    /// Sets up a step that begins when an event is posted and the player has seen <paramref name="at"/> steps. The steps are to be set up in
-    /// their order: the last one hears the event first, so that one event never begins two of them.
+    /// Sets up a step that begins when an event is posted and the player has seen <paramref name="at"/> steps. Steps must be
+    /// set up in their order, or one event might begin two of them.
     /// </summary>
     protected void On(EventName name, int at, System.Action act) => Listen(name, () => Begin(at, act));
 
@@ -91,11 +91,13 @@ public abstract class Guide(Counter counter) : GameBehaviour
         if (first.rect.ActiveInTree) Point(way);
     }
 
-    /// <summary>A place to point at. The window that it belongs to must itself post the key when the player has pressed there.</summary>
+    /// <summary>
+    /// A place to point at. When it is pressed, its window must post <see cref="GEventKey.E_UI_INTERFSACE_GUID_CLOSE"/> with the key.
+    /// </summary>
     protected static Target Spot(SceneObject place, string key, Form form = Form.StrongBootstrapping, float time = HoleTime) =>
         new(place, form, key, time);
 
-    /// <summary>A button to point at. It is made to post the key whenever it is pressed.</summary>
+    /// <summary>A button to point at. It tells the guide by itself when it is pressed.</summary>
     protected static Target Press(SceneObject button, string key, Form form = Form.StrongBootstrapping)
     {
         UIBootScreenBtn.Mark(button, key);

@@ -52,10 +52,7 @@ public class GuideFirstTreeClaim() : Guide(Counter.None)
 {
     const int FirstTask = 101;
 
-    /// <summary>
-    /// The building for which the timber is needed. A player who has built it already is told nothing; one who has quickly
-    /// claimed the first task is still told.
-    /// </summary>
+    /// <summary>The building for which the timber is needed. A player who has built it already is told nothing.</summary>
     [Bound] int _building_id;
     [Bound] int _material_id, _material_count, _dialog_id;
 

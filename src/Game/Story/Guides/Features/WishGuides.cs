@@ -22,7 +22,7 @@ public class GuideBootcamp() : BuildingGuide(Counter.GuideBootcamp)
     }
 
     /// <summary>What the player presses for a wish: the wish itself, the button that grants it, and the way out of the window.</summary>
-    /// <param name="pressed">The key that is posted when the wish is pressed; <paramref name="granted"/> is that of the button.</param>
+    /// <param name="pressed">The key by which the guide knows the wish; <paramref name="granted"/> is that of the button that grants it.</param>
     public static Target[] WayTo(UIGoddessWish window, int wish, string pressed, string granted) => window.GetRectBtn(wish) is not { } place ? [] :
     [
         Spot(place, pressed), Spot(window.GetRectBtnConfirm(), granted), Spot(window.GetReTurn(), GEventKey.E_GUIDE_BTN_GODDESS_RETURN),

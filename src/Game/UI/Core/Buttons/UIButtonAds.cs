@@ -14,7 +14,7 @@ public class UIButtonAds : GameBehaviour
     /// <summary>Called first at every press. If it returns false, the press does nothing.</summary>
     public Func<bool>? OnCheckCanWatchAd { get; set; }
 
-    /// <summary>Called to give the bonus. Unless the screen sets its own, it gives half of the rewards once more.</summary>
+    /// <summary>Called to give the bonus: half of each reward, unless the screen sets its own.</summary>
     public System.Action? OnGainReward { get; set; }
 
     /// <summary>Called after the advert, watched to its end or not, and after a press by a player who need not watch any.</summary>
@@ -23,7 +23,7 @@ public class UIButtonAds : GameBehaviour
     /// <summary>Where in the game the button stands, see <see cref="GAdPlace"/>.</summary>
     [Bound] public string StrAdPlace { get; set; } = "";
 
-    /// <summary>Whether half of any reward comes to at least one, so that the button has a bonus to give.</summary>
+    /// <summary>Whether any reward is large enough to be halved, so that the button has a bonus to give.</summary>
     public bool HasBonus => _list_reward.Exists(static reward => reward.num > 1);
 
     static GUserData Player => GUserData.Instance;
@@ -39,7 +39,7 @@ public class UIButtonAds : GameBehaviour
         RefreshView();
     }
 
-    /// <summary>Sets the rewards. An advert later brings half of each once more, except of the kinds that adverts can't bring.</summary>
+    /// <summary>Sets the rewards of which the bonus is half. Kinds that adverts can't give are left out.</summary>
     public void UpdateRewards(IEnumerable<DataReward> rewards)
     {
         _list_reward.Clear();

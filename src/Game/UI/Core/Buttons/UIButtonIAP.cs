@@ -53,7 +53,7 @@ public class UIButtonIAP : GameBehaviour
 
     public void SetTipsKey(string key) => _tips_key = key;
 
-    /// <summary>Lets the screen show in its own way, in place of this button, whether the goods are on their way.</summary>
+    /// <summary>Sets a callback that gets whether the goods are on their way. The button then does not show it itself.</summary>
     public void SetActionShowHandlingView(Action<bool>? action) => _action_show_handling_view = action;
 
     public void OnClick()

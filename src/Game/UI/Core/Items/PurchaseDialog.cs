@@ -28,7 +28,7 @@ public abstract class PurchaseDialog : GameBehaviour
     /// <summary>Writes how many the player wants. Called whenever that changes.</summary>
     protected abstract void ShowNumber();
 
-    /// <summary>Called when the player has confirmed and can pay.</summary>
+    /// <summary>Buys the items, once the player has confirmed and can pay.</summary>
     protected abstract void Buy();
 
     void ChangeValue(int step)

@@ -5,7 +5,7 @@ public class UIConsumeTip : Component
 {
     [Bound] CellPool<UIConsumeTipItem> _items = null!;
 
-    /// <summary>Called when the player has more or less of an item of the price than before, and may be able to pay it now, or no longer.</summary>
+    /// <summary>Called when the player has gained or lost an item that the price asks for.</summary>
     public System.Action? Changed { get; set; }
 
     /// <param name="is_show_inventory">Shows also what the player has.</param>

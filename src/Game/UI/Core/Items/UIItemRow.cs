@@ -11,14 +11,14 @@ public abstract class UIItemRow<T> : Component where T : UIRewardItem
 
     public ReadOnlySpan<T> Items => _items.Cells;
 
-    /// <summary>Shows or hides all amounts, also of cells to come.</summary>
+    /// <summary>Shows or hides the amounts of all items, also of those added later.</summary>
     public void ShowText(bool isShow)
     {
         _is_show_text = isShow;
         foreach (var cell in Items) cell.ShowText(isShow);
     }
 
-    /// <summary>Shows or hides the light around every item, also in cells to come.</summary>
+    /// <summary>Shows or hides the light around every item, also around those added later.</summary>
     public void SetItemFlowingLight(bool isShow)
     {
         _is_show_flowing_light = isShow;

@@ -8,7 +8,7 @@ public class UIRewardGrid : Component
     /// <summary>Makes the cells smaller when there are too many for the room. Only grids that may become so full have one.</summary>
     [Bound] GridFit? _fit;
 
-    /// <summary>Seconds from one cell to the next; 0 shows all at once.</summary>
+    /// <summary>Seconds until the next cell pops in; 0 shows all at once.</summary>
     [Bound] float _interval = 0.07f;
 
     /// <param name="isTaken">Whether the player has the rewards already.</param>

@@ -1,7 +1,7 @@
 /// <summary>A row of items to gain.</summary>
 public class UIRewardNode : UIItemRow<UIRewardItem>
 {
-    /// <summary>Gives the player what he has earned, and shows what his bag has taken in.</summary>
+    /// <summary>Puts the rewards into the player's bag, and shows those for which it had room.</summary>
     public void UpdateReward(IReadOnlyList<DataReward> rewards)
     {
         ShowRewardTip(rewards);

@@ -9,7 +9,7 @@ public class UIImageAdjust : Component
     [Bound] Image? _image;
     [Bound] AdjustType _type;
 
-    /// <summary>The width or height that the picture gets, depending on the type.</summary>
+    /// <summary>The width or height that the picture gets, whichever <see cref="_type"/> names.</summary>
     [Bound] float _target;
 
     /// <summary>The size of the box that the picture must fit into. A smaller picture keeps its size.</summary>

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A grid whose cells become smaller, and more of them a row, as soon as there are too many for its room.</summary>
+/// <summary>A grid that makes its cells smaller, and puts more of them into a row, when there are too many for its room.</summary>
 public sealed class GridFit : Component
 {
     [Bound] GridLayout _layout = null!;
 
-    /// <summary>The size of the room for the cells. It is as wide as their usual columns.</summary>
+    /// <summary>The width and height that all cells together may take.</summary>
     [Bound] Vector2 _room;
 
     int usualColumns;

@@ -11,10 +11,7 @@ public sealed class UIContentGrid : Component
 
     public RectPlace Content => _layout.Object.Rect!;
 
-    /// <summary>
-    /// Makes the content large enough for so many items. A grid with fixed columns gets the rows that it needs, and the other way round;
-    /// one without either keeps its size.
-    /// </summary>
+    /// <summary>Makes the content large enough for this many items, if the grid has a fixed number of rows or columns.</summary>
     public void UpdateSize(int items)
     {
         int count = Math.Max(1, _layout.Count), others = (items + count - 1) / count;
@@ -79,7 +76,7 @@ public sealed class UIContentVertical : Component
     public void AddHeight(float height) => Content.Height += height;
 }
 
-/// <summary>A line of texts and pictures that is as wide as they are now.</summary>
+/// <summary>A line of texts and pictures, as wide as all of them together.</summary>
 public sealed class UILayoutTextImage : Component
 {
     [Bound] HorizontalLayout _layout = null!;

@@ -1,7 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Scrolls the view of the same object to a place of its content, counted from the lower left; "Reverse" counts from the upper right.
+/// Scrolls the view of the same object to a place of its content. Places are measured from the lower left, by methods with "Reverse" in
+/// their names from the upper right.
 /// </summary>
 public class UIScrollRectLocate : Component
 {

@@ -10,7 +10,7 @@ public class UIScrollRectRefresh : ScrollView
     [Bound] public bool IsRefreshDragUp { get; set; }
     [Bound] public bool IsRefreshDragDown { get; set; }
 
-    /// <summary>How far the list must be pulled beyond its end.</summary>
+    /// <summary>How many units the list must be pulled beyond its end to fetch more.</summary>
     [Bound] public float RefreshDragDistance { get; set; } = 30;
 
     /// <summary>Called while the player pulls, with whether letting go now would fetch more.</summary>

@@ -7,13 +7,13 @@ public class UITimeCount : Component
 
     [Bound] Text _text_time = null!;
 
-    /// <summary>Whether <see cref="RestrictionsTime"/> is still true on the day after the target.</summary>
+    /// <summary>Whether <see cref="RestrictionsTime"/> stays true for a day longer.</summary>
     [Bound] bool _isShowToday;
 
     /// <summary>The objects that are shown while the count runs.</summary>
     [Bound] SceneObject[] enableList = [];
 
-    /// <summary>The moment to count down to, in seconds after the start of the day on which it is set, by the device's clock.</summary>
+    /// <summary>The moment to count down to, in seconds after midnight of the day on which it is set.</summary>
     public int TargetTime
     {
         get;

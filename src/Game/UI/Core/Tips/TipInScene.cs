@@ -12,10 +12,10 @@ public class TipInScene : GameBehaviour
         /// <summary>The ID of the actor that the text is about. Texts about the same actor may be joined; with 0 the text stays by itself.</summary>
         public int Owner { get; init; }
 
-        /// <summary>The number that the text says.</summary>
+        /// <summary>The number in the text: the damage, healing or gain.</summary>
         public int Value { get; init; }
 
-        /// <summary>The value as a share of the actor's full health, 0 to 1.</summary>
+        /// <summary>The damage or healing as a share of the actor's full health, 0 to 1.</summary>
         public float Share { get; init; }
 
         /// <summary>Whether the actor is on the player's side.</summary>

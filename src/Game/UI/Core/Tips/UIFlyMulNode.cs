@@ -18,7 +18,7 @@ public class UIFlyMulNode : Component
     /// <summary>How many units the picture springs aside at most.</summary>
     [Bound] float _circle_radiu = 200;
 
-    /// <summary>The share of the way still left that the picture covers in a frame while it springs aside.</summary>
+    /// <summary>The share of the remaining way, 0 to 1, that the picture covers in each frame while it springs aside.</summary>
     [Bound] float _target_smooth = 0.1f;
 
     /// <summary>Called when the picture has arrived and can be used again.</summary>

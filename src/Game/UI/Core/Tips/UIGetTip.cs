@@ -43,6 +43,6 @@ public class UIGetTip : Component
         _text2.Content = isCounted ? $"+{info.Value2.Grouped()}" : name;
     }
 
-    /// <summary>Called by the line's animation clip at its end.</summary>
+    /// <summary>Reports that the line has gone. Called at the end of its animation clip.</summary>
     void AnimationEnd() => ActionEnd?.Invoke(this);
 }

@@ -4,7 +4,7 @@ using Mosslight.Engine;
 // What is asked of the tips that any part of the game may show.
 public partial class UITip
 {
-    /// <summary>The place on the screen to which pictures of gained things of a kind fly.</summary>
+    /// <summary>The object on the screen to which pictures of one type fly, such as the count of coins.</summary>
     public sealed record FlyTarget
     {
         [Bound] public DataItemFlyTarget Type;
@@ -14,9 +14,7 @@ public partial class UITip
         public FlyTarget(DataItemFlyTarget type, SceneObject targetRect) => (Type, TargetRect) = (type, targetRect);
     }
 
-    /// <summary>
-    /// A picture that is to fly from a point of the world to where its kind is counted. When it arrives, the callback gets the value.
-    /// </summary>
+    /// <summary>A picture that is to fly from a point of the world to a count on the screen. On arrival, the callback gets the amount.</summary>
     public readonly record struct FlyInfo(
         DataItemFlyTarget Type, string Icon, Vector3 PosBegin, int Value = 0, Action<int>? CallBack = null);
 
@@ -26,7 +24,7 @@ public partial class UITip
     public readonly record struct FlyMulInfo(
         DataItemFlyTarget Type, int ItemID, Vector3 PosBegin, int OriginValue, int Value, int EndValue);
 
-    /// <summary>Something was gained: an item and how much of it, or the team's old and new power.</summary>
+    /// <summary>A gain to show to the player: an item and how much of it, or the team's old and new power.</summary>
     public readonly record struct GetInfo(DataItemPromptType Type, int Value1, int Value2)
     {
         /// <summary>Adds a later gain to this one. Null if the two are of different kinds.</summary>

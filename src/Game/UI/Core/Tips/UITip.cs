@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Short messages over everything else: a line of text, pictures that fly to where their count stands, lines of what was found, and the
-/// bubble that explains an item. Everything is asked for by events.
+/// bubble that explains an item. Events tell it what to show.
 /// </summary>
 public partial class UITip : GameBehaviour
 {
@@ -97,9 +97,7 @@ public partial class UITip : GameBehaviour
         }
     }
 
-    /// <summary>
-    /// The place to which pictures of this type fly, as seen from the layer; null if there is none. It moves with the window's shape.
-    /// </summary>
+    /// <summary>The place to which pictures of this type fly, in the layer's own coordinates; null if there is none.</summary>
     Vector2? TargetIn(SceneObject layer, DataItemFlyTarget type)
     {
         if (!_dic_fly_targets.TryGetValue(type, out var target) || !target.Alive()) return null;

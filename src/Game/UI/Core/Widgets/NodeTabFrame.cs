@@ -44,7 +44,7 @@ public class NodeTabFrame : Component
 
     public bool IsInit { get; private set; }
 
-    /// <summary>The tab that is shown; -1 before the first.</summary>
+    /// <summary>The index of the tab that is shown; -1 if none was shown yet.</summary>
     public int CurrentIndex { get; private set; } = -1;
 
     public void Init(List<TabEntity> tabs, NodeTabItem.AnimType anim = NodeTabItem.AnimType.None)

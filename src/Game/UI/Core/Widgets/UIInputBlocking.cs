@@ -15,6 +15,6 @@ public sealed class UIInputBlocking : Component
         if (IsEnable) (TextLength, IsUserInput) = (text.Length, true);
     });
 
-    /// <summary>To be called when the words have been checked.</summary>
+    /// <summary>Notes that the words have been checked.</summary>
     public void DoSensitiveWords() => IsUserInput = false;
 }

@@ -1,9 +1,6 @@
 using Difficulty = UIWorldDungeon.DungeonDifficulty;
 
-/// <summary>
-/// Writes what the player has to do to open a locked feature or dungeon. Of several conditions it names the first that is still open, so
-/// that whoever does what he reads gets on.
-/// </summary>
+/// <summary>Writes what the player has to do to open a locked feature or dungeon. Of several conditions it names the first unmet one.</summary>
 public static class LockText
 {
     static GConfigData Config => GConfigData.Instance;
@@ -21,7 +18,7 @@ public static class LockText
     public static string Of(List<DataUnlockInfo> conditions, Predicate<DataUnlockInfo> isMet) =>
         conditions.Find(condition => !isMet(condition)) is { } open ? Words(open) : "";
 
-    /// <summary>Whether a condition is met. Won dungeons count only here, because they open dungeons but no features.</summary>
+    /// <summary>Whether a condition is met. Dungeons to be won are checked here, because only other dungeons ask for them, never features.</summary>
     static bool IsMet(DataUnlockInfo condition) => condition.Type == DataUnlockInfoType.DungeonWin
         ? GUserData.Instance.DDungeon.IsDungeonStateLog(condition.Value) : GUserData.Instance.DUnlock.DoUnlockItem(condition);
 
@@ -38,7 +35,7 @@ public static class LockText
 
     static string BuildingName(int id) => Language.GetString(Config.DBuilding.DicData.Values.First(row => row.ID == id).Name);
 
-    /// <summary>Names the dungeon to win and its difficulty, as it has the same name at every one.</summary>
+    /// <summary>Names the dungeon to win and its difficulty, because its name is the same at all difficulties.</summary>
     static string DungeonWin(DataDungeonItem dungeon) => Language.GetStringFormat("dungeon_lock_tip_1", Language.GetString(dungeon.Name),
         Language.GetString((Difficulty)dungeon.Difficulty switch { Difficulty.Normal => "ui_normal", Difficulty.Hard => "ui_hard", _ => "ui_nightmare" }));
 }

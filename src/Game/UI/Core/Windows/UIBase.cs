@@ -35,7 +35,7 @@ public abstract class UIBase : GameBehaviour
         else Run(GenerateUI());
     }
 
-    /// <summary>Registers the window once the manager is there. A window that stands in the scene may come before it.</summary>
+    /// <summary>Registers the window as soon as the manager exists. Windows that are part of the scene may be created before it.</summary>
     IEnumerator<Wait> GenerateUI()
     {
         yield return Wait.Until(static () => UIManager.IsInitialized);

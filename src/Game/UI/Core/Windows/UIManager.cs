@@ -24,7 +24,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     /// <summary>Windows that are made with the scene, so that they open without a moment's delay.</summary>
     [Bound] List<UIName> _pre_load_ui = [];
 
-    /// <summary>A place on the screen that guides know by name.</summary>
+    /// <summary>An object on the screen that can be found by its key, so that guides can point at it.</summary>
     public sealed class RectInfo
     {
         [Bound] public string Key = "";
@@ -162,7 +162,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         else if (_is_can_pop_coro) Run(CoroDoPopUI());
     }
 
-    /// <summary>Waits for the end of the frame first: several features may open in one frame, and one window shows them.</summary>
+    /// <summary>Opens the first waiting window at the end of the frame, and only one, even if several features were unlocked in that frame.</summary>
     IEnumerator<Wait> CoroDoPopUI()
     {
         _is_can_pop_coro = false;
@@ -178,7 +178,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         Show(head.Name, head.Value, head.Mode);
     }
 
-    /// <summary>Takes the top off the stack, whichever window has closed, and shows the next one below or the first that waits.</summary>
+    /// <summary>Removes the top of the stack, even if another window has closed, and shows the one below it or the first that waits.</summary>
     void OnClosed(UIBase closed)
     {
         if (_list_ui_open.Count == 0) return;

@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Shows and hides its object with the clips "open" and "close" of the object's <see cref="ClipPlayer"/>. An object that is about to leave
-/// counts as gone and can't be pressed. One nearly as wide as the screen has a calmer clip, so that its edges stay in sight.
+/// Shows and hides its object with the clips "open" and "close" of the object's <see cref="ClipPlayer"/>. While the object closes, it
+/// counts as hidden and can't be pressed. An object nearly as wide as the screen opens with a calmer clip, so that its edges stay in sight.
 /// </summary>
 public sealed class UIMotion : Component
 {
@@ -47,7 +47,7 @@ public sealed class UIMotion : Component
         if (!Object.ActiveInTree || !_player.Play("close")) Object.Active = false;
     }
 
-    /// <returns>Whether the object was about to leave, which is now called off.</returns>
+    /// <returns>Whether the object was closing. If so, it stays open.</returns>
     bool Stay()
     {
         if (!IsLeaving) return false;
@@ -79,7 +79,7 @@ public static class UIMotions
         else node.Active = true;
     }
 
-    /// <summary>Shows an object with its motion, or hides it at once.</summary>
+    /// <summary>Shows an object with its motion, or hides it without one.</summary>
     public static void SetShown(this SceneObject node, bool isShown)
     {
         if (isShown) node.Appear();

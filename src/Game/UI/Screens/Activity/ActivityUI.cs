@@ -65,7 +65,7 @@ public class ActivityUI : UIBase
 
     static bool IsSignIn => FeatureAccess.IsUnlock(DataUnlockInfoID.Seven) && !Player.DPlayer.GetIsSevenLoginFinish();
 
-    /// <summary>Shows the buttons of all pages whose activity is still on. If the open page's has ended, the first of the others opens.</summary>
+    /// <summary>Shows the buttons of all activities that are still on. If that of the open page has ended, the first of the others opens.</summary>
     void RefreshPageBtnView()
     {
         ReadOnlySpan<bool> isOn =

@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>The materials of a recipe around the alchemy pot. Where they stand depends on how many there are.</summary>
 public class UIAlchemicMaterialItemView : Component
 {
-    /// <summary>The places around the pot for a recipe with just so many materials.</summary>
+    /// <summary>Where the materials stand around the pot, for recipes with a certain number of them.</summary>
     public class PositionArr
     {
         [Bound] public Vector2[] value = [];

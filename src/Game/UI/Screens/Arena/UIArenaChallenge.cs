@@ -60,7 +60,7 @@ public class UIArenaChallenge : GameBehaviour
     }
 
     /// <summary>Whether there is a team and a ticket; if not, the player is shown the way to them.</summary>
-    /// <param name="begin">What he wanted to do, once there is a team.</param>
+    /// <param name="begin">Called when the player has chosen a team and wants to fight.</param>
     bool CanFight(System.Action begin)
     {
         if (Player.DHero.TeamInfo(UserData.TeamType.Arena).Team.Count == 0)

@@ -1,7 +1,7 @@
 /// <summary>What the bag shows on a page: items by their kind, and then every piece of gear.</summary>
 public static class PackList
 {
-    /// <param name="ID">The item, or the piece of gear that the player owns.</param>
+    /// <param name="ID">The item's ID in the tables or, for gear, the ID of the one piece that the player owns.</param>
     public readonly record struct Entry(int ID, bool IsGear);
 
     public static List<Entry> Of(DItemLabel page, GUserData player)

@@ -37,7 +37,7 @@ public class UIPackArea : GameBehaviour
         _node_kong.Active = _cells.Count == 0;
     }
 
-    /// <summary>Called with the materials when gear has been taken apart.</summary>
+    /// <summary>Gives the player the materials of gear that was taken apart.</summary>
     public void Decomposed(List<UserData.Item> yield)
     {
         Player.DoReward(yield);

@@ -12,7 +12,7 @@ public class UIPackEquipInfo : GameBehaviour
     [Bound] SceneObject _node_equip_tip = null!;
     [Bound] Button _btn_decompose = null!;
 
-    /// <summary>The texts about the piece. The sheet is as high as they are, plus <see cref="_around"/> for what stands above and below.</summary>
+    /// <summary>The texts about the piece. The panel is as high as they are, plus <see cref="_around"/> for what stands above and below.</summary>
     [Bound] SceneObject _column = null!;
     [Bound] float _around;
 

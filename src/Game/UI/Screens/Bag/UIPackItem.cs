@@ -3,7 +3,7 @@ public class UIPackItem : UIRewardItem
 {
     public Action<UIPackItem>? Pressed;
 
-    /// <summary>The item, or the piece that the player owns.</summary>
+    /// <summary>The item's ID in the tables or, for gear, the ID of the one piece that the player owns.</summary>
     public int EntryID { get; private set; }
     public bool IsGear { get; private set; }
 

@@ -1,7 +1,7 @@
-/// <summary>Which floors the tower's window shows: a run of them around the next one.</summary>
+/// <summary>Which floors the tower's window shows: the next one to fight, with those below and above it.</summary>
 public static class TowerFloors
 {
-    /// <returns>The lowest floor of the run.</returns>
+    /// <returns>The lowest floor that is shown.</returns>
     public static int First(int next, int max, int shown)
     {
         int half = shown / 2, first = next - half;

@@ -22,7 +22,7 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
     [Bound] SceneObject _not_reward_node = null!, _obj_new = null!;
     [Bound] Text _damage_text = null!, _treasure_box_num_text = null!;
 
-    /// <summary>Whether a window opens when the player is back on the map.</summary>
+    /// <summary>Whether <see cref="_ui_open_name"/> opens when the player is back on the map.</summary>
     [Bound] bool _is_open_dungeonUI;
     [Bound] UIManager.UIName _ui_open_name;
 

@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Lists the loot of a stay on the archer tower. The window is loaded when the stay begins, to hear of every piece; the loot itself is
-/// picked up where it falls, so that nothing is lost if the game ends meanwhile.
+/// Lists the loot of a stay on the archer tower, which the player has already picked up piece by piece. The window is loaded when the stay
+/// begins, to record every piece.
 /// </summary>
 public class UIArcherTowerFinish : UIBase
 {

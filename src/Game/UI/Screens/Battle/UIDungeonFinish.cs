@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// How a battle has ended. In a battle scene it waits for <see cref="GEventKey.E_UI_DUNGEON_FINISH"/> and leads back to the map, to the
-/// window that the player came from; on the map it is a window like others and shows what a sweep has brought.
+/// window that the player came from; on the map it is a window like others and shows the rewards of a battle won without fighting.
 /// </summary>
 public partial class UIDungeonFinish : UIBase
 {
@@ -11,7 +11,7 @@ public partial class UIDungeonFinish : UIBase
     /// <summary>Whether a lost battle can be tried again at once.</summary>
     [Bound] bool _is_replay;
 
-    /// <summary>Whether a window opens when the player is back on the map.</summary>
+    /// <summary>Whether <see cref="_ui_open_name"/> opens when the player is back on the map.</summary>
     [Bound] bool _is_open_dungeonUI;
     [Bound] UIManager.UIName _ui_open_name;
     [Bound] DataDailyChallengeType _challenge_info_type;
@@ -25,9 +25,7 @@ public partial class UIDungeonFinish : UIBase
     [Bound] UIButtonAds _btn_ads = null!;
     [Bound] SceneObject _btn_get = null!, _node_replay = null!, _node_no_touch = null!;
 
-    /// <summary>
-    /// The buttons back to the map: after a victory, beside the button for the next floor, and after a defeat with and without loot.
-    /// </summary>
+    /// <summary>The buttons back to the map: after a victory, after one with a next floor, after a defeat with loot, and after one without.</summary>
     [Bound] SceneObject _back_win = null!, _back_second = null!, _back_looted = null!, _back_failure = null!;
 
     FinishInfo _info = new();

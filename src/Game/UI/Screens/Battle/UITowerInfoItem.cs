@@ -10,12 +10,12 @@ public class UITowerInfoItem : Component
 
     const float FigureWidth = 104, Overlap = 26, FallenGap = 50;
 
-    /// <summary>Up to this many rewards are shown larger, and the row of foes is wider.</summary>
+    /// <summary>If there are no more rewards than this, they are shown larger and the row of foes is wider.</summary>
     const int FewGifts = 3;
 
     const float FewGiftsScale = 1.3f, WideLine = 424, NarrowLine = 334;
 
-    /// <summary>How much higher beaten foes lie than others stand, as their hair and weapons hang down.</summary>
+    /// <summary>How many units beaten foes are raised, because their hair and weapons hang down.</summary>
     const float FallenRise = 24;
 
     [Bound] Text _text_floor = null!;

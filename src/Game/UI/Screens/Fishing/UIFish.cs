@@ -2,8 +2,7 @@ using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>
-/// The fishing screen. Casts follow each other by themselves until the player stops them, the bait is used up or the energy runs
-/// short; the angler on the jetty says when the line is out and when it is in.
+/// The fishing screen. Casts follow each other by themselves until the player stops them, the bait is used up or the energy runs short.
 /// </summary>
 public class UIFish : UIBase
 {
@@ -26,12 +25,12 @@ public class UIFish : UIBase
     [Bound] Text _text_get_fish = null!;
     [Bound] SceneObject _tip_fly_pearl_target = null!;
 
-    /// <summary>The chance of a chest without any bait, as a share of 1.</summary>
+    /// <summary>The chance, from 0 to 1, that a cast without bait brings up a chest.</summary>
     [Bound] float _box;
 
     /// <summary>
-    /// Whether a catch is still to be shown: the line has come in while another window lay over this one, or when the player did not wait
-    /// for it any more.
+    /// Whether a catch is still to be shown, because another window lay over this one when it came, or the player had stopped waiting for
+    /// the server.
     /// </summary>
     bool isCatchUnseen;
 

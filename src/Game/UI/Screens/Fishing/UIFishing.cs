@@ -9,7 +9,7 @@ public class UIFishing : GameBehaviour
     [Bound] SceneObject _panel = null!;
     [Bound] Image _ui_progress = null!;
 
-    /// <summary>The float that travels along the bar.</summary>
+    /// <summary>The picture of a fishing float, which travels along the bar.</summary>
     [Bound] SceneObject _progress = null!;
     [Bound] Image _img = null!;
     [Bound] Text _num = null!, _text_time = null!;
@@ -33,8 +33,7 @@ public class UIFishing : GameBehaviour
     public void SetFishing(bool isContinued) => IsContinueFishing = isContinued;
 
     /// <summary>
-    /// Whether the button for casting has just made way for the one for stopping, or the other way round. They lie in one place, and
-    /// whoever presses twice in a hurry must not undo what he has just done.
+    /// Whether the buttons for casting and stopping, which lie in the same place, have just changed over. A double press must not do both.
     /// </summary>
     public bool IsJustTurned => Runtime.Clock.RealTime - turned < Pointers.DoubleTapTime;
 

@@ -80,7 +80,7 @@ public class UIGoddessWishGem : Component
         }
     }
 
-    /// <summary>Called when a gem was set into a slot or upgraded there.</summary>
+    /// <summary>Shows the gem that was just set into a slot or upgraded there.</summary>
     void RefreshGemView(int slot_id, int gem_id)
     {
         _dict_slot_gem![slot_id] = gem_id;

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>Chooses the gem for a slot.</summary>
 public class UIGoddessWishGemInlayView : GameBehaviour
 {
-    /// <param name="IsAlreadyHasGem">Whether a gem has to leave the slot.</param>
+    /// <param name="IsAlreadyHasGem">Whether the slot holds a gem, which the new one would replace.</param>
     /// <param name="ActionRefresh">Called with the slot and its new gem.</param>
     public sealed record Param(bool IsAlreadyHasGem, DataGemSlotItem GemSlotConfig, Action<int, int> ActionRefresh);
 

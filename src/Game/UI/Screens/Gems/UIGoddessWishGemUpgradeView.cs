@@ -25,7 +25,7 @@ public class UIGoddessWishGemUpgradeView : GameBehaviour
 
     static GConfigData Config => GConfigData.Instance;
 
-    /// <summary>Leaves out of the price how much ore the player has: it is so much that only the cost matters.</summary>
+    /// <summary>Hides how much ore the player has. It is so much that only the cost matters.</summary>
     protected override void Created() => _consume_node.SetItemNotShowOwnNum([KnownItem.Ore]);
 
     public void Open(Param param)

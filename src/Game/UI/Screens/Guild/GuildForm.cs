@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// A form for what a guild shows of itself: its flag and emblem, who may join it, and a word to newcomers. Flag and emblem are chosen in
-/// another panel and stand in the player's own record until they are sent.
+/// another panel, and kept in the player's guild data until the form is sent.
 /// </summary>
 public abstract class GuildForm : GuildPanel
 {
@@ -53,7 +53,7 @@ public abstract class GuildForm : GuildPanel
         SetLimitLevel();
     }
 
-    /// <summary>Changes the level that one needs to join. Below 0, which is no limit, comes the highest level, and the other way round.</summary>
+    /// <summary>Changes the level needed to join. After the highest level comes 0, which means no limit; before 0 comes the highest.</summary>
     public static int Turn(int level, int step, int highest) => level + step is var next && next < 0 ? highest : next > highest ? 0 : next;
 
     void OnClickChangeEmblem() => ChangeColours?.Invoke();

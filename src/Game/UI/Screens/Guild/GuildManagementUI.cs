@@ -18,7 +18,7 @@ public class GuildManagementUI : UIBase
     [Bound] GuildConstructUI _guild_construct_ui = null!;
     [Bound] GuildSelectFlagAndEmblemUI _guild_select_flag_embelm = null!;
 
-    /// <summary>What was looked for last.</summary>
+    /// <summary>The last search for guilds.</summary>
     Request.GetGuildList _sought = new();
 
     static GUserData Player => GUserData.Instance;
@@ -46,7 +46,7 @@ public class GuildManagementUI : UIBase
         ShowAll();
     }, Refused);
 
-    /// <summary>Closes the window if it could not open: unseen, it must not hold up the others.</summary>
+    /// <summary>Closes the window if the guilds could not be fetched. Though not shown yet, it would keep other windows from opening.</summary>
     void Refused()
     {
         if (this.Alive() && !IsSelf && UIManager.Instance.CurrentUI() == this) Close();

@@ -29,8 +29,8 @@ public class GuildmenberApplyUI : GuildPanel
 
     void OneClickRefuse() => Guild.GuildApplyOneKeyReject(reply => Answered(reply.result));
 
-    /// <summary>Says how it went and fetches the list anew, even after a refusal: another officer may have settled the request.</summary>
-    /// <param name="tip">What to say when it was done.</param>
+    /// <summary>Tells whether the answer to a request was accepted, and fetches the list anew: another officer may have been faster.</summary>
+    /// <param name="tip">The key of the text that is shown if it was accepted.</param>
     public static void Answered(bool isDone, string? tip = null)
     {
         Post(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO);

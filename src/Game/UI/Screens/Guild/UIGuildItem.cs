@@ -12,7 +12,7 @@ public class UIGuildItem : GameBehaviour
     [Bound] Image _image_bg = null!;
     [Bound] Sprite _bg_open = null!, _bg_closed = null!;
 
-    /// <summary>One button for each <see cref="Way"/>, in the same order.</summary>
+    /// <summary>The buttons to apply, to withdraw, to join and so on, in the order of <see cref="Way"/>. Only one is shown.</summary>
     [Bound] SceneObject[] _btn_list = [];
 
     Response.GuildInfo _info = new();

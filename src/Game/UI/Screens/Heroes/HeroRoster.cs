@@ -1,4 +1,4 @@
-/// <summary>Which heroes the areas of a list show, and in which order.</summary>
+/// <summary>Chooses the heroes for each group of a list, and sorts them.</summary>
 public static class HeroRoster
 {
     public enum AreaType
@@ -13,7 +13,7 @@ public static class HeroRoster
     static GConfigData Config => GConfigData.Instance;
     static GUserDataHero Heroes => GUserData.Instance.DHero;
 
-    /// <summary>The heroes of an area: first the team and those who can be recruited, then the others, each by quality and level.</summary>
+    /// <summary>The heroes of a group: first the team and those who can be recruited, then the others, each by quality and level.</summary>
     public static List<int> Of(AreaType area, UserData.TeamType team)
     {
         List<int> heroes = area switch
@@ -27,7 +27,7 @@ public static class HeroRoster
         return [.. heroes.OrderByDescending(hero => Priority(hero, team))];
     }
 
-    /// <summary>How many heroes an area could have.</summary>
+    /// <summary>How many heroes a group can have at most.</summary>
     public static int SizeOf(AreaType area, UserData.TeamType team) => area switch
     {
         AreaType.Team => Heroes.TeamHeroMax(team),

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The seats around the campfire of a team: who sits where. Who leaves, leaves his seat empty, and the next one takes it.</summary>
+/// <summary>The seats around a team's campfire, and who sits where. Whoever joins takes the first empty seat.</summary>
 public sealed class SeatRing
 {
     // The far half of the ring is seen flatter than the near one.

@@ -13,7 +13,7 @@ public class UIHeroItem : GameBehaviour
     [Bound] SceneObject _select_bg = null!;
     [Bound] Button _btn_synthesis = null!;
 
-    /// <summary>Whether heroes of the team are marked, as in the window that chooses them.</summary>
+    /// <summary>Whether the heroes who are in the team are marked.</summary>
     [Bound] bool _is_show_select;
 
     public Action<UIHeroItem>? ActionClick { get; set; }
@@ -39,7 +39,7 @@ public class UIHeroItem : GameBehaviour
         UpdateState();
     }
 
-    /// <summary>To be called when the hero may have joined or left the team.</summary>
+    /// <summary>Checks anew whether the hero is in the team.</summary>
     public void UpdateState()
     {
         _hero_info.UpdateState();

@@ -60,7 +60,7 @@ public class UIHeroLevelPage : GameBehaviour
         _node_btn_upgrade_text.Active = !_node_btn_upgrade_break_text.Active;
     }
 
-    /// <summary>What the next level adds to the hero's power, with the talent that it may bring.</summary>
+    /// <summary>The power that the hero gains from this level to the next, including a new talent.</summary>
     static int PowerGain(int hero, int level, int star)
     {
         var heroes = Config.DHero;

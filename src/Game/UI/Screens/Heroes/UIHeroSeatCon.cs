@@ -43,7 +43,7 @@ public class UIHeroSeatCon : Component
         UpdateSeats();
     }
 
-    /// <summary>Shows who could take over from the leader.</summary>
+    /// <summary>Marks the heroes who could become the leader, or removes the marks.</summary>
     public void SetInLeaderChange(bool isOn)
     {
         isInLeaderChange = isOn;

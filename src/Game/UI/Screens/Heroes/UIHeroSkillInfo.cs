@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>Explains the three levels of a skill. Any window opens it by an event.</summary>
 public class UIHeroSkillInfo : GameBehaviour
 {
-    /// <param name="IDS">The skill's row for each of its levels.</param>
+    /// <param name="IDS">The skill's ID at each of its levels, lowest first.</param>
     /// <param name="Level">The level reached; 0 for a locked skill.</param>
     /// <param name="Skill">0 for a hero's first skill, 1 for the second.</param>
     public readonly record struct ShowInfo(List<int> IDS, int Level, int Skill);

@@ -67,8 +67,7 @@ public class UIHeroStarPage : GameBehaviour
     }
 
     /// <summary>
-    /// What the next star adds to a skill's lasting bonus. A star's own addition to attack and life counts only in the hero's power as it is
-    /// shown.
+    /// What the next star adds to a skill's lasting bonus. The attack and life that the star itself adds are left out, as heroes fight without them.
     /// </summary>
     static BuffAttributeBonus SkillGain(int hero, int star, bool isSkill1)
     {

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 using Team = UserData.TeamType;
 using Window = UIManager.UIName;
 
-/// <summary>Seats the heroes of a team: the one that walks the world, or one for a battle, which can begin from here.</summary>
+/// <summary>The window in which the player chooses a team: the one for the world map, or one for a battle that he can begin from here.</summary>
 public class UIHeroTeam : UIBase
 {
     /// <summary>Passed to the window when the player wants to fight but has no team yet. From here he can begin the fight.</summary>

@@ -140,10 +140,7 @@ public class UIHeroUpgrade : UIBase
         });
     });
 
-    /// <summary>
-    /// Reports what the player has earned, as the server lets him spend only what it knows of, and then upgrades. Meanwhile he may have
-    /// leafed on to another hero, who must not be upgraded in the first one's place.
-    /// </summary>
+    /// <summary>Sends the player's gains to the server, so that they can be spent, and then upgrades the hero if he is still shown.</summary>
     void Upgrade(Action<UserData.Hero> upgrade)
     {
         if (!_canClick) return;
@@ -158,7 +155,7 @@ public class UIHeroUpgrade : UIBase
 
     void AllowClick() => _canClick = true;
 
-    /// <returns>Whether the window is still open.</returns>
+    /// <returns>False if the window was closed before the server answered.</returns>
     bool Celebrate()
     {
         ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A hero who may be wished for. Some have to be the player's own first.</summary>
+/// <summary>A hero who may be wished for. Some are locked until the player has them.</summary>
 public class UIWishItem : Component
 {
     [Bound] UIHeroInfo _hero_info = null!;

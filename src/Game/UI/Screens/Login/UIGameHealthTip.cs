@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The health notice. It greets players once a run and fades by itself.</summary>
+/// <summary>The health notice. It appears once after the game has been started, and fades by itself.</summary>
 public sealed class UIGameHealthTip : GameBehaviour
 {
     [Bound] SceneObject _node = null!;

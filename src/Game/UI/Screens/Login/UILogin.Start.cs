@@ -39,7 +39,7 @@ public sealed partial class UILogin
         ShowButtons();
     }
 
-    /// <summary>Asks once a run which servers to use. Without an answer the game goes on with the addresses it has.</summary>
+    /// <summary>Asks once after each start of the game which servers to use. Without an answer the known addresses are kept.</summary>
     IEnumerator<Wait> CheckAppState()
     {
         if (Player.IsAppStateCheck) yield break;

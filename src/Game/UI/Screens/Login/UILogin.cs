@@ -1,8 +1,7 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// The log-in screen. It brings up the services of the whole run, then assets, tables and the log-in in their order, and lets the
-/// player through to the village. The log-in that it starts by itself only shows the player's server; the start button leads on.
+/// The log-in screen. It starts the game's services, loads assets and tables, and logs the player in. The start button then leads him into the game.
 /// </summary>
 public sealed partial class UILogin : GameBehaviour
 {
@@ -24,7 +23,7 @@ public sealed partial class UILogin : GameBehaviour
     [Bound] Text _text_server = null!;
     [Bound] Text _text_account = null!;
 
-    /// <summary>The developers' panel, which a key of theirs opens.</summary>
+    /// <summary>A panel for developers, opened with a key on the keyboard.</summary>
     [Bound] SceneObject _node_test = null!;
 
     // For developers: always the opening story, or straight to a scene.
@@ -65,10 +64,7 @@ public sealed partial class UILogin : GameBehaviour
 
     protected override void Started() => Run(Begin());
 
-    /// <summary>
-    /// Called when the account is known. Whoever has pressed the start button goes on to the server chosen by hand, or else to the last
-    /// one.
-    /// </summary>
+    /// <summary>Called after a log-in. Shows the player's server, and enters it if he has pressed the start button.</summary>
     void LoginSuccess(Response.ApiLogin reply)
     {
         if (_is_starting && _picked != null) Player.DServer.SetServerInfo(_picked);
@@ -102,7 +98,7 @@ public sealed partial class UILogin : GameBehaviour
             : Language.GetString("playing_as_guest");
     }
 
-    /// <summary>Called when the server has logged the player out, or the connection was lost before he had logged in.</summary>
+    /// <summary>Tells the player why he was logged out or lost the connection, and lets him log in again.</summary>
     void LoginAgain(string text)
     {
         Post(GEventKey.E_UI_TIP_SHOW, text);

@@ -1,9 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>
-/// Tells a player who was logged out in the middle of the game why, and leads back to the log-in. It belongs to every scene; the
-/// log-in itself needs no such notice.
-/// </summary>
+/// <summary>Tells a player who was logged out in the middle of the game why, and leads back to the log-in screen.</summary>
 public sealed class UILoginAgainTip : GameBehaviour
 {
     [Bound] SceneObject _node = null!;

@@ -15,7 +15,7 @@ public class EmailItem : GameBehaviour
     /// <summary>The picture of a letter without gifts: sealed, and read.</summary>
     [Bound] Sprite _email_icon = null!, _email_icon_read = null!;
 
-    /// <summary>The picture of one with gifts: taken, and still inside.</summary>
+    /// <summary>The picture of a letter with gifts: taken, and still inside.</summary>
     [Bound] Sprite _sprite_open = null!, _sprite_close = null!;
     [Bound] Image _image_box = null!;
 
@@ -25,10 +25,10 @@ public class EmailItem : GameBehaviour
     UserData.EmailInfo info = null!;
     int _remind_time;
 
-    /// <summary>The letter was opened; the others close.</summary>
+    /// <summary>Called when the letter is opened, so that the others can be closed.</summary>
     public Action<EmailItem>? Opened;
 
-    /// <summary>The letter has been read, emptied or deleted, or its time is over.</summary>
+    /// <summary>Called whenever the letter is shown anew or leaves the list.</summary>
     public System.Action? Changed;
 
     static GUserDataEmail Mail => GUserData.Instance.DEmail;
@@ -116,7 +116,7 @@ public class EmailItem : GameBehaviour
         else SetState(Letter.Del, Leave);
     }
 
-    /// <summary>Asks the server to change the letter's state, then goes on, unless another letter stands here by that time.</summary>
+    /// <summary>Changes the letter's state on the server, and then calls <paramref name="done"/> if this row still shows the letter.</summary>
     void SetState(Letter state, System.Action done)
     {
         var letter = info;

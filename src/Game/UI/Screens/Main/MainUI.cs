@@ -6,9 +6,7 @@ using Mosslight.Engine;
 /// </summary>
 public partial class MainUI : GameBehaviour
 {
-    /// <summary>
-    /// Seconds from an item change to the check which heroes can grow. Such changes come in bursts, and one check is enough for all.
-    /// </summary>
+    /// <summary>Seconds from a change in the bag to the check which heroes can be upgraded. One check serves all changes within this time.</summary>
     const float HeroDelay = 0.5f;
 
     [Bound] SceneObject _node_bg = null!;
@@ -37,7 +35,7 @@ public partial class MainUI : GameBehaviour
     [Bound] UIMainSidebar _node_sidebar = null!;
     [Bound] UIMainArcherTower _ui_archer_tower = null!;
 
-    /// <summary>Covers the main screen and catches all taps while something plays that must not be disturbed.</summary>
+    /// <summary>Covers the main screen and catches all taps while the player can't steer the team.</summary>
     [Bound] SceneObject _node_no_touch = null!;
 
     [Bound] SceneObject[] _node_hide_before_save_villege = [], _node_hide_when_building_upgrade = [], _node_hide_in_archer_tower = [];

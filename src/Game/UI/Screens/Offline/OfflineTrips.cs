@@ -1,5 +1,5 @@
 /// <summary>The extra trips on which the heroes can be sent in a day: the first is for an advert, each further one has its price.</summary>
-/// <param name="prices">The price of each trip of the day; that of the first is never asked.</param>
+/// <param name="prices">The price of each trip of the day. The first one is never charged.</param>
 public readonly struct OfflineTrips(IReadOnlyList<int> prices, int left)
 {
     int Taken => prices.Count - left;

@@ -1,4 +1,4 @@
-/// <summary>What the screens say of a relic at a level. Its numbers stand in the tables as ten-thousandths.</summary>
+/// <summary>Texts and prices for the screens about relics.</summary>
 public static class RelicTexts
 {
     static GConfigData Config => GConfigData.Instance;
@@ -9,7 +9,7 @@ public static class RelicTexts
     public static string AttributeName(DataHallowSortItem relic) =>
         Config.DLanguage.GetString(Config.DAttribute.Info(relic.RefinedAttribute).Name);
 
-    /// <summary>What the attribute gains at a refine level.</summary>
+    /// <summary>The bonus that a relic gives at a refine level.</summary>
     public static string Refined(DataHallowSortItem relic, int level) => $"+{Percent(relic.Attribute_Refine(level))}%";
 
     public static string Effect(DataHallowSortItem relic, int star)

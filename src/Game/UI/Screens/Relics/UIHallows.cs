@@ -1,8 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>
-/// The relics' tab: all of them, and the panels of the one that is looked at. While it is open, events lead from panel to panel.
-/// </summary>
+/// <summary>The tab with all relics, and the panels about the one that the player has chosen.</summary>
 public class UIHallows : GameBehaviour
 {
     [Bound] CellPool<UIHallowsItem> ui_hallows_item = null!;
@@ -42,7 +40,7 @@ public class UIHallows : GameBehaviour
         _text_count.Content = $"{Relics.DataGetHallows.Count}/{Relics.Data.Count}";
     }
 
-    /// <summary>Shows all relics as they are now. They keep their places while the player raises them.</summary>
+    /// <summary>Updates the relics on the screen without sorting them anew.</summary>
     void Refresh()
     {
         foreach (var cell in ui_hallows_item.Cells) cell.InitData(Relics.InfoDataSortGet(cell.item.dataHallowsItem.ID));

@@ -10,7 +10,7 @@ public abstract class UIHallowsPanel : GameBehaviour
 
     protected DataHallowSortItem _SortItem { get; private set; } = null!;
 
-    /// <summary>The ID of the relic, which its item has as well.</summary>
+    /// <summary>The ID of the relic, and also of its item in the bag.</summary>
     protected int _ID => _SortItem.dataHallowsItem.ID;
 
     public void Open(DataHallowSortItem relic)

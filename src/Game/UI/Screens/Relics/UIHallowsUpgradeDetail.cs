@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What a relic is and does. From here it is raised.</summary>
+/// <summary>What a relic does, with the buttons for refining it and for adding a star.</summary>
 public class UIHallowsUpgradeDetail : UIHallowsPanel
 {
     [Bound] UIStarRow _star = null!;
@@ -8,7 +8,7 @@ public class UIHallowsUpgradeDetail : UIHallowsPanel
     [Bound] Text _attribute_desc = null!;
     [Bound] Text _effect_desc = null!;
 
-    /// <summary>The buttons for raising the relic, shown only when it is found.</summary>
+    /// <summary>The buttons for upgrading the relic, shown only when it is found.</summary>
     [Bound] SceneObject[] _obj_list = [];
 
     protected override void ShowDetail()

@@ -15,7 +15,7 @@ public class UIHallowsUpgradeRefine : UIHallowsPanel
     [Bound] UIRewardItem _item = null!;
     [Bound] Button _btn_up = null!;
 
-    /// <summary>The parts shown below the highest level, and those shown at the highest.</summary>
+    /// <summary>The parts shown while there is a next level, and those shown at the highest level.</summary>
     [Bound] SceneObject[] _normal_obj_arr = [], _max_obj_arr = [];
 
     int price;

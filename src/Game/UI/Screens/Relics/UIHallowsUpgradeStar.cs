@@ -11,7 +11,7 @@ public class UIHallowsUpgradeStar : UIHallowsPanel
     [Bound] UIRewardItem _item = null!;
     [Bound] Button _btn_up = null!;
 
-    /// <summary>The parts shown below the highest level, and those shown at the highest.</summary>
+    /// <summary>The parts shown while the relic can gain a star, and those shown when it has all stars.</summary>
     [Bound] SceneObject[] _normal_obj_arr = [], _max_obj_arr = [];
 
     protected override void ShowDetail()

@@ -15,8 +15,7 @@ public static class Gifts
     static bool IsHero(int id) => GConfigData.Instance.DItem.Type(id) == DItemType.Hero;
 
     /// <summary>
-    /// What the player really gets: a hero whom he has already becomes fragments. With number 0, which only shows what may be had, nothing
-    /// changes.
+    /// What the player really gets: fragments in place of a hero whom he has already. Number 0 is a mere preview and stays as it is.
     /// </summary>
     public static (int ID, int Number) Real(int id, int number) =>
         number > 0 && IsHero(id) && GUserData.Instance.DHero.IsHasHero(id)
@@ -31,7 +30,7 @@ public static class Gifts
         return sum;
     }
 
-    /// <param name="gifts">What was really gained: boxes are open by now.</param>
+    /// <param name="gifts">What the player has gained, with all boxes already opened.</param>
     /// <param name="shown">Called when the list is on the screen.</param>
     public static void Show(List<UserData.Item> gifts, int newHero, Mode mode = Mode.Add, System.Action? shown = null)
     {

@@ -5,7 +5,7 @@ public class UICommonLevelUp : UIBase
 {
     public sealed class CommonLevelUpParam
     {
-        /// <summary>The template of the title, such as "LevelUpTitle". It comes in with a motion of its own.</summary>
+        /// <summary>The name of the title's template.</summary>
         public string TitleSpineName = "LevelUpTitle";
 
         /// <summary>The title over the rewards.</summary>

@@ -13,7 +13,7 @@ public class UICommonLevelUpRewardView : Component
         Object.Active = false;
     }
 
-    /// <summary>Shows the items below the title, whose clip begins by itself. Without items there is no title either.</summary>
+    /// <summary>Shows the title with the items below it, or nothing if there are no items.</summary>
     public void StartEffect(IReadOnlyList<int> items)
     {
         Object.Active = items.Count > 0;

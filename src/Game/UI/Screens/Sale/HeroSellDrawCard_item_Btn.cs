@@ -27,7 +27,7 @@ public class HeroSellDrawCard_item_Btn : GameBehaviour
 
     void OnClick() => BuyNum();
 
-    /// <returns>Whether a draw is on its way.</returns>
+    /// <returns>Whether the request for the draw has been sent.</returns>
     public bool BuyNum()
     {
         if (!Player.DItem.IsItemEnough(Item, Price))

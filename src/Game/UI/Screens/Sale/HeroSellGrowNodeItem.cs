@@ -2,7 +2,7 @@ using Mosslight.Engine;
 using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
 using Status = UIRewardItemPlus.RewardStatusType;
 
-/// <summary>One star of the feast's hero: what it brings for nothing, and what can be bought then.</summary>
+/// <summary>A star of the feast's hero, with the free gift and the bundle for sale that it unlocks.</summary>
 public class HeroSellGrowNodeItem : GameBehaviour
 {
     [Bound] Image _bg = null!;

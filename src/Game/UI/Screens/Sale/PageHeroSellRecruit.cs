@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
 
-/// <summary>Recruits heroes at a feast. The hero of the feast comes more often than others, and surely after so many draws.</summary>
+/// <summary>Recruits heroes at a feast. The hero of the feast comes more often than others, and for certain after a number of draws.</summary>
 public class PageHeroSellRecruit : SalePage
 {
     // What is promised after so many draws: the hero of the feast, and any legendary one.

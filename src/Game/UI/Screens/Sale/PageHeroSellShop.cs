@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The feast's packs, those that can still be had first.</summary>
+/// <summary>The feast's packs. Those that can still be bought come first.</summary>
 public class PageHeroSellShop : SalePage
 {
     [Bound] UIHeroFigure _img_banner = null!;

@@ -5,12 +5,13 @@ public static class RenameText
 {
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
-    /// <param name="countdown">Seconds until then; below 0 a name may be chosen now, and then not for a <paramref name="cycle"/>.</param>
+    /// <param name="countdown">Seconds until the next change is allowed; below 0 it is allowed now.</param>
+    /// <param name="cycle">Seconds between two changes.</param>
     public static string Tip(GDataLanguage language, int countdown, int cycle) => countdown < 0
         ? language.GetStringFormat("rename_countdown_tip_1", cycle / Day)
         : Countdown(language, countdown) + language.GetString("rename_countdown_tip_2");
 
-    /// <summary>Writes the time without the units that are empty at the front.</summary>
+    /// <summary>Writes days, hours, minutes and seconds, beginning with the first that isn't 0.</summary>
     static string Countdown(GDataLanguage language, int seconds)
     {
         int days = seconds / Day, hours = seconds % Day / Hour, minutes = seconds % Hour / Minute;

@@ -21,7 +21,7 @@ public class SevenItem : GameBehaviour
     DataSevenLoginItem data_seven = null!;
     System.Action _pick = null!;
 
-    /// <summary>The item that the player gets: the day's gift, or fragments in place of a hero whom he has already.</summary>
+    /// <summary>The ID of the item that the player gets: the day's gift, or fragments in place of a hero whom he has already.</summary>
     int _item;
 
     State State => (State)GUserData.Instance.DPlayer.GetSevenLoginState(data_seven.Day);

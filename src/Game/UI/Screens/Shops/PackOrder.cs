@@ -1,6 +1,6 @@
 /// <summary>
-/// Sorts packs: those that can still be had come first. The order holds until the page opens again, as nothing may slide under the finger
-/// that has just bought.
+/// Sorts packs: those that can still be bought come first. The order stays until the page opens again, so that no pack moves
+/// during a purchase.
 /// </summary>
 public sealed class PackOrder
 {

@@ -1,4 +1,4 @@
-/// <summary>Writes how often an offer can still be had, such as "Today: 2/5".</summary>
+/// <summary>Writes how often an offer can still be bought, such as "Today: 2/5" when two of five are left.</summary>
 public static class ShopLimit
 {
     public static string Text(DataShopItem row, Response.ShopItem item)

@@ -7,14 +7,11 @@ public static class PlayerWords
     /// <summary>Makes sure that nothing in the words is taken for markup.</summary>
     public static string Plain(string? words) => TextMarkup.Escape(words ?? "");
 
-    /// <summary>
-    /// Like <see cref="Plain"/>, but translated first: for notices and the words of the server's own people, which come in several languages.
-    /// </summary>
+    /// <summary>Like <see cref="Plain"/>, but translated first: for texts that may hold language markers.</summary>
     public static string Said(string? words) => Plain(Translated(words));
 
     /// <summary>
-    /// Puts words into the player's own language, as far as they have language markers. Anybody may write a faulty one: then the words stay
-    /// as they came, so that all around them can still be read.
+    /// Replaces the language markers in a text by what they stand for in the player's language. A text with a faulty marker stays as it is.
     /// </summary>
     public static string Translated(string? words)
     {

@@ -72,7 +72,7 @@ public class UITaskDaily : UIBase
         _dot_week.Active = Tasks.IsShowRedDot(Week);
     }
 
-    /// <summary>One claim takes everything that is finished on this page.</summary>
+    /// <summary>Claims all finished tasks on this page.</summary>
     void GetReward()
     {
         var type = CurrentType;

@@ -10,7 +10,7 @@ public class UITaskDailyBoxCon : GameBehaviour
     /// <summary>The horizontal places of a box that needs no points and of the one that needs the most.</summary>
     [Bound] float _pos_min, _pos_max;
 
-    /// <summary>The bubble that tells what a closed box holds. A press anywhere puts it away.</summary>
+    /// <summary>The cover over the screen that closes the bubble when pressed, the bubble with a box's contents, and its pointer.</summary>
     [Bound] SceneObject _node_full_btn = null!, _node_tip = null!, _node_tip_point = null!;
     [Bound] UIRewardNode _reward_node = null!;
 

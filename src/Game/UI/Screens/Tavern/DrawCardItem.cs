@@ -63,7 +63,7 @@ public class DrawCardItem : Component
         _player.Play("turn");
     }
 
-    /// <summary>Called by the card's clip when the card has turned far enough to be read.</summary>
+    /// <summary>Shows the card's number, marks and glow. Called by its clip when the card has turned far enough.</summary>
     void Effect()
     {
         _Img_Icon_New.Active = IsNewHero;

@@ -36,7 +36,7 @@ public class DrawCard_item_Btn : GameBehaviour
 
     void OnClick() => BuyNum();
 
-    /// <returns>Whether a draw is on its way.</returns>
+    /// <returns>Whether the request for the draw has been sent.</returns>
     public bool BuyNum()
     {
         if (!_isHaveADS && !Player.DItem.IsItemEnough(Item, Price))

@@ -3,7 +3,9 @@
 /// <param name="IsReduced">Whether there is a discount, so that the full price is shown too.</param>
 public readonly record struct TakePrice(int Item, int Full, int Cost, bool IsReduced)
 {
-    /// <summary>Works out the price of so many draws of the next card. There is no discount on a board's first one.</summary>
+    /// <summary>
+    /// Works out what the next card costs if <paramref name="multiple"/> draws are paid at once. A board's first card has no discount.
+    /// </summary>
     public static TakePrice Of(Response.PubData board, int multiple, DataParameter parameter)
     {
         var prices = parameter.RecruitConsume;

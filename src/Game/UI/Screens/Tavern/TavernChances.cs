@@ -3,8 +3,7 @@
 public readonly record struct ChanceGroup(DataQuality Quality, double Share, List<int> Items);
 
 /// <summary>
-/// The chances of the tavern's draws, best first, from the rows by which the server draws. What is promised after a certain number of draws
-/// comes on top of them.
+/// The chances of what the tavern's draws may bring, best quality first. What is promised after a certain number of draws is not counted in.
 /// </summary>
 public static class TavernChances
 {
@@ -16,7 +15,7 @@ public static class TavernChances
         Share = (double)DrawChances.Senior.FirstOrDefault(chance => chance.Quality == group.Quality).Chance / DrawChances.Whole,
     })];
 
-    /// <summary>The chances of heroes to be on the board. Of those who are there, each is as likely to be drawn.</summary>
+    /// <summary>The chances of heroes to appear on the board. All heroes on the board are equally likely to be drawn.</summary>
     public static List<ChanceGroup> Board() =>
         Group(Config.DPub.InfoList.Select(static row => (row.Hero, row.ApperaRate)), Config.DHero.HeroQuality);
 

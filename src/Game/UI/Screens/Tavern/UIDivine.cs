@@ -98,7 +98,7 @@ public class UIDivine : GameBehaviour
         _node_divine_show.Open(found, _toggle_skip.IsOn, () => Again(count), "ui_new_relics");
     });
 
-    /// <returns>Whether the window with the relics shall stay, as the next ones follow at once.</returns>
+    /// <returns>Whether the next relics follow at once, so that the window with the last ones can stay open.</returns>
     bool Again(int count)
     {
         bool isNextAtOnce = _toggle_skip.IsOn && Player.DItem.IsItemEnough(_item2007, count);

@@ -1,7 +1,7 @@
-/// <summary>Sells items at a shop's price.</summary>
+/// <summary>Asks how many of an item the player wants to buy, at a shop's price.</summary>
 public class UIDivineOperate : PurchaseDialog
 {
-    /// <param name="ShopId">The offer that sells one.</param>
+    /// <param name="ShopId">The ID of the shop's offer for a single item.</param>
     /// <param name="ActionConfirm">Called with the number to buy.</param>
     public readonly record struct Param(int ItemId, int ShopId, string LangKeyTitle, Action<int> ActionConfirm);
 

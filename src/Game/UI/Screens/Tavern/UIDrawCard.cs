@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The grand draw: single heroes for tickets, one free a day, and an orange one for the score that all draws bring.</summary>
+/// <summary>The grand draw: heroes for tickets, one free draw a day, and an orange-quality hero for the points that all draws bring.</summary>
 public class UIDrawCard : GameBehaviour
 {
     [Bound] Text _text_tip = null!;

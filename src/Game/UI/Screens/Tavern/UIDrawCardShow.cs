@@ -8,7 +8,7 @@ public class UIDrawCardShow : Component
 
     [Bound] CellPool<DrawCardItem> _list_item = null!;
 
-    /// <summary>Where a single card stands, and each of several.</summary>
+    /// <summary>The place of a single card, and the places of several.</summary>
     [Bound] SceneObject _position = null!;
     [Bound] SceneObject[] _arr_position = [];
     [Bound] SceneObject _btn_close = null!;
@@ -19,7 +19,7 @@ public class UIDrawCardShow : Component
 
     Func<bool>? _func_continue;
 
-    /// <summary>Begins, if the player still waits for the cards.</summary>
+    /// <summary>Shows the cards, unless the player has stopped waiting for them.</summary>
     /// <param name="isSkip">Leaves out the pauses between the cards.</param>
     /// <param name="again">Draws once more, and says whether it could.</param>
     public void Open(List<Card> cards, bool isSkip, Func<bool> again, string title = "ui_drawn_cards")

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Asks which part of the world the team wants to go to. Opened with the map on which it stands.</summary>
+/// <summary>Asks which part of the world the team wants to go to. Opened with the ID of the map on which the team stands.</summary>
 public class UITransmit : UIBase
 {
     [Bound] UITransmitItem[] _items = [];

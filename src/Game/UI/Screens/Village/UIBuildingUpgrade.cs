@@ -94,7 +94,7 @@ public class UIBuildingUpgrade : UIBase
 
     List<DataBuildingInfo> Lines(DataBuildingItem row) => _info.Type == DataBuildingType.Storage ? row.Expansion : row.Produce;
 
-    /// <summary>The value that a line shows for a level. The storehouse adds to what every player can keep without one.</summary>
+    /// <summary>The value that a line shows for a level. For the storehouse it includes what players can keep without it.</summary>
     int ValueOf(DataBuildingItem row, int i) =>
         Lines(row)[i].Value + (_info.Type == DataBuildingType.Storage ? Config.DParameter.Data.ItemInitMax[i].Value : 0);
 

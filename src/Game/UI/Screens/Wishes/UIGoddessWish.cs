@@ -19,7 +19,7 @@ public class UIGoddessWish : UIBase
     [Bound] float _top, _bottom, _item_height;
     [Bound] UIGoddessWishUpgrade _upgrade = null!;
 
-    /// <summary>Catches the tap that puts the pop-up away.</summary>
+    /// <summary>Catches a tap beside the panel about a wish, and closes the panel.</summary>
     [Bound] SceneObject _node_btn_hide_upgrade = null!;
     [Bound] SceneObject _return_btn = null!;
     [Bound] UINav _nav = null!;

@@ -58,7 +58,7 @@ public class UIGoddessWishItem : GameBehaviour
                 ? "+" + config.DAttribute.AttributeString((DataAttributeType)_info.Param_1, _info.Param_2) : "";
     }
 
-    /// <summary>To be called when the player's level has changed.</summary>
+    /// <summary>Unlocks the wish if the player's level is high enough.</summary>
     public void CheckUnlock()
     {
         IsUnlock |= Player.DPlayer.Level >= LockLevel;
@@ -66,7 +66,7 @@ public class UIGoddessWishItem : GameBehaviour
         SetUpdateArrow();
     }
 
-    /// <summary>To be called when the wish may have been granted.</summary>
+    /// <summary>Checks anew whether the wish is granted.</summary>
     public void UpdateUserData()
     {
         LevelCurrent = Player.DGoddessWish.WishLevel(ID);
@@ -74,7 +74,7 @@ public class UIGoddessWishItem : GameBehaviour
         SetUpdateArrow();
     }
 
-    /// <summary>To be called when one of the wishes that must come before this one may have been granted.</summary>
+    /// <summary>Checks anew whether all wishes that must come before this one are granted.</summary>
     public void CheckConditionLineState()
     {
         if (IsCanUpgrade) return;
@@ -90,7 +90,7 @@ public class UIGoddessWishItem : GameBehaviour
         SetUpdateArrow();
     }
 
-    /// <summary>Points out a wish that can be made now. Only the first part of its price counts.</summary>
+    /// <summary>Shows an arrow if the wish can be made now. Of its price only the first item is checked.</summary>
     public void SetUpdateArrow() => _upgrade_arrow.Active = IsUnlock && IsCanUpgrade && !IsFinished
         && Player.DItem.ItemValue(_info.Cost[0].type) >= _info.Cost[0].num;
 

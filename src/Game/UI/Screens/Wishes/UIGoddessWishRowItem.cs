@@ -9,7 +9,7 @@ public class UIGoddessWishRowItem : Component
     /// <summary>How much further to the right great wishes stand.</summary>
     [Bound] float _great_offset = 50;
 
-    /// <summary>Where the last wish of a long row stands; the others move to the left for it.</summary>
+    /// <summary>How far to the right the last wish of a row may stand. Long rows begin further to the left.</summary>
     [Bound] float _last_x = float.PositiveInfinity;
     [Bound] Text _text_level = null!;
     [Bound] Image _img = null!;

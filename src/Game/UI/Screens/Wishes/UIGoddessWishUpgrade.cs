@@ -3,7 +3,9 @@ using Mosslight.Engine;
 /// <summary>What a wish brings and costs, beside the wish.</summary>
 public class UIGoddessWishUpgrade : Component
 {
-    /// <summary>How far the middle of the tip lies outside the panel. It covers the frame there, so that the two look like one piece.</summary>
+    /// <summary>
+    /// How far the middle of the panel's pointed tip lies outside it. The tip covers the frame there, so that the two look like one piece.
+    /// </summary>
     const float TipReach = 12;
 
     [Bound] Text _name = null!;

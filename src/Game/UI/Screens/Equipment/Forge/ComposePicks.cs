@@ -10,7 +10,7 @@ public sealed class ComposePicks
     public int Count { get; private set; }
     public bool IsReady => Count == Needed;
 
-    /// <summary>The piece at a place, 0 for none.</summary>
+    /// <summary>The ID of the piece at a place; 0 for none.</summary>
     public int this[int place] => places[place];
 
     public bool Has(int piece) => Array.IndexOf(places, piece) >= 0;

@@ -1,7 +1,7 @@
 /// <summary>What it costs to roll a piece's random attributes anew.</summary>
 public static class RerollPrice
 {
-    /// <param name="locks">How many attributes keep what they have. Only the first two have a price.</param>
+    /// <param name="locks">How many attributes are locked. One or two locks raise the price.</param>
     public static List<UserData.Item> Of(DataEquipItem piece, int locks, DataParameter parameters)
     {
         var price = new List<UserData.Item>();

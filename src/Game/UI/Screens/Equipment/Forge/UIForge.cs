@@ -15,7 +15,7 @@ public class UIForge : UIBase
     [Bound] UIForgeSuccinct _node_succinct = null!;
     [Bound] UIForgeCompose _node_compose = null!;
 
-    /// <summary>The ID of the piece that the window was opened for, until a list holds the piece and it is chosen there; 0 for none.</summary>
+    /// <summary>The ID of the piece to choose as soon as the list shows it; 0 for none.</summary>
     int _instance_id_when_open;
 
     static GUserDataEquip Equips => GUserData.Instance.DEquip;
@@ -62,7 +62,7 @@ public class UIForge : UIBase
     }
 
     /// <summary>
-    /// Lists the pieces that fit the tab and the place of the body. None is chosen at first, but for the one that the player came with.
+    /// Lists the pieces that fit the tab and the place of the body. None is chosen at first, except a piece that the window was opened for.
     /// </summary>
     void UpdateItems()
     {

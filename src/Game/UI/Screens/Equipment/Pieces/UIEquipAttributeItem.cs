@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A random attribute of a piece, in the colours of how good a roll it was.</summary>
+/// <summary>A random attribute of a piece, in the colours of its quality.</summary>
 public class UIEquipAttributeItem : Component
 {
     [Bound] QualityInfo[] QualityInfos = [];

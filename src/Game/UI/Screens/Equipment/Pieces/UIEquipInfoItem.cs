@@ -19,7 +19,7 @@ public class UIEquipInfoItem : Component
 
     static GConfigData Config => GConfigData.Instance;
 
-    /// <summary>The piece that is shown; 0 for none.</summary>
+    /// <summary>The ID of the shown piece among those that the player owns; 0 for none.</summary>
     public int EquipID => _equip_instance_id;
     public int RandomAttributeNumber { get; private set; }
     public bool IsShow => Object.Active;

@@ -35,7 +35,7 @@ public class UIEquipItem : GameBehaviour
     public DataQuality Quality { get; private set; }
     public DataEquipPosition Position { get; private set; }
 
-    /// <summary>Whether the player's level is high enough to wear the piece. Only known after an update that shows the level needed.</summary>
+    /// <summary>Whether the player's level is high enough to wear the piece. Updated only when the level needed is shown.</summary>
     public bool IsUnlock { get; private set; }
     public bool IsEquip { get; private set; }
     public Action<UIEquipItem>? OnClick { get; set; }
@@ -53,7 +53,7 @@ public class UIEquipItem : GameBehaviour
         _text_strengthen.Content = _equip_data.StrengthenLv > 0 ? $"+{_equip_data.StrengthenLv}" : "";
     }
 
-    /// <summary>Shows a kind of piece, of which there may be none yet.</summary>
+    /// <summary>Shows a kind of equipment, whether or not anybody owns a piece of it.</summary>
     public void UpdateDataEquipID(int _id, bool _is_show_text_lock)
     {
         EquipID = _id;

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>All pieces for one place of the body, to look at, wear, strengthen or take apart.</summary>
 public class UIEquipPosition : GameBehaviour
 {
-    /// <summary>Until this step of the goddess's guide, pieces with the same score are listed by their IDs.</summary>
+    /// <summary>The step at which the guide that explains the goddess is over. Before it, pieces of equal score are sorted by ID.</summary>
     const int GuideOver = 4;
 
     [Bound] UILanguageTMP _title = null!;
@@ -38,7 +38,7 @@ public class UIEquipPosition : GameBehaviour
         _btn_equip.Clicked.Add(OnEquipBtnClick);
     }
 
-    /// <param name="_equip_id">The piece worn there, or 0.</param>
+    /// <param name="_equip_id">The ID of the one piece that is worn there; 0 for none.</param>
     /// <returns>False, and nothing is shown, when the player has no piece for that place.</returns>
     public bool Show(int _equip_id, DataEquipPosition _equip_pos)
     {

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Shows a fish of a kind that the pond did not have yet.</summary>
+/// <summary>Shows a catch that is the first of its kind in the player's own pond.</summary>
 public class UIFIshGetTip : UIBase
 {
     [Bound] Text _type = null!, _comfort = null!, _name = null!;

@@ -1,9 +1,9 @@
 using Mosslight.Engine;
 
-/// <summary>Compares a catch with the fish of its kind in the pond. The one with the higher comfort value stays, the other is sold.</summary>
+/// <summary>Compares a catch with the player's pond fish of the same kind. The one with the higher comfort value stays, the other is sold.</summary>
 public class UIFishReplace : UIBase
 {
-    /// <summary>Two fish, by their rows in the fish table.</summary>
+    /// <summary>The fish in the pond and the new catch, by their IDs in the fish table.</summary>
     public readonly record struct ReplaceFish(int OldItem, int NewItem);
 
     [Bound] FishReplaceSide _old = null!, _new = null!;

@@ -110,7 +110,7 @@ public class UIFishPond : UIBase
         RefreshTime();
     });
 
-    /// <summary>Called by the shell's clip when the shell has given its pearls.</summary>
+    /// <summary>Shows the pearls that the player has gained. Called at the end of the shell's clip.</summary>
     void PearlEnd()
     {
         var items = _items;

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Window = UIManager.UIName;
 
-/// <summary>The window that leads to the guild's boss: who he is today, what his boxes hold, and the guilds that have hurt him most.</summary>
+/// <summary>The window that leads to the guild's boss: who he is, what his boxes hold, and the guilds that have hurt him most.</summary>
 public class GuildTrialUI : UIBase
 {
     const int BestGuilds = 3;
@@ -26,7 +26,7 @@ public class GuildTrialUI : UIBase
         Ask();
     }
 
-    /// <summary>Asks for the damage again, as a new week begins without any.</summary>
+    /// <summary>Asks the server for the damage again, because it starts from 0 every week.</summary>
     public override void TimeHasPassed() => Ask();
 
     void Ask() => Player.DGuildTrial.GuildEnterBossChallenge(() =>
@@ -42,9 +42,7 @@ public class GuildTrialUI : UIBase
         for (int i = 0; i < _rank_list.Count; i++) _rank_list[i].UpdateData(i + 1, trial.TopRankList[i]);
     }
 
-    /// <summary>
-    /// Picks and shows a boss, another one with every visit. His number goes into the player's own counters, where the fight looks for it.
-    /// </summary>
+    /// <summary>Shows a boss picked at random, and notes his ID in the player's data for the fight.</summary>
     void CreateBoss()
     {
         int[] bosses = Config.DParameter.Data.GuildTrialBossID;

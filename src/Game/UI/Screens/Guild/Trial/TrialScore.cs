@@ -1,9 +1,7 @@
-/// <summary>
-/// Counts the damage done to the guild's boss. Every mark that it passes wins a box, and again and again it makes the boss stronger.
-/// </summary>
-/// <param name="marks">The damage at which each box waits, rising.</param>
+/// <summary>Counts the damage done to the guild's boss, the reward boxes that it wins, and how much stronger it makes the boss.</summary>
+/// <param name="marks">The total damage that each box needs, lowest first.</param>
 /// <param name="best">The player's best damage before this fight. He has the boxes up to there already.</param>
-/// <param name="anger">The damage that makes the boss stronger once.</param>
+/// <param name="anger">Each time this much damage is done, the boss becomes stronger.</param>
 public sealed class TrialScore(IReadOnlyList<long> marks, long best, int anger)
 {
     readonly int owned = marks.Count(mark => mark <= best);

@@ -20,7 +20,7 @@ public class UIMap : UIBase
 
     static RoleManager Heroes => RoleManager.Instance;
 
-    /// <summary>Where a place of the world lies among the marks.</summary>
+    /// <summary>Turns a place in the world into the place of its mark on this map.</summary>
     Vector2 WorldToUI(Vector2 world) => (world - _middle) * _plan.Zoom;
 
     public override void Open(object? value)

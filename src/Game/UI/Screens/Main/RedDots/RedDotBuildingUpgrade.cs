@@ -1,9 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>
-/// Tells that a building's next level can be paid. While something is missing, the dot listens for the first missing thing only: the others
-/// do not matter yet.
-/// </summary>
+/// <summary>Tells that the player can pay for a building's next level.</summary>
 public class RedDotBuildingUpgrade : RedDot
 {
     [Bound] int _building_id;
@@ -35,7 +32,7 @@ public class RedDotBuildingUpgrade : RedDot
         {
             if (IsMet(need)) continue;
             EventName key = need.type == DataConsumeType.PlayerLevel ? GEventKey.E_UPDATE_PLAYER_LEVEL : GUserDataItem.ItemEventKey(need.id);
-            if (_listen_keys.Add(key)) Listen(key, CheckState);
+            if (_listen_keys.Add(key)) Listen(key, CheckState); // the rest of the price does not matter yet
             return false;
         }
         return true;

@@ -1,4 +1,4 @@
-/// <summary>Tells that the player can pay the way into a dungeon.</summary>
+/// <summary>Tells that the player has an item that opens a dungeon.</summary>
 public class RedDotDungeonBuilding : RedDot
 {
     static readonly EventName[] events = [GEventKey.E_ITEM_GET_TYPE_PROP];

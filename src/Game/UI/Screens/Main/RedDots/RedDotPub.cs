@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Tells that the player has enough of an item that the tavern takes. The dot goes on listening while it is hidden.</summary>
+/// <summary>Tells that the player has enough of an item to spend it in the tavern. The dot is kept up to date even while it is hidden.</summary>
 public class RedDotPub : RedDot
 {
     [Bound] CheckItem[] _arr_check_item = [];

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>Up to three small shops that take other currencies than money: the grocer, the guild's and the abyss'.</summary>
 public class UIEasyShop : UIBase
 {
-    /// <summary>A shop with its room and its keeper.</summary>
+    /// <summary>One of the shops: its tab, its currency and its room.</summary>
     public sealed class Stall
     {
         [Bound] public DataShopType Type;
@@ -11,7 +11,7 @@ public class UIEasyShop : UIBase
         [Bound] public string NameKey = "";
         [Bound] public string IconKey = "";
 
-        /// <summary>The item that the player pays with.</summary>
+        /// <summary>The ID of the item that the player pays with.</summary>
         [Bound] public int Currency;
         [Bound] public SceneObject Room = null!;
     }
@@ -79,7 +79,7 @@ public class UIEasyShop : UIBase
         if (_current != null) _node_item_template.Show(Shop.GetShopData(_current.Type), (cell, good) => cell.SetData(good, _node_ui_confirm.Show));
     }
 
-    /// <summary>Days, hours, minutes and seconds, without the units that are empty at the front.</summary>
+    /// <summary>Writes days, hours, minutes and seconds, beginning with the first that isn't 0.</summary>
     public static string TimeLeft(int seconds, Func<string, int, string> text)
     {
         int days = seconds / ZRTool.Day, hours = seconds % ZRTool.Day / 3600, minutes = seconds % 3600 / 60;

@@ -46,7 +46,7 @@ public class UIEasyShopItem : Component
         : !Config.DAbyssShop.TryGetInfo(row.ID, out var offer) ? "配置未找到"
         : GUserData.Instance.Data.Abyss.MaxLevel < offer.Unlock ? $"{offer.Unlock}F" : "";
 
-    /// <summary>Writes a discount. Chinese names what is left of the price, in tenths; other languages what is taken off, in hundredths.</summary>
+    /// <summary>Writes a discount. Chinese names what is left of the price, in tenths; other languages the percentage taken off.</summary>
     /// <param name="price">What is left of the price, in ten-thousandths.</param>
     public static string DiscountText(int price, int language) =>
         language is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional

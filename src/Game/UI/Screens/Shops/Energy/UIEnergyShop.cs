@@ -54,11 +54,11 @@ public class UIEnergyShop : UIBase
     /// <param name="next">Seconds until the next points come.</param>
     /// <param name="missing">How many points are missing.</param>
     /// <param name="points">How many points come at a time.</param>
-    /// <param name="seconds">Seconds from one time to the next.</param>
+    /// <param name="seconds">Seconds between two such gains.</param>
     public static int SecondsToFull(int next, int missing, int points, int seconds) =>
         next + seconds * (int)MathF.Ceiling((missing - 1) / (float)points);
 
-    /// <summary>Writes minutes and seconds, and hours only when there are any. Days are left out.</summary>
+    /// <summary>Writes a time such as "02:05", or "01:02:05" if it has hours. Whole days are left out.</summary>
     public static string FormatTimeStr(int seconds) =>
         (seconds >= 3600 ? $"{seconds / 3600 % 24:D2}:" : "") + $"{seconds % 3600 / 60:D2}:{seconds % 60:D2}";
 }

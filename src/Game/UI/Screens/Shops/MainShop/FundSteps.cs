@@ -1,7 +1,7 @@
 using Status = UIRewardItemPlus.RewardStatusType;
 
 /// <summary>How far a player is in a fund.</summary>
-/// <param name="Reached">The player's level, or the floors of the tower behind him.</param>
+/// <param name="Reached">The player's level, or the number of tower floors that he has cleared.</param>
 /// <param name="Free">The highest step whose free gifts are taken.</param>
 /// <param name="Paid">The highest step whose bought gifts are taken.</param>
 public readonly record struct FundSteps(int Reached, bool IsBought, int Free, int Paid)

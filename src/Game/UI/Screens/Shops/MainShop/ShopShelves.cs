@@ -8,7 +8,7 @@ public static class ShopShelves
         [.. goods.Where(good => row(good.ID).UnlockID is var feature && (feature == 0 || isOpen(feature)))
             .GroupBy(good => row(good.ID).Title).Select(static shelf => new Shelf(shelf.Key, [.. shelf]))];
 
-    /// <summary>The language key of a shelf's heading. The number in the key is not that of the title.</summary>
+    /// <summary>The language key of a shelf's heading. Its number is not the value of the <see cref="TitleType"/>.</summary>
     public static string TitleKey(TitleType title) => title switch
     {
         TitleType.Diamond => "shop_type_1",

@@ -3,8 +3,8 @@ using Mosslight.Engine;
 /// <summary>Tells young players how much money they may spend.</summary>
 public class UIShopAgeTip : GameBehaviour
 {
-    /// <param name="Charge">All payments so far.</param>
-    /// <param name="Single">This payment.</param>
+    /// <param name="Charge">How much money the player has spent so far.</param>
+    /// <param name="Single">How much money this payment takes.</param>
     public readonly record struct MoneyData(int Charge, int Single);
 
     [Bound] Text _age_text = null!;

@@ -33,6 +33,7 @@ public class UIShopMonthlyContent : Component
     public void Close() => Object.Active = false;
 
     /// <summary>Shows the button for today's gift, or the one for buying the card when there is no gift to take.</summary>
+    /// <param name="order">The ID by which the card is bought.</param>
     void ShowButton(int order)
     {
         bool isWaiting = _shop_item.effectiveTime is > 0 or ForEver && !_shop_item.isReceive;

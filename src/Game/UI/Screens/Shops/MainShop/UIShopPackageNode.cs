@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Gift packs, those that can still be had first.</summary>
+/// <summary>Gift packs. Those that can still be bought come first.</summary>
 public class UIShopPackageNode : BasePage
 {
     [Bound] CellPool<UIShopPackItem> _shop_pack_item = null!;

@@ -34,7 +34,7 @@ public class UIShopPayFundNodeItem : Component
         cells.Show(gifts, (cell, gift) => cell.SetData(gift.ID, gift.Value, status,
             status == Status.Locked ? static () => PlayerTip.Show("pay_fund_not_paid_tip") : claim));
 
-    /// <summary>Shows whether the line is full, from the step above and on to the next one. Null hides the half where the line ends.</summary>
+    /// <summary>Shows the line to the step above and to the next one: bright if true, dark if false, hidden if null.</summary>
     public void SetProgress(bool? fromAbove, bool? toNext)
     {
         Show(_img_progress_up, fromAbove);

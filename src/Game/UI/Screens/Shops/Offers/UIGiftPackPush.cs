@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Packs that are offered for a short time because the player has just reached something; the newest comes first.</summary>
+/// <summary>Packs that are offered for a short time after a success, such as a new level or hero. The newest comes first.</summary>
 public class UIGiftPackPush : UIBase
 {
     [Bound] ScrollView _scroll_rect_tab = null!;
@@ -60,7 +60,7 @@ public class UIGiftPackPush : UIBase
         _node_info_template.SetData(Config.DGiftPackPush.Info(_offers[index]));
     }
 
-    /// <summary>Called when a pack was bought, which is no longer on offer.</summary>
+    /// <summary>Takes a bought pack off the list, and gives the player what was in it.</summary>
     void OnGiftPackPushPurchaseFinish(List<UserData.Item> gifts)
     {
         if (IsSelf) RefreshView();

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A level of the pass with its two gifts. One press on any claim takes all that has been reached.</summary>
+/// <summary>A level of the pass with its two gifts. Each claim button takes the gifts of all levels that the player has reached.</summary>
 public class UIPassItem : Component
 {
     [Bound] Image _bg = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>All levels of the pass, and below them what waits at the last one.</summary>
+/// <summary>All levels of the pass, and below them the gifts of the last one.</summary>
 public class UIPassNode : Component
 {
     [Bound] CellPool<UIPassItem> _content = null!;

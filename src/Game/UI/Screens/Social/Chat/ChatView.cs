@@ -6,7 +6,7 @@ using Mosslight.Engine;
 /// </summary>
 public abstract class ChatView : GameBehaviour
 {
-    /// <summary>How many messages are there when the view opens.</summary>
+    /// <summary>How many messages the view shows when it opens.</summary>
     protected const int FirstMessages = 10;
 
     /// <summary>Units from the end of the chat within which the player counts as reading the newest messages: half a screen.</summary>
@@ -47,10 +47,10 @@ public abstract class ChatView : GameBehaviour
         SetContentDown();
     }
 
-    /// <summary>The ID of the first message that is shown. From there on the view shows all messages.</summary>
+    /// <summary>The ID of the oldest message that is shown.</summary>
     protected long FirstId => bubbles.Count > 0 ? bubbles[0].ID : ServerChatting.Newest;
 
-    /// <summary>Adds messages that have just come, though they may have been written a while ago.</summary>
+    /// <summary>Adds messages that have just arrived, and scrolls down to them unless the player is reading further up.</summary>
     protected void AddBelow(IEnumerable<Response.ChatWorldMessage> messages)
     {
         bool isFollowing = IsSetDown();

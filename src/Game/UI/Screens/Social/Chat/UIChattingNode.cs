@@ -21,10 +21,7 @@ public class UIChattingNode : ChatView
 
     void ShowNewest() => Show(Chat.LastWorldMessage(FirstMessages));
 
-    /// <summary>
-    /// Begins anew with the newest messages, if those of a blocked player have to go or there were only a few. Otherwise the player may go
-    /// on reading further up.
-    /// </summary>
+    /// <summary>Shows the newest messages anew, if some on the screen are from a blocked player or if there are only a few.</summary>
     void BlockingChanged()
     {
         var friends = GUserData.Instance.DFriend;

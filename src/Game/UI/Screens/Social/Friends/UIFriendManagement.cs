@@ -1,7 +1,7 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>Where friends are found, invitations answered, and blocked players forgiven.</summary>
+/// <summary>Where the player finds friends, answers invitations and unblocks players.</summary>
 public class UIFriendManagement : GameBehaviour
 {
     public enum FriendType { Black = 0, Add = 1, Application = 2 }
@@ -54,7 +54,7 @@ public class UIFriendManagement : GameBehaviour
         PullingData();
     }
 
-    /// <summary>Asks the server for the lists. Until it answers, those that are known already are shown.</summary>
+    /// <summary>Asks the server for blocked players and invitations. Until it answers, those that are known already are shown.</summary>
     void PullingData()
     {
         Friends.GetBlackData(() => Pulled(FriendType.Black));

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using static UIFriendManagement;
 
-/// <summary>A player who is blocked, was found, or would like to be a friend, with the answers that fit.</summary>
+/// <summary>A player who is blocked, was found, or would like to be a friend, with buttons to unblock, invite or answer him.</summary>
 public class UIFriendManagementItem : Component
 {
     public sealed record FriendItem(FriendType Type, long UID, string? Nickname, string? AvatarId, int Level)
@@ -18,7 +18,7 @@ public class UIFriendManagementItem : Component
 
     static GUserDataFriend Friends => GUserData.Instance.DFriend;
 
-    /// <summary>Called when the player has been answered, or can't be answered any more, so that the list is shown anew.</summary>
+    /// <summary>Called when this player may have to leave the list.</summary>
     public System.Action? ActionRefresh { get; set; }
 
     public void Init(FriendItem player)

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A place of a player's body, bare or with what is worn there.</summary>
+/// <summary>A place for equipment on a player's page, empty or with the piece that is worn there.</summary>
 public class UIAvatarEquipNone : Component
 {
     [Bound("position")] public DataEquipPosition Type { get; private set; }

@@ -18,7 +18,7 @@ public class UIAvatarPage : UIBase
     [Bound] CellPool<UIHeroInfo> _team_items = null!;
     [Bound] SceneObject _team_content = null!;
 
-    /// <summary>The places of the body. What is worn comes first.</summary>
+    /// <summary>The places for equipment. On the screen those with a piece come first.</summary>
     [Bound] UIAvatarEquipNone[] _ui_equips = [];
 
     [Bound] SceneObject _friend = null!, _btn_add_friend = null!, _btn_private_chat = null!, _btn_del_friend = null!;
