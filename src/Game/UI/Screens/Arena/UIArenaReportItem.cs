@@ -14,6 +14,7 @@ public class UIArenaReportItem : Component
     public void SetData(Response.ArenaBattleReportData report)
     {
         _text_result.SetKey(report.isWin ? "ui_finish_win" : "ui_finish_failure");
+        _text_result.Refresh();
         _tag.Sprite = report.isWin ? _won : _lost;
         _fighter.Show(report.userID, report.isBot, report.avatar, report.nickname, report.teamPower);
         _text_score_diff.Content = report.scoreChange.ToString("+0;-0;+0", CultureInfo.InvariantCulture);

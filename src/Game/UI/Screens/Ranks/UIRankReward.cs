@@ -27,5 +27,6 @@ public class UIRankReward : UIBase
         _scroll.VerticalPosition = 1;
         // The vigil and the abyss hand the rewards over when the player next opens their windows.
         _when.SetKey(info.Type == DataRankType.LimitActivityTrial ? "ui_gifts_arrive_by_mail_when" : "ui_gifts_await_your_next_visit");
+        _when.Refresh();
     }
 }

@@ -28,6 +28,7 @@ public class UIFishReplace : UIBase
         _recycle_btn.Active = !isFiner;
         _reprease_btn.Active = isFiner;
         _title.SetKey(isFiner ? "ui_a_finer_one" : "ui_another_one");
+        _title.Refresh();
     }
 
     void OnClickReplace() => GUserData.Instance.DFish.ServerReplaceFish(Sold);

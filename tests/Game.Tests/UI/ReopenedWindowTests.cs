@@ -1,0 +1,48 @@
+using Window = UIManager.UIName;
+
+/// <summary>Opens windows a second time, with something else to show.</summary>
+public sealed class ReopenedWindowTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
+{
+    [Fact]
+    public void Their_texts_do_not_stay_from_the_first_time()
+    {
+        const int plain = 7001, fine = 7004;
+        string finer = Title(plain, fine), other = Title(fine, plain);
+        Assert.NotEqual(finer, other);
+
+        string byVisit = When(DataRankType.GoddessDefense), byMail = When(DataRankType.LimitActivityTrial);
+        Assert.NotEqual(byVisit, byMail);
+
+        Open(Window.Arena);
+        var reports = Game.Driver.Find("ArenaWindow")!.GetInChildren<UIArenaReport>(inactive: true)!;
+        Assert.NotEqual(Result(isWin: true), Result(isWin: false));
+        Close();
+
+        string Title(int old, int caught)
+        {
+            Open(Window.FishReplace, new UIFishReplace.ReplaceFish(old, caught));
+            return ReadAndClose("FishReplaceWindow/Node/Ribbon/Text");
+        }
+
+        string When(DataRankType ranking)
+        {
+            Open(Window.RankReward, new UIRankReward.OpenInfo { Type = ranking, RankRewardConfigList = [] });
+            return ReadAndClose("RankRewardsWindow/When");
+        }
+
+        string Result(bool isWin)
+        {
+            reports.Show([new() { isWin = isWin, isBot = true, nickname = "Fern" }]);
+            Game.Driver.Step(2);
+            return Game.Read("ArenaReports/Report/Result/Words");
+        }
+    }
+
+    string ReadAndClose(string text)
+    {
+        Game.Driver.Step(2);
+        string shown = Game.Read(text);
+        Close();
+        return shown;
+    }
+}
