@@ -5,7 +5,7 @@ using Mosslight.Engine;
 namespace Mosslight.Bench;
 
 /// <summary>
-/// Measures how long a program that has just started takes to unpack, read and index the stored tables of the game. At most 400 ms.
+/// Measures how long a program that has just started takes to unpack, read and index the stored tables of the game. It should take 400 ms at most.
 /// </summary>
 [SimpleJob(RunStrategy.ColdStart, launchCount: 5, warmupCount: 0, iterationCount: 1)]
 public class ConfigLoadBenchmarks

@@ -13,7 +13,7 @@ static partial class FrameTargets
 
     static bool missed;
 
-    /// <returns>The exit code: 1 when a measured value is above the allowed one.</returns>
+    /// <returns>The exit code: 1 when a measured value is above the allowed one, or an error was logged.</returns>
     public static int Run()
     {
         string built = Repository.BuiltContent;

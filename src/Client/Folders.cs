@@ -3,7 +3,7 @@ namespace Mosslight.Client;
 /// <summary>Where the program finds its content and keeps what belongs to the player.</summary>
 public static class Folders
 {
-    /// <summary>The built catalogue: beside the program, or in the build folder above it while developing.</summary>
+    /// <summary>The folder with the built assets: beside the program, or in the build folder above it while developing.</summary>
     public static string? BuiltContent { get; } = Above("content", "catalogue") ?? Above(Path.Combine("build", "content"), "catalogue");
 
     /// <summary>The sources of the content, there only while developing.</summary>

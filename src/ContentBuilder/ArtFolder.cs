@@ -20,7 +20,7 @@ public sealed class ArtFolder
     /// <param name="Repeating">Drawings that repeat and so get a texture of their own, such as "world/ground_*".</param>
     /// <param name="Atlases">Named sets of sprites that the game loads as a whole.</param>
     /// <param name="Texts">Further files that the game reads.</param>
-    /// <param name="FragmentFrame">The drawing that lies over the heads of heroes of whom the player has fragments only.</param>
+    /// <param name="FragmentFrame">The drawing laid over a hero's head in the icon of that hero's fragments.</param>
     /// <param name="Notes">Files for people only.</param>
     sealed record Plan(
         PageSet[] Pages, PuppetSet[] Puppets, string[] Repeating, Dictionary<string, string[]> Atlases, string[] Texts,

@@ -7,7 +7,7 @@ namespace Mosslight.ContentBuilder;
 /// <summary>Builds the asset catalogue out of the content folder, and only what has changed since the last time.</summary>
 public sealed class Builder(string content, string output, TextWriter report)
 {
-    /// <summary>Stands for the state of the builder itself, since a changed one may build the same files differently.</summary>
+    /// <summary>Changes with the builder itself, so that all is built anew: a changed one may make something else of the same files.</summary>
     static readonly string version = $"{typeof(Builder).Module.ModuleVersionId:N} {ContentFormat.Version}";
 
     /// <summary>Where the builder tells what it does. Groups are built side by side, and each writes to it.</summary>
@@ -118,7 +118,7 @@ public sealed class Builder(string content, string output, TextWriter report)
 /// <summary>Decides as what kind of asset a file outside the art folder is stored.</summary>
 static class PlainFiles
 {
-    /// <summary>The folder of the local server, which reads its files itself; players get none of them.</summary>
+    /// <summary>The folder of the local server, which reads its files itself: none of them becomes an asset.</summary>
     public const string ServerFolder = "server";
 
     public static string? KindOf(SourceFile file) => (file.Path.Split('/')[0], file.Ending) switch

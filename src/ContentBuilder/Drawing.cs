@@ -6,7 +6,7 @@ using Svg.Skia;
 
 namespace Mosslight.ContentBuilder;
 
-/// <summary>Something that can be painted at any size.</summary>
+/// <summary>A picture that can be painted at any size.</summary>
 public interface IPicture
 {
     Vector2 Size { get; }

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.ContentBuilder;
 
-/// <summary>All rigs and recipes, read and checked against each other.</summary>
+/// <summary>Finds what a recipe needs in the folder of the puppets: its rig, its drawings and the colours.</summary>
 public sealed class PuppetBook
 {
     const string Folder = "art/puppets/";

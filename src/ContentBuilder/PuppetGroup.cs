@@ -5,7 +5,7 @@ namespace Mosslight.ContentBuilder;
 /// <summary>The drawings of all puppets of a recipe file, each in its recipe's colours. Equal pictures are stored once.</summary>
 public sealed class PuppetGroup(string name, float scale, PuppetBook book, IReadOnlyList<PuppetRecipe> recipes) : ContentGroup(name)
 {
-    /// <summary>The factor by which puppets are scaled in the world.</summary>
+    /// <summary>The factor by which the world scales puppets. They are stored at least as large as they are shown there.</summary>
     const float WorldScale = 0.8f;
 
     public override IReadOnlyList<SourceFile> Inputs => book.Inputs;

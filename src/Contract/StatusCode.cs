@@ -13,7 +13,7 @@ public static class StatusCode
     /// <summary>There is an answer, but it can't be read. Whatever was asked may well have been done.</summary>
     public const int NetError = 502;
 
-    /// <summary>The server has no room to save anything. The request has had no effect and may be sent again.</summary>
+    /// <summary>The server can't save anything, for example because its disk is full. The request has had no effect and may be sent again.</summary>
     public const int NotSaved = 507;
 
     /// <summary>Whether the server is in trouble itself: the same request may succeed later.</summary>

@@ -49,7 +49,7 @@ public sealed class GameWindow : IWindow, IDisposable
     public RaylibAudio? Audio { get; set; }
 
     /// <summary>Opens the window; without a size, as high as the monitor comfortably allows.</summary>
-    /// <exception cref="InvalidOperationException">There is no display; the message says what to do.</exception>
+    /// <exception cref="InvalidOperationException">No window can open; the message says what to do.</exception>
     public GameWindow(string title, int width = 0, int height = 0)
     {
         if (Display.Problem() is { } problem) throw new InvalidOperationException(problem);

@@ -15,7 +15,7 @@ public static class PictureFiles
         png.SaveTo(file);
     }
 
-    /// <summary>Reads a PNG or JPEG with premultiplied colours, as textures take it.</summary>
+    /// <summary>Reads a PNG or JPEG into premultiplied pixels, as textures take them.</summary>
     /// <param name="longest">The most pixels a side may have. A small file can hold a picture that fills the memory.</param>
     public static Picture Load(byte[] file, int longest = int.MaxValue)
     {

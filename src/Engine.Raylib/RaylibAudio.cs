@@ -9,7 +9,7 @@ namespace Mosslight.Engine.Raylib;
 /// </summary>
 public sealed unsafe partial class RaylibAudio : IAudio, IDisposable
 {
-    /// <summary>How often one clip may sound at the same time; the next one takes the place of the oldest.</summary>
+    /// <summary>How often one clip may sound at the same time; one more takes the place of one of these.</summary>
     const int Voices = 8;
 
     sealed class Clip
@@ -62,7 +62,7 @@ public sealed unsafe partial class RaylibAudio : IAudio, IDisposable
         Rl.PlaySound(sound);
     }
 
-    /// <summary>Finds a copy of a clip's sound to play: one that is silent, a new one, or the oldest.</summary>
+    /// <summary>Finds a copy of a clip's sound to play: one that is silent, a new one, or one of those that sound, each in its turn.</summary>
     static Sound? Voice(Clip clip)
     {
         if (clip.Voices.Count == 0)

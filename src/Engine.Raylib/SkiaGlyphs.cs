@@ -65,7 +65,7 @@ public sealed class SkiaGlyphs : IGlyphs, IDisposable
         }
     }
 
-    /// <summary>The one Chinese language for which fonts are looked up. Asked for anything else, fontconfig answers with a Japanese face.</summary>
+    /// <summary>The language for which fonts are looked up, always a Chinese one. For any other, fontconfig offers a Japanese face.</summary>
     string FontLanguage => language == "zh-TW" ? "zh-TW" : "zh-CN";
 
     int ChineseFace()

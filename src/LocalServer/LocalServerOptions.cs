@@ -16,7 +16,7 @@ public sealed class LocalServerOptions
     /// <summary>The folder in which the players' data is kept.</summary>
     public string PlayerFolder { get; init; } = DefaultPlayerFolder;
 
-    /// <summary>The folder of the readable tables, one JSON file each. Without them the server knows no prices and no starting goods.</summary>
+    /// <summary>The folder of the readable tables, which are JSON files. Without them the server knows no prices and no starting goods.</summary>
     public string? TableFolder { get; init; }
 
     /// <summary>An asset catalogue with its bundles, offered to clients as an update under "/assets/".</summary>

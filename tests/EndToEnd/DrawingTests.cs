@@ -34,7 +34,7 @@ public sealed class DrawingTests
         return picture!;
     }
 
-    /// <summary>A frame with round corners and a light edge, as pixels.</summary>
+    /// <summary>Makes the picture of a panel with round corners and a light edge.</summary>
     static Sprite Panel(IGraphics graphics)
     {
         const int size = 64;

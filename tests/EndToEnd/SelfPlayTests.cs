@@ -11,7 +11,7 @@ public sealed class SelfPlayTests
     [Fact]
     public Task A_new_player_finds_the_way_into_the_village_and_on() => Play("--until", $"{Tasks}");
 
-    /// <summary>Starts the game twice, presses anything and ends it at a random moment; see "selfplay --help".</summary>
+    /// <summary>Starts the game twice, and ends it each time after 15 presses on anything; see "selfplay --help".</summary>
     [Fact]
     public Task Whoever_presses_anything_and_is_cut_off_finds_everything_again() => Play("rough", "2", "3", "15");
 

@@ -67,7 +67,7 @@ public class WrongClockTests
     }
 
     /// <summary>
-    /// While the clock is wrong, week and month seem to be over already, and the player collects prizes for what he has done until then.
+    /// While the clock is wrong, another week and month seem to run, and the player collects whatever prizes he can get.
     /// </summary>
     [Theory]
     [InlineData(40)]

@@ -22,7 +22,7 @@ sealed class Days(Options options, Diary diary)
     readonly Random dice = new(options.Seed);
     readonly PlayClock clock = new(firstMorning);
 
-    /// <summary>Plays until the last task is done. False when a task could not be done, or the days were not enough.</summary>
+    /// <summary>Plays until the task named by --until is done. False when a task could not be done, or the days were not enough.</summary>
     public bool Live()
     {
         string folder = options.PlayerFolder ?? Directory.CreateTempSubdirectory("selfplay-").FullName;
@@ -65,7 +65,7 @@ sealed class Days(Options options, Diary diary)
     }
 
     /// <summary>
-    /// Plays one day, or what is left of it. True when the last task is done, false when a task can't be
+    /// Plays one day, or what is left of it. True when the task named by --until is done, false when a task can't be
     /// done, null when there is more to do tomorrow.
     /// </summary>
     bool? Play(string folder)

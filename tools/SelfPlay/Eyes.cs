@@ -6,7 +6,7 @@ namespace Mosslight.SelfPlay;
 /// <summary>What the automatic player sees or remembers of the world: where he is, who stands around, where things are.</summary>
 sealed class Eyes(GameRun run)
 {
-    /// <summary>How far the player sees, in world units: from the middle of the screen to a little beyond its edge.</summary>
+    /// <summary>How far the player sees monsters, in world units: from the middle of the screen to a little beyond its edge.</summary>
     const float Sight = 14;
 
     readonly Dictionary<int, BuildingCon> buildings = [];

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Developer;
 
-/// <summary>Puts buffs on the actor of its own object.</summary>
+/// <summary>Puts buffs on the actor of its own object each time that <see cref="AddBuff"/> is called.</summary>
 public sealed class TestBuffUse : Component
 {
     [Bound] List<int> _buffs = [1];

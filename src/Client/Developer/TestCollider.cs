@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Developer;
 
-/// <summary>Tells whether anything of some layers touches a box.</summary>
+/// <summary>Shows a picture in colour while anything of some layers touches a box, and in grey otherwise.</summary>
 public sealed class TestCollider : Component
 {
     readonly Collider[] found = new Collider[8];

@@ -4,7 +4,7 @@ using Mosslight.Engine;
 namespace Mosslight.Client.Developer;
 
 /// <summary>
-/// Downloads a picture and shows it three times: as it came, out of a record that holds its file, and out of that record written
+/// Has buttons that download a picture and show it three times: as it came, out of a record that holds its file, and out of that record written
 /// as text and read again.
 /// </summary>
 public sealed class TestLoadPicture : Component

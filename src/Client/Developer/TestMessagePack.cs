@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Developer;
 
-/// <summary>Packs records with the messages' encoder and the compression that it offers, and unpacks them again.</summary>
+/// <summary>At the press of a button, packs records with the messages' encoder and its compression, and unpacks them again.</summary>
 public sealed class TestMessagePack : Component
 {
     public enum WSMessageType { Test = 0 }

@@ -14,8 +14,10 @@ public sealed class GalleryBattle : BattleMode
     [Bound] SkeletonData[] _heroes = null!;
     [Bound] SkeletonData[] _monsters = null!;
 
-    /// <summary>For each hero: the bullet he shoots, and the buff that some of his hits bring.</summary>
+    /// <summary>The bullet that each of the heroes shoots; 0 for those who strike.</summary>
     [Bound] int[] _shots = null!;
+
+    /// <summary>The buff that some hits of each of the heroes bring; 0 for none.</summary>
     [Bound] int[] _buffs = null!;
     [Bound] int _drop = 1010;
 

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Every kind of bullet in a lane of its own, fired again and again at two monsters that stand still.</summary>
+/// <summary>Several kinds of bullets, each fired again and again in a lane of its own at two monsters that stand still.</summary>
 public sealed class GalleryBullets : Component
 {
     const float Period = 2.6f, Radius = 1, Top = 7.2f, Bottom = -7.6f, Column = 5.2f;

@@ -28,7 +28,7 @@ public sealed class GalleryFighter : Component
     public int Side { get; private set; }
     public bool IsFallen => health <= 0;
 
-    /// <summary>The object layer of the heroes (0) or the monsters (1). They differ, so that contacts are only told between foes.</summary>
+    /// <summary>The object layer of the heroes (0) or the monsters (1). They differ, so that a search for foes finds no friends.</summary>
     public static int LayerOf(int side) => 20 + side;
 
     public void Join(GalleryFight joined, int side, SkeletonData puppet, Vector2 at)

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Shows the flags and ranks of guilds, and counts the damage that their boss takes.</summary>
+/// <summary>Shows the flags and ranks of guilds, with buttons that change the flags and hurt the guilds' boss.</summary>
 public sealed class GalleryGuild : GameBehaviour
 {
     const int Weakest = 20_000, Hardest = 90_000;

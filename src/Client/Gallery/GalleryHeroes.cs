@@ -3,7 +3,9 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>One hero after the other with both skills at their best, beside two friends and against monsters that stand up again.</summary>
+/// <summary>
+/// Has a button for each hero, who then fights with both skills at their best, beside two friends and against monsters that stand up again.
+/// </summary>
 public sealed class GalleryHeroes : Component
 {
     const int Level = 60, BestSkill = 3;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Plays every sound, and writes down the events that reach the game.</summary>
+/// <summary>Has a button for every sound, and writes down the taps, keys and other input that reach the game.</summary>
 public sealed class GalleryInput : Component
 {
     const int Lines = 11;

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Each kind of monster against a few plain opponents who hardly hurt it, so that it shows all it can do.</summary>
+/// <summary>Shows one kind of monster at a time, against a few plain opponents who hardly hurt it, so that it does all it can.</summary>
 public sealed class GalleryMonsters : GameBehaviour
 {
     const int Enough = 100_000_000;

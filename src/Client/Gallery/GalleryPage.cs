@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>A window that shows what it was opened with, and opens itself again over itself.</summary>
+/// <summary>A window that shows the value it was opened with, and has a button that opens it again over itself.</summary>
 public sealed class GalleryPage : UIBase
 {
     [Bound] Text _text = null!;

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Shows all heroes, monsters and effects, one after another, with a button for each of their clips.</summary>
+/// <summary>Shows one hero, monster or effect at a time, with buttons for each of its clips and for the next one.</summary>
 public sealed class GalleryPuppets : Component
 {
     /// <summary>

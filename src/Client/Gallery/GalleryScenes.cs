@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Switches from scene to scene, and causes an error on request.</summary>
+/// <summary>Has buttons that lead to the village and to the log-in, and one that causes an error.</summary>
 public sealed class GalleryScenes : Component
 {
     protected override void Created() => ZRBugLog.Instance.Initial();

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>A bullet that flies straight until it touches a foe or has gone far enough. Then it is hidden and waits to be shot again.</summary>
+/// <summary>A bullet that flies straight until it touches a fighter or has gone far enough. Then it is hidden and waits to be shot again.</summary>
 public sealed class GalleryShot : Component
 {
     const float Speed = 9;

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Starts every kind of dialogue and guide that the story can show.</summary>
+/// <summary>Has a button for every kind of dialogue and guide that the story can show.</summary>
 public sealed class GalleryStory : GameBehaviour
 {
     const int Conversation = 4201, NoNames = 1530, Alaric = 303;

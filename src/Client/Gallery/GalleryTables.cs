@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.Client.Gallery;
 
-/// <summary>Pages through the rows of the tables that a player gets to see, with picture, frame, name and description.</summary>
+/// <summary>Shows page by page the rows of the tables that a player gets to see, with picture, frame, name and description.</summary>
 public sealed class GalleryTables : Component
 {
     const int RowsOnPage = 20;

@@ -4,8 +4,7 @@ using Mosslight.Engine;
 namespace Mosslight.Client.Gallery;
 
 /// <summary>
-/// Shows every shape on the ground that warns of a blow, aimed at the same spot, again and again; beside them a shield that
-/// breaks and a line that is drawn to the spot.
+/// Shows four of the shapes on the ground that warn of a blow, again and again; beside them a shield that breaks and a line that is drawn to a spot.
 /// </summary>
 public sealed class GalleryWarnings : Component
 {

@@ -11,7 +11,7 @@ namespace VDKNetWork.Request
         [Key(1)] public ChatMessageBody body;
     }
 
-    /// <summary>Asks for the newest page (id -1, operate 1) or for the one before a message (its id, operate -1).</summary>
+    /// <summary>Asks for the newest page (id -1, operate 1), or the one after (operate 1) or before (operate -1) the message of this id.</summary>
     [MessagePackObject]
     public class ChatWorldMessageListGet
     {

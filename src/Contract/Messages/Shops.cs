@@ -133,7 +133,7 @@ namespace VDKNetWork.Response
     [MessagePackObject]
     public class FirstPayEnterDataGet
     {
-        /// <summary>0 nothing bought yet, 1 rewards left to claim, 2 all claimed.</summary>
+        /// <summary>0 not bought yet, 1 rewards left to claim, 2 all claimed.</summary>
         [Key(0)] public int Status;
         [Key(1)] public List<FirstPayDayData> received;
         [Key(2)] public int dayNum;

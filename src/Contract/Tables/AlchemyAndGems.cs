@@ -22,7 +22,7 @@ public enum AlchemyType
 public sealed class DataAlchemyUpgradeItem
 {
     public int LV;
-    public int Proficiency; // fills the bar of this level
+    public int Proficiency; // from the level below to this one
     public int AddRate; // ten-thousandths
     public int MagicScroll;
 }

@@ -46,7 +46,7 @@ public enum DataBuffAddType
     EffectAddTimeUpdate = 1,
     EffectAddTimeAdd = 2,
     TimeUpdate = 3,
-    Cover = 4, // one buff per kind, refreshed
+    Cover = 4, // effect and time begin anew
 }
 
 /// <summary>Whether a buff is good or bad for its target. Immunity keeps off the negative ones.</summary>
@@ -58,7 +58,7 @@ public enum IsEvaluate
 }
 
 // The members of DataBuffItem.Param, one record per kind of buff. Damage and Boom are shares of the hit that brought the
-// buff, in ten-thousandths; intervals and times are seconds.
+// buff, in BleedingPercentage of the actor's full life, in ten-thousandths; intervals and times are seconds.
 
 public sealed class DataBuffBurn
 {

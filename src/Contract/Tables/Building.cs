@@ -9,8 +9,8 @@ public sealed class DataBuildingItem
     public List<DataConsumeItem> Consume = [];
     public List<DataReward> Reward = []; // the row of level 1 pays when the building is unlocked
     public bool Disappear;
-    public List<DataBuildingInfo> Produce = []; // gold buildings: amount, capacity, speed, in this order
-    public List<DataBuildingInfo> Expansion = []; // what this level adds to the storage of an item
+    public List<DataBuildingInfo> Produce = []; // of gold, ore or timber: the amount made at a time, the most it holds, the seconds between
+    public List<DataBuildingInfo> Expansion = []; // storehouses: the extra room for each item, with that of the levels below
     public List<int> Param = []; // depend on the kind; the first is a camp's hero, a dungeon's id, the seconds until a herb grows again
 }
 

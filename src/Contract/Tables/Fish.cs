@@ -32,7 +32,7 @@ public enum FishQuality
 public sealed class DataFishPondItem
 {
     public int LV;
-    public int Produce; // pearls
+    public int Produce; // pearls an hour, to which the comfort of the fish adds
     public int NeedComfort;
     public List<FishPondSellItem> Cost = [];
 }
@@ -43,7 +43,7 @@ public sealed class FishPondSellItem
     public int num;
 }
 
-/// <summary>How fast a team with this number of heroes fishes (<c>FishSpeed</c>, key <c>HeroNum</c>).</summary>
+/// <summary>The seconds that a team with this number of heroes needs for a cast (<c>FishSpeed</c>, key <c>HeroNum</c>).</summary>
 public sealed class DataFishingSpeed
 {
     public int HeroNum;
@@ -69,7 +69,7 @@ public sealed class DataFishTitleItem
     public string Icon = "";
     public List<DataCondition> Condition = [];
     public List<PlayerRecords.Item> Cost = [];
-    public int Promote; // ten-thousandths
+    public int Promote; // ten-thousandths, added to the chance of a catch
     public List<DataWeight> Weight = [];
 }
 

@@ -58,7 +58,7 @@ public sealed class DataDungeonMonsterConf
     public int drop; // drop id
 }
 
-/// <summary>A hero who helps in a dungeon. <c>value</c> is the ID of the hero.</summary>
+/// <summary>A hero who helps in a dungeon. <c>value</c> is the ID of the hero. No rule of the game uses it.</summary>
 public sealed class DataDungeonHeroSupport
 {
     public int type;

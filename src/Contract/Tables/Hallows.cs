@@ -80,8 +80,8 @@ public sealed class DataHallowsDivinationItem
 /// <item>Garlic, IceCream, ScreamingTurkey: <c>Probability</c>, <c>BuffType</c></item>
 /// <item>Voodoo: <c>Probability</c>, <c>Buff</c></item>
 /// <item>PiggyBank: <c>Kill</c>, <c>Coin</c>, <c>Drop</c></item>
-/// <item>SmartCode: <c>Professions</c>, <c>Attribute</c>, <c>Value</c></item>
-/// <item>TimeHourglass: <c>Time</c>, <c>Attribute</c>, <c>Value</c></item>
+/// <item>SmartCode: <c>Attribute</c>, <c>Value</c>, and <c>Professions</c>, which the game ignores</item>
+/// <item>TimeHourglass: <c>Time</c>, <c>Attribute</c>, <c>Value</c>, all of which the game ignores</item>
 /// <item>EvilEyes, MagicDragonHorn: <c>Time</c>, <c>Monster</c>, <c>Live</c></item>
 /// </list>
 /// </summary>

@@ -13,7 +13,7 @@ public sealed class DataHeroItem
     public DataQuality Quality;
     public DHeroProfessions Professions;
     public int Fragments; // item id of the hero's fragments, one of its own for each hero
-    public int FragmentsNum; // shown on a card of the tavern
+    public int FragmentsNum; // that the player gets for taking the hero in the tavern
     public int Compose; // fragments that recruit the hero
     public int Hp;
     public int Atk;
@@ -45,7 +45,7 @@ public sealed class DataHeroUpgradeItem
 {
     public int Level;
     public List<PlayerRecords.Item> Cost = [];
-    public int Break; // 1 = a hero at this level needs a breakthrough to go on
+    public int Break; // 1 = this level is reached by a breakthrough
     public int PlayerLv;
 }
 

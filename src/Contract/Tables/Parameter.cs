@@ -16,11 +16,11 @@ public sealed class DataParameter
     public List<EquipAttrNumItem> EquipAttrNum = []; // random attributes by quality
     public int HeroRevive;
     public int HeroInit; // everyone's first hero
-    public int[] StartLevelHero = []; // heroes of the opening scenes
+    public int[] StartLevelHero = []; // heroes whom a new player has for the opening scenes
     public int[] StartLevelHeroSupport = [];
-    public List<PlayerRecords.Hero> StartLevelHeroList = []; // the same heroes with their levels
-    public int GuideTeamNumber; // size of the guide's team
-    public int TeamInit; // size of every other team before wishes
+    public List<PlayerRecords.Hero> StartLevelHeroList = []; // all heroes of the opening scenes, with their levels
+    public int GuideTeamNumber; // size of the team in the opening scenes
+    public int TeamInit; // size of an ordinary team before wishes
     public int PubUpdateTime; // until the next free tavern board
     public int TreasureDiamond;
     public int TreasureDiamondAds;
@@ -29,12 +29,12 @@ public sealed class DataParameter
     public int ArcherTowerTime;
     public int ArcherTowerCD;
     public List<ItemInitItem> ArcherTowerItemMax = [];
-    public List<SuccinctLockCost> SuccinctLockCost1 = []; // price of new random attributes when one is kept
+    public List<SuccinctLockCost> SuccinctLockCost1 = []; // added to the price of new random attributes when one is kept
     public List<SuccinctLockCost> SuccinctLockCost2 = []; // the same when two are kept
-    public List<GoddessDefenseHeroItem> GoddessDefenseHero = []; // weight of each hero quality
+    public List<GoddessDefenseHeroItem> GoddessDefenseHero = []; // how likely a hero of each quality is offered in a defence
     public List<GoddessDefenseLevelItem> GoddessDefenseLevel = []; // from level 1
     public List<int> GoddessDefenseExp = []; // for each level inside a defence, from 1
-    public List<float> GoddessDefenseEndless = []; // monster factor by wave; the last one goes on for ever
+    public List<float> GoddessDefenseEndless = []; // monster factor for each round of waves; the last one goes on for ever
     public int GoddessDefenseItem; // the ticket, paid for a defence that is won
     public int GoddessDefenseTeamNumber;
     public int GoddessDefenseItemDaily;
@@ -44,12 +44,12 @@ public sealed class DataParameter
     public int PubUpdateAdsNumber;
     public int PubUpdateDiamondNumber; // diamonds for a new tavern board
     public List<TowerOpenTimeItem> TowerOpenTime = []; // a row for each tower
-    public int BagMaxCount; // different items that the bag shows
+    public int BagMaxCount; // different items that fit into the bag
     public int ReturnTirpCD;
     public int AbyssKeyConsum;
     public float RecoverTime; // how long a beaten team may be revived
-    public int RecoverConsume; // revival items for the whole team
-    public float GuideIntervalTime; // until the hand points at the main task
+    public int RecoverConsume; // diamonds that revive the whole team
+    public float GuideIntervalTime; // until a hand points at the finished main task
     public float GatherDistance;
     public float GatherRadiu;
     public int DadilyAdvertisementRevive; // revivals by advert a day
@@ -86,7 +86,7 @@ public sealed class DataParameter
     public PlayerRecords.Item PubSeniorDrawCardStandby = new(); // price of a draw without a ticket
     public PlayerRecords.Item PubSeniorDrawCard = new(); // the ticket
     public int PubSeniorScoreDraw; // points for which the tavern gives an orange hero
-    public int HeroChangeIntoFragementNum; // fragments for a hero drawn twice; 0 = 20
+    public int HeroChangeIntoFragementNum; // fragments in place of a hero whom the player has already
     public int GuildFireCdTime;
     public int GuildQuitCdTime;
     public int GuildDisbandCdTime;

@@ -13,7 +13,7 @@ public sealed class DataGiftPackPushItem
     public int HeroId; // whose painting stands beside it; 0 = hero 401
     public float Scale;
     public float[] Offset = [];
-    public int Value; // the level or fog area that triggers it
+    public int Value; // the level, fog area or hero that triggers it
     public List<PlayerRecords.Item> Reward = [];
     public int Time;
     public string Rebate = ""; // shown as it stands

@@ -13,7 +13,7 @@ public sealed class DataShopItem
     public TitleType Title;
     public BuyLimitType Limit;
     public int BuyLimit;
-    public int Discount; // ten-thousandths of the price; 10000 = the full price
+    public int Discount; // what is left of the full price, in ten-thousandths; only shown, because Consume is the lower price
     [JsonText] public string Consume = "";
     public ConsumeItem ConsumeParse { get; set; } = new(); // read from Consume when the table loads, no column
     public List<DataShopReward> Reward = [];

@@ -57,7 +57,7 @@ public enum DataMapResourceType
     Ore = 2,
 }
 
-/// <summary>The target to which an arrow or a text leads the player for his task (<c>Path</c>, key <c>ID</c>).</summary>
+/// <summary>How the player is led to his task: to a place on the map, to a control or by a tip (<c>Path</c>, key <c>ID</c>).</summary>
 public sealed class DataPathItem
 {
     public int ID;

@@ -33,7 +33,7 @@ public sealed class ClipPlayer : Component
     /// <summary>Called with a clip's name when the clip reaches its end; for a looping one, after every round.</summary>
     public event Action<string> Completed { add => completions.Add(value); remove => completions.Remove(value); }
 
-    /// <summary>The clip that plays or has played last; empty when there was none.</summary>
+    /// <summary>The name of the clip that plays or has ended; empty when there was none, and after <see cref="Stop"/>.</summary>
     public string Current => track.Clip?.Name ?? "";
     public bool IsPlaying => track is { Clip: not null, Done: false };
 

@@ -66,7 +66,7 @@ sealed record ObjectClipFile
 }
 
 /// <summary>
-/// How a clip moves one object. Place and rotation are added to where the object stood when the clip began, scales multiply; y
+/// How a clip moves one object. Place and rotation are added to those that the object has without clips, scales multiply; y
 /// points up and angles turn counter-clockwise. Alpha, colour and the others are set as they are written.
 /// </summary>
 sealed record ObjectTrack

@@ -19,7 +19,7 @@ public abstract class TimedClip(string name, float length, ClipMoment[] events)
 /// <summary>An event in a clip: the second at which it comes, its name and its text.</summary>
 public readonly record struct ClipMoment(float Time, string Name, string Text);
 
-/// <summary>An event that a clip has reached, as listeners get it: such as "AttackEffect" with the name of the effect as its text.</summary>
+/// <summary>An event that a clip has reached, as listeners get it: such as "AttackEffect" with the kind of blow, "slash", as its text.</summary>
 /// <param name="Clip">The name of the clip that has reached the event.</param>
 public readonly record struct ClipEvent(string Clip, string Name, string Text);
 
@@ -38,7 +38,7 @@ sealed class ClipTrack<T>(Signal<ClipEvent> events, Signal<string> completions) 
     /// <summary>A number that changes with every clip, by which <see cref="Advance"/> notices that a listener has replaced the clip.</summary>
     int run;
 
-    /// <summary>Seconds until the next clip takes over; below 0 while this one has not reached its end.</summary>
+    /// <summary>Seconds left of the delay before the next queued clip; below 0 while no delay runs.</summary>
     float wait = -1;
 
     /// <summary>The time of the clip's next event or of its end. Until then only <see cref="Time"/> has to grow.</summary>

@@ -18,7 +18,7 @@ public sealed class PuppetRecipe
     /// <summary>Degrees, clockwise, by which the bone "weapon" is turned.</summary>
     public float Grip { get; init; }
 
-    /// <summary>The part that each slot shows, by the slot's name; null empties the slot.</summary>
+    /// <summary>The parts that slots show in place of the rig's own, by the slot's name; null empties the slot.</summary>
     public Dictionary<string, string?> Parts { get; init; } = [];
 
     /// <summary>Parts that take the place of the usual ones in the character's icon, where those would leave the face too small.</summary>
@@ -27,7 +27,7 @@ public sealed class PuppetRecipe
     /// <summary>The colour ramp that replaces each colour key, see <see cref="PuppetColours"/>.</summary>
     public Dictionary<string, string> Colours { get; init; } = [];
 
-    /// <summary>The rig's clip for each name that the game asks for.</summary>
+    /// <summary>The name of the rig's clip for each name that the game asks for, where the two differ.</summary>
     public Dictionary<string, string> Animations { get; init; } = [];
 
     /// <summary>The names of the clips that are played by number, in that order.</summary>

@@ -67,7 +67,7 @@ public sealed record RigBone
     public float Y { get; init; }
     public float Rotation { get; init; }
 
-    /// <summary>How long a line for the bone is drawn when debugging; it moves nothing.</summary>
+    /// <summary>The bone's length, for people who read the file; it moves nothing.</summary>
     public float Length { get; init; }
 }
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Mosslight.Engine;
 
 /// <summary>
-/// A character or an effect that moves, in the world or in the interface. It stands still while hidden or disabled; a
-/// <see cref="SkeletonRenderer"/> on the same object shows it.
+/// A character or an effect that moves. It stands still while hidden or disabled. On the same object, a
+/// <see cref="SkeletonRenderer"/> shows it in the world, or a <see cref="SkeletonGraphic"/> in the interface.
 /// </summary>
 public sealed class Skeleton : Component
 {
@@ -37,13 +37,12 @@ public sealed class Skeleton : Component
     /// <summary>Plays the clips, and knows their tracks and times.</summary>
     public SkeletonPlayer Player => player ?? throw new InvalidOperationException($"{this} has no puppet yet");
 
-    /// <inheritdoc cref="SkeletonPlayer.Event"/>
     public event Action<ClipEvent> Event { add => Player.Event += value; remove => Player.Event -= value; }
 
     /// <inheritdoc cref="SkeletonPlayer.Completed"/>
     public event Action<string> Completed { add => Player.Completed += value; remove => Player.Completed -= value; }
 
-    /// <summary>The name of the clip on track 0; empty when nothing plays.</summary>
+    /// <summary>The name of the clip on track 0, also when it has ended; empty when there is none.</summary>
     public string Current => player?.Current()?.Name ?? "";
 
     /// <inheritdoc cref="SkeletonPlayer.Play"/>
@@ -56,8 +55,8 @@ public sealed class Skeleton : Component
     public SkeletonBone? FindBone(string name) => player?.Data.FindBone(name) is { } bone and >= 0 ? new(this, bone) : null;
 
     /// <summary>
-    /// Draws the skeleton where its object stands in the world. The list's <see cref="DrawList.View"/> has to turn world units
-    /// into pixels.
+    /// Draws the skeleton where its object stands, in the world or in the interface. The list's <see cref="DrawList.View"/> has to
+    /// turn the units used there into pixels.
     /// </summary>
     public void Draw(DrawList list, Colour tint, in Look look = default) => player?.Draw(list, Place * Object.WorldMatrix, tint, look);
 

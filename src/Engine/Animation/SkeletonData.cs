@@ -27,7 +27,7 @@ public sealed class SkeletonData
     /// <summary>The factor that turns pixels of the drawings into world units.</summary>
     public float WorldScale { get; }
 
-    /// <summary>All clips: first those that the game plays by index, in that order, then the rig's others.</summary>
+    /// <summary>All clips: first those that the game plays by index, in that order, then the others.</summary>
     public IReadOnlyList<SkeletonClip> Clips { get; }
 
     public PuppetRecipe Recipe { get; }

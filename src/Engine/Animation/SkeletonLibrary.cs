@@ -1,6 +1,6 @@
 namespace Mosslight.Engine;
 
-/// <summary>Makes every character and effect once, from its recipe, its rig and the atlases.</summary>
+/// <summary>Makes each character and effect when it is first asked for, from its recipe, its rig and the atlases.</summary>
 public sealed class SkeletonLibrary(Assets assets)
 {
     readonly Dictionary<string, SkeletonData> made = [];

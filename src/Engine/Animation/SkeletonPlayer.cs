@@ -103,7 +103,7 @@ public sealed class SkeletonPlayer
         pose.Draw(list, place, tint, look);
     }
 
-    /// <summary>Works out the pose, if it is out of date. Hidden skeletons tell their events without ever being posed.</summary>
+    /// <summary>Works out the pose, if it is out of date. Skeletons out of view tell their events without ever being posed.</summary>
     void Settle()
     {
         if (!stale) return;

@@ -6,8 +6,8 @@ namespace Mosslight.Engine;
 public sealed class SkeletonRenderer : WorldGraphic
 {
     /// <summary>
-    /// How far a figure may reach from its object, in pixels of the drawings. Generous, since blows and leaps reach far beyond
-    /// the resting figure.
+    /// How far from its object a figure may still be in view, in pixels of the drawings. Generous, since blows and leaps reach far
+    /// beyond the resting figure.
     /// </summary>
     const float Reach = 800;
 

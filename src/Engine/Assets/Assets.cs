@@ -82,7 +82,7 @@ public sealed class Assets : IDisposable
             }
     }
 
-    /// <summary>The decoding that <see cref="Expect"/> has begun so far, so that a caller can wait for it.</summary>
+    /// <summary>The decoding that <see cref="Expect"/> has begun since the last call, so that the caller can wait for it.</summary>
     public IProgress ExpectedWork()
     {
         var work = new DecodeWork([.. expected.Where(asset => !asset.IsIdle)]);

@@ -21,8 +21,8 @@ public abstract class Component
     public bool IsDestroyed { get; internal set; }
 
     /// <summary>
-    /// Whether the component takes part in play. Disabling it ends its steps only: routines, delayed calls and event handlers go
-    /// on.
+    /// Whether the component takes part in play. Disabling it calls <see cref="Hidden"/> and ends its steps, but routines, delayed
+    /// calls and event handlers go on.
     /// </summary>
     public bool Enabled
     {

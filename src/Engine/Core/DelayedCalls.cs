@@ -16,7 +16,7 @@ sealed class DelayedCall
 sealed class DelayedCalls(Clock clock)
 {
     readonly PriorityQueue<DelayedCall, (double Due, long Order)> waiting = new();
-    readonly List<DelayedCall> fresh = [];      // made since the last round: not due before the next
+    readonly List<DelayedCall> fresh = [];      // made or put off since the last round: not due before the next
     long order;
 
     public void Add(Component owner, Action method, float delay, float? period)

@@ -2,13 +2,13 @@ namespace Mosslight.Engine;
 
 /// <summary>
 /// A component that decides where the object's children lie, or how large the object is by what it holds. It runs when
-/// a place that depends on it is read, and at the latest at the end of the frame.
+/// a place that depends on it is read, at the latest when it is drawn.
 /// </summary>
 public abstract class LayoutPart : Component
 {
     bool stale = true, arranging;
 
-    /// <summary>Places the object's children, or sets the object's own size, by the sizes that the children prefer.</summary>
+    /// <summary>Places the object's children, or fits the object's own size to what it holds.</summary>
     protected abstract void Arrange();
 
     /// <summary>Asks for a new arrangement, because something that it depends on has changed.</summary>

@@ -9,7 +9,7 @@ public sealed class ComposingKeys
 {
     int open;
 
-    /// <summary>Whether a command key is for the game.</summary>
+    /// <summary>Whether a pressed key is for the game. One that writes always is, any other only while no word is being composed.</summary>
     /// <param name="writes">Whether the key should write something: a letter, digit or sign without Control or Alt.</param>
     /// <param name="wrote">Whether characters arrived in the same poll.</param>
     public bool IsForGame(Key key, bool writes, bool wrote)

@@ -60,7 +60,7 @@ public sealed class NoGraphics : IGraphics
     public Picture Read() => new(1, 1, new byte[4]);
 }
 
-/// <summary>A sound device for tests: it remembers what it should play, and makes no sound.</summary>
+/// <summary>A sound device for tests and silent runs: it remembers what it should play, and makes no sound.</summary>
 public sealed class NoAudio : IAudio
 {
     readonly HashSet<string> clips = [];

@@ -4,13 +4,13 @@ namespace Mosslight.Engine;
 
 public enum InputKind
 {
-    /// <summary>A button of the mouse or a finger goes down at <see cref="InputEvent.Position"/>.</summary>
+    /// <summary>The left mouse button or a finger goes down at <see cref="InputEvent.Position"/>.</summary>
     PointerDown,
     PointerMove,
     PointerUp,
     /// <summary>The mouse wheel turns by <see cref="InputEvent.Amount"/> notches, positive away from the player.</summary>
     Wheel,
-    /// <summary>A command key goes down or repeats. Keys that write arrive as <see cref="Character"/>.</summary>
+    /// <summary>A key goes down or, if it writes nothing, repeats. What keys write arrives as <see cref="Character"/>.</summary>
     KeyDown,
     KeyUp,
     /// <summary>One written character of any script: <see cref="InputEvent.Character"/> is its code point.</summary>
@@ -39,7 +39,7 @@ public readonly record struct InputEvent(InputKind Kind)
     /// <summary>Where the pointer is, in viewport pixels from the lower left corner; set for pointer and wheel events.</summary>
     public Vector2 Position { get; init; }
 
-    /// <summary>The mouse button (0 left, 1 right, 2 middle) or finger.</summary>
+    /// <summary>The number of the finger; 0 for the first one and for the mouse.</summary>
     public int Pointer { get; init; }
 
     public float Amount { get; init; }

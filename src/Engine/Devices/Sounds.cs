@@ -65,7 +65,7 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
         isEnding = false;
     }
 
-    /// <summary>Fades the music. To be called once a frame.</summary>
+    /// <summary>Fades the music and begins the next piece. To be called once a frame.</summary>
     /// <param name="seconds">Real seconds since the last call.</param>
     public void Step(float seconds)
     {

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Mosslight.Engine;
 
-/// <summary>A corner of a quad, as the graphics device reads it; colours are premultiplied.</summary>
+/// <summary>A corner of a quad, as the graphics device reads it; the tint is premultiplied.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Vertex
 {
@@ -54,7 +54,7 @@ public struct DrawBatch
     public int First, Count;
     public Texture? Page0, Page1, Page2, Page3;
     public bool Multiplies;
-    /// <summary>Whether any quad is greyed or covered by a colour; if none is, a cheaper shader will do.</summary>
+    /// <summary>Whether any quad of the batch is greyed or covered by a colour.</summary>
     public bool Coloured;
     public PixelRect Clip;
     public bool HasMask;

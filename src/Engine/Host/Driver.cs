@@ -54,7 +54,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
         return Runtime.Service<Cameras>().Main is { } camera ? camera.ToScreen(o.WorldPosition) : Vector2.Zero;
     }
 
-    /// <summary>Whether a tap on an object would reach it now: it can be seen, and nothing covers it.</summary>
+    /// <summary>Whether a tap on an object would reach it now: it can be seen and, in the interface, can be pressed and is not covered.</summary>
     public bool IsInReach(string name)
     {
         if (Find(name) is not { } o) return false;

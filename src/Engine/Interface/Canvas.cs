@@ -4,7 +4,7 @@ namespace Mosslight.Engine;
 
 public enum CanvasKind
 {
-    /// <summary>The canvas lies on the screen, over everything else.</summary>
+    /// <summary>The canvas lies on the screen, in front of the world.</summary>
     Screen,
     /// <summary>The canvas moves with a camera and so is always in view; its objects have places in the world.</summary>
     Camera,

@@ -50,7 +50,7 @@ public abstract class LayoutGroup : LayoutPart
         return items;
     }
 
-    /// <summary>Puts a child's lower left corner at a place counted from the parent's upper left one, downwards.</summary>
+    /// <summary>Puts a child's upper left corner at a place counted from that of the parent, rightwards and downwards.</summary>
     private protected static void Put(RectPlace item, float left, float top, Vector2 size)
     {
         var corner = new Vector2(0, 1);

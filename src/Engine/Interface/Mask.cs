@@ -3,7 +3,7 @@ namespace Mosslight.Engine;
 public enum MaskShape
 {
     Rectangle,
-    /// <summary>An ellipse in the rectangle; a circle in a square.</summary>
+    /// <summary>A rectangle whose shorter sides are half circles; a circle if it is square.</summary>
     Round,
 }
 

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Mosslight.Engine;
 
-/// <summary>A finger or the mouse on its way from press to release.</summary>
+/// <summary>A finger or the mouse: where it is, what it is over, and whether it is down.</summary>
 public sealed class Pointer(int id)
 {
-    /// <summary>The number of the finger or mouse button; 0 is the first finger or the left button.</summary>
+    /// <summary>The number of the finger; 0 is the first one, or the mouse.</summary>
     public int Id { get; } = id;
 
     /// <summary>Where the pointer is, in viewport pixels from the lower left corner.</summary>
@@ -39,7 +39,7 @@ public interface IPressable
     void PointerUp(Pointer pointer);
 }
 
-/// <summary>A component that is told of a tap: pressed and released on the same thing, with no drag between.</summary>
+/// <summary>A component that is told of a tap: pressed and released on the same thing, while nothing around it was dragged.</summary>
 public interface ITappable
 {
     /// <summary>Whether the component takes taps. If not, they go on to what lies above in the tree.</summary>

@@ -90,7 +90,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         canvases.At(p.Position, out bool usable);
         p.Pressed = usable ? Presser(p.Over) : null;
         p.IsRepeat = IsSoonAndThere(p) && !IsSteady(p);
-        // After a press on nothing, the next one is no repeat.
+        // A press on nothing is not remembered: the next one does not repeat it.
         if (p.Pressed != null || p.IsRepeat) lastPress = (clock.RealTime, p.Position, p.Pressed);
         if (p.Pressed != null && !p.IsRepeat) lastCounted = (clock.RealTime, p.Pressed);
         p.Dragged = Handler<IDraggable>(p.Over);
@@ -151,7 +151,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         (p.Dragged, p.IsDragging) = (null, false);
     }
 
-    /// <summary>Ends the press without a tap.</summary>
+    /// <summary>Ends the press and tells the component that it is let go. A tap is reported separately.</summary>
     static void Release(Pointer p)
     {
         var pressed = p.Pressed;

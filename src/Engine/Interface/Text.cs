@@ -82,7 +82,7 @@ public class Text : Graphic, ITappable
     public int VisibleCharacters { get; set; } = int.MaxValue;
     public int CharacterCount => Layout.CharacterCount;
 
-    /// <summary>The size the text would like: one line's width if nothing wraps it.</summary>
+    /// <summary>The text's width when only its own line breaks count, and its height at the width of the object.</summary>
     public Vector2 PreferredSize => new(Layout.PreferredWidth, Layout.PreferredHeight);
 
     /// <summary>The height the text takes at a width.</summary>
@@ -119,7 +119,7 @@ public class Text : Graphic, ITappable
         if (Object != null!) Object.Get<FitText>()?.Invalidate();
     }
 
-    /// <summary>Lays the text out anew, because the typeface has changed.</summary>
+    /// <summary>Lays the text out anew. To be called when the typeface has changed.</summary>
     public void Refresh() => Restyled();
 
     protected override void Draw(DrawList list, in Matrix3x2 place, float opacity)

@@ -146,8 +146,8 @@ sealed class Avoidance
     }
 
     /// <summary>
-    /// The share of the evasion that falls to this walker. One that stands still keeps standing, unless somebody more important
-    /// comes.
+    /// The share of the evasion that falls to this walker. One that stands still keeps standing, unless somebody comes who
+    /// is more important or gives way to nobody.
     /// </summary>
     static float Share(in Seen self, in Seen other, float distanceSquared)
     {
@@ -159,8 +159,8 @@ sealed class Avoidance
     }
 
     /// <summary>
-    /// Whether a walker may stop here, because another that wants the same place is in it or nearer to it. So a crowd sent to one
-    /// point settles around it instead of fighting for it.
+    /// Whether a walker may stop here, because it touches another that wants the same place, and the other has stopped nearer to it
+    /// or this one is almost there. So a crowd sent to one point settles around it instead of fighting for it.
     /// </summary>
     static bool IsPlaceTaken(NavWalker walker, NavWalker other, float distanceSquared)
     {
@@ -214,7 +214,7 @@ sealed class Avoidance
         return distance > 1e-5f ? -apart / distance : older ? Vector2.UnitX : -Vector2.UnitX;
     }
 
-    /// <summary>How far to move away from everybody who stands too close; zero if nobody does.</summary>
+    /// <summary>How far to move away in this step from neighbours who stand too close, but for less important ones.</summary>
     public Vector2 Push(int index)
     {
         int slot = slots[index];

@@ -34,7 +34,7 @@ public sealed class NavAgent : Component
     public PathState PathState => walker.PathState;
 
     /// <summary>
-    /// Where the agent is going: the point of the mesh nearest to what was asked. Without a path it is the agent's position.
+    /// Where the agent is going: the point of the mesh nearest to what was asked. While it is going nowhere, that is its own position.
     /// Setting it does nothing while the agent is off.
     /// </summary>
     public Vector2 Destination

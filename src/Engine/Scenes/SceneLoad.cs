@@ -10,7 +10,7 @@ public sealed class SceneLoad : IWaitable
     internal IWaitable? Preparation { get; set; }
     internal SceneBuild? Build { get; set; }
 
-    /// <summary>How far the scene is, from 0 to 1. One that is ready but held back stands at 0.9.</summary>
+    /// <summary>How far the scene is: 0 while what it needs is still loading, then 0.9, and 1 when it has opened.</summary>
     public float Progress { get; internal set; }
 
     /// <summary>Whether the scene opens as soon as it is ready. If not, it is held back until this is set to true.</summary>

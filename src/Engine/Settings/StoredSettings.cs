@@ -43,7 +43,7 @@ public sealed class StoredSettings : IDisposable
         values = stored ?? Read(file + ".old") ?? new();
     }
 
-    /// <summary>The path of another file beside the settings, or null where nothing is stored.</summary>
+    /// <summary>The path for another file in the folder of the settings; null when the settings themselves have no file.</summary>
     public string? Beside(string name) => file == null ? null : Path.Combine(Folder, name);
 
     /// <summary>The folder of the file; without a file, that for temporary ones.</summary>

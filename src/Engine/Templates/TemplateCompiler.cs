@@ -9,9 +9,9 @@ namespace Mosslight.Engine;
 /// <code>
 /// &lt;template params="text click= icon="&gt;              a parameter with "=" may be left out or empty
 ///   &lt;object name="Button" size="400 120"&gt;
-///     &lt;Button clicked="{click}" /&gt;                   a component: attributes are its bound members
+///     &lt;Button click="{click}" /&gt;                     a component: attributes are its bound members
 ///     &lt;object id="icon"&gt;&lt;Image sprite="{icon}" /&gt;&lt;/object&gt;
-///     &lt;object slot="true" /&gt;                         takes what a user writes inside its use element
+///     &lt;object slot="true" /&gt;                         takes the objects that a user writes inside its use element
 ///   &lt;/object&gt;
 /// &lt;/template&gt;
 ///

@@ -12,8 +12,8 @@ public sealed class Templates
     public Func<string, (string File, string Text)?> Source { get; set; } = _ => null;
 
     /// <summary>
-    /// Finds what an attribute names, for types that are assets (pictures, sounds, rigs). A missing asset is the finder's to
-    /// report; it answers with a stand-in.
+    /// Finds what an attribute names, for types that are assets (pictures, puppets, clips). For a missing asset, the finder
+    /// answers with a stand-in and reports that, or it fails, and the attribute sets nothing.
     /// </summary>
     public Dictionary<Type, Func<string, object?>> AssetTypes { get; } = [];
 
@@ -38,7 +38,7 @@ public sealed class Templates
     /// <summary>Compiles every template anew when it is next used. Copies that were made before stay as they are.</summary>
     public void Forget() => compiled.Clear();
 
-    /// <summary>Forgets what was compiled, since any template may use the changed one.</summary>
+    /// <summary>Forgets what was compiled, since any template may use the changed one, and calls <see cref="Changed"/>.</summary>
     public void Reload(string changed)
     {
         Forget();

@@ -72,7 +72,7 @@ public sealed class GlyphAtlas(IGraphics graphics, IGlyphs glyphs, int pageSize 
             new(picture.Left, picture.Top - height), new(width, height));
     }
 
-    /// <summary>Finds a page with room for a glyph of this size. When all are full, it empties the one unused for longest, or adds one.</summary>
+    /// <summary>Finds a page with room for a glyph. If there is none, it adds one or, at the limit, empties the one unused for longest.</summary>
     int PageFor(int width, int height)
     {
         for (int i = pages.Count - 1; i >= 0; i--)

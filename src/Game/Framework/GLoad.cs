@@ -19,7 +19,7 @@ public class GLoad : ZRSingletonMono<GLoad>
         public PixelFormat Format { get; set; }
 
         /// <summary>
-        /// The picture file, in settings that an earlier version has stored. When
+        /// The downloaded picture, in settings that an earlier version has stored. When
         /// it is read, it is moved into a file of its own; otherwise this is empty.
         /// </summary>
         public List<byte> Data { get; set; } = [];

@@ -4,7 +4,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Small values that stay on this device. The store itself knows whole numbers, fractions and texts; truth values are stored as
-/// 1 and 0, lists as texts with a bar between their elements.
+/// 1 and 0, lists as texts with a separator between their elements.
 /// </summary>
 public static class ZRPrefsX
 {

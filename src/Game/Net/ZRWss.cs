@@ -58,7 +58,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     /// <summary>Raised when the server has sent a message that answers no request.</summary>
     public event EventHandler<PushArgs>? OnPush;
 
-    /// <summary>Whether a request that was sent without queueing has not been answered yet.</summary>
+    /// <summary>Whether a lasting request, one that goes out without queueing, has not been answered yet.</summary>
     public bool IsFetching => dictNet.Lasting.Any();
 
     /// <summary>Raised when the connection was lost and is open again.</summary>

@@ -10,7 +10,9 @@ public class LocalSDK(SDKMgr manager) : DefaultSDK(manager)
     /// <summary>The settings key of the token of the last log-in to an account with a name. The password is kept nowhere.</summary>
     const string SessionKey = "account_session";
 
-    /// <summary>Opens the page on which players look after their account. Set by the screen that has one.</summary>
+    /// <summary>
+    /// Called when the player wants to see to his account: the log-in screen then shows a page for it, the settings ask whether to log out.
+    /// </summary>
     public System.Action? AccountPage { get; set; }
 
     /// <summary>Whether the player has an account with a name, rather than being this device's guest.</summary>

@@ -3,9 +3,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// An opening scene, told step by step; each step is a row of its table. It goes on without the player, one step a frame,
-/// and stops at steps that wait for something, such as the end of a dialogue. Derived classes say what each kind of step
-/// does, and call <see cref="NextStep"/> when the scene may go on.
+/// An opening scene, told step by step; each step is a row of its table. Derived classes say what each kind of step does, and call
+/// <see cref="NextStep"/> to go on. That has no effect while a step waits for something, such as the end of a dialogue.
 /// </summary>
 public abstract class StartLevelStory<T> : ZRSingletonInScene<T> where T : StartLevelStory<T>
 {

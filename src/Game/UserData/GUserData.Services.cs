@@ -19,7 +19,9 @@ public partial class GUserData
     /// Grants rewards and takes costs that the server has already booked; boxes are opened on the spot. Returns what was gained,
     /// summed by item, with the contents of boxes in place of the boxes.
     /// </summary>
-    /// <param name="_is_show_get_tip">Whether a tip tells of each gain. Without it, tips only come if no window may open to show the gains.</param>
+    /// <param name="_is_show_get_tip">
+    /// Whether a tip tells of each gain. Without it, tips only tell what was in boxes, or everything if no window may open to show the gains.
+    /// </param>
     public List<UserData.Item> DoReward(
         List<UserData.Item> rewards, bool _is_max_limit = false, bool _is_update_event = true, bool _is_show_get_tip = true)
     {

@@ -59,7 +59,9 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Whether the player need not wait for the requests that are made at the moment.</summary>
     public bool IsInBackground { get; private set; }
 
-    /// <summary>Whether reports are sent without waiting for earlier answers, because the player leaves or the program may end.</summary>
+    /// <summary>
+    /// Whether reports are made without waiting for earlier answers: the player leaves, or the server can't be reached and they are stored.
+    /// </summary>
     public bool IsLeaving { get; private set; }
 
     public Spending Spending { get; } = new();
@@ -149,8 +151,8 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Creates the player's data with only his name, once he has logged in to the chosen server.</summary>
     public void LoginServerSuccess(string nickname) => Data = new UserData { NickName = nickname };
 
-    /// <summary>Fetches the player's data and hands it to every part. Once that has succeeded it does nothing more.</summary>
-    /// <param name="done">Called at the end, however it came; <see cref="IsLoadData"/> tells which it was.</param>
+    /// <summary>Fetches the player's data from the server and fills all <see cref="UserDatas"/> with it, unless that has been done already.</summary>
+    /// <param name="done">Called when the data is there or the fetch has failed; <see cref="IsLoadData"/> tells which of the two.</param>
     public void LoadData(System.Action? done = null)
     {
         if (IsLoadData) return;
@@ -163,7 +165,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         foreach (var part in UserDatas) part.Init();
         Run(Fetch());
 
-        // The data holds what was left behind once the server has booked it.
+        // The requests that were stored when the player last left come first, so that the data already holds what they have changed.
         IEnumerator<Wait> Fetch()
         {
             var server = ZRWss.Instance;
@@ -374,7 +376,9 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         Logout(LogoutType.UserKickOut);
     }
 
-    /// <summary>Makes the team for the world map the current one again: the player may have been sent away in the middle of a fight.</summary>
+    /// <summary>
+    /// Called on the way to the main scene: makes the team for the world map the current one, and queues the windows that open there by themselves.
+    /// </summary>
     void ReturnToMain()
     {
         CurrentTeamType = UserData.TeamType.World;
@@ -382,7 +386,10 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         DPop.SetPopListOfMainScene();
     }
 
-    /// <summary>Sends all unreported changes of the player's data to the server at once, so that nothing is lost when he leaves.</summary>
+    /// <summary>
+    /// Reports all changes of the player's data at once, so that none is lost. Called when he leaves, and now and then while the server can't be
+    /// reached: the reports are then stored.
+    /// </summary>
     void ReportAll()
     {
         if (!IsSync) return;

@@ -10,7 +10,7 @@ public abstract class GUserDataBase(GUserData root)
     bool isInSync;
 
     /// <summary>
-    /// Whether a batch of changes is on its way to the server. Always false while the player is leaving the game, because then
+    /// Whether a batch of changes is on its way to the server. Always false during <see cref="GUserData.IsLeaving"/>, because then
     /// no report waits for the answer to the one before it.
     /// </summary>
     public bool IsInSync { get => isInSync && !root.IsLeaving; protected set => isInSync = value; }
@@ -24,7 +24,7 @@ public abstract class GUserDataBase(GUserData root)
     /// <summary>Called when <see cref="DataLoad"/> has run for every part.</summary>
     public virtual void DataLoadLate() { }
 
-    /// <summary>Called when the player has logged out. Changes that were not sent yet are dropped.</summary>
+    /// <summary>Called when the player has logged out, and again before a log-in. Changes that were not sent yet are dropped.</summary>
     public virtual void DataClear() { }
 
     /// <summary>Called every few seconds, to tell the server what has changed.</summary>

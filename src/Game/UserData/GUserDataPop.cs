@@ -66,8 +66,8 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
     public bool IsAllowContinuousPop(UIManager.UIName name) => _list_ui_continuous_pop.Contains(name);
 
     /// <summary>
-    /// Whether several windows of this kind in a row are shown as one. That is so when the player has gained levels; new
-    /// features and dialogues are shown one by one.
+    /// Whether only the first of several windows of this kind in a row is shown. That is so for gained levels; new features
+    /// and dialogues are shown one by one.
     /// </summary>
     public static bool IsToldAtOnce(UIManager.UIName name) => name == UIManager.UIName.CommonLevelUp;
 

@@ -1,6 +1,6 @@
 public partial class UserData
 {
-    /// <summary>One piece of equipment. Its score follows from its table row and its attributes and is never stored.</summary>
+    /// <summary>One piece of equipment. Its score is worked out anew each time, from its table row, random attributes and strengthening.</summary>
     public class Equip
     {
         public int InstanceID;

@@ -1,7 +1,7 @@
 // The records that the player's state consists of. Lists inside the messages are taken over as they are, not copied.
 public partial class UserData
 {
-    /// <summary>How many of an item fit into the bag.</summary>
+    /// <summary>The most that the player can gather of an item, such as timber.</summary>
     public class ItemMax
     {
         public int ID;

@@ -19,7 +19,7 @@ public class MapResourceCon : GameActor
     public int InstanceIndex { get; set; }
     public Action<MapResourceCon>? OnDie { get; set; }
 
-    /// <summary>The point at which the camera looks when a guide shows this tree or vein to the player.</summary>
+    /// <summary>A point above the tree or vein, for a camera that is to show it.</summary>
     public Vector2 GetGuidePos { get; private set; }
     public override DataMapResourceType ResourceType => _type;
 

@@ -26,7 +26,7 @@ public class MapVillageItem : GameBehaviour
     /// </summary>
     [Bound] int _choice = 1;
 
-    /// <summary>Where the team stands when a player who left the game in this village comes back.</summary>
+    /// <summary>Where the team stands when the player comes back from another scene, such as a battle, and was in this village before.</summary>
     [Bound] SceneObject _hero_log_position = null!;
 
     /// <summary>Areas that belong to the village besides its circle.</summary>

@@ -11,7 +11,7 @@ public class MyFogNode : Component
     int _cur_frame;
     bool _is_disappear_ani;
 
-    /// <summary>Called when the cloud is gone.</summary>
+    /// <summary>Called when the cloud has dissolved and begins to sparkle.</summary>
     public System.Action? OnFinish { get; set; }
 
     protected override void Hidden() => CancelAllLater();

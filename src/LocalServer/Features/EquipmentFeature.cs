@@ -129,7 +129,8 @@ public sealed class Equipment
     public List<int> Owed = [];
 
     /// <summary>
-    /// Makes the pieces that the client has not reported. After a new log-in it never will; it gets them from here and rolls their attributes.
+    /// Makes the pieces that the client was to make but has not reported. Called when a client loads the player's data; it then rolls the attributes
+    /// of these pieces.
     /// </summary>
     public void MakeOwed()
     {

@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>The gift for the first purchase, handed out over several days.</summary>
+/// <summary>The pack that is offered as a first purchase. It can be bought once, and is handed out over several days.</summary>
 sealed class FirstPayFeature : Feature
 {
     const int NotBought = 0, SomeLeft = 1, AllReceived = 2;

@@ -10,7 +10,7 @@ static class GuildLife
 {
     const int Day = GameClock.SecondsADay;
 
-    // Seconds until the first neighbour asks to join a new guild. Each next pause is twice as long, up to the longest one.
+    // Seconds until the first neighbour asks to join a new guild. The pauses after that double, up to the longest one.
     const int FirstKnock = 30, LongestPause = Day / 3, MostWaiting = 6;
     const int Deliberation = 20;
 

@@ -144,6 +144,6 @@ sealed class HeroTrial : PeriodRecord
     /// </summary>
     public long Rewarded;
 
-    /// <summary>The player's level when the month's trial was made for him.</summary>
+    /// <summary>The player's level when he last looked at the trial before his first fight of the month. The trial's strength goes by it.</summary>
     public int Level;
 }

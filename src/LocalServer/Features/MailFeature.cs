@@ -25,7 +25,7 @@ sealed class MailFeature : Feature
             ID = ++box.LastId, Title = title, Content = content, RewardNodes = gifts, Type = Unread, Time = call.Clock.Seconds,
         };
         box.Letters.Insert(0, letter);
-        // A full box loses its oldest letter, but never one that the player has yet to open.
+        // A full box loses its oldest letter of those that have expired, or are read and hold no more gifts.
         var oldest = box.Letters.FindLastIndex(letter => IsDone(letter) || Left(call, letter) <= 0);
         if (box.Letters.Count > Kept && oldest >= 0) box.Letters.RemoveAt(oldest);
         return letter;

@@ -26,7 +26,7 @@ public sealed class Guild
     public Dictionary<long, GuildMember> Members = [];
     public HashSet<long> Applicants = [];
 
-    /// <summary>How many times simulated neighbours have asked to join the guild.</summary>
+    /// <summary>How often it has been time for a simulated neighbour to ask to join the guild. The pauses grow with this number.</summary>
     public int Knocks;
 
     /// <summary>When the next simulated neighbour asks to join, in seconds since 1970.</summary>

@@ -35,7 +35,7 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
     public static long IdInCrowd(int index) => FirstNeighbour + index;
     public static bool IsInCrowd(long id) => id >= FirstNeighbour && id < FirstNeighbour + CrowdCount;
 
-    /// <summary>The neighbour's place when all neighbours are sorted by strength, counted from 0 for the weakest.</summary>
+    /// <summary>The place of one of the <see cref="Neighbours"/> when they are sorted by strength, counted from 0 for the weakest.</summary>
     public int Place => (int)(Id - FirstNeighbour);
 
     public string Avatar => Leader.ToString();

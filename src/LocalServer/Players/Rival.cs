@@ -10,7 +10,7 @@ static class Rival
 {
     const int AttackWeight = 10;
 
-    /// <param name="own">The player's team, whose power the client has worked out.</param>
+    /// <param name="own">The player's own team, on which the neighbour's is modelled.</param>
     public static Response.ArenaOpponentData Of(Call call, Person neighbour, Response.ArenaOpponentData own)
     {
         var tables = call.Tables;
@@ -35,7 +35,7 @@ static class Rival
         return rival;
     }
 
-    /// <summary>The heroes of a simulated neighbour's team: its leader, and for each other hero of the player one of the same quality.</summary>
+    /// <summary>A simulated neighbour's team: its leader, and for each further hero in the player's team one of the same quality.</summary>
     public static List<int> TeamOf(GameTables tables, Person neighbour, List<int> own)
     {
         var rows = tables.Rows<DataHeroItem>().Where(hero => hero.Hide == 0).ToList();

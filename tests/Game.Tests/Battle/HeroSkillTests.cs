@@ -132,7 +132,7 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
     }
 
     /// <param name="times">How often the one foe is hit.</param>
-    /// <param name="help">What the hero heals of himself, or nothing.</param>
+    /// <param name="help">The parameter of the skill that says how much the hero heals himself; empty if he does not.</param>
     [Theory]
     [InlineData(101, 1), InlineData(102, 1), InlineData(102, 2), InlineData(103, 1), InlineData(104, 1), InlineData(105, 1),
      InlineData(105, 2), InlineData(106, 1), InlineData(106, 2, 6), InlineData(107, 1), InlineData(201, 2, 0, "TreatmentScale"),

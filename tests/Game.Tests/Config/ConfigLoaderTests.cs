@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Tests the loader of the tables with a server that can be made to fail in every way.</summary>
+/// <summary>Tests the loader of the tables with a server that can be made to fail and to serve broken tables.</summary>
 public sealed class ConfigLoaderTests : IDisposable
 {
     /// <summary>Serves every table with as few rows as can be loaded, and notes each request.</summary>

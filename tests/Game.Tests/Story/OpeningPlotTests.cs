@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A story of two pages, the first with two pictures. Each picture is shown for two seconds.</summary>
+/// <summary>Tests the story in pictures before the game, with two pages, the first of two pictures. Each picture is shown for two seconds.</summary>
 public sealed class OpeningPlotTests : UITest
 {
     readonly UIOpeningPlot plot;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Stories that are told while the game goes on. Whatever the player does meanwhile, they come to their
+/// Stories on the map, between whose scenes the player is free. Whatever he does meanwhile, they come to their
 /// end, and he has his team and the camera back.
 /// </summary>
 public sealed class StoryLineTests : IDisposable

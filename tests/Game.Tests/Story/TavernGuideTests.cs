@@ -1,6 +1,6 @@
 using Counter = UserData.EventType;
 
-/// <summary>Tests the guide to the tavern's first card, which holds the hero whom the next fight needs.</summary>
+/// <summary>Tests that a player who left the game before he took the tavern's first card is led back to it.</summary>
 public sealed class TavernGuideTests : IDisposable
 {
     MainSceneGame game = new(gameServer: 1);

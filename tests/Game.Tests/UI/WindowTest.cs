@@ -1,4 +1,4 @@
-/// <summary>A player who goes through the windows of the game, with the real server behind them.</summary>
+/// <summary>The base of tests that go through the windows of the game as a player does, with the real server behind them.</summary>
 public abstract class WindowTest(MainSceneGame game)
 {
     protected MainSceneGame Game => game;

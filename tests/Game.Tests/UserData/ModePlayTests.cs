@@ -107,7 +107,7 @@ public sealed class ModePlayTests
         game.Close();
     }
 
-    /// <summary>The angler begins with nothing but buns, which give him energy.</summary>
+    /// <summary>The angler begins with nothing but coins, and buns that give him energy.</summary>
     [Fact]
     public async Task A_new_angler_fills_orders_and_earns_a_title()
     {

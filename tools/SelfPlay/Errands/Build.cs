@@ -57,7 +57,7 @@ sealed class Build(Person me, Provide provide)
         me.Hand.Wait(2);
     }
 
-    /// <summary>Goes to a building and through its door.</summary>
+    /// <summary>Goes to a building and taps it, which opens its window, for example.</summary>
     public bool Enter(BuildingCon building)
     {
         if (!me.Feet.GoTo(building.RoleMovePosition, Near)) return false;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Collects what lies ready: letters, points and boxes of the day and the week, goals of the first seven days, the free draw.</summary>
+/// <summary>Collects what lies ready: letters, points and boxes of the day and the week, goals of the first seven days.</summary>
 sealed class Gifts(Person me)
 {
     const int MostTaps = 40;

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Opens the heroes' list, recruits who can be recruited, raises everybody who is marked with an arrow and fills the team.</summary>
+/// <summary>Opens the heroes' list, recruits who can be recruited, raises the rarest heroes marked with an arrow, and fills the team.</summary>
 sealed class RaiseHeroes(Person me)
 {
     const int AtOnce = 2, MostHeroes = 20;

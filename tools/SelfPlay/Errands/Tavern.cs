@@ -13,7 +13,7 @@ sealed class Tavern(Person me)
     /// <summary>Names of what may cover the board after a card was taken, and goes away with a tap.</summary>
     static readonly string[] covers = ["StopLight", "HeroGetWindow/Close", "RewardsWindow/Close", "LevelUpWindow/Close"];
 
-    /// <summary>Spends all mugs and tickets. The tavern's window must be open.</summary>
+    /// <summary>Spends the player's mugs and tickets. The tavern's window must be open.</summary>
     public void All()
     {
         if (me.Hand.TapSoon("TavernWindow/DrawTab", 1)) Draw();

@@ -3,8 +3,8 @@ using Kind = DataTaskDunegeonType;
 namespace Mosslight.SelfPlay.Errands;
 
 /// <summary>
-/// What every day offers besides the story: attempts at dungeons, challenges, Aurora's vigil, the abyss and the arena, a few more floors
-/// of the tower, and gifts for all that.
+/// What every day offers besides the story: attempts at dungeons, challenges, Aurora's vigil and the abyss, a few more floors of the tower,
+/// stones to dig up, and gifts for all that.
 /// </summary>
 sealed class Today(Person me, Dungeons dungeons, Dig dig, Gifts gifts)
 {

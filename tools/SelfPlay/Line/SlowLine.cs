@@ -80,7 +80,10 @@ public sealed class SlowLine : IFrameService, IDisposable
         return new UriBuilder(server) { Port = ((IPEndPoint)entrance.LocalEndpoint).Port }.Uri;
     }
 
-    /// <summary>Breaks the line with the next answer: the server has done what it was asked, but the game does not hear of it.</summary>
+    /// <summary>
+    /// Breaks the line with the next answer, or the next one to this kind of request: the server has done what it was asked, but the
+    /// game does not hear of it.
+    /// </summary>
     public void BreakWithAnswer(Action? to = null, double seconds = 2) => trap = new(IsRequest: false, to, seconds);
 
     /// <summary>Breaks the line with the next request, which is lost.</summary>

@@ -10,7 +10,7 @@ sealed class Fidget(GameRun run, Random dice)
     /// <summary>Parts of the screen in which nothing is pressed: they would change the player's account or the rules.</summary>
     static readonly HashSet<string> forbidden = ["Account", "Canvas_Cheat"];
 
-    /// <summary>The windows that the buildings of the villages open.</summary>
+    /// <summary>Windows that are opened at once, without the building or the buttons that lead there.</summary>
     static readonly UIManager.UIName[] houses =
     [
         UIManager.UIName.Pub, UIManager.UIName.Treasure, UIManager.UIName.Dungeon, UIManager.UIName.Forge, UIManager.UIName.Abyss, UIManager.UIName.Tower,
@@ -57,7 +57,7 @@ sealed class Fidget(GameRun run, Random dice)
 
     bool IsOnMap => run.Screen.Runtime.Scenes.Active.Name == GSceneManager.SceneMain && RoleManager.IsInitialized && UIManager.IsInitialized;
 
-    /// <summary>Opens the window of a building, or goes to a building on the map and taps it.</summary>
+    /// <summary>Opens one of the windows of <see cref="houses"/>, or goes to a building on the map and taps it.</summary>
     public void Visit()
     {
         UIManager.Instance.BackMain();

@@ -13,7 +13,7 @@ sealed class RoughPlay(string folder, Random dice, int longest, Distance distanc
     /// <summary>Minutes of play after which the client has reported every change to the server.</summary>
     const double Unreported = 0.3;
 
-    /// <summary>Seconds to wait at most until client and server have told each other everything after a failure of the line.</summary>
+    /// <summary>Seconds to wait at most until client and server have told each other everything. A failure of the line can delay it.</summary>
     const float Patience = 60;
 
     /// <summary>

@@ -13,7 +13,7 @@ public sealed class PressFeedback : Component
 
     const float TimeDown = 0.05f, TimeUp = 0.1f;
 
-    /// <summary>The width and height beyond which a widget does not react to a press, since it covers the screen and is no button.</summary>
+    /// <summary>The width and height beyond which a widget does not react to the pointer, since it covers the screen and is no button.</summary>
     const float Cover = 900;
 
     static readonly Colour light = new(255, 255, 255, 20);

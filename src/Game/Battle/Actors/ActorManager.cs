@@ -172,7 +172,7 @@ public class ActorManager : ZRSingletonMono<ActorManager>
         HoldStill();
     }
 
-    /// <summary>Ends what this component has frozen, but not what others have.</summary>
+    /// <summary>Takes back this component's freeze. The battle goes on only when no other component has frozen it.</summary>
     public void ResumeActorInFarScreen(Component by)
     {
         if (_reasons.RemoveAll(reason => reason.By == by) > 0) GoOn();

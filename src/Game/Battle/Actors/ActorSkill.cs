@@ -35,7 +35,7 @@ public abstract class ActorSkill : GameBehaviour
         else if (e.Text != "" && e.Name != "AttackEffect") BattleSounds.Swing(StruckWith);
     }
 
-    // Called by the owner, or when a clip reaches the event of that name.
+    // Called when a clip reaches its event "AttackStart", "AttackEffect" or "AttackEnd".
     public virtual void DoAttackStart() { }
     public virtual void DoAttackEffect(GameActor actor, int damage) { }
     public virtual void DoAttackEffect() { }
@@ -47,7 +47,7 @@ public abstract class ActorSkill : GameBehaviour
     /// <summary>Called when the owner's buffs have changed.</summary>
     public virtual void BuffUpdate() { }
 
-    /// <summary>Ends whatever the owner is doing, because he can no longer act.</summary>
+    /// <summary>Breaks off the owner's blow or skill, for example because he is stunned or has to walk.</summary>
     public virtual void Interrupt() { }
 
     public virtual void Die() { }

@@ -4,7 +4,7 @@
 /// </summary>
 public class DataSkill
 {
-    /// <summary>The greatest distance to the target, in units. 0 means that it is the same as for the actor's ordinary blow.</summary>
+    /// <summary>The greatest distance to the target, in units. For a hero, 0 means that it is the same as for his ordinary blow.</summary>
     public float AttackDistance;
 
     /// <summary>The radius of the area that the skill strikes.</summary>

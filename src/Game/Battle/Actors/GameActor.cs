@@ -29,7 +29,7 @@ public abstract class GameActor : GameBehaviour
     /// <summary>The collision layers in which the actor's attacks look for victims, one bit each.</summary>
     [Bound] public int AttackLayer { get; set; }
 
-    /// <summary>The only kind of actor that its attacks hurt.</summary>
+    /// <summary>The only kind of actor that this actor's attacks hurt.</summary>
     [Bound] public Type AttackType { get; set; }
 
     [Bound] public Type ActorType { get; set; }
@@ -43,7 +43,10 @@ public abstract class GameActor : GameBehaviour
     /// <summary>Whether the actor can't be healed.</summary>
     public bool DisableAddHp { get; set; }
 
-    /// <summary>Whether a relic has called the actor, which then never counts as a member of the team.</summary>
+    /// <summary>
+    /// Whether the actor was called by a relic or belongs to the opening story. Its fall brings the player nothing, and it never counts as a member
+    /// of the team.
+    /// </summary>
     public bool IsSummon { get; set; }
 
     /// <summary>Whether every hit on this actor misses.</summary>
@@ -60,7 +63,7 @@ public abstract class GameActor : GameBehaviour
     /// <summary>Where the actor stands; zero once it is destroyed.</summary>
     public Vector2 WorldPosition => this.Alive() ? Object.WorldPosition : Vector2.Zero;
 
-    /// <summary>The id of the actor's row in the table of heroes, monsters or resources; 0 for actors without one.</summary>
+    /// <summary>The id of the actor's row in the table of heroes or of monsters; 0 for all others.</summary>
     public virtual int ConfigID => 0;
 
     /// <summary>The actor's values in a fight, such as attack and health; null for statues and resources.</summary>
@@ -90,10 +93,10 @@ public abstract class GameActor : GameBehaviour
 
     protected override void Created() => ActorManager.Instance.AddActor(this);
 
-    /// <summary>Takes the actor out of the battle. Its object stays.</summary>
+    /// <summary>Takes the actor out of the battle. Its object stays, except a hero's.</summary>
     public virtual void Destroy() => ActorManager.Instance.DeleteActor(this);
 
-    /// <summary>Takes a hit; the result is the health that it really cost.</summary>
+    /// <summary>Takes a hit, and returns the damage that counts for the attacker: usually the health that it has cost.</summary>
     /// <param name="struckWith">Chooses the mark that the hit leaves, see <see cref="HitMark"/>.</param>
     public virtual int BeAttack(int damage, bool isCritical, string struckWith = "") => 0;
 
@@ -110,10 +113,10 @@ public abstract class GameActor : GameBehaviour
 
     public virtual bool IsHasBuff(DataBuffType type) => false;
 
-    /// <summary>Puts a buff on the actor; null if it did not take hold. Most buffs hurt or heal by a share of the damage.</summary>
+    /// <summary>Puts a buff on the actor; null if it did not take hold. Some buffs hurt or heal by a share of the damage.</summary>
     public virtual BuffBase? DoBuff(int id, int damage) => null;
 
-    /// <summary>Ends a buff in the next frame.</summary>
+    /// <summary>Ends a buff when the actor's buffs are next updated.</summary>
     public virtual void DeleteBuff(BuffBase? buff) { }
 
     /// <summary>Ends a buff at once.</summary>
@@ -135,7 +138,9 @@ public abstract class GameActor : GameBehaviour
     public virtual void Pause() { }
     public virtual void Resume() { }
 
-    /// <summary>Whether the actor neither moves nor acts. It is always true of things that never do, such as trees.</summary>
+    /// <summary>
+    /// Whether <see cref="Pause"/> keeps the actor from moving and acting. It is always true of things that never do either, such as trees.
+    /// </summary>
     public virtual bool IsPaused => true;
 
     public virtual void Move() { }
@@ -148,7 +153,10 @@ public abstract class GameActor : GameBehaviour
 
     public virtual void SetColorFill(Colour colour) { }
 
-    /// <summary>Covers the actor's picture with the colour of <see cref="SetColorFill"/> until <see cref="ResetAttackColorFill"/>.</summary>
+    /// <summary>
+    /// Covers the actor's picture with the colour of <see cref="SetColorFill"/> until <see cref="ResetAttackColorFill"/> or the end of its next
+    /// flash.
+    /// </summary>
     public virtual void PaDdingColorFill() { }
     public virtual void ResetAttackColorFill() { }
 

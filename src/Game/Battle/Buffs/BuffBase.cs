@@ -26,7 +26,7 @@ public class BuffBase
     /// <summary>The object of the buff's picture on the actor; null until it is loaded.</summary>
     public SceneObject? GetEffectObj => _node_effect.Alive() ? _node_effect : null;
 
-    /// <summary>How many times the buff has been applied to the actor.</summary>
+    /// <summary>How many times the buff is stacked on the actor; always 0 for an independent buff.</summary>
     public int AddNumber { get; private set; }
 
     /// <summary>Seconds until the buff ends; 0 if it has no end.</summary>
@@ -87,7 +87,7 @@ public class BuffBase
         DoParam(damage);
     }
 
-    /// <summary>Sets, renews or adds up the buff's effect and time when a hit applies it. Most effects are a share of that hit's damage.</summary>
+    /// <summary>Sets, renews or adds up the buff's effect and time when a hit applies it. Some effects are a share of that hit's damage.</summary>
     public void DoParam(int damage)
     {
         bool isFirst = AddNumber < 2;
@@ -125,7 +125,7 @@ public class BuffBase
     /// <summary>Adds what this buff does to the sum of all buffs on the actor.</summary>
     public virtual void CountIn(BuffCon sum) { }
 
-    /// <summary>Works out the buff's effect. Called each time the buff is applied to the actor.</summary>
+    /// <summary>Works out the buff's effect. Called each time the buff is applied to the actor, unless that only renews its time.</summary>
     /// <param name="isAdd">Whether the effect adds to that of earlier applications. If not, it replaces theirs.</param>
     protected virtual void DoEffectData(bool isAdd, int damage) { }
 

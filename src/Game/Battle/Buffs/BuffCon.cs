@@ -33,7 +33,7 @@ public sealed class BuffCon(GameActor actor)
     public bool IsInvincible { get; set; }
     public bool IsInMetamorphosis { get; internal set; }
 
-    /// <summary>Makes the actor invincible for good when the battle is over, whatever buffs still come and go.</summary>
+    /// <summary>Makes the actor invincible for good, whatever buffs still come and go.</summary>
     public void MakeInvincible() => isSpared = IsInvincible = true;
 
     public int AttributeValue(DataAttributeType type) => _attribute_bonus.GetValueOrDefault(type);
@@ -42,7 +42,7 @@ public sealed class BuffCon(GameActor actor)
     /// Applies a buff. Null when it did not take hold: the actor is dead or immune to it, a relic refuses it, or a buff that wards off
     /// harm did.
     /// </summary>
-    /// <param name="damage">The damage of the hit that applies the buff. Most buffs hurt or heal by a share of it.</param>
+    /// <param name="damage">The damage of the hit that applies the buff. Some buffs hurt or heal by a share of it.</param>
     public BuffBase? AddBuff(int id, int damage)
     {
         hasWork = true;

@@ -18,7 +18,9 @@ public abstract class BuffPeriodic : BuffBase
     }
 }
 
-/// <summary>Burns the actor. When it is stacked as high as it goes, it ends in a burst of flames that also hurts those around him.</summary>
+/// <summary>
+/// Burns the actor. When it is stacked as high as it goes, it ends in a burst of flames that also hurts those on his side around him.
+/// </summary>
 public sealed class BuffBurn : BuffPeriodic
 {
     int share, _f_damage, _boom_damage;
@@ -39,7 +41,9 @@ public sealed class BuffBurn : BuffPeriodic
     }
 }
 
-/// <summary>Poison: hurts the actor by a share of the latest hit that applied it. The share grows with every application.</summary>
+/// <summary>
+/// Poison: hurts the actor by a share of the latest hit that applied it. The share grows with every application if the buff's row says so.
+/// </summary>
 public sealed class BuffPoisoning : BuffPeriodic
 {
     int share, _f_damage;

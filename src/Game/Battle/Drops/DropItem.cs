@@ -60,7 +60,7 @@ public class DropItem : GameBehaviour
         SetSortOrder(1);
     }
 
-    /// <summary>Picks the item up.</summary>
+    /// <summary>Lets the item vanish from the ground. If it is one that picks itself up, the player gets it with this call.</summary>
     public void HideAnimation()
     {
         TipInScene.Show(TipInSceneType.Drop, Number, Object.WorldPosition);
@@ -78,7 +78,7 @@ public class DropItem : GameBehaviour
         else GUserData.Instance.DItem.AddItem(ItemID, Number, true, true, isShown);
     }
 
-    /// <summary>Gives the item to the player if nobody has picked it up when the scene ends.</summary>
+    /// <summary>Gives the item to the player if the scene ends before it has picked itself up.</summary>
     protected override void Destroyed()
     {
         if (GUserData.Exists) Give(isShown: false);

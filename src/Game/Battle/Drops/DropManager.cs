@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Lets loot fall. On the map it finds its way to the player by itself; in a game mode it lies until the mode collects it, and then
-/// belongs to the mode's result.
+/// Lets loot fall. On the map it finds its way to the player by itself; in most game modes it lies until the mode collects it, and
+/// then belongs to the mode's result.
 /// </summary>
 public class DropManager : ZRSingletonInScene<DropManager>
 {

@@ -27,7 +27,7 @@ public static class BattleSounds
         ["judgement"] = GAudioKey.E_HIT_BOOM2, ["rockfall"] = GAudioKey.E_HIT_BOOM2,
     };
 
-    /// <summary>The sounds of hits on bodies that are not flesh, by the name of the clip in which such an actor dies.</summary>
+    /// <summary>The sounds of hits on bodies that are not flesh, by the name of the sound with which such an actor dies.</summary>
     static readonly Dictionary<string, string> bodies = new()
     {
         ["die_slime"] = "hit_slime", ["die_tentacle"] = "hit_slime", ["die_golem"] = "hit_stone", ["die_beetle"] = "hit_stone",

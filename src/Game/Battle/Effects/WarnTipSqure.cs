@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A strip on the ground that reaches from the attacker to where the attack goes.</summary>
+/// <summary>A strip on the ground from the attacker towards his target, as long as the attack reaches.</summary>
 public class WarnTipSqure : WarnTip
 {
     const float Margin = 0.5f;

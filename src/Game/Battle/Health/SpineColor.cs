@@ -12,7 +12,10 @@ public class SpineColor : Component
     /// </summary>
     const float Strength = 0.8f, FlashTime = 0.2f, FullFor = 0.06f;
 
-    /// <summary>After how many seconds of repeated flashes these are at their weakest, and how strong they still are then.</summary>
+    /// <summary>
+    /// Flashes grow weaker while an actor is hit again and again: after how many seconds of flashing they are at their weakest, and what share of
+    /// the usual strength is left then.
+    /// </summary>
     const float WeakAfter = 0.5f, Weakest = 0.25f;
 
     WorldGraphic? picture;

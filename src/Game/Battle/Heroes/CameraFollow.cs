@@ -44,6 +44,7 @@ public class CameraFollow : GameBehaviour
 
     /// <summary>
     /// How many units of the view are covered by buttons and counters at its top and at its bottom, and half a body's breadth at its sides.
+    /// Heroes don't fight actors who stand there.
     /// </summary>
     const float Above = 2.8f, Below = 2, Beside = 0.6f;
 
@@ -128,7 +129,7 @@ public class CameraFollow : GameBehaviour
         IsAway = true;
     }
 
-    /// <summary>Lets the camera follow the team again. If the team is out of view, the camera jumps there.</summary>
+    /// <summary>Makes the camera count as being with the team again. If the team is out of view, the camera jumps there.</summary>
     public void Rejoin()
     {
         if (!IsAway) return;

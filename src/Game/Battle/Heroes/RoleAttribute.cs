@@ -14,7 +14,7 @@ public sealed class RoleAttribute(BuffCon buffs) : ActorAttribute
     public int Level { get; private set; } = 1;
     public int StarLevel { get; private set; }
 
-    /// <summary>Whether the hero is one of the player's own and gets the player's bonuses.</summary>
+    /// <summary>Whether the hero, own or lent, fights for the player and gets the player's bonuses.</summary>
     public bool IsHero { get; private set; } = true;
     public bool IsArenaRole { get; private set; }
 

@@ -82,7 +82,7 @@ public partial class RoleCon : BattleActor
     }
 
     /// <summary>Lets the hero appear in a beam of light.</summary>
-    /// <param name="delay">Seconds until he appears.</param>
+    /// <param name="delay">Seconds until the beam begins.</param>
     public void InitAni(float delay)
     {
         Model!.IsInAttack = false;
@@ -172,7 +172,7 @@ public partial class RoleCon : BattleActor
         Post(GEventKey.E_HERO_LEAVE_TEAM);
     }
 
-    /// <summary>Removes the hero from the team and from the map.</summary>
+    /// <summary>Removes the hero from the map, and ends what his skills do for the team. He must be off the team's list before.</summary>
     public override void Destroy()
     {
         LeaveTeam();

@@ -44,7 +44,7 @@ public partial class RoleManager
 
     // The check centre
 
-    /// <summary>The usual radius of the circle in which the team spreads out, in units. A larger team needs more room.</summary>
+    /// <summary>The usual value of the part of <see cref="RoleSearchRadiu"/> that can grow with the number of heroes, in units.</summary>
     public float CheckRadiuNormal() => float.Lerp(_check_radiu_min, _check_radiu_max,
         Math.Clamp(Player.DHero.TeamHeroNumber(UserData.TeamType.World) / (float)FullTeam, 0, 1));
 

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// What all heroes can do: find a target, strike it, gather, and cast their two skills when these are due. Each hero has a class of his
-/// own, <c>RoleSkill</c> with 1000 and his number, which says what his blow and his skills do.
+/// own, <c>RoleSkill</c> with 1000 plus his number, which says what his blow and his skills do.
 /// <para>
 /// To add a hero (see <see cref="RoleSkill1002"/>, and <see cref="RoleSkill1003"/> for one who strikes):
 /// <list type="number">
@@ -62,7 +62,7 @@ public abstract partial class RoleSkill : ActorSkill
 
     // What a hero's class says.
 
-    /// <summary>Called when the hero's blow lands. Deals its damage, or lets the shot go.</summary>
+    /// <summary>Called at the moment when the clip of a blow strikes. Deals the damage, or fires the hero's bullet.</summary>
     protected abstract void Blow();
 
     /// <summary>Called when skill 1 strikes. False when there is nobody to strike: then the skill is due again at once.</summary>
@@ -103,7 +103,7 @@ public abstract partial class RoleSkill : ActorSkill
     public virtual void JoinTeam() { }
     public virtual void LeaveTeam() { }
 
-    /// <summary>Called in every frame in which the player steers the team.</summary>
+    /// <summary>Called in every frame in which the hero walks where the player steers.</summary>
     public virtual void Move() { }
 
     // Set-up

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// The button that lets the heroes look for their foes by themselves. The player buys it for some minutes, which also pass outside battles.
+/// The button that lets the heroes look for their foes by themselves. An advert allows it for some minutes, which also pass outside battles.
 /// </summary>
 public class AutoFightSwitch : GameBehaviour
 {

@@ -16,7 +16,7 @@ public abstract class BattleMode : GameBehaviour
 
     bool isCalm, isWon, isStopped, isHeld;
 
-    /// <summary>Whether somebody has won or the player has left.</summary>
+    /// <summary>Whether the battle is over, so that its result is shown, or the player has left.</summary>
     public bool IsEnded { get; private set; }
 
     /// <summary>Whether the player has stopped the battle or is being asked something. Nothing begins until he goes on.</summary>
@@ -127,7 +127,7 @@ public abstract class BattleMode : GameBehaviour
         UpdateField();
     }
 
-    /// <summary>Keeps everybody still for some seconds before the fight begins, unless the player leaves meanwhile.</summary>
+    /// <summary>Keeps everybody still for some seconds, and then lets the fight begin, unless the player has left meanwhile.</summary>
     protected IEnumerator<Wait> LookAround(float seconds)
     {
         HoldActors(true);

@@ -1,8 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>
-/// The tutorial's valley: steering, fighting and the way home, each with its hints when the team comes there. Nothing can be lost.
-/// </summary>
+/// <summary>The tutorial's valley: steering, fighting and the way home, each with its own hints. Nothing can be lost.</summary>
 public class DungeonGuid : GameBehaviour
 {
     // The keys by which the scene's areas report that heroes have come.
@@ -44,7 +42,10 @@ public class DungeonGuid : GameBehaviour
         PVManager.Instance.Report.EventReportGuid("guid_scene_start");
     }
 
-    /// <summary>Changes the hints when a hero walks into the area of the scene that has this key.</summary>
+    /// <summary>
+    /// Changes the hints when a hero walks into the area of the scene that has this key. At the first foes, everybody also stands still until
+    /// the player lets go of the stick.
+    /// </summary>
     public void GuidTriggerEvent(string key)
     {
         switch (key)

@@ -8,7 +8,7 @@ using Mosslight.Engine;
 /// </summary>
 public class GuildScene : GameBehaviour
 {
-    /// <summary>The level of everybody's skills in the hall. Nobody fights here, so all are as strong as in the opening levels.</summary>
+    /// <summary>The level of the skills of the player's hero in the hall. Nobody fights here, so he is as strong as in the opening levels.</summary>
     const int Skills = 3;
 
     /// <summary>The heroes who stand for the members, by user id.</summary>
@@ -44,7 +44,8 @@ public class GuildScene : GameBehaviour
     IEnumerator<Wait> Begin()
     {
         ZRAudio.Instance.PlayBgm(GAudioKey.BGM_CITY);
-        yield return Wait.Until(static () => GSceneManager.Instance.IsCurrentScene(GSceneManager.GuildScene));     // windows belong to the active scene
+        // Windows belong to the active scene.
+        yield return Wait.Until(static () => GSceneManager.Instance.IsCurrentScene(GSceneManager.GuildScene));
         ShowGuild();
         yield return Wait.For(Run(NavigationManager.Instance.BuildNavMeshAsync()));
         var team = new UserData.TeamData { Type = UserData.TeamType.World, TeamMax = 1, Team = [GUserData.Instance.Data.TeamLeader] };

@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>What follows when a monster falls, and how it comes back.</summary>
 public partial class MonsterCon
 {
-    /// <summary>Seconds in which an elite or boss falls and its loot lands.</summary>
+    /// <summary>Seconds for which everybody stands still while an elite or boss falls, before a window opens.</summary>
     const float FallTime = 2;
 
     public override void Die()

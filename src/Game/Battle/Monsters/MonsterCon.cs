@@ -28,7 +28,7 @@ public partial class MonsterCon : BattleActor
     /// <summary>The monster's number among those of its spawn point, from 1 on.</summary>
     public int InstanceIndex { get; set; }
 
-    /// <summary>Whether the monster can follow heroes and be pushed away.</summary>
+    /// <summary>Whether the monster can follow heroes and be pushed away. If not, it may still stroll and move by its skills.</summary>
     public bool IsCanMove { get; set; } = true;
 
     public bool IsInit { get; private set; }
@@ -117,7 +117,7 @@ public partial class MonsterCon : BattleActor
         if (target is { } place) MoveCon.UpdateTarget(place);
     }
 
-    /// <summary>Stops the monster, because the heroes have gone where it cannot follow.</summary>
+    /// <summary>Stops the monster when the heroes have gone into a village, where it cannot attack them.</summary>
     public void LossTarget()
     {
         if (IsDie) return;
@@ -145,7 +145,7 @@ public partial class MonsterCon : BattleActor
 
     public void SetSearchRadiuScale(float scale) => SkillCon.SetSearchRadiuScale(scale);
 
-    /// <summary>Whether the monster neither moves nor acts, which is true of the dead too.</summary>
+    /// <summary>Whether the monster is paused or dead.</summary>
     public override bool IsPaused => _state == State.PAUSE || IsDie;
 
     public override void Pause()

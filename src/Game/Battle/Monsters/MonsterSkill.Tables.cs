@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
-/// <summary>A boss's skills, with their values from the tables; see <see cref="MonsterSkill"/>.</summary>
+/// <summary>The skills of an elite or a boss, with their values from the tables; see <see cref="MonsterSkill"/>.</summary>
 /// <typeparam name="TSkill1">The record of skill 1's values.</typeparam>
-/// <typeparam name="TSkill2">The record of skill 2's values. Some bosses have no second skill.</typeparam>
+/// <typeparam name="TSkill2">The record of skill 2's values. Some monsters have no second skill.</typeparam>
 public abstract class MonsterSkill<TSkill1, TSkill2> : MonsterSkill where TSkill1 : DataSkill where TSkill2 : DataSkill
 {
     protected DataSkill DataBlow { get; private set; } = null!;
@@ -13,7 +13,7 @@ public abstract class MonsterSkill<TSkill1, TSkill2> : MonsterSkill where TSkill
     protected Cooldown First { get; private set; } = null!;
     protected Cooldown Second { get; private set; } = null!;
 
-    /// <summary>Prepares the boss's skills. Heroes walk round it and do not push it away.</summary>
+    /// <summary>Prepares the monster's skills. Heroes neither push it aside nor walk round it.</summary>
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
@@ -32,7 +32,7 @@ public abstract class MonsterSkill<TSkill1, TSkill2> : MonsterSkill where TSkill
         Second = AddCooldown(Data2.CD);
     }
 
-    /// <summary>Loads the values of the boss's ordinary attack from the tables. Kinds whose attack has further values override it.</summary>
+    /// <summary>Loads the values of the monster's ordinary attack from the tables. Kinds whose attack has further values override it.</summary>
     protected virtual DataSkill ReadBlow(int id) => Data<DataSkill>(id);
 
     /// <summary>Strikes at the place where the target stands. Kinds that shoot override it.</summary>

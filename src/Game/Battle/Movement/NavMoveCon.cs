@@ -25,7 +25,7 @@ public class NavMoveCon : Component
 
     readonly NavPath path = new();
 
-    /// <summary>Where the hero was sent last, as long as he is on his way there.</summary>
+    /// <summary>Where the hero was sent last; null when the way there has to be looked for anew.</summary>
     Vector2? asked;
 
     [Bound] NavAgent _agent = null!;
@@ -60,7 +60,7 @@ public class NavMoveCon : Component
         SetPosition(position);
     }
 
-    /// <summary>Brings the actor back to the nearest ground that can be walked on, after a leap that may have ended elsewhere.</summary>
+    /// <summary>Moves an actor who stands where nobody can walk, for example after a leap, to the nearest ground.</summary>
     public void Land()
     {
         if (!Runtime.Navigation.Mesh.Contains(WorldPosition) && Runtime.Navigation.Mesh.TryNearest(WorldPosition, FarthestLeap, out var ground))

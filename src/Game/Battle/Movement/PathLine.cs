@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Draws the way that the team will take.</summary>
+/// <summary>Draws a line on the map that shows the player the way to a place.</summary>
 public class PathLine : Component
 {
     [Bound] SceneObject _node_line = null!;

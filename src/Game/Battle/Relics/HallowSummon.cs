@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A relic that calls an ally now and then, who fights beside the heroes for a while. There is never more than one.</summary>
+/// <summary>A relic that calls an ally now and then, who fights beside the heroes for a while. It never has two at once.</summary>
 public abstract class HallowSummon : HallowBase
 {
     public sealed class Parame3

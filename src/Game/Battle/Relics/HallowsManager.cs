@@ -2,8 +2,8 @@ using System.Numerics;
 
 /// <summary>
 /// The relics at work in the scene. Battle code asks here whether a buff may take hold, how much healing does and the like. In a scene
-/// without relics, or when the player lacks the one that matters, the answers change nothing. Relics whose work is done elsewhere, such
-/// as those for offline rewards, have no part here.
+/// without relics, or when the player lacks the one that matters, the answers change nothing. Most relics whose work is done elsewhere,
+/// such as those for offline rewards, have no part here.
 /// </summary>
 public class HallowsManager : ZRSingletonInScene<HallowsManager>
 {
@@ -31,7 +31,7 @@ public class HallowsManager : ZRSingletonInScene<HallowsManager>
     /// <summary>What the amounts of dropped items are multiplied by.</summary>
     public static float VictoryFlag() => Active<HallowVictoryFlag>()?.IncreaseRate() ?? 1;
 
-    /// <summary>The numbers shown in the description of an effect, by the effect's own number; none if its relic does nothing in battles.</summary>
+    /// <summary>The numbers in the description of an effect, by the effect's own number; none if its relic has no part here.</summary>
     public static float[] ParameArry(int effect)
     {
         if (Current is { } manager)

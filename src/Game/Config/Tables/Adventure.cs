@@ -12,7 +12,7 @@ public class GDataAdventureTask : ConfigTable<int, DataAdventureItem>
     }
 }
 
-/// <summary>The rewards that depend on the sum of all purchases. They are written in the program, not fetched from the server.</summary>
+/// <summary>The rewards for spending money on a number of days. They are written in the program, not fetched from the server.</summary>
 public class GDataAccumulateRecharge : ConfigTable<int, DataAccumulateRechargeItem>
 {
     const string BuiltIn = """

@@ -6,7 +6,7 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
     /// <summary>The hero who is in the team only during the game's opening.</summary>
     const int OpeningHero = 401;
 
-    // Fixed where a hero's data is built; a level-up goes by the parameter ActivityHeroUpgradeEffect, which must agree.
+    // Used when a hero's bonuses are added all at once. A single level-up goes by the parameter ActivityHeroUpgradeEffect, which must agree.
     const int LevelsPerTalent = 5;
 
     readonly Dictionary<int, DataHeroUpgradeItem> _dic_data_upgrade = [];
@@ -99,7 +99,7 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
 
     public int Skill1Level(int heroLevel) => heroLevel > 39 ? 3 : heroLevel > 19 ? 2 : 1;
 
-    /// <summary>The level of a hero's second skill; 0 below hero level 10, where it is still locked.</summary>
+    /// <summary>The level of the second skill of a hero who fights as a monster; 0 below hero level 10, where it is still locked.</summary>
     public int Skill2Level(int heroLevel) => heroLevel > 49 ? 3 : heroLevel > 29 ? 2 : heroLevel > 9 ? 1 : 0;
 
     public int HeroSkillID(int hero, int level, bool isSkill1)
@@ -137,7 +137,7 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
     }
 
     /// <summary>
-    /// Adds all bonuses that a hero has earned with his levels and stars. Called when the data of the player or of an opponent is loaded.
+    /// Adds all bonuses that a hero has earned with his levels and stars. Called when the hero is loaded, and when he is new.
     /// </summary>
     /// <param name="to">Receives the bonuses; null for the player's data.</param>
     public void DoHeroEffectInit(int id, int level, int star, IHeroTalents? to = null)

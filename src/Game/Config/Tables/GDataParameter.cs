@@ -71,7 +71,7 @@ public class GDataParameter(GConfigData config)
     public int GoddessDefenseExpLevelMax() => Data.GoddessDefenseExp.Count;
 
     /// <summary>
-    /// The factor by which the monsters of a wave in the endless mode are stronger than usual. Waves beyond the end of the table use its last factor.
+    /// The factor by which the monsters of a round in the endless mode are stronger than usual. Rounds beyond the end of the table use its last factor.
     /// </summary>
     public float GoddessDefenseEndlessMonster(int wave) =>
         Data.GoddessDefenseEndless[Math.Min(wave, Data.GoddessDefenseEndless.Count) - 1];

@@ -27,7 +27,7 @@ public class GDataHeroStar : LevelTable<DataHeroStarItem>
     }
 }
 
-/// <summary>The heroes' talents. Gives their bonuses, and the lasting bonuses of skills, to the player's heroes.</summary>
+/// <summary>The heroes' talents. Gives their bonuses, and the lasting bonuses of skills, to the heroes of the player or of an opponent.</summary>
 public class GDataHeroEffect(GConfigData config) : ConfigTable<int, DataHeroEffectItem>
 {
     protected override int Key(DataHeroEffectItem row) => row.ID;

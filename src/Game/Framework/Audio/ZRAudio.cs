@@ -101,7 +101,7 @@ public class ZRAudio : ZRSingletonMono<ZRAudio>
         Apply();
     }
 
-    /// <summary>Plays a sound although <see cref="SetMute"/> has silenced all others. Meant for a film, which silences them while it runs.</summary>
+    /// <summary>Plays a sound even if <see cref="SetMute"/> or the player has silenced all. Meant for films, which have their own switch.</summary>
     public void PlayEffectOverMute(string clip, float volume = 1)
     {
         Sounds.SoundMuted = false;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Works out points on Bézier curves. Each is given by how far along the curve it lies, from 0 at the start to 1 at the end.</summary>
+/// <summary>Works out points on Bézier curves. Each is given by the curve's parameter, from 0 at the start to 1 at the end.</summary>
 public static class ZRBezier
 {
     public static Vector2 Bezier(Vector2 p0, Vector2 p1, float t) => p1 * t + p0 * (1 - t);

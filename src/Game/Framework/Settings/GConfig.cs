@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>How things look: colours and pictures by quality, profession and slot, and the layers that attacks reach.</summary>
+/// <summary>How things look: colours and pictures by quality, profession and slot, the layers that attacks reach, and a few rules.</summary>
 public class GConfig : ZRSingletonAsset<GConfig>
 {
     // Bit n of a mask stands for layer n.

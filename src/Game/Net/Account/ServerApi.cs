@@ -8,7 +8,7 @@ public abstract class ServerApi<TSelf> : ZRSingleton<TSelf> where TSelf : Server
         string path, object? record, Action<TReply>? success, Action<ResponseError>? error) where TReply : class =>
         Post(path, record, (string text) => Take(text, success, error), error);
 
-    /// <summary>Sends a request whose reply says nothing beyond its status.</summary>
+    /// <summary>Sends a request and passes on the text of its reply, without decoding it.</summary>
     protected static void Post(string path, object? record, Action<string>? success, Action<ResponseError>? error)
     {
         string? signValue = null;

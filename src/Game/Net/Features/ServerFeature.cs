@@ -1,7 +1,7 @@
 /// <summary>
 /// The base of the game server's requests: each feature has a class with one method for every action and one event for every push. Queued
 /// requests wait for the connection and for their turn; direct ones go out at once or fail; lasting ones go out at once too, but are sent again
-/// after a lost connection: they are for everything that changes the player's data.
+/// after a lost connection. A request that changes the player's data is queued or lasting.
 /// </summary>
 /// <remarks>
 /// The body is encoded during the call. The reply is decoded even when nobody waits for it.

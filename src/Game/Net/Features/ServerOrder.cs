@@ -12,7 +12,7 @@ public class ServerOrder : ServerFeature<ServerOrder>
         iOS = 2,
     }
 
-    /// <summary>The purchases that wait for their goods.</summary>
+    /// <summary>Keeps track of the purchases that wait for their goods.</summary>
     public interface IPurchases
     {
         void HandleStart(int orderId);

@@ -41,7 +41,7 @@ public class ServerUser : ServerFeature<ServerUser>
     public void GetTwoHoursReward(Action<Response.GameTwoHoursRewardGet>? success, Action<ResponseError>? error) =>
         Queued(Action.GameTwoHoursRewardGet, success, error);
 
-    /// <summary>Brings the team back to life, for watching an advert.</summary>
+    /// <summary>Counts one of the day's revivals of the team for an advert. The reply tells how many are left; the client revives the team.</summary>
     public void TryResurrection(Action<Response.WorldResurrectionByAds>? success, Action<ResponseError>? error) =>
         Queued(Action.WorldResurrectionByAds, success, error);
 

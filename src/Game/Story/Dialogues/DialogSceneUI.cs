@@ -49,11 +49,11 @@ public class DialogSceneUI : DialogBase
 /// <summary>Keeps the speech bubble above the figure that is speaking.</summary>
 public class DialogSceneUIFollow : Component
 {
-    /// <summary>How far the tip of the bubble is from the speaker's feet, in interface units.</summary>
+    /// <summary>From the speaker's feet to the middle of the bubble's lower edge, in interface units.</summary>
     [Bound] Vector2 _offset;
 
     /// <summary>
-    /// How far above the screen's lower edge the bubble always stays, in interface units. Short messages and the buttons are below it.
+    /// The least distance of the bubble from the screen's lower edge, in interface units. Short messages and the buttons are below it.
     /// </summary>
     [Bound] float _lowest;
 

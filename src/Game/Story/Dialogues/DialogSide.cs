@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>One of the two sides of a dialogue: a box with the text, and behind it the figure of the speaker.</summary>
 public class DialogSide : Component
 {
-    /// <summary>The factor by which the drawings of every speaker are enlarged, whatever his size on the map.</summary>
+    /// <summary>The factor by which the drawings of an animated speaker are enlarged, whatever his size on the map.</summary>
     const float Zoom = 3;
 
     /// <summary>Holds the speaker's figure if it is an animated puppet, which stands with its feet at this place.</summary>

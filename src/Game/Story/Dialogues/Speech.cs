@@ -1,14 +1,14 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Knows whether something needs the player's whole attention: a dialogue, a scene of a story or the message of a defeat.
+/// Knows whether something needs the player's whole attention: a dialogue, a scene of a story, the fall of a boss or the message of a defeat.
 /// Meanwhile the fights around the team are paused, no window opens without being asked for, and messages about gained items wait.
 /// </summary>
 public sealed class Speech : ZRSingleton<Speech>
 {
     readonly List<Component> voices = [];
 
-    /// <summary>Whether a dialogue, a scene of a story or the message of a defeat is on the screen.</summary>
+    /// <summary>Whether something needs the player's whole attention now, such as a dialogue or the message of a defeat.</summary>
     public static bool IsHeard => Instance.voices.Exists(static voice => voice.Alive());
 
     /// <summary>Whether nobody speaks, no window is open or about to open, and the team is not being taken to another place.</summary>

@@ -6,7 +6,7 @@ public class UITMPTypeWritter : Component
     /// <summary>How long a letter takes, as a share of the time for a Chinese character, because letters are read faster.</summary>
     const float LetterShare = 0.3f;
 
-    /// <summary>Seconds from one character to the next.</summary>
+    /// <summary>Seconds from one Chinese character to the next. Letters follow each other faster.</summary>
     [Bound] float _interval_time = 0.05f;
 
     Text _text = null!;

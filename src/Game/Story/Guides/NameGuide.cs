@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Makes a player who comes to the village without a name choose one.</summary>
+/// <summary>Makes a player who comes to the map without a name choose one, after the scene of <see cref="NewHandGuide"/>.</summary>
 public class NameGuide : StartLevelStory<NameGuide>
 {
     /// <summary>The id of the story row that opens the window in which the player chooses his name.</summary>

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Shows the player where to go next: sends the camera to a place and marks it, opens a window or points at a button.
-/// Stories also use it to show a place for some seconds, after which the camera returns to the team.
+/// Stories also use it to show a place. The camera then returns to the team after some seconds, or stays there.
 /// </summary>
 public partial class UIBootScreen : GameBehaviour
 {
@@ -18,7 +18,7 @@ public partial class UIBootScreen : GameBehaviour
 
     System.Action? _action;
 
-    /// <summary>Whether the camera is away from the team.</summary>
+    /// <summary>Whether the player is being shown a place, the camera's way there and back included.</summary>
     bool isAway;
     Vector2 _shown;
 
@@ -53,15 +53,13 @@ public partial class UIBootScreen : GameBehaviour
         });
     }
 
-    /// <summary>Sends the camera back to the team when a task is done, unless a story is showing the player a place.</summary>
+    /// <summary>Sends the camera back to the team when a new main task begins, unless a story is showing the player a place.</summary>
     void TaskDone()
     {
         if (isAway && _btn_back.Object.Active && _btn_back.Usable) BtnBack();
     }
 
-    /// <summary>
-    /// Whether the camera is free to show a place. While the player steers, travels or enters a building, it follows the team instead.
-    /// </summary>
+    /// <summary>Whether the camera is free to show a place. It is not while the player steers, travels or enters a building.</summary>
     static bool IsLooking => !RoleManager.IsInitialized || RoleManager.Instance.CameraState
         is CameraFollow.State.IDLE or CameraFollow.State.MOVE_TO_TARGET or CameraFollow.State.MOVE_TO_TARGET_END;
 

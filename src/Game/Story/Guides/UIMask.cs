@@ -12,7 +12,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
     {
         WeakGuidance = 1, // keeps no tap from its target, and soon goes away by itself
         StrongBootstrapping = 2, // stays until the target is pressed
-        Persistence = 3, // shows the hand for a second
+        Persistence = 3, // goes away by itself, a second after the hand has appeared
     }
 
     /// <param name="rect">The target.</param>
@@ -30,7 +30,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
     /// <summary>Taps into the dark after which the guide gives up.</summary>
     const int Insists = 3;
 
-    /// <summary>The length of the hand that points at the target, with its sleeve, in interface units.</summary>
+    /// <summary>How much room the hand that points at the target needs beside it, in interface units.</summary>
     const float HandLength = 150;
 
     [Bound] SceneObject _rect_parent = null!;

@@ -33,7 +33,7 @@ public class MainStoryFairy : GameBehaviour
     public void PlayAni(string name, bool loop) => _figure.Play(name, loop);
 
     /// <summary>Sends the fairy to a place, with the team following her, or stops her.</summary>
-    /// <param name="action">Called when the fairy and the team have arrived.</param>
+    /// <param name="action">Called when the fairy and the team have arrived, or have taken too long.</param>
     public void IsCanMove(bool isMoving, Vector2 target, System.Action? action)
     {
         (_is_move, _targetPos, _action) = (isMoving, target, action);
@@ -55,7 +55,7 @@ public class MainStoryFairy : GameBehaviour
             _move_con.UpdateTarget(_targetPos);
             _figure.ScaleX = _targetPos.X <= place.X ? -1 : 1;
         }
-        // A team that was beaten, or that travels, does not come. The story may not wait for it.
+        // A team that was beaten, or that travels, does not come. The story must not wait for it.
         bool isOver = (left -= Runtime.Clock.Delta) <= 0;
         if (!isOver && !(isThere && IsFollowed(place)))
         {

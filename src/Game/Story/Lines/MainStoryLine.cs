@@ -15,7 +15,8 @@ using Mosslight.Engine;
 ///     protected override void ShowDialog() => Tell();
 /// }
 /// </code>
-/// The player may steer away, fall, or open a window at any time. So no step waits for ever: one that takes too long counts as done.
+/// The player may steer away, fall, or open a window at any time. So a speech bubble, a walk or a look at a place counts as done when it
+/// takes too long.
 /// </summary>
 public abstract class MainStoryLine : GameBehaviour
 {
@@ -163,7 +164,7 @@ public abstract class MainStoryLine : GameBehaviour
         });
     }
 
-    /// <summary>Sends the team to the step's place. When it arrives the player can steer again, but the step is not over.</summary>
+    /// <summary>Sends the team to the step's place. The player may steer it elsewhere. The step is not over when the team arrives.</summary>
     protected void NormalMoveToTarget()
     {
         way = Place;
@@ -195,7 +196,7 @@ public abstract class MainStoryLine : GameBehaviour
     {
         (way, late) = (null, null);
         ShowControls(true);
-        if (!Team.IsTravelling) Team.UpdateOperation(false);        // a team that was sent somewhere would stop
+        if (!Team.IsTravelling) Team.UpdateOperation(false);        // a team that is travelling would stop
     }
 
     /// <summary>Ends the walk on which the story has sent the team, because the player steers it elsewhere.</summary>

@@ -38,5 +38,5 @@ public class MainStory_BlessTree : MainStoryLine
     }
 }
 
-/// <summary>The same story as <see cref="MainStory_BlessTree"/>, for use at another place.</summary>
+/// <summary>Another name for <see cref="MainStory_BlessTree"/>. No scene uses it.</summary>
 public class MainStory_Hero : MainStory_BlessTree;

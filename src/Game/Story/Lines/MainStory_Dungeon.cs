@@ -1,6 +1,6 @@
 /// <summary>
-/// The story of a child who has heard something in the cellar below the mill. It is told whenever the team comes to the
-/// cellar, until the team has won the fight there.
+/// The story of a child who has heard something in the cellar below the mill. It is told when the team comes to the cellar, once
+/// after each return to the map, until the team has won the fight there.
 /// </summary>
 public class MainStory_Dungeon : MainStoryLine
 {

@@ -39,7 +39,7 @@ public class MainStory_SavingVillage : MainStoryLine
         });
         _step_2_monster_creator.ActionClearMonster = _ => PostEventNext(Cleared);
 
-        // For a player who left the game in the middle, the story begins again when he comes back to the mill.
+        // The story begins at the mill as soon as its moss circle is lit, and anew when a player comes back who left the game in the middle.
         yield return Wait.Until(() => Player.DBuilding.IsHasBuilding(MillCircle) && IsTeamNear(Near) && Speech.IsScreenFree);
         Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(Begins, 1));
     }

@@ -13,7 +13,7 @@ public class RegionStory : GameBehaviour
 
     [Bound] int _map;
 
-    /// <summary>The first main task of the region, and the one in which its lord must be beaten.</summary>
+    /// <summary>The main task from which on the people here greet the team, and the one in which the region's lord must be beaten.</summary>
     [Bound] int _first_task, _boss_task;
 
     /// <summary>How near the team must come for the people here to speak, in world units.</summary>

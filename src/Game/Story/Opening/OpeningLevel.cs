@@ -18,7 +18,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
     /// </summary>
     [Bound] protected MonsterCreator[] _monster_creator = [];
 
-    /// <summary>The factor by which the foes of each group are stronger than the same monsters elsewhere.</summary>
+    /// <summary>The attack and life of the foes in each group, as a factor of what the same monsters have elsewhere.</summary>
     [Bound] float[] _strength = [];
     [Bound] SceneObject[] _arrow_list = [], _wall_list = [];
 
@@ -147,7 +147,7 @@ public abstract class OpeningLevel<T> : StartLevelStory<T> where T : OpeningLeve
 
     // Leaving
 
-    /// <summary>Ends the opening at once. Bound to the button that leads straight to the village.</summary>
+    /// <summary>Ends the whole opening, with both its levels, and goes to the main scene. Bound to the button that skips it.</summary>
     public void Skip() => Complete();
 
     /// <summary>Ends the opening, seen or not, and goes on to the main scene.</summary>

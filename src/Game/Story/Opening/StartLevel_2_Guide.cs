@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The second opening level: up the dark stairs to the Great Lamp, where two more heroes join. The king who guards the lamp
+/// The second opening level: up the dark stairs to the Great Lamp. Two more heroes join on the way. The king who guards the lamp
 /// cannot be beaten. He strikes down all heroes but one, and a goddess has to help her.
 /// </summary>
 public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
@@ -84,7 +84,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
     void PlayBossDialog(MonsterSkill1126.MonsterStory story) =>
         Post(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, new DialogVPUI.UIVPDialog(Number(story._index), story._action));
 
-    /// <summary>Lets the king who guards the lamp strike the whole team down.</summary>
+    /// <summary>Lets the king who guards the lamp strike down all heroes but one.</summary>
     void PlayBossBigAction()
     {
         if (_boss.Active) return;

@@ -14,7 +14,7 @@ public sealed class ForgePlan
         /// <summary>How many pieces of this kind were forged in the current round. They can be used up from the next round on.</summary>
         public int Fresh;
 
-        /// <summary>The last round in which pieces of this kind were forged.</summary>
+        /// <summary>The last round in which pieces of this kind were forged. <see cref="Products"/> lists the latest kinds first.</summary>
         public int Round;
         public readonly Queue<int> Owned = [];
         public int Count => Made + Owned.Count;

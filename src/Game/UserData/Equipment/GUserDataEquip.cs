@@ -30,7 +30,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
     /// <summary>The attributes of all worn pieces, added up.</summary>
     public AttributeSums EquipAttribute => _dic_equip_attribute;
 
-    /// <summary>The instance numbers of the worn pieces, in the order in which they were put on.</summary>
+    /// <summary>The instance numbers of the worn pieces.</summary>
     public IReadOnlyList<int> EquipEquiped => _equip_equiped;
 
     public int Count => _dic_equips.Count;
@@ -67,7 +67,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         IsInSync = false;
     }
 
-    /// <summary>Rolls the attributes of a piece that has none, because the server gave it while the client was not running.</summary>
+    /// <summary>Rolls the attributes of a piece that has none, because the server has made it in the client's place.</summary>
     void RollLate(UserData.Equip piece)
     {
         piece.Roll();
@@ -204,7 +204,9 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         return found;
     }
 
-    /// <summary>Whether the player has a better piece for a place than the one worn there. Where none is worn, any piece is better.</summary>
+    /// <summary>
+    /// Whether the player has a better piece for a place than the one worn there, and the level to wear it. Where none is worn, any piece is better.
+    /// </summary>
     public bool IsBetterPositionEquip(DataEquipPosition position)
     {
         bool isWorn = PositionEquip(position, out int worn);

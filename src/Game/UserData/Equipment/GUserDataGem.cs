@@ -3,7 +3,7 @@ public class GUserDataGem(GUserData root) : GUserDataBase(root)
 {
     readonly AttributeSums _dict_attr_addition = new();
 
-    /// <summary>Fetches the gems when the game starts, so that they strengthen the heroes before the player opens the window of the gems.</summary>
+    /// <summary>Fetches the gems at the log-in, so that they strengthen the heroes before the player opens the window of the gems.</summary>
     public override void DataLoadLate()
     {
         if (Root.DUnlock.IsUnlock(DataUnlockInfoID.GoddessWishGem))

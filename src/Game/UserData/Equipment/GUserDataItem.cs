@@ -273,7 +273,9 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     /// <summary>The event that an item's count has changed.</summary>
     public static EventKey ItemEventKey(int id) => Key(eventKeys, id, static id => new($"{GEventKey.E_UPDATE_USER_ITEM}{id}"));
 
-    /// <summary>The event that brings the count to show while pictures of the item are still flying to it.</summary>
+    /// <summary>
+    /// The event that carries the number to show as an item's count while pictures of gained ones are still flying to that place.
+    /// </summary>
     public static EventKey<int> ItemTextEventKey(int id) =>
         Key(textEventKeys, id, static id => new($"{GEventKey.E_UPDATE_USER_ITEM_TEXT}{id}"));
 

@@ -10,7 +10,9 @@ public partial class GUserDataHero
     /// <summary>The power of the team on the world map.</summary>
     public int TeamPower { get; private set; }
 
-    /// <summary>The last result of <see cref="IsCanJoinTeamMoreSuit"/>.</summary>
+    /// <summary>
+    /// Whether the strongest heroes would make a stronger team for the world map, as <see cref="IsCanJoinTeamMoreSuit"/> has last found.
+    /// </summary>
     public bool IsHaveMoreSuitableTeam { get; private set; }
 
     public UserData.TeamData TeamInfo(UserData.TeamType type) => _dic_team_datas[type];
@@ -39,7 +41,9 @@ public partial class GUserDataHero
     }
 
     /// <summary>Works out a team's power.</summary>
-    /// <param name="is_sync_server">Whether to tell the server, which ranks the players by it.</param>
+    /// <param name="is_sync_server">
+    /// Whether to tell the server, which shows the power to other players, and raises the goddess's statue only for a team that is strong enough.
+    /// </param>
     public int TeamPowerNumber(UserData.TeamType type, bool is_sync_server)
     {
         int sum = 0;

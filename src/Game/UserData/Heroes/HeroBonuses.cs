@@ -27,7 +27,7 @@ public sealed class HeroBonuses : IHeroTalents
         Cell(temporarySums, new(isTeam, profession), type);
 
     /// <summary>
-    /// Adds the bonuses that a hero has earned with levels and stars. Those for others count from the next <see cref="SpreadShared"/> on.
+    /// Adds the bonuses that a hero has earned with levels and stars. Those for whole professions count from the next <see cref="SpreadShared"/> on.
     /// </summary>
     public void AddHero(UserData.Hero hero) =>
         GConfigData.Instance.DHero.DoHeroEffectInit(hero.ID, hero.Level, hero.StarLevel, this);

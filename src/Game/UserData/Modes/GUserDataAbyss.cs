@@ -1,4 +1,4 @@
-/// <summary>The abyss, a game mode of levels with one boss each, and a ranking of how deep the players have come.</summary>
+/// <summary>The abyss, a game mode of levels with one boss or two each, and a ranking of how deep the players have come.</summary>
 public class GUserDataAbyss : GUserDataBase
 {
     readonly SyncLatest<Response.AbyssRankSet> rank;
@@ -18,7 +18,7 @@ public class GUserDataAbyss : GUserDataBase
         ServerAbyss.Instance.SetLevel(Data.Abyss.Level, null, null);
     }
 
-    /// <summary>Opens the next level of the abyss, because the current one has been won, and reports the result for the ranking.</summary>
+    /// <summary>Lets the player choose the next level of the abyss, as he has won this one, and reports the result for the ranking.</summary>
     /// <param name="time">The seconds that the fight took.</param>
     public void LevelPass(float time)
     {

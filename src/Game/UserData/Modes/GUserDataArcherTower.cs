@@ -24,7 +24,7 @@ public class GUserDataArcherTower(GUserData root) : GUserDataBase(root)
         if (!IsInSync && UseTime > _sync_time) Report(UseTime);
     }
 
-    /// <summary>Lets the team begin a stay on the archer tower of the current map.</summary>
+    /// <summary>Asks the server for how long the team may stay on the archer tower of the current map, and counts from 0 again.</summary>
     public void Start(System.Action? ac) => Ask<Response.GuardTowerTimeGet>(
         (ok, error) => ServerArcherTower.Instance.GetTime(Root.CurrentMapID, ok, error), reply =>
         {

@@ -58,7 +58,9 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         if (IsHasSeason) ArenaEnterDataGet(null);
     }
 
-    /// <summary>Once the season is over or new tickets are due, refreshes the arena's screen every second until new data has been fetched.</summary>
+    /// <summary>
+    /// Once the season has been settled or new tickets are due, refreshes the arena's screen every second until new data has been fetched.
+    /// </summary>
     public override void UpdateSecond()
     {
         if (!IsHasSeason) return;
@@ -137,7 +139,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         Post(GEventKey.E_ARENA_REPORT_STATUS_CHANGE);
     }
 
-    /// <summary>Shows the power of the player's arena team in the ranking.</summary>
+    /// <summary>Enters the power of the player's arena team in the ranking that was fetched last.</summary>
     public void TakeTeamPower(int power)
     {
         if (power == 0 || MyRankData == null) return;

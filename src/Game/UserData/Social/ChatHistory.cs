@@ -6,7 +6,7 @@ public sealed class ChatHistory<T>(Func<T, long> id) where T : class
 {
     readonly List<T> messages = [];
 
-    /// <summary>The id of the message after which some were never loaded, although later ones were; null if none are missing.</summary>
+    /// <summary>The id of the message after which some may be missing since the connection was lost; null once all are loaded.</summary>
     long? gap;
 
     /// <summary>Tells which messages the player does not want to read. They are kept, as he may change his mind.</summary>

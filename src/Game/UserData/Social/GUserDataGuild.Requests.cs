@@ -28,7 +28,7 @@ public partial class GUserDataGuild
 
     public override void NewDay() => FetchOwnHallQuietly();
 
-    /// <summary>Finds out whether a guild has accepted the player while the connection was lost.</summary>
+    /// <summary>Fetches the guild's data anew. While the connection was lost, a guild may have accepted or dismissed the player.</summary>
     public override void Reconnected() => FetchHallQuietly();
 
     /// <summary>Fetches the guild's data in the background, to know whether the player can sign in at its hall today.</summary>

@@ -8,7 +8,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     readonly Dictionary<UserData.EventType, int> _dic_events = [];
 
     /// <summary>
-    /// Whether the player's energy has to be fetched once the current report is answered, because he has gained a level since it was sent.
+    /// Whether the player's energy has to be fetched once the current report of experience is answered, as he has gained a level since.
     /// </summary>
     bool isEnergyDue;
 

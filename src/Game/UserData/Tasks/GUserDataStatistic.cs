@@ -1,5 +1,6 @@
 /// <summary>
-/// Reports to the server what the player does, for its statistics. Beaten monsters are summed up between two reports, because there are so many.
+/// Reports beaten monsters and forged equipment to the server, which counts the player's tasks by them. Beaten monsters are summed up between
+/// two reports, because there are so many.
 /// </summary>
 public class GUserDataStatistic(GUserData root) : GUserDataBase(root)
 {

@@ -97,7 +97,7 @@ public class GUserDataTaskDaily(GUserData root) : GUserDataBase(root)
     }
 
     /// <summary>Claims finished tasks.</summary>
-    /// <param name="callback">Called with whether the server has answered.</param>
+    /// <param name="callback">Called with whether the request has succeeded.</param>
     public void DailyItemGet(DataTaskDailyType type, List<int> ids, Action<bool>? callback)
     {
         int[] list = [.. ids];

@@ -11,7 +11,7 @@ public class GUserDataFirstPay(GUserData root) : GUserDataBase(root)
     public FirstPayType Status { get; private set; }
     public List<Response.FirstPayDayData> ReceivedList { get; private set; } = [];
 
-    /// <summary>How many of the gift's daily rewards can be claimed by now.</summary>
+    /// <summary>The days since the gift was bought, from 1 on; 0 before that. Rewards up to this day can be claimed.</summary>
     public int DayNum { get; private set; }
 
     /// <summary>Whether the window with the offer is to open without being asked for.</summary>
@@ -47,7 +47,7 @@ public class GUserDataFirstPay(GUserData root) : GUserDataBase(root)
         }, isOverlayFirst: true);
 
     /// <summary>Claims the reward of a day, counted from 1. The caller grants it.</summary>
-    /// <param name="success">Called with whether that was the last day, and with the reward.</param>
+    /// <param name="success">Called with whether the rewards of all days have been claimed by now, and with this one.</param>
     public void FirstPayReceive(int day, Action<bool, List<Response.Item>>? success) => Ask<Response.FirstPayReceive>(
         (ok, error) => ServerFirstPay.Instance.FirstPayReceive(day, ok, error), reply =>
         {

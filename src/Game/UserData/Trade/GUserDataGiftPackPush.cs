@@ -78,7 +78,7 @@ public class GUserDataGiftPackPush(GUserData root) : GUserDataBase(root)
         return first;
     }
 
-    /// <summary>Opens the window with the offers, unless it was opened this way less than <see cref="Interval"/> seconds ago.</summary>
+    /// <summary>Opens the window with the offers, if <see cref="Interval"/> seconds have passed since the log-in and since the last time.</summary>
     public void TryPopUI()
     {
         if (!IsHasGiftPackPush || _gift_pack_push_timer != 0) return;

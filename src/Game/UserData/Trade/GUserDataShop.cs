@@ -7,7 +7,7 @@ using System.Diagnostics.CodeAnalysis;
 public class GUserDataShop(GUserData root) : GUserDataBase(root)
 {
     /// <summary>
-    /// Identifies a shop by its type and the activity that it belongs to, because an activity may have a shop of each type.
+    /// Identifies a shop by its type and the activity that it belongs to, because several activities may have shops of one type.
     /// Shops that are always open have activity 0.
     /// </summary>
     public readonly record struct ShopKey(DataShopType ShopType, int ActivityId);
@@ -120,7 +120,7 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
             _activity_shops.Add(new(DataShopType.ActivityShop, shop.id), shop, shop.openAt, shop.closeAt, now);
     }
 
-    /// <summary>Fetches which activities have a shop where their hero's stars are raised, and when each shop is open.</summary>
+    /// <summary>Fetches which activities have a shop with gifts for raising a hero's stars, and when each shop is open.</summary>
     public void ActivityHeroStarUpgradeConfigListGet(System.Action? success) => Ask<Response.ActivityHeroStarUpgradeConfigListGet>(
         ServerShop.Instance.ActivityHeroStarUpgradeConfigListGet, reply =>
         {
@@ -164,7 +164,7 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
         DataShopType type, int activity, [NotNullWhen(true)] out Response.ActivityHeroStarUpgradeConfigListData? config) =>
         _star_upgrades.IsOpen(new(type, activity), out config);
 
-    /// <summary>Whether the shop has an article under this tab that the player can have right now for nothing or for watching an advert.</summary>
+    /// <summary>Whether the shop has an article under this tab that is not sold out and costs nothing or an advert.</summary>
     public bool IsShopCanFreePurchase(DataShopType type, LabelType label)
     {
         foreach (var item in GetShopData(type))

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A tower that stands by the team for a while and shoots at whoever comes near.</summary>
+/// <summary>A tower that stands by the team for a while and shoots at the monsters that come near.</summary>
 public class BuildingArcherTower : GameBehaviour
 {
     public sealed class DataAttack

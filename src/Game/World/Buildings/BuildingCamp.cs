@@ -75,7 +75,7 @@ public class BuildingCamp : BuildingCon
         Later(InvokeJoinHero, 1);
     }
 
-    /// <summary>Lets the woken hero join the others on the map when he has left the camp.</summary>
+    /// <summary>Puts the woken hero on the map with the others, if he has a place in the team and has left the camp.</summary>
     public void InvokeJoinHero()
     {
         if (this.Alive() && !_tran_model.Active && Heroes.IsTeamHero(UserData.TeamType.World, Hero)

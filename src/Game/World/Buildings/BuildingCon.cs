@@ -17,7 +17,7 @@ public abstract partial class BuildingCon : GameBehaviour
     SceneObject? _tran_fly_pos, _role_move_pos, _node_news;
     BuildingMagicCircle? _buildingMagicCircle;
 
-    /// <summary>Whether the player owns the building, or it costs nothing. A tap then enters it.</summary>
+    /// <summary>Whether the player owns the building, or it costs nothing. A tap then uses it, instead of paying for it.</summary>
     public bool IsUnlock { get; protected set; }
     public bool IsInit { get; private set; }
 

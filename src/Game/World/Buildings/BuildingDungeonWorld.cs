@@ -8,7 +8,7 @@ public class BuildingDungeonWorld : BuildingCon
     /// <summary>The entrance as it looks when the dungeon has been won, and before.</summary>
     [Bound] SceneObject _node_unlock = null!, _node_lock = null!;
 
-    /// <summary>The figure that tells the dungeon's story. It appears beside the entrance when the team comes near.</summary>
+    /// <summary>The figure that tells the story of the first dungeon. It appears beside that entrance when the team comes near.</summary>
     [Bound] SceneObject? _main_dungeon_obj;
 
     /// <summary>Whether the player has won the dungeon.</summary>

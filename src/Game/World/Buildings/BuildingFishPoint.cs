@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// A jetty where the player can fish. An angler takes the place of the team's leader there for as long as the fishing window is open.
+/// A jetty where the player can fish. An angler stands there in place of the team for as long as the fishing window is open.
 /// </summary>
 public class BuildingFishPoint : BuildingCon
 {
@@ -16,7 +16,7 @@ public class BuildingFishPoint : BuildingCon
     /// <summary>The cloud in which the angler appears, the angler, and the splash at the float.</summary>
     [Bound] Skeleton _show_animation = null!, _fishing_animation = null!, _water_animation = null!;
 
-    /// <summary>The sign above the angler that no fish has bitten.</summary>
+    /// <summary>The sign above the angler that is shown after a try in which no fish has bitten.</summary>
     [Bound] SceneObject _obj_null = null!;
 
     /// <summary>The rod that leans in its holder until somebody fishes with it.</summary>
@@ -150,7 +150,7 @@ public class BuildingFishPoint : BuildingCon
         _water_animation.Play(Once, loop: false);
     }
 
-    /// <summary>Called when the fishing window opens (true) or closes (false). Shows the angler or takes him away.</summary>
+    /// <summary>Called with false when the fishing window closes. Takes the angler away and shows the team again.</summary>
     void Leave(bool isShown)
     {
         if (!_is_show_role) return;

@@ -29,7 +29,7 @@ public class BuildingTransmitDoor : GameBehaviour
     public Vector2 GetPosition() => Object.WorldPosition;
     public void SetPosition(Vector2 place) => Object.WorldPosition = place;
 
-    /// <summary>Shows the door where it stood when the player left the game.</summary>
+    /// <summary>Shows the door where it stood when the player was last on the map, or hides it if it was not open then.</summary>
     public void CheckInitShow()
     {
         if (!GUserData.Instance.IsLoadData)

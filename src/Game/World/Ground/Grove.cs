@@ -12,7 +12,7 @@ public sealed class Grove : Component, IPreparing
     /// <summary>The corners of the region.</summary>
     [Bound] public Vector2[] Region { get; set; } = null!;
 
-    /// <summary>World units from one plant to the next, at least.</summary>
+    /// <summary>World units from one plant to the next, roughly.</summary>
     [Bound] public float Spacing { get; set; } = 1.6f;
     [Bound] public int Seed { get; set; } = 1;
 

@@ -14,7 +14,7 @@ public sealed class Cliff : Component
     /// <summary>How many pieces the cliff is wide, without its two ends.</summary>
     [Bound] public int Pieces { get; set; } = 3;
 
-    /// <summary>How many world units the rims at the sides reach up above the cliff.</summary>
+    /// <summary>How many world units the rims at the sides reach up above the cliff, without their ends.</summary>
     [Bound] public int Depth { get; set; }
 
     /// <summary>The tint of the cliff, which matches the light of the region.</summary>

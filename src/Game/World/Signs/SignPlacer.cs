@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Keeps the signs of the world readable: inside the picture, beside one another, and off the buttons, the heroes and the head of an elite or
+/// Keeps the signs of the world readable: on the screen, beside one another, and off the buttons, the heroes and the head of an elite or
 /// boss whom they fight. The sign that was there first keeps its place.
 /// </summary>
 public class SignPlacer : ZRSingletonMono<SignPlacer>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A bullet that is lobbed at an actor and bounces on to others nearby. All hops take the same time.</summary>
+/// <summary>A bullet that is lobbed at an actor and bounces on to whoever is nearest, often the same one. All hops take the same time.</summary>
 public sealed class BulletParaTan : BulletBase
 {
     public sealed class BulletTan
@@ -9,7 +9,7 @@ public sealed class BulletParaTan : BulletBase
         /// <summary>The radius round its landing place in which the bullet hits an actor, and then looks for the next one.</summary>
         public float DamageRadiu;
 
-        /// <summary>How many times the bullet bounces on to another actor.</summary>
+        /// <summary>How many times the bullet can bounce. It does so only where at least two actors are near.</summary>
         public int TanCount;
 
         /// <summary>Whether the bullet heals, which it does above 0, or hurts. The amount is the bullet's damage either way.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// A bullet that does not fly, but stays at a place as a moving drawing whose clips say when it hits. To add one, draw it as a puppet in
+/// A bullet that does not fly, but strikes an area: a moving drawing, whose clips mostly say when it hits. To add one, draw it as a puppet in
 /// <c>fx/</c>, with a radius and with the clips and events whose names the class looks for.
 /// </summary>
 public abstract class BulletArea : BulletBase
@@ -53,7 +53,7 @@ public abstract class BulletArea : BulletBase
         if (_ower.Alive() && target.X > _ower.HitPoint.X) Object.Scale *= new Vector2(-1, 1);
     }
 
-    /// <summary>The living foes within the radius, the nearest first. The next call changes the same list.</summary>
+    /// <summary>The living actors within the radius whom the bullet is for, the nearest first. The next call changes the same list.</summary>
     protected List<GameActor> Nearby(float radius)
     {
         ActorManager.Instance.NearbyActor(found, Object.WorldPosition, radius, GConfig.Instance.AttackActorLayer, _target_type);

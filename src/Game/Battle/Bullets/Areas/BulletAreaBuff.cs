@@ -6,7 +6,7 @@ public sealed class BulletAreaBuff : BulletArea
 {
     public sealed class Skill
     {
-        /// <summary>How much the caster is healed for each victim, as a multiple of the damage. A fraction is cut off.</summary>
+        /// <summary>How much each actor in the area, friend or foe, heals the caster, as a multiple of the damage. A fraction is cut off.</summary>
         public float AddScaleHp;
         public float DamageRadiu;
 

@@ -9,7 +9,7 @@ public sealed class BulletCalltofollow : BulletArea
         public GameActor? actor;
         public int Is_In_Together;
 
-        /// <summary>Seconds that the helper stays.</summary>
+        /// <summary>Seconds that the helper stays where it has appeared. It heals only once.</summary>
         public float BulletLife;
     }
 

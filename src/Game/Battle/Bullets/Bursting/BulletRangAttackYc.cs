@@ -46,7 +46,7 @@ public sealed class BulletRangAttackYc : BulletArea
         Strike(victim);
     }
 
-    /// <summary>Hits a victim. Unlike other bullets, a burst never heals the shooter.</summary>
+    /// <summary>Hits a victim. Unlike that of other bullets, the damage never heals the shooter.</summary>
     void Strike(GameActor victim)
     {
         victim.BeAttack(_damage, false);

@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// A chain that stretches out of its owner's hand until it meets a foe, and shrinks again. It hurts nobody, and lasts only as long as the
-/// owner plays the clip that belongs to it.
+/// A chain that stretches out of its owner's hand, until it meets a foe or is at its full length, and shrinks again. It hurts nobody, and
+/// lasts only as long as the owner plays the clip that belongs to it.
 /// </summary>
 public sealed class BulletJoinLian : BulletBase
 {

@@ -7,7 +7,7 @@ public sealed class CalledFighter : Component
     [Bound] Skeleton _animation = null!;
     System.Action? strike;
 
-    /// <summary>Turns the fighter towards its target. The blow is called when the clip says that it lands.</summary>
+    /// <summary>Lets the fighter strike towards its target. The blow is called when the clip says that it lands.</summary>
     public void Begin(Vector2 target, System.Action blow)
     {
         strike = blow;

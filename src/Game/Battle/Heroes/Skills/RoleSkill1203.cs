@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Harlow, the jester: throws fire, frost, poison or a cure by chance, and now and then several in a row.</summary>
+/// <summary>Harlow, the jester: throws fire, frost, poison or a cure, as chance has it. His second skill throws several in a row.</summary>
 public sealed class RoleSkill1203 : RoleSkill<RoleSkill1203.DataSkill1, RoleSkill1203.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill

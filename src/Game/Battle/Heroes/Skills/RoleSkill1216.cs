@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Bruno, the gunner: his shells burst where they land, and the first one of a fight is the largest.</summary>
+/// <summary>Bruno, the gunner: his shells burst where they land, and every few shots he fires a larger one.</summary>
 public sealed class RoleSkill1216 : RoleSkill<RoleSkill1216.DataSkill1, RoleSkill1216.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill;

@@ -66,7 +66,7 @@ public sealed class RoleSkill1307 : RoleSkill<RoleSkill1307.DataSkill1, RoleSkil
         return true;
     }
 
-    /// <summary>Hits all foes around. The last blow of the flurry also puts a buff on them.</summary>
+    /// <summary>Hits all foes around. The last blow of the flurry also puts a buff on them, if the skill has one.</summary>
     void HitAround(float scale)
     {
         int damage = Scaled(Roll(out _), scale);

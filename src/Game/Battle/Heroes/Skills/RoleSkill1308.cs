@@ -1,11 +1,11 @@
 using Mosslight.Engine;
 
-/// <summary>Ember, the phoenix witch: fire strikes her target and all near it who are burning, and a ring of fire goes with her.</summary>
+/// <summary>Ember, the phoenix witch: fire bursts on her target and on every burning foe near it, and a ring of fire goes with her.</summary>
 public sealed class RoleSkill1308 : RoleSkill<RoleSkill1308.DataSkill1, RoleSkill1308.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>Foes with a buff of this kind are struck as well as the target. With 0 only the target is.</summary>
+        /// <summary>The id of a buff: fire also bursts on foes who have one of its kind. With 0 it hits the target alone.</summary>
         public int ExtraDamageBuff;
     }
 
@@ -27,7 +27,9 @@ public sealed class RoleSkill1308 : RoleSkill<RoleSkill1308.DataSkill1, RoleSkil
         if (AttackTarget.Alive()) BulletManager.Fire(Shot(_bullet_id, AttackTarget, damage, isCritical, DataBlow) with { ExtraData = true });
     }
 
-    /// <summary>Lets fire strike the target, and all near it who burn already. A target that burns is struck twice.</summary>
+    /// <summary>
+    /// Lets fire burst on the target, and once more on everybody near it who burns already, the target too. Each burst hits all foes around it.
+    /// </summary>
     protected override bool Skill1()
     {
         if (!AttackTarget.Alive()) return false;

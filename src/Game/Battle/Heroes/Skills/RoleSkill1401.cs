@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Seraphine, the star maiden, who leads the team in the second opening level: her starlight strikes foes again and again. She counts as a
-/// tree or ore, not as a hero, so monsters can't hurt her. The level's guide starts her second skill.
+/// Seraphine, the star maiden, who leads the team in the opening levels: her starlight strikes foes again and again. Unless a level says
+/// otherwise she counts as a tree or ore, not as a hero, so monsters ignore her. The guide of the second level starts her second skill.
 /// </summary>
 public sealed class RoleSkill1401 : RoleSkill<DataSkill, DataSkill>
 {

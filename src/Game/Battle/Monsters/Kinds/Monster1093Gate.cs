@@ -10,7 +10,7 @@ public class Monster1093Gate : Component
     float _effect_time, interval;
     bool _is_in_effect;
 
-    /// <summary>Called when a monster comes through, with the place of the gate.</summary>
+    /// <summary>Called when a monster is to come through, with the place of the gate.</summary>
     public Action<Vector2>? ActionEffect { get; set; }
 
     public void StartGate(Vector2 centre, Vector2 offset, float seconds)

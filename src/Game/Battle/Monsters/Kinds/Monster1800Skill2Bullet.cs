@@ -2,8 +2,8 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// A beam that a monster's head sends out, and that sweeps over the ground as the head turns. It grows until an obstacle stops it, and hurts
-/// all heroes in it at intervals.
+/// A beam that a monster's head sends out, and that sweeps over the ground as the head turns. It grows to its full length or to the first
+/// obstacle, and hurts all heroes in it at intervals.
 /// </summary>
 public class Monster1800Skill2Bullet : Component
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Roots that strike the same place three times. Whoever leaves it in between is spared the rest.</summary>
+/// <summary>Roots that strike one place three times, and there only the nearest actor. Whoever leaves it in between is spared the rest.</summary>
 public class MonsterAttack2001 : Component
 {
     const int Parts = 3;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Rosalba Briarqueen lets thorns grow where her target stands, again and again while she casts.</summary>
+/// <summary>Rosalba Briarqueen lets thorns grow again and again on one spot, where her target stood at first.</summary>
 public class MonsterSkill1014 : MonsterSkill<MonsterSkill1014.DataSkill1, DataSkill>
 {
     public sealed class DataSkill1 : DataSkill

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Stormcrest pecks, looses a lightning feather after some hits, and calls a thunderstorm over her target.</summary>
+/// <summary>Stormcrest pecks, looses a lightning feather after every few pecks, and calls a thunderstorm over her target.</summary>
 public class MonsterSkill1027 : MonsterSkill<MonsterSkill1027.DataSkill1, MonsterSkill1027.DataSkill2>
 {
     /// <summary>The values that the tables give for the lightning feather.</summary>

@@ -6,7 +6,7 @@ public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSki
 {
     const int SweepAngle = 270, HealEffect = 1001;
 
-    /// <summary>The longest time, in seconds, that the monster drains life.</summary>
+    /// <summary>Seconds after which the monster ends the draining, even if orbs of life are still flying to it.</summary>
     const float DrainTime = 4;
 
     /// <summary>The values that the tables give for the draining of life.</summary>

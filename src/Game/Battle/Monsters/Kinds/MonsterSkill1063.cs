@@ -2,15 +2,15 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Rollo Ironback never walks: he marks the place of a random hero near him, rolls there and slams. Now and then he spins there instead
-/// and hits all around on the way.
+/// Rollo Ironback never walks up to a hero: he marks the place of a random one near him, rolls there and slams. Now and then he spins there
+/// instead and hits all around on the way.
 /// </summary>
 public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSkill>
 {
     /// <summary>The amount from which the damage of a slam's buff is worked out, whatever the slam itself does.</summary>
     const int SlamBuffDamage = 10;
 
-    /// <summary>A roll does not end before this share of its time is left, even if the monster is at the hero already.</summary>
+    /// <summary>A roll lasts at least until only this share of its time is left, even if the monster is at the hero already.</summary>
     const float SurePart = 0.95f;
 
     public sealed class DataSkill1 : DataSkill

@@ -40,7 +40,7 @@ public class MonsterSkill1070 : MonsterSkill<MonsterSkill1070.DataSkill1, Monste
     [Bound] Template _volcano = null!;
     [Bound] Template _volcano_bogus = null!;
 
-    /// <summary>Where the volcanoes rise, from the monster's feet.</summary>
+    /// <summary>The places where volcanoes can rise, from the monster's feet. They are used in this order, as many as are needed.</summary>
     [Bound] Vector2[] _volcano_pos = [new(-2.4f, -1.2f), new(2.4f, -1.2f), new(0, -2.6f), new(-1.6f, 1.6f), new(1.6f, 1.6f)];
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;

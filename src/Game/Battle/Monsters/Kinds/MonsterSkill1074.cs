@@ -18,7 +18,7 @@ public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSk
         public float AttackImproveRate, AttackSpeedImproveRate;
         public int SpeedImproveRate;
 
-        /// <summary>How many times the monster can transform in one life.</summary>
+        /// <summary>Whether the monster can transform: above 0, it does so once in each life.</summary>
         public int EffectTime;
 
         /// <summary>The monster's scale after it has transformed.</summary>

@@ -3,7 +3,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Voss Gatekeeper opens gates through which monsters come, and marks a hero: nothing heals the marked one while his life runs out, and
-/// should he fall a monster rises in his place.
+/// if that kills him, a monster rises in his place.
 /// </summary>
 public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, MonsterSkill1093.DataSkill2>
 {
@@ -33,7 +33,7 @@ public class MonsterSkill1093 : MonsterSkill<MonsterSkill1093.DataSkill1, Monste
         /// <summary>The share of his full health that the marked hero loses at each interval, in ten-thousandths.</summary>
         public int DamagePecent;
 
-        /// <summary>The id of the monster that appears where the marked hero has fallen; 0 for none.</summary>
+        /// <summary>The id of the monster that appears where the mark has killed a hero; 0 for none.</summary>
         public int Monster;
         public float TimeWarn;
     }

@@ -158,7 +158,7 @@ public class MonsterSkill1901 : MonsterSkillModeBoss
         }
     }
 
-    /// <summary>Lets heroes who were knocked away slide like on a damped spring, fast at first.</summary>
+    /// <summary>Lets heroes who were knocked away slide, as if a damped spring drew them.</summary>
     void Slide(float seconds)
     {
         for (int i = knocked.Count - 1; i >= 0; i--)

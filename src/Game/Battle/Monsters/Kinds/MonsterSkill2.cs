@@ -8,7 +8,7 @@ public class MonsterSkill2 : Component
 
     const float AtHome = 0.2f;
 
-    /// <summary>A foe who stands nearer than this is not dragged.</summary>
+    /// <summary>A hook that was thrown at a place nearer than this, in units, drags nobody.</summary>
     const float ShortestDrag = 1;
 
     [Bound] SpriteRenderer _lian_obj = null!;

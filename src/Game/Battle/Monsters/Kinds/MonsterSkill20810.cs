@@ -31,7 +31,7 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
     {
         public float FreezeTimePre, FreezeTime;     // not used
 
-        /// <summary>Seconds until the flung heroes begin to slow down, and seconds between two slowdowns.</summary>
+        /// <summary>Seconds before the slowing begins, and seconds between two slowdowns. The first slowdown comes after both times.</summary>
         public float FlyTime, FallDownReduceTime;
 
         /// <summary>The share of his full pace that a hero loses with each slowdown.</summary>
@@ -56,7 +56,7 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
     /// <summary>The radius in which a star hits, in units.</summary>
     [Bound] float _attack_radiu = 1.2f;
 
-    /// <summary>Seconds from the beginning of the blow until the star hits the ground.</summary>
+    /// <summary>Seconds of warning before a star hits the ground: as long as that takes from the beginning of the blow.</summary>
     [Bound] float _attack_warn_time = 0.98f;
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;

@@ -15,7 +15,7 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
     /// <summary>The values that the tables give for the tentacles.</summary>
     public sealed class DataSkill1 : DataSkill
     {
-        /// <summary>How far around it a tentacle hurts when it breaks out.</summary>
+        /// <summary>How far around the middle of the team heroes are hurt when the tentacles break out.</summary>
         public float EffectRadiu;
         public float TentacleLife;
         public float EyeTentacleAttackDistance, EyeTentacleDamageScale, EyeTentacleDamageInterval;
@@ -44,7 +44,7 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
     [Bound] int _skill_2_left = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_right = MonsterSpineAnimation.FirstSkill + 3;
 
-    /// <summary>The length of the clip in which the monster opens its eye, in seconds.</summary>
+    /// <summary>Seconds of warning before the gaze: as long as the monster takes to open its eye.</summary>
     [Bound] float _skill_2_warn_time = 0.8f;
 
     /// <summary>The length of the clip in which the gaze turns, in seconds.</summary>

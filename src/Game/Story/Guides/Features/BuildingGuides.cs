@@ -6,7 +6,7 @@ using Window = UIManager.UIName;
 /// <summary>A guide that opens the window of a building that the player has just built, and explains it.</summary>
 public abstract class BuildingGuide(Counter counter) : Guide(counter)
 {
-    /// <summary>Seconds from the end of the building work until the window opens. By then the dust has settled.</summary>
+    /// <summary>Seconds from the beginning of the building work until the window opens. By then the dust has settled.</summary>
     const float BuildTakes = 2.4f;
 
     [Bound] protected int _current_build_id;
@@ -123,7 +123,7 @@ public class GuidePub() : BuildingGuide(Counter.GuidePub)
     }
 }
 
-/// <summary>Explains how to draw several cards at once in the tavern.</summary>
+/// <summary>Explains how to get several times the fragments of a card in the tavern, for as many times its price.</summary>
 public class GuideMul() : Guide(Counter.GuideMul)
 {
     [Bound] int _dialog_id1;

@@ -74,7 +74,7 @@ public class GuideChallenge() : FeatureGuide(DataUnlockInfoID.Tower, "guid_chall
     }));
 }
 
-/// <summary>Shows the way home to a team that is far from it.</summary>
+/// <summary>Points at the button that takes the team back to the village, if the team is outside when the feature is unlocked.</summary>
 public class GuideReturnCity() : FeatureGuide(DataUnlockInfoID.Return, "guid_return", Counter.Return)
 {
     [Bound] int _dialog_id;

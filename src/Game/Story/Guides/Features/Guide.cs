@@ -78,7 +78,7 @@ public abstract class Guide(Counter counter) : GameBehaviour
     protected void Point(Counter end, params Target[] targets) =>
         Post(GEventKey.E_UI_INTERFSACE_GUID_OPEN, new UIMask.ScreenPos([.. targets], end, isStopped => FarActors.Pause(isStopped, this)));
 
-    /// <summary>Points at places in a window, as soon as no other window covers it.</summary>
+    /// <summary>Points at places in a window, as soon as it is open and nothing covers it.</summary>
     protected void PointIn<T>(Func<T, Target[]> targets) where T : UIBase => Run(PointLater(targets));
 
     IEnumerator<Wait> PointLater<T>(Func<T, Target[]> targets) where T : UIBase

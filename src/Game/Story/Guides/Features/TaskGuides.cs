@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Counter = UserData.EventType;
 
-/// <summary>Points at the main task when the team has come to its first village.</summary>
+/// <summary>Points at the main task when the team has come to its first village, if no guide has pointed at it before.</summary>
 public class GuideTask() : Guide(Counter.TaskNewHand)
 {
     protected override void Started() =>
@@ -33,7 +33,7 @@ public class GuideName() : Guide(Counter.None)
     }
 }
 
-/// <summary>Points at the first task that waits to be claimed.</summary>
+/// <summary>Points at the main task when the player has done the first one and can claim its reward.</summary>
 public class GuideFirstTaskClaim() : Guide(Counter.TaskNewHand)
 {
     [Bound] int _task_id;

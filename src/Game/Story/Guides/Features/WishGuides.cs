@@ -29,7 +29,7 @@ public class GuideBootcamp() : BuildingGuide(Counter.GuideBootcamp)
     ];
 }
 
-/// <summary>Points out the wish that makes room for one more hero, as soon as the player can afford it.</summary>
+/// <summary>Points out the wish that makes room for one more hero, when the player comes to the wishing tree and can afford it.</summary>
 public class GoddessActiveAddHero() : Guide(Counter.GuideGoddessAddHeroSeat)
 {
     [Bound] int _dialog_id1;

@@ -1,7 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Gives a bonus for watching an advert. Between two adverts anywhere in the game there is a pause; some players need not watch at all.
+/// A button that gives a bonus for watching an advert. Between two adverts anywhere in the game there is a pause; some players need not watch
+/// at all.
 /// </summary>
 public class UIButtonAds : GameBehaviour
 {
@@ -20,7 +21,7 @@ public class UIButtonAds : GameBehaviour
     /// <summary>Called after the advert, watched to its end or not, and after a press by a player who need not watch any.</summary>
     public System.Action? OnWatchAdFinish { get; set; }
 
-    /// <summary>Where in the game the button stands, see <see cref="GAdPlace"/>.</summary>
+    /// <summary>Where in the game the button stands, for reports about adverts, see <see cref="GAdPlace"/>.</summary>
     [Bound] public string StrAdPlace { get; set; } = "";
 
     /// <summary>Whether any reward is large enough to be halved, so that the button has a bonus to give.</summary>

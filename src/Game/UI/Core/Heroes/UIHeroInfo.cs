@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A hero's card: his picture, quality and profession, and whether he is in the team, outside it, or still to be won.</summary>
+/// <summary>A hero's card: his picture, quality and profession. It knows whether he is in the team, outside it, or still to be won.</summary>
 public class UIHeroInfo : Component
 {
     public enum State { Team = 0, Unlock = 1, Lock = 2 }
@@ -18,7 +18,7 @@ public class UIHeroInfo : Component
     public DataQuality Quality { get; private set; }
     public DHeroProfessions Profession { get; private set; }
 
-    /// <param name="type">The team for which the card shows whether the hero is in it.</param>
+    /// <param name="type">The team for which <see cref="HeroState"/> tells whether the hero is in it.</param>
     public void UpdateInfo(UserData.TeamType type, int hero)
     {
         (_team_type, ID) = (type, hero);

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>One part of a price as a picture and a number: an item, or the player's level.</summary>
+/// <summary>One part of a price as a picture and a number: an item, or the level that the player must have.</summary>
 public class UIConsumeTipItem : GameBehaviour
 {
     [Bound] Image _icon = null!;

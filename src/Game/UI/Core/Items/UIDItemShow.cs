@@ -75,7 +75,7 @@ public class UIDItemShow : GameBehaviour
         }
     }
 
-    /// <summary>Shows a count that rises step by step while gained items still fly to the bag.</summary>
+    /// <summary>Shows the count reached so far, while pictures of gained items still fly to it.</summary>
     void OnItemTextEvent(int value) => Number.Show(value);
 
     void UpdateText(bool isRolling = false)

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Items side by side. The layout around the cells decides how wide the row becomes.</summary>
+/// <summary>Cells that show items. The layout of their object places them, in a row or in a grid.</summary>
 public abstract class UIItemRow<T> : Component where T : UIRewardItem
 {
     [Bound] CellPool<T> _items = null!;

@@ -12,7 +12,7 @@ public class UIRewardItem : GameBehaviour
     /// <summary>The part of the cell that pops in.</summary>
     [Bound] SceneObject _node = null!;
 
-    /// <summary>A light around the item, shown while the player can take it.</summary>
+    /// <summary>A light around an item that stands out, such as one that can be taken now.</summary>
     [Bound] SceneObject? _flowing_light;
 
     public int ID { get; private set; }

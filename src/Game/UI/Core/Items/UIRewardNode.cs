@@ -1,7 +1,7 @@
 /// <summary>A row of items to gain.</summary>
 public class UIRewardNode : UIItemRow<UIRewardItem>
 {
-    /// <summary>Puts the rewards into the player's bag, and shows those for which it had room.</summary>
+    /// <summary>Puts the rewards into the player's bag, and hides those that a full bag has refused.</summary>
     public void UpdateReward(IReadOnlyList<DataReward> rewards)
     {
         ShowRewardTip(rewards);

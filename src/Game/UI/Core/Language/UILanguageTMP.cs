@@ -26,7 +26,7 @@ public class UILanguageTMP : UILanguageBase
         GeneratToManager();
     }
 
-    /// <param name="action">Called whenever the text was written.</param>
+    /// <param name="action">Called whenever <see cref="Refresh"/> has written the text.</param>
     public void SetKey(string key, System.Action? action = null)
     {
         (Key, _action) = (key, action);

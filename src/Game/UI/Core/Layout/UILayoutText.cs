@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A text whose object always has the size that the text takes in one line.</summary>
+/// <summary>A text that gives its object the size that it takes in one line.</summary>
 public sealed class UILayoutText : Component
 {
     [Bound] Text _text = null!;

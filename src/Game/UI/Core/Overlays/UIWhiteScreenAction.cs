@@ -12,7 +12,7 @@ public class UIWhiteScreenAction : Component
     /// <summary>Seconds in which the white fades in, and again in which it fades out.</summary>
     [Bound] float _action_time = 0.5f;
 
-    /// <summary>Starts a flash. One that is under way is broken off, without calling its <c>end</c>.</summary>
+    /// <summary>Starts a flash. One that is under way is broken off, and calls nothing more.</summary>
     public void Play(System.Action? white, System.Action? end)
     {
         (_ac_white, _ac_end) = (white, end);

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Counts up, second by second, to a limit.</summary>
+/// <summary>Shows how long the heroes have been exploring on their own. It counts up, second by second, to a limit.</summary>
 public class UITimeKeeping : Component
 {
     [Bound] Text _text_time = null!;

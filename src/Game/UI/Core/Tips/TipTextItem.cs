@@ -71,7 +71,7 @@ public class TipTextItem : Component
         Later(End, _time);
     }
 
-    /// <summary>Adds the number to this text if it is for the same actor and comes at nearly the same time.</summary>
+    /// <summary>Adds the number to this text if it is of the same kind, for the same actor, and comes at nearly the same time.</summary>
     public bool TryAdd(in TipInScene.TextInfo info)
     {
         if (info.Owner == 0 || info.Owner != told.Owner || left < _time - Together || !IsAlike(info.Type, told.Type)) return false;

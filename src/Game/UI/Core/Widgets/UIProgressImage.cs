@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A bar that grows from one length to another.</summary>
+/// <summary>A bar whose length shows how far something has come.</summary>
 public class UIProgressImage : Component
 {
     [Bound] SceneObject _rect = null!;

@@ -1,6 +1,6 @@
 public partial class UIManager
 {
-    /// <summary>All windows. Their numbers stand in the window settings and in the player's data.</summary>
+    /// <summary>All windows. Some tables and templates name a window by its number.</summary>
     public enum UIName
     {
         Hero = 0,

@@ -204,6 +204,6 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         else Post(GEventKey.E_UI_RETURNMAIN);
     }
 
-    /// <summary>Forgets everything stored on this device.</summary>
+    /// <summary>Deletes all values that <see cref="ZRPrefsX"/> keeps on this device.</summary>
     public void ClearUserData() => ZRPrefsX.DeleteAll();
 }

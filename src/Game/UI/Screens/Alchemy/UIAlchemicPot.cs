@@ -103,7 +103,7 @@ public class UIAlchemicPot : UIBase
         _text_lock.Content = Config.DLanguage.GetStringFormat("alchemy_level_unlock", recipe.NeedLv);
     }
 
-    /// <summary>Asks the server to brew, even if a material is missing: its answer says which.</summary>
+    /// <summary>Asks the server to brew, even if a material is missing. The server then refuses, and the player is told.</summary>
     void OnConfirm() => Pot.AlchemySynthesis(_current_choose_data.ID, OnBrewed);
 
     void OnBrewed(Response.AlchemySynthesis reply)

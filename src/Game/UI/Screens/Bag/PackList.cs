@@ -1,4 +1,4 @@
-/// <summary>What the bag shows on a page: items by their kind, and then every piece of gear.</summary>
+/// <summary>What the bag shows on a page: items, sorted by their kind, before pieces of gear.</summary>
 public static class PackList
 {
     /// <param name="ID">The item's ID in the tables or, for gear, the ID of the one piece that the player owns.</param>

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The part of the screen that all battles share. It blocks the player's taps while a scene plays by itself.</summary>
+/// <summary>The part of the screen that all battles share. It blocks the player's taps while something goes on by itself.</summary>
 public class BattleHud : GameBehaviour
 {
     [Bound] SceneObject _node_no_touch = null!;

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 using Window = UIManager.UIName;
 
-/// <summary>The window that leads to all battles away from the map, with a page for the daily ones and a page for the others.</summary>
+/// <summary>The window that leads to the challenges away from the map, with a page for the daily ones and a page for the others.</summary>
 public class UIChallenge : UIBase
 {
     const int LongRun = 2;

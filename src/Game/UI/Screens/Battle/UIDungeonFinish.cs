@@ -8,7 +8,7 @@ public partial class UIDungeonFinish : UIBase
 {
     const int StoryDungeon = 2000;
 
-    /// <summary>Whether a lost battle can be tried again at once.</summary>
+    /// <summary>Whether the player is offered to try a lost battle again.</summary>
     [Bound] bool _is_replay;
 
     /// <summary>Whether <see cref="_ui_open_name"/> opens when the player is back on the map.</summary>

@@ -61,7 +61,7 @@ public class UITowerInfoItem : Component
         _rewards.Show(row.Rewards, (cell, reward) => cell.SetData(reward.type, reward.num, status, null));
     }
 
-    /// <summary>Opens the window of the team that will fight on this floor.</summary>
+    /// <summary>Opens the window of the team that will fight on this floor, if it is the next one.</summary>
     public void OnClick()
     {
         if (_state != ItemState.Current) return;

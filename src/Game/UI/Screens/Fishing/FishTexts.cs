@@ -14,7 +14,7 @@ public static class FishTexts
         text.Content = $"[{look.Memo}]{name}";
     }
 
-    /// <summary>Takes paid items from the bag and puts gained ones in. The player is told of his gains.</summary>
+    /// <summary>Changes the items in the bag: a value below 0 is what the player has paid, one above 0 is a gain, of which he is told.</summary>
     public static void Book(List<UserData.Item> changes)
     {
         foreach (var item in changes)

@@ -25,7 +25,7 @@ public class UIFish : UIBase
     [Bound] Text _text_get_fish = null!;
     [Bound] SceneObject _tip_fly_pearl_target = null!;
 
-    /// <summary>The chance, from 0 to 1, that a cast without bait brings up a chest.</summary>
+    /// <summary>The chance of a chest, from 0 to 1, that is shown while no bait is chosen.</summary>
     [Bound] float _box;
 
     /// <summary>

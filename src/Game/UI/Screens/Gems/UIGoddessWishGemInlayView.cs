@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Chooses the gem for a slot.</summary>
+/// <summary>The list in which the player chooses the gem for a slot.</summary>
 public class UIGoddessWishGemInlayView : GameBehaviour
 {
     /// <param name="IsAlreadyHasGem">Whether the slot holds a gem, which the new one would replace.</param>

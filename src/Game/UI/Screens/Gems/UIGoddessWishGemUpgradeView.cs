@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Makes the gem of a slot into the next better one, step by step.</summary>
+/// <summary>The panel in which the player upgrades the gem of a slot, level by level.</summary>
 public class UIGoddessWishGemUpgradeView : GameBehaviour
 {
     /// <param name="ActionRefresh">Called with the slot and its new gem.</param>

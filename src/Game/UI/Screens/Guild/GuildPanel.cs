@@ -1,4 +1,4 @@
-/// <summary>A panel over the guild's main window, which is brought up to date when the panel closes.</summary>
+/// <summary>A panel over a window of the guilds. When it closes, the main window of the player's guild is brought up to date.</summary>
 public abstract class GuildPanel : GameBehaviour
 {
     protected static GUserDataGuild Guild => GUserData.Instance.DGuild;

@@ -1,6 +1,8 @@
 using Mosslight.Engine;
 
-/// <summary>Chooses the guild's flag and the emblem on it. Every choice shows at once, also in the form that asked for it.</summary>
+/// <summary>
+/// The panel in which the player chooses a guild's flag and the emblem on it. Every choice shows at once, also in the form that asked for it.
+/// </summary>
 public class GuildSelectFlagAndEmblemUI : GuildPanel
 {
     /// <summary>How many flags there are to choose from, and as many emblems.</summary>

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Changes the guild's flag and emblem, who may join it, and its word to newcomers.</summary>
+/// <summary>The form for changing the guild's flag and emblem, who may join it, and its word to newcomers.</summary>
 public class GuildSettingUI : GuildForm
 {
     [Bound] Text _name = null!, _level = null!;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>The daily sign-in: a box opens, and the guild gains experience.</summary>
+/// <summary>The daily sign-in: a box of gifts opens for the player, and his guild gains experience.</summary>
 public class GuildSignRewardUI : GuildPanel
 {
     const string Idle = "idle", Opening = "open";

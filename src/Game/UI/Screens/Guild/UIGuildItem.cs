@@ -1,7 +1,7 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>A guild that can be joined, with the one button that fits it and the player.</summary>
+/// <summary>A guild in the list of all guilds, with the one button that fits it and the player.</summary>
 public class UIGuildItem : GameBehaviour
 {
     enum Way { Apply, Withdraw, Join, Full, TooYoung, None }

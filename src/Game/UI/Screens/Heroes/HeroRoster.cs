@@ -4,7 +4,7 @@ public static class HeroRoster
     public enum AreaType
     {
         Team = 0, // in the team
-        Wait = 1, // not in the team, or about to be recruited
+        Wait = 1, // the player's outside the team, and those whom he can recruit
         Has = 2, // all of the player's
         Unlock = 3, // still to be found
         All = 4,
@@ -27,7 +27,7 @@ public static class HeroRoster
         return [.. heroes.OrderByDescending(hero => Priority(hero, team))];
     }
 
-    /// <summary>How many heroes a group can have at most.</summary>
+    /// <summary>The number against which a group's size is shown: the team's seats, the player's heroes, or all heroes of the game.</summary>
     public static int SizeOf(AreaType area, UserData.TeamType team) => area switch
     {
         AreaType.Team => Heroes.TeamHeroMax(team),

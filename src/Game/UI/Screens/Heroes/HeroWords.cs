@@ -9,7 +9,7 @@ public static class HeroWords
         _ => "ui_common",
     };
 
-    /// <summary>The text that tells how a missing hero can be won; empty where the tables know no way.</summary>
+    /// <summary>The key of the text that tells how a missing hero can be won; empty where the tables know no way.</summary>
     public static string WayTo(int hero)
     {
         var (config, buildings) = (GConfigData.Instance, GUserData.Instance.DBuilding);

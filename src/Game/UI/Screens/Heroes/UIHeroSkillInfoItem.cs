@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What a level of a skill does, and what it takes to get there.</summary>
+/// <summary>What a level of a skill does, and how many stars the hero needs for it.</summary>
 public class UIHeroSkillInfoItem : Component
 {
     [Bound] Text _text_dsc = null!;

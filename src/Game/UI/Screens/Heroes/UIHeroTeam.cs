@@ -2,7 +2,7 @@ using Mosslight.Engine;
 using Team = UserData.TeamType;
 using Window = UIManager.UIName;
 
-/// <summary>The window in which the player chooses a team: the one for the world map, or one for a battle that he can begin from here.</summary>
+/// <summary>The window in which the player chooses a team for the world map or for a kind of battle. Most battles can begin from here.</summary>
 public class UIHeroTeam : UIBase
 {
     /// <summary>Passed to the window when the player wants to fight but has no team yet. From here he can begin the fight.</summary>
@@ -207,7 +207,7 @@ public class UIHeroTeam : UIBase
         base.OnClickClose();
     }
 
-    /// <summary>The card of a hero who can still join, or else the button that closes the window: guides point at it.</summary>
+    /// <summary>The card of the first hero outside the team, or else the button that closes the window: guides point at it.</summary>
     public SceneObject GetCanUpTeam()
     {
         SceneObject? target = null;

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
-// What happens between the first picture and the log-in, and between the log-in and the village. Everything that can fail on the way
-// is tried again, so that nobody is left before a screen that waits for ever.
+// What happens between the first picture and the log-in, and between the log-in and the village. A step that fails is tried again or
+// skipped, or the player can repeat it, so that nobody is left before a screen that waits for ever.
 public sealed partial class UILogin
 {
     const float RetryPause = 3;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Logs in with a name and a password, makes a new account, or lets the player in as a guest of this device.</summary>
+/// <summary>The page on which the player logs in with a name and a password, makes a new account, or goes on as a guest of this device.</summary>
 public sealed class UILoginAccount : GameBehaviour
 {
     public const string KEY_SAVE_USERNAME = nameof(KEY_SAVE_USERNAME);

@@ -6,7 +6,7 @@ using Mosslight.Engine;
 /// </summary>
 public partial class MainUI : GameBehaviour
 {
-    /// <summary>Seconds from a change in the bag to the check which heroes can be upgraded. One check serves all changes within this time.</summary>
+    /// <summary>Seconds from a change of food or level to the check whether a hero can be upgraded. One check serves all such changes.</summary>
     const float HeroDelay = 0.5f;
 
     [Bound] SceneObject _node_bg = null!;

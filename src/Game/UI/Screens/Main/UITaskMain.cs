@@ -3,8 +3,8 @@ using Mosslight.Engine;
 using State = TaskItemBase.State;
 
 /// <summary>
-/// The main task on the main screen. A press shows the way to it, or claims its reward when it is done: then the panel beats like a
-/// heart, and now and again a hand points at it.
+/// The main task on the main screen. A press shows the way to it. Once the task is done, the panel beats like a heart, a hand points at
+/// it now and again, and a press claims the reward.
 /// </summary>
 public class UITaskMain : GameBehaviour
 {

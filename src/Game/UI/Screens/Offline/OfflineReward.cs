@@ -8,7 +8,7 @@ public class OfflineReward : Component
 
     List<UserData.Item> _items_fly = [];
 
-    /// <summary>Called to close the window that shows the rewards.</summary>
+    /// <summary>Called when the player closes the rewards, to close the window around them too.</summary>
     public System.Action? ActionClose;
 
     public void Init(List<UserData.Item> gains, int seconds)

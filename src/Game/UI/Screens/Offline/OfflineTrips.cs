@@ -1,4 +1,4 @@
-/// <summary>The extra trips on which the heroes can be sent in a day: the first is for an advert, each further one has its price.</summary>
+/// <summary>The trips that bring two hours' gains at once: each day the first is for an advert, and each further one has its price.</summary>
 /// <param name="prices">The price of each trip of the day. The first one is never charged.</param>
 public readonly struct OfflineTrips(IReadOnlyList<int> prices, int left)
 {

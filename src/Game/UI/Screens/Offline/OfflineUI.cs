@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What the heroes have gathered by themselves, and the trips on which they can be sent for more.</summary>
+/// <summary>What the heroes have gathered by themselves, and the trips that bring two hours' gains at once.</summary>
 public class OfflineUI : UIBase
 {
     const int SecondsToNews = 60;

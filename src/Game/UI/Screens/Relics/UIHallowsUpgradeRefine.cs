@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Refines a relic, for dust.</summary>
+/// <summary>The panel in which the player refines a relic, for dust.</summary>
 public class UIHallowsUpgradeRefine : UIHallowsPanel
 {
     /// <summary>The item that refining takes.</summary>

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Raises a relic by a star, for copies of itself.</summary>
+/// <summary>The panel in which the player raises a relic by a star, for copies of it.</summary>
 public class UIHallowsUpgradeStar : UIHallowsPanel
 {
     [Bound] UIStarRow _star_before = null!;

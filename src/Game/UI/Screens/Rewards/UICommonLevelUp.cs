@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Celebrates a new level of whatever has levels: the number, what it brings, and what can be had from now on.</summary>
+/// <summary>Celebrates a new level of the alchemy pot or the like: the number, what it brings, and what can be had from now on.</summary>
 public class UICommonLevelUp : UIBase
 {
     public sealed class CommonLevelUpParam

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Celebrates a new level of the player. It opens by itself; meanwhile nobody around the team moves.</summary>
+/// <summary>Celebrates a new level of the player. It opens by itself. Outside the village nobody around the team moves meanwhile.</summary>
 public class UILevel : UIBase
 {
     [Bound] Text _level = null!, _level_Wen = null!;

@@ -1,10 +1,10 @@
 using Mosslight.Engine;
 using ActivityIdEnum = GUserDataActivity.ActivityIdEnum;
 
-/// <summary>Recruits heroes at a feast. The hero of the feast comes more often than others, and for certain after a number of draws.</summary>
+/// <summary>The page for recruiting at a hero's feast. That hero comes more often than others, and for certain after a number of draws.</summary>
 public class PageHeroSellRecruit : SalePage
 {
-    // What is promised after so many draws: the hero of the feast, and any legendary one.
+    // The two promises that are kept after a number of draws: the hero of the feast, and any legendary one.
     const int DesignatedHero = 1, LegendaryHero = 2;
 
     [Bound] UIChances _ui_draw_card_help = null!;

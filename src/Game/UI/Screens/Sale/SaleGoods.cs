@@ -20,7 +20,7 @@ public static class SaleGoods
     /// <summary>The hero of the feast; 0 when there is none.</summary>
     public static int Hero => Stars?.target ?? 0;
 
-    /// <summary>The hero's stars; none while he is not the player's own.</summary>
+    /// <summary>The hero's stars; null while he is not the player's own.</summary>
     public static int? HeroStars => Player.DHero.UserHeroInfo(Hero, out var owned) ? owned.StarLevel : null;
 
     public static bool IsStarGiftWaiting() => Stars is { } stars && HeroStars is { } reached

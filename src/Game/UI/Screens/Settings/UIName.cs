@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Chooses the player's name: free and compulsory the first time; later for a price, and only some time after the last change.</summary>
+/// <summary>Where the player chooses his name. The first one is free and compulsory; later ones have a price, and a pause between them.</summary>
 public sealed class UIName : UIBase
 {
     [Bound] TextField _input = null!;

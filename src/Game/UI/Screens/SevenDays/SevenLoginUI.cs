@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The gifts of the first seven days as a window.</summary>
+/// <summary>The window with the gifts for the first seven days on which the player comes.</summary>
 public class SevenLoginUI : UIBase
 {
     [Bound] SevenNode _seven_node = null!;

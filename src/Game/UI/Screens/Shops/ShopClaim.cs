@@ -1,4 +1,4 @@
-/// <summary>Takes an offer that costs no money, and has the shop's goods fetched anew.</summary>
+/// <summary>Buys an offer for items, for an advert or for nothing, but not for money, and has the shop's goods fetched anew.</summary>
 public static class ShopClaim
 {
     public static void Take(int id, DataShopType shop, int activity, System.Action? done = null) =>

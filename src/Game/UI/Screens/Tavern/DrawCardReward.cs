@@ -1,6 +1,6 @@
 using Card = GUserDataPub.PubSeniorDrawCard;
 
-/// <summary>What one draw has brought, card by card.</summary>
+/// <summary>What the draws of one press have brought, card by card.</summary>
 public sealed class DrawCardReward
 {
     /// <summary>How many draws were made at once; 0 for a draw that points have paid for.</summary>

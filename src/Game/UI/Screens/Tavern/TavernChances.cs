@@ -15,7 +15,7 @@ public static class TavernChances
         Share = (double)DrawChances.Senior.FirstOrDefault(chance => chance.Quality == group.Quality).Chance / DrawChances.Whole,
     })];
 
-    /// <summary>The chances of heroes to appear on the board. All heroes on the board are equally likely to be drawn.</summary>
+    /// <summary>The chances of heroes to appear on the board. Without the privilege card all heroes on it are equally likely to be drawn.</summary>
     public static List<ChanceGroup> Board() =>
         Group(Config.DPub.InfoList.Select(static row => (row.Hero, row.ApperaRate)), Config.DHero.HeroQuality);
 

@@ -91,7 +91,7 @@ public class UIDrawCard : GameBehaviour
         ShowTime();
     }
 
-    /// <summary>Tells whether a draw is free now, or how long it is until the next free one tomorrow.</summary>
+    /// <summary>Tells what draws cost after today's free one or, once that is used, how long it is until the next free one.</summary>
     void ShowTime() => _ads_time_count.Content = State.freeTimes ? Config.DLanguage.GetString("ui_one_ticket_each_afterwards")
         : Config.DLanguage.GetStringFormat("pub_ui_ads_refresh", ZRTool.TimeTextFullHour(Player.SecondsToNextDay));
 

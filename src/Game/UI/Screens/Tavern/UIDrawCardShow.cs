@@ -43,7 +43,7 @@ public class UIDrawCardShow : Component
         Run(Play(isSkip));
     }
 
-    /// <summary>What drawing again costs.</summary>
+    /// <summary>Shows what drawing again costs.</summary>
     public void SetPrice(int item, int number) => _price.Show(item, number);
 
     IEnumerator<Wait> Play(bool isSkip)

@@ -70,7 +70,7 @@ public partial class UIPub
         MoveCurtain("open");
     }
 
-    /// <summary>Asks the server for the player's board of cards and shows it.</summary>
+    /// <summary>Asks the server for the player's board of cards and shows it, with new cards if they are due.</summary>
     public void UpdateData()
     {
         if (_is_in_update_data) return;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Raises a producing house or the storehouse by a level, while the camera looks at it.</summary>
+/// <summary>The window in which the player raises a producing house or the storehouse by a level. Meanwhile the camera looks at it.</summary>
 public class UIBuildingUpgrade : UIBase
 {
     public readonly record struct Info(int ID, DataBuildingType Type, BuildingCon Building);

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What a building gives or keeps, now and with the next level.</summary>
+/// <summary>One thing that a building yields or can store: how much now, and how much with the next level.</summary>
 public class UIBuildingUpgradeInfo : Component
 {
     [Bound] Image _image_icon = null!;

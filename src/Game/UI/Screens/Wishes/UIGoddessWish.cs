@@ -103,7 +103,7 @@ public class UIGoddessWish : UIBase
         foreach (var item in _items.Values) item.CheckUnlock();
     }
 
-    /// <summary>Scrolls to the first wish that is not granted yet.</summary>
+    /// <summary>Scrolls to the first wish that is not granted yet, great wishes aside.</summary>
     void LatencyLocate()
     {
         foreach (int id in Wishes.NormalIDs)

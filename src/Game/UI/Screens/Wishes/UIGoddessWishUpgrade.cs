@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>What a wish brings and costs, beside the wish.</summary>
+/// <summary>The panel below or above a pressed wish: what it brings and costs, and the button to make it.</summary>
 public class UIGoddessWishUpgrade : Component
 {
     /// <summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A line that joins two objects and lies behind them. Its pivot is its upper end.</summary>
+/// <summary>A line that joins two objects. Its pivot is its upper end.</summary>
 public class UILink : Component
 {
     [Bound] Image _image = null!;

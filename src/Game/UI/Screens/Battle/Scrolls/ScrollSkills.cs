@@ -1,4 +1,4 @@
-/// <summary>What a magic scroll does to everybody in reach. It grows stronger with the level of the player's alchemy pot.</summary>
+/// <summary>What a magic scroll does to monsters in reach or to all heroes. It grows stronger with the level of the player's alchemy pot.</summary>
 /// <typeparam name="T">The record of the skill's parameters.</typeparam>
 public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMagicScrollSkill
 {

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The magic scrolls that the player has made, ready for use in battle.</summary>
+/// <summary>The magic scrolls that can be used in battle, also the kinds of which the player has none.</summary>
 public class UIMagicScroll : Component
 {
     const int FirstDungeon = 1001, AlchemyHouse = 2010;

@@ -1,6 +1,8 @@
 using Mosslight.Engine;
 
-/// <summary>Works on the player's equipment: strengthens it, rolls its random attributes anew, and forges three pieces into one.</summary>
+/// <summary>
+/// The window in which the player works on his equipment: strengthens it, rolls its random attributes anew, and forges three pieces into one.
+/// </summary>
 public class UIForge : UIBase
 {
     const int TabStrengthen = 1, TabReroll = 2, TabCompose = 3;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Chooses the place of the body whose pieces are listed.</summary>
+/// <summary>The buttons with which the player chooses the place of the body whose pieces are listed.</summary>
 public class UIForgePosition : Component
 {
     readonly List<UIForgePositionItem> _items = [];

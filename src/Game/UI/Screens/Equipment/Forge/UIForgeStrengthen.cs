@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Strengthens a piece of equipment by a level, up to a limit that rises with the goddess' level.</summary>
+/// <summary>The page on which the player strengthens a piece of equipment, up to a limit that rises with the goddess' level.</summary>
 public class UIForgeStrengthen : Component
 {
     [Bound] UIEquipItem _equip_item_strengthen = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Rolls a piece's random attributes anew, except those that the player has locked. He can lock all but one.</summary>
+/// <summary>The page on which the player rolls a piece's random attributes anew, except those that he locks. He can lock all but one.</summary>
 public class UIForgeSuccinct : Component
 {
     [Bound] UIEquipInfoItem _equip_info = null!;

@@ -18,7 +18,7 @@ public class UIEquip : UIBase
     [Bound] SceneObject _guide_rect = null!;
     [Bound] UINav _ui_nav = null!;
 
-    /// <summary>Lies over the relics' tab until they are found.</summary>
+    /// <summary>Lies over the relics' tab until the relics are unlocked.</summary>
     [Bound] Button _btn_tab_lock = null!;
     [Bound] SceneObject[] _node_equiptment = [];
     [Bound] SceneObject[] _node_hallows = [];

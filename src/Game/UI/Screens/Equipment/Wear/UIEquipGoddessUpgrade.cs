@@ -1,7 +1,9 @@
 using System.Globalization;
 using Mosslight.Engine;
 
-/// <summary>Raises the goddess' level, which lifts the limit of strengthening and adds to what all worn pieces give.</summary>
+/// <summary>
+/// The panel in which the player raises the goddess' level, which lifts the limit of strengthening and adds to what all worn pieces give.
+/// </summary>
 public class UIEquipGoddessUpgrade : GameBehaviour
 {
     [Bound] Text _text_title = null!;

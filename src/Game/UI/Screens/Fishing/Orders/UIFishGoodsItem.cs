@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>An order of the villagers, how far it is done, and its reward.</summary>
+/// <summary>An order of the villagers, how many of the wanted fish are caught, and the reward.</summary>
 public class UIFishGoodsItem : Component
 {
     [Bound] Image _bg = null!;

@@ -51,7 +51,7 @@ public class UIGuildTrialMain : GameBehaviour
         ShowDamage(_damage_text, _progress_damage_img);
     }
 
-    /// <summary>Shows the damage of the running fight, and how much the next box takes.</summary>
+    /// <summary>Shows the damage of the fight, and how much the next box takes.</summary>
     public static void ShowDamage(Text text, Image bar)
     {
         text.Content = $"{Trial.CurrentDamage.Grouped()}/{Trial.TargetDamage.Grouped()}";

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>The whole map in small, with everything one may want to go to. Portals and doors take the team there.</summary>
+/// <summary>The whole map in small, with marks for all places worth a visit. A press on a portal or a door takes the team there.</summary>
 public class UIMap : UIBase
 {
     /// <summary>The map itself, behind the marks.</summary>

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Tells that the player can pay for a building's next level.</summary>
+/// <summary>Tells that the player has all that a building's next level takes.</summary>
 public class RedDotBuildingUpgrade : RedDot
 {
     [Bound] int _building_id;

@@ -1,4 +1,4 @@
-/// <summary>Tells that better equipment lies in the bag.</summary>
+/// <summary>Tells that the bag holds better equipment than the team wears.</summary>
 public class RedDotEquip : RedDot
 {
     static readonly EventName[] events =

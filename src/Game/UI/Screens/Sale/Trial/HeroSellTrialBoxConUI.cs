@@ -6,7 +6,7 @@ public class HeroSellTrialBoxConUI : Component
     [Bound] UIProgressImage _progress = null!;
     [Bound] CellPool<HeroSellTrialBoxUI> _boxs_item = null!;
 
-    /// <summary>Lies behind an open box; a tap anywhere closes it.</summary>
+    /// <summary>Shown while a box tells what may be in it. A tap anywhere then hides that again.</summary>
     [Bound] SceneObject _node_full_btn = null!;
 
     HeroSellTrialBoxUI? _current_box;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The damage done in the trial so far, and the time that is left.</summary>
+/// <summary>The damage done so far in a fight of the trial, and the time that is left.</summary>
 public class UIActitityTrialMain : GameBehaviour
 {
     [Bound] Text _text_remain_time = null!, _damage_text = null!;

@@ -18,7 +18,7 @@ public class WorldChatItem : Component
     /// <summary>How much wider and higher the bubble is than its words.</summary>
     [Bound] Vector2 _dialog_interval;
 
-    /// <summary>How much higher the row is than the bubble.</summary>
+    /// <summary>The height of the room above the bubble, in which the player's name stands.</summary>
     [Bound] float _name_height;
 
     public Response.ChatWorldMessage ItemData { get; private set; } = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The player's friends, and above them the panel where friends are found.</summary>
+/// <summary>The player's friends, and a panel that opens over them to find new ones.</summary>
 public class UIFriend : UIBase
 {
     [Bound] Text _friend_count = null!;
