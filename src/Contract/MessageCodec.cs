@@ -4,7 +4,7 @@ using MessagePack;
 namespace VDKNetWork;
 
 /// <summary>
-/// Writes and reads messages whose class is known only at run time. MessagePack can do that too, but takes ten milliseconds to prepare each class.
+/// Writes and reads messages whose class is known only at run time. MessagePack's own methods for that take ten milliseconds to prepare each class.
 /// </summary>
 abstract class MessageCodec
 {

@@ -66,8 +66,8 @@ public sealed class GameWindow : IWindow, IDisposable
 
     /// <summary>
     /// Opens the window, and listens to the library's log meanwhile, the only place where it names the driver. Without a suitable
-    /// one it only mutters a warning, goes on without a window and ends the program by a crash: the warning is the last chance to
-    /// tell the player.
+    /// one it only mutters a warning, goes on without a window and would crash: at that warning the player is told, and the program
+    /// ends.
     /// </summary>
     static unsafe void Open(int width, int height, string title)
     {

@@ -49,7 +49,7 @@ sealed class Diary(Action<string> write)
     /// <summary>The player's level when he last hunted for coins and food.</summary>
     public int CautionLevel { get; set; }
 
-    /// <summary>The kinds of fight that the player has not won today, and leaves alone until tomorrow.</summary>
+    /// <summary>The kinds of fight in which the player has failed today, and which he leaves alone until tomorrow.</summary>
     public HashSet<string> Beaten { get; private set; } = [];
 
     /// <summary>Begins a day of so many minutes. From the second day on, it starts with a round through the village.</summary>

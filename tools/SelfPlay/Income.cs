@@ -21,9 +21,7 @@ sealed class Income
         }
     }
 
-    /// <summary>
-    /// Books everything that has come in since the last call as the gain of one source. What has been spent in between doesn't count.
-    /// </summary>
+    /// <summary>Books the growth of each of the goods since the last call as the gain of one source. A decrease counts as 0.</summary>
     public void From(string source)
     {
         var now = Purse();

@@ -17,7 +17,7 @@ public sealed class TestNav : Component
 
     [Bound] NavAgent _agent = null!;
 
-    /// <summary>Marks that show where the agent is to go, where it goes, and where it would be if it could leave its ground.</summary>
+    /// <summary>Marks that show where the agent is to go, where it goes, and how far it would slide if the edge of its ground had no end.</summary>
     [Bound] SceneObject _target = null!, _target_closest = null!, _target_closest2 = null!;
     [Bound] Text _text = null!;
 

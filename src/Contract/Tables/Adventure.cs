@@ -7,7 +7,7 @@ public sealed class DataAdventureItem
     public List<ItemInitItem> Reward = [];
 }
 
-/// <summary>A reward for spending money on a number of days. These rows are part of the program, not of the served tables.</summary>
+/// <summary>A reward for spending money on a number of days. No rule of the game uses these rows, which are part of the program.</summary>
 public sealed class DataAccumulateRechargeItem
 {
     public int ID;

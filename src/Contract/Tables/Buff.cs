@@ -49,7 +49,7 @@ public enum DataBuffAddType
     Cover = 4, // effect and time begin anew
 }
 
-/// <summary>Whether a buff is good or bad for its target. Immunity keeps off the negative ones.</summary>
+/// <summary>Whether a buff is good or bad for its target. Immunity can keep off the negative ones.</summary>
 public enum IsEvaluate
 {
     Neutrality = 0,

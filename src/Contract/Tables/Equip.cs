@@ -50,8 +50,8 @@ public sealed class DataEquipResetCost
 }
 
 /// <summary>
-/// A pool of four attributes, of which equipment gets one by chance (<c>EquipAttribute</c>, key <c>ID</c>): the first of <c>Prop1</c> to <c>Prop4</c>
-/// each, for the qualities white to orange.
+/// A pool of four attributes, of which equipment gets one by chance (<c>EquipAttribute</c>, key <c>ID</c>): from a white one, the first entry of
+/// <c>Prop1</c>, to an orange one, that of <c>Prop4</c>.
 /// </summary>
 public sealed class DataEquipAttributeItem
 {

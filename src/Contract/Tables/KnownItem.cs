@@ -1,4 +1,4 @@
-/// <summary>The IDs of items that the code uses directly. All other items are known from tables only.</summary>
+/// <summary>The IDs of items that many parts of the code use.</summary>
 public static class KnownItem
 {
     public const int Diamonds = 2000, Coins = 2001, Pearls = 2003, Energy = 2005;

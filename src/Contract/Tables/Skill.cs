@@ -19,7 +19,7 @@ public sealed class DataSkillItem
 
 // What the table holds for most blows and shots. Heroes and bosses read it as the game's DataSkill, or as a record derived from that.
 
-/// <summary>The parameters of a skill that strikes one target or an area.</summary>
+/// <summary>The parameters of a skill that strikes one target or an area. No code uses this record.</summary>
 public sealed class DataSkillAtatck
 {
     public float AttackDistance;

@@ -45,12 +45,12 @@ public sealed class PuppetRecipe
     public string Region { get; init; } = "";
     public bool Boss { get; init; }
 
-    /// <summary>What a plain attack looks like: melee, shot or burst.</summary>
+    /// <summary>What a plain attack looks like: melee, shot or burst. Only the gallery goes by it.</summary>
     public string Attack { get; init; } = "";
 
     /// <summary>
     /// What a kind of monster needs beside its own figure, such as the rock that it throws: other recipes, or "sprite:" and a
-    /// drawing.
+    /// drawing. For people who read the file.
     /// </summary>
     public string[] Companions { get; init; } = [];
 

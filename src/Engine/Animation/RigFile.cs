@@ -42,7 +42,7 @@ public sealed class RigFile
         return slash < 0 ? new(Folder, part) : new(part[..slash], part[(slash + 1)..]);
     }
 
-    /// <summary>Every drawing that may show when this rig plays with a recipe: what an atlas has to hold.</summary>
+    /// <summary>The drawings that this rig's slots and clips show when it plays with a recipe.</summary>
     public HashSet<PartName> PartsFor(PuppetRecipe recipe)
     {
         var parts = new HashSet<PartName>();

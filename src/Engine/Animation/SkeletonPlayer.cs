@@ -67,7 +67,7 @@ public sealed class SkeletonPlayer
 
     public void Clear(int track) => Find(track)?.Clear();
 
-    /// <summary>Puts another picture into a slot, such as a mood into "face"; null empties it.</summary>
+    /// <summary>Replaces a slot's own picture, such as "face" by a mood, or with null removes it.</summary>
     public void Wear(string slot, Sprite? picture)
     {
         int number = Data.FindSlot(slot);

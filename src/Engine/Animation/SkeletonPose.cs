@@ -37,7 +37,7 @@ sealed class SkeletonPose
     /// <summary>The transform from the bone's own space to the skeleton's. Correct only after <see cref="Settle"/>.</summary>
     public ref readonly Matrix3x2 Place(int bone) => ref places[bone];
 
-    /// <summary>Puts another picture into a slot, for this skeleton only.</summary>
+    /// <summary>Replaces a slot's own picture, for this skeleton only.</summary>
     public void Wear(int slot, Sprite? picture) => own[slot] = picture;
 
     public void Reset()

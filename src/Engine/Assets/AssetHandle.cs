@@ -45,7 +45,7 @@ public sealed class AssetHandle<T> : LoadHandle where T : class
     /// <summary>The assets that have arrived so far, in order of arrival.</summary>
     public IReadOnlyList<Asset<T>> Results => results;
 
-    /// <summary>The first asset; none while it loads and where it failed, except for pictures, which have a stand-in.</summary>
+    /// <summary>The first asset; none while it loads and where it failed, except for a damaged picture, which has a stand-in.</summary>
     public T? Result => results.Count > 0 ? results[0].Value : null;
 
     /// <summary>Lets go of the assets. Callbacks that have not been called yet never will be.</summary>

@@ -36,7 +36,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
     }
 
     /// <summary>
-    /// The first visible object with this name, or path of names such as "SettingsWindow/Close". A number picks a later one: "Row#2".
+    /// The first active object with this name, or path of names such as "SettingsWindow/Close". A number picks a later one: "Row#2".
     /// </summary>
     public SceneObject? Find(string name)
     {
@@ -54,7 +54,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
         return Runtime.Service<Cameras>().Main is { } camera ? camera.ToScreen(o.WorldPosition) : Vector2.Zero;
     }
 
-    /// <summary>Whether a tap on an object would reach it now: it can be seen and, in the interface, can be pressed and is not covered.</summary>
+    /// <summary>Whether a tap on an object would reach it now: it is active and, in the interface, can be pressed and is not covered.</summary>
     public bool IsInReach(string name)
     {
         if (Find(name) is not { } o) return false;
@@ -124,7 +124,7 @@ public sealed class Driver(EngineHost host, Action<int> steps)
     /// <summary>What an object's first text says.</summary>
     public string Read(string name) => Need(name).GetInChildren<Text>()?.Content ?? "";
 
-    /// <summary>Whether a text can be seen anywhere.</summary>
+    /// <summary>Whether any active text contains this one, covered or not.</summary>
     public bool Sees(string text)
     {
         var texts = new List<Text>();

@@ -36,7 +36,7 @@ sealed class NameIndex
         if (byName.TryGetValue(o.Name, out var same)) same.Remove(o);
     }
 
-    /// <summary>The visible object that has the last of these names and lies, however deep, below objects with the names before it.</summary>
+    /// <summary>The active object that has the last of these names and lies, however deep, below objects with the names before it.</summary>
     /// <param name="skip">How many to pass over, from the scene in front to the one behind and in tree order.</param>
     public SceneObject? Find(ReadOnlySpan<string> names, int skip)
     {

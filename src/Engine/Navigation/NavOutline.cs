@@ -66,7 +66,7 @@ public sealed class NavArea : NavOutline
     private protected override void Leave(NavGround ground, Vector2[] corners) => ground.RemoveArea(corners);
 }
 
-/// <summary>Something to walk around, for as long as it can be seen.</summary>
+/// <summary>Something to walk around, for as long as it is active.</summary>
 public sealed class NavObstacle : NavOutline
 {
     private protected override void Enter(NavGround ground, Vector2[] corners) => ground.AddObstacle(corners);

@@ -4,7 +4,7 @@ namespace Mosslight.Engine;
 
 public enum PathState
 {
-    /// <summary>There is no ground to walk on near the start.</summary>
+    /// <summary>No path was searched for, or there is no ground to walk on near the start.</summary>
     None,
 
     /// <summary>The path ends as near to the target as one can get.</summary>

@@ -39,7 +39,7 @@ public sealed class PhysicsShape
     /// <summary>What the shape stands for, such as its collider.</summary>
     public object? Owner { get; set; }
 
-    /// <summary>Shapes of one group never meet each other.</summary>
+    /// <summary>Shapes of one group get no contacts with each other, though queries find them.</summary>
     public object? Group
     {
         get;

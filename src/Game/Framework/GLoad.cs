@@ -106,7 +106,7 @@ public class GLoad : ZRSingletonMono<GLoad>
         else GetFileString(path, action);
     }
 
-    /// <param name="failure">Called at once if the picture has to be downloaded first.</param>
+    /// <param name="failure">Called instead of <paramref name="callBack"/> if the picture has to be downloaded first.</param>
     public void GetURLTexture2D(string url, Action<Texture>? callBack, System.Action? failure = null)
     {
         if (_dic_url_texture2d.GetValueOrDefault(url) is { } texture || (texture = ReadStored(url)) != null)

@@ -56,7 +56,7 @@ sealed class GameLink(MainQueue mainThread)
     /// <returns>Whether the server has confirmed the end.</returns>
     public bool WaitForEnd(TimeSpan longest) => running.Wait(longest) && hasTakenLeave;
 
-    /// <summary>Ends the connection. Of the callbacks, only <see cref="ClosedCleanly"/> may still be called.</summary>
+    /// <summary>Does the same as <see cref="Close"/>, but of the callbacks only <see cref="ClosedCleanly"/> may still be called.</summary>
     public void Drop()
     {
         Opened = null;

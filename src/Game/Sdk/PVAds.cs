@@ -12,7 +12,7 @@ public class PVAds : PVBase
 
     public void ShowRewardVedio(Action<bool>? _call_back, string _place) => _call_back?.Invoke(true);
 
-    /// <summary>Handles a message from the platform about an advert, and calls <see cref="Pending"/> when it has ended.</summary>
+    /// <summary>Calls <see cref="Pending"/> if the platform's message tells how an advert has ended, and forgets it after any message.</summary>
     public void AdCallback(string _callback_name)
     {
         var pending = Pending;

@@ -34,7 +34,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
 
     public bool IsLogin { get; set; }
 
-    /// <summary>Whether every part has its data.</summary>
+    /// <summary>Whether the player's data has come and been handed to every part.</summary>
     public bool IsLoadData { get; set; }
 
     /// <summary>Whether the parts are called every second, and report their changes.</summary>
@@ -152,7 +152,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     public void LoginServerSuccess(string nickname) => Data = new UserData { NickName = nickname };
 
     /// <summary>Fetches the player's data from the server and fills all <see cref="UserDatas"/> with it, unless that has been done already.</summary>
-    /// <param name="done">Called when the data is there or the fetch has failed; <see cref="IsLoadData"/> tells which of the two.</param>
+    /// <param name="done">Called when the fetch has ended; <see cref="IsLoadData"/> tells whether it has succeeded.</param>
     public void LoadData(System.Action? done = null)
     {
         if (IsLoadData) return;

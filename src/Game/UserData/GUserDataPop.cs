@@ -11,7 +11,7 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
     int _block_num;
     bool _is_listed;
 
-    /// <summary>Raised when a window has been queued that may open at once. The scene's window manager listens, if the scene has one.</summary>
+    /// <summary>Raised when a window has been queued that need not wait for the next scene. The window manager listens, if there is one.</summary>
     public event System.Action? Waiting;
 
     public bool IsNeedPop => _list_ui_pop.Count > 0;

@@ -17,7 +17,7 @@ public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action
 
     public void Add(T change) => waiting.Add(change);
 
-    /// <summary>Takes back a change that need not be reported any more, unless it is on its way already.</summary>
+    /// <summary>Takes back a change, so that it is not sent, or not sent again after a failure.</summary>
     public void Remove(T change)
     {
         foreach (var changes in batches.Append(waiting))

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Keeps the player's fingers and keys from the field while something goes on there by itself: a journey, a spirit's work, loot that flies in. It
+/// Keeps the player from tapping and steering while something goes on by itself: a journey, a spirit's work, loot that flies in. It
 /// ends when every component that asked for it has called <see cref="Free"/> or was destroyed.
 /// </summary>
 public class TouchBlocker : ZRSingletonMono<TouchBlocker>

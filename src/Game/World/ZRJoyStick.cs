@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The stick by which the player steers the team. It comes to where the finger is dragged, and tells everybody the direction, but not
+/// The stick by which the player steers the team. It comes to where a drag begins, and tells everybody the direction, but not
 /// how far it is pushed. Arrow keys and WASD push it too. A tap is not for the stick: it goes on to the world.
 /// </summary>
 public class ZRJoyStick : GameBehaviour

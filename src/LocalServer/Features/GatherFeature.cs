@@ -2,7 +2,7 @@ using Mosslight.LocalServer.Players;
 
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Herbs and ore nodes of the map, gathered for energy.</summary>
+/// <summary>Herbs and ore nodes of the map. Gathering them costs energy.</summary>
 sealed class GatherFeature : Feature
 {
     [Answers(Action.GameCollectHerb)]

@@ -41,7 +41,7 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
     public string Avatar => Leader.ToString();
 
     /// <summary>
-    /// The simulated neighbours, from the weakest, with half the player's strength, to the strongest, with one and a half times as much.
+    /// The simulated neighbours who are met also outside of guilds, the weakest first: from half to one and a half times the player's strength.
     /// </summary>
     public static IEnumerable<Person> Neighbours(Call call) => names.Select((_, index) => Neighbour(call, index));
 

@@ -81,7 +81,7 @@ public class CrowdTests
         Assert.InRange(braking.Velocity.Length(), 0, 0.3f);
     }
 
-    /// <summary>Who rests beside his goal may be pushed nearer to it than he would go himself.</summary>
+    /// <summary>Whoever is pushed nearer to his goal than he would go himself must still have a position that is a number.</summary>
     [Fact]
     public void Those_who_are_pushed_about_at_their_goal_stay_in_the_world()
     {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Heroes on the real map. One game serves all tests, in any order: each begins with a healthy team in the village.</summary>
+/// <summary>Heroes on the real map. One game serves all tests, in any order: each begins with a healthy team where the village lies.</summary>
 public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
 {
     public sealed class Meadow : IDisposable

@@ -1,4 +1,4 @@
-/// <summary>Tests the arena for a player near the end of the game, with the real tables.</summary>
+/// <summary>Tests how strong the opponents in the arena are for a player near the end of the game.</summary>
 public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
 {
     readonly MainSceneGame game = veteran.Game;

@@ -158,7 +158,7 @@ public sealed class StoppedClock(DateTimeOffset now) : TimeProvider
     public override DateTimeOffset GetUtcNow() => Now;
 }
 
-/// <summary>The game without a window. While a test waits, time passes in it about four times as fast as for a player.</summary>
+/// <summary>The game without a window, in empty scenes. While a test waits, time passes in it about four times as fast as for a player.</summary>
 public sealed class PlayedGame
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(90);

@@ -46,7 +46,7 @@ public class Toggle : Component, ITappable, IPressable, IHoverable
         IsOn = !isOn;
     }
 
-    /// <summary>Changes the state and tells nobody.</summary>
+    /// <summary>Changes the state and tells nobody, not even the group.</summary>
     public void SetQuietly(bool on)
     {
         isOn = on;

@@ -40,7 +40,7 @@ public class ActorAttribute
     public int FinalHurt(int damage) =>
         Math.Max(0, damage + Parameter.IntByPecent(damage, TakeDamagePecent - ReduceDamagePecent) - ReduceDamage);
 
-    /// <summary>Adds the buffs' bonuses to a value from the table: first the fixed amount, then a share of the sum.</summary>
+    /// <summary>Adds bonuses to a value from the table: first the fixed amount, then a share of the sum.</summary>
     protected static int WithBonus(int value, int flat, int share) => value + flat + Parameter.IntByPecent(value + flat, share);
 
     static int Draw() => GConfigData.Instance.Random.Range(0, Parameter.Data.Percentage);

@@ -8,7 +8,7 @@ sealed class FrozenActions
 {
     readonly List<Component> held = [], found = [];
 
-    /// <summary>Stops everything that these actors have begun. Called in every frame of a pause, since more may have come.</summary>
+    /// <summary>Stops these actors' skills, and all bullets, warnings and called allies. Called in each frame of a pause, as more may come.</summary>
     public void Hold(List<GameActor> actors)
     {
         foreach (var actor in actors)

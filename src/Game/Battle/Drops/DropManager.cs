@@ -31,7 +31,7 @@ public class DropManager : ZRSingletonInScene<DropManager>
     public Action<DataReward>? ActionFlyEnd { get; set; }
     public bool IsEnableDrop { get; set; } = true;
 
-    /// <summary>How many items lie on the ground and wait to be collected.</summary>
+    /// <summary>How many items a game mode has still to collect.</summary>
     public int NoGetItemsNumber => _no_get_items.Count;
 
     /// <summary>Chooses at random where loot lands, a little in front of the thing that dropped it.</summary>

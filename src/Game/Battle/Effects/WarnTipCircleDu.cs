@@ -1,13 +1,13 @@
 using Mosslight.Engine;
 
-/// <summary>A warning on the ground in the shape of part of a ring, which is painted when it is created.</summary>
+/// <summary>A warning on the ground in the shape of a sector with a rim, which is painted when it is created.</summary>
 public class WarnTipCircleDu : Component
 {
     [Bound] Colour emptyColor = Colour.Clear;
     [Bound] Colour testCircleColor = new(255, 0, 0, 128);
     [Bound] Colour StrokeStroke = new(255, 0, 0, 128);
 
-    /// <summary>The ring's radii in pixels.</summary>
+    /// <summary>The rim's inner and outer radius in pixels.</summary>
     [Bound] int testMinRadius = 80, testMaxRadius = 100;
     [Bound] float testCircleAngle = 270;
     [Bound] SpriteRenderer? spriteRender;
@@ -22,8 +22,8 @@ public class WarnTipCircleDu : Component
 
     protected override void Destroyed() => painted?.Dispose();
 
-    /// <summary>Paints the part of the ring.</summary>
-    /// <param name="halfAngle">How many degrees of the ring are painted to either side of its top. From 360 on nothing is painted.</param>
+    /// <summary>Paints the sector.</summary>
+    /// <param name="halfAngle">How many degrees the sector reaches to either side of straight up. From 360 on nothing is painted.</param>
     public Sprite CreateSprite(int minRadius, int maxRadius, float halfAngle, Colour circleColor, Colour strokeStroke)
     {
         painted?.Dispose();

@@ -50,7 +50,7 @@ public class CameraFollow : GameBehaviour
 
     const float SizeReached = 0.02f, PlaceReached = 0.02f, CaughtUp = 0.5f;
 
-    /// <summary>How far above a boss the camera looks, so that it shows some ground before him.</summary>
+    /// <summary>How many units above a boss the camera looks.</summary>
     static readonly Vector2 overBoss = new(0, 4);
 
     [Bound] Camera _camera = null!;
@@ -147,7 +147,7 @@ public class CameraFollow : GameBehaviour
         else if (!IsAway && CameraState is not (State.MOVE_TO_TARGET or State.MOVE_TO_TARGET_END)) SetState(State.IDLE);
     }
 
-    /// <summary>Changes the state. A zoom is finished first, since its callback has to be called.</summary>
+    /// <summary>Changes the state, but not before a zoom is over, since the zoom's callback has to be called.</summary>
     public void SetState(State state)
     {
         if (IsZooming) next = state;

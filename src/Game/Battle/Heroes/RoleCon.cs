@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>
 /// A hero on a map: he stands with his team, follows the player, fights, gathers, falls and stands up again. Heroes who fight for the
 /// other side are of this class too; ask <see cref="GameActor.ActorType"/> for the side and <see cref="RoleAttribute.IsHero"/> for the
-/// player's own. The file RoleCon.States says what he does from frame to frame.
+/// player's, own or lent. The file RoleCon.States says what he does from frame to frame.
 /// </summary>
 public partial class RoleCon : BattleActor
 {

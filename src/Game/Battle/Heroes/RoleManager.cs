@@ -11,7 +11,7 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     const int FullTeam = 10;
 
     /// <summary>
-    /// How many units beyond the heroes' reach a foe whom they fight may still strike, and be struck. A push would end the fight otherwise.
+    /// How many units beyond the heroes' reach a foe whom they fight may stand to strike, and how many to be struck. Else a push ends the fight.
     /// </summary>
     const float Leeway = 0.6f, Thrown = 1.4f;
 

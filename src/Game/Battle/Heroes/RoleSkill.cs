@@ -132,7 +132,7 @@ public abstract partial class RoleSkill : ActorSkill
         Skill2Update();
     }
 
-    /// <summary>Restarts the count of blows until each skill, after the team has left a village or the archer tower.</summary>
+    /// <summary>Called when the team has left a village or the archer tower. Restarts the count of blows until each skill.</summary>
     public virtual void SetCdData()
     {
         First.RestartCount();
@@ -279,7 +279,7 @@ public abstract partial class RoleSkill : ActorSkill
         ShowLook(slot);
     }
 
-    /// <summary>Whether the hero has to wait for a skill after he has cast it. A relic may spare the player's own heroes that.</summary>
+    /// <summary>Whether the hero has to wait for a skill after he has cast it. A relic may spare the player's heroes that.</summary>
     protected bool HasToWait => !Role.RoleAttribute.IsHero || HallowsManager.Coler();
 
     /// <summary>Ends the skill, so that the hero can choose his next action.</summary>

@@ -79,7 +79,7 @@ public abstract class MonsterSkill : ActorSkill
     /// <summary>Loads the values of the monster's attack and skills from the rows with these ids.</summary>
     protected virtual void InitSkill(int attack, int skill1, int skill2) { }
 
-    /// <summary>Adds a cooldown, which runs while the monster fights, and begins anew when it comes back to life.</summary>
+    /// <summary>Adds a cooldown, which for most kinds runs only in a fight, and begins anew when the monster comes back to life.</summary>
     protected Cooldown AddCooldown(float seconds)
     {
         var cooldown = new Cooldown(seconds);
@@ -135,7 +135,7 @@ public abstract class MonsterSkill : ActorSkill
         if (AttackTarget != null) Model.UpdateDirection(AttackTarget.HitPoint.X >= Place.X);
     }
 
-    /// <summary>Begins an attack, for which the monster then stands still. False when the target is out of reach.</summary>
+    /// <summary>Begins an attack if the target is in reach. True when the monster is to stand still, false when it is to come nearer.</summary>
     public virtual bool Attack()
     {
         if (AttackTarget == null) return false;

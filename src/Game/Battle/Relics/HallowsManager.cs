@@ -22,7 +22,7 @@ public class HallowsManager : ZRSingletonInScene<HallowsManager>
         return true;
     }
 
-    /// <summary>Whether a skill has to wait before it can be used again.</summary>
+    /// <summary>Whether a skill has to wait before it can be used again. With the clover, each call leaves it to chance.</summary>
     public static bool Coler() => Active<HallowClover>()?.IsNeedCD() ?? true;
 
     /// <summary>What healing is multiplied by.</summary>

@@ -33,7 +33,7 @@ public class GDataEquip(GConfigData config) : ConfigTable<int, DataEquipItem>
 /// <summary>One of the attributes that equipment may draw from a pool.</summary>
 public sealed record DataEquipAttributeQuality(DataQuality Quality, DataEquipBaseAttribute Attribute, int Score, int Weight);
 
-/// <summary>A pool from which equipment draws random attributes. It has one for each quality.</summary>
+/// <summary>A pool from which equipment draws random attributes, with one attribute for each quality.</summary>
 public sealed record DataEquipAttributeQualityItem(int ID, List<DataEquipAttributeQuality> Items);
 
 public class GDataEquipUpgrade : LevelTable<DataEquipUpgradeItem>

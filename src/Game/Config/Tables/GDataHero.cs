@@ -71,12 +71,12 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
         return hero.Hp + hero.Hpgrow * (level - 1);
     }
 
-    /// <summary>A hero's attack with his stars and all bonuses of the player.</summary>
+    /// <summary>A hero's attack as windows show it, with his stars and the player's bonuses.</summary>
     /// <param name="more">Bonuses that the player does not have yet.</param>
     public int HeroAttack(int id, int level, int star, Func<DataAttributeType, int>? more = null) =>
         WithBonuses(id, HeroLevelAttack(id, level), star, DataAttributeType.Attack, DataAttributeType.AttackPecent, more);
 
-    /// <summary>A hero's life with his stars and all bonuses of the player.</summary>
+    /// <summary>A hero's life as windows show it, with his stars and the player's bonuses.</summary>
     /// <inheritdoc cref="HeroAttack"/>
     public int HeroLife(int id, int level, int star, Func<DataAttributeType, int>? more = null) =>
         WithBonuses(id, HeroLevelLife(id, level), star, DataAttributeType.Life, DataAttributeType.LifePecent, more);

@@ -12,7 +12,7 @@ public class GDataGuild : ConfigTable<int, DataGuildItem>
     }
 }
 
-/// <summary>The treasure boxes of the guild trial, and how many of them the team has earned in the current fight.</summary>
+/// <summary>The treasure boxes of the guild trial, and the damage that earns each of them.</summary>
 public class GDataGuildTrialBossReward : ConfigTable<int, DataGuildIBossRewardItem>
 {
     long _max_damage;
@@ -40,7 +40,7 @@ public class GDataGuildTrialBossReward : ConfigTable<int, DataGuildIBossRewardIt
         return Info(Math.Max(1, Count - 1));
     }
 
-    /// <summary>The boxes that the team has earned so far in the current fight, without the last one of the table.</summary>
+    /// <summary>The first <see cref="TreasureBoxNum"/> boxes, without the last one of the table.</summary>
     public List<DataGuildIBossRewardItem> GetRewardList()
     {
         var rewards = new List<DataGuildIBossRewardItem>();

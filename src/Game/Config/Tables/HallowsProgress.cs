@@ -68,9 +68,7 @@ public class GDataHallowsEffect : ConfigTable<int, DataHallowsEffectItem>
         foreach (var bonus in parame.Attribute) values[bonus.Attribute] = bonus.Value;
     }
 
-    /// <summary>
-    /// How much relics add to an attribute. Their bonuses are not summed up: of several relics, only the one that was stored last counts.
-    /// </summary>
+    /// <summary>How much relics add to an attribute. Their bonuses are not summed up: of several relics, only one counts.</summary>
     public int HallowsAttributeBonusValue(DataAttributeType attribute)
     {
         int bonus = 0;

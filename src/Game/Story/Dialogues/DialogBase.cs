@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A view that speaks a dialogue over the scene, one line for each tap. A new dialogue takes the place of a running one.</summary>
+/// <summary>A view that speaks a dialogue over the scene, line by line. A new dialogue takes the place of a running one.</summary>
 public abstract class DialogBase : GameBehaviour
 {
     readonly DialogLines _lines = new();

@@ -159,7 +159,7 @@ public partial class UIBootScreen : GameBehaviour
 }
 
 /// <summary>
-/// Asks <see cref="UIBootScreen"/> to show a place for a time: the place in x and y, the camera's speed in z, the seconds
+/// Asks <see cref="UIBootScreen"/> to show a place: its position in x and y, the camera's speed in z, the seconds
 /// to stay in w, and what to do afterwards.
 /// </summary>
 public sealed record UIBootScreenFun(Vector4 _pos, System.Action? _action = null);

@@ -21,7 +21,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
     public sealed record RectData(SceneObject rect, FormType FormId, string Key, float Time);
 
     /// <param name="Rects">The targets, one after the other.</param>
-    /// <param name="MaskKey">The guide that asks. It goes on when the last target has been pressed.</param>
+    /// <param name="MaskKey">The guide that goes on when the last target has been pressed.</param>
     /// <param name="IsActionStop">Called with true when a target is shown, and with false when the screen is free again.</param>
     public sealed record ScreenPos(List<RectData> Rects, UserData.EventType MaskKey = default, Action<bool>? IsActionStop = null);
 

@@ -31,7 +31,7 @@ public abstract class MainStoryLine : GameBehaviour
     protected abstract EventKey<int> NextKey { get; }
     protected abstract IReadOnlyDictionary<int, DataMainStoryItem> Rows { get; }
 
-    /// <summary>Carries out a step. Does nothing for a number that the story does not have.</summary>
+    /// <summary>Carries out a step.</summary>
     protected abstract void Act(int step);
 
     protected static GDataMainStory Table => GConfigData.Instance.DMainStory;
@@ -84,7 +84,7 @@ public abstract class MainStoryLine : GameBehaviour
         Act(step);
     }
 
-    /// <summary>Ends the story. It can still be started again.</summary>
+    /// <summary>Ends the story and switches its object off.</summary>
     protected void End()
     {
         Hold(false);

@@ -26,7 +26,7 @@ public partial class GUserDataHero
     public int AttributeBonusValue(int hero_id, DHeroProfessions profess, DataAttributeType type, bool is_team) =>
         bonuses.Value(hero_id, profess, type, is_team);
 
-    /// <summary>How much skills used in the current fight add to an attribute of a hero, for as long as they last.</summary>
+    /// <summary>How much the heroes in the team add to an attribute of a hero, only for as long as they are in it.</summary>
     /// <inheritdoc cref="AttributeBonusValue"/>
     public int AttributeBonusValueTeam(int hero_id, DHeroProfessions profess, DataAttributeType type, bool is_team) =>
         bonuses.TemporaryValue(profess, type, is_team);
@@ -49,7 +49,7 @@ public partial class GUserDataHero
         Post(GEventKey.E_HERO_ATTRIBUTE_UPGRADE);
     }
 
-    /// <summary>Adds a bonus for the time of a fight. Returns the handle that ends it, never 0.</summary>
+    /// <summary>Adds a bonus that lasts while a certain hero is in the team. Returns the handle that ends it, never 0.</summary>
     public int AddTeamAttributeBonus(DataAttributeBonus atb)
     {
         int handle = bonuses.AddTemporary(atb);

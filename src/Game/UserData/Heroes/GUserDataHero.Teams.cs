@@ -4,7 +4,7 @@ public partial class GUserDataHero
     readonly Dictionary<UserData.TeamType, UserData.TeamData> _dic_team_datas = [];
     readonly List<int> powers = [];
 
-    /// <summary>Raised when a whole team has been replaced at once, so that the heroes on the map follow.</summary>
+    /// <summary>Raised when the whole team on the world map has been replaced at once, so that the heroes there follow.</summary>
     public event Action<UserData.TeamType>? TeamReplaced;
 
     /// <summary>The power of the team on the world map.</summary>

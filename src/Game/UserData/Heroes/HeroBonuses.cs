@@ -21,7 +21,7 @@ public sealed class HeroBonuses : IHeroTalents
     public int Value(int hero, DHeroProfessions profession, DataAttributeType type, bool isTeam) =>
         Cell(sharedSums, new(isTeam, profession), type) + (own.TryGetValue(hero, out var sums) ? sums[type] : 0);
 
-    /// <summary>How much skills used in the current fight add to an attribute of a profession.</summary>
+    /// <summary>How much temporary bonuses add to an attribute of a profession.</summary>
     /// <inheritdoc cref="Value"/>
     public int TemporaryValue(DHeroProfessions profession, DataAttributeType type, bool isTeam) =>
         Cell(temporarySums, new(isTeam, profession), type);

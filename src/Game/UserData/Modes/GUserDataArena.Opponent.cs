@@ -11,7 +11,7 @@ public partial class GUserDataArena
     public int HeroAttributeBonusValue(int hero_id, DHeroProfessions profess, DataAttributeType type, bool is_team) =>
         opponent.Heroes.Value(hero_id, profess, type, is_team);
 
-    /// <summary>How much skills that the opponent's heroes have used in this fight add to an attribute of one of them.</summary>
+    /// <summary>How much the opponent's heroes add to an attribute of one of them by taking part in this fight.</summary>
     /// <inheritdoc cref="GUserDataHero.AttributeBonusValue"/>
     public int AttributeBonusValueTeam(int hero_id, DHeroProfessions profess, DataAttributeType type, bool is_team) =>
         opponent.Heroes.TemporaryValue(profess, type, is_team);

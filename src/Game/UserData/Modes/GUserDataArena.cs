@@ -132,7 +132,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
             success?.Invoke(reports);
         }, isOverlayFirst: true);
 
-    /// <summary>Marks the reports of the arena's fights as read.</summary>
+    /// <summary>Takes away the sign that there are new reports of the arena's fights.</summary>
     public void ReadReport()
     {
         IsHasNewReport = false;

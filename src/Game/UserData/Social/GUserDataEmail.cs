@@ -98,6 +98,6 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
     /// <summary>Lets an open mail window show the list anew, which closes the letter that is being read.</summary>
     static void TellList() => Post(GEventKey.E_EMAIL_DATA_SYNC);
 
-    /// <summary>Tells the main screen that a letter has been read, emptied or deleted.</summary>
+    /// <summary>Tells the main screen that the letters may have changed.</summary>
     static void TellScreen() => Post(GEventKey.E_EMAIL_UI_UPDATE);
 }

@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// A camp where a hero lies asleep. Waking him brings him into the player's team, or his fragments if the player has that hero already.
+/// A camp where a hero lies asleep. Waking him gives him to the player, or his fragments if the player has that hero already.
 /// </summary>
 public class BuildingCamp : BuildingCon
 {

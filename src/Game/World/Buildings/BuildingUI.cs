@@ -182,7 +182,7 @@ public class BuildingUI : GameBehaviour
     void OnPointerDown() => _button.Scale = new(_btn_scale_press);
     void OnPointerUp() => _button.Scale = new(_btn_scale_normal);
 
-    /// <summary>Whether a place is so near that what stands there would hide the building, or be hidden by it.</summary>
+    /// <summary>Whether the label can be seen, and what stands at a place would hide the building or be hidden by it.</summary>
     public bool IsNear(Vector2 place) =>
         _node.ActiveInTree && Vector2.Distance(place, Object.WorldPosition + new Vector2(0, _picture.Y / 4)) < _picture.X / 2 + 1;
 

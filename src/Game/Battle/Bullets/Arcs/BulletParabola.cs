@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>A bullet that is lobbed at a place and hurts all who stand round it.</summary>
+/// <summary>A bullet that is lobbed at a place and hurts all foes round it.</summary>
 public class BulletParabola : BulletBase
 {
     const float Rise = 2;

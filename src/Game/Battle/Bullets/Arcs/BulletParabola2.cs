@@ -1,4 +1,4 @@
-/// <summary>A bullet that is lobbed at a place and draws together all who stand round it. It hurts nobody.</summary>
+/// <summary>A bullet that is lobbed at a place and draws together all foes round it. It hurts nobody.</summary>
 public sealed class BulletParabola2 : BulletParabola
 {
     public readonly record struct ExtraData(float EffectiveRadiu, float TogetherTime);

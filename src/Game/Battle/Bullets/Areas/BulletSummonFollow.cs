@@ -12,7 +12,7 @@ public sealed class BulletSummonFollow : BulletArea
         public float InTerval;
         public bool IsTogether = true;
 
-        /// <summary>Whether the picture looks to where the storm goes.</summary>
+        /// <summary>Whether the picture looks to where the storm was sent.</summary>
         public bool IsEngle;
 
         /// <summary>The actor whom the storm follows. All storms that share this record follow the same actor.</summary>

@@ -1,4 +1,4 @@
-/// <summary>A whirl that hits in intervals, and each time draws all foes around towards its middle.</summary>
+/// <summary>A whirl that hits in intervals, and may each time draw all foes around towards its middle.</summary>
 public sealed class BulletSummonTogether : BulletArea
 {
     public sealed class ExtraData

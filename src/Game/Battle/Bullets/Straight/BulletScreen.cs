@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A ball that bounces off the edges of the screen, for as long as its caster lives.</summary>
+/// <summary>A ball that bounces off the edges of the screen until its life is over or its caster falls.</summary>
 public sealed class BulletScreen : BulletBase
 {
     [Bound] Body _body = null!;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Tamsin, the tinkerer: lightning for several foes, and a storm over one.</summary>
+/// <summary>Tamsin, the tinkerer: lightning for several foes, and a storm that strikes all foes in one place.</summary>
 public sealed class RoleSkill1106 : RoleSkill<RoleSkill1106.DataSkill1, RoleSkill1106.DataSkill2>
 {
     public sealed class DataSkill1 : DataSkill

@@ -5,7 +5,7 @@ public class UIEventBtn : GameBehaviour
 {
     [Bound] public string Key { get; set; } = "";
 
-    /// <summary>A number that tells several buttons with the same event key apart; 0 if there is only one.</summary>
+    /// <summary>A number appended to the key, if several buttons have the same one; 0 for none.</summary>
     [Bound] public int ID { get; set; }
 
     public void Init(int id) => ID = id;

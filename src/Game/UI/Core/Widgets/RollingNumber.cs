@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>A number that runs to its new value and jumps a little, so that the eye notices the change.</summary>
+/// <summary>A number that runs to its new value and grows for a moment, so that the eye notices the change.</summary>
 public sealed class RollingNumber : Component
 {
     const float Duration = 0.4f, Jump = 0.12f;

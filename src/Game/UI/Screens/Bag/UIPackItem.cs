@@ -1,4 +1,4 @@
-/// <summary>A cell of the bag: an item with its amount, or a piece of gear with its level.</summary>
+/// <summary>A cell of the bag: an item with its amount, or a piece of gear and how far it is strengthened.</summary>
 public class UIPackItem : UIRewardItem
 {
     public Action<UIPackItem>? Pressed;

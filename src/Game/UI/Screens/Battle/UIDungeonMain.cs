@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Shows the boss of a battle: his name and health, and the time that is left to beat him.</summary>
+/// <summary>The boss of a battle: his name and health, and the time to beat him. When it is over, the fight is lost.</summary>
 public class UIDungeonMain : GameBehaviour
 {
     /// <summary>The time limit in seconds; 0 for a fight without one.</summary>

@@ -1,4 +1,4 @@
-/// <summary>A panel over a window of the guilds. When it closes, the main window of the player's guild is brought up to date.</summary>
+/// <summary>A panel over a window of the guilds. Most panels bring the main window of the player's guild up to date when they close.</summary>
 public abstract class GuildPanel : GameBehaviour
 {
     protected static GUserDataGuild Guild => GUserData.Instance.DGuild;

@@ -29,7 +29,7 @@ public class UIHeroTeam : UIBase
     Team _team_type;
     Challenge? challenge;
 
-    /// <summary>Whether the next hero tapped becomes the leader.</summary>
+    /// <summary>Whether a tap on a hero of the team makes him the leader.</summary>
     public bool IsInLeader { get; private set; }
 
     static GUserData Player => GUserData.Instance;
@@ -161,7 +161,7 @@ public class UIHeroTeam : UIBase
         foreach (var card in Newcomers()) ClickHeroItem(card);
     }
 
-    /// <summary>Makes the player's strongest heroes the team, with the very strongest as its leader.</summary>
+    /// <summary>Replaces the shown team by the player's strongest heroes. On the world map the very strongest leads it.</summary>
     void OneClickDeploymentWorld()
     {
         var best = HeroRoster.ByPower(_team_type).Take(Heroes.TeamHeroMax(_team_type)).ToList();

@@ -8,7 +8,7 @@ public sealed partial class UILogin : GameBehaviour
     [Bound] Text _text_version = null!;
     [Bound] SceneObject _notouch = null!;
 
-    /// <summary>The buttons, which appear once the texts are there.</summary>
+    /// <summary>The buttons, which appear once the game is ready to start.</summary>
     [Bound] SceneObject _node_ready = null!;
     [Bound] Text _text_agreement = null!;
 

@@ -19,7 +19,7 @@ public abstract class SalePage : BasePage
 
     protected abstract void RefreshView();
 
-    /// <summary>Writes the time that is left. When it is over, the page stays as it is.</summary>
+    /// <summary>Writes the time that is left. Some pages hide when it is over.</summary>
     protected virtual void RefreshTime()
     {
         if (CloseAt is { } end)

@@ -4,7 +4,7 @@ using PubRefreshType = ZRNetwork.PubRefreshType;
 // The board: six cards behind a curtain that falls whenever they change.
 public partial class UIPub
 {
-    /// <summary>A board gets new cards after this many draws.</summary>
+    /// <summary>A board gets new cards once this many have been taken.</summary>
     const int TakesFromABoard = 3;
 
     const float _open_wait_time = 0.5f, CardTime = 0.2f;
@@ -12,7 +12,7 @@ public partial class UIPub
     [Bound] UICardItem[] _card_items = [];
     [Bound] SceneObject _btnGroup = null!;
 
-    /// <summary>The buttons that choose how many draws are paid and made at once: 1, 2 and so on.</summary>
+    /// <summary>The buttons that choose by how much a card's price and fragments are multiplied: 1, 2 and so on.</summary>
     [Bound] Button[] _btn_muls = [];
     [Bound] SceneObject _btn_update = null!;
     [Bound] SceneObject _node_giveup_btn = null!;

@@ -22,7 +22,7 @@ public class UIForgeStrengthen : Component
     [Bound] Text _text_cap_share = null!;
     [Bound] Image _img_cap = null!;
 
-    /// <summary>Tells the player to raise the goddess' level, so that pieces can be strengthened further.</summary>
+    /// <summary>Tells the player to raise the goddess' level, so that pieces can be strengthened further. Hidden once it is the highest.</summary>
     [Bound] SceneObject _node_advice = null!;
     [Bound] UIConsumeTip _node_strengthen_consume = null!;
     [Bound] Button _btn_strengthen = null!;

@@ -2,7 +2,8 @@ using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>
-/// Shows during a fight against the guild's boss how much damage is done, how many boxes are won, and how strong the boss has become.
+/// Counts and shows the damage done to the guild's boss, the boxes won, and how strong the boss has become. Ends the fight when nothing is
+/// left to win.
 /// </summary>
 public class UIGuildTrialMain : GameBehaviour
 {

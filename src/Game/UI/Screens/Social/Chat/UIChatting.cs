@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The chat: with everybody, or with friends. Opened with an <see cref="OpenInfo"/> it turns to one of them.</summary>
+/// <summary>The chat: with everybody, or with friends. Opened with an <see cref="OpenInfo"/> it turns to the friend named there.</summary>
 public class UIChatting : UIBase
 {
     public enum ChatingType { World = 1, Private = 2 }
