@@ -52,7 +52,7 @@ sealed class Eyes(GameRun run)
     /// <summary>The nearest living monster in sight that fits and can be walked to.</summary>
     public MonsterCon? Monster(Predicate<MonsterCon> fits, float sight = Sight) => Nearest(GameActor.Type.MONSTER, fits, sight);
 
-    /// <summary>The nearest tree or vein; a player remembers those that he has passed.</summary>
+    /// <summary>The nearest tree or vein within 90 units that can be reached and is in no fog; a player remembers those that he has passed.</summary>
     public MapResourceCon? Node(DataMapResourceType sort) =>
         Nearest<MapResourceCon>(GameActor.Type.MAP_RESOURCE, node => node.ResourceType == sort, 30)
         ?? Nearest<MapResourceCon>(GameActor.Type.MAP_RESOURCE, node => node.ResourceType == sort, 90);

@@ -2,7 +2,9 @@ using Mosslight.Engine;
 
 namespace Mosslight.SelfPlay;
 
-/// <summary>Answers what comes up by itself: speeches, greetings, gifts, guides and defeats. After that nothing lies over the map.</summary>
+/// <summary>
+/// Answers what comes up by itself: speeches, greetings, gifts, guides and defeats. <see cref="Clear"/> tells whether the map is free then.
+/// </summary>
 sealed class Interruptions(GameRun run, Hand hand, Diary diary)
 {
     /// <summary>Seconds after which the player gives up when there is nothing to answer, and when there always is something new.</summary>

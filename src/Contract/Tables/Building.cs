@@ -1,4 +1,4 @@
-/// <summary>One level of one building (<c>Building</c>, key <c>ID</c> + <c>BulidingID</c> + <c>Lv</c>).</summary>
+/// <summary>One level of one building (<c>Building</c>, key <c>ID</c> + its kind <c>BulidingID</c> + <c>Lv</c>).</summary>
 public sealed class DataBuildingItem
 {
     public int ID;

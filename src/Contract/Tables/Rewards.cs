@@ -1,4 +1,7 @@
-/// <summary>A reward of a fund for reaching a player level or tower floor (<c>PayFund</c>, key <c>Level</c> + <c>Type</c>).</summary>
+/// <summary>
+/// A step of a fund: free and bought rewards for reaching a player level or tower floor (<c>PayFund</c>, key <c>Level</c> + <c>Type</c>).
+/// <c>Level</c> is the step's number, <c>TargetValue</c> the level or floor.
+/// </summary>
 public sealed class DataPayFund
 {
     public int Level;

@@ -21,7 +21,10 @@ public sealed class NavPath
     public PathState State { get; internal set; }
     public float Length { get; internal set; }
 
-    /// <summary>The points of the path from its start to its end, both included; empty when there is none.</summary>
+    /// <summary>
+    /// The points of the path from its start to its end, both included; empty when there is none. The end may fall short of the target, see
+    /// <see cref="State"/>.
+    /// </summary>
     public IReadOnlyList<Vector2> Corners => Points;
 
     public void Clear()

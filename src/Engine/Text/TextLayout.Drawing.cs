@@ -35,7 +35,7 @@ public sealed partial class TextLayout
 
     /// <summary>
     /// The scale the letters are drawn at. While a text grows or shrinks, its old letters are stretched; the sharp ones
-    /// follow once it rests, so that an animation does not draw every letter at every size.
+    /// follow once it rests or has grown by <see cref="Tolerance"/>, so that an animation does not draw every letter at every size.
     /// </summary>
     float LetterScale(float scale)
     {

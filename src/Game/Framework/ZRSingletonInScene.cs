@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// A component of which a scene has only one, such as the manager of its windows. It can be found from anywhere while its
-/// scene is loaded; a second one removes itself.
+/// scene is loaded; a second one removes its whole object.
 /// </summary>
 public abstract class ZRSingletonInScene<T> : GameBehaviour where T : ZRSingletonInScene<T>
 {

@@ -7,7 +7,7 @@ public class PVAds : PVBase
     /// <summary>Where in the game the advert of <see cref="Pending"/> was asked for, see <see cref="GAdPlace"/>.</summary>
     public string PendingPlace { get; set; } = "";
 
-    /// <summary>Calls back with whether there is an advert to show.</summary>
+    /// <summary>Always says that there is an advert, so that the reward can be had without one.</summary>
     public void IsVedio(Action<bool>? _call_back) => _call_back?.Invoke(true);
 
     public void ShowRewardVedio(Action<bool>? _call_back, string _place) => _call_back?.Invoke(true);

@@ -77,7 +77,7 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
         if (!_offered_today.Contains(name)) AddPopUI(name);
     }
 
-    /// <summary>Queues the window that offers what the heroes have found on their own, if they have had enough time for it.</summary>
+    /// <summary>Queues the window that offers what the heroes have found on their own, if it is unlocked and they have had enough time.</summary>
     public void PopOffline()
     {
         if (Root.DOffline.OfflineTime < GConfigData.Instance.DParameter.Data.OfflinePopTime || !Root.DUnlock.IsUnlock(DataUnlockInfoID.Offline)) return;

@@ -1,6 +1,6 @@
 namespace Mosslight.LocalServer.Features;
 
-/// <summary>Measures and checks the texts that players write.</summary>
+/// <summary>Tells how long a player's text is, and whether it is a single line.</summary>
 static class Words
 {
     /// <summary>How long a text is for the one who writes it: an emoji or a rare character counts as one sign, as in the game's fields.</summary>

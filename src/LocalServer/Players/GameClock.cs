@@ -27,7 +27,7 @@ public sealed class GameClock(TimeProvider device)
     /// <summary>Weeks since 1970, counted from Monday; the first day of 1970 was a Thursday.</summary>
     public int Week => (Day + 3) / 7;
 
-    /// <summary>Months since the year 0.</summary>
+    /// <summary>The running number of the month; January of the year 0 is 1.</summary>
     public int Month => Now.Year * 12 + Now.Month;
 
     public long Since(Moment moment) => moment.Elapsed(Seconds);

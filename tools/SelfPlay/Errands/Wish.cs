@@ -1,10 +1,10 @@
 namespace Mosslight.SelfPlay.Errands;
 
-/// <summary>Buys every wish at the Wishing Tree that the player can pay. The tree marks them with an arrow.</summary>
+/// <summary>Buys the wishes that the Wishing Tree marks with an arrow, until one fails.</summary>
 sealed class Wish(Person me)
 {
     /// <summary>
-    /// Makes all wishes that can be paid, and returns their number. The tree's window must be open. An arrow says only that there
+    /// Buys up to 12 marked wishes, until one fails, and returns their number. The tree's window must be open. An arrow says only that there
     /// are coins enough: blooms may still be missing.
     /// </summary>
     public int All()

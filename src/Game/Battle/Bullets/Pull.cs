@@ -10,7 +10,8 @@ public sealed class Pull
         public Vector2 Start;
 
         /// <summary>
-        /// After how many seconds of the pull the actor began to be dragged, and how fast he must move to arrive in time, in units a second.
+        /// After how many seconds of the pull a slowed hero last walked, 0 for all others; and how fast the actor must move from the start of the
+        /// pull to arrive in time, in units a second.
         /// </summary>
         public float Since, Speed;
         public bool IsSlowed;

@@ -43,7 +43,9 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     public List<RoleCon> Roles => _roles;
     public bool IsHasHeroSupport => _role_support.Count > 0;
 
-    /// <summary>Whether heroes made from now on stand up again by themselves.</summary>
+    /// <summary>
+    /// Whether the team's fallen heroes can stand up again without a relic. New heroes copy it; to end it, call <see cref="DisableRevive"/>.
+    /// </summary>
     public bool IsCanRevive { get; set; } = true;
 
     /// <summary>Whether the player may still revive the team for diamonds, which he can do once until he is back in a village.</summary>

@@ -18,7 +18,7 @@ public class RoleTransmit : Component
     }
 
     /// <summary>Lets the hero disappear in a beam of light.</summary>
-    /// <param name="delay">Seconds until he disappears.</param>
+    /// <param name="delay">Seconds until the beam begins and he disappears.</param>
     /// <param name="done">Called when the beam is over.</param>
     public void PlayStart(float delay, Action<RoleCon>? done)
     {

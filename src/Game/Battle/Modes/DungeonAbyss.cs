@@ -7,7 +7,7 @@ public class DungeonAbyss : BattleMode
 
     readonly List<MonsterCon> _monster_creators = [];
 
-    /// <summary>The places of the bosses: one stands at each.</summary>
+    /// <summary>The places for up to two bosses.</summary>
     [Bound] SceneObject[] buss_pos = [];
     [Bound] UIAbyssMain _uimain = null!;
     [Bound] AutoFightSwitch _auto_fight = null!;

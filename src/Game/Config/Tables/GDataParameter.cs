@@ -71,7 +71,7 @@ public class GDataParameter(GConfigData config)
     public int GoddessDefenseExpLevelMax() => Data.GoddessDefenseExp.Count;
 
     /// <summary>
-    /// The factor by which the monsters of a round in the endless mode are stronger than usual. Rounds beyond the end of the table use its last factor.
+    /// The factor by which the monsters of a round in the endless mode are stronger than usual. Rounds beyond the table's end use its last factor.
     /// </summary>
     public float GoddessDefenseEndlessMonster(int wave) =>
         Data.GoddessDefenseEndless[Math.Min(wave, Data.GoddessDefenseEndless.Count) - 1];
@@ -82,7 +82,9 @@ public class GDataParameter(GConfigData config)
 
     public float AutoFightRadius() => 40;
 
-    /// <summary>The number of heroes that fit into a team, with the places that wishes have added.</summary>
+    /// <summary>
+    /// The number of heroes that fit into a team, with the places that wishes have added; the goddess defence and the opening have their own limits.
+    /// </summary>
     public int TeamNumber => Data.TeamInit + config.Player!.GWData.TeamMax;
 
     public int PubUpdateTime => Data.PubUpdateTime - config.Player!.GWData.PubUpdateTime;

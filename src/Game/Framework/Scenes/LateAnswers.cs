@@ -13,7 +13,7 @@ public sealed class LateAnswers : ZRSingleton<LateAnswers>
 
     public void GoElsewhere() => Place++;
 
-    /// <summary>Runs an action that handles a late answer.</summary>
+    /// <summary>Runs an action that handles a late answer, and keeps windows and scenes shut meanwhile.</summary>
     public void Handle(System.Action action)
     {
         bool before = AreBeingHandled;

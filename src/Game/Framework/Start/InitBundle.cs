@@ -13,7 +13,7 @@ public sealed class InitBundle : GameBehaviour
     const float Report = 1;
 
     /// <summary>
-    /// A list of names that is stored as JSON: those of the new parts of the asset list, or of the asset files that came with the program.
+    /// A list of names that is stored as JSON: of the catalogues whose download is unfinished, or of the bundles that came with the program.
     /// </summary>
     public sealed record KeyList(List<string> Keys);
 

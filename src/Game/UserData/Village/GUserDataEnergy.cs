@@ -62,7 +62,10 @@ public class GUserDataEnergy(GUserData root) : GUserDataBase(root)
         RemainTime = reply.gap;
     }
 
-    /// <summary>Eats an item. The caller takes it out of the bag; the new energy comes as a message from the server.</summary>
+    /// <summary>
+    /// Eats an item. The caller books the changes that <paramref name="suc"/> gets, the eaten item among them; the new energy comes as a message
+    /// from the server.
+    /// </summary>
     public void AddEnergyByItem(int itemId, Action<List<Response.Item>>? suc)
     {
         Spend<Response.GameAddEnergyByItem>((ok, error) => ServerEnergy.Instance.AddEnergyByItem(itemId, ok, error),

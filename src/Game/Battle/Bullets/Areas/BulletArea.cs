@@ -60,7 +60,7 @@ public abstract class BulletArea : BulletBase
         return found;
     }
 
-    /// <summary>The living actors within the radius: only the kind that the bullet hurts, or all.</summary>
+    /// <summary>The living actors within the radius: only the kind that the bullet hurts, or all, trees and ore veins too.</summary>
     protected List<GameActor> Around(float radius, bool all = false)
     {
         var (layer, type) = all ? (0, 0) : (GConfig.Instance.AttackActorLayer, _target_type);

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Gruk Chainhook hooks the first hero on the way to the farthest, and lets the ground burst under those who are near.</summary>
+/// <summary>
+/// Gruk Chainhook hooks the first hero on the way to the farthest, and lets the ground burst under those who are near, or the nearest two of a crowd.
+/// </summary>
 public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSkill>
 {
     /// <summary>How many heroes near the monster are a crowd, and under how many of a crowd the ground bursts.</summary>

@@ -116,7 +116,7 @@ public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSk
         _skill_1_move_target = Foes(Data1.AttackDistance) is [.., var farthest] ? farthest : null;
     }
 
-    /// <summary>Lets hits wear down the soul's shield. They do nothing else to the monster.</summary>
+    /// <summary>While the monster is a soul, lets hits wear down its shield instead of its health.</summary>
     public override void BeAttack(int damage, bool isMiss)
     {
         if (!isMiss || !_is_skill_1 || _is_skill_1_broken) return;

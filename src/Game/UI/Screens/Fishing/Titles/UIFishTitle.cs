@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The angler's title, and what the next one asks for.</summary>
+/// <summary>The angler's title. The player buys the next one here, once its conditions are met.</summary>
 public class UIFishTitle : UIBase
 {
     [Bound] CellPool<UITitleItem> _title_item = null!;

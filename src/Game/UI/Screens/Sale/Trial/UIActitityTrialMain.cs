@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>The damage done so far in a fight of the trial, and the time that is left.</summary>
+/// <summary>Counts and shows the damage done in a fight of the trial, and shows the time that is left.</summary>
 public class UIActitityTrialMain : GameBehaviour
 {
     [Bound] Text _text_remain_time = null!, _damage_text = null!;
