@@ -42,7 +42,7 @@ public sealed class BuffStrikeFly : BuffControl
     }
 }
 
-/// <summary>Keeps the actor from moving and acting. Meanwhile the signs over heroes whom a monster has cursed look different.</summary>
+/// <summary>Keeps the actor from moving and acting. Meanwhile the signs of Nocthar's curse over heroes look different.</summary>
 public sealed class BuffHalt : BuffControl
 {
     protected override void EffectArrived(SceneObject effect) => ZREvents.Instance.PostEvent(GEventKey.E_MonsterSkill20810Skill1_Ani_2);

@@ -27,7 +27,7 @@ public abstract class BattleMode : GameBehaviour
     /// <summary>What is written across the screen when the battle begins.</summary>
     protected virtual string? Title => GUserData.Instance.CurrentDungeonName;
 
-    /// <summary>Whether loot picks itself up, as it does on the map. Elsewhere the mode collects it.</summary>
+    /// <summary>Whether loot picks itself up, as it does on the map. If not, the mode collects it.</summary>
     protected virtual bool IsLootAuto => false;
 
     /// <summary>

@@ -7,7 +7,7 @@ public class UITimeCount : Component
 
     [Bound] Text _text_time = null!;
 
-    /// <summary>Whether <see cref="RestrictionsTime"/> stays true for a day longer.</summary>
+    /// <summary>Whether the day after the target day still counts as in time.</summary>
     [Bound] bool _isShowToday;
 
     /// <summary>The objects that are shown while the count runs.</summary>
