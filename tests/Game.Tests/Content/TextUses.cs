@@ -50,7 +50,7 @@ public sealed partial class TextUses
     [GeneratedRegex(@"(?<=LANG:)\w+")]
     private static partial Regex InText();
 
-    [GeneratedRegex(@"(?:Language\.GetString|GetStringFormat|FeatureDoor\.Tip)\(""(\w+)""")]
+    [GeneratedRegex(@"(?:Language\.GetString|GetStringFormat|PlayerTip\.Show|\bTip)\(""(\w+)""")]
     private static partial Regex TextInCode();
 
     [GeneratedRegex(@"(?:<UILanguageTMP key|\bkey)=""((?:ui_)\w+)""")]
