@@ -94,6 +94,19 @@ public sealed class LeftBehindTests : IDisposable
         Assert.Equal((before, true), (Heard.Length, ZRWss.Instance.IsIdle));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)] // nobody can log in either
+    public void Who_has_no_network_is_not_asked_to_give_up_what_he_has_earned(bool isAway, int questions)
+    {
+        LeaveAndAsk((429, "Too many calls"));
+        int asked = 0;
+        ZREvents.Instance.AddAction(GEventKey.E_LEFT_BEHIND_STUCK, _ => asked++);
+        if (isAway) server.Stop();
+        Assert.False(IsLetIn());
+        Assert.Equal(questions, asked);
+    }
+
     /// <summary>What the account service answers when it is asked for the players of a log-in.</summary>
     (int Status, string Text) players;
 

@@ -124,13 +124,14 @@ public static class LeftBehind
                 Ask();
             }, failure =>
             {
-                if (failure.errCode == StatusCode.StatusAlreadyLogin || Current.GoesOnWithout)
+                bool isSilent = failure is { errCode: StatusCode.StatusNotFound, detail: not null }; // then nobody can log in either
+                if (failure.errCode == StatusCode.StatusAlreadyLogin || Current.GoesOnWithout && !isSilent)
                 {
                     Ask();
                     return;
                 }
                 error?.Invoke(failure);
-                ZREvents.Instance.PostEvent(GEventKey.E_LEFT_BEHIND_STUCK);
+                if (!isSilent) ZREvents.Instance.PostEvent(GEventKey.E_LEFT_BEHIND_STUCK);
             });
         }
     }

@@ -140,7 +140,7 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         {
             LogFailure(uri, reply);
             int code = reply.Text == "" ? StatusCode.StatusNotFound : reply.Status;
-            ZRNet.DoneError(new ResponseError { errCode = code, errMsg = "" }, error);
+            ZRNet.DoneError(new ResponseError { errCode = code, errMsg = "", detail = reply.Problem }, error);
             return;
         }
 
