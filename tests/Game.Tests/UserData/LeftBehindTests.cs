@@ -8,7 +8,7 @@ public sealed class LeftBehindTests
     public enum Then { Waits, GivesUp, ChangesAccount }
     public enum Trouble { None, LogInHasEnded, EarningsDamaged, OrderDamaged, ServerIsFull }
 
-    const int Diamonds = 2000, Coins = 2001, Sword = 11011, Leaves = 2122, ArenaTicket = 2205;
+    const int Diamonds = 2000, Coins = 2001, Sword = 11011, Timber = 2102, Leaves = 2122, ArenaTicket = 2205;
 
     public static MatrixTheoryData<End, First> Cases => new(Enum.GetValues<End>(), Enum.GetValues<First>());
 
@@ -347,7 +347,10 @@ public sealed class LeftBehindTests
         ground.IsAtFault = true;
         game.Player.DItem.AddItem(Coins, 70, is_max_limit: false, is_event: true, is_tip_get: false);
         game.Player.DPlayer.AddExp(5, is_sync: true);
+        game.Player.DPlayer.EventLog(UserData.EventType.GuideMap, 1);
         game.Player.DEquip.EquipGet(Sword);
+        game.Player.DItem.AddItemMax([new() { ID = Timber, Value = 100 }]);
+        game.Player.DItem.ItemMaxLimit(Timber, out int limit);
         if (isAwaited) game.Do(failed => game.Player.DItem.SyncServer(null, failed));
         game.Player.SyncServer();
         game.Until(static () => ZRWss.Instance.IsIdle);
@@ -357,6 +360,8 @@ public sealed class LeftBehindTests
 
         game = ground.Enter();
         Assert.Equal((before.Diamonds, before.Coins + 70, before.Exp + 5, 1), Owned(game.Player));
+        Assert.Equal((true, limit), (game.Player.DItem.ItemMaxLimit(Timber, out int kept), kept));
+        Assert.Equal(1, game.Player.DPlayer.EventNumber(UserData.EventType.GuideMap));
         game.Close();
     }
 

@@ -187,11 +187,19 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
     public override void SyncServer()
     {
         if (_sync_items.Count > 0) SendChanges();
-        if (_sync_item_max.Count > 0)
+        if (_sync_item_max.Count > 0) SendLimits();
+    }
+
+    /// <summary>Tells the server of raised limits. After a fault of the server, the next report tells them again.</summary>
+    void SendLimits()
+    {
+        List<Request.Item> limits = [.. _sync_item_max];
+        _sync_item_max.Clear();
+        Tell<Response.GamePackItemMaxesSet>((success, error) => ServerUser.Instance.SetItemMaxes(limits, success, error), error: failure =>
         {
-            ServerUser.Instance.SetItemMaxes(_sync_item_max, null, null);
-            _sync_item_max.Clear();
-        }
+            if (!StatusCode.IsServersFault(failure.errCode)) return;
+            foreach (var limit in limits) _sync_item_max.Add(new() { ID = limit.ID, Value = _dic_item_max[limit.ID].Value });
+        });
     }
 
     void SendChanges()

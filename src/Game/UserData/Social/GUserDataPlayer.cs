@@ -7,6 +7,9 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
 
     readonly Dictionary<UserData.EventType, int> _dic_events = [];
 
+    /// <summary>Changes of the event counters that the server has failed to book.</summary>
+    readonly List<(UserData.EventType Type, int Change)> unbookedEvents = [];
+
     /// <summary>
     /// Whether the player's energy has to be fetched once the current report of experience is answered, as he has gained a level since.
     /// </summary>
@@ -51,6 +54,7 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
         SyncExpTotal = expUnderWay = 0;
         IsInSync = isEnergyDue = false;
         _dic_events.Clear();
+        unbookedEvents.Clear();
     }
 
     public override void NewDay() => SevenLoginData(null);
@@ -68,6 +72,9 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     public override void SyncServer()
     {
         if (!IsInSync && SyncExpTotal > expUnderWay) ReportExp(SyncExpTotal - expUnderWay);
+        (UserData.EventType Type, int Change)[] again = [.. unbookedEvents];
+        unbookedEvents.Clear();
+        foreach (var (type, change) in again) ReportEvent(type, change);
     }
 
     void ReportExp(int add)
@@ -151,16 +158,22 @@ public class GUserDataPlayer(GUserData root) : GUserDataBase(root)
     public void EventLog(UserData.EventType type, int num)
     {
         _dic_events[type] = EventNumber(type) + num;
-        ServerUser.Instance.LogEvent(type, num, null, null);
+        ReportEvent(type, num);
     }
+
+    void ReportEvent(UserData.EventType type, int change, Action<ResponseError>? failed = null) => Tell<Response.WorldEventLogSave>(
+        (success, error) => ServerUser.Instance.LogEvent(type, change, success, error), error: failure =>
+        {
+            if (StatusCode.IsServersFault(failure.errCode) && failure.errCode != StatusCode.NetError) unbookedEvents.Add((type, change));
+            failed?.Invoke(failure);
+        });
 
     /// <summary>Sets how often an event has happened to the player. The server is told the difference.</summary>
     public void SetEvent(UserData.EventType type, int num)
     {
         int change = num - EventNumber(type);
         _dic_events[type] = num;
-        Tell<Response.WorldEventLogSave>(
-            (success, error) => ServerUser.Instance.LogEvent(type, change, success, error), error: GUserData.NetErrorTip);
+        ReportEvent(type, change, GUserData.NetErrorTip);
     }
 
     public bool GetIsSevenLoginFinish() => Data.SevenLogin.TrueForAll(static day => day.State == UserData.SevenLoginState.Get);
