@@ -47,7 +47,8 @@ public sealed class LocalServerOptions
 
     internal void Fault(string line) => (LogFault ?? Log)(line);
 
+    // Where folders are told apart without regard to case, "Server" would be that of the game's own server.
     public static string DefaultPlayerFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-        "Mosslight", "Server");
+        "Mosslight", "LoneServer");
 }
