@@ -15,6 +15,9 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// </summary>
     const float Leeway = 0.6f, Thrown = 1.4f;
 
+    /// <summary>The distance from the statue at which foes stand before it and come no nearer.</summary>
+    const float AtStatue = 1.5f;
+
     /// <summary>The heroes who walk with the player.</summary>
     readonly List<RoleCon> _roles = [];
 
@@ -195,8 +198,12 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     public bool IsDefended(GameActor actor) =>
         actor is RoleCon hero ? _roles.Contains(hero) : actor == _role_goddess && _camera_follow.Shows(actor.WorldPosition, Middle, Leeway);
 
-    /// <summary>Whether the heroes fight back when this foe strikes from where it stands. Otherwise it comes nearer first.</summary>
-    public bool IsFoughtBack(GameActor foe) => IsTarget(foe, Leeway);
+    /// <summary>
+    /// Whether this foe may strike from where it stands: the heroes fight back, or it has come right up to the statue. Otherwise it comes nearer
+    /// first.
+    /// </summary>
+    public bool IsFoughtBack(GameActor foe) =>
+        IsTarget(foe, Leeway) || _role_goddess.Alive() && Vector2.Distance(_role_goddess.WorldPosition, foe.WorldPosition) < AtStatue;
 
     /// <summary>Whether an actor is near the heroes or what they guard, and the player sees it. From the archer tower they shoot farther.</summary>
     bool IsTarget(GameActor actor, float leeway)

@@ -125,12 +125,12 @@ public sealed class VigilTests : ModeGame
         }
         Assert.Equal(0, unseen);
 
-        // A team that walks away leaves it to them.
+        // A team that walks away leaves it to them, also when it still has the statue at the edge of the view.
         var life = Driver.Find("Statue")!.GetInChildren<HealthBar>()!;
         float before = life.Share;
         for (int i = 0; i < 7 * Second; i++)
         {
-            ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_DIRECTION, Vector2.One);
+            ZREvents.Instance.PostEvent(ZRJoyStick.M_JOY_DIRECTION, -Vector2.UnitY);
             Driver.Step();
         }
         MonsterManager.Instance.CreateMonster(viper, places.Child(0).WorldPosition, places.Parent!);
