@@ -108,7 +108,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// Whether the player presses one button again and again, slowly enough to mean it. A button that has only now appeared under
     /// his finger, such as the "Yes" of a question, counts as another one.
     /// </summary>
-    bool IsSteady(Pointer p) => p.Pressed == lastCounted.On
+    bool IsSteady(Pointer p) => p.Pressed == lastCounted.On && p.Pressed == lastPress.On
         && clock.RealTime - lastCounted.Time > DoubleTapTime && clock.RealTime - lastPress.Time > HurryTime;
 
     void Moved(Pointer p)

@@ -79,7 +79,11 @@ public class WidgetTests : IDisposable
         var yes = Add<Button>("yes", 0, 200, 300, 100);
         yes.Object.Active = false;
         ask.Clicked.Add(() => yes.Object.Active = true);
-        yes.Clicked.Add(() => told.Add(pointers.IsRepeat ? "again" : "first"));
+        yes.Clicked.Add(() =>
+        {
+            told.Add(pointers.IsRepeat ? "again" : "first");
+            yes.Object.Active = pointers.IsRepeat;
+        });
         var place = driver.PlaceOf(ask.Object);
         for (int i = 0; i < 5; i++)
         {
@@ -87,8 +91,12 @@ public class WidgetTests : IDisposable
             driver.Step(Pause);
         }
         driver.Step(Pause);
-        driver.Tap(place);
-        Assert.Equal(["again", "again", "again", "again", "first"], told);
+        for (int i = 0; i < 3; i++)        // answers, asks once more, and must not answer that
+        {
+            driver.Tap(place);
+            driver.Step(Pause);
+        }
+        Assert.Equal(["again", "again", "again", "again", "first", "again"], told);
     }
 
     [Fact]
