@@ -42,6 +42,21 @@ public class PlayTests
     }
 
     [Fact]
+    public async Task Of_two_who_got_equally_far_the_faster_one_leads_in_the_abyss_and_the_slower_one_in_the_vigil()
+    {
+        await using var server = await TestServer.Start();
+        using var fast = await TestClient.Connect(server, "fast");
+        using var slow = await TestClient.Connect(server, "slow");
+        foreach (var (client, time) in new[] { (fast, 50), (slow, 90) })
+        {
+            await client.Do<Response.AbyssRankSet>(Action.AbyssRankSet, new Request.AbyssRankSet { score = 99, time = time });
+            await client.Do<Response.GoddessDefenseRankSet>(Action.GoddessDefenseRankSet, new Request.GoddessDefenseRankSet { score = 99, time = time });
+        }
+        Assert.Equal(1, (await fast.Do<Response.AbyssRankGet>(Action.AbyssRankGet)).data.mine.Rank);
+        Assert.Equal(1, (await slow.Do<Response.GoddessDefenseRankGet>(Action.GoddessDefenseRankGet)).data.mine.Rank);
+    }
+
+    [Fact]
     public async Task Totals_follow_what_is_reported_within_the_limits()
     {
         await using var server = await TestServer.Start();

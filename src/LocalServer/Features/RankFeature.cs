@@ -33,7 +33,10 @@ sealed class RankFeature : Feature
     };
 
     [Answers(Action.AbyssRankGet)]
-    static Response.AbyssRankGet Abyss(Call call) => new() { data = Ranking<AbyssWeek>(call, call.Shared<AbyssRanking>(), HighestAbyss) };
+    static Response.AbyssRankGet Abyss(Call call) => new()
+    {
+        data = Ranking<AbyssWeek>(call, call.Shared<AbyssRanking>(), HighestAbyss, isRace: true),
+    };
 
     [Answers(Action.GoddessDefenseRewardGet)]
     static Response.GoddessDefenseRewardGet DefenceReward(Call call)
@@ -65,7 +68,8 @@ sealed class RankFeature : Feature
         (shown.Week, shown.Score, shown.Time) = (week.Period, week.Score, week.Time);
     }
 
-    static Response.RankData Ranking<T>(Call call, Ranking ranking, int highest) where T : RankWeek, new()
+    /// <param name="isRace">Whether the shorter of two times is the better one. In the vigil, it is the longer one.</param>
+    static Response.RankData Ranking<T>(Call call, Ranking ranking, int highest, bool isRace = false) where T : RankWeek, new()
     {
         var self = Person.Self(call);
         var mine = ThisWeek<T>(call, ranking);
@@ -74,7 +78,7 @@ sealed class RankFeature : Feature
         var neighbours = Person.Neighbours(call)
             .Select(neighbour => (Person: (Person?)neighbour, Score: ScoreOf(neighbour.Place, highest), Time: 60 + neighbour.Place));
         var list = rivals.Concat(neighbours).Append((Person: self, mine.Score, mine.Time)).Where(entry => entry.Person != null && entry.Score > 0)
-            .OrderByDescending(entry => entry.Score).ThenByDescending(entry => entry.Time)
+            .OrderByDescending(entry => entry.Score).ThenBy(entry => isRace ? entry.Time : -entry.Time)
             .Select((entry, place) => Item(entry.Person!, place + 1, entry.Score, entry.Time)).ToList();
         return new Response.RankData { list = list, mine = list.Find(item => item.Uid == self.Id) ?? Item(self, 0, 0, 0) };
     }
