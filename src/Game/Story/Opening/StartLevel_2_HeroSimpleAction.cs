@@ -30,9 +30,11 @@ public class StartLevel_2_HeroSimpleAction : GameBehaviour
         });
     }
 
+    /// <summary>Foes take no notice of a hero who only waits: she could not strike back.</summary>
     void Wake(bool isAwake)
     {
         _role!.Enabled = isAwake;
+        _role.ActorType = isAwake ? GameActor.Type.ROLE : GameActor.Type.MAP_RESOURCE;
         _role.MoveCon.EnableAgent(isAwake);
     }
 
