@@ -110,6 +110,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
         bool isSaid = false;
         Post(GEventKey.E_UI_INTERFSACE_GET_VP_DIALOG, new DialogVPUI.UIVPDialog(Number(1), () => isSaid = true));
         yield return Wait.Until(() => isSaid);
+        TouchBlocker.Instance.Block(this);      // who steers now would call the camera away from the goddess
 
         var spell = (RoleSkill1401)_401Rolecon.SkillCon;
         spell.PlayBigSkill();
@@ -123,6 +124,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
         yield return WaitAtMost(SpellTakes, () => isBlessed);
         Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(() =>
         {
+            TouchBlocker.Instance.Free(this);
             foreach (var foe in _monster_creator[King].Monsters.Values) foe.Die();
             _spine_animation_goddess.Play(Hover, loop: true);
         }));
