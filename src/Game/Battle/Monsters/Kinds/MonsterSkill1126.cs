@@ -92,8 +92,8 @@ public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSki
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
         if (RoleManager.Current is { } team)
         {
-            ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin, this);
-            ActorManager.Instance.PauseActorInFarScreen(team.ScreenCenter, this);
+            ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin, this, isLull: true);       // or the last shot would hang before him to the end
+            ActorManager.Instance.PauseActorInFarScreen(team.ScreenCenter, this, isLull: true);
         }
         Post(GEventKey.E_START_LEVEL_ONE_PLAY_DIALOG, new MonsterStory(DialogueParameter, () =>
         {
