@@ -50,6 +50,9 @@ public class MainStory_SavingVillage : MainStoryLine
 
     protected override void Act(int step)
     {
+        // Who steers while the bandits speak would call the camera away from them.
+        if (step == 2) TouchBlocker.Instance.Block(this);
+        else TouchBlocker.Instance.Free(this);
         switch (step)
         {
             case 4:
