@@ -7,7 +7,11 @@ public class MainStoryFairy : GameBehaviour
     const string Idle = "idle", Fly = "move";
     const float Near = 2, Patience = 6, Slowest = 1;
 
+    /// <summary>Where the fairy stands: to the right of the rightmost hero, and above the middle of the team.</summary>
     static readonly Vector2 beside = new(1.2f, 0.4f);
+
+    /// <summary>How far to the right of the team's middle she stands at most, and how far she stays behind when the team walks on.</summary>
+    const float Farthest = 3;
 
     [Bound] NavMoveCon _move_con = null!;
     [Bound] Skeleton _figure = null!;
@@ -23,11 +27,22 @@ public class MainStoryFairy : GameBehaviour
     /// <param name="action">Called when the fairy has been on the screen for a moment.</param>
     public void Appear(System.Action action)
     {
-        Object.WorldPosition = RoleManager.Instance.TeamPosition + beside;
+        Object.WorldPosition = Beside;
         Object.Active = true;
         _action = action;
         PlayAni(Idle, true);
         ZRAudio.Instance.PlayEffect(GAudioKey.E_FAIRY_APEAR);
+    }
+
+    /// <summary>A place beside the team where no hero stands before the fairy.</summary>
+    static Vector2 Beside
+    {
+        get
+        {
+            var team = RoleManager.Instance.TeamPosition;
+            float right = RoleManager.Instance.Roles.Where(static role => !role.IsDie).Select(static role => role.WorldPosition.X).DefaultIfEmpty(team.X).Max();
+            return new(Math.Min(right + beside.X, team.X + Farthest), team.Y + beside.Y);
+        }
     }
 
     public void PlayAni(string name, bool loop) => _figure.Play(name, loop);
@@ -44,6 +59,14 @@ public class MainStoryFairy : GameBehaviour
     protected override void Step()
     {
         if (_is_move) Move();
+        else KeepUp();
+    }
+
+    /// <summary>Keeps the fairy near a team that walks on while she speaks.</summary>
+    void KeepUp()
+    {
+        var way = Beside - Object.WorldPosition;
+        if (way.Length() > Farthest) _move_con.SetPosition(Object.WorldPosition + way * (1 - Farthest / way.Length()));
     }
 
     void Move()
