@@ -107,7 +107,7 @@ public class MapResourceCreator : GameBehaviour
     protected override void Step()
     {
         if (IsInit && _revive_obj.Count == 0) Enabled = false;      // until something is broken
-        else if (Runtime.Clock.Frame % CheckEvery == 0) ReviveDue();
+        else if (Runtime.Clock.Frame % CheckEvery == 0 && !Speech.IsHeard) ReviveDue();     // no tree grows over heroes who stand still and speak
     }
 
     void ReviveDue()
