@@ -9,7 +9,10 @@ using Mosslight.Engine;
 public class RegionStory : GameBehaviour
 {
     const int PerRegion = 100, FirstDialog = 5000, Welcome = 1, Challenge = 11, Lantern = 21;
-    const float LooksEvery = 0.5f, Faces = 8;
+    const float LooksEvery = 0.5f;
+
+    /// <summary>How far the lord may be to the side and above or below, in world units, to be seen on the screen.</summary>
+    static readonly Vector2 inView = new(4.5f, 7);
 
     [Bound] int _map;
 
@@ -37,7 +40,7 @@ public class RegionStory : GameBehaviour
         if (!Player.IsLoadData || !Speech.IsScreenFree || !RoleManager.Instance.RolesPosition(out var team)) return;
         int task = Player.DTask.MainTaskID;
         if (task >= _first_task && task <= _boss_task && Vector2.Distance(team, Object.WorldPosition) < _near) Tell(Welcome);
-        else if (task == _boss_task && Vector2.Distance(team, Throne) < Faces) Tell(Challenge);
+        else if (task == _boss_task && Vector2.Abs(team - Throne) is var away && away.X < inView.X && away.Y < inView.Y) Tell(Challenge);
     }
 
     /// <summary>The place of the region's lord, to which his task leads.</summary>
