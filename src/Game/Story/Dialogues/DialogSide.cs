@@ -6,6 +6,9 @@ public class DialogSide : Component
     /// <summary>The factor by which the drawings of an animated speaker are enlarged, whatever his size on the map.</summary>
     const float Zoom = 3;
 
+    /// <summary>The height of a figure whose face is just above the box, in pixels of its drawing. Smaller ones, such as beetles, stand higher.</summary>
+    const float Tall = 200;
+
     /// <summary>Holds the speaker's figure if it is an animated puppet, which stands with its feet at this place.</summary>
     [Bound] SceneObject _objs = null!;
 
@@ -30,7 +33,7 @@ public class DialogSide : Component
         var figure = template.Copy(_objs);
         if (figure.GetInChildren<Skeleton>() is { Puppet: { } puppet })
         {
-            figure.Position = default;
+            figure.Position = puppet.Recipe.Box is [_, var top, ..] ? new(0, MathF.Max(0, Tall + top) * Zoom) : default;
             figure.Scale = new(Zoom / puppet.Scale);
             return;
         }
