@@ -11,6 +11,8 @@ public sealed class RoleSkillZone : Component
     public void Show(float radius, float seconds, float interval, System.Action effect)
     {
         Hide();
+        // Within the hero's picture, the ring would hide the feet of all who stand behind him.
+        if (Object.GetInParents<RoleCon>() is { } hero) Object.SetParent(hero.Object, keepWorld: false);
         work = effect;
         var puppet = _animation.Puppet!;
         Object.Scale = new(radius / (puppet.Rig.Radius * puppet.WorldScale) / Object.Parent!.Scale.X);
