@@ -4,7 +4,10 @@ using Mosslight.Engine;
 // What blows and skills are made of.
 public abstract partial class RoleSkill
 {
-    /// <summary>How many units in front of the weapon the target must be. If it is nearer, the shot starts at the hero's body.</summary>
+    /// <summary>
+    /// How many units beyond the weapon the target must be, ahead and above or below taken together. If it is nearer, the shot starts at the
+    /// hero's body.
+    /// </summary>
     const float Nearest = 0.3f;
     const float TouchedBelow = 0.4f;
 
@@ -60,7 +63,7 @@ public abstract partial class RoleSkill
     {
         Vector2 start = Picture.Muzzle(Picture.CurrentIndex), end = Middle(target);
         // It must not begin behind somebody who stands nearer than the weapon is long.
-        if ((end.X - start.X) * Picture.ScaleX < Nearest) start = At + Role.BodyOffset;
+        if ((end.X - start.X) * Picture.ScaleX + MathF.Abs(target.HitPoint.Y - At.Y) < Nearest) start = At + Role.BodyOffset;
         return new()
         {
             ID = bullet, Owner = Role, Damage = damage, IsCritical = isCritical, TargetType = AttackType, Scale = Picture.ScaleLocal,
