@@ -18,6 +18,7 @@ public partial class MonsterCon
         UpdateState(State.DIE);
         base.Die();
         MoveCon.EnableAgent(false);
+        Later(HideShadow, AnimationCon.DieDuration);        // some bodies melt or fade away
         OnDie?.Invoke(this);
         ZRAudio.Instance.PlayEffect(DeathSound);
         if (IsSummon) return;
@@ -54,8 +55,12 @@ public partial class MonsterCon
         Post(GEventKey.E_HALLOWS_PIGGY_BANK, new Vector2[] { HitPoint, HitPoint });
     }
 
+    void HideShadow() => _tran_shadow.Active = false;
+
     public override void Revive()
     {
+        CancelLater(HideShadow);
+        _tran_shadow.Active = true;
         EnableShow(true);
         MoveCon.EnableAgent(true);
         MoveCon.SetPosition(Stroll.Home);
