@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// The Nightbound King sweeps the ground before him. In the story he cannot be slain: badly wounded, he stops the battle for a dialogue
+/// The Unlit King sweeps the ground before him. In the story he cannot be slain: badly wounded, he stops the battle for a dialogue
 /// and then casts a last spell, the judgement.
 /// </summary>
 public class MonsterSkill1126 : MonsterSkill<DataSkill, MonsterSkill1126.DataSkill2>

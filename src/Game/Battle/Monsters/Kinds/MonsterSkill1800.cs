@@ -2,7 +2,7 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Crysandra is rooted. She lets crystals break out of the ground, and then sweeps it with a beam; behind the two crystals that stay,
+/// Astrael is rooted. The dragon lets crystals break out of the ground, and then sweeps it with a beam; behind the two crystals that stay,
 /// heroes are safe from it.
 /// </summary>
 public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>

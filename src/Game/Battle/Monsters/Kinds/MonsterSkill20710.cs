@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Engine;
 
-/// <summary>Emberdome throws lava with both hands, lets the ground erupt at three places around him, and thrusts all away with a wave.</summary>
+/// <summary>Magmor throws lava with both hands, lets the ground erupt at three places around him, and thrusts all away with a wave.</summary>
 public class MonsterSkill20710 : MonsterSkill<MonsterSkill20710.DataSkill1, MonsterSkill20710.DataSkill2>
 {
     const int Eruptions = 3, Fire = 3013;

@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Old Rampart stands behind a barrier that swallows hits. When it breaks, he is stunned and can be hurt for a while.</summary>
+/// <summary>Bulwark stands behind a barrier that swallows hits. When it breaks, he is stunned and can be hurt for a while.</summary>
 public class MonsterSkill2101 : MonsterSkillModeBoss
 {
     public sealed class DataAttack
