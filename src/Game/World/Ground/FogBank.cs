@@ -47,7 +47,7 @@ public sealed class FogBank : WorldGraphic, IPreparing
         var open = GroundShape.FromGrid(shore[0]);
         if (Walkable) Object.Add(new NavArea { Outline = GroundShape.Rough(GroundShape.Grown(shore, -Shade))[0] });
         var land = new Outlines([open]);
-        PointCells atRim = new(open, 0.9f), beforeRim = new(open, 1.2f), seen = new([.. open.Where(static (_, i) => i % 8 == 0)], Deepest);   // so far away a rough shore will do
+        PointCells atRim = new(open, 0.5f), beforeRim = new(open, 0.7f), seen = new([.. open.Where(static (_, i) => i % 8 == 0)], Deepest);   // so far away a rough shore will do
         for (float y = Region.Y + Region.Height; y > Region.Y; y -= PuffStep)
             for (float x = Region.X; x < Region.X + Region.Width; x += PuffStep)
             {
