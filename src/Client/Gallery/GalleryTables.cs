@@ -93,7 +93,7 @@ public sealed class GalleryTables : Component
         DataBuildingType.FishPond => "fishing_hut",
         DataBuildingType.AlchemicPot => "alchemy",
         DataBuildingType.FishShop => "fish_stall",
-        DataBuildingType.Offline => "hourglass_full",
+        DataBuildingType.Offline => "rest_house",
         DataBuildingType.Tower => "trial_tower",
         DataBuildingType.Union => "guild_hall",
         DataBuildingType.Teleport => "teleport_stone_awake",
