@@ -103,7 +103,7 @@ public sealed class GalleryTables : Component
         DataBuildingType.Mine => "mine_ore",
         DataBuildingType.Camp => "camp",
         DataBuildingType.WorldDungeon => "dungeon",
-        DataBuildingType.Herb => "node_herb_bell",
+        DataBuildingType.Herb => "node_herb_berry",
         DataBuildingType.FishPoint => "fishing_point",
         _ => "node_ore_copper",
     };
