@@ -69,7 +69,7 @@ public static partial class ZRTool
         var left = TimeSpan.FromSeconds(Math.Max(0, timestamp - UTCTimeSecond()));
         return left.Days > 0 || left.Hours > 0
             ? Part("time_1", left.Days) + Language("time_2", left.Hours)
-            : Part("time_3", left.Minutes) + Language("time_4", left.Seconds);
+            : (Part("time_3", left.Minutes) + Language("time_4", left.Seconds)).TrimStart();
 
         static string Part(string key, int number) => number > 0 ? Language(key, number) : "";
         static string Language(string key, int number) => GConfigData.Instance.DLanguage.GetStringFormat(key, number);
