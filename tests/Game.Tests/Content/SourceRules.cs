@@ -50,7 +50,7 @@ public sealed class SourceRules(TableSources tables) : TableRules(tables)
         ["trees"] = Rolled<DataMapResourceItem>(r => r.Type == DataMapResourceType.Tree ? [r.Reward] : []),
         ["ore veins"] = Rolled<DataMapResourceItem>(r => r.Type == DataMapResourceType.Ore ? [r.Reward] : []),
         ["piles of stones"] = Rolled<DataBuildingItem>(r => r.BulidingID == DataBuildingType.Ore ? [r.Param[1]] : []),
-        ["mints"] = Made(DataBuildingType.Gold),
+        ["gold mines"] = Made(DataBuildingType.Gold),
         ["sawmills"] = Made(DataBuildingType.Tree),
         ["ore pits"] = Made(DataBuildingType.Mine),
         ["moss circles"] = Given<DataBuildingItem>(r => r.BulidingID == DataBuildingType.MagicCircle ? r.Reward : []),
