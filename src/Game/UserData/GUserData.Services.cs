@@ -141,14 +141,22 @@ public partial class GUserData
             AppLanguage = GConfigLanguage.Instance.ConfigLanguages.Contains(device) ? device : SystemLanguage.English;
         }
         Log.Info($"AppLanguage: {AppLanguage}");
+        ChooseShapes();
         IsInitAppLanguage = true;
     }
 
     public void SetAppLanguage(int language)
     {
         AppLanguage = language;
+        ChooseShapes();
         ZRPrefsX.SetInt(GLocalDataKey.AppLanguage, language);
         Post(GEventKey.E_LANGUAGE_SET);
+    }
+
+    /// <summary>Many characters are written differently in Simplified and in Traditional Chinese, even where they are the same ones.</summary>
+    void ChooseShapes()
+    {
+        if (Runtime.FindService<IGlyphs>() is { } glyphs) glyphs.Language = AppLanguage == SystemLanguage.ChineseTraditional ? "zh-TW" : "zh-CN";
     }
 
     /// <summary>Fetches the items that each player gets once a day. He is only told of them once he has unlocked the towers.</summary>

@@ -262,6 +262,7 @@ public sealed class OverlayTests : UITest
         Assert.True(Driver.Sees("pearl-en"));
         GUserData.Instance.SetAppLanguage(SystemLanguage.ChineseTraditional);
         Assert.True(Driver.Sees("pearl-tw"));
+        Assert.Equal("zh-TW", Runtime.Service<IGlyphs>().Language);
         label.DestroyNow();
         GUserData.Instance.SetAppLanguage(SystemLanguage.ChineseSimplified);
         Assert.DoesNotContain(Logged, entry => entry.Level == LogLevel.Error);
