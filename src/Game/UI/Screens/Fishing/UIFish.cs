@@ -137,6 +137,7 @@ public class UIFish : UIBase
         }
         _ui_fishing.RefreshBait(Config.DFishBait.Info(Fish.CurrentFishBait).BaitItem);
         _ui_fishing.Enable = true;
+        _ui_fishing.ShowProgress(0, Speed);
         _node_fishing_close.Active = false;
         Post(GEventKey.E_FISHING_BEGIN);
     }

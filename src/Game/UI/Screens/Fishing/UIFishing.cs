@@ -43,7 +43,6 @@ public class UIFishing : GameBehaviour
         {
             if (_panel.Active != value) turned = Runtime.Clock.RealTime;
             _panel.Active = value;
-            if (value) ShowProgress(0, 0);
         }
     }
 
@@ -70,7 +69,9 @@ public class UIFishing : GameBehaviour
 
     void RefreshTime() => ShowProgress(_current_progress + _every_progress, _time - Tick);
 
-    void ShowProgress(float progress, float time)
+    /// <param name="progress">How far the float has travelled along the bar.</param>
+    /// <param name="time">Seconds that are left.</param>
+    public void ShowProgress(float progress, float time)
     {
         _time = Math.Max(0, time);
         _current_progress = time <= 0 && progress > 0 ? _max_progress : Math.Min(progress, _max_progress);
