@@ -22,7 +22,11 @@ public class UIFriendManagement : GameBehaviour
 
     static GUserDataFriend Friends => GUserData.Instance.DFriend;
 
-    protected override void Started() => Listen(GEventKey.E_FRIEND_LIST_UPDATE, ShowCount);
+    protected override void Started()
+    {
+        Listen(GEventKey.E_FRIEND_LIST_UPDATE, ShowCount);
+        Listen(GEventKey.E_FRIEND_RED_POIENT, ShowNews);
+    }
 
     public void Enable()
     {
@@ -69,10 +73,11 @@ public class UIFriendManagement : GameBehaviour
     }
 
     void ShowCount() => _friend_count.Content = UIFriend.Number;
+    void ShowNews() => _red_dot.Active = Friends.FriendInviteCount > 0;
 
     void ShowPlayers()
     {
-        _red_dot.Active = Friends.FriendInviteCount > 0;
+        ShowNews();
         Show(_type switch
         {
             FriendType.Black => Friends.BlackList.ConvertAll(static player => new UIFriendManagementItem.FriendItem(
