@@ -37,6 +37,12 @@ public sealed class RedDotTests : PlayerTest
         ZREvents.Instance.PostEvent(GEventKey.E_UPDATE_PLAYER_LEVEL, GUserData.Instance.DPlayer.Level);
         Assert.True(Shows(button));
 
+        // The timber goes into another building.
+        Player.DItem.SetItemValue(Timber, 40);
+        Assert.False(Shows(button));
+        Player.DItem.SetItemValue(Timber, 60);
+        Assert.True(Shows(button));
+
         // The last level, and another building's news.
         Player.DBuilding.GetBuildingData(House).Level = 2;
         ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_UPGRADE, House + 1);

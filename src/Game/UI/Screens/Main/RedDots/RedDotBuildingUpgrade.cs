@@ -31,11 +31,17 @@ public class RedDotBuildingUpgrade : RedDot
         foreach (var need in row.Consume)
         {
             if (IsMet(need)) continue;
-            EventName key = need.type == DataConsumeType.PlayerLevel ? GEventKey.E_UPDATE_PLAYER_LEVEL : GUserDataItem.ItemEventKey(need.id);
-            if (_listen_keys.Add(key)) Listen(key, CheckState); // the rest of the price does not matter yet
+            Follow(need); // the rest of the price does not matter yet
             return false;
         }
+        row.Consume.ForEach(Follow); // other things are paid with the same
         return true;
+    }
+
+    void Follow(DataConsumeItem need)
+    {
+        EventName key = need.type == DataConsumeType.PlayerLevel ? GEventKey.E_UPDATE_PLAYER_LEVEL : GUserDataItem.ItemEventKey(need.id);
+        if (_listen_keys.Add(key)) Listen(key, CheckState);
     }
 
     static bool IsMet(DataConsumeItem need) => need.type == DataConsumeType.PlayerLevel
