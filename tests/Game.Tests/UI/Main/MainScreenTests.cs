@@ -50,6 +50,21 @@ public sealed class MainScreenTests
     }
 
     [Fact]
+    public void Fragments_that_a_window_has_brought_are_marked_when_it_closes()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        var hero = game.Driver.Find("Features/Hero/Extra")!;
+        int Marks() => Enumerable.Range(0, hero.ChildCount).Count(i => hero.Child(i).Active);
+
+        Player.DItem.SetItemValue(KnownItem.Food, 0);
+        game.Driver.Step(40);
+        int before = Marks();
+        Player.DItem.SetItemValue(GConfigData.Instance.DHero.HeroFragment(Player.Data.TeamLeader), 500);
+        Post(GEventKey.E_UI_RETURNMAIN);
+        Assert.Equal(before + 1, Marks());
+    }
+
+    [Fact]
     public void A_press_on_any_main_task_shows_what_it_asks_for()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);

@@ -145,6 +145,11 @@ public partial class MainUI
         ShowFirstPay();
         ShowPrivilege();
         ShowSidebarNews();
+
+        // The windows may have brought fragments, heroes and levels, and taken coins.
+        UpdateHeroUpRedDot();
+        ShowBetterTeam();
+        ShowShopNews();
     }
 
     void ShowGuildNews() => _node_red_dot_guild.Active =
