@@ -141,4 +141,16 @@ public sealed class MainScreenTests
         Assert.False(tower.IsCD);
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void The_dungeon_is_marked_while_there_is_a_key_for_it()
+    {
+        const int key = 2118;
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        foreach (int keys in (int[])[0, 1])
+        {
+            Player.DItem.SetItemValueDelta(key, keys - Player.DItem.ItemValue(key), is_max_limit: false, is_event: true);
+            Assert.Equal(keys > 0, game.Sees("Building_2005/News/Mark"));
+        }
+    }
 }
