@@ -4,13 +4,10 @@ namespace Mosslight.Engine;
 /// <param name="read">Answers the file of a clip with its ending (".ogg"), or null if there is none.</param>
 public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] File)?> read)
 {
-    /// <summary>How often one clip may be played in the same frame: more would only get louder, not richer.</summary>
-    public const int EqualPerFrame = 3;
-
     /// <summary>Seconds that the music takes to fade out, to fade in or change its volume, and to fall silent when the player mutes it.</summary>
     const float FadeOut = 0.5f, FadeIn = 0.3f, Hush = 0.1f;
 
-    readonly Dictionary<string, int> playedNow = [];
+    readonly HashSet<string> playedNow = [];      // in this frame; once more would only be louder, not richer
     readonly HashSet<string> missing = [];
     string? playing;            // the clip that the device plays; it is fading out while Music names another
     float presence, loudness = 1;
@@ -90,10 +87,7 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
 
     public void Play(string clip, float volume = 1, float pitch = 1)
     {
-        if (SoundMuted || string.IsNullOrEmpty(clip)) return;
-        int played = playedNow.GetValueOrDefault(clip);
-        if (played >= EqualPerFrame || !Ready(clip)) return;
-        playedNow[clip] = played + 1;
+        if (SoundMuted || string.IsNullOrEmpty(clip) || !Ready(clip) || !playedNow.Add(clip)) return;
         audio.Play(clip, volume, pitch);
     }
 

@@ -62,7 +62,7 @@ public class DeviceTests
     }
 
     [Fact]
-    public void Equal_sounds_in_one_frame_are_capped_and_muting_remembers_the_music()
+    public void Equal_sounds_in_one_frame_are_heard_once_and_muting_remembers_the_music()
     {
         var audio = new NoAudio();
         int reads = 0;
@@ -70,11 +70,11 @@ public class DeviceTests
         for (int i = 0; i < 10; i++) sounds.Play("hit");
         for (int i = 0; i < 10; i++) sounds.Play("none");
         sounds.Play("coin");
-        Assert.Equal(["hit", "hit", "hit", "coin"], audio.Played);
+        Assert.Equal(["hit", "coin"], audio.Played);
         Assert.Equal(3, reads);
         sounds.Step(1 / 60f);
         sounds.Play("hit");
-        Assert.Equal(5, audio.Played.Count);
+        Assert.Equal(3, audio.Played.Count);
 
         sounds.PlayMusic("Bgm_Main");
         sounds.MusicMuted = true;
