@@ -1,3 +1,4 @@
+using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 /// <summary>Letters, tasks, the bag and what else a veteran sees every day, with the real server behind them.</summary>
@@ -95,10 +96,12 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Assert.True(UIManager.Instance.IsUIOnShowing(Window.Map));      // it had to wait
 
         Player.Data.ResurrectionAdsCount = 1;
+        Open(Window.Pub);
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
         Game.Driver.Step(40);
         Game.Driver.Tap("Revive/CloseButton");
         Assert.True(Game.Sees("DefeatWindow/Node"));
+        Assert.Equal(GAudioKey.BGM_CITY, Runtime.Current.Service<Sounds>().Music);
         Assert.False(Game.Driver.Find("DefeatWindow")!.Find("Revive")!.Active);     // gone at once: two dark grounds would lie over each other
         Game.Driver.Step(200);
         Tap("DefeatWindow/Node/Back");

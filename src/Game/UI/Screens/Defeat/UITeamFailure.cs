@@ -41,6 +41,7 @@ public class UITeamFailure : UIBase
     void ShowFailure()
     {
         UIManager.Instance.BackMain();
+        ZRAudio.Instance.PlayBgm(GAudioKey.BGM_CITY);       // the tavern may have been open
         ZRAudio.Instance.PlayJingle(GAudioKey.E_LOSE);
         _node_back.Active = false;
         bool isHome = Player.DBuilding.IsVillageUnLock();
