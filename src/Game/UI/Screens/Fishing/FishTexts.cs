@@ -23,8 +23,8 @@ public static class FishTexts
         if (gains.Count > 0) GUserData.Instance.DoReward(gains);
     }
 
-    /// <summary>Writes a chance, which is given in ten-thousandths, as a percentage without the "%".</summary>
-    public static string Percent(int chance) => ((float)chance / 10000 * 100).ToString("G7", CultureInfo.InvariantCulture);
+    /// <summary>Writes a chance, which is given in ten-thousandths, as a percentage without the "%". No chance is above 100 %.</summary>
+    public static string Percent(int chance) => ((float)Math.Min(chance, 10000) / 10000 * 100).ToString("G7", CultureInfo.InvariantCulture);
 
     public static string Say(string key, params object[] values) => Config.DLanguage.GetStringFormat(key, values);
 }
