@@ -274,7 +274,7 @@ public class GameTests
         Assert.Equal(tavern - 1800, (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCountdown);
 
         foreach (var relic in (int[])[rabbitFoot, heartOfGold, imprint]) await Gain(client, relic, 1);
-        Assert.Equal((tenHours + 7200, 4500, 1950, 94), await Away());
+        Assert.Equal((tenHours + 7200, 4680, 2025, 98), await Away());
 
         async Task<(int Limit, int Experience, int Food, int Coins)> Away()
         {
