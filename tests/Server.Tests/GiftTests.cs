@@ -39,6 +39,16 @@ public class GiftTests
             Action.RedeemCodeExchange, new Request.RedeemCodeExchange { code = code })).rewards.Select(gift => (gift.ID, gift.Diff))];
     }
 
+    [Fact]
+    public async Task Bundles_with_fragments_come_while_the_hero_has_stars_to_gain()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var feast = Assert.Single((await client.Do<Response.ActivityHeroStarUpgradeConfigListGet>(
+            Action.ActivityHeroStarUpgradeConfigListGet)).list);
+        Assert.Equal([0, 1, 2, 3, 4], feast.lvMap.Keys.Order());
+    }
+
     [Theory]
     [InlineData(30001, 1)]      // on offer for a day
     [InlineData(1406, 2)]       // sold once a month

@@ -64,7 +64,8 @@ sealed class HeroSaleFeature : Feature
     {
         if (call.Content.HeroSale is not { } sale) return new Response.ActivityHeroStarUpgradeConfigListGet();
         var (open, close) = call.Clock.MonthSpan;
-        // The goods stand in pairs, star by star: first the free one, then the one for money.
+        // The goods stand in pairs, first the free one, then the one for money. They begin when the hero joins, before his first
+        // star, as they hold fragments for the next one.
         var pairs = call.Tables.Rows<DataShopItem>().Where(row => row.ShopType == DataShopType.StarUpgrade)
             .Select(row => row.ID).Chunk(2);
         return new Response.ActivityHeroStarUpgradeConfigListGet
@@ -74,7 +75,7 @@ sealed class HeroSaleFeature : Feature
                 new Response.ActivityHeroStarUpgradeConfigListData
                 {
                     id = StarGifts, openAt = open, closeAt = close, target = sale.recommend[0], banner = sale.banner,
-                    lvMap = pairs.Index().ToDictionary(pair => pair.Index + 1,
+                    lvMap = pairs.Index().ToDictionary(pair => pair.Index,
                         pair => new Response.ActivityHeroStarUpgradeConfigLevelItem { free = pair.Item[0], paid = pair.Item[^1] }),
                 },
             ],
