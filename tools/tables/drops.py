@@ -123,7 +123,7 @@ def challenges():
             number = 720000 + 100 * kind + step
             if kind == 1:
                 shown = b.tens(2 * b.coins(level))
-                drop(number, [about(COINS, shown)])
+                drop(number, [exactly(COINS, shown)])
             elif kind == 2:
                 shown = 3 + step // 15
                 drop(number, [exactly(BLOOM, shown), about(FOOD, b.food(level))])
