@@ -36,7 +36,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     LocalGameServer(LocalServerOptions options)
     {
         this.options = options;
-        var folder = new TableFolder(options.TableFolder, options.TableKey, options.TableIv, options.Log);
+        var folder = new TableFolder(options.TableFolder, options.TableKey, options.TableIv, options.Fault);
         var tables = new GameTables(folder);
         var content = new ServerContent(options.ServerFolder);
         var features = new FeatureSet();
