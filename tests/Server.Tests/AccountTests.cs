@@ -61,6 +61,7 @@ public class AccountTests
     {
         await using var server = await TestServer.Start();
         using var first = await TestClient.Connect(server, "phone");
+        await first.Do<Response.Hello>(Action.Hello);       // only now the server is sure to know the connection
         using var second = await TestClient.Connect(server, "phone");
         Assert.Equal(Action.UserKickOutReceive, (await first.ReceiveAny())!.action);
         await Assert.ThrowsAsync<WebSocketException>(first.ReceiveAny); // it does not leave by itself
