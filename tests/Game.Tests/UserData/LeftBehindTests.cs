@@ -141,6 +141,7 @@ public sealed class LeftBehindTests
             Assert.False(game.Player.IsLoadData);
             LeftBehind.GiveUp();
             game.Steps(60); // a last try may be on its way
+            Thread.Sleep(500); // and the server takes its time to refuse it
             ground.IsFull = false;
         }
 
