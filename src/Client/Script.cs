@@ -39,7 +39,10 @@ sealed class Script(Driver driver, Action<string> saveShot)
                     UIManager.Instance.OpenUI(window);
                 });
                 break;
-            case "--language" when !GUserData.Exists: ZRPrefsX.SetInt(GLocalDataKey.AppLanguage, int.Parse(value)); break;
+            case "--language" when !GUserData.Exists:
+                ZRPrefsX.SetInt(GLocalDataKey.AppLanguage, int.Parse(value));
+                ZRPrefsX.Save();        // the game reads the settings anew as soon as its server has started
+                break;
             case "--language": GUserData.Instance.SetAppLanguage(int.Parse(value)); break;
             case "--go":
                 var place = TemplateValues.Numbers(value, 2);

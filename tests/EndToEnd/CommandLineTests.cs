@@ -18,6 +18,19 @@ public sealed class CommandLineTests
         finally { File.Delete(file); }
     }
 
+    [Fact]
+    public async Task The_log_in_speaks_the_language_that_was_asked_for()
+    {
+        if (Display.Problem() is { } problem) Assert.Skip(problem);
+        var player = Directory.CreateTempSubdirectory();
+        try
+        {
+            var game = await EndedProgram.Run("mosslight", ["--player", player.FullName, "--language", "41", "--wait", "Start", "--live", "1", "--read", "Start"]);
+            Assert.Equal("開始", game.Told.Trim());
+        }
+        finally { player.Delete(recursive: true); }
+    }
+
     [Theory]
     [InlineData("mosslight", "--open", "Foo")]
     [InlineData("mosslight", "--key", "Foo")]
