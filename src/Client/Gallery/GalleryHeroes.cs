@@ -28,7 +28,7 @@ public sealed class GalleryHeroes : Component
             var button = _button.Copy(_buttons);
             button.Name = $"Hero_{hero}";
             button.GetInChildren<Text>()!.Content = $"{hero}";
-            button.Get<Button>()!.Clicked.Add(() => Show(hero));
+            button.Get<Button>()!.Clicked.Add(() => Show(_hero = hero));
         }
         for (int i = 0; i < _monsters.Length; i++)
         {
