@@ -40,11 +40,12 @@ public class RegionStory : GameBehaviour
         if (!Player.IsLoadData || !Speech.IsScreenFree || !RoleManager.Instance.RolesPosition(out var team)) return;
         int task = Player.DTask.MainTaskID;
         if (task >= _first_task && task <= _boss_task && Vector2.Distance(team, Object.WorldPosition) < _near) Tell(Welcome);
-        else if (task == _boss_task && Vector2.Abs(team - Throne) is var away && away.X < inView.X && away.Y < inView.Y) Tell(Challenge);
+        else if (task == _boss_task && Lord is { IsDie: false } lord && Vector2.Abs(team - lord.WorldPosition) is var away && away.X < inView.X && away.Y < inView.Y)
+            Tell(Challenge);
     }
 
-    /// <summary>The place of the region's lord, to which his task leads.</summary>
-    Vector2 Throne => GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(_boss_task).Path).Pos is [var x, var y, ..] ? new(x, y) : default;
+    /// <summary>The region's lord, wherever the heroes have lured him.</summary>
+    MonsterCon? Lord => MonsterManager.Instance.DicTaskBossForRevie.GetValueOrDefault(GConfigData.Instance.DTask.InfoMain(_boss_task).TargetKey);
 
     void Tell(int part)
     {
