@@ -47,6 +47,7 @@ public sealed class OpeningLevelTests : IDisposable
         const int Piers = 3, Barnaby = 4;
         Player.Data.NickName = "";
         Player.DHero.TeamInfo(UserData.TeamType.World).TeamMax = seats;
+        TouchBlocker.Instance.Block(RoleManager.Instance);      // skipping works even while nobody can steer
         Driver.Tap("Skip");
         Assert.True(Until(() => Speech.IsHeard));
         var sleeper = RoleManager.Instance.GetRole(Piers)!;
