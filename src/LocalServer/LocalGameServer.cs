@@ -52,6 +52,7 @@ public sealed class LocalGameServer : IAsyncDisposable
 
     internal GameService Games => gameService;
     internal Database Players => database;
+    internal Connections Connections => connections;
 
     /// <summary>What the players have lost, if their file was damaged when the server started.</summary>
     public PlayerLoss Loss => database.Loss;

@@ -140,8 +140,7 @@ public sealed class LeftBehindTests
             game.Do(game.Player.LoadData);
             Assert.False(game.Player.IsLoadData);
             LeftBehind.GiveUp();
-            game.Steps(60); // a last try may be on its way
-            Thread.Sleep(500); // and the server takes its time to refuse it
+            game.Until(() => !ground.IsConnected); // a last try may be on its way
             ground.IsFull = false;
         }
 

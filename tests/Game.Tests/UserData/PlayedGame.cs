@@ -74,6 +74,9 @@ public sealed class Playground : IAsyncDisposable
         return new PlayedGame(Path.Combine(folder, "settings.json"));
     }
 
+    /// <summary>Whether the server still knows a connection to the player, and may be at work on what has come over it.</summary>
+    public bool IsConnected => server.Connections.IsConnected(ServerLogin.Instance.uid);
+
     /// <summary>Whether the server's disk is full.</summary>
     public bool IsFull
     {
