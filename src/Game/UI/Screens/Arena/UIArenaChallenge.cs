@@ -30,11 +30,10 @@ public class UIArenaChallenge : GameBehaviour
         RefreshView();
     }
 
-    public void Hide()
-    {
-        _ui_ticket_buy.Object.Active = false;
-        Object.Vanish();
-    }
+    public void Hide() => Object.Vanish();
+
+    /// <summary>Puts the offer of tickets away, also when the whole window closes, as it does when the team falls.</summary>
+    protected override void Hidden() => _ui_ticket_buy.Object.Active = false;
 
     protected override void Step() => RefreshBtnView();
 
