@@ -63,6 +63,28 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
         Assert.Equal(owned - Presses * Recipe.Cost[0].Value, Press("AlchemyWindow/Brew", () => Owned(material)));
     }
 
+    [Fact]
+    public void A_new_level_is_celebrated_after_a_dialogue_until_a_calm_press()
+    {
+        const int dialogue = 5101;
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(dialogue, UserData.EventType.None));
+        Player.DPlayer.AddExp(GConfigData.Instance.DPlayerLevel.Info(Player.DPlayer.Level + 1).Exp, is_sync: false);
+        static bool IsCelebrated() => UIManager.Instance.IsUIOnShowing(UIManager.UIName.Level);
+        Assert.False(IsCelebrated());
+        while (Speech.IsHeard) Press();
+        Press();
+        Assert.True(IsCelebrated());
+        Game.Driver.Step(30);
+        Press();
+        Assert.False(IsCelebrated());
+
+        void Press()
+        {
+            Game.Driver.Tap(Game.Driver.OnDesign(540, 1500));
+            Game.Driver.Step(Between);
+        }
+    }
+
     static void Grant(int item, int number) => Player.DItem.AddItem(item, number, is_max_limit: false, is_event: true, is_tip_get: false);
 
     /// <summary>Presses a button as fast as a finger can, and reads what has come of it.</summary>
