@@ -6,6 +6,7 @@ public sealed class LogoutTests
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans, "TowerScene");
         GUserData.Instance.CurrentTeamType = UserData.TeamType.Tower_Trial;
+        GUserData.Instance.DUnlock.Announce(DataUnlockInfoID.Forge);
         GUserData.Instance.DTask.DailyCon.DailyItemGet(DataTaskDailyType.Daily, [1001], null);
         Assert.True(NetWaits.Instance.Any);
         GUserData.Instance.Logout(GUserData.LogoutType.UserKickOut);
@@ -22,6 +23,7 @@ public sealed class LogoutTests
         Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneMain) && !GSceneManager.Instance.IsInLoad));
         var team = GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team;
         Assert.True(game.Comes(() => RoleManager.Instance.AliveRoles.Select(role => role.HeroID).Order().SequenceEqual(team.Order()), 5));
+        Assert.True(game.Comes(() => UIManager.Instance.IsUIOnShowing(UIManager.UIName.FeatureUnlock)));        // here, not while he logged in
     }
 
     [Theory]

@@ -18,7 +18,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
 
     [Bound] RectInfo[] RectInfos = [];
 
-    /// <summary>Whether waiting windows open by themselves. In a battle they wait until the player is home.</summary>
+    /// <summary>Whether waiting windows open by themselves. During the log-in and in a battle they wait until the player is home.</summary>
     [Bound] bool _is_pop = true;
 
     /// <summary>Windows that are made with the scene, so that they open without a moment's delay.</summary>
