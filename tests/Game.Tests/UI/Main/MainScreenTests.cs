@@ -65,6 +65,21 @@ public sealed class MainScreenTests
     }
 
     [Fact]
+    public void A_level_gained_on_the_way_into_a_battle_is_celebrated_after_it()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        Player.CurrentTeamType = UserData.TeamType.Tower_Trial;
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeonTower);
+        Player.DPlayer.AddExp(GConfigData.Instance.DPlayerLevel.Info(Player.DPlayer.Level + 1).Exp, is_sync: false);
+        Enter(GSceneManager.SceneDungeonTower);
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
+        Enter(GSceneManager.SceneMain);
+        Assert.True(game.Comes(static () => UIManager.Instance.IsUIOnShowing(UIManager.UIName.Level)));
+
+        void Enter(string scene) => Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(scene) && !GSceneManager.Instance.IsInLoad));
+    }
+
+    [Fact]
     public void A_press_on_any_main_task_shows_what_it_asks_for()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);

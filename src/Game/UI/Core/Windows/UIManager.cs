@@ -34,7 +34,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     static GUserDataPop PopQueue => GUserData.Instance.DPop;
 
     /// <summary>Whether a window waits that may open by itself.</summary>
-    public bool IsPopDue => _is_pop && PopQueue.IsNeedPop && !Speech.IsHeard;
+    public bool IsPopDue => _is_pop && PopQueue.IsNeedPop && !Speech.IsHeard && !GSceneManager.Instance.IsInLoad;
 
     public Dictionary<string, SceneObject> DicRects => _dic_rects;
 

@@ -24,7 +24,8 @@ public class UILevel : UIBase
     {
         if (Heroes is { IsInArcherTower: true }) return;
         if (IsSelf) Celebrate();        // loot that was still flying in has brought another level
-        else if (LateAnswers.Instance.AreBeingHandled || Speech.IsHeard || GUserData.Instance.DPop.IsBlockPop || UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline))
+        else if (LateAnswers.Instance.AreBeingHandled || Speech.IsHeard || GSceneManager.Instance.IsInLoad || GUserData.Instance.DPop.IsBlockPop
+            || UIManager.Instance.IsUIOnShowing(UIManager.UIName.Offline))
             GUserData.Instance.DPop.PopUI(UIManager.UIName.Level);   // the player first sees what has brought the level, or is busy elsewhere
         else UIManager.Instance.OpenUI(UIManager.UIName.Level);
     }
