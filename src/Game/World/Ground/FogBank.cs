@@ -64,13 +64,13 @@ public sealed class FogBank : WorldGraphic, IPreparing
         // Clouds belong outside the open land: not too near to it, and not so far away that nobody looks there.
         bool IsCovered(Vector2 at, PointCells rim) => seen.IsNear(at) && !land.Hold(at) && !rim.IsNear(at);
 
-        float way = 0;
+        float way = 0;      // from a corner of the shore to the next cloud behind it
         for (int i = 0; i < open.Length; i++)
         {
-            way += Vector2.Distance(open[i], open[(i + 1) % open.Length]);
-            if (way < RimStep) continue;
-            way = 0;
-            tops.Add(open[i]);
+            Vector2 from = open[i], to = open[(i + 1) % open.Length];
+            float length = Vector2.Distance(from, to);
+            for (; way < length; way += RimStep) tops.Add(Vector2.Lerp(from, to, way / length));
+            way -= length;
         }
         foreach (var at in tops.OrderByDescending(p => p.Y)) Add(random, Rim, at, 0.75f + random.NextSingle() * 0.55f);
     }
