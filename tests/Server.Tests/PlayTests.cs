@@ -47,7 +47,7 @@ public class PlayTests
         await using var server = await TestServer.Start();
         using var fast = await TestClient.Connect(server, "fast");
         using var slow = await TestClient.Connect(server, "slow");
-        foreach (var (client, time) in new[] { (fast, 50), (slow, 90) })
+        foreach (var (client, time) in new[] { (fast, 50), (slow, 90), (fast, 70), (slow, 70) }) // the better time of each counts
         {
             await client.Do<Response.AbyssRankSet>(Action.AbyssRankSet, new Request.AbyssRankSet { score = 99, time = time });
             await client.Do<Response.GoddessDefenseRankSet>(Action.GoddessDefenseRankSet, new Request.GoddessDefenseRankSet { score = 99, time = time });

@@ -35,7 +35,7 @@ sealed class RankFeature : Feature
     [Answers(Action.AbyssRankGet)]
     static Response.AbyssRankGet Abyss(Call call) => new()
     {
-        data = Ranking<AbyssWeek>(call, call.Shared<AbyssRanking>(), HighestAbyss, isRace: true),
+        data = Ranking<AbyssWeek>(call, call.Shared<AbyssRanking>(), HighestAbyss),
     };
 
     [Answers(Action.GoddessDefenseRewardGet)]
@@ -63,13 +63,12 @@ sealed class RankFeature : Feature
     static void Enter<T>(Call call, Ranking ranking, int score, int time) where T : RankWeek, new()
     {
         var week = ThisWeek<T>(call, ranking);
-        if (score >= week.Score) (week.Score, week.Time) = (score, time);
+        if ((score, ranking.Merit(time)).CompareTo((week.Score, ranking.Merit(week.Time))) > 0) (week.Score, week.Time) = (score, time);
         var shown = ranking.Scores.TryGetValue(call.Player.Id, out var own) ? own : ranking.Scores[call.Player.Id] = new RankScore();
         (shown.Week, shown.Score, shown.Time) = (week.Period, week.Score, week.Time);
     }
 
-    /// <param name="isRace">Whether the shorter of two times is the better one. In the vigil, it is the longer one.</param>
-    static Response.RankData Ranking<T>(Call call, Ranking ranking, int highest, bool isRace = false) where T : RankWeek, new()
+    static Response.RankData Ranking<T>(Call call, Ranking ranking, int highest) where T : RankWeek, new()
     {
         var self = Person.Self(call);
         var mine = ThisWeek<T>(call, ranking);
@@ -78,7 +77,7 @@ sealed class RankFeature : Feature
         var neighbours = Person.Neighbours(call)
             .Select(neighbour => (Person: (Person?)neighbour, Score: ScoreOf(neighbour.Place, highest), Time: 60 + neighbour.Place));
         var list = rivals.Concat(neighbours).Append((Person: self, mine.Score, mine.Time)).Where(entry => entry.Person != null && entry.Score > 0)
-            .OrderByDescending(entry => entry.Score).ThenBy(entry => isRace ? entry.Time : -entry.Time)
+            .OrderByDescending(entry => entry.Score).ThenByDescending(entry => ranking.Merit(entry.Time))
             .Select((entry, place) => Item(entry.Person!, place + 1, entry.Score, entry.Time)).ToList();
         return new Response.RankData { list = list, mine = list.Find(item => item.Uid == self.Id) ?? Item(self, 0, 0, 0) };
     }
@@ -147,11 +146,20 @@ sealed class AbyssWeek : RankWeek;
 abstract class Ranking
 {
     public Dictionary<long, RankScore> Scores = [];
+
+    /// <summary>Tells which of two times is the better one for the same score: it has the higher merit.</summary>
+    public abstract int Merit(int time);
 }
 
-sealed class DefenceRanking : Ranking;
+sealed class DefenceRanking : Ranking
+{
+    public override int Merit(int time) => time; // who has held out longer
+}
 
-sealed class AbyssRanking : Ranking;
+sealed class AbyssRanking : Ranking
+{
+    public override int Merit(int time) => -time; // who was faster
+}
 
 sealed class RankScore
 {
