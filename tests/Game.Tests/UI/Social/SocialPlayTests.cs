@@ -49,6 +49,21 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Fact]
+    public void Invitations_change_while_the_player_looks_at_them()
+    {
+        var friends = GUserData.Instance.DFriend;
+        Open(UIManager.UIName.Friend);
+        Tap("FindFriends");
+        Tap("Tabs/Invitations");
+        string name = Game.Read("Player/Name");
+        ServerFriend.Instance.RejectFriends(friends.FriendInviteList[0].id, null, null);       // from another device
+        Game.Answered();
+        friends.OnMessageInvite(null, new() { number = friends.FriendInviteCount - 1 });
+        Game.Answered();
+        Assert.NotEqual(name, Game.Read("Player/Name"));
+    }
+
+    [Fact]
     public void What_is_not_there_any_more_leaves_its_list_when_it_is_pressed()
     {
         Open(UIManager.UIName.Friend);

@@ -24,8 +24,23 @@ public class UIFriendManagement : GameBehaviour
 
     protected override void Started()
     {
-        Listen(GEventKey.E_FRIEND_LIST_UPDATE, ShowCount);
-        Listen(GEventKey.E_FRIEND_RED_POIENT, ShowNews);
+        Listen(GEventKey.E_FRIEND_LIST_UPDATE, () =>
+        {
+            ShowCount();
+            FetchInvitations(); // a new friend may have sent one
+        });
+        Listen(GEventKey.E_FRIEND_RED_POIENT, () =>
+        {
+            ShowNews();
+            if (Friends.FriendInviteCount != Friends.FriendInviteList.Count) FetchInvitations();
+        });
+    }
+
+    /// <summary>Brings the invitations up to date while the player looks at them.</summary>
+    void FetchInvitations()
+    {
+        if (_type == FriendType.Application && Object.ActiveInTree)
+            GUserData.Instance.InBackground(() => Friends.GetApplication(() => Pulled(FriendType.Application)));
     }
 
     public void Enable()
