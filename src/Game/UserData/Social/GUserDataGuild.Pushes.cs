@@ -64,6 +64,7 @@ public partial class GUserDataGuild
             foreach (var member in joined) members.Insert(place, member);
             IndexMembers(members);
             Post(GEventKey.E_GUILD_UPDATE_MENBER_INFO);
+            Post(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO); // another officer may have answered their requests
         }
         else if (joined.Exists(static member => member.uid == OwnId)) Post(GEventKey.E_GUILD_LET_IN, push.guildID);
     }
@@ -89,6 +90,8 @@ public partial class GUserDataGuild
 
     public void OnMessageGuildMemberRoleChangeReceiveEvent(object? sender, Response.GuildMemberRoleChangeReceive push)
     {
-        if (IsHall(push.guildID)) RoleChange(push.userID, push.role);
+        if (!IsHall(push.guildID)) return;
+        RoleChange(push.userID, push.role);
+        if (push.userID == OwnId) Post(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO); // only officers are told who would like to join
     }
 }

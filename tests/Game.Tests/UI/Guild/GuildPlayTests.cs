@@ -49,6 +49,7 @@ public sealed class GuildPlayTests : ModeGame
         Assert.Equal(1, Figures());
 
         SignIn();
+        LetInByAnotherOfficer();
 
         // Colours that are chosen but not saved are not the guild's.
         Tap("Actions/Manage");
@@ -70,6 +71,18 @@ public sealed class GuildPlayTests : ModeGame
         Until(() => Game.Sees("GuildListWindow/Guild"), "the list of guilds");
         Assert.Equal(0, Player.Data.GuildInfo.Id);
         Assert.Empty(Game.Errors);
+    }
+
+    void LetInByAnotherOfficer()
+    {
+        LetPass(TimeSpan.FromHours(8));
+        Until(() => Game.Sees("Requests/Waiting"), "a request");
+        Tap("Actions/Requests");
+        string name = Game.Read("Request/Name");
+        Guild.GuildEnterReview(static reply => ServerGuild.Instance.GuildReview(reply.list![0].uid, null, null));
+        Game.Answered();
+        Assert.False(Game.Sees("Request") && Game.Read("Request/Name") == name);
+        Tap("GuildRequests/CloseButton");
     }
 
     void SignIn()

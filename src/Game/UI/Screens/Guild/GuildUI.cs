@@ -81,6 +81,8 @@ public class GuildUI : UIBase
         _btn_set_info_guild.Active = Rank != Job.Menber;
         _btn_quit_guild.Active = Rank != Job.President;
         _btn_disband_guild.Active = Rank == Job.President;
+        if (Rank == Job.Menber)
+            foreach (var panel in (ReadOnlySpan<GuildPanel>)[_menber_apply, _setting, _select_flag]) panel.Hide();
 
         bool canSign = Guild.Guild_Enter_Hall.canSign;
         _btn_sign.LooksOff = !canSign;
