@@ -145,6 +145,7 @@ public sealed class UIChooseServer : GameBehaviour
             isCurrent.Active = ground.Active = isCurrentServer;
             server.Content = data.name;
             user.Content = PlayerWords.Plain(role?.nickname);
+            user.Object.Active = user.Content != "";
             int hero = 0;
             bool hasAvatar = role != null && int.TryParse(role.avatarId, NumberStyles.None, CultureInfo.InvariantCulture, out hero);
             border.Active = avatarMask.Active = hasAvatar;
