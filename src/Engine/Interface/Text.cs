@@ -99,7 +99,7 @@ public class Text : Graphic, ITappable
         {
             var size = Object.Rect?.Size ?? Vector2.Zero;
             layout ??= new TextLayout(Runtime.Service<IGlyphs>());
-            if (!stale && size == laidOutFor) return layout;
+            if (!stale && size == laidOutFor && !layout.IsInOtherLanguage) return layout;
             layout.Set(content, style, size);
             (stale, laidOutFor) = (false, size);
             return layout;
@@ -118,9 +118,6 @@ public class Text : Graphic, ITappable
         stale = true;
         if (Object != null!) Object.Get<FitText>()?.Invalidate();
     }
-
-    /// <summary>Lays the text out anew. To be called when the typeface has changed.</summary>
-    public void Refresh() => Restyled();
 
     protected override void Draw(DrawList list, in Matrix3x2 place, float opacity)
     {

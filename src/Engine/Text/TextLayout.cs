@@ -36,6 +36,10 @@ public sealed partial class TextLayout(IGlyphs glyphs)
     bool amongChinese;
     TextStyle style = new();
     Vector2 box;
+    string language = glyphs.Language;
+
+    /// <summary>Whether the language has changed since <see cref="Set"/>. The same characters may have other shapes then.</summary>
+    public bool IsInOtherLanguage => language != glyphs.Language;
 
     /// <summary>The text as it was given.</summary>
     public string Text { get; private set; } = "";
@@ -66,6 +70,7 @@ public sealed partial class TextLayout(IGlyphs glyphs)
         Text = text;
         this.style = style;
         this.box = box;
+        language = glyphs.Language;
         markup.Read(text, style);
         FindGlyphs();
         Shrink = 1;

@@ -258,11 +258,14 @@ public sealed class OverlayTests : UITest
     public void Every_text_follows_the_language_while_its_window_lives()
     {
         var label = Make("""<object name="Label"><Canvas /><Text /><UILanguageTMP key="pearl" /></object>""");
+        var written = Make("""<object name="Written"><Canvas /><Text text="直" /></object>""").Get<Text>()!;
         Driver.Step();
         Assert.True(Driver.Sees("pearl-en"));
+        Assert.False(written.Layout.IsInOtherLanguage);
         GUserData.Instance.SetAppLanguage(SystemLanguage.ChineseTraditional);
         Assert.True(Driver.Sees("pearl-tw"));
         Assert.Equal("zh-TW", Runtime.Service<IGlyphs>().Language);
+        Assert.False(written.Layout.IsInOtherLanguage);
         label.DestroyNow();
         GUserData.Instance.SetAppLanguage(SystemLanguage.ChineseSimplified);
         Assert.DoesNotContain(Logged, entry => entry.Level == LogLevel.Error);

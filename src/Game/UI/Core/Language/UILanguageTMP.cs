@@ -44,7 +44,6 @@ public class UILanguageTMP : UILanguageBase
     {
         if (Key == "" || _text == null! || !GConfigData.Instance.IsInit && !Language.Has(Key)) return;
         Write();
-        _text.Refresh();        // in another language, the same characters may have other shapes
         _action?.Invoke();
     }
 
