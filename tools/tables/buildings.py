@@ -1,4 +1,4 @@
-"""Writes the buildings: what each asks for, what it pays, and what mints, sawmills, ore pits and the storehouse gain with each level."""
+"""Writes the buildings: what each asks for, what it pays, and what gold mines, sawmills, ore pits and the storehouse gain with each level."""
 
 import balance as b
 

@@ -115,11 +115,11 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
     [Theory]
     [InlineData(50, 50)]
     [InlineData(-6000, 0)]
-    public void What_a_mint_holds_is_never_taken_by_time(int stock, int left)
+    public void What_a_gold_mine_holds_is_never_taken_by_time(int stock, int left)
     {
-        const int Mint = 5001;
-        var mint = Game.Driver.Find($"Building_{Mint}")!.Get<BuildingGlod>()!;
-        var data = Player.DBuilding.GetBuildingData(Mint);
+        const int GoldMine = 5001;
+        var mine = Game.Driver.Find($"Building_{GoldMine}")!.Get<BuildingGlod>()!;
+        var data = Player.DBuilding.GetBuildingData(GoldMine);
         (data.Value1, data.Value2) = (stock, (int)clock.Now.AddDays(40).ToUnixTimeSeconds());
         Assert.Equal(left, Look());
         clock.Now += TimeSpan.FromHours(1);
@@ -127,7 +127,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
 
         int Look()
         {
-            mint.CheckNumber();
+            mine.CheckNumber();
             Game.Answered();
             return data.Value1;
         }

@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>A new player's way through Lantern Meadow, with the real map and server.</summary>
 public sealed class MeadowTests : IDisposable
 {
-    const int Second = 60, Coin = 2001, Ore = 2100, Timber = 2102, BlueBerry = 2130, Mint = 5001, WellCircle = 1001;
+    const int Second = 60, Coin = 2001, Ore = 2100, Timber = 2102, BlueBerry = 2130, GoldMine = 5001, WellCircle = 1001;
     const string BuildButton = "Building_1001/Label/Board/Panel/Open/Build";
 
     readonly MainSceneGame game = new(gameServer: 1);
@@ -212,12 +212,12 @@ public sealed class MeadowTests : IDisposable
         Assert.True(Player.DItem.ItemMaxLimit(Timber, out int more) && more == room + 325, $"{room} {more}");
         UIManager.Instance.BackMain();
 
-        ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, Mint);
+        ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, GoldMine);
         int coins = Player.DItem.ItemValue(Coin);
         RoleManager.Instance.TransmitHeros(Find<BuildingGlod>("Building_5001").RoleMovePosition, null, isHealed: false);
         game.Driver.Step(20 * Second);
-        Assert.InRange(Player.DItem.ItemValue(Coin), coins + 80, coins + 100);     // a new mint is full
-        Assert.Equal(0, Player.DBuilding.GetBuildingData(Mint).Value1);
+        Assert.InRange(Player.DItem.ItemValue(Coin), coins + 80, coins + 100);     // a new gold mine is full
+        Assert.Equal(0, Player.DBuilding.GetBuildingData(GoldMine).Value1);
         Assert.Empty(game.Errors);
     }
 
