@@ -54,7 +54,11 @@ sealed class Days(Options options, Diary diary)
 
     void Begin(GameProgram game)
     {
-        if (options.Language is { } language) ZRPrefsX.SetInt(GLocalDataKey.AppLanguage, language);
+        if (options.Language is { } language)
+        {
+            ZRPrefsX.SetInt(GLocalDataKey.AppLanguage, language);
+            ZRPrefsX.Save();        // the game reads the settings anew as soon as its server has started
+        }
         game.Begin();
     }
 
