@@ -14,20 +14,21 @@ public class GUserDataServer(GUserData root) : GUserDataBase(root)
     }
 
     Response.ServerInfo? _server_info;
+    string _last_server_name = "";
 
     /// <summary>Whether the player was new on a server, at some time in this run.</summary>
     public bool IsNew { get; private set; }
 
     public int ServerId => _server_info?.id ?? 0;
-    public string ServerName => _server_info?.name ?? "";
+    public string ServerName => ZRTool.CheckLangAndReplace(_server_info?.name ?? "");
 
     /// <summary>The name of the last chosen server. It stays after the log-out, because the next log-in most likely leads there too.</summary>
-    public string LastServerName { get; private set; } = "";
+    public string LastServerName => ZRTool.CheckLangAndReplace(_last_server_name);
 
     public void SetServerInfo(Response.ServerInfo? info)
     {
         _server_info = info;
-        if (ServerName.Length > 0) LastServerName = ServerName;
+        if (info?.name is { Length: > 0 } name) _last_server_name = name;
     }
 
     public override void DataClear() => _server_info = null;

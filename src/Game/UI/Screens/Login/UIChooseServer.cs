@@ -143,7 +143,7 @@ public sealed class UIChooseServer : GameBehaviour
             info = data;
             isNew.Active = data.isNew;
             isCurrent.Active = ground.Active = isCurrentServer;
-            server.Content = data.name;
+            server.Content = PlayerWords.Translated(data.name);
             user.Content = PlayerWords.Plain(role?.nickname);
             user.Object.Active = user.Content != "";
             int hero = 0;
