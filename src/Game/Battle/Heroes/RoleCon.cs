@@ -30,6 +30,9 @@ public partial class RoleCon : BattleActor
 
     public RoleAttribute RoleAttribute => _attribute;
     public RoleTransmit RoleTransmit => _transmit;
+
+    /// <summary>The hero's shadow. What lies on the ground around him hangs on it, and so disappears with him when he travels.</summary>
+    public SceneObject Shadow => _tran_shadow;
     public RoleSpineAnimation AnimationCon => (RoleSpineAnimation)Model!;
     public RoleSkill SkillCon => (RoleSkill)Skill!;
     public int HeroID => _attribute.ID;

@@ -12,7 +12,7 @@ public sealed class RoleSkillZone : Component
     {
         Hide();
         // Within the hero's picture, the ring would hide the feet of all who stand behind him.
-        if (Object.GetInParents<RoleCon>() is { } hero) Object.SetParent(hero.Object, keepWorld: false);
+        if (Object.GetInParents<RoleCon>() is { } hero) Object.SetParent(hero.Shadow, keepWorld: false);
         work = effect;
         var puppet = _animation.Puppet!;
         Object.Scale = new(radius / (puppet.Rig.Radius * puppet.WorldScale) / Object.Parent!.Scale.X);
