@@ -153,6 +153,7 @@ public partial class RoleCon : BattleActor
     {
         _hero_tran.Active = isShown;
         _tran_shadow.Active = isShown;
+        UI.EnableUI(isShown);
     }
 
     public bool IsLeader => HeroID == GUserData.Instance.Data.TeamLeader;
