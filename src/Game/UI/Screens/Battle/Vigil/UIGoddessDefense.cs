@@ -99,6 +99,7 @@ public class UIGoddessDefense : UIBase
 
     void OnClickStart()
     {
+        if (!FeatureAccess.CanEnter(DataUnlockInfoID.Goddess)) return;      // a goal of the first seven days may lead here early
         bool isEndless = _nav.CurrentKey == Endless;
         if (!isEndless && Tickets < 1)
         {
