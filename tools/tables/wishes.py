@@ -82,7 +82,7 @@ def gems():
             item = {
                 "ID": number, "Name": f"item_name_{number}", "Desc": f"item_desc_{name}", "Icon": f"gem_{name}_{size}",
                 "Type": RUNE, "Label": MATERIAL_TAB, "Quality": quality, "Show": True, "Prompt": NUMBER, "Fly": TO_BAG,
-                "Get": "item_get_gem",
+                "Get": "item_get_gem" if level == 1 else "item_get_gem_upgraded",
             }
             yield gem, item
 
