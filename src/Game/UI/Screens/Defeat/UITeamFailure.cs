@@ -80,4 +80,10 @@ public class UITeamFailure : UIBase
         OnClickBack();
         FeatureAccess.Open((UIManager.UIName)window);
     }
+
+    void OnClickRelics()
+    {
+        OnClickBack();
+        UIManager.Instance.OpenUI(UIManager.UIName.Equip, UIEquip.TabRelics);
+    }
 }

@@ -5,7 +5,8 @@ using Mosslight.Engine;
 /// </summary>
 public class UIEquip : UIBase
 {
-    const int TabEquipment = 1, TabRelics = 2;
+    const int TabEquipment = 1;
+    public const int TabRelics = 2;
 
     [Bound] Text _text_title = null!;
     [Bound] Button _btn_goddess_upgrade = null!;
@@ -43,9 +44,10 @@ public class UIEquip : UIBase
         _btn_goddess_upgrade.Clicked.Add(_ui_goddess_upgrade.Open);
     }
 
+    /// <param name="value">The tab; none for the equipment.</param>
     public override void Open(object? value)
     {
-        _ui_nav.Clickitems(TabEquipment);
+        _ui_nav.Clickitems(value is int tab ? tab : TabEquipment);
         base.Open(value);
         _btn_tab_lock.Object.Active = !FeatureAccess.IsUnlock(DataUnlockInfoID.Hallow);
         UpdateEquips();
