@@ -29,6 +29,7 @@ public class UIFishTitle : UIBase
         _cost_item.ShowRewardTip(UserData.Item.FromNetList(data.cost));
         var row = GConfigData.Instance.DFishTitle.Info(data.title);
         _title_img.Sprite = GSpriteAtlas.Instance.Icon(row.Icon);
+        _title_img.Object.Active = true;
         _text_name.Content = GConfigData.Instance.DLanguage.GetString(row.LangeuageName);
         _probability.Content = FishTexts.Say("fish_title_probability", FishTexts.Percent(row.Promote), "%");
         _node_btn_upgrade.Active = !data.isMax;
