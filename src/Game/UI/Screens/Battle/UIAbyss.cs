@@ -11,6 +11,7 @@ public class UIAbyss : UIBase
     [Bound] Text _text_name = null!, _text_key = null!;
     [Bound] SceneObject _btn_left = null!, _btn_right = null!;
     [Bound] UIRewardNode _show = null!;
+    [Bound] Button _btn_challenge = null!;
 
     static GUserData Player => GUserData.Instance;
     static GConfigData Config => GConfigData.Instance;
@@ -44,6 +45,7 @@ public class UIAbyss : UIBase
         if (!IsSelf) return;
         CancelLater(AddKeyTime);
         int keys = Player.DItem.ItemValue(Key);
+        _btn_challenge.LooksOff = keys < 1;
         if (keys > 0) _text_key.Content = Config.DLanguage.GetStringFormat("abyss_key", $"{keys} / 1");
         else
         {

@@ -10,6 +10,7 @@ public class UIGoddessDefense : UIBase
     [Bound] Text _text_difficulty = null!, _text_ticket = null!, _text_wave = null!, _text_rank_time = null!;
     [Bound] SceneObject _btn_left = null!, _btn_right = null!, _node_rank_time = null!;
     [Bound] UIRewardNode _rewards = null!;
+    [Bound] Button _btn_start = null!;
 
     int _normal_level;
 
@@ -46,6 +47,7 @@ public class UIGoddessDefense : UIBase
         foreach (var node in _normal_nodes) node.Active = key == Normal;
         foreach (var node in _endless_nodes) node.Active = key == Endless;
         ShowRankTime();
+        ShowWhetherOpen();
     }
 
     void UpdateNormal()
@@ -60,6 +62,7 @@ public class UIGoddessDefense : UIBase
         if (!IsSelf) return;
         CancelLater(CheckNormalItemTime);
         _text_ticket.Content = $"{Tickets}";
+        ShowWhetherOpen();
         if (Tickets < 1)
             Player.DGoddessDefense.ItemAddTime(_ =>
             {
@@ -68,6 +71,8 @@ public class UIGoddessDefense : UIBase
                 Every(CheckNormalItemTime, 0, 1);
             });
     }
+
+    void ShowWhetherOpen() => _btn_start.LooksOff = _nav.CurrentKey == Normal && Tickets < 1;
 
     void ShowLevel()
     {

@@ -5,7 +5,7 @@ public class UIFishGoods : UIBase
 {
     [Bound] Text _ref_time = null!, _reset_count = null!;
     [Bound] CellPool<UIFishGoodsItem> ui_fish_item = null!;
-    [Bound] Button _img_receive = null!;
+    [Bound] Button _img_receive = null!, _btn_refresh = null!;
     [Bound] SceneObject _dot = null!;
 
     int _remaining;
@@ -36,6 +36,7 @@ public class UIFishGoods : UIBase
         _remaining = Math.Max(1, Orders.endTime); // so that the time runs out and asks again, even if the new orders are late
         ShowTime();
         _reset_count.Content = Language.GetString("fish_fresh_left_time") + (Orders.maxRefreshTimes - Orders.refreshTime);
+        _btn_refresh.LooksOff = !Orders.canRefresh;
         var orders = Orders.orderData ?? [];
         ui_fish_item.Show(orders, static (cell, order) => cell.Init(order));
         _is_can_receive = orders.Exists(static order => order.canReceive);
