@@ -32,4 +32,19 @@ public sealed class ArcherTowerTests
         Assert.True(game.Sees("ArcherResultWindow/Loot/Nothing"));
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void A_new_level_is_celebrated_after_the_loot_was_shown()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        var player = GUserData.Instance.DPlayer;
+        game.Driver.Find("MainUI")!.GetInChildren<UIMainArcherTower>(inactive: true)!.Show(null);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("ArcherPanel/Leave")));
+        player.AddExp(GConfigData.Instance.DPlayerLevel.Info(player.Level + 1).Exp, is_sync: false);
+        game.Driver.Tap("ArcherPanel/Leave");
+        Assert.False(UIManager.Instance.IsUIOnShowing(Window.Level));
+        Assert.True(game.Comes(static () => UIManager.Instance.IsUIOnShowing(Window.ArcherTowerFinish)));
+        UIManager.Instance.CloseUI(Window.ArcherTowerFinish);
+        Assert.True(UIManager.Instance.IsUIOnShowing(Window.Level));
+    }
 }

@@ -79,7 +79,7 @@ public class UIMainArcherTower : GameBehaviour
         Post(GEventKey.E_ARCHER_TOWER_END, Tower.UseTime);
         Tell(DataTaskArcherTowerType.Time, Tower.UseTime);
         Tower.End();
-        if (Player.DPlayer.Level != _player_level) UIManager.Instance.OpenUI(UIManager.UIName.Level);
+        if (Player.DPlayer.Level != _player_level) Player.DPop.AddPopUI(UIManager.UIName.Level);     // after the window that lists the loot of the stay
     }
 
     void ShowTime()
