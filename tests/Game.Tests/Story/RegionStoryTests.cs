@@ -44,6 +44,20 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
     }
 
     [Fact]
+    public void The_bells_are_free_of_ice_once_the_task_of_their_lord_is_claimed()
+    {
+        Assert.Equal((true, false), BellAt(228));
+        Assert.Equal((false, true), BellAt(229));
+
+        (bool IsFrozen, bool IsFree) BellAt(int task)
+        {
+            Player.Data.TaskMain.ID = task;
+            Player.DTask.MainCon.TaskMain.UpdateCurrentTask();
+            return (game.Sees("GreatBell/Frozen"), game.Sees("GreatBell/Free"));
+        }
+    }
+
+    [Fact]
     public void An_elite_is_seen_to_fall_before_a_new_level_is_told_and_holds_nobody_up_without_one()
     {
         const int wobble = 1009, someExp = 20000;

@@ -19,7 +19,7 @@ public class TaskScenery : GameBehaviour
     static GUserData Player => GUserData.Instance;
     static RoleManager Team => RoleManager.Instance;
 
-    bool IsClaimed => Player.Data.TaskMain is var task && (task.ID > _task || (task.ID == _task && task.IsGet));
+    bool IsClaimed => Player.DTask.MainCon.IsClaimed(_task);
 
     protected override void Started() => Run(Watch());
 

@@ -29,6 +29,9 @@ public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
 
     public void TaskInit() => TaskMain.UpdateCurrentTask();
 
+    /// <summary>Whether the player has received the reward of a main task.</summary>
+    public bool IsClaimed(int task) => Data.TaskMain is var current && (current.ID > task || (current.ID == task && current.IsGet));
+
     public void SaveTaskItem(int value)
     {
         IsInSync = true;
