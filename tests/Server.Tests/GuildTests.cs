@@ -107,6 +107,22 @@ public sealed class GuildTests
     }
 
     [Fact]
+    public async Task Neighbours_talk_no_more_when_several_players_are_in_their_guild()
+    {
+        await using var server = await TestServer.StartGame();
+        foreach (var device in new[] { "phone", "tablet" })
+        {
+            using var client = await TestClient.Connect(server, device);
+            var guilds = (await client.Do<Response.GetGuildList>(Action.GetGuildList, new Request.GetGuildList { name = "Lantern", page = 1, limit = 1 })).list;
+            await client.Do<Response.GuildJoin>(Action.GuildJoin, new Request.GuildJoin { id = guilds[0].Id });
+            server.Clock.Now += TimeSpan.FromSeconds(20);
+            await client.Do<Response.GuildEnterHall>(Action.GuildEnterHall);
+            Assert.Single((await client.Do<Response.ChatWorldMessageListGet>(Action.ChatWorldMessageListGet, new Request.ChatWorldMessageListGet { id = -1 })).list,
+                message => message.body.text.Contains("talk_guild"));
+        }
+    }
+
+    [Fact]
     public async Task Who_deletes_the_account_leaves_guild_and_office_to_others()
     {
         await using var server = await TestServer.StartGame();

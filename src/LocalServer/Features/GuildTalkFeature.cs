@@ -17,9 +17,9 @@ sealed class GuildTalkFeature : Feature
         if (now - pulse.Last is >= 0 and < Rhythm) return;
         pulse.Last = now;
         var guild = GuildFeature.All(call).Of(call.Player.Id);
-        if (guild == null || now - pulse.Spoke is >= 0 and < Silence) return;
+        if (guild == null || now - guild.Spoke is >= 0 and < Silence) return;
 
-        pulse.Spoke = now;
+        guild.Spoke = now;
         var speakers = guild.Members.Keys.Where(Person.IsInCrowd).Select(id => Person.Find(call, id)!)
             .Where(person => person.IsOnline).ToList();
         if (speakers.Count == 0 || call.Content.GuildTalk.Count == 0) return;
@@ -28,11 +28,8 @@ sealed class GuildTalkFeature : Feature
     }
 }
 
-/// <summary>
-/// When the guilds were last brought up to date for this player, and when a member of the player's guild last spoke, in seconds since 1970.
-/// </summary>
+/// <summary>When the guilds were last brought up to date for this player, in seconds since 1970.</summary>
 sealed class GuildPulse
 {
     public long Last;
-    public long Spoke;
 }

@@ -35,6 +35,9 @@ public sealed class Guild
     /// <summary>When a simulated neighbour who leads the guild decides on requests to join, in seconds since 1970; 0 while there are none.</summary>
     public long Decides;
 
+    /// <summary>When one of the simulated neighbours among the members last said something in the chat, in seconds since 1970.</summary>
+    public long Spoke;
+
     public long PresidentId() => Members.FirstOrDefault(member => member.Value.Role == GuildRole.President).Key;
 }
 
