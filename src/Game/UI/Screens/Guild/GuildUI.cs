@@ -11,6 +11,9 @@ public class GuildUI : UIBase
 {
     const float Patience = 0.1f;
 
+    /// <summary>Seconds for which a player can read that he was sent away, or that the guild was closed, before he finds himself elsewhere.</summary>
+    const float ReadingTime = 1.5f;
+
     [Bound] GuildFlag _flag = null!;
     [Bound] Text _name = null!, _level = null!, _progress = null!, _contribution = null!, _menber = null!;
     [Bound] Image _fill = null!;
@@ -45,7 +48,7 @@ public class GuildUI : UIBase
         Listen(GEventKey.E_GUILD_UPDATE_SIGN, UpdateInfo);
         Listen(GEventKey.E_GUILD_UPDATE_MENBER_INFO, UpdateInfo);
         Listen(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO, CountRequests);
-        Listen(GEventKey.E_GUILD_PAGE_OPEN, Leave);
+        Listen(GEventKey.E_GUILD_PAGE_OPEN, () => Leave(ReadingTime));
     }
 
     /// <summary>Asks the server for the guild's data, and shows the window when they have come.</summary>
@@ -129,18 +132,19 @@ public class GuildUI : UIBase
             ActionConfirm = UIConfirm.IfYes(() =>
             {
                 HideBtnGroup();
-                request(Leave);
+                request(() => Leave(0));
             }),
         });
     }
 
     /// <summary>Leads a player who has left his guild, or was sent away, to the list of all guilds.</summary>
-    void Leave()
+    /// <param name="delay">Seconds for which he still stays.</param>
+    void Leave(float delay)
     {
         GUserData.Instance.Data.GuildInfo.Id = 0;
         if (!this.Alive()) return;      // the player is in another scene already
         GSceneManager.Instance.NextLoadingActionOpenUI = static () => Post(GEventKey.E_GUILD_PAGE_OPEN);
-        Later(BackMainScene, 0);        // the hall is closed to him, whether or not he has waited for the answer
+        Later(BackMainScene, delay);        // the hall is closed to him, whether or not he has waited for the answer
     }
 
     /// <summary>Leaves the hall. It is a scene of its own, and its window closes with it.</summary>
