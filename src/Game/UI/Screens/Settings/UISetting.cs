@@ -40,14 +40,14 @@ public sealed class UISetting : UIBase
         _node_gift_code.Active = false;     // a defeat or a guide may have taken the player away from it
         Init();
         Listen(GEventKey.REFRESH_THE_NAME, RefName);
-        Listen(GEventKey.E_LANGUAGE_SET, RefName);
+        Listen(GEventKey.E_LANGUAGE_SET, Init);
         if (SDKMgr.Instance.sdk is LocalSDK local) local.AccountPage = AskLogout;
     }
 
     protected override void DoClose()
     {
         StopListening(GEventKey.REFRESH_THE_NAME, RefName);
-        StopListening(GEventKey.E_LANGUAGE_SET, RefName);
+        StopListening(GEventKey.E_LANGUAGE_SET, Init);
     }
 
     void Init()
