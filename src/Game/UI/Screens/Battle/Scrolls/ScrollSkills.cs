@@ -9,7 +9,7 @@ public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMag
         var config = GConfigData.Instance;
         int level = config.DAlchemyUpgrade.Info(GUserData.Instance.DAlchemy.AlchemyLevel)?.MagicScroll ?? 1;
         DoEffect(config.DSkill.GetSkillData<T>(skill + level - 1));
-        if (GAAAssetUtil.Instance.PrefabSync($"once_{effect}")?.Copy() is { } shown) shown.WorldPosition = Team.CheckCenter;
+        if (GAAAssetUtil.Instance.PrefabSync(effect)?.Copy() is { } shown) shown.WorldPosition = Team.CheckCenter;
     }
 
     protected abstract void DoEffect(T data);
@@ -31,7 +31,7 @@ public interface IMagicScrollSkill
 }
 
 /// <summary>Frost: freezes all monsters in reach but bosses.</summary>
-public sealed class UIMagicScrollSkillFrom2500() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2500.DataSkillLv1>(SKILL_ID, "burst_ice")
+public sealed class UIMagicScrollSkillFrom2500() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2500.DataSkillLv1>(SKILL_ID, "once_burst_ice")
 {
     public const int SKILL_ID = 60001;
     public sealed class DataSkillLv1 { public int Buff; }
@@ -44,7 +44,7 @@ public sealed class UIMagicScrollSkillFrom2500() : UIMagicScrollSkillBase<UIMagi
 }
 
 /// <summary>Meteors that hurt all monsters in reach. The stronger the heroes, the higher the damage.</summary>
-public sealed class UIMagicScrollSkillFrom2501() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2501.DataSkillLv1>(SKILL_ID, "starfall")
+public sealed class UIMagicScrollSkillFrom2501() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2501.DataSkillLv1>(SKILL_ID, "once_starfall")
 {
     public const int SKILL_ID = 60101;
     public sealed class DataSkillLv1 { public int Rate; }
@@ -57,7 +57,7 @@ public sealed class UIMagicScrollSkillFrom2501() : UIMagicScrollSkillBase<UIMagi
 }
 
 /// <summary>Fury: all heroes hit harder for a while.</summary>
-public sealed class UIMagicScrollSkillFrom2502() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2502.DataSkillLv1>(SKILL_ID, "burst_fire")
+public sealed class UIMagicScrollSkillFrom2502() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2502.DataSkillLv1>(SKILL_ID, "once_burst_fire")
 {
     public const int SKILL_ID = 60201;
     public sealed class DataSkillLv1 { public int Buff; }
@@ -66,7 +66,7 @@ public sealed class UIMagicScrollSkillFrom2502() : UIMagicScrollSkillBase<UIMagi
 }
 
 /// <summary>Heals all heroes by a part of their full health.</summary>
-public sealed class UIMagicScrollSkillFrom2503() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2503.DataSkillLv1>(SKILL_ID, "healing_ring")
+public sealed class UIMagicScrollSkillFrom2503() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2503.DataSkillLv1>(SKILL_ID, "ground_healing_ring")
 {
     public const int SKILL_ID = 60301;
     public sealed class DataSkillLv1 { public int RecoverMaxHpPercent; }
@@ -76,7 +76,7 @@ public sealed class UIMagicScrollSkillFrom2503() : UIMagicScrollSkillBase<UIMagi
 }
 
 /// <summary>A ward: all heroes take less damage for a while.</summary>
-public sealed class UIMagicScrollSkillFrom2504() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2504.DataSkillLv1>(SKILL_ID, "burst_holy")
+public sealed class UIMagicScrollSkillFrom2504() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2504.DataSkillLv1>(SKILL_ID, "once_burst_holy")
 {
     public const int SKILL_ID = 60401;
     public sealed class DataSkillLv1 { public int Buff; }
@@ -85,7 +85,7 @@ public sealed class UIMagicScrollSkillFrom2504() : UIMagicScrollSkillBase<UIMagi
 }
 
 /// <summary>Frees all heroes from harmful effects, and makes them immune to new ones for a while.</summary>
-public sealed class UIMagicScrollSkillFrom2505() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2505.DataSkillLv1>(SKILL_ID, "burst_magic")
+public sealed class UIMagicScrollSkillFrom2505() : UIMagicScrollSkillBase<UIMagicScrollSkillFrom2505.DataSkillLv1>(SKILL_ID, "once_burst_magic")
 {
     public const int SKILL_ID = 60501;
     public sealed class DataSkillLv1 { public int Buff; }
