@@ -40,6 +40,8 @@ public class ResurrectionUI : Component
             $"{Player.Data.ResurrectionAdsCount}/{Parameter.DadilyAdvertisementRevive}");
         _btn_ad.SetAdText(Language.GetString("ui_free"));
         _btn_ad.SetAdIconShow(true);
+        _btn_ad.Get<Button>()!.LooksOff = Player.Data.ResurrectionAdsCount < 1;
+        _btn_cost.LooksOff = !isEnough || !RoleManager.Instance.IsCanReviveByDiamond;
         ShowTime();
     }
 
