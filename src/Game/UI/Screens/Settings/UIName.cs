@@ -66,7 +66,7 @@ public sealed class UIName : UIBase
         string name = _input.Value;
         if (name == "") PlayerTip.Show("input_cannot_be_empty");
         else if (ZRString.IsAllSpace(name)) PlayerTip.Show("invalid_input");
-        else Player.DPlayer.SetNickname(name, Renamed);
+        else Player.DPlayer.SetNickname(name.Trim(), Renamed);
     }
 
     void Renamed()

@@ -24,7 +24,7 @@ public class UIPrivate : GameBehaviour
         Listen<long>(GEventKey.E_CHATTING_PRIVATE_CLOSE_DIALOG, CloseDialogEvent);
         Listen(GEventKey.E_CHATTING_PRIVATE_READ_MESSAGE, UpdateUnread);
         _private_message.ShowMessage(false); // until the window has turned to friends
-        talks.Fill(Player.DChatting.PrivateDialogs.Values);
+        talks.Fill(Player.DChatting.PrivateDialogs.Values.Select(static talk => Player.DFriend.IsFriend(talk.uid) ? TalkWith(talk.uid) : talk)); // the name may be new
         ShowTalk();
     }
 
