@@ -43,6 +43,23 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(UIManager.UIName.GoddessDefense, "VigilWindow/Start", DataUnlockInfoID.Goddess)]
+    [InlineData(UIManager.UIName.Abyss, "AbyssWindow/Descend", DataUnlockInfoID.Abyss)]
+    public void A_mode_that_is_reached_too_early_lets_nobody_in(UIManager.UIName window, string start, DataUnlockInfoID feature)
+    {
+        var game = newcomer.Game;
+        game.Driver.Runtime.MainQueue.Post(() => UIManager.Instance.OpenUI(window));
+        game.Driver.Step(30);
+        game.Answered();
+        game.Driver.Tap(start);
+        Assert.Equal(LockText.Of(feature), game.Tips[^1]);
+        Assert.True(UIManager.Instance.IsUIOnShowing(window));
+        UIManager.Instance.BackMain();
+        game.Driver.Step();
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Every_lock_names_a_condition_that_is_still_open()
     {
