@@ -105,7 +105,7 @@ public sealed class GalleryTables : Component
         DataBuildingType.WorldDungeon => "dungeon",
         DataBuildingType.Herb => "node_herb_berry",
         DataBuildingType.FishPoint => "fishing_point",
-        _ => "node_ore_copper",
+        _ => "node_stones",
     };
 
     IEnumerable<GalleryRow> Fish() => config.DFish.DicData.Values.Select(r => new GalleryRow(r.ID, r.LangeuageFishName,
