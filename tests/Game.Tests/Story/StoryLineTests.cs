@@ -60,8 +60,18 @@ public sealed class StoryLineTests : IDisposable
             Assert.True(game.Driver.Until(() => HasReadAll() && areControlsShown && !isBlocked, 60));
         }
 
+        // Nobody speaks who has fallen in the fight.
+        var guard = RoleManager.Instance.GetRole(3)!;
+        RoleManager.Instance.AddHeroSupport(4, 1, 1, 1, isAppearing: false, _ => { });
+        Assert.True(game.Driver.Until(static () => RoleManager.Instance.GetRole(4) != null));
+        SceneObject[] speakers = [];
+        ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, dialog => speakers = ((DialogSceneUI.DialogScene)dialog!)._tra_arr);
+        guard.BeAttack(int.MaxValue / 2, false);
         foreach (var bandit in game.Driver.Find("MillBandits")!.GetInChildren<MonsterCreator>()!.Monsters.Values) bandit.BeAttack(int.MaxValue / 2, false);
         game.Driver.Until(() => !story.Object.Active, 20);
+        Assert.True(guard.IsDie);
+        Assert.NotEmpty(speakers);
+        Assert.DoesNotContain(guard.Object, speakers);
         Assert.Equal(1, Player.DPlayer.EventNumber(UserData.EventType.IsVillageSaved));
         Assert.NotNull(game.Driver.Find("Mill/Awake"));
         Assert.Empty(game.Errors);

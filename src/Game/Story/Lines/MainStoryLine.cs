@@ -134,16 +134,23 @@ public abstract class MainStoryLine : GameBehaviour
         var lines = new DialogLines();
         for (bool goesOn = lines.Start(Dialog); goesOn; goesOn = lines.Next())
         {
-            var speaker = StoryTalkHero(lines.Current!)?.Object ?? (others.Length > 0 ? others[Math.Min(next++, others.Length - 1)] : null);
+            var speaker = StoryTalkHero(lines.Current!, speakers.LastOrDefault())?.Object ?? (others.Length > 0 ? others[Math.Min(next++, others.Length - 1)] : null);
             if ((speaker ?? Team.AliveRoles.FirstOrDefault()?.Object) is { } somebody) speakers.Add(somebody);
         }
         Post(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, new DialogSceneUI.DialogScene(Dialog, [.. speakers], NextOnce()));
         AtLatest(speakers.Count * LineTakes + Patience, NextOnce());
     }
 
-    /// <summary>The hero who speaks a line; null when he is not in the team, or when the speaker is no hero.</summary>
-    protected static RoleCon? StoryTalkHero(DataStoryItem line) =>
-        line.Spine.StartsWith("hero_") && int.TryParse(line.Spine["hero_".Length..], out int hero) ? Team.GetRole(hero) : null;
+    /// <summary>
+    /// The hero who speaks a line; null when the speaker is no hero. For one who has fallen or is not in the team another one speaks, if possible
+    /// not the one who has spoken <paramref name="before"/>.
+    /// </summary>
+    protected static RoleCon? StoryTalkHero(DataStoryItem line, SceneObject? before)
+    {
+        if (!line.Spine.StartsWith("hero_")) return null;
+        var heroes = Team.AliveRoles;
+        return heroes.Find(role => line.Spine == $"hero_{role.HeroID}") ?? heroes.Find(role => role.Object != before) ?? heroes.FirstOrDefault();
+    }
 
     /// <summary>Shows the step's dialogue in a box on the screen. The speaker need not be in the scene.</summary>
     protected void Tell() => Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(Dialog, UserData.EventType.None));
