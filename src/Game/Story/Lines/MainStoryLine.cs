@@ -137,6 +137,9 @@ public abstract class MainStoryLine : GameBehaviour
             var speaker = StoryTalkHero(lines.Current!, speakers.LastOrDefault())?.Object ?? (others.Length > 0 ? others[Math.Min(next++, others.Length - 1)] : null);
             if ((speaker ?? Team.AliveRoles.FirstOrDefault()?.Object) is { } somebody) speakers.Add(somebody);
         }
+        // Heroes who have just fought may stand at the edge of the picture.
+        if (others.Length == 0 && Team.CameraState == CameraFollow.State.IDLE)
+            Post(GEventKey.E_CAMERA_MOVE_TO_TARGET, new CameraFollow.CameraData(Team.TeamPosition, null, PanSpeed));
         Post(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, new DialogSceneUI.DialogScene(Dialog, [.. speakers], NextOnce()));
         AtLatest(speakers.Count * LineTakes + Patience, NextOnce());
     }
