@@ -43,6 +43,11 @@ public sealed class StoryLineTests : IDisposable
         ZREvents.Instance.AddAction(GEventKey.E_UI_OPERATION_SHOW, isShown => areControlsShown = isShown is true);
         ZREvents.Instance.AddAction(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, isOn => isBlocked = isOn is true);
         var story = Find<MainStory_SavingVillage>();
+        Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(3081, UserData.EventType.None));
+        Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(0.1f, 1));
+        game.Driver.Step(60);
+        Assert.Equal(0, story.CurrentStep);     // it waits until the others have spoken
+        Assert.True(game.Driver.Until(() => HasReadAll() && story.CurrentStep > 0));
         foreach (var interrupt in interruptions)
         {
             Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(0.1f, 1));

@@ -46,7 +46,12 @@ public class MainStory_SavingVillage : MainStoryLine
 
     void WakeMill() => (_mill_asleep.Active, _mill_awake.Active) = (false, true);
 
-    void Invokes() => GoTo(first);
+    /// <summary>Begins the story, but not while somebody else speaks: the light that reaches the mill runs on to the tower, and the fairy says so.</summary>
+    void Invokes()
+    {
+        if (Speech.IsHeard) Later(Invokes, Begins);
+        else GoTo(first);
+    }
 
     protected override void Act(int step)
     {
