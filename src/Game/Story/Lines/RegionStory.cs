@@ -9,10 +9,13 @@ using Mosslight.Engine;
 public class RegionStory : GameBehaviour
 {
     const int PerRegion = 100, FirstDialog = 5000, Welcome = 1, Challenge = 11, Lantern = 21;
-    const float LooksEvery = 0.5f;
+    const float LooksEvery = 0.5f, PanSpeed = 15;
 
     /// <summary>How far the lord may be to the side and above or below, in world units, to be seen on the screen.</summary>
     static readonly Vector2 inView = new(4.5f, 7);
+
+    /// <summary>How far below the middle between the lord and the team the camera looks, so that the dialogue's box hides neither.</summary>
+    static readonly Vector2 overBox = new(0, 1.5f);
 
     [Bound] int _map;
 
@@ -25,6 +28,7 @@ public class RegionStory : GameBehaviour
     readonly HashSet<int> waiting = [];
 
     static GUserData Player => GUserData.Instance;
+    static RoleManager Team => RoleManager.Instance;
 
     protected override void Started()
     {
@@ -37,26 +41,32 @@ public class RegionStory : GameBehaviour
 
     void Look()
     {
-        if (!Player.IsLoadData || !Speech.IsScreenFree || !RoleManager.Instance.RolesPosition(out var team)) return;
+        if (!Player.IsLoadData || !Speech.IsScreenFree || !Team.RolesPosition(out var team)) return;
         int task = Player.DTask.MainTaskID;
         if (task >= _first_task && task <= _boss_task && Vector2.Distance(team, Object.WorldPosition) < _near) Tell(Welcome);
         else if (task == _boss_task && Lord is { IsDie: false } lord && Vector2.Abs(team - lord.WorldPosition) is var away && away.X < inView.X && away.Y < inView.Y)
-            Tell(Challenge);
+            Tell(Challenge, (team + lord.WorldPosition) / 2 - overBox);
     }
 
     /// <summary>The region's lord, wherever the heroes have lured him.</summary>
     MonsterCon? Lord => MonsterManager.Instance.DicTaskBossForRevie.GetValueOrDefault(GConfigData.Instance.DTask.InfoMain(_boss_task).TargetKey);
 
-    void Tell(int part)
+    /// <param name="stage">The place that the camera shows meanwhile; null for none.</param>
+    void Tell(int part, Vector2? stage = null)
     {
         int dialog = FirstDialog + PerRegion * _map + part;
         string key = string.Create(CultureInfo.InvariantCulture, $"heard_{GConfigData.Instance.Player?.UserID}_{dialog}");
         if (ZRPrefsX.GetBool(key) || !waiting.Add(dialog)) return;
+        if (stage is { } place) Show(place);
         Player.DPop.PopUI(UIManager.UIName.DialogIcon,
             new DialogIconUI.DialogData(dialog, UserData.EventType.None, () =>
             {
+                if (stage != null && !Team.IsInOperation) Show(Team.TeamPosition, Team.ResumeAutoFight);
                 ZRPrefsX.SetBool(key, true);
                 ZRPrefsX.Save();
             }));
     }
+
+    static void Show(Vector2 place, System.Action? shown = null) =>
+        Post(GEventKey.E_CAMERA_MOVE_TO_TARGET, new CameraFollow.CameraData(place, shown, PanSpeed));
 }
