@@ -37,7 +37,7 @@ public class UIPackEquipInfo : GameBehaviour
         _text_position.Content = Language.GetString(_position_keys.Split(' ')[(int)row.Position - 1]);
         _text_name.Content = Language.GetString(Config.DItem.Info(piece.ID).Name);
         _text_name.Colour = Config.QualityIcon(row.Quality).Color;
-        _text_level.Content = $"{Language.GetString("ui_level")} {row.Lv}";
+        _text_level.Content = Language.GetStringFormat("need_playerlv", row.Lv);
         _text_strengthen.Content = piece.StrengthenLv == 0 ? ""
             : $"{Language.GetString("ui_strengthened")} LV.{piece.StrengthenLv}";
         _text_desc.Content = Language.GetString(row.Desc);
