@@ -9,7 +9,7 @@ namespace Mosslight.Engine;
 public sealed class MainQueue
 {
     readonly ConcurrentQueue<Action> posted = new();
-    readonly ManualResetEventSlim hasPosted = new();
+    readonly ManualResetEventSlim hasPosted = new(false, spinCount: 0); // to spin is to give way to every busy program
     bool draining;
 
     public void Post(Action work)

@@ -164,7 +164,7 @@ public sealed class StoppedClock(DateTimeOffset now) : TimeProvider
 /// <summary>The game without a window, in empty scenes. While a test waits, time passes in it about four times as fast as for a player.</summary>
 public sealed class PlayedGame
 {
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(3);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
 
     readonly Runtime runtime = new();
 
