@@ -9,7 +9,7 @@ namespace Mosslight.Engine;
 public sealed class MainQueue
 {
     readonly ConcurrentQueue<Action> posted = new();
-    readonly ManualResetEventSlim hasPosted = new(false, spinCount: 0); // to spin is to give way to every busy program
+    readonly ManualResetEventSlim hasPosted = new(false, spinCount: 0); // spinning would let every busy program run first
     bool draining;
 
     public void Post(Action work)
