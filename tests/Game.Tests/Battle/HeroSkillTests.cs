@@ -243,6 +243,17 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
     }
 
     [Fact]
+    public void Who_was_sent_somewhere_fights_there()
+    {
+        var hero = Hero(1);
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_MOVE_TARGET, team.MoveOrigin + new Vector2(2, 0));
+        game.Driver.Step(3 * Second);
+        Foe(1);
+        game.Driver.Step(3 * Second);
+        Assert.NotEqual(0, hero.AttackCount);
+    }
+
+    [Fact]
     public void A_star_fights_beside_its_lynx_until_its_time_is_over()
     {
         RoleCon hero = Hero(309), foe = Foe(1);

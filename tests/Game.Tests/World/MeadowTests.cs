@@ -239,7 +239,8 @@ public sealed class MeadowTests : IDisposable
     {
         Vector2 nearby = new(1, -27);
         RoleManager.Instance.Roles[0].SetPosition(nearby);
-        Go(nearby);
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_MOVE_TARGET, nearby);
+        game.Driver.Step(Second);       // not long enough for him to win alone
         var shots = new List<BulletManager.BulletInfo>();
         ZREvents.Instance.AddAction(BulletManager.ADD_BULLET, shot => shots.Add((BulletManager.BulletInfo)shot!));
         ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_START);

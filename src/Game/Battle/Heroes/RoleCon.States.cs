@@ -20,7 +20,7 @@ public partial class RoleCon
         GATHER,
         DIE,
 
-        /// <summary>Was sent to a place.</summary>
+        /// <summary>Is on his way to a place to which he was sent.</summary>
         MOVE_TARGET,
 
         /// <summary>A buff keeps him from acting.</summary>
@@ -47,7 +47,7 @@ public partial class RoleCon
     public bool IsAutoFightCheck => _role_state == State.IDLE;
 
     /// <summary>Whether the hero was sent to a place and has not reached it yet.</summary>
-    public bool IsOnWay => _role_state == State.MOVE_TARGET && !AnimationCon.IsAtDestination;
+    public bool IsOnWay => _role_state == State.MOVE_TARGET;
 
     /// <summary>Whether the hero is near enough to the team to stop: at the very middle heroes would only push one another about.</summary>
     bool IsWithOthers => Vector2.Distance(WorldPosition, Team.CheckCenter) < WithOthers;
@@ -190,7 +190,8 @@ public partial class RoleCon
     {
         Model!.UpdateMove(MoveCon.Velocity);
         if (_attribute.IsHero) KeepUp();
-        if (AnimationCon.IsAtDestination || !MoveCon.IsNearDestination()) return;
+        if (!MoveCon.IsNearDestination()) return;
+        UpdateState(State.IDLE);
         Stand();
         Post(GEventKey.E_HERO_MOVE_TARGET_END);
     }
