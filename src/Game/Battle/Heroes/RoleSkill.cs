@@ -195,9 +195,14 @@ public abstract partial class RoleSkill : ActorSkill
     /// <summary>Turns to the target and begins to strike or to gather. False when it is too far away.</summary>
     public bool Attack()
     {
-        if (!AttackTarget.Alive()) return false;
-        Picture.UpdateDirection(AttackTarget.HitPoint.X >= At.X);
-        bool isNode = AttackTarget.ActorType == GameActor.Type.MAP_RESOURCE;
+        if (!AttackTarget.Alive() || !Begin(AttackTarget)) return false;
+        Picture.UpdateDirection(AttackTarget.HitPoint.X >= At.X);       // not before: on his way he looks where he walks
+        return true;
+    }
+
+    bool Begin(GameActor target)
+    {
+        bool isNode = target.ActorType == GameActor.Type.MAP_RESOURCE;
         if (recovery > 0) return InRange(isNode ? Config.DParameter.Data.GatherDistance : AttackDistance);
         hasStruck = false;
         return isNode ? Gather() : AttackMonster();
