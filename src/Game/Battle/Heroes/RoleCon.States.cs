@@ -123,7 +123,7 @@ public partial class RoleCon
     {
         base.Step();
         if (!IsLoad) return;
-        if (IsInVillage && !IsDie && Runtime.Clock.Frame % HealEvery == 0 && !UI.IsFullHp) UI.AddHpPecent(HealShare);
+        if (IsInVillage && Runtime.Clock.Frame % HealEvery == 0 && !UI.IsFullHp) AddHP(UI.HpPecent(HealShare));
         switch (_role_state)
         {
             case State.IDLE:
