@@ -356,4 +356,50 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         game.Driver.Step(Second);
         Assert.Equal((false, 0), (skill.PlayBigSkil, Lost(hero)));
     }
+
+    static readonly int[] closeFighters = [1, 3, 4, 101, 103, 104];
+
+    [Theory]
+    [InlineData(20810, 0)]      // rooted
+    [InlineData(109, 0.3f)]     // can be pushed, and must not be driven away
+    public void There_is_room_for_everybody_around_a_foe(int kind, float give)
+    {
+        var heroes = closeFighters.Select(id => Hero(id)).ToList();
+        var foe = GAAAssetUtil.Instance.PrefabSync("Monster")!.Copy<MonsterCon>(team.Object.Parent);
+        foe.Init(kind, team.MoveOrigin + new Vector2(0, 4), GAAAssetUtil.Instance.PrefabSync(GConfigData.Instance.DMonster.Info(kind).PrefabPath)!);
+        foe.UI.SetHp(Plenty, Plenty);
+        game.Driver.Step(10 * Second);
+        var place = foe.WorldPosition;
+        var idle = IdleAmong(heroes);
+        float moved = Vector2.Distance(place, foe.WorldPosition);
+        foe.Object.DestroyNow();
+        Assert.Empty(idle);
+        Assert.InRange(moved, 0, give);
+    }
+
+    [Fact]
+    public void Nobody_stands_idle_when_two_teams_fight()
+    {
+        var all = new List<RoleCon>();
+        for (int i = 0; i < closeFighters.Length; i++)
+        {
+            var place = new Vector2(2 + i / 3, 1.2f * (i % 3 - 1));
+            var hero = Hero(closeFighters[i]);
+            hero.SetPosition(team.MoveOrigin - place);
+            var foe = team.CreateRole(closeFighters[i], team.MoveOrigin, team.Object)!;
+            foe.AsMonster(Level, 10);
+            foe.SetPosition(team.MoveOrigin + place);
+            all.AddRange([hero, Ready(foe)]);
+        }
+        game.Driver.Step(5 * Second);
+        Assert.Empty(IdleAmong(all));
+    }
+
+    /// <summary>Those who do not strike once in five seconds.</summary>
+    List<int> IdleAmong(List<RoleCon> fighters)
+    {
+        var strikes = fighters.ConvertAll(fighter => fighter.AttackCount);
+        game.Driver.Step(5 * Second);
+        return [.. fighters.Where((fighter, i) => fighter.AttackCount == strikes[i]).Select(fighter => fighter.HeroID)];
+    }
 }

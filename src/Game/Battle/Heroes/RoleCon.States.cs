@@ -182,8 +182,24 @@ public partial class RoleCon
         if (!IsUpdateFrame) return;
         SearchTarget();
         if (SkillCon.AttackTarget is not { IsDie: false } target) Relax();
-        else if (MayStrike(target) && SkillCon.Attack()) MoveCon.StopMove();
-        else MoveCon.UpdateTargetForRole(target.HitPoint);
+        else if (MayStrike(target) && SkillCon.Attack())
+        {
+            MoveCon.StopMove();
+            GiveWay(isStriking: true);
+        }
+        else
+        {
+            MoveCon.UpdateTargetForRole(target.HitPoint);
+            GiveWay(isStriking: false);
+        }
+    }
+
+    /// <summary>Lets a hero who strikes or gathers make room for those who still come.</summary>
+    void GiveWay(bool isStriking)
+    {
+        int priority = isStriking ? StrikingPriority : ComingPriority;
+        MoveCon.UpdateAvoidancePriority(_attribute.IsHero ? priority : priority - FoesFirst);
+        MoveCon.UpdateSpeedBackScale(isStriking ? Shuffle : 1);
     }
 
     void GoOn()
@@ -243,7 +259,9 @@ public partial class RoleCon
     void Relax()
     {
         UpdateState(State.IDLE);
-        if (_attribute.IsHero) GoToTeam();
+        if (!_attribute.IsHero) return;
+        GoToTeam();
+        MoveCon.UpdateAvoidancePriority(StandingPriority);      // else all others would push him back
     }
 
     void Stand()

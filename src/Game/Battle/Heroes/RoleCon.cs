@@ -14,6 +14,15 @@ public partial class RoleCon : BattleActor
     /// </summary>
     const int SteeredPriority = 10, SentPriority = 30, StandingPriority = 40, WanderingPriority = 50, FallenPriority = 99;
 
+    /// <summary>
+    /// The same in a fight: who strikes makes room for those who come. Heroes of the other side come before the player's, as monsters do:
+    /// else the player's would push their foe about and run after it.
+    /// </summary>
+    const int ComingPriority = 60, StrikingPriority = 70, FoesFirst = 30;
+
+    /// <summary>The share of his speed with which a hero who strikes makes room. Faster, he would seem to glide.</summary>
+    const float Shuffle = 0.15f;
+
     const float NearTeam = 8, EnemyScale = 1.5f, ArenaSight = 10;
 
     readonly RoleAttribute _attribute;
