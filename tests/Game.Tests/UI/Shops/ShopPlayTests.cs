@@ -3,7 +3,7 @@ using Mosslight.Engine;
 /// <summary>A veteran spends items and money in every shop, with the real server behind them.</summary>
 public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {
-    const int Diamonds = 2000, Coins = 2001;
+    const int Diamonds = 2000, Coins = 2001, Ticket = 2008;
 
     [Fact]
     public void The_shop_takes_diamonds_and_money_and_gives_some_packs_for_nothing()
@@ -128,14 +128,15 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         Player.DAbyss.SetLevel(deepest);
     }
 
-    [Fact]
-    public void Each_button_of_the_feast_is_paid_with_what_is_enough_for_it()
+    [Theory]
+    [InlineData(5, Ticket, 1)]      // both ask for tickets as long as there is one, though ten draws cost more
+    [InlineData(0, Diamonds, 300)]
+    public void Both_buttons_of_the_feast_ask_for_the_same(int tickets, int item, int price)
     {
-        const int ticket = 2008;
-        Player.DItem.SetItemValue(ticket, 5);
+        Player.DItem.SetItemValue(Ticket, tickets);
         Open(UIManager.UIName.HeroSell);
-        Assert.Equal((ticket, 1), Price("DrawOne"));
-        Assert.Equal((Diamonds, 3000), Price("DrawTen"));
+        Assert.Equal((item, price), Price("DrawOne"));
+        Assert.Equal((item, price * 10), Price("DrawTen"));
         Close();
 
         (int, int) Price(string button)

@@ -20,7 +20,8 @@ public class HeroSellDrawCard_item_Btn : GameBehaviour
     {
         Object.Active = costs.Count > 0;
         if (costs.Count == 0) return;
-        var cost = costs.Find(cost => Player.DItem.IsItemEnough(cost.ID, cost.Value * _draw_time)) ?? costs[^1];
+        // What pays one draw is asked for by both buttons, even if it is too little for ten.
+        var cost = costs.Find(static cost => Player.DItem.IsItemEnough(cost.ID, cost.Value)) ?? costs[^1];
         (Item, Price) = (cost.ID, cost.Value * _draw_time);
         _price.Show(Item, Price);
     }
@@ -38,7 +39,7 @@ public class HeroSellDrawCard_item_Btn : GameBehaviour
         return Player.DActivity.HeroSellCon.ActivityDrawConduct(ActivityIdEnum.UpDrawCard, _draw_time, reply =>
         {
             var changes = (reply.itemChange ?? []).Select(static change => (change.ID, change.Diff));
-            Post(GEventKey.E_RECRUIT_DRAW_CARD_REWARD, new HeroSellDrawCard(DrawCardReward.Take(changes, _draw_time), reply));
+            Post(GEventKey.E_RECRUIT_DRAW_CARD_REWARD, new HeroSellDrawCard(DrawCardReward.Take(changes, _draw_time, Item, Price), reply));
         }, static () => PlayerTip.Show("gacha_failed"));
     }
 }

@@ -104,8 +104,8 @@ public class PageHeroSellRecruit : SalePage
         if (!Object.ActiveInTree) return;
         RefreshView();
         var button = drawn._dcr.Draws > 1 ? btn_recruit_tenth : btn_recruit_once;
-        _hero_draw_card_show_ui.SetPrice(button.Item, button.Price);
-        _hero_draw_card_show_ui.Open(drawn._dcr._pubSDCList, _toggle_skip.IsOn, button.BuyNum);
+        _hero_draw_card_show_ui.SetPrice(drawn._dcr._id, drawn._dcr._num);
+        _hero_draw_card_show_ui.Open(drawn._dcr._pubSDCList, _toggle_skip.IsOn, () => drawn._dcr.IsAffordable && button.BuyNum());
     }
 
     void OnClickHelp()

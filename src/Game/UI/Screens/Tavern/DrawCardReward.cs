@@ -5,10 +5,20 @@ public sealed class DrawCardReward
 {
     /// <summary>How many draws were made at once; 0 for a draw that points have paid for.</summary>
     public int Draws { get; init; }
+
+    /// <summary>The item that was paid with, and how much of it; 0 for a draw that points have paid for.</summary>
+    public int _id { get; init; }
+    public int _num { get; init; }
     public required List<Card> _pubSDCList { get; init; }
 
+    /// <summary>
+    /// Whether the player can pay the same once more. Drawing again ends with the last ticket, or it would go on for diamonds before
+    /// he notices.
+    /// </summary>
+    public bool IsAffordable => GUserData.Instance.DItem.IsItemEnough(_id, _num);
+
     /// <summary>Changes the bag by what a reply brings and costs, and makes a card of everything that came in.</summary>
-    public static DrawCardReward Take(IEnumerable<(int ID, int Value)> changes, int draws)
+    public static DrawCardReward Take(IEnumerable<(int ID, int Value)> changes, int draws, int paid = 0, int price = 0)
     {
         var (config, items) = (GConfigData.Instance, GUserData.Instance.DItem);
         var cards = new List<Card>();
@@ -28,6 +38,6 @@ public sealed class DrawCardReward
             items.SetItemValueDelta(id, value, is_max_limit: false, is_event: true);
             if (LateAnswers.Instance.AreBeingHandled) items.ItemGetTip(id, value); // the cards will not be shown
         }
-        return new() { Draws = draws, _pubSDCList = cards };
+        return new() { Draws = draws, _id = paid, _num = price, _pubSDCList = cards };
     }
 }

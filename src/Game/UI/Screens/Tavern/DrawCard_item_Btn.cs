@@ -29,7 +29,8 @@ public class DrawCard_item_Btn : GameBehaviour
         _isHaveADS = isHaveADS;
         var (ticket, standby) = (Parameter.PubSeniorDrawCard, Parameter.PubSeniorDrawCardStandby);
         _isUseDiamond = !Player.DItem.IsItemEnough(ticket.ID, need_consume_num);
-        (Item, Price) = _isUseDiamond ? (standby.ID, standby.Value * need_consume_num) : (ticket.ID, need_consume_num);
+        // A free draw counts as one for a ticket: drawing again costs a ticket.
+        (Item, Price) = _isUseDiamond && !isHaveADS ? (standby.ID, standby.Value * need_consume_num) : (ticket.ID, need_consume_num);
         _price.Show(Item, Price);
         _btn_ad?.EnableShow(isHaveADS);
     }
@@ -52,6 +53,6 @@ public class DrawCard_item_Btn : GameBehaviour
         var state = Player.Data.PubSeniorDrawData;
         (state.freeTimes, state.drawTime, state.drawScore) = (reply.freeTimes, reply.drawTime, reply.drawScore);
         var changes = (reply.itemChange ?? []).Select(static change => (change.ID, change.Value));
-        Post(GEventKey.E_PUB_DRAW_CARD_REWARD, DrawCardReward.Take(changes, need_consume_num));
+        Post(GEventKey.E_PUB_DRAW_CARD_REWARD, DrawCardReward.Take(changes, need_consume_num, Item, Price));
     }, static () => PlayerTip.Show("gacha_failed"));
 }

@@ -100,8 +100,9 @@ public class UIDrawCard : GameBehaviour
         if (!Object.ActiveInTree) return;
         Post(GEventKey.E_PUB_REFRESH_DRAW_CARD);
         var button = result.Draws > 1 ? _draw_card_btn_right : _draw_card_btn_left;
-        _node_draw_card_show.SetPrice(button.Item, button.Price);
-        _node_draw_card_show.Open(result._pubSDCList, _toggle_skip.IsOn, button.BuyNum);
+        if (result.Draws > 0) _node_draw_card_show.SetPrice(result._id, result._num);
+        else _node_draw_card_show.SetPrice(button.Item, button.Price);
+        _node_draw_card_show.Open(result._pubSDCList, _toggle_skip.IsOn, () => result.IsAffordable && button.BuyNum());
     }
 
     void OnClickRecruit()
