@@ -53,7 +53,9 @@ def pools():
     for tier in range(1, 11):
         pieces = {q: [10000 + 1000 * place + 10 * tier + q for place in range(1, 10)] for q in range(WHITE, ORANGE + 1)}
         for quality, ids in pieces.items():
-            drop(GEAR + 10 * tier + quality, [exactly(i, 1, 100) for i in ids], kind=RANDOM)
+            # One purple piece in fifty is an orange one instead: the forge makes only rings and talismans of that quality.
+            lucky = [exactly(i, 1, 2) for i in pieces[ORANGE]] if quality == PURPLE else []
+            drop(GEAR + 10 * tier + quality, lucky + [exactly(i, 1, 100) for i in ids], kind=RANDOM)
         drop(LUCKY_GEAR + tier, [exactly(i, 1, 40) for i in pieces[WHITE]] + [exactly(i, 1, 6) for i in pieces[BLUE]])
     weights = (4000, 4000, 3000, 3000, 1200, 1200, 300, 300)
     drop(GEMS, [exactly(4001 + 100 * kind, 1, w) for kind, w in enumerate(weights, 1)], kind=RANDOM)

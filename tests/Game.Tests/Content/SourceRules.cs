@@ -14,13 +14,20 @@ public sealed class SourceRules(TableSources tables) : TableRules(tables)
     {
         var texts = Tables.Rows<DataLanguageItem>().ToDictionary(text => text.Key, text => text.En);
         var made = Tables.Rows<DataGemItem>().Where(gem => gem.Lv > 1).Select(gem => gem.ID).ToHashSet();
+        // Only bosses carry fine gear, and even the first of them has none for beginners.
+        var beginners = Tables.Rows<DataEquipItem>().Where(piece => piece.Lv == 1 && piece.Quality >= DataQuality.Purple)
+            .Select(piece => piece.ID).ToHashSet();
         var sources = Sources();
         Each<DataItemItem>(r => r.ID, item =>
         {
-            // Of gear each source has some.
-            if (item.Get == "" || item.Type == DItemType.Equipped || made.Contains(item.ID)) return;
-            foreach (string source in texts[item.Get].ToLowerInvariant().Split([", and ", ", ", " and "], default))
-                if (!others.Contains(source)) Must(sources.TryGetValue(source, out var has) && has.Contains(item.ID), $"it does not come from '{source}'");
+            if (item.Get == "" || made.Contains(item.ID) || beginners.Contains(item.ID)) return;
+            string[] named = texts[item.Get].ToLowerInvariant().Split([", and ", ", ", " and "], default);
+            if (item.Type == DItemType.Equipped) Must(Array.Exists(named, Gives), "it comes from none of its sources");
+            else
+                foreach (string source in named)
+                    if (!others.Contains(source)) Must(Gives(source), $"it does not come from '{source}'");
+
+            bool Gives(string source) => sources.TryGetValue(source, out var has) && has.Contains(item.ID);
         });
     }
 
