@@ -81,7 +81,7 @@ def monsters():
 
 
 def boxes():
-    """Chests by quality, map reels, and the baskets and crates of the shops. The id is ten times the box's."""
+    """Chests by quality, map reels, the baskets of the shops, and crates, which nothing gives yet. The id is ten times the box's."""
     for quality, worth in ((WHITE, 1), (BLUE, 2), (PURPLE, 4), (ORANGE, 8)):
         drop(10 * (2700 + quality), [about(COINS, 1200 * worth), about(FOOD, 900 * worth), exactly(DIAMOND, 5 * worth),
                                      exactly(MUG, 3 * worth, 5000), exactly(DIVINATION, 1, min(SURE, 1500 * worth))])

@@ -6,7 +6,7 @@ public sealed class SourceRules(TableSources tables) : TableRules(tables)
     /// <summary>Sources that are named in texts but can't be checked with the tables.</summary>
     static readonly HashSet<string> others =
     [
-        "a few every day", "more in the shop", "always there", "comes back with time", "sooner with a meal", "finished tasks", "festivals",
+        "a few every day", "more in the shop", "always there", "comes back with time", "sooner with a meal", "finished tasks",
         "the fish pond", "fishing",
     ];
 
