@@ -267,10 +267,19 @@ public sealed class EconomyRules(TableSources tables) : TableRules(tables)
         }]));
         Complete<DataPrivilegeFunctionItem, PrivilegeFunctionID>(r => r.ID);
         var prices = new Prices(Tables);
+        double Dollars(int order) => Tables.Rows<DataOrderItem>().Find(row => row.ID == order)?.USD ?? 0;
+        Whole<DataShopItem>(rows =>
+        {
+            foreach (var shop in rows.FindAll(r => r.OrderID != 0 && r.ShopType >= DataShopType.ActivityShop).GroupBy(r => r.ShopType))
+            {
+                var worth = shop.OrderBy(r => Dollars(r.OrderID)).Select(r => prices.Worth(
+                    r.Reward.ConvertAll(static goods => new PlayerRecords.Item { ID = goods.ID, Value = goods.Value }), Dollars(r.OrderID)));
+                Must(worth.SequenceEqual(worth.Order()), $"in {shop.Key}, a dearer bundle holds less for each dollar");
+            }
+        });
         Each<DataGiftPackPushItem>(r => r.ID, r =>
         {
-            double dollars = Tables.Rows<DataOrderItem>().Find(order => order.ID == r.OrderID)?.USD ?? 0;
-            int worth = (int)(prices.Worth(r.Reward, dollars) * 10) * 10;
+            int worth = (int)(prices.Worth(r.Reward, Dollars(r.OrderID)) * 10) * 10;
             Must(r.Rebate == $"{worth}%", $"Rebate is {r.Rebate}, but in the shops its goods cost {worth}% of its price");
             if (r.Type is GiftPackPushType.TeamLevel or GiftPackPushType.UnlockFog)
                 foreach (int item in new[] { KnownItem.Diamonds, KnownItem.Coins })
