@@ -68,8 +68,8 @@ public static partial class ZRTool
     {
         var left = TimeSpan.FromSeconds(Math.Max(0, timestamp - UTCTimeSecond()));
         return left.Days > 0 || left.Hours > 0
-            ? Part("time_1", left.Days) + Language("time_2", left.Hours)
-            : (Part("time_3", left.Minutes) + Language("time_4", left.Seconds)).TrimStart();
+            ? (Part("time_1", left.Days) + Language("time_2", left.Hours)).TrimEnd()
+            : Part("time_3", left.Minutes) + Language("time_4", left.Seconds);
 
         static string Part(string key, int number) => number > 0 ? Language(key, number) : "";
         static string Language(string key, int number) => GConfigData.Instance.DLanguage.GetStringFormat(key, number);

@@ -33,6 +33,20 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     }
 
     [Fact]
+    public void Units_of_time_stand_apart_even_if_one_is_left_out()
+    {
+        Player.DArena.ArenaEnterDataGet(static () => UIManager.Instance.OpenUI(Window.Arena, null));
+        Game.Answered();
+        var clock = Game.Driver.Runtime.Clock;
+        var (now, end) = (clock.UtcNow, DateTimeOffset.FromUnixTimeSeconds(Player.DArena.SeasonEndAt).UtcDateTime);
+        clock.UtcNow = () => end.AddHours(-5).AddSeconds(-37);
+        Tap("ArenaWindow/Prizes");
+        Assert.Equal("The season ends in 5 h 37 s", Game.Read("ArenaPrizes/Time"));
+        clock.UtcNow = now;
+        Close();
+    }
+
+    [Fact]
     public void Finished_tasks_bring_points_and_points_open_boxes()
     {
         Open(Window.TaskDaily);

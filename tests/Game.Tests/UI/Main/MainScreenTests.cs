@@ -34,7 +34,7 @@ public sealed class MainScreenTests
         game.Answered();
         game.Driver.Step(61);
         Assert.StartsWith("01:02:0", game.Read("GiftPack/Extra/Time"));
-        Assert.Equal(GConfigData.Instance.DLanguage.GetStringFormat("time_2", 2), game.Read("Limited/Extra/Time"));
+        Assert.Equal(GConfigData.Instance.DLanguage.GetStringFormat("time_2", 2).TrimEnd(), game.Read("Limited/Extra/Time"));
 
         // Doors and archers rest while the team is in a village.
         var door = game.Driver.Find("Return")!.Get<Button>()!;

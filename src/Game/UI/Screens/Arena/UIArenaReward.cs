@@ -45,6 +45,6 @@ public class UIArenaReward : Component
         ReadOnlySpan<int> parts = [left.Days, left.Hours, left.Minutes, left.Seconds];
         for (int i = 0; i < parts.Length; i++)
             if (parts[i] > 0) time += language.GetStringFormat($"time_{i + 1}", parts[i]);
-        _text_countdown.Content = left >= TimeSpan.Zero ? language.GetStringFormat("arena_season_reward_tip", time) : "";
+        _text_countdown.Content = left >= TimeSpan.Zero ? language.GetStringFormat("arena_season_reward_tip", time.TrimEnd()) : "";
     }
 }

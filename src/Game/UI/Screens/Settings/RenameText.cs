@@ -19,6 +19,6 @@ public static class RenameText
         if (days > 0) text.Append(language.GetStringFormat("time_1", days));
         if (days > 0 || hours > 0) text.Append(language.GetStringFormat("time_2", hours));
         if (days > 0 || hours > 0 || minutes > 0) text.Append(language.GetStringFormat("time_3", minutes));
-        return text.Append(language.GetStringFormat("time_4", seconds % Minute)).ToString().TrimStart();
+        return text.Append(language.GetStringFormat("time_4", seconds % Minute)).ToString();
     }
 }

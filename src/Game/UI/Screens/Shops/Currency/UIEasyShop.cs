@@ -84,8 +84,7 @@ public class UIEasyShop : UIBase
     {
         int days = seconds / ZRTool.Day, hours = seconds % ZRTool.Day / 3600, minutes = seconds % 3600 / 60;
         bool isLong = seconds > ZRTool.Day;
-        string left = (days > 0 ? text("time_1", days) : "") + (hours > 0 || isLong ? text("time_2", hours) : "")
+        return (days > 0 ? text("time_1", days) : "") + (hours > 0 || isLong ? text("time_2", hours) : "")
             + (minutes > 0 || hours > 0 || isLong ? text("time_3", minutes) : "") + text("time_4", seconds % 60);
-        return left.TrimStart();
     }
 }
