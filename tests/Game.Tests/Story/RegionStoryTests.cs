@@ -10,11 +10,11 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
     [Theory]
     [InlineData("Fernhollow", 108, 128)]
     [InlineData("Owlgate", 130, 160)]
-    [InlineData("Stiltwick", 165, 183)]
-    [InlineData("CaravanRest", 190, 206)]
-    [InlineData("Woolcot", 208, 228)]
+    [InlineData("Stiltwick", 165, 183, "MorrowsBall/Asleep")]
+    [InlineData("CaravanRest", 190, 206, "SleepingCaravan")]
+    [InlineData("Woolcot", 208, 228, "GreatBell/Frozen")]
     [InlineData("LampwrightTown", 230, 250)]
-    public void Every_region_has_its_say_once(string place, int task, int lord)
+    public void Every_region_has_its_say_once(string place, int task, int lord, string? asleep = null)
     {
         var here = game.Driver.Find("RegionStories/" + place)!.WorldPosition;
         var path = GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(lord).Path);
@@ -22,9 +22,11 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
         Assert.Equal((true, false), (SpeaksAt(lord, new(path.Pos[0], path.Pos[1])), SpeaksAt(lord, new(path.Pos[0], path.Pos[1]))));
         Player.Data.TaskMain.Current = 0;
         Player.DTask.MainCon.TaskMain.UpdateCurrentTask();
+        Assert.True(asleep == null || game.Sees(asleep));
         MonsterManager.Instance.DicTaskBossForRevie[GConfigData.Instance.DTask.InfoMain(lord).TargetKey].Die();
         Assert.False(game.Driver.Until(() => Window != null, 1.5f));        // the lord is seen to fall first
         Assert.True(game.Driver.Until(() => Window != null, 1));
+        Assert.False(asleep != null && game.Sees(asleep));      // people speak of how it wakes
         Assert.True(game.Driver.Until(() =>
         {
             if (Window is not DialogIconUI) Window?.Close();        // a new level, for instance
@@ -44,14 +46,14 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
     }
 
     [Fact]
-    public void The_bells_are_free_of_ice_once_the_task_of_their_lord_is_claimed()
+    public void The_bells_are_free_of_ice_once_the_task_of_their_lord_is_done()
     {
         Assert.Equal((true, false), BellAt(228));
         Assert.Equal((false, true), BellAt(229));
 
         (bool IsFrozen, bool IsFree) BellAt(int task)
         {
-            Player.Data.TaskMain.ID = task;
+            (Player.Data.TaskMain.ID, Player.Data.TaskMain.Current) = (task, 0);
             Player.DTask.MainCon.TaskMain.UpdateCurrentTask();
             return (game.Sees("GreatBell/Frozen"), game.Sees("GreatBell/Free"));
         }

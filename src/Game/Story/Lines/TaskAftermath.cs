@@ -1,7 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// Shows other things on the map once a main task has been claimed. Unlike with a <see cref="TaskScenery"/>, the player isn't taken there to see it.
+/// Shows other things on the map once a main task is done, because people speak of them before its reward is claimed. Unlike with a
+/// <see cref="TaskScenery"/>, the player isn't taken there to see it.
 /// </summary>
 public class TaskAftermath : GameBehaviour
 {
@@ -12,14 +13,18 @@ public class TaskAftermath : GameBehaviour
     /// <summary>What is shown afterwards; null for nothing.</summary>
     [Bound] SceneObject? _after;
 
-    protected override void Created() => Listen<int>(GEventKey.E_TASK_MAIN_INITID, _ => Refresh());
+    protected override void Created()
+    {
+        Listen<int>(GEventKey.E_TASK_MAIN_INITID, _ => Refresh());
+        Listen<int>(GEventKey.E_TASK_MAIN_FINISH_POST, _ => Refresh());
+    }
 
     protected override void Shown() => Refresh();
 
     void Refresh()
     {
-        bool isClaimed = _task > 0 && GUserData.Instance.IsLoadData && GUserData.Instance.DTask.MainCon.IsClaimed(_task);
-        _before.Active = !isClaimed;
-        if (_after != null) _after.Active = isClaimed;
+        bool isDone = _task > 0 && GUserData.Instance.IsLoadData && GUserData.Instance.DTask.MainCon.IsDone(_task);
+        _before.Active = !isDone;
+        if (_after != null) _after.Active = isDone;
     }
 }

@@ -32,6 +32,9 @@ public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
     /// <summary>Whether the player has received the reward of a main task.</summary>
     public bool IsClaimed(int task) => Data.TaskMain is var current && (current.ID > task || (current.ID == task && current.IsGet));
 
+    /// <summary>Whether the player has done a main task, even if he has not taken its reward yet.</summary>
+    public bool IsDone(int task) => IsClaimed(task) || (TaskMain.TaskCurrent is { TaskState: TaskItemBase.State.Finish } current && current.ID == task);
+
     public void SaveTaskItem(int value)
     {
         IsInSync = true;
