@@ -57,10 +57,15 @@ public class RegionStory : GameBehaviour
         int dialog = FirstDialog + PerRegion * _map + part;
         string key = string.Create(CultureInfo.InvariantCulture, $"heard_{GConfigData.Instance.Player?.UserID}_{dialog}");
         if (ZRPrefsX.GetBool(key) || !waiting.Add(dialog)) return;
-        if (stage is { } place) Show(place);
+        if (stage is { } place)
+        {
+            TouchBlocker.Instance.Block(this);      // a finger that is still on the stick would call the camera away from him
+            Show(place);
+        }
         Player.DPop.PopUI(UIManager.UIName.DialogIcon,
             new DialogIconUI.DialogData(dialog, UserData.EventType.None, () =>
             {
+                TouchBlocker.Instance.Free(this);
                 if (stage != null && !Team.IsInOperation) Show(Team.TeamPosition, Team.ResumeAutoFight);
                 ZRPrefsX.SetBool(key, true);
                 ZRPrefsX.Save();
