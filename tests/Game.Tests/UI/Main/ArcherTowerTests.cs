@@ -33,18 +33,28 @@ public sealed class ArcherTowerTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void A_new_level_is_celebrated_after_the_loot_was_shown()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_level_is_celebrated_after_the_loot_was_shown_unless_the_next_one_came_meanwhile(bool isNextMeanwhile)
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);
         var player = GUserData.Instance.DPlayer;
         game.Driver.Find("MainUI")!.GetInChildren<UIMainArcherTower>(inactive: true)!.Show(null);
         Assert.True(game.Comes(() => game.Driver.IsInReach("ArcherPanel/Leave")));
-        player.AddExp(GConfigData.Instance.DPlayerLevel.Info(player.Level + 1).Exp, is_sync: false);
+        RiseOneLevel();
         game.Driver.Tap("ArcherPanel/Leave");
         Assert.False(UIManager.Instance.IsUIOnShowing(Window.Level));
         Assert.True(game.Comes(static () => UIManager.Instance.IsUIOnShowing(Window.ArcherTowerFinish)));
+        if (isNextMeanwhile)
+        {
+            RiseOneLevel();
+            Assert.True(UIManager.Instance.IsUIOnShowing(Window.Level));
+            UIManager.Instance.CloseUI(Window.Level);
+        }
         UIManager.Instance.CloseUI(Window.ArcherTowerFinish);
-        Assert.True(UIManager.Instance.IsUIOnShowing(Window.Level));
+        Assert.Equal(!isNextMeanwhile, UIManager.Instance.IsUIOnShowing(Window.Level));
+
+        void RiseOneLevel() => player.AddExp(GConfigData.Instance.DPlayerLevel.Info(player.Level + 1).Exp, is_sync: false);
     }
 }

@@ -33,6 +33,7 @@ public class UILevel : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
+        GUserData.Instance.DPop.Forget(UIManager.UIName.Level);     // one that waits would tell the same level again
         if (Heroes is { IsInVillage: false } heroes) ActorManager.Instance.PauseActorInFarScreen(heroes.ScreenCenter, this);
         Celebrate();
     }
