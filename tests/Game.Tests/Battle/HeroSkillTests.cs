@@ -167,6 +167,22 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         return foes.Count(foe => Lost(foe) > 0);
     }
 
+    /// <summary>A foe straight above is the first to be missed when a skill looks for its victims in too small a circle.</summary>
+    [Theory]
+    [InlineData(102, 1, 5), InlineData(106, 2, 5), InlineData(209, 2, 5), InlineData(217, 1, 5), InlineData(221, 1, 4.5f), InlineData(221, 2, 2.2f),
+     InlineData(301, 2, 5), InlineData(306, 2, 2.2f), InlineData(307, 2, 2.2f), InlineData(309, 1, 4), InlineData(311, 2, 1.8f)]
+    public void Who_is_near_enough_for_a_skill_feels_it(int id, int skill, float reach)
+    {
+        RoleCon hero = Hero(id), foe = Foe(0, reach - 0.05f);
+        foe.Buff.ImmunityBuff = [];
+        foe.Pause();
+        (skill == 1 ? hero.SkillCon.First : hero.SkillCon.Second).MakeReady();
+        Assert.True(game.Driver.Until(() => hero.ReturnName.StartsWith("skill"), 2));
+        game.Driver.Until(() => !hero.Model!.IsInAttack, 10);
+        hero.Pause();       // or his next blow would count
+        Assert.True(game.Driver.Until(() => Lost(foe) > 0 || foe.IsHasBuff(DataBuffType.Weakness), 2));
+    }
+
     float Away(RoleCon role) => Vector2.Distance(role.WorldPosition, team.MoveOrigin);
 
     [Theory]
