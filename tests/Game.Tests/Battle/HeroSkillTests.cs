@@ -183,6 +183,16 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         Assert.True(game.Driver.Until(() => Lost(foe) > 0 || foe.IsHasBuff(DataBuffType.Weakness), 2));
     }
 
+    [Fact]
+    public void Sand_which_flies_only_to_the_side_is_thrown_from_near()
+    {
+        RoleCon hero = Hero(305), foe = Foe(0, 2.7f);
+        foe.Pause();
+        hero.SkillCon.Second.MakeReady();
+        Assert.True(game.Driver.Until(() => hero.ReturnName == "skill_2", 5));
+        Assert.InRange(Vector2.Distance(hero.WorldPosition, foe.HitPoint), 0, hero.SkillCon.AttackDistance);
+    }
+
     float Away(RoleCon role) => Vector2.Distance(role.WorldPosition, team.MoveOrigin);
 
     [Theory]

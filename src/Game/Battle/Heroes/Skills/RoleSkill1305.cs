@@ -65,6 +65,9 @@ public sealed class RoleSkill1305 : RoleSkill<RoleSkill1305.DataSkill1, RoleSkil
         if (!IsUnder(foe, Data1.buff)) foe.DoBuff(Data1.buff, damage);
     }
 
+    /// <summary>How near a target must be. The sand flies only to the side, and so needs one within reach of her blow.</summary>
+    protected override float Reach(SkillSlot slot) => slot == First ? base.Reach(slot) : AttackDistance;
+
     protected override bool Skill2()
     {
         var ahead = new Vector2(Picture.ScaleX, 0);
