@@ -44,6 +44,21 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     }
 
     [Fact]
+    public void Gruk_Chainhook_throws_his_hook_at_whoever_comes_into_its_reach()
+    {
+        var boss = field.Bring(1032);
+        float? turned = null;
+        for (int i = 0; i < 14 * Field.Second && turned == null; i++)
+        {
+            boss.SetPosition(new(0, 1.5f));
+            foreach (var hero in field.Heroes) hero.SetPosition(new(i < 11 * Field.Second ? 5.3f : 4.95f, 1.5f));
+            field.Step(1);
+            if (EffectManager.Instance.Object.GetInChildren<MonsterSkill2>() is { IsActive: true } hook) turned = hook.Object.Rotation;
+        }
+        Assert.InRange(turned!.Value, -30, 30);
+    }
+
+    [Fact]
     public void Behind_his_barrier_Old_Rampart_cannot_be_hurt_until_it_breaks_and_it_comes_back()
     {
         var boss = field.Bring(2101);
