@@ -89,6 +89,28 @@ public class FieldTests : BattleTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(20)]        // while the hook flies out
+    [InlineData(64)]        // while it comes back empty
+    public void A_thrown_hook_takes_hold_of_the_first_foe_in_its_way(int frames)
+    {
+        Files["Hook"] = """
+            <object id="root" layer="11" active="false"><CircleCollider radius="0.35" isTrigger="true" /><SpriteRenderer />
+            <MonsterSkill2 _lian_obj="#chain" /><object id="chain"><SpriteRenderer /></object></object>
+            """;
+        var hook = Runtime.Templates.Get("Hook").Copy<MonsterSkill2>();
+        var caught = new List<GameActor>();
+        hook._action_atk = caught.Add;
+        hook.Init(new(default, new(4, 0), GameActor.Type.MONSTER, Speed: 4, AttackDistance: 4));
+        Runtime.Steps(frames);
+        Add(0, 2);
+        var foe = Add(2);
+        Runtime.Steps(120);
+        Assert.Equal([foe], caught);
+        Assert.InRange(foe.WorldPosition.X, 0, 0.5f);
+        Assert.False(hook.Object.Active);
+    }
+
     [Fact]
     public void The_field_stands_still_until_nobody_holds_it_any_more()
     {

@@ -38,7 +38,7 @@ public class MonsterSkill2 : Component
 
     protected override void ContactEnter(Collider other)
     {
-        if (_is_fan || !ActorManager.Instance.GetActor(other.Object.Id, out var actor)) return;
+        if (_actor_goal != null || !ActorManager.Instance.GetActor(other.Object.Id, out var actor)) return;
         if (actor.IsDie || actor.ActorType != _bullet_info.TargetType) return;
         _actor_goal = actor;
         _action_atk?.Invoke(actor);
