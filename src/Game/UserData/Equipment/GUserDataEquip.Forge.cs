@@ -99,6 +99,7 @@ public partial class GUserDataEquip
                 plan.Add(piece.InstanceID, piece.ID);
         plan.Work();
         foreach (var (kind, times) in plan.Forged) Report(GUserDataStatistic.StatisticPointEnum.EquipCompose, kind, times);
+        if (plan.Products.Count == 0) Tip("compose_failed_tips");
         Forge(plan.Consumed, plan.Products);
     }
 
