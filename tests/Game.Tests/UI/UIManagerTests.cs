@@ -110,6 +110,18 @@ public sealed class UIManagerTests : UITest
         Assert.Single(returned);
     }
 
+    [Fact]
+    public void A_waiting_window_does_not_come_between_two_that_follow_each_other()
+    {
+        manager.OpenUI(Hero);
+        queue.AddPopUI(Offline);
+        manager.SwitchUI(manager.CurrentUI()!, Pub, 8);
+        Assert.Equal("Hero opens, Hero closes, Pub opens 8", Told());
+        Assert.Equal([Pub], Shown);
+        manager.CloseUI(Pub);
+        Assert.Equal([Offline], Shown);
+    }
+
     [Theory]
     [InlineData(CommonLevelUp, Offline)]
     [InlineData(DialogIcon, DialogIcon)]

@@ -143,6 +143,16 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         if (IsUIOnShowing(name)) _dic_ui[name].Close();
     }
 
+    /// <summary>Closes a window and opens another in its place. Those that wait have their turn when that one has closed, too.</summary>
+    public void SwitchUI(UIBase from, UIName to, object? value = null)
+    {
+        bool isPop = _is_pop;
+        _is_pop = false;
+        try { from.Close(); }       // first, as it takes the top off the stack
+        finally { _is_pop = isPop; }
+        OpenUI(to, value, UIOpenMode.Add);
+    }
+
     /// <summary>Hides all windows at once, without a sound and without calling <see cref="UIBase.ActionClose"/>.</summary>
     public void BackMain()
     {

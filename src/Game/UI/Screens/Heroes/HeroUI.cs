@@ -62,8 +62,7 @@ public class HeroUI : UIBase
             PlayerTip.Show("village_function_tip");
             return;
         }
-        Close();
-        UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, UserData.TeamType.World, UIManager.UIOpenMode.Add);
+        UIManager.Instance.SwitchUI(this, UIManager.UIName.HeroTeam, UserData.TeamType.World);
     }
 
     void OnClickTeamLock() => FeatureAccess.Refuse(DataUnlockInfoID.HeroTeam);

@@ -195,11 +195,7 @@ public class UIHeroTeam : UIBase
         GSceneManager.Instance.LoadSceneAsync(scene);
     }
 
-    void OnClickHeroList()
-    {
-        Close();        // before the next one opens: closing takes the window on top off the manager's stack
-        UIManager.Instance.OpenUI(Window.Hero, null, UIManager.UIOpenMode.Add);
-    }
+    void OnClickHeroList() => UIManager.Instance.SwitchUI(this, Window.Hero);
 
     public override void OnClickClose()
     {
