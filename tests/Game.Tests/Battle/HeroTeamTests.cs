@@ -205,6 +205,20 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         game.Driver.Step(30);
     }
 
+    [Fact]
+    public void The_view_gets_its_usual_size_back_when_the_player_steers_as_soon_as_he_leaves_a_building()
+    {
+        var camera = game.Driver.Runtime.Service<Cameras>().Main!;
+        float usual = camera.HalfHeight;
+        Post(GEventKey.E_CAMERA_BUILDING, new CameraFollow.Building(village, usual / 2));
+        game.Driver.Step(Second);
+        Assert.Equal(usual / 2, camera.HalfHeight);
+        Post(GEventKey.E_CAMERA_BUILDING_CLOSE);
+        Steer(Vector2.UnitX, 1);
+        Assert.Equal(usual, camera.HalfHeight);
+        LetGo(0.5f);
+    }
+
     /// <summary>While the team travels, the player still holds a key, presses one on the way, or lets go of it at the end.</summary>
     [Theory]
     [InlineData(-10, 10)]

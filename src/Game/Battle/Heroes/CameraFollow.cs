@@ -87,12 +87,12 @@ public class CameraFollow : GameBehaviour
 
     protected override void Created()
     {
-        _origin_size = _camera.HalfHeight;
+        _origin_size = _target_size = _camera.HalfHeight;
         _look = _camera.Object.WorldPosition - Object.WorldPosition;
         Listen<Building>(GEventKey.E_CAMERA_BUILDING, Frame);
         Listen(GEventKey.E_CAMERA_BUILDING_CLOSE, () => Zoom(State.BUILDING_CLOSE, _origin_size, null));
         Listen<float>(GEventKey.E_CAMERA_SIZE_SCALE, share =>
-            _camera.HalfHeight = _origin_size * float.Lerp(_camera_size_scale_min, _camera_size_scale_max, Math.Clamp(share, 0, 1)));
+            _camera.HalfHeight = _target_size = _origin_size * float.Lerp(_camera_size_scale_min, _camera_size_scale_max, Math.Clamp(share, 0, 1)));
         Listen<CameraData>(GEventKey.E_CAMERA_MOVE_TO_TARGET, data =>
         {
             FinishZoom();
@@ -196,6 +196,7 @@ public class CameraFollow : GameBehaviour
     /// <summary>Moves the camera late in the frame, when all heroes have moved.</summary>
     protected override void LateStep()
     {
+        bool isSized = UpdateTargetSize();      // in every state: who steers at once as a building's window closes would keep the zoomed view
         switch (CameraState)
         {
             case State.IDLE: Drift(Vector2.Zero); break;
@@ -213,7 +214,7 @@ public class CameraFollow : GameBehaviour
                 _camera_data.ActionEnd?.Invoke();
                 break;
             case State.BUILDING_START:
-                if (UpdateTargetSize()) CameraState = State.IDLE;
+                if (isSized) CameraState = State.IDLE;
                 Slide();
                 break;
             case State.BUILDING_CLOSE:
@@ -222,13 +223,13 @@ public class CameraFollow : GameBehaviour
                     Slide();
                     IsAway = false;
                 }
-                if (!UpdateTargetSize()) break;
+                if (!isSized) break;
                 Object.WorldPosition = _target;
                 CameraState = State.FOLLOW;
                 EnableOperation(true);
                 break;
             case State.ARCHER_TOWER_START or State.TRANSMIT_DOOR_START or State.ARCHER_TOWER_END or State.TRANSMIT_DOOR_END:
-                if (UpdateTargetSize()) EndZoom();
+                if (isSized) EndZoom();
                 break;
         }
         if (!IsAway && !Team.IsTravelling && Team.RolesPosition(out _)) Post(GEventKey.E_CAMERA_UPDATE_FOLLOW);
