@@ -39,6 +39,22 @@ public sealed class MonsterHomeTests
         RoleManager.Instance.InCheckRadiuResource(near);
         Assert.Empty(near);
     }
+
+    [Fact]
+    public void Every_monster_lives_where_heroes_can_walk()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        var map = SceneContents.Of(game.Driver.Runtime.Scenes.Active);
+        foreach (var fog in map.Fogs) fog.Open();
+        game.Driver.Step(60);
+        Assert.NotEmpty(map.Monsters);
+        foreach (var camp in map.Monsters)
+            foreach (var home in camp.Infos)
+            {
+                var at = camp.Object.WorldPosition + home.Position;
+                Assert.True(game.Driver.Runtime.Navigation.Mesh.TryNearest(at, 0.5f, out _), $"{camp.Object.Name} at {at}");
+            }
+    }
 }
 
 static class MonsterPlaces
