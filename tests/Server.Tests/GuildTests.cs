@@ -27,6 +27,7 @@ public sealed class GuildTests
         var left = Assert.Single((await robin.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).memberList);
         Assert.Equal((member, 1), (left.uid, left.role));
         Assert.Equal(0, (await pip.Do<Response.GameDataGet>(Action.GameDataGet)).GuildInfo.Id);
+        Assert.Equal(0, (await pip.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).guildInfo.Id);
     }
 
     [Fact]

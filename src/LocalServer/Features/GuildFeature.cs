@@ -64,7 +64,8 @@ sealed class GuildFeature : Feature
     [Answers(Action.GuildEnterHall)]
     static Response.GuildEnterHall Enter(Call call)
     {
-        var guild = Own(call);
+        // Clients also ask this to learn whether the player still has a guild.
+        if (All(call).Of(call.Player.Id) is not { } guild) return new();
         return new Response.GuildEnterHall
         {
             guildInfo = Describe(call, guild),

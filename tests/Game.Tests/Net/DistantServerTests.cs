@@ -202,6 +202,32 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Close();
     }
 
+    [Fact]
+    public void Who_was_sent_away_from_his_guild_while_the_line_was_broken_hears_of_it()
+    {
+        LeaveGuild();
+        Player.DGuild.GetGuildListData(new() { name = "Lantern", page = 1, limit = 10 }, null);
+        Settle();
+        Player.DGuild.GuildJoin(Player.DGuild.Guild_List_Datas.list![0].Id, null);
+        Settle();
+        Assert.NotEqual(0, Player.Data.GuildInfo.Id);
+        Game.Line.BreakWithAnswer(Action.GuildMemberQuitReceive);
+        Player.DGuild.GuildQuit(null);
+        Assert.True(Game.Comes(static () => !ZRWss.Instance.IsOpen));
+        Settle();
+        Assert.Equal(0, Player.Data.GuildInfo.Id);
+        Assert.Single(Game.Tips, GConfigData.Instance.DLanguage.GetString("guild_quit"));
+        Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.GuildManagement));
+
+        // What he chooses for a guild of his own stays chosen.
+        Player.Data.GuildInfo.flag = 3;
+        Game.Line.Break(1);
+        Game.Driver.Step(60);
+        Settle();
+        Assert.Equal(3, Player.Data.GuildInfo.flag);
+        Close();
+    }
+
     void LeaveGuild()
     {
         if (Player.Data.GuildInfo.Id != 0) Player.DGuild.GuildQuit(null);

@@ -18,12 +18,13 @@ public partial class GUserDataGuild
                 Root.DItem.SetItemValueDelta(price.ID, -price.Value, is_max_limit: false, is_event: true);
         }, then: result, isBesideQueue: true);
 
-    /// <param name="failed">Called when the request has failed, or when the player has stopped waiting for its answer.</param>
+    /// <param name="failed">Called when the player has no guild, when the request has failed, or when he has stopped waiting for its answer.</param>
     public void EnterGuildHall(System.Action? success, System.Action? failed = null) => Ask<Response.GuildEnterHall>(
         ServerGuild.Instance.EnterGuildHall, reply =>
         {
-            SetEnterHallInfo(reply);
-            success?.Invoke();
+            bool isMember = TakeHall(reply);
+            if (!isMember) Tip("guild_quit");
+            (isMember ? success : failed)?.Invoke();
         }, failed: failed, left: failed);
 
     public override void NewDay() => FetchOwnHallQuietly();
@@ -39,10 +40,19 @@ public partial class GUserDataGuild
 
     void FetchHallQuietly() => Tell<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
     {
-        SetEnterHallInfo(reply);
-        Data.GuildInfo.Id = reply.guildInfo?.Id ?? 0;
-        Post(GEventKey.E_GUILD_RED_DOT);
+        bool wasMember = Data.GuildInfo.Id != 0;
+        if (TakeHall(reply)) Post(GEventKey.E_GUILD_RED_DOT);
+        else if (wasMember) LeaveGuild("guild_quit");
     });
+
+    /// <summary>Stores the guild's data, if the player has a guild, and returns whether he has one.</summary>
+    bool TakeHall(Response.GuildEnterHall hall)
+    {
+        Data.GuildInfo.Id = hall.guildInfo?.Id ?? 0;
+        if (Data.GuildInfo.Id == 0) return false;
+        SetEnterHallInfo(hall);
+        return true;
+    }
 
     public void GuildJoin(int id, System.Action? success, System.Action? failed = null) => Ask<Response.GuildJoin>(
         (ok, error) => ServerGuild.Instance.GuildJoin(id, ok, error), _ => success?.Invoke(), failed: failed);

@@ -142,6 +142,18 @@ public sealed class GuildPlayTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
+    [Fact]
+    public void Who_finds_the_hall_closed_to_him_can_choose_another_guild()
+    {
+        Player.Data.GuildInfo.Id = 1;       // the message that he was sent away is lost
+        Tap("Foot/Guild");
+        Until(static () => Player.Data.GuildInfo.Id == 0, "the refusal");
+        Enter(GSceneManager.SceneMain);
+        Tap("Foot/Guild");
+        Assert.True(Game.Sees("GuildListWindow/Guild"));
+        Assert.Empty(Game.Errors);
+    }
+
     void EnterHall(string name)
     {
         Enter(GSceneManager.GuildScene);
