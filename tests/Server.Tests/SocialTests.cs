@@ -35,6 +35,27 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task A_letter_whose_answer_was_lost_reaches_the_friend_once()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = robin.Player.userId });
+        var invitation = (await robin.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list.Find(entry => entry.applicant == pip.Player.userId)!;
+        await robin.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = invitation.id });
+
+        var letter = pip.Frame(Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Hello" } });
+        await pip.Exchange(letter);
+        await pip.Open();
+        pip.Pushes.Clear();
+        await pip.Exchange(letter);
+        await pip.Do<Response.FriendListGet>(Action.FriendListGet);
+        Assert.Single(pip.Pushes, push => push.action == Action.ChatPrivateMessageReceive);
+        await robin.Do<Response.FriendListGet>(Action.FriendListGet);
+        Assert.Single(robin.Pushes, push => push.action == Action.ChatPrivateMessageReceive);
+    }
+
+    [Fact]
     public async Task Friends_are_made_by_invitation_and_then_talk_alone()
     {
         await using var server = await TestServer.StartGame();

@@ -20,7 +20,7 @@ sealed class GameService(
     // more than the answers after which a client notes what still waits (100, ZRWss.Remembered).
     const int KeptAnswers = 400;
 
-    // The pushes that followed the last replies. A client that sends a request again has received neither the reply nor them.
+    // The pushes to the sender that followed the last replies. A client that sends a request again has received neither the reply nor them.
     const int KeptPushes = KeptAnswers;
     readonly OrderedDictionary<(long Player, long Timestamp, string Sign), List<Delivery>> sentPushes = [];
 
@@ -124,7 +124,9 @@ sealed class GameService(
         if (records.Save() && !isOpening) Keep(player.Id, request, reply);
         var pushes = call.Pushes.ConvertAll(push =>
             new Delivery(push.Player, Frame(push.Action, Blanks.Fill(push.Message)), push.Seconds));
-        if (pushes.Count > 0) sentPushes[(player.Id, request.timestamp, request.sign!)] = pushes;
+        List<Delivery> own = [.. pushes.Where(push => push.Player == player.Id || push.Player == Push.ToAll)
+            .Select(push => push with { Player = player.Id })];
+        if (own.Count > 0) sentPushes[(player.Id, request.timestamp, request.sign!)] = own;
         if (sentPushes.Count > KeptPushes) sentPushes.RemoveAt(0);
         return new Outcome(reply, pushes);
     }

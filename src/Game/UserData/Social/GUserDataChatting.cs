@@ -234,8 +234,10 @@ public class GUserDataChatting(GUserData root) : GUserDataBase(root)
                 level = Root.DFriend.FriendInfo(friend).level,
             };
         }
-        Talk(friend).Add(message);
-        if (message.sender == friend) // the player's own messages are never unread
+        var talk = Talk(friend);
+        bool isNew = talk.Position(message.id) < 0; // after a break of the line, it may have been fetched, or be sent twice
+        talk.Add(message);
+        if (isNew && message.sender == friend) // the player's own messages are never unread
         {
             if (_private_unread.TryGetValue(friend, out var unread)) unread.count++;
             else _private_unread[friend] = new() { friend_id = friend, count = 1 };
