@@ -226,6 +226,27 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         field.Until(() => Volcanoes().Count == 0, 8);
     }
 
+    [Theory]
+    [InlineData(0, 1.3f)]
+    [InlineData(1.1f, 1.1f)]
+    [InlineData(1.5f, 0)]
+    public void The_ground_breaks_open_under_the_target_of_the_Dune_Maw(float x, float y)
+    {
+        var boss = field.Bring(20510);
+        var home = boss.WorldPosition;
+        var hero = (BattleActor)field.Heroes[0];
+        int broken = (int)(0.9f * boss.Attribute.Atk), life = hero.UI.CurrentHP;
+        bool isStruck = false;
+        field.Until(() =>
+        {
+            isStruck |= life - hero.UI.CurrentHP == broken;
+            life = hero.UI.CurrentHP;
+            boss.SetPosition(home);
+            foreach (var one in field.Heroes) one.SetPosition(home + new Vector2(x, y));
+            return isStruck;
+        }, 11);
+    }
+
     [Fact]
     public void Whom_Nocthar_flings_walks_as_fast_as_ever_afterwards()
     {

@@ -34,7 +34,7 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
     [Bound] int _bulllet_skill_2_id = 4312;
 
     /// <summary>Where the line of broken ground begins, from the monster's feet, when it looks to the right.</summary>
-    [Bound] Vector2 _bullet_offset1 = new(1, 0);
+    [Bound] Vector2 _bullet_offset1;
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
 
