@@ -60,10 +60,13 @@ public abstract class BattleActor : GameActor
         Buff.ActionBuffUpdate ??= BuffUpdate;
         if (Skill != null) (Skill.AttackLayer, Skill.AttackType) = (AttackLayer, AttackType);
         UpdateAttribute();
-        _ui.UpdateHpOffset(HeadTopOffset + new Vector2(0, 0.16f));
+        PlaceBar();
         _ui.IsFoe = ActorType == Type.MONSTER;
         _ui.InitHP(Attribute.Life, isBoss);
     }
+
+    /// <summary>Puts the health bar above the head. Whoever changes the actor's size calls it, too.</summary>
+    public void PlaceBar() => _ui.UpdateHpOffset(HeadTopOffset + new Vector2(0, 0.16f));
 
     /// <summary>Sets how fast the actor walks and strikes by its attributes. Derived classes work those out first.</summary>
     public virtual void UpdateAttribute()

@@ -110,6 +110,7 @@ public class MonsterSkill1074 : MonsterSkill<MonsterSkill1074.DataSkill1, DataSk
                 ? float.Lerp(1, Largest, passed / GrowShare)
                 : float.Lerp(Largest, Data1.EffectScale, Math.Min(1, (passed - GrowShare) / (1 - GrowShare)));
             Model.SetModelScale(scale);
+            Monster.PlaceBar();
             yield return Wait.Frame;
         }
     }
