@@ -23,7 +23,8 @@ sealed class Hunt(Person me)
         }
         me.Diary.Tell($"hunts {monster.ConfigID} at {monster.WorldPosition:F0}");
         if (!me.Feet.GoTo(monster.WorldPosition, Near, () => monster.IsDie)) return;
-        for (float calm = 0, fought = 0; calm < Quiet && fought < LongestFight && !monster.IsDie && !me.Eyes.IsTeamDown; fought += Glance)
+        // A lord who speaks up before the fight wants to be heard first.
+        for (float calm = 0, fought = 0; calm < Quiet && fought < LongestFight && !monster.IsDie && !me.Eyes.IsTeamDown && me.Hand.CanTap("TaskMain"); fought += Glance)
         {
             me.Hand.Wait(Glance);
             calm = me.Eyes.Monster(_ => true, 7) == null ? calm + Glance : 0;
