@@ -56,6 +56,9 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Whether somebody was logged in before, in this run.</summary>
     public bool IsLoginAgain { get; set; }
 
+    /// <summary>Whether the player was logged out in the middle of the game, so that he can only go back to the log-in.</summary>
+    public bool IsSentAway => IsLoginAgain && !IsLogin && !GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin);
+
     /// <summary>Whether the player need not wait for the requests that are made at the moment.</summary>
     public bool IsInBackground { get; private set; }
 

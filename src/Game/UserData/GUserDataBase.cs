@@ -69,6 +69,7 @@ public abstract class GUserDataBase(GUserData root)
         Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false,
         System.Action? failed = null, System.Action? then = null, System.Action? left = null)
     {
+        if (root.IsSentAway) return; // a window that still wants news would keep him from the way back
         if (root.IsInBackground)
         {
             ZRWss.Instance.BesideQueue(() => Tell<T>(send, reply => root.InBackground(() =>

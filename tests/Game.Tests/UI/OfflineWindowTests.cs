@@ -43,4 +43,15 @@ public sealed class OfflineWindowTests : WindowTest, IDisposable
         Assert.True(Game.Comes(() => Game.Sees("OfflineWindow/Brought/Gains")));
         Assert.Equal("02:00:00", Game.Read("OfflineWindow/Brought/Time"));
     }
+
+    [Theory]
+    [InlineData(Window)]
+    [InlineData(UIManager.UIName.FishPond)]
+    public void A_player_who_is_logged_out_can_log_in_again_though_a_window_asks_for_news(UIManager.UIName window)
+    {
+        Open(window);
+        Player.Logout(GUserData.LogoutType.UserKickOut);
+        Game.Driver.Step(65 * 60); // they ask once a minute
+        Assert.True(Game.Driver.IsInReach("LogInAgain"));
+    }
 }
