@@ -57,6 +57,17 @@ public class PlayTests
     }
 
     [Fact]
+    public async Task Neighbours_have_held_out_in_the_vigil_for_as_long_as_their_waves_last()
+    {
+        const int wave = 18; // seconds until the next one comes, however fast it is beaten
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        var ranking = (await client.Do<Response.GoddessDefenseRankGet>(Action.GoddessDefenseRankGet)).data.list;
+        Assert.NotEmpty(ranking);
+        Assert.All(ranking, entry => Assert.InRange(entry.Time, entry.Score * wave, (entry.Score + 1) * wave));
+    }
+
+    [Fact]
     public async Task Totals_follow_what_is_reported_within_the_limits()
     {
         await using var server = await TestServer.Start();

@@ -74,8 +74,11 @@ sealed class RankFeature : Feature
         var mine = ThisWeek<T>(call, ranking);
         var rivals = ranking.Scores.Where(entry => entry.Key != self.Id && entry.Value.Week == call.Clock.Week)
             .Select(entry => (Person: Person.Find(call, entry.Key), entry.Value.Score, entry.Value.Time));
-        var neighbours = Person.Neighbours(call)
-            .Select(neighbour => (Person: (Person?)neighbour, Score: ScoreOf(neighbour.Place, highest), Time: 60 + neighbour.Place));
+        var neighbours = Person.Neighbours(call).Select(neighbour =>
+        {
+            var score = ScoreOf(neighbour.Place, highest);
+            return (Person: (Person?)neighbour, Score: score, Time: ranking.TimeOf(call, neighbour, score));
+        });
         var list = rivals.Concat(neighbours).Append((Person: self, mine.Score, mine.Time)).Where(entry => entry.Person != null && entry.Score > 0)
             .OrderByDescending(entry => entry.Score).ThenByDescending(entry => ranking.Merit(entry.Time))
             .Select((entry, place) => Item(entry.Person!, place + 1, entry.Score, entry.Time)).ToList();
@@ -149,16 +152,24 @@ abstract class Ranking
 
     /// <summary>Tells which of two times is the better one for the same score: it has the higher merit.</summary>
     public abstract int Merit(int time);
+
+    /// <summary>The seconds in which a simulated neighbour has reached a score.</summary>
+    public abstract int TimeOf(Call call, Person neighbour, int score);
 }
 
 sealed class DefenceRanking : Ranking
 {
     public override int Merit(int time) => time; // who has held out longer
+
+    // The waves come at fixed times, however fast they are beaten.
+    public override int TimeOf(Call call, Person neighbour, int score) =>
+        (int)(score * call.Tables.Rows<DataGoddessDefenseItem>().Select(wave => wave.CD).DefaultIfEmpty().Average());
 }
 
 sealed class AbyssRanking : Ranking
 {
     public override int Merit(int time) => -time; // who was faster
+    public override int TimeOf(Call call, Person neighbour, int score) => 60 + neighbour.Place;
 }
 
 sealed class RankScore
