@@ -27,6 +27,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         {
             Open(UIManager.UIName.Pass); // it stays open, and shows the season that runs
             Assert.Equal("3", Game.Read("PassWindow/Season/Level"));
+            if (days == 7) ReachGoal();
             int mugs = Owned(Mugs), asked = 0;
             void Count(object? isWaiting) => asked += isWaiting is true ? 1 : 0;
             ZREvents.Instance.AddAction(GEventKey.E_NET_WAIT_UI, Count);
@@ -170,6 +171,10 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Assert.Matches("0(8:59|9:00):", Game.Read("TavernWindow/FreeTime")); // until midnight at the server
         Close();
     }
+
+    /// <summary>Reaches one more goal of the first seven days. Nobody can claim it when they are over, so it must not leave a mark.</summary>
+    static void ReachGoal() => Player.DTask.SevenTargetCon.TaskSevenTarget.Tasks.Values
+        .First(static goal => goal.TaskState == TaskItemBase.State.Doing).SetState(TaskItemBase.State.Finish);
 
     /// <summary>Takes all other rewards that put a mark on "Benefits".</summary>
     void TakeRest()

@@ -211,7 +211,7 @@ public partial class MainUI
         _btn_benefit_active.Object.Active = isSignIn || goals.IsActivation
             || activities.TryGet(ActivityIdEnum.Challenge, out _) || activities.TryGet(ActivityIdEnum.Charge, out _);
         _btn_benefit_active_red_dot.Active = isSignIn && Player.DPlayer.IsSevenLoginGet()
-            || goals.IsTaskFinish() || goals.IsHasScoreFinish()
+            || goals.IsActivation && (goals.IsTaskFinish() || goals.IsHasScoreFinish())
             || activities.IsHaveRewardForRedDot(ActivityIdEnum.Challenge) || activities.IsHaveRewardForRedDot(ActivityIdEnum.Charge);
 
         int left = Player.Data.TaskSevenTarget.RemindTime;
