@@ -345,6 +345,26 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
+    public void Nobody_treads_on_the_spot_while_the_team_rests_in_a_village()
+    {
+        const int walking = 4;
+        team.TransmitHeros(new(-75, 50), null, isHealed: true);
+        game.Driver.Step(8 * Second);
+        Assert.True(team.IsInVillage);
+        var steps = new Dictionary<RoleCon, (Vector2 At, int Since)>();
+        for (int i = 0; i < 90 * Second; i++)
+        {
+            game.Driver.Step();
+            foreach (var role in team.AliveRoles)
+            {
+                bool isOnSpot = role.Model!.CurrentIndex == walking && steps.TryGetValue(role, out var last) && Vector2.Distance(role.WorldPosition, last.At) < 0.2f;
+                if (!isOnSpot) steps[role] = (role.WorldPosition, i);
+                Assert.InRange(i - steps[role].Since, 0, 1.5 * Second);
+            }
+        }
+    }
+
+    [Fact]
     public void Whoever_is_transformed_does_not_strike()
     {
         const int transformed = 11;

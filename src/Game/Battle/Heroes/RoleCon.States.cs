@@ -36,8 +36,15 @@ public partial class RoleCon
 
     const float StrollPause = 10, FirstStroll = 5, BackInTeam = 3, NearlyBack = 5, HurryBack = 5, LastSteps = 2, WithOthers = 2.4f;
 
+    /// <summary>While a hero strolls: after how many frames he looks whether he gets on, and how many units he must have walked by then.</summary>
+    const int LookEvery = 30;
+    const float Progress = 0.1f;
+
     State _role_state = State.IDLE;
     float _village_move_time;
+
+    /// <summary>Where the hero was when he last looked whether his stroll gets on.</summary>
+    Vector2 strolled;
 
     public State RoleState => _role_state;
 
@@ -222,9 +229,17 @@ public partial class RoleCon
                 _village_move_time = StrollPause * (1 + Runtime.Clock.Random.NextSingle());
                 Stroll();
             }
+            else if (Runtime.Clock.Frame % LookEvery == 0) RestWhenBlocked();
         }
         else if (IsUpdateFrame) HurryAfterTeam();
         Model!.UpdateMove(MoveCon.Velocity);
+    }
+
+    /// <summary>Ends a stroll on which somebody stands in the hero's way. He would tread on the spot until the next one.</summary>
+    void RestWhenBlocked()
+    {
+        if (Vector2.Distance(WorldPosition, strolled) < Progress) MoveCon.Brake();
+        strolled = WorldPosition;
     }
 
     void HurryAfterTeam()
