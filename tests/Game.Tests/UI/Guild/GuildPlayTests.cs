@@ -106,6 +106,10 @@ public sealed class GuildPlayTests : ModeGame
         Tap("Foot/Guild");
         Write("SearchField", "Lantern");
         Tap("GuildListWindow/Search");
+        Tap("GuildListWindow/NewList");
+        Assert.Equal("", Driver.Find("SearchField")!.GetInChildren<TextField>()!.Value);        // the new list holds any guild
+        Write("SearchField", "Lantern");
+        Tap("GuildListWindow/Search");
         Tap("Guild/Join");
         EnterHall("Lantern Bearers");
         Assert.False(Game.Sees("Actions/Requests"));

@@ -43,7 +43,7 @@ public class GuildManagementUI : UIBase
         base.Open(value);
         _guild_construct_ui.Hide();
         _guild_select_flag_embelm.Hide();
-        ShowAll();
+        ShowUnsought();
     }, Refused);
 
     /// <summary>Closes the window if the guilds could not be fetched. Though not shown yet, it would keep other windows from opening.</summary>
@@ -52,7 +52,7 @@ public class GuildManagementUI : UIBase
         if (this.Alive() && !IsSelf && UIManager.Instance.CurrentUI() == this) Close();
     }
 
-    void Refresh() => List(null, false, ShowAll);
+    void Refresh() => List(null, false, ShowUnsought);
 
     /// <summary>Fetches the guilds again after a refused request, since the rows are out of date.</summary>
     void LookAgain() => List(_sought.name, _sought.filter, ShowAll);
@@ -78,6 +78,13 @@ public class GuildManagementUI : UIBase
         {
             if (this.Alive() && !LateAnswers.Instance.AreBeingHandled) then();
         }, failed);
+    }
+
+    /// <summary>Shows guilds of any name, and clears the word that was sought before.</summary>
+    void ShowUnsought()
+    {
+        _input_field.Value = "";
+        ShowAll();
     }
 
     void ShowAll()
