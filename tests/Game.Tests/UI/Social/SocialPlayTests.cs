@@ -27,6 +27,8 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Say("One <b>bold</b> word & more");
         Assert.Equal(["One &lt;b&gt;bold&lt;/b&gt; word &amp; more"], Said("FriendTalks")[..1]);
         Assert.False(GUserData.Instance.DChatting.IsHasUnreadPrivate()); // seen, so read
+        Say("  ");
+        Assert.Equal("  ", Game.Driver.Find("SayField")!.GetInChildren<TextField>()!.Value); // refused, and left to him
 
         Tap("AllFriends");
         Hear(GUserData.Instance.DFriend.AllFriends.Keys.First());

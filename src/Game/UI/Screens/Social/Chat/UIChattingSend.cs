@@ -30,7 +30,6 @@ public class UIChattingSend : Component
     {
         if (string.IsNullOrWhiteSpace(_input_text.Value))
         {
-            _input_text.Value = "";
             if (!Runtime.Service<Pointers>().IsRepeat) PlayerTip.Show("invalid_input"); // else the first press has sent it
         }
         else if (GUserData.Instance.Data.NickName.Length == 0) UIManager.Instance.OpenUI(UIManager.UIName.Name);
