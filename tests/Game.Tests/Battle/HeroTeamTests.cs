@@ -105,6 +105,27 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         Assert.Equal(team.Roles.Count, standing.Count);
     }
 
+    /// <summary>The way to the other bank leads over a bridge far away.</summary>
+    [Fact]
+    public void A_team_that_is_steered_towards_a_river_stops_there_instead_of_walking_to_and_fro()
+    {
+        float walked = 0;
+        for (float aside = -0.5f; aside < 0; aside += 0.1f)
+        {
+            team.TransmitHeros(new(-72, 90.2f), null, isHealed: true);
+            game.Driver.Step(5 * Second);
+            Steer(new(aside, -1), 2);
+            var last = team.TeamPosition;
+            Steer(new(aside, -1), 3, () =>
+            {
+                walked += Vector2.Distance(team.TeamPosition, last);
+                last = team.TeamPosition;
+            });
+            LetGo(0.5f);
+        }
+        Assert.InRange(walked, 0, 12);      // from place to place it still finds a little way along the bank
+    }
+
     /// <summary>The heroes crowd before narrow stairs: two shoulder to shoulder, and the others behind and beside them.</summary>
     [Fact]
     public void A_steered_team_goes_through_a_way_one_hero_wide()

@@ -170,7 +170,7 @@ public partial class RoleCon
         if (Team.CameraState == CameraFollow.State.FOLLOW)      // the camera catches up first
         {
             SkillCon.Move();
-            MoveCon.UpdateTargetForRole(Team.CurrentMoveTarget);
+            MoveCon.UpdateTargetForRole(Team.CurrentMoveTarget, isSteered: true);
         }
         Model!.UpdateMove(MoveCon.Velocity);
         KeepUp();

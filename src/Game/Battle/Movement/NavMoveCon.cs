@@ -23,6 +23,9 @@ public class NavMoveCon : Component
     /// </summary>
     const float Detour = 1.3f, Progress = 0.3f;
 
+    /// <summary>The greatest length of a way round something on which the player steers his heroes, as a multiple of the straight way.</summary>
+    const float SteeredDetour = 3;
+
     readonly NavPath path = new();
 
     /// <summary>Where the hero was sent last; null when the way there has to be looked for anew.</summary>
@@ -96,12 +99,15 @@ public class NavMoveCon : Component
     /// Sends a hero to a place. If no path leads there, he goes as near as he can without a long detour, or else up to the wall and then along
     /// it.
     /// </summary>
-    public void UpdateTargetForRole(Vector2 position)
+    /// <param name="isSteered">Whether the player steers him there. With the stick towards a river he doesn't mean the bridge far away.</param>
+    public void UpdateTargetForRole(Vector2 position, bool isSteered = false)
     {
         if (!_agent.IsActive || Vector2.Distance(_agent.Destination, position) < SameTarget) return;
         if (asked is { } before && Vector2.Distance(before, position) < SameTarget) return;
         asked = position;
-        if (_agent.FindPath(position, path) || IsNearEnough(position)) _agent.Walk(path);
+        bool isReached = _agent.FindPath(position, path)
+            && !(isSteered && path.Length > SteeredDetour * Vector2.Distance(WorldPosition, position));
+        if (isReached || IsNearEnough(position)) _agent.Walk(path);
         else if (Runtime.Navigation.Mesh.RayCast(WorldPosition, position, out var wall)
             && WallWalk.Next(WorldPosition, position, wall, Slide) is { } next)
         {
