@@ -46,11 +46,11 @@ public sealed class LordInViewTests(MainSceneGame.Newcomer newcomer) : IClassFix
         }
         Assert.True(game.Driver.Until(() =>
         {
-            if (game.Driver.IsInReach("DialogWindow/Node/Cover")) game.Driver.Tap("DialogWindow/Node/Cover");
-            return !Speech.IsHeard;
+            if (game.Driver.IsInReach("DialogWindow/Node/Cover")) game.Driver.Tap("DialogWindow/Node/Cover");      // in a new scene he speaks again
+            Finger(InputKind.PointerUp, Vector2.Zero);
+            Finger(InputKind.PointerDown, Vector2.Zero);
+            return Steers(1);
         }));
-        Finger(InputKind.PointerDown, Vector2.Zero);
-        Assert.True(game.Driver.Until(() => Steers(1), 1));
         Finger(InputKind.PointerUp, Vector2.Zero);
         Assert.Empty(game.Errors);
     }
