@@ -102,7 +102,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     {
         if (!_dic_ui.ContainsKey(name))
         {
-            if (!GConfigData.Instance.UIInterfacePath(name, out string? path)) Log.Info("vdk:ui no config:" + name);
+            if (!GConfigData.Instance.UIInterfacePath(name, out string? path)) Log.Warning("vdk:ui no config:" + name);
             else GAAAssetUtil.Instance.PrefabSync(path)?.Copy();
         }
         finish?.Invoke(_dic_ui.ContainsKey(name));
