@@ -56,7 +56,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
             id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         if (id == 0) throw new InvalidOperationException("The graphics driver refuses the game's shader; OpenGL 3.3 is needed.");
         Rlgl.EnableShader(id);
-        for (int page = 0; page < 4; page++) Rlgl.SetUniform(Location(id, "page" + page), &page, (int)ShaderUniformDataType.Int, 1);
+        for (int page = 0; page < PagesOfBatch; page++) Rlgl.SetUniform(Location(id, "page" + page), &page, (int)ShaderUniformDataType.Int, 1);
         Rlgl.DisableShader();
         return new(id, Location(id, "view"), Location(id, "only"), Location(id, "maskAt"), Location(id, "maskRow"), Location(id, "maskEdge"));
     }

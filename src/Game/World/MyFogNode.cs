@@ -20,14 +20,14 @@ public class MyFogNode : Component
     {
         var ways = GConfig.Instance.FogDisapperAnimations;
         _is_disappear_ani = true;
-        Begin(ways[Runtime.Clock.Random.Next(ways.Length)].Keys, 0, DisappearPeriod);
+        Begin(ways[Runtime.Clock.Random.Next(ways.Length)].Keys, DisappearPeriod);
     }
 
-    void Begin(List<string> pictures, float first, float period)
+    void Begin(List<string> pictures, float period)
     {
         (_cur_ani, _cur_frame) = (pictures, 0);
         CancelLater(PlayAniFrame);
-        Every(PlayAniFrame, first, period);
+        Every(PlayAniFrame, 0, period);
     }
 
     void PlayAniFrame()
@@ -38,7 +38,7 @@ public class MyFogNode : Component
         {
             _is_disappear_ani = false;
             var stars = GConfig.Instance.FogStarAnimations;
-            Begin(stars[Runtime.Clock.Random.Next(stars.Length)].Keys, 0, StarPeriod);
+            Begin(stars[Runtime.Clock.Random.Next(stars.Length)].Keys, StarPeriod);
             PlayAniFrame();
             OnFinish?.Invoke();
         }
