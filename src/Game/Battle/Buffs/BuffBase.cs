@@ -5,8 +5,8 @@ using Mosslight.Engine;
 /// picture.
 /// <para>To add a kind: derive here or from <see cref="BuffPeriodic"/>, work out the effect in <see cref="DoEffectData"/>, say in
 /// <see cref="CountIn"/> what it does to the actor as long as it lasts, undo the rest in <see cref="Recovery"/>, and add the class to
-/// <see cref="CreateBuff"/>. Its picture is the effect 1100 + kind in GAAConfig; 1120 and 1121 are taken, so that kinds
-/// from 20 on must override <see cref="EffectId"/>.</para>
+/// <see cref="CreateBuff"/>. Its picture is the effect 1100 + kind in GAAConfig; 1120 and 1121 are taken, so that the
+/// kinds 20 and 21 must override <see cref="EffectId"/>.</para>
 /// </summary>
 public class BuffBase
 {
