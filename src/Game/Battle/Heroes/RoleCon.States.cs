@@ -196,6 +196,7 @@ public partial class RoleCon
         }
         else
         {
+            if (MoveCon.IsAtDestination()) MoveCon.Brake();     // he stopped behind others, who may have gone: he must look for a way again
             MoveCon.UpdateTargetForRole(target.HitPoint);
             GiveWay(isStriking: false);
         }
