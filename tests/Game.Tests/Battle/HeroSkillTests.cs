@@ -391,16 +391,24 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
     public void There_is_room_for_everybody_around_a_foe(int kind, float give)
     {
         var heroes = closeFighters.Select(id => Hero(id)).ToList();
-        var foe = GAAAssetUtil.Instance.PrefabSync("Monster")!.Copy<MonsterCon>(team.Object.Parent);
-        foe.Init(kind, team.MoveOrigin + new Vector2(0, 4), GAAAssetUtil.Instance.PrefabSync(GConfigData.Instance.DMonster.Info(kind).PrefabPath)!);
-        foe.UI.SetHp(Plenty, Plenty);
+        var foe = Monster(kind, 0, 4);
+        var allies = new List<MonsterCon> { Monster(303, -1, 3.3f), Monster(503, 0, 3), Monster(303, 1, 3.3f) };     // called by relics, and first at the foe
+        allies.ForEach(static ally => ally.JoinHeroes());
         game.Driver.Step(10 * Second);
         var place = foe.WorldPosition;
         var idle = IdleAmong(heroes);
         float moved = Vector2.Distance(place, foe.WorldPosition);
-        foe.Object.DestroyNow();
+        foreach (var monster in allies.Append(foe)) monster.Object.DestroyNow();
         Assert.Empty(idle);
         Assert.InRange(moved, 0, give);
+    }
+
+    MonsterCon Monster(int kind, float x, float y)
+    {
+        var monster = GAAAssetUtil.Instance.PrefabSync("Monster")!.Copy<MonsterCon>(team.Object.Parent);
+        monster.Init(kind, team.MoveOrigin + new Vector2(x, y), GAAAssetUtil.Instance.PrefabSync(GConfigData.Instance.DMonster.Info(kind).PrefabPath)!);
+        monster.UI.SetHp(Plenty, Plenty);
+        return monster;
     }
 
     [Fact]

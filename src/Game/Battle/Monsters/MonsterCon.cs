@@ -17,6 +17,9 @@ public partial class MonsterCon : BattleActor
     /// <summary>The share of its full health that a boss regains each second without a fight, and whenever it appears, in ten-thousandths.</summary>
     const int BossRest = 2000, BossWhole = 10000;
 
+    /// <summary>How little a monster that has joined the heroes matters on their way: it makes room for all of them.</summary>
+    const int AllyPriority = 80;
+
     readonly MonsterAttribute _attribute = new();
     MonsterStroll? stroll;
     State _state;
@@ -91,6 +94,7 @@ public partial class MonsterCon : BattleActor
         AttackLayer = BattleLayers.Mask(BattleLayers.Monster);
         InitBattle(IsBoss);
         UI.SetColor(GConfig.Instance.RoleColor);
+        MoveCon.UpdateAvoidancePriority(AllyPriority);
     }
 
     /// <summary>Sets how far and how often the monster strolls.</summary>
