@@ -394,6 +394,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         foreach (var role in others) role.Pause();      // the song of one of them removes buffs
         team.AddHeroSupport(2, 30, 1, 0, isAppearing: false, role => archer = role);
         var foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
+        archer.SetPosition(foe.WorldPosition - new Vector2(0, 2));       // before the others, who would stand in his way
         foe.AsMonster(60, 0);
         foe.SetHP(10_000_000);
         RunUntil(() => archer.RoleState == RoleCon.State.ATTACK);
