@@ -43,5 +43,5 @@ public partial class GConfigData
     /// <summary>A line for support requests, with the program's version, the player's id and the name of his server.</summary>
     public string VersionInfo() =>
         $"V:{GVersion.Instance.Version}_{GVersion.Instance.Build}  uid:{Player?.UserID ?? 0}"
-        + $"  env:{GNetConfig.Instance.Net.Env}{(string.IsNullOrEmpty(Player?.ServerName) ? "" : "|" + Player.ServerName)}";
+        + $"  env:{GNetConfig.Instance.Net.Env}|{Player?.ServerName}";
 }

@@ -96,12 +96,12 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
                 break;
             case Key.Plus: SetSpeed(typed != 0 ? Math.Clamp(typed, 1, FastestPlay) : Math.Min(Clock.Scale + 1, FastestPlay)); break;
             case Key.Minus: SetSpeed(typed != 0 ? Math.Clamp(typed, 0, FastestPlay) : Math.Max(Clock.Scale - 1, 0)); break;
-            case Key.P: SetSpeed(1); break;
+            case Key.P: SetSpeed(1, "复原"); break;
             case Key.Space when Clock.Scale != 0:
                 _pre_time_scale = Clock.Scale;
                 SetSpeed(0);
                 break;
-            case Key.Space: SetSpeed(_pre_time_scale); break;
+            case Key.Space: SetSpeed(_pre_time_scale, "恢复"); break;
             case >= Key.D0 and <= Key.D9:
                 _pre_key = Math.Min(typed * 10 + (key - Key.D0), 1_000_000);
                 Log.Info($"已输入{_pre_key}");
@@ -109,11 +109,11 @@ public class GGameGloble : ZRSingletonMono<GGameGloble>
         }
     }
 
-    void SetSpeed(float speed)
+    void SetSpeed(float speed, string how = "")
     {
         Clock.Scale = speed;
         RefreshTimeScaleView();
-        Log.Info($"{speed:G7}倍速");
+        Log.Info($"{how}{speed:G7}倍速");
     }
 
     void FindBadge()
