@@ -83,7 +83,7 @@ public sealed class LeftBehindTests : IDisposable
     {
         int before = LeaveAndAsk((429, "Too many calls"));
         Assert.False(IsLetIn());
-        ServerLogin.Instance.GoesOnWithout = true; // the player has agreed
+        ServerLogin.Instance.AcceptsLoss = true; // the player has agreed
         Assert.True(IsLetIn());
         Return();
         Assert.Equal((before, true), (Heard.Length, ZRWss.Instance.IsIdle));

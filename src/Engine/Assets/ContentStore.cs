@@ -125,7 +125,7 @@ public sealed class ContentStore : IDisposable
         {
             byte[] data = File.ReadAllBytes(AdoptedFile);
             var catalogue = Catalogue.Read(data);
-            if (catalogue.Bundles.FirstOrDefault(b => !Has(b) || IsSpoilt(b)) is { } missing)
+            if (catalogue.Bundles.FirstOrDefault(b => !Has(b) || DropIfSpoilt(b)) is { } missing)
                 throw new InvalidDataException($"{missing.Name} is missing or damaged");
             Digest = DigestOf(data);
             return catalogue;
@@ -138,10 +138,10 @@ public sealed class ContentStore : IDisposable
     }
 
     /// <summary>
-    /// Whether a downloaded file has changed on the disk since it was checked. It is deleted then, so that the next update
-    /// fetches it again. What was shipped can only be put right by installing the game anew.
+    /// Deletes a downloaded file if it has changed on the disk since it was checked, so that the next update fetches it
+    /// again. What was shipped can only be put right by installing the game anew.
     /// </summary>
-    bool IsSpoilt(Bundle bundle)
+    bool DropIfSpoilt(Bundle bundle)
     {
         string path = DownloadPath(bundle);
         if (PathOf(bundle) != path || IsUnchanged(path, bundle)) return false;

@@ -68,7 +68,7 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
     {
         playedNow.Clear();
         if (playing == null) return;
-        loudness = Near(loudness, MusicVolume, seconds / FadeIn);
+        loudness = Towards(loudness, MusicVolume, seconds / FadeIn);
         if (musicMuted)
         {
             presence -= seconds / Hush;
@@ -79,11 +79,11 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
             presence -= seconds / FadeOut;
             if (presence <= 0) BeginMusic();
         }
-        else presence = Near(presence, 1, seconds / FadeIn);
+        else presence = Towards(presence, 1, seconds / FadeIn);
         audio.MusicVolume = Math.Max(0, presence) * loudness;
     }
 
-    static float Near(float from, float to, float step) => from + Math.Clamp(to - from, -step, step);
+    static float Towards(float from, float to, float step) => from + Math.Clamp(to - from, -step, step);
 
     public void Play(string clip, float volume = 1, float pitch = 1)
     {

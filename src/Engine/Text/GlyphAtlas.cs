@@ -77,7 +77,7 @@ public sealed class GlyphAtlas(IGraphics graphics, IGlyphs glyphs, int pageSize 
     {
         for (int i = pages.Count - 1; i >= 0; i--)
         {
-            if (HasRoom(pages[i], width, height)) return i;
+            if (MakeRoom(pages[i], width, height)) return i;
         }
         int oldest = 0;
         for (int i = 1; i < pages.Count; i++)
@@ -100,7 +100,7 @@ public sealed class GlyphAtlas(IGraphics graphics, IGlyphs glyphs, int pageSize 
         return pages.Count - 1;
     }
 
-    bool HasRoom(Page page, int width, int height)
+    bool MakeRoom(Page page, int width, int height)
     {
         if (page.X + width <= pageSize && page.Y + height <= pageSize) return true;
         if (page.Y + page.RowHeight + height > pageSize) return false;

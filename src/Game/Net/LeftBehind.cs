@@ -125,7 +125,7 @@ public static class LeftBehind
             }, failure =>
             {
                 bool isSilent = failure is { errCode: StatusCode.StatusNotFound, detail: not null }; // then nobody can log in either
-                if (failure.errCode == StatusCode.StatusAlreadyLogin || Current.GoesOnWithout && !isSilent)
+                if (failure.errCode == StatusCode.StatusAlreadyLogin || Current.AcceptsLoss && !isSilent)
                 {
                     Ask();
                     return;

@@ -6,8 +6,8 @@ public struct RepeatTimer(float period)
 
     public void Pass(float seconds) => left -= seconds;
 
-    /// <summary>Whether the next time has come. Ask until the answer is no: with a short period it comes several times in one frame.</summary>
-    public bool IsDue()
+    /// <summary>Takes the next time if it has come. Call this until it returns false: with a short period several come in one frame.</summary>
+    public bool TryNext()
     {
         if (left > 0) return false;
         left = period > 0 ? left + period : float.Epsilon;

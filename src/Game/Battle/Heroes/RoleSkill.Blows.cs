@@ -56,12 +56,12 @@ public abstract partial class RoleSkill
     }
 
     /// <summary>The point of a target at which shots are aimed. It is near the ground, since even a tall target is touched only there.</summary>
-    protected static Vector2 Middle(GameActor target) => target.HitPoint + new Vector2(0, MathF.Min(target.BodyOffset.Y, TouchedBelow));
+    protected static Vector2 AimPoint(GameActor target) => target.HitPoint + new Vector2(0, MathF.Min(target.BodyOffset.Y, TouchedBelow));
 
     /// <summary>Prepares a bullet that flies from the hero's weapon to a target. <see cref="BulletManager.Fire"/> shoots it.</summary>
     protected BulletManager.BulletInfo Shot(int bullet, GameActor target, int damage, bool isCritical, DataSkill flight)
     {
-        Vector2 start = Picture.Muzzle(Picture.CurrentIndex), end = Middle(target);
+        Vector2 start = Picture.Muzzle(Picture.CurrentIndex), end = AimPoint(target);
         // It must not begin behind somebody who stands nearer than the weapon is long.
         if ((end.X - start.X) * Picture.ScaleX + MathF.Abs(target.HitPoint.Y - At.Y) < Nearest) start = At + Role.BodyOffset;
         return new()

@@ -16,7 +16,7 @@ public sealed class Charge(MonsterCon monster, MonsterTrigger trigger)
 
     /// <summary>Moves the monster on.</summary>
     /// <returns>Whether the run has just come to its end.</returns>
-    public bool IsRunOut(float seconds)
+    public bool Advance(float seconds)
     {
         if (!isOn) return false;
         left -= seconds;

@@ -13,7 +13,7 @@ public class ServerLogin : ServerApi<ServerLogin>
     public long Account => _api_login?.userInfo?.accountId ?? 0;
 
     /// <summary>Whether the player logs in even if progress that the server has not received yet may be lost.</summary>
-    public bool GoesOnWithout { get; set; }
+    public bool AcceptsLoss { get; set; }
 
     public void LoginByDeviceId(string deviceId, Action<Response.ApiLogin>? success, Action<ResponseError>? error) =>
         Login("/kvrt/api/guest/login", new Request.ApiGuestLogin { deviceid = deviceId }, success, error);
@@ -81,7 +81,7 @@ public class ServerLogin : ServerApi<ServerLogin>
     void HandleApiLogin(Response.ApiLogin reply)
     {
         _api_login = reply;
-        GoesOnWithout = false;
+        AcceptsLoss = false;
         ZRNet.AccessToken = reply.token ?? "";
         ZRNet.Player?.SetServer(reply.lastServer);
         if (ZRNet.AccessToken != "") ZRNet.Player?.LoginSuccess();

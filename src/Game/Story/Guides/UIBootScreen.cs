@@ -60,7 +60,7 @@ public partial class UIBootScreen : GameBehaviour
     }
 
     /// <summary>Whether the camera is free to show a place. It is not while the player steers, travels or enters a building.</summary>
-    static bool IsLooking => !RoleManager.IsInitialized || RoleManager.Instance.CameraState
+    static bool IsCameraFree => !RoleManager.IsInitialized || RoleManager.Instance.CameraState
         is CameraFollow.State.IDLE or CameraFollow.State.MOVE_TO_TARGET or CameraFollow.State.MOVE_TO_TARGET_END;
 
     /// <summary>Stops showing a place, because the player walks on or the team was sent somewhere.</summary>
@@ -75,7 +75,7 @@ public partial class UIBootScreen : GameBehaviour
 
     protected override void LateStep()
     {
-        if (!IsLooking) WalkOn();
+        if (!IsCameraFree) WalkOn();
         // At the edge of the map the place is not in the middle of the screen.
         if (_jiantou.Active && Runtime.Service<Cameras>().Main is { } camera)
             _jiantou.Position = ZRTool.WorldToLocal(_shown, _jiantou.Parent!, camera);

@@ -113,7 +113,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
             else if (IsHint) VanishingDelay();
             else PutAside();
         }
-        if (isAside || IsTargetGone()) return;
+        if (isAside || EndIfTargetGone()) return;
         if (IsOutOfSight != isOutOfSight)
         {
             if (isOutOfSight) ShowMask(_target!);
@@ -154,8 +154,8 @@ public class UIMask : ZRSingletonInScene<UIMask>
         isWanted = isAside = true;
     }
 
-    /// <summary>Whether the target has been gone for more than a moment; the guide then ends. One that no tap can reach counts as gone.</summary>
-    bool IsTargetGone()
+    /// <summary>Ends the guide if its target has been gone for more than a moment. One that no tap can reach counts as gone.</summary>
+    bool EndIfTargetGone()
     {
         bool isThere = _target!.rect.Alive() && _target.rect.ActiveInTree && (_bg.Active || IsInReach(_target.rect));
         missing = isThere || NetWaits.Instance.Any ? 0 : missing + Runtime.Clock.Delta;

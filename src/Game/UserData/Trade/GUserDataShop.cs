@@ -37,11 +37,11 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
 
     void FetchActivityShops()
     {
-        ActivityShopConfigListGet(() => GetGoods(_activity_shops.OpenKeys()));
-        ActivityHeroStarUpgradeConfigListGet(() => GetGoods(_star_upgrades.OpenKeys()));
+        ActivityShopConfigListGet(() => FetchGoods(_activity_shops.OpenKeys()));
+        ActivityHeroStarUpgradeConfigListGet(() => FetchGoods(_star_upgrades.OpenKeys()));
     }
 
-    void GetGoods(ShopKey[] shops)
+    void FetchGoods(ShopKey[] shops)
     {
         foreach (var shop in shops) ShopEnterDataGetOfActivity(shop.ShopType, shop.ActivityId, null);
     }

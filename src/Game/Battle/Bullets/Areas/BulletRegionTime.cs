@@ -42,7 +42,7 @@ public sealed class BulletRegionTime : BulletArea
     {
         if (!isOpen) return;
         beat.Pass(seconds);
-        while (beat.IsDue()) StartCyCleAttack();
+        while (beat.TryNext()) StartCyCleAttack();
     }
 
     void StartCyCleAttack() => Strike(Around(_sKill.DamageRadiu), _sKill.Buff);

@@ -48,8 +48,8 @@ public sealed class BulletSummonFollow : BulletArea
     {
         hit.Pass(seconds);
         look.Pass(seconds);
-        while (hit.IsDue()) Strike(Nearby(_extra_data.DamageRadiu), _extra_data.Buff);
-        while (look.IsDue()) Follow();
+        while (hit.TryNext()) Strike(Nearby(_extra_data.DamageRadiu), _extra_data.Buff);
+        while (look.TryNext()) Follow();
 
         _together_time_use += seconds;
         if (_together_time_use < _together_time) Object.WorldPosition = Vector2.Lerp(from, to, _together_time_use / _together_time);

@@ -38,7 +38,7 @@ public sealed class BulletSummonTogether : BulletArea
     protected override void Live(float seconds)
     {
         beat.Pass(seconds);
-        while (beat.IsDue())
+        while (beat.TryNext())
         {
             var victims = Nearby(_extra_data.DamageRadiu);
             if (_extra_data.IsTogether) pull.Begin(victims, Object.WorldPosition, _extra_data.TogetherTime);

@@ -30,7 +30,7 @@ public sealed class BulletDirRegion : BulletBursting
     protected override void Live(float seconds)
     {
         look.Pass(seconds);
-        while (look.IsDue())
+        while (look.TryNext())
             if (!IsOver && Vector2.Distance(end_pos, Object.WorldPosition) < Near) DoAttack();
     }
 }

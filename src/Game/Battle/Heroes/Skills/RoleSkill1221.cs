@@ -49,7 +49,7 @@ public sealed class RoleSkill1221 : RoleSkill<DataSkill, RoleSkill1221.DataSkill
             return;
         }
         First.Restart();
-        _hero_skill221_bullet.Init(new(Picture.Muzzle(0), Middle(foe), AttackType, Data1.BulletSpeed, Data1.AttackDistance));
+        _hero_skill221_bullet.Init(new(Picture.Muzzle(0), AimPoint(foe), AttackType, Data1.BulletSpeed, Data1.AttackDistance));
     }
 
     void Catch(GameActor foe)

@@ -45,7 +45,7 @@ public class MonsterSkill1042 : MonsterSkill<MonsterSkill1042.DataSkill1, Monste
     {
         if (Monster.IsDie) return;
         base.Step();
-        if (dash.IsRunOut(Runtime.Clock.Delta)) Model.PlaySkill(_skill_2_ani_end_index, false);
+        if (dash.Advance(Runtime.Clock.Delta)) Model.PlaySkill(_skill_2_ani_end_index, false);
     }
 
     /// <summary>Begins an attack, with a skill if one is ready. False when the target is too far away for it.</summary>

@@ -38,7 +38,7 @@ public class MonsterSkill1501 : MonsterSkill<MonsterSkill1501.DataSkill1, DataSk
     {
         if (Monster.IsDie) return;
         base.Step();
-        if (charge.IsRunOut(Runtime.Clock.Delta)) Model.PlaySkill(_skill_1_ani_end_index, false);
+        if (charge.Advance(Runtime.Clock.Delta)) Model.PlaySkill(_skill_1_ani_end_index, false);
     }
 
     /// <summary>Begins an attack, with a skill if one is ready. False when the target is too far away for it.</summary>

@@ -15,7 +15,7 @@ public static class FishTexts
     }
 
     /// <summary>Changes the items in the bag: a value below 0 is what the player has paid, one above 0 is a gain, of which he is told.</summary>
-    public static void Book(List<UserData.Item> changes)
+    public static void ChangeBag(List<UserData.Item> changes)
     {
         foreach (var item in changes)
             if (item.Value <= 0) GUserData.Instance.DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);

@@ -152,7 +152,7 @@ public class UIFish : UIBase
         }
         bool isCast = Fish.ServerBeginFishing(point, Fish.CurrentFishBait, consumed =>
         {
-            FishTexts.Book(consumed);
+            FishTexts.ChangeBag(consumed);
             if (!this.Alive()) return;
             var caught = Player.Data.FishingRewardData;
             if (!IsSelf) isCatchUnseen = true;

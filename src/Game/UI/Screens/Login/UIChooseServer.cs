@@ -119,7 +119,7 @@ public sealed class UIChooseServer : GameBehaviour
     /// <summary>A row on the right: a server, and who the player is there.</summary>
     sealed class NodeServerItem
     {
-        readonly SceneObject row, isNew, isCurrent, ground, border, avatarMask;
+        readonly SceneObject row, newMark, currentMark, ground, border, avatarMask;
         readonly Text server, user;
         readonly UIImageAdjust avatar;
         Response.ServerInfo? info;
@@ -127,8 +127,8 @@ public sealed class UIChooseServer : GameBehaviour
         public NodeServerItem(SceneObject row, Action<Response.ServerInfo> click)
         {
             this.row = row;
-            isNew = row.FindDeep("Img_Tip_New")!;
-            isCurrent = row.FindDeep("Img_Tip_Current")!;
+            newMark = row.FindDeep("Img_Tip_New")!;
+            currentMark = row.FindDeep("Img_Tip_Current")!;
             ground = row.Find("Img_Current")!;
             server = row.FindDeep("Text_Server")!.Get<Text>()!;
             user = row.FindDeep("Text_Name")!.Get<Text>()!;
@@ -141,8 +141,8 @@ public sealed class UIChooseServer : GameBehaviour
         public void SetData(Response.ServerInfo data, bool isCurrentServer, Response.ApiUserInfo? role)
         {
             info = data;
-            isNew.Active = data.isNew;
-            isCurrent.Active = ground.Active = isCurrentServer;
+            newMark.Active = data.isNew;
+            currentMark.Active = ground.Active = isCurrentServer;
             server.Content = PlayerWords.Translated(data.name);
             user.Content = PlayerWords.Plain(role?.nickname);
             user.Object.Active = user.Content != "";

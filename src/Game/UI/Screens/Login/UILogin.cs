@@ -41,7 +41,7 @@ public sealed partial class UILogin : GameBehaviour
     protected override void Created()
     {
         Listen<string>(GEventKey.E_LOGIN_AGAIN_TIP, LoginAgain);
-        Listen(GEventKey.E_LEFT_BEHIND_STUCK, () => AskToGiveUp(static () => ServerLogin.Instance.GoesOnWithout = true));
+        Listen(GEventKey.E_LEFT_BEHIND_STUCK, () => AskToGiveUp(static () => ServerLogin.Instance.AcceptsLoss = true));
         MsgHelper.RegisterMessagepack();
         PVManager.Instance.Initial();
         PVManager.Instance.Login.ActionLoginSuccess = LoginSuccess;

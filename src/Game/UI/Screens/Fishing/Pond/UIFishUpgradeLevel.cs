@@ -41,7 +41,7 @@ public class UIFishUpgradeLevel : GameBehaviour
         var (now, next) = (Levels.currentFishPondConfig, Levels.nextFishPondConfig);
         Player.DFish.ServerFishPondUpgrade(cost =>
         {
-            FishTexts.Book(cost);
+            FishTexts.ChangeBag(cost);
             if (!this.Alive()) return;
             Object.Vanish();
             _ui_fish_tip.Init(next.Lv, Player.DFish.PearlsAnHour(now.Produce), Player.DFish.PearlsAnHour(next.Produce));

@@ -39,7 +39,7 @@ public class UIFishTitle : UIBase
 
     void OnClickUpgrade() => Player.DFish.ServerUpgradeTitle(cost =>
     {
-        FishTexts.Book(cost);
+        FishTexts.ChangeBag(cost);
         if (!this.Alive() || !IsSelf) return;
         Close();
         _ui_title_tip.Init(Player.Data.TitleDatas.title);
