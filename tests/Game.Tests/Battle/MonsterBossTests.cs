@@ -11,6 +11,8 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
 
         MainSceneGame? game;
 
+        readonly Dictionary<GameActor, Vector2> homes = [];
+
         MainSceneGame Game => game ??= new(1, "GalleryMonsters");
 
         /// <summary>One table row for each kind of monster that has skills.</summary>
@@ -19,9 +21,12 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
 
         public List<GameActor> Heroes => ActorManager.Instance.ActorInCircle(Vector2.Zero, 20, 0, GameActor.Type.ROLE);
 
+        /// <summary>Brings a boss, and the heroes back to where they stood at first.</summary>
         public MonsterCon Bring(int kind)
         {
             Game.Driver.Runtime.Clock.Random = new(1);
+            foreach (var hero in Heroes)
+                if (!homes.TryAdd(hero, hero.WorldPosition)) hero.SetPosition(homes[hero]);
             var stage = Game.Driver.Find("Stage")!;
             while (stage.ChildCount > 0) stage.Child(0).DestroyNow();
             MonsterCon? boss = null;
