@@ -269,6 +269,18 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
     }
 
     [Fact]
+    public void A_leap_beyond_the_ground_ends_on_it()
+    {
+        var ground = game.Driver.Runtime.Navigation.Mesh;
+        var hero = Hero(209);
+        Assert.True(ground.RayCast(hero.WorldPosition, hero.WorldPosition + new Vector2(50, 0), out var edge));
+        var leap = new Leap();
+        leap.Begin(edge.Point + new Vector2(1, 0), 0.5f);
+        for (; leap.IsOn; game.Driver.Step()) leap.Step(hero);
+        Assert.Equal(edge.Point.X, hero.WorldPosition.X, 0.1f);
+    }
+
+    [Fact]
     public void Who_was_sent_somewhere_fights_there()
     {
         var hero = Hero(1);

@@ -17,7 +17,11 @@ public sealed class Leap
         if (!IsOn) return false;
         used += hero.Runtime.Clock.Delta;
         if (used < time) hero.SetPosition(Vector2.Lerp(hero.WorldPosition, to, used / time));
-        else IsOn = false;
+        else
+        {
+            IsOn = false;
+            hero.MoveCon.Land();        // beside a friend at the edge there may be water
+        }
         return !IsOn;
     }
 }
