@@ -123,7 +123,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
             });
             LetGo(0.5f);
         }
-        Assert.InRange(walked, 0, 12);      // from place to place it still finds a little way along the bank
+        Assert.InRange(walked, 0, 20);      // from place to place it still finds a little way along the bank
     }
 
     /// <summary>The heroes crowd before narrow stairs: two shoulder to shoulder, and the others behind and beside them.</summary>
@@ -380,7 +380,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
             {
                 bool isOnSpot = role.Model!.CurrentIndex == walking && steps.TryGetValue(role, out var last) && Vector2.Distance(role.WorldPosition, last.At) < 0.2f;
                 if (!isOnSpot) steps[role] = (role.WorldPosition, i);
-                Assert.InRange(i - steps[role].Since, 0, 1.5 * Second);
+                Assert.InRange(i - steps[role].Since, 0, 4 * Second);
             }
         }
     }

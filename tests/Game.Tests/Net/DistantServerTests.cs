@@ -211,12 +211,14 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Player.DGuild.GuildJoin(Player.DGuild.Guild_List_Datas.list![0].Id, null);
         Settle();
         Assert.NotEqual(0, Player.Data.GuildInfo.Id);
+        var heard = new List<string>();
+        ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => heard.Add((string)tip!));
         Game.Line.BreakWithAnswer(Action.GuildMemberQuitReceive);
         Player.DGuild.GuildQuit(null);
         Assert.True(Game.Comes(static () => !ZRWss.Instance.IsOpen));
         Settle();
         Assert.Equal(0, Player.Data.GuildInfo.Id);
-        Assert.Single(Game.Tips, GConfigData.Instance.DLanguage.GetString("guild_quit"));
+        Assert.Single(heard, GConfigData.Instance.DLanguage.GetString("guild_quit"));
         Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.GuildManagement));
 
         // What he chooses for a guild of his own stays chosen.
