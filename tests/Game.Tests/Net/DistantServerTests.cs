@@ -87,7 +87,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     {
         int guild = 0;
         Player.DGuild.GetGuildListData(new() { name = "Lantern", page = 1, limit = 10 }, () => guild = Player.DGuild.Guild_List_Datas.list![0].Id);
-        Game.Answered();
+        Assert.True(Game.Comes(() => guild != 0));
         bool isIn = false;
         Game.Line.BreakWithAnswer(Action.GuildJoin);
         Player.DGuild.GuildJoin(guild, () => isIn = true);
@@ -206,11 +206,10 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     public void Who_was_sent_away_from_his_guild_while_the_line_was_broken_hears_of_it()
     {
         LeaveGuild();
-        Player.DGuild.GetGuildListData(new() { name = "Lantern", page = 1, limit = 10 }, null);
+        Player.DGuild.GetGuildListData(new() { name = "Lantern", page = 1, limit = 10 },
+            () => Player.DGuild.GuildJoin(Player.DGuild.Guild_List_Datas.list![0].Id, null));
+        Assert.True(Game.Comes(() => Player.Data.GuildInfo.Id != 0));
         Settle();
-        Player.DGuild.GuildJoin(Player.DGuild.Guild_List_Datas.list![0].Id, null);
-        Settle();
-        Assert.NotEqual(0, Player.Data.GuildInfo.Id);
         var heard = new List<string>();
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => heard.Add((string)tip!));
         Game.Line.BreakWithAnswer(Action.GuildMemberQuitReceive);
