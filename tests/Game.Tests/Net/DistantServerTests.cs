@@ -85,6 +85,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     [Fact]
     public void Who_joins_a_guild_and_fights_its_boss_hears_of_both_though_the_answers_are_lost()
     {
+        Settle();       // an earlier test may have left the line in the middle of something
         int guild = 0;
         Player.DGuild.GetGuildListData(new() { name = "Lantern", page = 1, limit = 10 }, () => guild = Player.DGuild.Guild_List_Datas.list![0].Id);
         Assert.True(Game.Comes(() => guild != 0));
