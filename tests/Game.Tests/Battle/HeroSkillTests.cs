@@ -268,15 +268,18 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         Assert.Equal(MathF.Sqrt(2), Vector2.Distance(hero.WorldPosition, friend.WorldPosition), 0.3f);
     }
 
-    [Fact]
-    public void A_leap_beyond_the_ground_ends_on_it()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.8f)]      // broken off, because a window opens for instance
+    public void A_leap_beyond_the_ground_ends_on_it(float share)
     {
         var ground = game.Driver.Runtime.Navigation.Mesh;
         var hero = Hero(209);
         Assert.True(ground.RayCast(hero.WorldPosition, hero.WorldPosition + new Vector2(50, 0), out var edge));
         var leap = new Leap();
         leap.Begin(edge.Point + new Vector2(1, 0), 0.5f);
-        for (; leap.IsOn; game.Driver.Step()) leap.Step(hero);
+        for (int i = 0; i <= share * Second / 2; i++, game.Driver.Step()) leap.Step(hero);
+        leap.End(hero);
         Assert.Equal(edge.Point.X, hero.WorldPosition.X, 0.1f);
     }
 

@@ -9,7 +9,13 @@ public sealed class Leap
     public bool IsOn { get; private set; }
 
     public void Begin(Vector2 place, float seconds) => (to, time, used, IsOn) = (place, seconds, 0, true);
-    public void End() => IsOn = false;
+
+    /// <summary>Ends the leap, also one that is broken off. Beside a friend at the shore there may be water: then the hero comes back to the ground.</summary>
+    public void End(RoleCon hero)
+    {
+        if (IsOn) hero.MoveCon.Land();
+        IsOn = false;
+    }
 
     /// <returns>Whether the hero has landed just now.</returns>
     public bool Step(RoleCon hero)
@@ -17,11 +23,7 @@ public sealed class Leap
         if (!IsOn) return false;
         used += hero.Runtime.Clock.Delta;
         if (used < time) hero.SetPosition(Vector2.Lerp(hero.WorldPosition, to, used / time));
-        else
-        {
-            IsOn = false;
-            hero.MoveCon.Land();        // beside a friend at the edge there may be water
-        }
+        else End(hero);
         return !IsOn;
     }
 }

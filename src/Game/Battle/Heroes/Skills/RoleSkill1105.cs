@@ -50,7 +50,7 @@ public sealed class RoleSkill1105 : RoleSkill<DataSkill, RoleSkill1105.DataSkill
 
     public override void Interrupt()
     {
-        leap.End();
+        leap.End(Role);
         base.Interrupt();
     }
 }

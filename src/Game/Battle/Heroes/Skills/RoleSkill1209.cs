@@ -65,7 +65,7 @@ public sealed class RoleSkill1209 : RoleSkill<DataSkill, RoleSkill1209.DataSkill
 
     public override void Interrupt()
     {
-        leap.End();
+        leap.End(Role);
         base.Interrupt();
     }
 }
