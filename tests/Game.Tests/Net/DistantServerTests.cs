@@ -10,7 +10,12 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     {
         Assert.True(Game.Comes(static () => ZRWss.Instance is { IsOpen: true, IsIdle: true } && !NetWaits.Instance.Any, 120), "the line does not settle");
         Game.Line.Delay = default;
-        Game.Driver.Step(120);
+        // The server answers in order, so this answer comes after all that are still under way. What they lead to may ask once more.
+        for (int round = 0; round < 2; round++)
+        {
+            OnServer(Game, Diamonds);
+            Game.Driver.Step(60);
+        }
     }
 
     static int OnServer(MainSceneGame game, int item)
@@ -160,7 +165,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         int score = Player.DArena.MyRankData!.score;
         Game.Driver.Tap("Opponent/Fight");
         Assert.True(Game.Comes(() => IsIn(GSceneManager.SceneArena) && Game.Sees("Theirs")));
-        Game.Driver.Step(60);
+        Game.Answered();
         Game.Line.Break(20);
         Game.Driver.Tap("Pause");
         Game.Driver.Step(30);
@@ -219,7 +224,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Settle();
         Assert.Equal(0, Player.Data.GuildInfo.Id);
         Assert.Single(heard, GConfigData.Instance.DLanguage.GetString("guild_quit"));
-        Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.GuildManagement));
+        Assert.True(Game.Comes(static () => UIManager.Instance.IsUIOnShowing(UIManager.UIName.GuildManagement)));
 
         // What he chooses for a guild of his own stays chosen.
         Player.Data.GuildInfo.flag = 3;

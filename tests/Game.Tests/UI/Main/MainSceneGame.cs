@@ -94,9 +94,9 @@ public sealed class MainSceneGame : IDisposable
     /// <summary>Waits until the server has answered everything it was asked.</summary>
     public void Answered()
     {
-        // Nothing tells when a request that was not queued has been answered, so some quiet frames follow.
+        // Nothing tells when a request has been answered that was not queued and that nobody waits for, so some quiet frames follow.
         var end = DateTime.UtcNow + TimeSpan.FromSeconds(60);
-        for (int calm = 0; calm < 60 && DateTime.UtcNow < end; calm = ZRWss.Instance.IsIdle ? calm + 1 : 0)
+        for (int calm = 0; calm < 60 && DateTime.UtcNow < end; calm = ZRWss.Instance.IsIdle && !NetWaits.Instance.Any ? calm + 1 : 0)
         {
             Driver.Step();
             Thread.Sleep(2);
