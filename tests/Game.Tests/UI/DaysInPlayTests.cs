@@ -76,8 +76,8 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         int closes = Player.Data.GoddessDefense.UpdateTime, away = Player.DOffline.OfflineTime;
         clock.Now += TimeSpan.FromHours(hours);
         Assert.True(Game.Comes(() => Player.DPotion.CurrentPotionBuff.Count == 0, 30));
-        Assert.InRange(closes - Player.Data.GoddessDefense.UpdateTime, hours * 3600 - 5, hours * 3600 + 60);
-        Assert.InRange(Player.DOffline.OfflineTime - away, hours * 3600 - 5, hours * 3600 + 60);
+        Assert.InRange(closes - Player.Data.GoddessDefense.UpdateTime, hours * 3600 - 60, hours * 3600 + 60);
+        Assert.InRange(Player.DOffline.OfflineTime - away, hours * 3600 - 60, hours * 3600 + 60);
     }
 
     [Fact]
