@@ -139,6 +139,26 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         LetGo(0);
     }
 
+    /// <summary>The first hero shoots from narrow stairs, and two stand shoulder to shoulder behind him.</summary>
+    [Fact]
+    public void Heroes_get_past_one_who_strikes_on_the_stairs()
+    {
+        const int shooter = 302;
+        Vector2[] crowd = [new(-24, 148.7f), new(-24.6f, 150.2f), new(-23.4f, 150.2f), new(-24, 151.2f), new(-25.2f, 151.2f), new(-22.9f, 151.8f)];
+        var foes = game.Driver.Find("Monsters_505")!.Get<MonsterCreator>()!;
+        team.TransmitHeros(new(-24.3f, 146.4f), null, isHealed: true);
+        game.Driver.Step(3 * Second);
+        RoleCon[] heroes = [.. team.Roles.OrderBy(static role => role.HeroID != shooter)];
+        for (int i = 0; i < crowd.Length; i++) heroes[i].SetPosition(crowd[i]);
+        int[] before = [.. heroes.Select(static role => role.AttackCount)];
+        for (int i = 0; i < 8; i++)
+        {
+            foreach (var foe in foes.Monsters.Values) foe.AddHP(10_000_000);
+            game.Driver.Step(Second);
+        }
+        Assert.All(heroes.Zip(before), static hero => Assert.True(hero.First.AttackCount > hero.Second, $"{hero.First.HeroID} has done nothing"));
+    }
+
     /// <summary>The shooter sees further than the window is wide, and the team stands still.</summary>
     [Theory]
     [InlineData(8, 0)]

@@ -205,7 +205,7 @@ public partial class RoleCon
     /// <summary>Lets a hero who strikes or gathers make room for those who still come.</summary>
     void GiveWay(bool isStriking)
     {
-        int priority = isStriking ? StrikingPriority : ComingPriority;
+        int priority = isStriking ? StrikingPriority : ComingPriority + Team.PlaceInTeam(this);
         MoveCon.UpdateAvoidancePriority(_attribute.IsHero ? priority : priority - FoesFirst);
         MoveCon.UpdateSpeedBackScale(isStriking ? Shuffle : 1);
     }
