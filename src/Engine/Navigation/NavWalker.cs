@@ -184,8 +184,12 @@ public sealed class NavWalker
     void Shift(Vector2 by)
     {
         var next = position + by;
-        // A walker slides along the edges of the mesh. One that stands off the mesh may walk back onto it.
-        if (!Mesh.Contains(next) && Mesh.Contains(position) && Mesh.TryPlace(next, -1, out var place)) next = place.Point;
+        // A walker slides along the edges of the mesh. One that stands off the mesh may walk back onto it, but no farther away.
+        if (!Mesh.Contains(next) && Mesh.TryPlace(next, -1, out var edge) && Mesh.TryPlace(position, -1, out var ground))
+        {
+            float off = Vector2.Distance(position, ground.Point), nextOff = Vector2.Distance(next, edge.Point);
+            if (nextOff > off) next = Vector2.Lerp(edge.Point, next, off / nextOff);
+        }
         IsAtRest &= next == position;
         position = next;
     }

@@ -191,6 +191,21 @@ public class CrowdTests
         Assert.Equal(walker.Position, walker.Destination);
     }
 
+    /// <summary>The mesh changes under the feet of those who stand there, so that they are a little off it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.01f)]
+    [InlineData(0.3f)]
+    public void Nobody_is_pushed_farther_off_the_mesh(float off)
+    {
+        const float edge = 19.7f;
+        var walker = Add(new(edge + off, 0));
+        var pusher = Add(new(edge - 0.5f, 0.1f), new(edge, 0), priority: 10);
+        Walk([walker, pusher], 3);
+        Assert.NotEqual(0, walker.Position.Y);
+        Assert.InRange(walker.Position.X, edge - 1, edge + off + 0.002f);
+    }
+
     [Fact]
     public void Placed_elsewhere_a_walker_goes_on_from_there_even_from_outside_the_mesh()
     {

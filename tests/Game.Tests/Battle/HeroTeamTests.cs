@@ -292,7 +292,11 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         for (int i = 0; i < 8; i++)
         {
             role.SetPosition(village);      // the eye may hang over a wall or the lake
-            role.Push(role.WorldPosition + Aim.Turn(new(100, 0), i * 45));
+            var far = role.WorldPosition + Aim.Turn(new(100, 0), i * 45);
+            role.Push(far);
+            Assert.True(game.Driver.Runtime.Navigation.Mesh.Contains(role.WorldPosition));
+            role.SetPosition(role.WorldPosition + 0.1f * Aim.Direction(role.WorldPosition, far));     // a little over the edge
+            role.Push(far);
             Assert.True(game.Driver.Runtime.Navigation.Mesh.Contains(role.WorldPosition));
         }
         role.SetPosition(village);

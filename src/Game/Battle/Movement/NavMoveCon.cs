@@ -15,6 +15,9 @@ public class NavMoveCon : Component
     /// <summary>How far from a wall a push ends. Exactly at the wall, rounding would decide whether the actor still stands on the ground.</summary>
     const float FromWall = 0.01f;
 
+    /// <summary>How far off the ground an actor may be and still count as standing on it: a tree may have grown at his feet.</summary>
+    const float Beside = 0.5f;
+
     const float Scatter = 0.25f, Arrived = 0.25f, Near = 1;
 
     /// <summary>
@@ -58,8 +61,8 @@ public class NavMoveCon : Component
     public void Push(Vector2 position)
     {
         var ground = Runtime.Navigation.Mesh;
-        if (ground.Contains(WorldPosition) && ground.RayCast(WorldPosition, position, out var wall))
-            position = Vector2.Lerp(WorldPosition, wall.Point, MathF.Max(0, 1 - FromWall / wall.Distance));
+        if (ground.TryNearest(WorldPosition, Beside, out var from) && ground.RayCast(from, position, out var wall))
+            position = Vector2.Lerp(from, wall.Point, MathF.Max(0, 1 - FromWall / wall.Distance));
         SetPosition(position);
     }
 
