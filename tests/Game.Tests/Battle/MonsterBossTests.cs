@@ -215,6 +215,24 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         Assert.DoesNotContain(Enumerable.Range(0, stage.ChildCount), i => stage.Child(i).Get<MonsterCon>() is { IsDie: false });
     }
 
+    [Theory]
+    [InlineData(1093)]
+    [InlineData(1119)]
+    public void Whom_a_boss_calls_at_a_wall_stands_where_heroes_can_walk(int kind)
+    {
+        var boss = field.Bring(kind);
+        var ground = boss.Runtime.Navigation.Mesh;
+        Assert.True(ground.TryNearest(new(-100, 0), 100, out var rim));
+        var stage = boss.Object.Parent!;
+        field.Until(() =>
+        {
+            boss.SetPosition(rim);
+            foreach (var hero in field.Heroes) hero.SetPosition(rim + Vector2.UnitX);
+            return stage.ChildCount > 2;
+        }, 40);
+        Assert.All(Enumerable.Range(0, stage.ChildCount), i => Assert.True(ground.Contains(stage.Child(i).WorldPosition)));
+    }
+
     [Fact]
     public void Of_Cindras_volcanoes_all_but_one_can_be_broken()
     {
