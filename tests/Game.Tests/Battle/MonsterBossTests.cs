@@ -215,6 +215,24 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         Assert.DoesNotContain(Enumerable.Range(0, stage.ChildCount), i => stage.Child(i).Get<MonsterCon>() is { IsDie: false });
     }
 
+    [Fact]
+    public void Whom_Gruk_drags_to_a_wall_stands_before_it()
+    {
+        var boss = field.Bring(1032);
+        var ground = boss.Runtime.Navigation.Mesh;
+        Assert.True(ground.TryNearest(new(0, 100), 100, out var wall));
+        static bool IsOut() => EffectManager.Instance.Object.GetInChildren<MonsterSkill2>() is { IsActive: true };
+        field.Until(() =>
+        {
+            boss.SetPosition(wall);
+            foreach (var hero in field.Heroes) hero.SetPosition(wall - new Vector2(0, 4));
+            return IsOut();
+        }, 20);
+        field.Until(static () => !IsOut(), 5);
+        Assert.Contains(field.Heroes, hero => Vector2.Distance(hero.WorldPosition, wall) < 2);
+        Assert.All(field.Heroes, hero => Assert.True(ground.Contains(hero.WorldPosition), $"{hero.WorldPosition} lies off the ground"));
+    }
+
     [Theory]
     [InlineData(1093)]
     [InlineData(1119)]

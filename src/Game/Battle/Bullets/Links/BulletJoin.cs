@@ -74,6 +74,7 @@ public sealed class BulletJoin : BulletBase
         var at = Object.WorldPosition;
         if (Vector2.Distance(at, _star_pos) < Home)
         {
+            if (_actor_goal is BattleActor { IsActorCanMove: true } caught && caught.Alive()) caught.MoveCon.Land();    // the hand may hang over a wall
             LifeOver();
             return;
         }

@@ -65,6 +65,7 @@ public class MonsterSkill2 : Component
         var start = _bullet_info.Start;
         if (Vector2.Distance(Object.WorldPosition, start) < AtHome)
         {
+            if (_actor_goal is BattleActor { IsActorCanMove: true } caught && caught.Alive()) caught.MoveCon.Land();    // the hand may hang over a wall
             _actor_goal = null;
             Object.Active = false;
             _is_action_stop?.Invoke();
