@@ -21,14 +21,18 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
 
         public List<GameActor> Heroes => ActorManager.Instance.ActorInCircle(Vector2.Zero, 20, 0, GameActor.Type.ROLE);
 
-        /// <summary>Brings a boss, and the heroes back to where they stood at first.</summary>
+        /// <summary>Brings a boss, and the heroes back to where they stood at first, rid of all that the last boss has done to them.</summary>
         public MonsterCon Bring(int kind)
         {
             Game.Driver.Runtime.Clock.Random = new(1);
-            foreach (var hero in Heroes)
+            foreach (var hero in Heroes.Cast<BattleActor>())
+            {
                 if (!homes.TryAdd(hero, hero.WorldPosition)) hero.SetPosition(homes[hero]);
+                hero.Buff.ClearBuffs();
+            }
             var stage = Game.Driver.Find("Stage")!;
             while (stage.ChildCount > 0) stage.Child(0).DestroyNow();
+            Step(1);
             MonsterCon? boss = null;
             MonsterManager.Instance.CreateMonster(kind, new(0, 1.5f), stage, made => boss = made);
             boss!.DropList.Clear();
@@ -222,6 +226,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         var ground = boss.Runtime.Navigation.Mesh;
         Assert.True(ground.TryNearest(new(0, 100), 100, out var wall));
         static bool IsOut() => EffectManager.Instance.Object.GetInChildren<MonsterSkill2>() is { IsActive: true };
+        field.Until(static () => !IsOut(), 5);      // an earlier test may have left one
         field.Until(() =>
         {
             boss.SetPosition(wall);
