@@ -219,8 +219,10 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         Assert.DoesNotContain(Enumerable.Range(0, stage.ChildCount), i => stage.Child(i).Get<MonsterCon>() is { IsDie: false });
     }
 
-    [Fact]
-    public void Whom_Gruk_drags_to_a_wall_stands_before_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whom_Gruk_drags_to_a_wall_stands_before_it(bool isBrokenOff)
     {
         var boss = field.Bring(1032);
         var ground = boss.Runtime.Navigation.Mesh;
@@ -233,7 +235,12 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
             foreach (var hero in field.Heroes) hero.SetPosition(wall - new Vector2(0, 4));
             return IsOut();
         }, 20);
-        field.Until(static () => !IsOut(), 5);
+        field.Until(() => !IsOut() || isBrokenOff && field.Heroes.Exists(hero => !ground.Contains(hero.WorldPosition)), 5);
+        if (isBrokenOff)
+        {
+            Assert.True(IsOut());
+            boss.SkillCon.Interrupt();
+        }
         Assert.Contains(field.Heroes, hero => Vector2.Distance(hero.WorldPosition, wall) < 2);
         Assert.All(field.Heroes, hero => Assert.True(ground.Contains(hero.WorldPosition), $"{hero.WorldPosition} lies off the ground"));
     }

@@ -181,6 +181,7 @@ public abstract class BattleActor : GameActor
 
     public override void SetPosition(Vector2 position) => _move_con.SetPosition(position);
     public override void Push(Vector2 position) => _move_con.Push(position);
+    public override void Land() => _move_con.Land();
     public override void SetColorFill(Colour colour) => Model?.SpineColor.SetFillColor(colour);
     public override void PaDdingColorFill() => Model?.SpineColor.PaDdingColor();
     public override void ResetAttackColorFill() => Model?.SpineColor.ResetAttackColor();

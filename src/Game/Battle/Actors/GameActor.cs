@@ -151,6 +151,9 @@ public abstract class GameActor : GameBehaviour
     /// <summary>Pushes the actor towards a place, as far as the ground goes.</summary>
     public virtual void Push(Vector2 position) => SetPosition(position);
 
+    /// <summary>Puts an actor who was carried to where nobody can walk on the nearest ground.</summary>
+    public virtual void Land() { }
+
     public virtual void SetColorFill(Colour colour) { }
 
     /// <summary>

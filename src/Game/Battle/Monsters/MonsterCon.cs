@@ -184,6 +184,11 @@ public partial class MonsterCon : BattleActor
         if (IsCanMove) MoveCon.Push(position);
     }
 
+    public override void Land()
+    {
+        if (IsCanMove) MoveCon.Land();
+    }
+
     protected override int HealthCost(int hurt) => GGameGloble.Instance.IsOneHitKill ? int.MaxValue : hurt;
 
     protected override void BuffUpdate()

@@ -62,6 +62,13 @@ public sealed class BulletJoin : BulletBase
         End();
     }
 
+    /// <summary>Lets go of the catch, also when the throw is broken off. The chain, and the hand itself, may hang over a wall.</summary>
+    protected override void Hidden()
+    {
+        if (_actor_goal.Alive()) _actor_goal.Land();
+        _actor_goal = null;
+    }
+
     void DartRound()
     {
         (_is_fan, _together_time_use) = (true, 0);
@@ -74,7 +81,6 @@ public sealed class BulletJoin : BulletBase
         var at = Object.WorldPosition;
         if (Vector2.Distance(at, _star_pos) < Home)
         {
-            if (_actor_goal is BattleActor { IsActorCanMove: true } caught && caught.Alive()) caught.MoveCon.Land();    // the hand may hang over a wall
             LifeOver();
             return;
         }

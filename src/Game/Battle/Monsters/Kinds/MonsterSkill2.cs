@@ -65,8 +65,6 @@ public class MonsterSkill2 : Component
         var start = _bullet_info.Start;
         if (Vector2.Distance(Object.WorldPosition, start) < AtHome)
         {
-            if (_actor_goal is BattleActor { IsActorCanMove: true } caught && caught.Alive()) caught.MoveCon.Land();    // the hand may hang over a wall
-            _actor_goal = null;
             Object.Active = false;
             _is_action_stop?.Invoke();
             return;
@@ -74,6 +72,13 @@ public class MonsterSkill2 : Component
         Object.WorldPosition = Vector2.Lerp(Object.WorldPosition, start, _time > 0 ? Math.Min(1, _together_time_use / _time) : 1);
         if (_actor_goal.Alive() && _actor_goal.IsActorCanMove && Vector2.Distance(start, _bullet_info.End) > ShortestDrag)
             _actor_goal.SetPosition(Object.WorldPosition);
+    }
+
+    /// <summary>Lets go of the catch, also when the throw is broken off. The chain, and the hand itself, may hang over a wall.</summary>
+    protected override void Hidden()
+    {
+        if (_actor_goal.Alive()) _actor_goal.Land();
+        _actor_goal = null;
     }
 
     /// <summary>Stretches the chain from the hook back to the hand.</summary>
