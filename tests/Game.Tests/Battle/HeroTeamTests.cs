@@ -338,9 +338,9 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         cutter.SkillCon.SetSkillLevel(2, 1);        // the same level once more changes nothing
         int helped = friend.RoleAttribute.Life;
         Post(GEventKey.E_HERO_ATTRIBUTE_UPGRADE);
-        Assert.Equal(helped, friend.RoleAttribute.Life);
+        Assert.Equal((helped, helped), (friend.RoleAttribute.Life, friend.HeroFullHP));
         team.ClearHeroSupport();
-        Assert.Equal(life, friend.RoleAttribute.Life);
+        Assert.Equal((life, life), (friend.RoleAttribute.Life, friend.HeroFullHP));
         cutter.Destroy();
         game.Driver.Step();
     }

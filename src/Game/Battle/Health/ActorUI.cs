@@ -44,6 +44,14 @@ public class ActorUI : Component
     /// <summary>Sets the actor's full health, and heals it completely.</summary>
     public void UpdateFullHp(int full) => health.Fill(full);
 
+    /// <summary>Changes the full health in proportion to the actor's life. He keeps the share of it that he has.</summary>
+    public void FollowLife(int former, int life)
+    {
+        health.Set(Follow(CurrentHP), Follow(FullHP));
+
+        int Follow(int amount) => (int)(((long)amount * life + former - 1) / former);       // rounded up: nobody loses his last point
+    }
+
     public void SetHp(int current, int full)
     {
         health.Set(current, full);

@@ -139,11 +139,13 @@ public partial class RoleCon : BattleActor
         InitBattle();
     }
 
-    /// <summary>Works out the hero's values anew from his level, bonuses and buffs.</summary>
+    /// <summary>Works out the hero's values anew from his level, bonuses and buffs. His health follows his life.</summary>
     public override void UpdateAttribute()
     {
+        int life = _attribute.Life;
         _attribute.UpdateLevel();
         _attribute.RefreshAttribute();
+        if (life > 0) UI.FollowLife(life, _attribute.Life);
         base.UpdateAttribute();
     }
 
