@@ -136,6 +136,23 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         field.Until(() => boss.AnimationCon.IsInAttack, 20);
     }
 
+    [Theory]
+    [InlineData(1800)]
+    [InlineData(2001)]
+    [InlineData(20810)]
+    [InlineData(20910)]
+    public void A_rooted_boss_who_has_come_back_to_life_is_still_rooted(int kind)
+    {
+        var boss = field.Bring(kind);
+        boss.InitMove(2, 0, 0.5f);
+        foreach (var hero in field.Heroes) hero.SetPosition(new(0, -12));
+        var place = boss.WorldPosition;
+        boss.Die();
+        boss.Revive();
+        field.Step(2 * Field.Second);
+        Assert.Equal(place, boss.WorldPosition);
+    }
+
     /// <summary>A boss whose cast was interrupted neither stands idle afterwards nor goes on with that cast.</summary>
     [Theory]
     [InlineData("stunned")]

@@ -62,7 +62,7 @@ public partial class MonsterCon
         CancelLater(HideShadow);
         _tran_shadow.Active = true;
         EnableShow(true);
-        MoveCon.EnableAgent(true);
+        MoveCon.EnableAgent(!isRooted);
         MoveCon.SetPosition(Stroll.Home);
         Buff.ClearBuffs();
         base.Revive();

@@ -24,6 +24,7 @@ public partial class MonsterCon : BattleActor
     MonsterStroll? stroll;
     State _state;
     float _blood_return_time;
+    bool isRooted;
 
     [Bound] CircleCollider _circle_collider = null!;
     [Bound] SceneObject _tran_shadow = null!;
@@ -135,6 +136,14 @@ public partial class MonsterCon : BattleActor
         if (IsDie || _state is State.PAUSE or State.CONTROLLED) return;
         UpdateState(State.BACK_ORIGIN);
         MoveCon.UpdateTarget(Stroll.Home);
+    }
+
+    /// <summary>Keeps the monster at its place in all its lives: it does not even stroll.</summary>
+    public void Root()
+    {
+        isRooted = true;
+        IsCanMove = false;
+        MoveCon.EnableAgent(false);
     }
 
     public void EnableShow(bool isShow) => Object.Active = isShow;

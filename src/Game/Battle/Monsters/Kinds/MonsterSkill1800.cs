@@ -44,8 +44,7 @@ public class MonsterSkill1800 : MonsterSkill<DataSkill, DataSkill>
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        monster.MoveCon.EnableAgent(false);
-        monster.IsCanMove = false;
+        monster.Root();
         monster.UI.UpdateHpScale(2);
         monster.Get<CircleCollider>()!.Offset = _hit_point;
         _s2_bullet.Init(Model.SpineAnimation, _head_bone_name, AttackBeam);

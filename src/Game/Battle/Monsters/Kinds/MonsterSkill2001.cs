@@ -15,8 +15,7 @@ public class MonsterSkill2001 : MonsterSkillModeBoss
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        monster.MoveCon.EnableAgent(false);
-        monster.IsCanMove = false;
+        monster.Root();
     }
 
     protected override void InitSkill(int attack, int skill1, int skill2)

@@ -64,8 +64,7 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        monster.MoveCon.EnableAgent(false);
-        monster.IsCanMove = false;
+        monster.Root();
     }
 
     protected override void InitSkill(int attack, int skill1, int skill2)

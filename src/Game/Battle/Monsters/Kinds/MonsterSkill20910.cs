@@ -57,8 +57,8 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
-        monster.MoveCon.EnableAgent(false);
-        monster.IsCanMove = Model.IsUpdateDirection = false;
+        monster.Root();
+        Model.IsUpdateDirection = false;
         _line_start_bone = Model.SpineAnimation.FindBone(_bone_line_start);
         _skill_2_trigger.TriggerEnter = actor =>
         {
