@@ -283,15 +283,24 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         Assert.Equal(edge.Point.X, hero.WorldPosition.X, 0.1f);
     }
 
-    [Fact]
-    public void Who_was_sent_somewhere_fights_there()
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(221, true)]     // in the middle of his aura
+    public void Who_was_sent_somewhere_fights_there(int id, bool isCasting)
     {
-        var hero = Hero(1);
+        var hero = Hero(id);
+        if (isCasting)
+        {
+            Foe(1);
+            hero.SkillCon.Second.MakeReady();
+            Assert.True(game.Driver.Until(() => hero.ReturnName == "skill_2_use", 5));
+        }
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_MOVE_TARGET, team.MoveOrigin + new Vector2(2, 0));
-        game.Driver.Step(3 * Second);
+        game.Driver.Step(8 * Second);
         Foe(1);
+        int before = hero.AttackCount;
         game.Driver.Step(3 * Second);
-        Assert.NotEqual(0, hero.AttackCount);
+        Assert.True(hero.AttackCount > before, hero.ReturnName);
     }
 
     [Fact]

@@ -99,6 +99,7 @@ public partial class RoleCon
     public void MoveToTarget(Vector2 target)
     {
         if (_role_state is State.DIE or State.CONTROLLED) return;
+        Skill!.Interrupt();
         UpdateState(State.MOVE_TARGET);
         MoveCon.UpdateTargetForRole(target);
         GoFirst(SentPriority);
@@ -109,6 +110,7 @@ public partial class RoleCon
     {
         IsInVillage = true;
         if (isLeader) return;
+        Skill!.Interrupt();
         UpdateState(State.VILLAGE);
         _village_move_time = FirstStroll * (1 + Runtime.Clock.Random.NextSingle());
         Stroll();
