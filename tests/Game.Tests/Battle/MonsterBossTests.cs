@@ -100,6 +100,24 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         Assert.Equal(!isBroken, boss.UI.CurrentHP > boss.UI.FullHP * 0.9f);
     }
 
+    [Fact]
+    public void Lady_Gloams_soul_chases_on_after_a_pause()
+    {
+        var boss = field.Bring(1092);
+        field.Until(() => boss.BeAttackMiss, 20);
+        field.Step(Field.Second);
+        ActorManager.Instance.PauseActorInFarScreen(boss.WorldPosition, boss);
+        field.Step(5);
+        ActorManager.Instance.ResumeActorInFarScreen(boss);
+        var place = boss.WorldPosition;
+        for (int i = 0; i < Field.Second; i++)
+        {
+            foreach (var hero in field.Heroes) hero.SetPosition(boss.WorldPosition + new Vector2(place.X > 0 ? -3 : 3, 0));
+            field.Step(1);
+        }
+        Assert.True(Vector2.Distance(place, boss.WorldPosition) > 2);
+    }
+
     [Theory]
     [InlineData(1038, "attack_throw")]      // her web
     [InlineData(1063, "attack_hammer")]     // his roll ends

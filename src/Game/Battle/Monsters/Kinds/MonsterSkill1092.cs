@@ -56,7 +56,6 @@ public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSk
 
     public override bool Attack()
     {
-        if (_is_skill_1) return true;
         if (!First.IsReady) return base.Attack();
         return IsInReach(Data1.AttackDistance) && Cast(_skill_1_ani_pre, First);
     }
@@ -141,6 +140,12 @@ public class MonsterSkill1092 : MonsterSkill<MonsterSkill1092.DataSkill1, DataSk
         Monster.BeAttackMiss = _is_skill_1 = false;
         int life = Monster.Attribute.Life;
         Monster.UI.SetHp(_is_skill_1_broken ? _current_hp : life, life);
+    }
+
+    /// <summary>Breaks off a cast, but not the soul's chase.</summary>
+    public override void Interrupt()
+    {
+        if (!_is_skill_1) base.Interrupt();
     }
 
     void ShowBody(bool isShow) => Model.Get<SkeletonRenderer>()!.Enabled = isShow;
