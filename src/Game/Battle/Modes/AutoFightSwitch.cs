@@ -34,7 +34,6 @@ public class AutoFightSwitch : GameBehaviour
     /// <summary>Called when the fight begins. If the player has minutes left, the heroes look for their foes at once.</summary>
     public void Begin()
     {
-        if (!_btn_auto_fight.Active) return;
         isBegun = true;
         StartAutoFight();
         var battle = Object.GetInParents<BattleMode>();

@@ -37,10 +37,11 @@ public sealed class DungeonTests : ModeGame
     public void The_loot_of_an_empty_room_is_kept_also_if_the_last_hero_falls_while_it_comes_in()
     {
         (Player.CurrentDungeonID, Player.IsDungeonByBuilding) = (OakHalls, false);
+        Player.Data.AutoFightDeadline = int.MaxValue;
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeon);
         Enter(GSceneManager.SceneDungeon);
         Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
-        Driver.Step(2 * Second);
+        Until(() => RoleManager.Instance.IsAutoFight, "the auto-fight, for which this dungeon has no button");
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         int coins = Player.DItem.ItemValue(Coin);
         while (DropManager.Instance.ActionFlyEnd == null) Fell(actor => actor is not RoleCon);
