@@ -441,7 +441,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
-    public void A_relic_calls_an_ally_who_leaves_when_the_team_comes_home()
+    public void A_relic_calls_an_ally_who_goes_with_the_team_until_it_comes_home()
     {
         Steer(Vector2.UnitY, 3);
         LetGo(0.1f);
@@ -454,6 +454,11 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
             ally = ActorManager.Instance.ActorInCircle(team.CheckCenter, 12).Find(actor => actor.IsSummon);
         }
         Assert.Equal((GameActor.Type.ROLE, GameActor.Type.MONSTER), (ally!.ActorType, ally.AttackType));
+
+        ((MonsterCon)ally).InitMove(2, 1, 1);       // or it would hardly stroll before it leaves
+        Steer(-Vector2.UnitY, 4);
+        LetGo(5);
+        Assert.InRange(Vector2.Distance(ally.WorldPosition, team.TeamPosition), 0, 8);
 
         team.TransmitHeros(village, null, isHealed: true);
         game.Driver.Step(5 * Second);

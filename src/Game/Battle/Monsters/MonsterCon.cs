@@ -290,11 +290,12 @@ public partial class MonsterCon : BattleActor
         }
     }
 
-    /// <summary>Lets an ally of the heroes go where the player steers the team.</summary>
+    /// <summary>Lets an ally of the heroes go where the player steers the team. Afterwards it strolls around them.</summary>
     void Follow()
     {
-        if (IsCanMove && RoleManager.Current is { CameraState: CameraFollow.State.FOLLOW } team)
-            MoveCon.UpdateTarget(team.CurrentMoveTarget);
+        if (!IsCanMove || RoleManager.Current is not { CameraState: CameraFollow.State.FOLLOW } team) return;
+        Stroll.Home = team.MoveOrigin;
+        MoveCon.UpdateTarget(team.CurrentMoveTarget);
     }
 
     void DoBossBloodReturning()

@@ -41,6 +41,7 @@ public sealed class HallowsCreatMonster : GameBehaviour
         }
         else
         {
+            _monsters.MoveCon.UpdateSpeedBackScale(1);
             _monsters.UpdateState(MonsterCon.State.IDLE);
             _monsters.UpdateAttribute();
         }
