@@ -390,6 +390,22 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
+    public void Who_runs_after_the_team_from_a_village_still_runs_after_a_pause()
+    {
+        RoleCon[] all = [.. team.Roles];
+        Post(GEventKey.E_VILLAGE_IN, team.Village!);
+        foreach (var role in all)
+            if (!role.IsLeader) role.SetRandomPosition(village + new Vector2(0, 9));
+        Post(GEventKey.E_VILLAGE_OUT);
+        ActorManager.Instance.PauseActorInFarScreen(village, team);
+        game.Driver.Step();
+        ActorManager.Instance.ResumeActorInFarScreen(team);
+        Steer(-Vector2.UnitY, 4);
+        Assert.Equal(all.Length, team.Roles.Count);
+        LetGo(1);
+    }
+
+    [Fact]
     public void Nobody_treads_on_the_spot_while_the_team_rests_in_a_village()
     {
         const int walking = 4;

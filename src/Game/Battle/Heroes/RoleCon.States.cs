@@ -256,7 +256,7 @@ public partial class RoleCon
             UpdateState(State.IDLE);
             OperationState(IsInOperation);
         }
-        else if (left < NearlyBack) MoveCon.UpdateSpeedBackScale(LastSteps);
+        else MoveCon.UpdateSpeedBackScale(left < NearlyBack ? LastSteps : HurryBack);
     }
 
     void WaitForRevival()
