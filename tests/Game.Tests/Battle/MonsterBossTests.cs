@@ -241,6 +241,20 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     }
 
     [Fact]
+    public void Rollo_ends_his_stroll_before_he_winds_up_for_a_roll()
+    {
+        var boss = field.Bring(1063);
+        boss.InitMove(6, 0, 0.1f);
+        foreach (var hero in field.Heroes) hero.SetPosition(new(0, -12));
+        field.Until(() => boss.MoveCon.Velocity.Length() > 2, 5);
+        foreach (var hero in field.Heroes) hero.SetPosition(boss.WorldPosition + new Vector2(2, 0));
+        field.Until(() => boss.AnimationCon.IsInAttack, 2);
+        var place = boss.WorldPosition;
+        field.Step(Field.Second / 2);
+        Assert.InRange(Vector2.Distance(place, boss.WorldPosition), 0, 0.1f);
+    }
+
+    [Fact]
     public void Voss_takes_his_marks_and_his_monsters_with_him()
     {
         var boss = field.Bring(1093);

@@ -80,6 +80,8 @@ public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSk
     void Announce(float radius, int clip, Cooldown rest)
     {
         (Casting, Model.IsInAttack) = (rest, true);
+        Monster.MoveCon.StopMove();
+        Model.PlayIdle();
         UpdateDirection();
         Warned = Warning.Circle(_attackTargetPos, radius, _warn_time, () => Model.PlaySkill(clip, false));
     }
