@@ -176,6 +176,7 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
         foreach (var hero in flung)
             if (hero.Alive()) AddBuff(hero, Data2.Buff2, 0);
         Recover();
+        Second.Use();       // the cooldown begins anew now that they have stopped
     }
 
     /// <summary>Lets the flung heroes walk as fast as before.</summary>
