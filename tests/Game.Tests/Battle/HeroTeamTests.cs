@@ -357,6 +357,20 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
+    public void A_woodcutters_company_ends_with_the_scene()
+    {
+        var friend = team.Roles[0];
+        int life = friend.RoleAttribute.Life;
+        RoleCon cutter = null!;
+        team.AddHeroSupport(4, 30, 2, 1, isAppearing: false, role => cutter = role);
+        team.Roles.Remove(cutter);
+        cutter.Object.Destroy();        // without a farewell
+        game.Driver.Step();
+        team.InitHero(UserData.TeamType.World).MoveNext();
+        Assert.Equal(life, friend.RoleAttribute.Life);
+    }
+
+    [Fact]
     public void The_fallen_stand_up_again()
     {
         var role = team.Roles[0];

@@ -39,6 +39,7 @@ public partial class RoleManager
 
     IEnumerator<Wait> InitHero(List<int> heroes, bool isWithPotions)
     {
+        Player.DHero.CalculateAttributeBonusTeam();     // what heroes gave their team in the last scene has ended with it
         _camera_follow.InitPosition(InitHeroPosition);
         _check_tip.SetPosition(InitHeroPosition);
         foreach (int hero in heroes.ToArray())
