@@ -2,7 +2,7 @@ using Window = UIManager.UIName;
 
 public sealed class DungeonTests : ModeGame
 {
-    const int OakHalls = 1001, Key = 2118, Coin = 2001;
+    const int OakHalls = 1001, Key = 2118, Coin = 2001, PiggyBank = 740001;
 
     [Fact]
     public void A_dungeon_is_entered_fought_through_and_left_with_its_loot_and_score()
@@ -18,10 +18,12 @@ public sealed class DungeonTests : ModeGame
 
         int coins = Player.DItem.ItemValue(Coin);
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
+        var loot = Hear(DropManager.DROP_INFO);
         FightFast();
         Until(() => results.Count > 0 || Seek(), "the end of the dungeon", 240);
         var result = Assert.Single(results);
         Assert.True(result.IsWin);
+        Assert.Contains(loot, static drop => drop.DropID == PiggyBank);     // enough monsters live here even for a relic without stars
         Assert.Equal(Player.DItem.ItemValue(Coin) - coins, result.Rewards!.Find(reward => reward.type == Coin)?.num ?? 0);
         Until(() => Player.DDungeon.DungeonTaskData!.score == score + 10, "the score");
 
