@@ -38,7 +38,10 @@ public class AutoFightSwitch : GameBehaviour
         StartAutoFight();
         var battle = Object.GetInParents<BattleMode>();
         _ui_auto_fight_confirm.ActionAsked = isAsked => battle?.Hold(isAsked);
-        _ui_auto_fight_confirm.ActionFinish = () => Player.DBuff.AutoFight(StartAutoFight);
+        _ui_auto_fight_confirm.ActionFinish = () => Player.DBuff.AutoFight(() =>
+        {
+            if (this.Alive()) StartAutoFight();     // on the map, nothing could stop it again
+        });
     }
 
     public void OnAutoFightBtnClick()
