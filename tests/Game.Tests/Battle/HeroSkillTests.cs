@@ -131,6 +131,20 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         Assert.Superset(expected.Split(' ').ToHashSet(), game.Heard.ToHashSet());
     }
 
+    [Fact]
+    public void A_scroll_freezes_for_its_full_time_also_those_whom_a_hero_has_frozen()
+    {
+        const int EirasIce = 11022, ScrollsIce = 30104;
+        var foe = Foe(1);
+        foe.Buff.ImmunityBuff = [];
+        foe.DoBuff(EirasIce, 0);
+        foe.DoBuff(ScrollsIce, 0);
+        game.Driver.Step(3 * Second);
+        Assert.True(foe.Buff.IsInControlled);
+        game.Driver.Step(Second);
+        Assert.False(foe.Buff.IsInControlled);
+    }
+
     /// <param name="times">How often the one foe is hit.</param>
     /// <param name="help">The parameter of the skill that says how much the hero heals himself; empty if he does not.</param>
     [Theory]
