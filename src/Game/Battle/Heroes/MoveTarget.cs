@@ -11,7 +11,7 @@ public class MoveTarget : GameBehaviour
 
     /// <summary>The arrow that points the way while the player steers.</summary>
     [Bound] SceneObject _arrow = null!;
-    [Bound] float _distance_show = 2.2f;
+    [Bound] float _distance_show = 3.6f;
 
     Vector2 direction;
 
