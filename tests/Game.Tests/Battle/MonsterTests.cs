@@ -91,6 +91,17 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
     }
 
     [Fact]
+    public void The_amount_by_which_a_monster_is_healed_is_shown_also_at_full_health()
+    {
+        var place = Place();
+        var shown = new List<TipInSceneType>();
+        ZREvents.Instance.AddAction(TipInScene.E_TEXT_TIP, tip => shown.Add(((TipInScene.TextInfo)tip!).Type));
+        place.Monsters[1].AddHP(10);
+        Assert.Equal([TipInSceneType.AddHp], shown);
+        place.Object.DestroyNow();
+    }
+
+    [Fact]
     public void A_boss_recovers_after_a_second_without_a_fight()
     {
         MonsterCon boss = null!;

@@ -198,6 +198,14 @@ public partial class MonsterCon : BattleActor
         if (IsCanMove) MoveCon.Land();
     }
 
+    /// <summary>Heals the monster, and shows the amount even if its health was full.</summary>
+    public override void AddHP(int hp)
+    {
+        if (hp <= 0 || IsDie || DisableAddHp) return;
+        UI.AddHp(hp);
+        TextTip(TipInSceneType.AddHp, hp, BodyOffset.Y);
+    }
+
     protected override int HealthCost(int hurt) => GGameGloble.Instance.IsOneHitKill ? int.MaxValue : hurt;
 
     protected override void BuffUpdate()
