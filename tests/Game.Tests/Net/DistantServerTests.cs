@@ -193,6 +193,25 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void A_main_task_claimed_on_the_way_out_leads_to_the_next_one()
+    {
+        var row = GConfigData.Instance.DTask.InfoMain(Player.DTask.MainTaskID);        // to beat monsters
+        Player.DTask.TaskEvent(row.TargetType, -1, row.TargetKey, row.TargetValue);
+        Settle();
+        Game.Line.Break(15);
+        Game.Driver.Tap("TaskMain");
+        StopWaiting();
+        Player.CurrentTeamType = UserData.TeamType.Tower_Trial;
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeonTower);
+        Assert.True(Game.Comes(static () => IsIn(GSceneManager.SceneDungeonTower)));
+        Settle();
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
+        Assert.True(Game.Comes(static () => IsIn(GSceneManager.SceneMain)));
+        Assert.Equal((row.NextID, row.NextID), (Player.DTask.MainTaskID, Player.DTask.MainCon.TaskMain.TaskCurrent.ID));
+        Close();
+    }
+
+    [Fact]
     public void Who_does_not_wait_to_be_let_in_is_a_member_and_stays_where_he_is()
     {
         LeaveGuild();

@@ -32,7 +32,11 @@ public sealed class GreatLampTests : IDisposable
         game.Driver.Step(120);
         Assert.False(IsLit || IsInView);
         UIManager.Instance.BackMain();
-        Assert.True(game.Driver.Until(() => IsLit, 20));
+        Assert.True(game.Driver.Until(() =>
+        {
+            if (game.Driver.IsInReach("DialogWindow/Node/Cover")) game.Driver.Tap("DialogWindow/Node/Cover");      // somebody speaks first
+            return IsLit;
+        }, 20));
         Assert.True(IsInView);
         Assert.True(game.Driver.Until(() => !IsInView, 20));
         Assert.Empty(game.Errors);

@@ -38,6 +38,7 @@ public class UITaskMain : GameBehaviour
     protected override void Started()
     {
         Listen(GEventKey.E_LANGUAGE_SET, UpdateValue);
+        Listen<int>(GEventKey.E_TASK_MAIN_INITID, _ => Later(ShowNext, 0)); // a moment later, when its progress is known too
         Run(Begin());
     }
 
@@ -58,6 +59,8 @@ public class UITaskMain : GameBehaviour
         base.Destroyed();
         if (_task != null) _task.OnEvent = null;
     }
+
+    void ShowNext() => UpdateData(State.Doing);
 
     public void UpdateData(State state)
     {
@@ -138,14 +141,18 @@ public class UITaskMain : GameBehaviour
         var rewards = Row.Reward;
         Player.DTask.MainCon.TaskRewardGet(() =>
         {
-            if (!this.Alive()) return;
-            var from = _node.GetInParents<Canvas>()!.ToScreen(_node.WorldPosition);
-            foreach (var reward in rewards)
-                Player.DItem.ItemFlyMul(reward.type, Player.DItem.ItemValue(reward.type) - reward.num, reward.num, from);
-            _task.GetReward();
-            UpdateData(State.Doing);
+            if (this.Alive()) LetFly(rewards);
+            _task.GetReward(); // the next task begins even if the player is in another scene by now
+            if (this.Alive()) UpdateData(State.Doing);
             Player.DUnlock.DoUnlockEvent(DataUnlockInfoType.TaskMain);
             ZRAudio.Instance.PlayEffect(GAudioKey.E_TASK_MAIN_CLAIM);
         });
+    }
+
+    void LetFly(List<DataReward> rewards)
+    {
+        var from = _node.GetInParents<Canvas>()!.ToScreen(_node.WorldPosition);
+        foreach (var reward in rewards)
+            Player.DItem.ItemFlyMul(reward.type, Player.DItem.ItemValue(reward.type) - reward.num, reward.num, from);
     }
 }
