@@ -68,6 +68,17 @@ public sealed class PaymentTests : IDisposable
         Assert.Equal(material.Length * (Supply - Price), InBag);
     }
 
+    [Fact]
+    public void Windows_open_by_themselves_after_a_circle_was_lit_while_the_player_left_for_his_guild()
+    {
+        GSceneManager.Instance.LoadSceneAsync("GuildScene");
+        ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, 1001);
+        Assert.True(Player.DPop.IsBlockPop);        // until the spirit is done
+        Visit("GuildScene");
+        Visit(GSceneManager.SceneMain);
+        Assert.False(Player.DPop.IsBlockPop);
+    }
+
     void Visit(string scene)
     {
         GSceneManager.Instance.LoadSceneAsync(scene);

@@ -18,6 +18,9 @@ public class BuildingMagicCircle : BuildingCon
     FogLand? land;
     FogSpirit? spirit;
 
+    /// <summary>Whether windows wait until the player has seen what the spirit does.</summary>
+    bool isHoldingWindows;
+
     public override Vector2 Position => _node_renderer.WorldPosition;
 
     protected override void Init()
@@ -35,11 +38,24 @@ public class BuildingMagicCircle : BuildingCon
         land.Find(except: this);
         foreach (var building in land.Buildings) building.GuardBy(this);
         ActorInFog();
-        spirit ??= new(_node_spirit, _spirit_animation, _fogcon, static () =>
+        spirit ??= new(_node_spirit, _spirit_animation, _fogcon, () =>
         {
-            GUserData.Instance.DPop.IsBlockPop = false;
+            LetWindowsOpen();
             UIManager.Instance.PopUI();
         });
+    }
+
+    /// <summary>Lets windows open again, also when the player has left for another scene before the spirit was done.</summary>
+    protected override void Destroyed()
+    {
+        if (GUserData.Exists) LetWindowsOpen();
+        base.Destroyed();
+    }
+
+    void LetWindowsOpen()
+    {
+        if (isHoldingWindows) GUserData.Instance.DPop.IsBlockPop = false;
+        isHoldingWindows = false;
     }
 
     public void ActorInFog()
@@ -58,7 +74,7 @@ public class BuildingMagicCircle : BuildingCon
 
     protected override void DoUnlock()
     {
-        GUserData.Instance.DPop.IsBlockPop = true;
+        isHoldingWindows = GUserData.Instance.DPop.IsBlockPop = true;
         base.DoUnlock();
         Post(GEventKey.E_UI_OPERATION_SHOW, false);
         TouchBlocker.Instance.Block(this);
