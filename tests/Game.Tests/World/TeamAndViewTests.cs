@@ -55,6 +55,24 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         Assert.All(team.AliveRoles, role => Assert.InRange(Vector2.Distance(role.WorldPosition, leader.WorldPosition), 0, isInVillage ? 20 : 12));
     }
 
+    /// <summary>The server may answer a press on "Best team" when the team is on its way already.</summary>
+    [Theory]
+    [InlineData(40)]
+    [InlineData(150)]
+    public void Heroes_who_are_replaced_while_they_travel_arrive_first(int frames)
+    {
+        Travel(home);
+        var best = GUserData.Instance.DHero.TeamInfo(UserData.TeamType.World).Team.ToList();
+        var (before, isThere) = (team.Roles[0], false);
+        team.TransmitHeros(byTheGate, () => isThere = true, isHealed: true);
+        game.Driver.Step(frames);
+        GUserData.Instance.DHero.OneClickDeployment(new() { memberList = best, leaderId = best[0], teamType = (int)UserData.TeamType.World });
+        Assert.True(game.Driver.Until(() => isThere, 10));
+        Assert.True(game.Driver.Until(() => !before.Alive()));
+        Assert.Equal(best.Order(), team.Roles.Select(role => role.HeroID).Order());
+        Assert.All(team.Roles, role => Assert.InRange(Vector2.Distance(role.WorldPosition, byTheGate), 0, 5));
+    }
+
     [Fact]
     public void Whoever_travels_to_another_region_is_told_its_name_at_once()
     {

@@ -12,8 +12,8 @@ public partial class RoleManager
     void ListenToTeam()
     {
         Player.DHero.TeamReplaced += RefreTeam;
-        Listen<int>(GEventKey.E_DATA_HERO_LEAVE_TEAM, Dismiss);
-        Listen(GEventKey.E_UPDATE_TEAM_POWER, FollowTeam);       // told after every change of a team
+        Listen<int>(GEventKey.E_DATA_HERO_LEAVE_TEAM, hero => OnceArrived(() => Dismiss(hero)));
+        Listen(GEventKey.E_UPDATE_TEAM_POWER, () => OnceArrived(FollowTeam));       // told after every change of a team
         Listen(GEventKey.E_TEAM_LEADER_CHANGE, ChangeLeader);
         Listen(GEventKey.E_HERO_UPGRADE, UpdateHeroAttribute);
         Listen(GEventKey.E_HERO_ATTRIBUTE_UPGRADE, UpdateHeroAttribute);
@@ -21,6 +21,19 @@ public partial class RoleManager
         {
             if (Player.DPotion.CurrentPotionBuff.TryGetValue(group, out var potion)) RemoveBuff(potion.BuffList);
         });
+    }
+
+    /// <summary>Changes the heroes on the map, but not while they travel: a journey ends when all who have set out are there.</summary>
+    void OnceArrived(System.Action change)
+    {
+        if (IsTravelling) Run(WaitForArrival(change));
+        else change();
+    }
+
+    IEnumerator<Wait> WaitForArrival(System.Action change)
+    {
+        yield return Wait.Until(() => !IsTravelling);
+        change();
     }
 
     /// <summary>Brings one of the player's teams into the scene, when a battle or the world map begins.</summary>
@@ -172,10 +185,14 @@ public partial class RoleManager
     /// <summary>Replaces all heroes on the map when the player has chosen a whole new team.</summary>
     public void RefreTeam(UserData.TeamType type)
     {
-        if (!isWorldTeam || type != UserData.TeamType.World) return;
+        if (isWorldTeam && type == UserData.TeamType.World) OnceArrived(ReplaceHeroes);
+    }
+
+    void ReplaceHeroes()
+    {
         ClearHeroTeam([]);
         ClearVillageHeroTeam([]);
-        var team = Player.DHero.TeamInfo(type).Team;
+        var team = Player.DHero.TeamInfo(UserData.TeamType.World).Team;
         int leader = Player.Data.TeamLeader;
         AddHero(leader, CurrentMoveTarget);
         Post(GEventKey.E_TEAM_LEADER_CHANGE);
