@@ -14,10 +14,10 @@ public partial class UIBootScreen
     void ShowPath(int id)
     {
         Begin();
-        Post(GEventKey.E_UI_INTERFSACE_GUID_REFRESH_BOSS_POS, true);
         if (!GConfigData.Instance.DataPath.TryGetInfo(id, out var path)) Log.Error($"The path {id} is missing");
         else if (PanType(path) is { } target)
         {
+            Post(GEventKey.E_UI_INTERFSACE_GUID_REFRESH_BOSS_POS, IsForMainTask(path));
             GoPos(target, _default_speed);
             if (path.Type == PathType.Monster && RoleManager.Instance.RolesPosition(out var team))
                 RoleManager.Instance.ShowPathLine(team, target, PathLineStays);
@@ -25,6 +25,10 @@ public partial class UIBootScreen
         }
         ShowControls(true);
     }
+
+    /// <summary>Whether a path is that of the main task. Only then does the camera go on to the boss of that task, wherever he stands.</summary>
+    static bool IsForMainTask(DataPathItem path) =>
+        GConfigData.Instance.DTask.TryGetInfo(GUserData.Instance.DTask.MainTaskID, out var task) && task.Path == path.ID;
 
     /// <returns>The place that the camera has to show; null if the path leads to a window, a button or a message.</returns>
     Vector2? PanType(DataPathItem path)

@@ -96,6 +96,27 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.Empty(game.Errors);
     }
 
+    /// <param name="path">The path of a daily task, to the nearest tree; and one that leads to a building.</param>
+    [Theory]
+    [InlineData(9003)]
+    [InlineData(104)]
+    public void Any_task_shows_its_own_place_while_a_boss_is_wanted(int path)
+    {
+        const int Boss = 113;
+        var game = newcomer.Game;
+        var main = GUserData.Instance.Data.TaskMain;
+        int now = main.ID;
+        main.ID = Boss;
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, path);
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
+        game.Driver.Step(2);
+        Assert.InRange(game.Driver.Find("GuideWay/Pointer")!.Position.Length(), 0, 500);
+        main.ID = now;
+        game.Driver.Tap("GuideWay/Back");
+        Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void The_chat_button_goes_where_it_is_dragged_and_stays_on_the_screen()
     {
