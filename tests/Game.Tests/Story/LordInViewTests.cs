@@ -55,6 +55,18 @@ public sealed class LordInViewTests(MainSceneGame.Newcomer newcomer) : IClassFix
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void He_waits_until_the_player_sees_the_place_that_he_has_asked_for()
+    {
+        var row = GConfigData.Instance.DTask.InfoMain(250);
+        var lord = MonsterManager.Instance.DicTaskBossForRevie[row.TargetKey];
+        foreach (var role in RoleManager.Instance.Roles) role.SetPosition(lord.WorldPosition - new Vector2(0, 4));
+        GUserData.Instance.Data.TaskMain.ID = row.ID;
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, row.Path);
+        Assert.True(game.Driver.Until(static () => Speech.IsHeard));
+        Assert.True(game.Driver.Find("GuideWay/Back")!.Get<Button>()!.Usable);
+    }
+
     /// <summary>Pushes the stick to and fro on one side, and tells whether the team is steered by it.</summary>
     bool Steers(int side)
     {

@@ -42,6 +42,8 @@ public class RegionStory : GameBehaviour
     void Look()
     {
         if (!Player.IsLoadData || !Speech.IsScreenFree || !Team.RolesPosition(out var team)) return;
+        // A camera that is on its way would never arrive where it was sent.
+        if (Team.CameraState is CameraFollow.State.MOVE_TO_TARGET or CameraFollow.State.MOVE_TO_TARGET_END) return;
         int task = Player.DTask.MainTaskID;
         if (task >= _first_task && task <= _boss_task && Vector2.Distance(team, Object.WorldPosition) < _near) Tell(Welcome);
         else if (task == _boss_task && Lord is { IsDie: false } lord && Vector2.Abs(team - lord.WorldPosition) is var away && away.X < inView.X && away.Y < inView.Y)
