@@ -174,6 +174,17 @@ public sealed class MeadowTests : IDisposable
     }
 
     [Fact]
+    public void Who_wakes_the_village_is_in_it()
+    {
+        LightWell();
+        var hall = Find<BuildingVillageSpirit>("Building_3001");
+        RoleManager.Instance.TransmitHeros(hall.RoleMovePosition, null, isHealed: true);
+        game.Driver.Step(6 * Second);
+        ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, hall.ID);
+        Assert.True(game.Driver.Until(() => RoleManager.Instance.IsInVillage, 20));
+    }
+
+    [Fact]
     public void The_first_portal_wakes_the_village_where_houses_are_built_and_upgraded()
     {
         LightWell();
