@@ -35,6 +35,7 @@ public partial class FeatureUnlock : UIBase
 
     void Show(DataUnlockItem row, System.Action? action)
     {
+        if (_data_unlockitem != null) Rest();       // another window has come in front of it
         _data_unlockitem = row;
         _action = action;
         ben_pos = _icon.Position;
@@ -65,21 +66,34 @@ public partial class FeatureUnlock : UIBase
     {
         if (!_flag || _move_pos is not { } goal) return;
         usetime += Runtime.Clock.Delta;
-        if (usetime > time) Hide();
+        if (usetime > time)
+        {
+            _flag = false;
+            Hide();
+        }
         else _icon.Position = Vector2.Lerp(ben_pos, goal, usetime / time);
     }
 
-    void Hide() => Close();
+    /// <summary>Closes the window, but not behind another one, which the manager would take off its stack in place of this one.</summary>
+    void Hide()
+    {
+        if (UIManager.Instance.CurrentUI() is { } front && front != this) Later(Hide, Reading);
+        else Close();
+    }
+
+    /// <summary>Stops the announcement where it is, and puts everything back to where it begins.</summary>
+    void Rest()
+    {
+        CancelAllLater();
+        (_flag, _bg.Active, _icon.Position) = (false, true, ben_pos);
+    }
 
     protected override void DoClose()
     {
-        CancelAllLater();
         if (_data_unlockitem is not { } shown) return;
         var action = _action;
         (_data_unlockitem, _action) = (null, null);
-        _flag = false;
-        _bg.Active = true;
-        _icon.Position = ben_pos;
+        Rest();
         GUserData.Instance.DUnlock.Seen(shown.ID);
         Post(GEventKey.E_UNLOCK_TIP_END, shown.ID);
         action?.Invoke();

@@ -9,6 +9,22 @@ public sealed class MainScreenTests
     static void Post<T>(EventKey<T> name, T value) => ZREvents.Instance.PostEvent(name, value);
 
     [Fact]
+    public void A_new_level_is_celebrated_before_a_new_feature_is_told_of_to_its_end()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        var windows = UIManager.Instance;
+        Player.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(DataUnlockInfoID.Shop));
+        game.Driver.Step(120);
+        Player.DPlayer.AddExp(GConfigData.Instance.DPlayerLevel.Info(Player.DPlayer.Level + 1).Exp - Player.DPlayer.LevelExp, true);
+        game.Driver.Step(240);
+        Assert.Equal((UIManager.UIName.Level, false), (windows.CurrentUI()?.Name, windows.IsUIOnShowing(UIManager.UIName.FeatureUnlock)));
+
+        windows.CloseUI(UIManager.UIName.Level);
+        Assert.True(windows.IsUIOnShowing(UIManager.UIName.FeatureUnlock));
+        Assert.True(game.Driver.Until(() => windows.CurrentUI() == null));
+    }
+
+    [Fact]
     public void It_follows_the_player()
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);
