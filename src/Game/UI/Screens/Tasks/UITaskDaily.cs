@@ -81,13 +81,14 @@ public class UITaskDaily : UIBase
         if (finished.Count == 0) return;
         Tasks.DailyItemGet(type, finished.ConvertAll(static task => task.ID), isAnswered =>
         {
-            if (!isAnswered || !this.Alive()) return;
+            if (!isAnswered) return;
             foreach (var task in finished)
             {
                 if (!Tasks.TaskDailyItemData(task.ID, out var record) || !record.IsGet) continue; // the server has refused it
                 task.GetReward();
                 TipFly(type, GConfigData.Instance.DTask.Info(task.ID).Score);
             }
+            if (!this.Alive()) return;
             DoOrder();
             CheckDotRed();
         });

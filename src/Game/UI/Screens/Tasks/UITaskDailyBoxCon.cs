@@ -55,8 +55,7 @@ public class UITaskDailyBoxCon : GameBehaviour
             if (one.BoxState == UITaskDailyBox.State.Finish) ids.Add(one.Info.ID);
         GUserData.Instance.DTask.DailyCon.TaskDailyBoxSaveGet(_daily_type, ids, (isGranted, rewards) =>
         {
-            if (!this.Alive()) return;
-            if (isGranted)
+            if (isGranted && this.Alive())
             {
                 var info = new UIRankRewardGet.OpenInfo([.. rewards]);
                 UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, info, UIManager.UIOpenMode.Add);
