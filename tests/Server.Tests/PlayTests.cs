@@ -151,6 +151,7 @@ public class PlayTests
         using var client = await TestClient.Connect(server, "phone");
         Assert.True((await client.Do<Response.WorldDailyRewardsGet>(Action.WorldDailyRewardsGet)).result);
         Assert.False((await client.Do<Response.WorldDailyRewardsGet>(Action.WorldDailyRewardsGet)).result);
+        await client.Do<Response.GameDataGet>(Action.GameDataGet);
         await client.Do<Response.TaskDailyCurrentSet>(Action.TaskDailyCurrentSet,
             new Request.TaskDailyCurrentSet { ID = 1, Current = 3 });
         await client.Do<Response.TaskWeeklyCurrentSet>(Action.TaskWeeklyCurrentSet,

@@ -6,7 +6,7 @@ namespace Mosslight.LocalServer.Features;
 sealed class TaskFeature : Feature
 {
     [Answers(Action.TaskDailyGet)]
-    static Response.TaskDailyGet GetDaily(Call call) => new() { Data = Data(call, Daily(call)) };
+    static Response.TaskDailyGet GetDaily(Call call) => new() { Data = Tell(call, Daily(call)) };
 
     [Answers(Action.TaskWeeklyGet)]
     static Response.TaskWeeklyGet GetWeekly(Call call)
@@ -15,14 +15,14 @@ sealed class TaskFeature : Feature
         Attend(call);
         var today = call.Player.Today<Visits>();
         today.Count = Math.Max(1, today.Count);
-        return new() { Data = Data(call, Weekly(call)) };
+        return new() { Data = Tell(call, Weekly(call)) };
     }
 
     [Answers(Action.TaskDailyCurrentSet)]
-    static void SetDaily(Call call, Request.TaskDailyCurrentSet request) => Daily(call).Progress[request.ID] = request.Current;
+    static void SetDaily(Call call, Request.TaskDailyCurrentSet request) => Report(Daily(call), request.ID, request.Current);
 
     [Answers(Action.TaskWeeklyCurrentSet)]
-    static void SetWeekly(Call call, Request.TaskWeeklyCurrentSet request) => Weekly(call).Progress[request.ID] = request.Current;
+    static void SetWeekly(Call call, Request.TaskWeeklyCurrentSet request) => Report(Weekly(call), request.ID, request.Current);
 
     [Answers(Action.TaskDailyScoreGet)]
     static Response.TaskDailyScoreGet ClaimDaily(Call call, Request.TaskDailyScoreGet request)
@@ -62,8 +62,8 @@ sealed class TaskFeature : Feature
 
     public override void Fill(Response.GameDataGet data, Call call)
     {
-        data.TaskDaily = Data(call, Daily(call));
-        data.TaskWeekly = Data(call, Weekly(call));
+        data.TaskDaily = Tell(call, Daily(call));
+        data.TaskWeekly = Tell(call, Weekly(call));
         Attend(call); // the client adds this log-in by itself, once the tasks are open
     }
 
@@ -77,6 +77,18 @@ sealed class TaskFeature : Feature
         if (!week.Days.Add(call.Clock.Day)) return;
         foreach (var task in Tasks(call, week).Where(task => task.TargetType == DataTaskTargetType.Login))
             week.Progress[task.ID] = week.Progress.GetValueOrDefault(task.ID) + 1;
+    }
+
+    static Response.TaskData Tell(Call call, TaskBook book)
+    {
+        book.IsTold = true;
+        return Data(call, book);
+    }
+
+    // Until the client has heard of the new tasks, it goes on counting for those of the day before.
+    static void Report(TaskBook book, int task, int progress)
+    {
+        if (book.IsTold) book.Progress[task] = progress;
     }
 
     // Every task and every box is listed: what the client has not heard of can never be claimed.
@@ -137,6 +149,9 @@ sealed class TaskFeature : Feature
 abstract class TaskBook(DataTaskDailyType type) : PeriodRecord
 {
     internal DataTaskDailyType Type => type;
+
+    /// <summary>Whether the client has been sent these tasks.</summary>
+    public bool IsTold;
 
     public int Score;
     public Dictionary<int, int> Progress = [];

@@ -36,7 +36,7 @@ public sealed class TaskPlayTests
     [Fact]
     public async Task A_new_day_begins_with_new_tasks()
     {
-        const int monsters = 1002, daysOfTheWeek = 2001, monstersOfTheWeek = 2002, boss = 101, firstGoalOfDayTwo = 4007, level = 11;
+        const int monsters = 1002, elites = 1003, daysOfTheWeek = 2001, monstersOfTheWeek = 2002, boss = 101, elite = 109, firstGoalOfDayTwo = 4007, level = 11;
 
         // A Monday, so that the next day is in the same week.
         var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
@@ -66,11 +66,14 @@ public sealed class TaskPlayTests
         Assert.False(day.IsHasScoreFinish(DataTaskDailyType.Daily));
         day.TaskDaily.GetTask(monsters).GetReward();
 
+        player.DTask.TaskEvent(DataTaskTargetType.Monster, -1, elite, 1);
         clock.Now += TimeSpan.FromDays(1);
+        player.DTask.TaskEvent(DataTaskTargetType.Monster, -1, elite, 1); // the game has not heard of the new day yet
         game.Until(() => day.TaskDaily.GetTask(monsters).TaskState == State.Doing
             && goals.TaskSevenTarget.GetTask(firstGoalOfDayTwo).TaskState == State.Doing);
         Assert.Equal((0, 0), (day.TaskDaily.GetTask(monsters).CurrentValue, day.TaskDailyScore(DataTaskDailyType.Daily)));
-        game.Until(() => day.TaskWeek.GetTask(monstersOfTheWeek).CurrentValue == 60);
+        Assert.Equal(0, day.TaskDaily.GetTask(elites).CurrentValue);
+        game.Until(() => day.TaskWeek.GetTask(monstersOfTheWeek).CurrentValue == 62);
         Assert.Equal(2, day.TaskWeek.GetTask(daysOfTheWeek).CurrentValue);
 
         // What the player's state shows needs no deed.
