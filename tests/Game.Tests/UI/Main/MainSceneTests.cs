@@ -61,6 +61,17 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
     }
 
     [Fact]
+    public void Who_asks_how_to_rise_is_told_and_not_led_to_tasks_that_are_still_closed()
+    {
+        var game = newcomer.Game;
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, GConfigData.Instance.DTask.InfoSevenTarget(4001).Path);
+        game.Driver.Step(30);
+        Assert.Equal([GConfigData.Instance.DLanguage.GetString("path_tip_level")], game.Tips);
+        Assert.Null(UIManager.Instance.CurrentUI());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Every_lock_names_a_condition_that_is_still_open()
     {
         _ = newcomer.Game;
