@@ -62,6 +62,19 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
     }
 
     [Fact]
+    public void Whoever_was_called_back_early_is_still_there_at_the_next_visit()
+    {
+        var place = Place();
+        Kill(place.Monsters[1]);
+        place.Monsters[1].Revive();
+        game.Driver.Step(Second);
+        place.Object.DestroyNow();
+        place = Place();
+        Assert.False(place.Monsters[1].IsDie);
+        place.Object.DestroyNow();
+    }
+
+    [Fact]
     public void A_cleared_place_says_so_and_a_stage_keeps_its_dead()
     {
         var place = Place();

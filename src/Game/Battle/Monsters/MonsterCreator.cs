@@ -159,10 +159,10 @@ public class MonsterCreator : GameBehaviour
         for (int i = _revive_monsters.Count - 1; i >= 0; i--)
         {
             var (time, monster) = _revive_monsters[i];
-            if (!ZRTool.HasCome(time, _time_revive)) continue;
+            if (monster.IsDie && !ZRTool.HasCome(time, _time_revive)) continue;        // a boss may be back already, for a task
             GUserData.Instance.ActorReviveTimeDelete(InstanceIndex, monster.InstanceIndex);
             _revive_monsters.RemoveAt(i);
-            if (monster.IsDie) monster.Revive();        // a boss may be back already, for a task
+            if (monster.IsDie) monster.Revive();
         }
     }
 }
