@@ -57,6 +57,9 @@ public class GUserDataPop(GUserData root) : GUserDataBase(root)
         _list_ui_pop.RemoveAt(0);
     }
 
+    /// <summary>Whether a dialogue stands in the queue, perhaps since before the last battle.</summary>
+    public bool IsDialogWaiting(int id) => _list_ui_pop.Exists(info => info.Value is DialogIconUI.DialogData dialog && dialog.DialogID == id);
+
     /// <summary>Removes a window from the queue, because it opens in another way.</summary>
     public void Forget(UIManager.UIName name)
     {

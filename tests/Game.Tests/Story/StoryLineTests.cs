@@ -114,6 +114,32 @@ public sealed class StoryLineTests : IDisposable
     }
 
     [Fact]
+    public void People_speak_once_of_their_lantern_when_the_player_has_gone_into_a_battle_before()
+    {
+        const int Lord = 128, Words = 5121;
+        (Player.Data.TaskMain.ID, Player.Data.TaskMain.Current) = (Lord, 0);
+        Player.DTask.MainCon.TaskMain.UpdateCurrentTask();
+        UIManager.Instance.OpenUI(UIManager.UIName.Map);
+        MonsterManager.Instance.DicTaskBossForRevie[GConfigData.Instance.DTask.InfoMain(Lord).TargetKey].Die();
+        Assert.True(game.Driver.Until(static () => Player.DPop.IsDialogWaiting(Words)));
+        Player.CurrentTeamType = UserData.TeamType.Tower_Trial;
+        foreach (string scene in (string[])[GSceneManager.SceneDungeonTower, GSceneManager.SceneMain])
+        {
+            GSceneManager.Instance.LoadSceneAsync(scene);
+            Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(scene) && !GSceneManager.Instance.IsInLoad));
+        }
+        int told = 0;
+        ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GetDIALOG_END, _ => told++);
+        game.Driver.Until(() =>
+        {
+            if (UIManager.Instance.CurrentUI() is not DialogIconUI) UIManager.Instance.CurrentUI()?.Close();      // a new level, for instance
+            HasReadAll();
+            return told > 1;
+        }, 10);
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
     public void Nobody_fights_and_nothing_opens_while_somebody_speaks()
     {
         var hero = RoleManager.Instance.Roles[0];

@@ -58,7 +58,7 @@ public class RegionStory : GameBehaviour
     {
         int dialog = FirstDialog + PerRegion * _map + part;
         string key = string.Create(CultureInfo.InvariantCulture, $"heard_{GConfigData.Instance.Player?.UserID}_{dialog}");
-        if (ZRPrefsX.GetBool(key) || !waiting.Add(dialog)) return;
+        if (ZRPrefsX.GetBool(key) || !waiting.Add(dialog) || Player.DPop.IsDialogWaiting(dialog)) return;
         if (stage is { } place)
         {
             TouchBlocker.Instance.Block(this);      // a finger that is still on the stick would call the camera away from him
