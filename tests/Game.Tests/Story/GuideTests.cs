@@ -178,6 +178,16 @@ public sealed class GuideTests : UITest
     }
 
     [Fact]
+    public void A_new_feature_is_announced_again_if_its_message_was_put_away()
+    {
+        foreach (int id in (int[])[1, 2]) GUserData.Instance.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam((DataUnlockInfoID)id));
+        Pass(0.5f);
+        UIManager.Instance.BackMain();
+        Pass(8);
+        Assert.Equal(["end Tower", "end TowerStrength"], told);
+    }
+
+    [Fact]
     public void Newcomers_are_asked_for_their_name_until_they_have_one()
     {
         GConfigData.Instance.DStartLevel.Load("""

@@ -64,6 +64,7 @@ public partial class FeatureUnlock : UIBase
 
     protected override void Step()
     {
+        if (_data_unlockitem != null && !IsSelf && UIManager.Instance.CurrentUI() == null) Repeat();
         if (!_flag || _move_pos is not { } goal) return;
         usetime += Runtime.Clock.Delta;
         if (usetime > time)
@@ -79,6 +80,15 @@ public partial class FeatureUnlock : UIBase
     {
         if (UIManager.Instance.CurrentUI() is { } front && front != this) Later(Hide, Reading);
         else Close();
+    }
+
+    /// <summary>Lets the announcement come again, because all windows were put away before it was over. That happens when the team is beaten.</summary>
+    void Repeat()
+    {
+        var again = new FeatureUnlockParam(_data_unlockitem!.ID, _action);
+        (_data_unlockitem, _action) = (null, null);
+        Rest();
+        GUserData.Instance.DPop.PopUI(Name, again, _is_first_pop: true);
     }
 
     /// <summary>Stops the announcement where it is, and puts everything back to where it begins.</summary>
