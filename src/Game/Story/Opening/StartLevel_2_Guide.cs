@@ -122,6 +122,7 @@ public class StartLevel_2_Guide : OpeningLevel<StartLevel_2_Guide>
         yield return Wait.Seconds(LooksFor);
         _spine_animation_goddess.Play(Bless, loop: false);
         yield return WaitAtMost(SpellTakes, () => isBlessed);
+        ZRAudio.Instance.PlayEffect(GAudioKey.E_CLEAR_FOG);
         Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(() =>
         {
             TouchBlocker.Instance.Free(this);
