@@ -13,7 +13,7 @@ public class GuideBootcamp() : BuildingGuide(Counter.GuideBootcamp)
         {
             if (task != _current_task_id) return;
             Report("guid_bootcamp");
-            Point(Counter.None, MainButton("Main_Botton_TaskMain") with { FormId = UIMask.FormType.Persistence });
+            Point(Counter.None, MainButton("Main_Botton_TaskMain") with { FormId = UIMask.FormType.Persistence, Time = 1 });
         });
         OnStands(() => Enter(UIManager.UIName.GoddessWish));
         On(GEventKey.E_UI_OPENWISH, 0, () => Tell(_dialog_id1));
