@@ -23,6 +23,19 @@ public sealed class TopOfTheGameTests() : WindowTest(new(MainSceneGame.Veterans)
     }
 
     [Fact]
+    public void Nothing_leads_on_from_the_last_main_task()
+    {
+        var ways = new List<object?>();
+        ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GUID, ways.Add);
+        Config.DTask.InfoMain(Player.DTask.MainTaskID).NextID = 0;
+        Player.Data.TaskMain.IsGet = true;
+        Player.DTask.MainCon.TaskMain.UpdateCurrentTask();
+        Assert.True(Game.Driver.Until(() => !Game.Sees("NoTouch")));
+        Tap("TaskMain");
+        Assert.Empty(ways);
+    }
+
+    [Fact]
     public void Forge_towers_and_trips_know_their_ends()
     {
         Player.Data.GoddessLevel = Config.DGoddessUpgrade.MaxLevel;

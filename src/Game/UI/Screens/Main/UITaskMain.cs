@@ -129,7 +129,7 @@ public class UITaskMain : GameBehaviour
 
     void OnClick()
     {
-        if (_task == null) return;
+        if (_task == null || Chain.IsFinishAll) return;
         _ui_event_btn.OnClickEvent();
         if (_task.TaskState != State.Finish)
         {
