@@ -98,6 +98,7 @@ public sealed class EquipmentTests : PlayerTest
     [InlineData("1 1 1 1 1 1 1 1 1 1", "3", 9)]
     [InlineData("1 1 1 2 2 2", "2 3", 6)]
     [InlineData("2 2 2 1 1 1", "2 3", 6)]
+    [InlineData("1 1 1 1 1 1 1 1 1 2 2 2 3 3", "4", 13)]       // one of the player's own stays
     [InlineData("4 4 4", "", 0)]
     [InlineData("1 1 2 2", "", 0)]
     public void Forging_goes_on_as_far_as_it_can(string heap, string products, int consumed)

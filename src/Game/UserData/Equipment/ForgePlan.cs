@@ -11,7 +11,7 @@ public sealed class ForgePlan
         public int ID => id;
         public int Made;
 
-        /// <summary>How many pieces of this kind were forged in the current round. They can be used up from the next round on.</summary>
+        /// <summary>How many new pieces of this kind the current round has left over. They can be used up from the next round on.</summary>
         public int Fresh;
 
         /// <summary>The last round in which pieces of this kind were forged. <see cref="Products"/> lists the latest kinds first.</summary>
@@ -59,13 +59,19 @@ public sealed class ForgePlan
 
     bool Forge(Group group)
     {
-        int number = group.Count / Needed;
-        if (number == 0 || next(group.ID) is var kind && kind < 1) return false;
-        int taken = Math.Min(group.Made, number * Needed);
+        int kind = group.ID, number = group.Count / Needed * Needed;
+        if (number == 0 || next(kind) < 1) return false;
+        int taken = Math.Min(group.Made, number);
         group.Made -= taken;
-        for (; taken < number * Needed; taken++) Consumed.Add(group.Owned.Dequeue());
+        for (; taken < number; taken++) Consumed.Add(group.Owned.Dequeue());
+        // New pieces are forged on among themselves before any that the player has already are taken for it.
+        for (; number >= Needed && next(kind) > 0; kind = next(kind))
+        {
+            Find(kind).Fresh += number % Needed;
+            number /= Needed;
+            Forged[kind] = Forged.GetValueOrDefault(kind) + number;
+        }
         Find(kind).Fresh += number;
-        Forged[group.ID] = Forged.GetValueOrDefault(group.ID) + number;
         return true;
     }
 
