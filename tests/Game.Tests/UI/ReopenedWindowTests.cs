@@ -1,3 +1,4 @@
+using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 /// <summary>Opens windows a second time, with something else to show.</summary>
@@ -35,6 +36,27 @@ public sealed class ReopenedWindowTests(MainSceneGame.Veteran veteran) : WindowT
             reports.Show([new() { isWin = isWin, isBot = true, nickname = "Fern" }]);
             Game.Driver.Step(2);
             return Game.Read("ArenaReports/Report/Result/Words");
+        }
+    }
+
+    [Fact]
+    public void A_chest_stays_open_under_another_window_and_no_second_one_is_opened()
+    {
+        Open(Window.Treasure);
+        int left = Player.Data.TreasureDialyNumber;
+        LookAtGifts();
+        Assert.Equal((left, true), (Player.Data.TreasureDialyNumber, Game.Sees("TreasureWindow/Claim")));
+
+        Game.Driver.Tap("TreasureWindow/Claim");
+        LookAtGifts();
+        Assert.Equal((left, null), (Player.Data.TreasureDialyNumber, UIManager.Instance.CurrentUI()));
+
+        void LookAtGifts()
+        {
+            Game.Driver.Key(Key.K);
+            Game.Driver.Step(90);
+            UIManager.Instance.CloseUI(Window.SevenLogin);
+            Game.Answered();
         }
     }
 

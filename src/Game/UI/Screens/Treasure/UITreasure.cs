@@ -33,6 +33,12 @@ public class UITreasure : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
+        if (IsComingBack)
+        {
+            // The chest is open already. Without anything left to press, the window goes: it would have closed behind the other one.
+            if (_node_touch.Active || !_node_get.Active && !_node_none.Active) Close();
+            return;
+        }
         _node_touch.Active = _node_get.Active = _node_none.Active = false;
         if (RoleManager.IsInitialized) ActorManager.Instance.PauseActorInFarScreen(RoleManager.Instance.MoveOrigin, this);
         if (Player.Data.TreasureDialyNumber < 1) _node_none.Active = true;
