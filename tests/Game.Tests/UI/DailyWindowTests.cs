@@ -123,6 +123,20 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     }
 
     [Fact]
+    public void Team_that_falls_while_a_house_is_looked_at_comes_back_to_all_buttons()
+    {
+        Player.Data.ResurrectionAdsCount = 0;
+        RoleManager.Instance.IsCanReviveByDiamond = false;
+        UIBuildingUpgrade.Show(Game.Driver.Find("Building_7001")!.Get<BuildingCon>()!);
+        Game.Driver.Step(40);
+        Assert.False(Game.Sees("MainUI/Menu"));
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
+        Game.Driver.Step(200);
+        Tap("DefeatWindow/Node/Back");
+        Assert.True(Game.Sees("MainUI/Menu"));
+    }
+
+    [Fact]
     public void A_chest_that_the_server_keeps_shut_holds_nobody()
     {
         while (Player.Data.TreasureDialyNumber > 0)

@@ -57,7 +57,7 @@ public abstract class UIBase : GameBehaviour
     {
         ZRAudio.Instance.PlayEffect(GAudioKey.E_PAGE_CLOSE);
         DoClose();
-        ResumeActors();
+        ReleaseWorld();
         Node.Vanish();
         ActionClose?.Invoke(this);
     }
@@ -71,8 +71,11 @@ public abstract class UIBase : GameBehaviour
     /// <summary>Called when the window closes and can still be seen, to tidy up.</summary>
     protected virtual void DoClose() { }
 
-    /// <summary>Lets the actors in the world move again, if this window has stopped them.</summary>
-    public void ResumeActors()
+    /// <summary>
+    /// Called when the window closes or all windows are hidden at once. Lets the actors in the world move again, if this window has stopped
+    /// them. Overrides give back what else they have taken from the player.
+    /// </summary>
+    public virtual void ReleaseWorld()
     {
         if (ActorManager.Exists) ActorManager.Instance.ResumeActorInFarScreen(this);
     }

@@ -156,7 +156,7 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
     /// <summary>Hides all windows at once, without a sound and without calling <see cref="UIBase.ActionClose"/>.</summary>
     public void BackMain()
     {
-        foreach (var info in _list_ui_open) _dic_ui[info.Name].ResumeActors();       // also of windows that are hidden behind others
+        foreach (var info in _list_ui_open) _dic_ui[info.Name].ReleaseWorld();       // also of windows that are hidden behind others
         foreach (var ui in _dic_ui.Values)
             if (ui.IsSelf) ui.EnableShow(false);
         _list_ui_open.Clear();

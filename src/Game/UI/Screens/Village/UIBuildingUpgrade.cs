@@ -54,9 +54,9 @@ public class UIBuildingUpgrade : UIBase
         Post(GEventKey.E_CAMERA_BUILDING, new CameraFollow.Building(_info.Building.Position + _camera_offset, _camera_size));
     }
 
-    public override void Close()
+    public override void ReleaseWorld()
     {
-        base.Close();
+        base.ReleaseWorld();
         if (_info.Building.Alive()) _info.Building.UI.HideUINameOnly();
         Post(GEventKey.E_CAMERA_BUILDING_CLOSE);
         Post(GEventKey.E_UI_MAIN_SHOW_TOP_BTNS, true);
