@@ -135,6 +135,21 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
         Tap("GemUpgrade/Upgrade");
         Assert.Equal("LV.2", Game.Read("GemSlot/Bg_Level"));
         Assert.Contains("2", Game.Read("GemPages/Total"));
+        Tap("GemUpgrade/CloseButton");
+
+        // One that has made room for another can be set again.
+        Change("GemList/Btn");
+        Assert.Equal("LV.1", Game.Read("GemSlot/Bg_Level"));
+        Change("GemList/Btn#1");
+        Assert.Equal("LV.2", Game.Read("GemSlot/Bg_Level"));
         Close();
+
+        void Change(string choice)
+        {
+            Tap("GemSlot");
+            Tap("GemInfo/Change");
+            Tap(choice);
+            Tap("Confirm/Yes");
+        }
     }
 }

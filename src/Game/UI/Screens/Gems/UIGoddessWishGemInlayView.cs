@@ -15,8 +15,9 @@ public class UIGoddessWishGemInlayView : GameBehaviour
     {
         _param = param;
         Object.Appear();
-        var gems = GConfigData.Instance.DGem.DataList.FindAll(
-            gem => gem.Lv == 1 && param.GemSlotConfig.AcceptQuality.Contains(gem.Quality));
+        // Upgraded gems are listed while the player has any: they have made room for others.
+        var gems = GConfigData.Instance.DGem.DataList.FindAll(gem => param.GemSlotConfig.AcceptQuality.Contains(gem.Quality)
+            && (gem.Lv == 1 || GUserData.Instance.DItem.ItemValue(gem.ID) > 0));
         _node_gem_info_template.Show(gems, (item, gem) => item.SetData(gem, param.IsAlreadyHasGem, Choose));
     }
 
