@@ -3,7 +3,7 @@
 /// </summary>
 public sealed class PaymentTests : IDisposable
 {
-    const int Price = 120, Supply = 300;
+    const int Price = 120, Supply = 300, PlainSword = 11011;
     static readonly int[] material = [KnownItem.Timber, KnownItem.Ore, KnownItem.Coins];
 
     enum End { Closed, Killed, Left }
@@ -63,8 +63,10 @@ public sealed class PaymentTests : IDisposable
         game = game.StartAgain(isKilled: false);
         ComeToCircle();
         Assert.False(Circle.IsHas);
+        while (Player.CurrentBagNum() < GConfigData.Instance.DParameter.Data.BagMaxCount) Player.DEquip.EquipGet(PlainSword);
         Circle.ClickButton();
         Assert.True(Circle.IsHas);
+        Assert.Equal(Row.Reward[0].num, Player.DItem.ItemValue(Row.Reward[0].type));    // though the bag is full
         Assert.Equal(material.Length * (Supply - Price), InBag);
     }
 

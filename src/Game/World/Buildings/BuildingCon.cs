@@ -148,7 +148,7 @@ public abstract partial class BuildingCon : GameBehaviour
     protected virtual void Reward()
     {
         foreach (var reward in FirstLevel.Reward)
-            Items.AddItem(reward.type, reward.num, is_max_limit: true, is_event: false, is_tip_get: false);
+            Items.AddItem(reward.type, reward.num, is_max_limit: true, is_event: false, is_tip_get: false, isOwed: true);
     }
 
     protected virtual void DoUnlockSava() => Buildings.SaveBuildingData(new() { ID = ID, Level = 1 }, is_unlock: true);
