@@ -73,6 +73,27 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void A_relic_gets_the_star_that_was_paid_for_though_the_player_has_gone_on()
+    {
+        Open(UIManager.UIName.Equip);
+        Tap("Tabs/Relics");
+        Tap("RelicCell");
+        Tap("RelicDetail/RaiseStar");
+        var relic = Game.Driver.Find("RelicCell")!.Get<UIHallowsItem>()!.item;
+        int copies = relic.dataHallowsItem.ID, star = relic.hallowsData.starLevel;
+        Game.Line.Break(15);
+        Game.Driver.Tap("RelicStar/RaiseStar");
+        Game.Driver.Step(660);
+        Game.Driver.Tap("Leave");
+        Game.Driver.Tap("RelicStar/CloseButton");
+        Game.Driver.Step(30);
+        Game.Driver.Tap("EquipWindow/CloseButton");
+        Settle();
+        Assert.Equal((star + 1, OnServer(Game, copies)), (relic.hallowsData.starLevel, Owned(copies)));
+        Close();
+    }
+
+    [Fact]
     public void A_free_gift_arrives_though_its_answer_is_lost()
     {
         Open(UIManager.UIName.Shop, new ShopUI.Param(1, TitleType.Coin));

@@ -26,6 +26,15 @@ public abstract class UIHallowsPanel : GameBehaviour
 
     protected abstract void ShowDetail();
 
+    /// <summary>
+    /// Celebrates what the server has granted, and enters it into the player's data. The player may have closed the window by then.
+    /// </summary>
+    protected static void Take(HallowPostInfo gain)
+    {
+        Post(GEventKey.E_OPEN_HALLOWS_UPGRADE_SUCCESS, gain);
+        Config.DHallows.UpGrade(gain.sortItem.dataHallowsItem.ID, gain.type); // after the event, which still shows the old levels
+    }
+
     protected static int Owned(int item) => GUserData.Instance.DItem.ItemValue(item);
 
     protected static void ShowAll(SceneObject[] nodes, bool isShow)

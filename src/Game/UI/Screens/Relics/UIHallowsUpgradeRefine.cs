@@ -46,6 +46,6 @@ public class UIHallowsUpgradeRefine : UIHallowsPanel
             return;
         }
         var refined = new HallowPostInfo(HallowPostInfo.Refine, _SortItem);
-        GUserData.Instance.DHallows.ServerRiseRefine(_ID, () => Post(GEventKey.E_OPEN_HALLOWS_UPGRADE_SUCCESS, refined));
+        GUserData.Instance.DHallows.ServerRiseRefine(_ID, () => Take(refined));
     }
 }

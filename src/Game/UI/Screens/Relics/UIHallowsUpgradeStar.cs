@@ -35,6 +35,6 @@ public class UIHallowsUpgradeStar : UIHallowsPanel
     public void UpStar()
     {
         var raised = new HallowPostInfo(HallowPostInfo.Star, _SortItem);
-        GUserData.Instance.DHallows.ServerRiseStar(_ID, () => Post(GEventKey.E_OPEN_HALLOWS_UPGRADE_SUCCESS, raised));
+        GUserData.Instance.DHallows.ServerRiseStar(_ID, () => Take(raised));
     }
 }

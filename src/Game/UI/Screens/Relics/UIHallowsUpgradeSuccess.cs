@@ -1,6 +1,6 @@
 using Mosslight.Engine;
 
-/// <summary>Celebrates a relic's new star or refinement, and enters it into the player's data.</summary>
+/// <summary>Celebrates a relic's new star or refinement.</summary>
 public class UIHallowsUpgradeSuccess : UIHallowsPanel
 {
     [Bound] SceneObject _star_obj = null!;
@@ -18,7 +18,6 @@ public class UIHallowsUpgradeSuccess : UIHallowsPanel
     {
         _type = info.type;
         Open(info.sortItem);
-        Config.DHallows.UpGrade(_ID, _type); // after Open, which still reads the old levels
         ZRAudio.Instance.PlayEffect(GAudioKey.E_HERO_LEVEL_UP);
     }
 
