@@ -81,6 +81,25 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
     }
 
     [Fact]
+    public void Letters_run_out_when_the_server_says_so_and_not_later()
+    {
+        var end = clock.Now + TimeSpan.FromSeconds(Player.Data.EmailInfos.Max(static letter => letter.Time));
+        foreach (var (left, shown) in ((TimeSpan, string)[])[(TimeSpan.FromHours(3), "03 h"), (TimeSpan.FromMinutes(3), "03 min")])
+        {
+            clock.Now = end - left;
+            Assert.True(Game.Comes(() => Player.ServerTimestamp >= clock.Now.ToUnixTimeSeconds()));
+            Game.Answered();
+            Open(UIManager.UIName.Email);
+            Assert.Equal(shown, Game.Read("Letter/Head/Time"));
+            Close();
+        }
+        for (int second = 0; second < 200; second++) Player.DEmail.UpdateSecond();
+        Open(UIManager.UIName.Email);
+        Assert.False(Game.Sees("Letter"));
+        Close();
+    }
+
+    [Fact]
     public void Windows_that_stand_open_over_midnight_show_the_new_day()
     {
         const DataDailyChallengeType cave = DataDailyChallengeType.Treasure;
@@ -101,7 +120,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         int stays = Player.Data.EmailInfos[^1].Time;
         NextDay();
         Assert.Equal("5", Game.Read("ArenaWindow/Tickets"));
-        Assert.InRange(Player.Data.EmailInfos[^1].Time, 1, stays - 86400);
+        Assert.InRange(Player.Data.EmailInfos[^1].Time, 1, stays - 86400 + 60);     // the frames before took some seconds, but none of the stopped clock
         Close();
     }
 

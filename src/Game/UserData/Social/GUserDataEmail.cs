@@ -16,6 +16,17 @@ public class GUserDataEmail(GUserData root) : GUserDataBase(root)
     /// <summary>Fetches the letters again, as each stays for so many days only.</summary>
     public override void NewDay() => ServerUpdateData(TellList);
 
+    public override void Slept(int seconds) => ServerUpdateData(TellList);
+
+    /// <summary>Takes a second off all letters, and drops those whose time is over.</summary>
+    public override void UpdateSecond()
+    {
+        foreach (var mail in Data.EmailInfos) mail.Time--;
+        if (Data.EmailInfos.RemoveAll(static mail => mail.Time <= 0) == 0) return;
+        InitEmailData();
+        TellScreen();
+    }
+
     public override void DataClear()
     {
         _dic_emails.Clear();

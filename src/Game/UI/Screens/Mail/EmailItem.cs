@@ -23,7 +23,6 @@ public class EmailItem : GameBehaviour
     [Bound] Sprite _top_image_bg_open = null!, _top_image_bg_close = null!, _top_image_bg_done = null!;
 
     UserData.EmailInfo info = null!;
-    int _remind_time;
 
     /// <summary>Called when the letter is opened, so that the others can be closed.</summary>
     public Action<EmailItem>? Opened;
@@ -43,7 +42,6 @@ public class EmailItem : GameBehaviour
     public void Init(UserData.EmailInfo letter)
     {
         info = letter;
-        _remind_time = letter.Time;
         _tile_text.Content = PlayerWords.Translated(letter.Title);
         UpdateTimeText();
         Close();
@@ -58,12 +56,11 @@ public class EmailItem : GameBehaviour
     /// <summary>Called every second. A letter whose time is over leaves the list.</summary>
     public void CheckTime()
     {
-        _remind_time--;
-        if (_remind_time > 0) UpdateTimeText();
+        if (info.Time > 0) UpdateTimeText();
         else Leave();
     }
 
-    void UpdateTimeText() => _tile_text_time.Content = ZRTool.TimeText(_remind_time);
+    void UpdateTimeText() => _tile_text_time.Content = ZRTool.TimeText(info.Time);
 
     void Refresh()
     {
