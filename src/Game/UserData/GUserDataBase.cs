@@ -81,8 +81,8 @@ public abstract class GUserDataBase(GUserData root)
         }
         var request = new PlayerRequest<T>(root, success, error =>
         {
-            GUserData.NetErrorTip(error);
             failed?.Invoke();
+            GUserData.NetErrorTip(error); // last, because the player reads only the last message: it tells why
         })
         {
             Wait = NetWait.Begin(left),

@@ -107,6 +107,22 @@ public sealed class ModePlayTests
         game.Close();
     }
 
+    [Fact]
+    public async Task Who_cannot_pay_for_a_card_is_told_so()
+    {
+        await using var ground = await Playground.Open();
+        var game = ground.Enter();
+        bool isRefused = false;
+        game.Player.DPub.DrawCard(1, null, () =>
+        {
+            isRefused = true;
+            PlayerTip.Show("gacha_failed");
+        });
+        game.Until(() => isRefused);
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString("not_enough_props"), game.Tips[^1]);     // each message replaces the one before
+        game.Close();
+    }
+
     /// <summary>The angler begins with nothing but coins, and buns that give him energy.</summary>
     [Fact]
     public async Task A_new_angler_fills_orders_and_earns_a_title()
