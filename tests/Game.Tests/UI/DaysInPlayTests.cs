@@ -100,6 +100,30 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
     }
 
     [Fact]
+    public void A_tavern_board_that_runs_out_stays_until_the_light_has_found_the_drawn_card()
+    {
+        Open(UIManager.UIName.Pub);
+        clock.Now += TimeSpan.FromSeconds(Player.Data.Pub.PubCountdown - 2);
+        Close();
+        Open(UIManager.UIName.Pub);
+        Game.Driver.Tap("TavernWindow/BoardTab");
+        Assert.True(Game.Comes(() => Game.Driver.IsInReach("TavernWindow/Take")));
+        Game.Driver.Tap("TavernWindow/Take");
+        clock.Now += TimeSpan.FromMinutes(1);
+        int[] heroes = Heroes();
+        Assert.True(Game.Comes(() => Game.Sees("TavernWindow/StopLight")));
+        for (; Game.Sees("TavernWindow/StopLight"); Game.Driver.Step()) Assert.Equal(heroes, Heroes());
+        Close();
+
+        int[] Heroes()
+        {
+            var cards = new List<UICardItem>();
+            Game.Driver.Find("TavernWindow")!.GetAll(cards);
+            return [.. cards.Select(static card => card.Hero)];
+        }
+    }
+
+    [Fact]
     public void Windows_that_stand_open_over_midnight_show_the_new_day()
     {
         const DataDailyChallengeType cave = DataDailyChallengeType.Treasure;

@@ -88,6 +88,7 @@ public partial class UIPub
     {
         _is_in_update_data = false;
         if (!this.Alive() || !IsSelf) return;
+        if (_node_end_action_btn.Active) return; // the light needs the cards over which it runs; the board is fetched again after that
         if (!isLoaded)
         {
             _curtain.Object.Active = false;
