@@ -27,7 +27,8 @@ public class UIHeroLevelPage : GameBehaviour
 
     static GConfigData Config => GConfigData.Instance;
 
-    public void UpdateData(int hero)
+    /// <param name="isBare">Whether to leave out what the player's bonuses add to the hero's attack and life.</param>
+    public void UpdateData(int hero, bool isBare = false)
     {
         bool isSame = hero == _hero;
         _hero = hero;
@@ -35,8 +36,8 @@ public class UIHeroLevelPage : GameBehaviour
         var (heroes, row) = (Config.DHero, Config.DHero.Info(hero));
         int level = owned?.Level ?? 1, star = owned?.StarLevel ?? 0;
         _hero_lv.Content = Config.DLanguage.GetStringFormat("main_ui_level_text", level);
-        RollingNumber.On(_hero_attack).Show(isOwned ? heroes.HeroAttack(hero, level, star) : heroes.HeroLevelAttack(hero, level), isSame);
-        RollingNumber.On(_hero_life).Show(isOwned ? heroes.HeroLife(hero, level, star) : heroes.HeroLevelLife(hero, level), isSame);
+        RollingNumber.On(_hero_attack).Show(isBare ? heroes.HeroLevelAttack(hero, level) : heroes.HeroAttack(hero, level, star), isSame);
+        RollingNumber.On(_hero_life).Show(isBare ? heroes.HeroLevelLife(hero, level) : heroes.HeroLife(hero, level, star), isSame);
         _hero_level_effect.UpdateData(hero, row.HeroEffectLv, row.HeroEffect);
 
         bool isMax = heroes.IsMaxLevel(level);

@@ -111,7 +111,7 @@ public class UIHeroUpgrade : UIBase
         _node_btn_get.Active = !isOwned && _info.IsCanUpgrade && Player.DBuilding.IsHasBuilding(TavernBuilding);
         _level_page.Object.Active = _ui_nav.CurrentKey == LevelPage;
         _star_page.Object.Active = _ui_nav.CurrentKey == StarPage;
-        if (_level_page.Object.Active) _level_page.UpdateData(Hero);
+        if (_level_page.Object.Active) _level_page.UpdateData(Hero, isBare: _node_btn_get.Active);
         else _star_page.UpdateData(Hero);
     }
 
