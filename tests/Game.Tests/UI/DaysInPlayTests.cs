@@ -148,6 +148,24 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Close();
     }
 
+    [Fact]
+    public void The_first_seven_days_run_out_whatever_the_player_does()
+    {
+        clock.Now += TimeSpan.FromSeconds(Player.Data.TaskSevenTarget.RemindTime - 50);
+        Assert.True(Game.Comes(() => Player.ServerToday == (int)(clock.Now.ToUnixTimeSeconds() / 86400)));
+        Game.Answered();
+        clock.Now += TimeSpan.FromSeconds(20);
+        ZREvents.Instance.PostEvent(GEventKey.E_ACTIVITY_DATA_CHANGE); // as when a task has made progress
+        Game.Driver.Step(60);
+        Assert.Equal("00:00:30", Game.Driver.Find("MainUI/Benefits")!.GetInChildren<UITimeCount>()!.Get<Mosslight.Engine.Text>()!.Content);
+
+        Open(UIManager.UIName.Activity, 1);
+        clock.Now += TimeSpan.FromSeconds(10);
+        Tap("CelebrationPage/Days/Day3");
+        Assert.Contains("20", Game.Read("CelebrationPage/TimeSign/Words"));
+        Close();
+    }
+
     void NextDay()
     {
         clock.Now += TimeSpan.FromDays(1);

@@ -9,8 +9,14 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
     /// <summary>On which of the seven days the goals were last set up; 0 before that.</summary>
     int day;
 
+    /// <summary>The UTC second, by the device's clock, at which the seven days end.</summary>
+    int end;
+
     /// <summary>Whether the seven days are still running.</summary>
     public bool IsActivation { get; private set; }
+
+    /// <summary>Seconds until the seven days are over. The record in <see cref="UserData"/> only tells how many were left when it was fetched.</summary>
+    public int SecondsLeft => Math.Max(0, end - ZRTool.UTCTimeSecondInt());
 
     public TaskSevenTarget TaskSevenTarget { get; } = new(root);
 
@@ -23,7 +29,7 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
         _dic_task_data.Clear();
         _dic_task_box_data.Clear();
         TaskSevenTarget.Clear();
-        day = 0;
+        day = end = 0;
         IsActivation = false;
     }
 
@@ -84,6 +90,7 @@ public class GUserDataTaskSevenTarget(GUserData root) : GUserDataBase(root)
             IsActivation = reply is { result: true, RemindTime: > 0 };
             if (reply.result) Load(reply);
             else Data.TaskSevenTarget.RemindTime = 0;
+            end = ZRTool.UTCTimeSecondInt() + Data.TaskSevenTarget.RemindTime;
             Post(GEventKey.E_TASK_SEVEN_TARGET_DATA_UPDATE);
             callback?.Invoke(reply.result);
         });

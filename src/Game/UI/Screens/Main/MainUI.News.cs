@@ -214,7 +214,7 @@ public partial class MainUI
             || goals.IsActivation && (goals.IsTaskFinish() || goals.IsHasScoreFinish())
             || activities.IsHaveRewardForRedDot(ActivityIdEnum.Challenge) || activities.IsHaveRewardForRedDot(ActivityIdEnum.Charge);
 
-        int left = Player.Data.TaskSevenTarget.RemindTime;
+        int left = goals.SecondsLeft;
         bool isCounting = FeatureAccess.IsUnlock(DataUnlockInfoID.SevenDayGoal) && left > 0;
         _text_ui_benefit_time_count.Object.Active = isCounting;
         if (!isCounting) return;

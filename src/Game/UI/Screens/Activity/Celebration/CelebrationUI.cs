@@ -11,7 +11,6 @@ public class CelebrationUI : GameBehaviour
     [Bound] Text _task_time = null!;
 
     int _day = 1;
-    int _time;
 
     static GUserDataTaskSevenTarget Goals => GUserData.Instance.DTask.SevenTargetCon;
     static Response.ActivityGoal7DayDataGet Record => GUserData.Instance.Data.TaskSevenTarget;
@@ -57,7 +56,6 @@ public class CelebrationUI : GameBehaviour
         UpdateDays();
         _task_count.Content = Record.TaskItemList is { } all
             ? GConfigData.Instance.DLanguage.GetStringFormat("task_completed", Record.Score, all.Count) : "";
-        _time = Record.RemindTime;
         CancelLater(TimeUpdata);
         if (Object.ActiveInTree) Every(TimeUpdata, 0, 1);
     }
@@ -75,8 +73,9 @@ public class CelebrationUI : GameBehaviour
 
     void TimeUpdata()
     {
-        if (--_time <= 0) PlayerTip.Show("activity_expired");
-        _task_time.Content = GConfigData.Instance.DLanguage.GetStringFormat("remaining_time", ZRTool.TimeText(Math.Max(0, _time)));
+        int left = Goals.SecondsLeft;
+        if (left == 0) PlayerTip.Show("activity_expired");
+        _task_time.Content = GConfigData.Instance.DLanguage.GetStringFormat("remaining_time", ZRTool.TimeText(left));
     }
 
     /// <summary>One press claims every finished goal of the day.</summary>
