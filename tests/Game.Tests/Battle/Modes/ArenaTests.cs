@@ -42,9 +42,11 @@ public sealed class ArenaTests : ModeGame
         Until(() => Game.Sees("Theirs"), "the opponent");
         Driver.Step(Second);
         Assert.Equal(tickets - 1, Tickets);
+        Arena.MyRankData!.score += 100;     // the ranking was fetched before somebody else won against the player
         end();
         Until(() => results.Count > 0, "the result", 120);
         Driver.Step(3 * Second);
+        Assert.StartsWith($"{Arena.MyRankData.score}<", Game.Read("DungeonFinish/Arena"));
         return Assert.Single(results);
     }
 }

@@ -88,7 +88,7 @@ public partial class UIDungeonFinish : UIBase
         _node_time.Active = info.SpendTime > 0;
         _text_time.Content = TimeText(info.SpendTime);
         _node_arena.Active = info.ArenaScoreDiff != 0;
-        _text_arena.Content = ScoreText(info.ArenaScoreOld + info.ArenaScoreDiff, info.ArenaScoreDiff);
+        _text_arena.Content = ScoreText(Player.DArena.MyRankData?.score ?? 0, info.ArenaScoreDiff);
         if (info.Rewards is { Count: > 0 } rewards)
         {
             _reward_fit.Fit(rewards.Count);
