@@ -47,6 +47,18 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     }
 
     [Fact]
+    public void Names_on_the_stands_of_the_arena_read_as_they_were_written()
+    {
+        Player.DArena.ArenaEnterDataGet(static () => UIManager.Instance.OpenUI(Window.Arena, null));
+        Game.Answered();
+        var first = Player.DArena.RankDataList[0];
+        (first.isBot, first.nickname) = (false, "Tom & Lia");
+        ZREvents.Instance.PostEvent(GEventKey.E_ARENA_SEASON_STATUS_CHANGE);
+        Assert.Equal("Tom &amp; Lia", Game.Read("Stand1/Plate"));
+        Close();
+    }
+
+    [Fact]
     public void Finished_tasks_bring_points_and_points_open_boxes()
     {
         Open(Window.TaskDaily);

@@ -62,7 +62,7 @@ public class UIRank : UIBase
         SelfRankData = data.mine;
         _bg_vacancy.Active = data.list.Count == 0;
         for (int i = 0; i < Math.Min(_platform_ranks.Length, data.list.Count); i++)
-            _platform_ranks[i].UpdateData(data.list[i].ScreenName, data.list[i].Leader);
+            _platform_ranks[i].UpdateData(PlayerWords.Plain(data.list[i].ScreenName), data.list[i].Leader);
         _items.Show(data.list, (row, entry) => row.UpdataData(entry, entry.Uid == data.mine.Uid, ScoreKey));
         _scroll.VerticalPosition = 1;
         _item_self.Object.Active = true;

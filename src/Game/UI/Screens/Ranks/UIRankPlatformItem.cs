@@ -12,6 +12,7 @@ public class UIRankPlatformItem : Component
 
     public void Clear() => Show("--", isHero: false, isGuild: false);
 
+    /// <param name="name">The player's name, fit to be shown, see <see cref="PlayerWords.Plain"/>.</param>
     public void UpdateData(string name, int hero)
     {
         Show(name, isHero: true, isGuild: false);
@@ -20,13 +21,13 @@ public class UIRankPlatformItem : Component
 
     public void UpdateDataGuild(Response.GuildBossChallengeRank guild)
     {
-        Show(guild.name, isHero: false, isGuild: true);
+        Show(PlayerWords.Plain(guild.name), isHero: false, isGuild: true);
         _guild?.Show(guild.flag, guild.emblem);
     }
 
     void Show(string name, bool isHero, bool isGuild)
     {
-        _text_name.Content = PlayerWords.Plain(name);
+        _text_name.Content = name;
         _model.Object.Active = isHero;
         _obj_vacancy.Active = !isHero && !isGuild;
         if (_guild != null) _guild.Object.Active = isGuild;

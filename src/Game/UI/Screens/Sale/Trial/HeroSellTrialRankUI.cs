@@ -31,7 +31,7 @@ public class HeroSellTrialRankUI : GameBehaviour
         for (int i = 0; i < stands; i++)
         {
             if (i < players.Count && int.TryParse(players[i].avatar, CultureInfo.InvariantCulture, out int hero))
-                _platform_ranks[i].UpdateData(players[i].nickname, hero);
+                _platform_ranks[i].UpdateData(PlayerWords.Plain(players[i].nickname), hero);
             else _platform_ranks[i].Clear();
         }
         _node_rank_template.Show(Math.Max(0, players.Count - stands));
