@@ -71,7 +71,7 @@ public class UIAbyss : UIBase
 
     void OnClickTurn(int step)
     {
-        Player.DAbyss.SetLevel(Abyss.Level + step);
+        Abyss.Level += step;
         ShowLevel();
     }
 
