@@ -15,7 +15,7 @@ sealed class Dungeons(Person me, Battle battle)
     {
         string[]? way = kind switch
         {
-            DataTaskDunegeonType.Dungeon => ["ChallengeWindow/Long", "Dungeon/Enter", isForTask ? "DungeonWindow/Previous" : "DungeonWindow/Next", "DungeonWindow/Normal", "DungeonWindow/Enter"],
+            DataTaskDunegeonType.Dungeon => ["ChallengeWindow/Long", "Dungeon/Enter", .. isForTask ? (string[])["DungeonWindow/Previous"] : [], "DungeonWindow/Normal", "DungeonWindow/Enter"],
             DataTaskDunegeonType.TowerLevel => ["ChallengeWindow/Long", "Tower/Enter", "TowersWindow/Enter", "TowerWindow/GoUp", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
             DataTaskDunegeonType.DailyChallenge => ["ChallengeWindow/Daily", $"{Challenge()}/Enter", "ChallengeInfoWindow/Begin"],
             DataTaskDunegeonType.AbyssLevel => ["ChallengeWindow/Daily", "Abyss/Enter", "AbyssWindow/Descend", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
@@ -41,9 +41,11 @@ sealed class Dungeons(Person me, Battle battle)
     public bool Sweep()
     {
         if (!Walk(["ChallengeWindow/Long", "Dungeon/Enter"])) return false;
-        bool isDone = me.Hand.TapSoon("DungeonWindow/Sweep", 2) && me.Hand.TapSoon("DungeonFinish/GoOn", 8);
+        bool isDone = (Sweeps() || me.Hand.Tap("DungeonWindow/Previous") && Sweeps()) && me.Hand.TapSoon("DungeonFinish/GoOn", 8);
         me.Hand.Wait(1);
         return me.Interruptions.Clear() && isDone;
+
+        bool Sweeps() => me.Hand.TapSoon("DungeonWindow/Sweep", 2);
     }
 
     bool Walk(string[] way)

@@ -40,8 +40,6 @@ public class GUserDataDungeon(GUserData root) : GUserDataBase(root)
 
     /// <summary>Whether the dungeon has been beaten, so that its reward can be had without a fight.</summary>
     public bool IsDungeonStateLog(int dungeon_id) => _dict_id_log.TryGetValue(dungeon_id, out var log) && log.IsGet;
-    public bool IsDungeonWon(int series, int difficulty) =>
-        GConfigData.Instance.DDungeon.TryGetInfo(series, difficulty, out var row) && IsDungeonStateLog(row.ID);
 
     public void DungeonDataGet(System.Action? success) => Ask<Response.DungeonDataGet>(
         ServerDungeon.Instance.DungeonDataGet, reply =>

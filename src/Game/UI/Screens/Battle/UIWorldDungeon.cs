@@ -43,10 +43,9 @@ public class UIWorldDungeon : UIBase
         Dungeons.DungeonDataGet(() =>
         {
             if (!this.Alive()) return;
-            // Offers the deepest dungeon that the player has won. One that has just opened may be too hard, a defeat there
-            // costs a key as well, and for tasks a victory in any dungeon counts.
+            // The deepest that the player has reached.
             foreach (int series in Series)
-                if (Dungeons.IsDungeonWon(series, (int)DungeonDifficulty.Normal)) _current_series = series;
+                if (Dungeons.IsDungeonUnlock(series, (int)DungeonDifficulty.Normal)) _current_series = series;
             RefreshAll();
         });
     }
