@@ -159,13 +159,12 @@ public partial class GUserData
         if (Runtime.FindService<IGlyphs>() is { } glyphs) glyphs.Language = AppLanguage == SystemLanguage.ChineseTraditional ? "zh-TW" : "zh-CN";
     }
 
-    /// <summary>Fetches the items that each player gets once a day. He is only told of them once he has unlocked the towers.</summary>
+    /// <summary>Fetches the items that each player gets once a day.</summary>
     public void CheckDailyItem() => DPlayer.GetDailyItems(items =>
     {
-        bool isUseful = DUnlock.IsUnlock(DataUnlockInfoID.Tower);
         foreach (var item in items)
         {
-            if (isUseful) DItem.ItemGetTip(item.ID, item.Value);
+            DItem.ItemGetTip(item.ID, item.Value);
             DItem.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);
         }
     });
