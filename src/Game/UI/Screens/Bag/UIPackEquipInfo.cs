@@ -4,7 +4,7 @@ using Mosslight.Engine;
 public class UIPackEquipInfo : GameBehaviour
 {
     [Bound] UIPackItem _item = null!;
-    [Bound] Text _text_position = null!, _text_name = null!, _text_level = null!, _text_strengthen = null!, _text_desc = null!;
+    [Bound] Text _text_position = null!, _text_name = null!, _text_level = null!, _text_score = null!, _text_strengthen = null!, _text_desc = null!;
 
     /// <summary>The language keys for the nine places of the body that gear is worn on, separated by spaces.</summary>
     [Bound] string _position_keys = "";
@@ -38,6 +38,7 @@ public class UIPackEquipInfo : GameBehaviour
         _text_name.Content = Language.GetString(Config.DItem.Info(piece.ID).Name);
         _text_name.Colour = Config.QualityIcon(row.Quality).Color;
         _text_level.Content = Language.GetStringFormat("need_playerlv", row.Lv);
+        _text_score.Content = Language.GetString("score") + piece.Score.Grouped();
         _text_strengthen.Content = piece.StrengthenLv == 0 ? ""
             : $"{Language.GetString("ui_strengthened")} LV.{piece.StrengthenLv}";
         _text_desc.Content = Language.GetString(row.Desc);
