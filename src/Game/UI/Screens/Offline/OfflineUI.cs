@@ -76,6 +76,7 @@ public class OfflineUI : UIBase
 
     void TimeUpdata()
     {
+        if (!IsSelf) return;        // put away without being closed, as by a defeat
         _time++;
         if (_time % SecondsToNews == 0) RefreshView();
         else RefreshTimeText();
