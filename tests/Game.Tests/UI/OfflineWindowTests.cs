@@ -44,6 +44,22 @@ public sealed class OfflineWindowTests : WindowTest, IDisposable
         Assert.Equal("02:00:00", Game.Read("OfflineWindow/Brought/Time"));
     }
 
+    [Fact]
+    public void All_gains_are_there_when_the_window_was_closed_before_they_had_appeared()
+    {
+        clock.Now += TimeSpan.FromHours(5);
+        UIManager.Instance.OpenUI(Window);
+        Assert.True(Game.Comes(() => Game.Sees("OfflineWindow/Grid/RewardItem")));
+        UIManager.Instance.CloseUI(Window);
+        Game.Driver.Step(30);
+
+        Open(Window);
+        var gains = new List<UIRewardItem>();
+        Game.Driver.Find("OfflineWindow/Grid")!.GetAll(gains);
+        Assert.All(gains, static cell => Assert.True(cell.Object.Find("Inside")!.Active));
+        Close();
+    }
+
     [Theory]
     [InlineData(Window)]
     [InlineData(UIManager.UIName.FishPond)]

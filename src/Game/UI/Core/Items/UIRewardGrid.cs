@@ -28,6 +28,12 @@ public class UIRewardGrid : Component
 
     public void Clear() => _reward_items.Show(0);
 
+    /// <summary>Ends the popping in when the grid is hidden: shown again, it would have gaps.</summary>
+    protected override void Hidden()
+    {
+        foreach (var cell in _reward_items.Cells) cell.SetInside(true);
+    }
+
     void Appear()
     {
         StopRoutines();
