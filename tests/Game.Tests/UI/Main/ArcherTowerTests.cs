@@ -57,4 +57,35 @@ public sealed class ArcherTowerTests
 
         void RiseOneLevel() => player.AddExp(GConfigData.Instance.DPlayerLevel.Info(player.Level + 1).Exp, is_sync: false);
     }
+
+    [Fact]
+    public void Panel_stays_alone_in_its_place_whatever_the_player_looks_at_meanwhile()
+    {
+        using var game = new MainSceneGame(MainSceneGame.Veterans);
+        var (driver, team) = (game.Driver, RoleManager.Instance);
+        var jetty = driver.Find("Building_11001")!.Get<BuildingFishPoint>()!;
+        team.TransmitHeros(jetty.RoleMovePosition, null, isHealed: true);
+        Assert.True(game.Comes(() => driver.IsInReach("Archers") && !team.IsTravelling));
+        driver.Tap("Archers");
+        Assert.True(game.Comes(() => driver.IsInReach("ArcherPanel/Leave")));
+
+        UIBuildingUpgrade.Show(driver.Find("Building_7001")!.Get<BuildingCon>()!);
+        driver.Step(60);
+        UIManager.Instance.BackMain();
+        ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_UNLOCK_ID, DataUnlockInfoID.Arena);
+        driver.Step(60);
+        Assert.DoesNotContain(true, Buttons());
+
+        // The time runs out while somebody fishes.
+        jetty.ClickButton();
+        Assert.True(game.Comes(static () => UIManager.Instance.IsUIOnShowing(Window.Fishing)));
+        Assert.True(game.Comes(static () => UIManager.Instance.IsUIOnShowing(Window.ArcherTowerFinish), 100));
+        UIManager.Instance.CloseUI(Window.ArcherTowerFinish);
+        driver.Step(60);
+        UIManager.Instance.CloseUI(Window.Fishing);
+        driver.Step(60);
+        Assert.DoesNotContain(false, Buttons());
+
+        IEnumerable<bool> Buttons() => new[] { "Features/Hero", "MainUI/Chat", "MainUI/Return", "MainUI/Archers" }.Select(game.Sees);
+    }
 }

@@ -46,7 +46,11 @@ public partial class MainUI
         Listen(GEventKey.E_UI_RETURNMAIN, Returned);
 
         Listen<bool>(GEventKey.E_UI_MAIN_SHOW, isShown => _node_bg.Active = isShown);
-        Listen<bool>(GEventKey.E_UI_MAIN_SHOW_TOP_BTNS, isShown => Show(_node_hide_when_building_upgrade, isShown));
+        Listen<bool>(GEventKey.E_UI_MAIN_SHOW_TOP_BTNS, isShown =>
+        {
+            Show(_node_hide_when_building_upgrade, isShown);
+            MakeRoomForArchers();
+        });
         Listen<bool>(GEventKey.E_UI_MAIN_SHOW_BOTTOM_BTNS, isShown => Show(_node_hide_in_archer_tower, isShown));
         Listen<bool>(GEventKey.E_UI_MAIN_SHOW_BOTTOM_TOWER_BTNS, isShown => _ui_archer_tower.EnableShow(isShown));
         Listen<bool>(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, isBlocked => _node_no_touch.Active = isBlocked);
@@ -110,13 +114,24 @@ public partial class MainUI
     // Features
 
     void ShowReturn() => _node_return.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Return);
-    void ShowArcherTower() => _node_archer_tower.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Archer);
     void ShowPrivilege() => _btn_privilege.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Privilege);
     void ShowFirstPay() => _btn_first_pay.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.FirstPay) && Player.DFirstPay.IsShowFirstPay;
     void ShowGuild() => _btn_guild_management.Object.Active = true;
 
     void ShowSavedVillage() =>
         Show(_node_hide_before_save_villege, Player.DBuilding.IsHasBuilding(Player.DBuilding.BronTransmitId));
+
+    void ShowArcherTower()
+    {
+        _node_archer_tower.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Archer);
+        MakeRoomForArchers();
+    }
+
+    /// <summary>Keeps the buttons hidden in whose place the archers' panel lies during a stay on their tower.</summary>
+    void MakeRoomForArchers()
+    {
+        if (_ui_archer_tower.IsShown) Show(_node_hide_in_archer_tower, false);
+    }
 
     void FeatureUnlocked()
     {

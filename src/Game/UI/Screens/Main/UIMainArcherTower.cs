@@ -21,6 +21,9 @@ public class UIMainArcherTower : GameBehaviour
     /// <summary>Seconds that the archers still rest.</summary>
     public float CDTime { get; set; }
 
+    /// <summary>Whether the panel with the time of the stay is on the screen.</summary>
+    public bool IsShown => _node.Active;
+
     static GUserData Player => GUserData.Instance;
     static GUserDataArcherTower Tower => Player.DArcherTower;
 
