@@ -57,6 +57,8 @@ public sealed class WidgetTests : UITest
         var (back, front) = (screen.Find("Back")!, screen.Find("Front")!);
         Driver.Step(2);
         Driver.Key(Key.Escape);
+        Host.Devices.Window.Events.Add(new(InputKind.KeyDown) { Key = Key.Escape, Repeated = true });     // held a little longer
+        Driver.Step();
         Assert.True(back.Active);
         Assert.False(front.Active);
 

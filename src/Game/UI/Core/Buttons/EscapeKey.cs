@@ -19,7 +19,7 @@ public class EscapeKey : GameBehaviour
         var events = Runtime.Service<IWindow>().Events;
         for (int i = 0; i < events.Count; i++)
         {
-            if (events[i] is not { Kind: InputKind.KeyDown, Key: Key.Escape }) continue;
+            if (events[i] is not { Kind: InputKind.KeyDown, Key: Key.Escape, Repeated: false }) continue;
             if (isTyping || !IsInReach()) return;       // while the player types, a press only leaves the text field
             events.RemoveAt(i);
             button!.Click();
