@@ -57,6 +57,9 @@ public interface IDraggable
     /// </summary>
     bool Follows(Vector2 way) => true;
 
+    /// <summary>Called with every press on the component or on anything in it, whether or not a drag follows.</summary>
+    void Touched() { }
+
     void DragStarted(Pointer pointer);
     void Dragged(Pointer pointer);
     void DragEnded(Pointer pointer);

@@ -94,6 +94,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         if (p.Pressed != null || p.IsRepeat) lastPress = (clock.RealTime, p.Position, p.Pressed);
         if (p.Pressed != null && !p.IsRepeat) lastCounted = (clock.RealTime, p.Pressed);
         p.Dragged = Handler<IDraggable>(p.Over);
+        for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent)) ((IDraggable)c).Touched();
         AnyDown.Invoke(p);
         p.IsOnWorld = p.Over == null;
         if (p.IsOnWorld) WorldDown.Invoke(p);

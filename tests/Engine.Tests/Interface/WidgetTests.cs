@@ -248,6 +248,30 @@ public class WidgetTests : IDisposable
         Assert.True(inner.Content.Position.X < -50);
     }
 
+    [Fact]
+    public void A_press_on_a_row_of_a_gliding_list_stops_the_list_and_counts()
+    {
+        var list = List("list", 600, canvas);
+        for (int i = -4; i <= 4; i++)
+        {
+            string name = "row" + i;
+            Add<Button>(name, 0, i * 60, 600, 60, list.Content).Clicked.Add(() => told.Add(name));
+        }
+        var middle = driver.PlaceOf(list.Object);
+        host.Devices.Window.Events.Add(new(InputKind.PointerDown) { Position = middle });
+        for (int i = 1; i <= 4; i++)
+        {
+            host.Devices.Window.Events.Add(new(InputKind.PointerMove) { Position = middle + new Vector2(0, i * 30) });
+            driver.Step();
+        }
+        host.Devices.Window.Events.Add(new(InputKind.PointerUp) { Position = middle + new Vector2(0, 120) });
+        driver.Step(5);
+        Assert.True(list.Velocity.Y > 300);
+        driver.Tap("row-3");
+        Assert.Equal(0, list.Velocity.Y);
+        Assert.Equal(["row-3"], told);
+    }
+
     ScrollView List(string name, float size, SceneObject parent)
     {
         var list = Add<ScrollView>(name, 0, 0, size, size, parent);

@@ -64,7 +64,11 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
         if (by != Vector2.Zero) Content.Rect!.Offset += by;
     }
 
-    public void PointerDown(Pointer pointer) => Velocity = Vector2.Zero;
+    /// <summary>Stops the content, so that it doesn't glide away from under a finger that means what it has come down on.</summary>
+    public void Touched() => Velocity = Vector2.Zero;
+
+    // A press beside the rows ends here, so that it reaches no button behind the list.
+    public void PointerDown(Pointer pointer) { }
     public void PointerUp(Pointer pointer) { }
 
     public bool Follows(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
