@@ -369,6 +369,20 @@ public class WidgetTests : IDisposable
         Assert.Equal(-200, Caret(), 1);
     }
 
+    [Fact]
+    public void Enter_sends_a_text_once_however_long_it_is_held()
+    {
+        var field = Field("words");
+        field.KeepsFocus = true;
+        field.Sent.Add(told.Add);
+        driver.Tap("words");
+        driver.Type("hi");
+        driver.Key(Key.Enter);
+        host.Devices.Window.Events.Add(new(InputKind.KeyDown) { Key = Key.Enter, Repeated = true });
+        driver.Step();
+        Assert.Equal(["hi"], told);
+    }
+
     TextField Field(string name)
     {
         var o = new SceneObject(name, canvas);

@@ -163,7 +163,7 @@ public sealed class TextField : Component, IPressable, IDraggable
                 if (e.Key == Key.X) Cut();
                 break;
             case Key.Enter when Lines: Insert("\n", true); break;
-            case Key.Enter:
+            case Key.Enter when !e.Repeated:
                 Sent.Invoke(Value);
                 if (HasFocus && !KeepsFocus) Typing.End();
                 break;
