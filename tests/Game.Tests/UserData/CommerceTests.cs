@@ -48,17 +48,18 @@ public sealed class CommerceTests : PlayerTest
     {
         Config.DShop.Load(Rows("""
             {"ID":1,"Label":1,"Consume":{"Type":2}},{"ID":2,"Label":2,"Consume":{"Type":3,"Need":0}},
-            {"ID":3,"Label":3,"Consume":{"Type":3,"Need":5}},{"ID":4,"Label":3,"Consume":{"Type":1}}
+            {"ID":3,"Label":3,"Consume":{"Type":3,"Need":5}},{"ID":4,"Label":3,"Consume":{"Type":1}},
+            {"ID":5,"Label":3,"Consume":{"Type":2},"UnlockID":22}
             """));
         var shop = Player.DShop;
         Assert.False(shop.IsShopCanFreePurchase(DataShopType.Shop, LabelType.Gifts));
         shop.TakeGoods(new(DataShopType.Shop, 0), new()
         {
-            shopItems = [Goods(1, false), Goods(2, true), Goods(3, true), Goods(4, true), Goods(99, true)],
+            shopItems = [Goods(1, false), Goods(2, true), Goods(3, true), Goods(4, true), Goods(5, true), Goods(99, true)],
             limitResetAt = [new() { resetAt = 0 }, new() { resetAt = 50 }, new() { resetAt = 60 }],
         });
         Assert.Equal((false, true, false), (IsFree(LabelType.Gifts), IsFree(LabelType.Resources), IsFree(LabelType.Privilege)));
-        Assert.Equal([3, 4], shop.GetItems(DataShopType.Shop, LabelType.Privilege).ConvertAll(item => item.ID));
+        Assert.Equal([3, 4, 5], shop.GetItems(DataShopType.Shop, LabelType.Privilege).ConvertAll(item => item.ID));
 
         Player.ServerTimestamp = 10;
         Player.ServerMilliTimestamp = 10_900;

@@ -164,11 +164,14 @@ public class GUserDataShop(GUserData root) : GUserDataBase(root)
         DataShopType type, int activity, [NotNullWhen(true)] out Response.ActivityHeroStarUpgradeConfigListData? config) =>
         _star_upgrades.IsOpen(new(type, activity), out config);
 
-    /// <summary>Whether the shop has an article under this tab that is not sold out and costs nothing or an advert.</summary>
+    /// <summary>
+    /// Whether the shop has an article under this tab that is not sold out and costs nothing or an advert. Goods of closed features don't count,
+    /// as the shop does not show them.
+    /// </summary>
     public bool IsShopCanFreePurchase(DataShopType type, LabelType label)
     {
         foreach (var item in GetShopData(type))
-            if (item.canPurchase && Row(item) is { } row && row.Label == label
+            if (item.canPurchase && Row(item) is { } row && row.Label == label && (row.UnlockID == 0 || Root.DUnlock.IsUnlock(row.UnlockID))
                 && row.ConsumeParse is { Type: ConsumeType.CostFree } or { Type: ConsumeType.CostItem, Need: 0 }) return true;
         return false;
     }
