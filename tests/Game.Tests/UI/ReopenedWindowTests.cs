@@ -4,6 +4,21 @@ using Window = UIManager.UIName;
 /// <summary>Opens windows a second time, with something else to show.</summary>
 public sealed class ReopenedWindowTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {
+    /// <summary>A defeat or a guide takes the player away from a window without closing what lies over it.</summary>
+    [Theory]
+    [InlineData(Window.Upgrade, "HeroUpgradeWindow/StarTab HeroUpgradeWindow/Skill1", "SkillInfo/Panel")]
+    [InlineData(Window.TaskDaily, "TasksWindow/Bar/Box#4", "TasksWindow/BoxTip")]
+    public void Their_panels_do_not_stay_from_the_first_time(Window window, string ways, string panel)
+    {
+        Open(window);
+        foreach (string way in ways.Split(' ')) Tap(way);
+        Assert.True(Game.Sees(panel));
+        Close();
+        Open(window);
+        Assert.False(Game.Sees(panel));
+        Close();
+    }
+
     [Fact]
     public void Their_texts_do_not_stay_from_the_first_time()
     {

@@ -38,4 +38,5 @@ public class UIHeroSkillInfo : GameBehaviour
     }
 
     public void OnClickClose() => _node.Vanish();
+    protected override void Hidden() => _node.Active = false;
 }

@@ -30,6 +30,7 @@ public class UITaskDailyBoxCon : GameBehaviour
 
     public void UpdateData(DataTaskDailyType type)
     {
+        OnClickFullBtn();
         _daily_type = type;
         var rows = GConfigData.Instance.DTask.ScoreData(type);
         int most = Math.Max(1, rows[^1].Target), score = GUserData.Instance.DTask.DailyCon.TaskDailyScore(type);
