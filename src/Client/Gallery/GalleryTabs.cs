@@ -11,16 +11,16 @@ public sealed class GalleryTabs : Component
     {
         frame.Init(
         [
-            Tab("ui_rewards", [new(2000, true), new(2001, false)]),
-            Tab("ui_settings", [new(2001, true)]),
-            Tab("ui_language", []) with { UnlockID = DataUnlockInfoID.Shop },
+            Tab("ui_rewards", "ft_pass", [new(2000, true), new(2001, false)]),
+            Tab("ui_settings", "ft_settings", [new(2001, true)]),
+            Tab("ui_language", "ft_chat", []) with { UnlockID = DataUnlockInfoID.Shop },
         ]);
         frame.SetRedDot(1, true);
         frame.Show(0, "The first page");
     }
 
-    static NodeTabFrame.TabEntity Tab(string key, NodeTabFrame.ResourceConfig[] resources) =>
-        new() { ObjName = "GalleryTabPage", TabNameKey = key, ArrResource = resources };
+    static NodeTabFrame.TabEntity Tab(string key, string icon, NodeTabFrame.ResourceConfig[] resources) =>
+        new() { ObjName = "GalleryTabPage", TabNameKey = key, IconKey = icon, ArrResource = resources };
 
     void OnClose() { }
 }

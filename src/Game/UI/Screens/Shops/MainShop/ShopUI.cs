@@ -36,13 +36,13 @@ public class ShopUI : UIBase
 
     static List<NodeTabFrame.TabEntity> InitListTab()
     {
-        var funds = new NodeTabFrame.TabEntity { ObjName = "UIShopPayFundNode", TabNameKey = "pay_fund_tab" };
+        var funds = new NodeTabFrame.TabEntity { ObjName = "UIShopPayFundNode", TabNameKey = "pay_fund_tab", IconKey = "jijin" };
         funds.SetFuncCheckActive(FundSteps.IsAnyLeft);
         return
         [
-            new() { ObjName = "UIShopPackageNode", TabNameKey = "shop_ui_gift_text" },
-            new() { ObjName = "UIShopResNode", TabNameKey = "shop_ui_resources_text" },
-            new() { ObjName = "UIShopMonthlyNode", TabNameKey = "shop_ui_moon_card" },
+            new() { ObjName = "UIShopPackageNode", TabNameKey = "shop_ui_gift_text", IconKey = "shop_6" },
+            new() { ObjName = "UIShopResNode", TabNameKey = "shop_ui_resources_text", IconKey = "shop_7" },
+            new() { ObjName = "UIShopMonthlyNode", TabNameKey = "shop_ui_moon_card", IconKey = "shop_8" },
             funds,
         ];
     }
