@@ -96,7 +96,7 @@ public class UIFishPond : UIBase
         if (!IsSelf) return;        // put away without being closed, as by a defeat
         if (++_time % Minute == 0) RefreshTime();
         var parameters = Config.DParameter.Data;
-        _text_time.Content = ZRTool.TimeTextFullHour(_time < parameters.FishMaxOfflineTime ? _time : parameters.FishMaxOfflineTime);
+        _text_time.Content = ZRTool.TimeTextFullHour(_time < parameters.FishMaxOfflineTime ? _time : parameters.OfflineRewardTime);
     }
 
     void OnClickUpgradeLevel() => _ui_fish_upgrade.Init();
