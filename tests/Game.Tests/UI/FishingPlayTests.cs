@@ -1,3 +1,5 @@
+using Mosslight.Engine;
+
 /// <summary>Tests fishing, from the jetty to the pond, with the real map and server.</summary>
 public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
 {
@@ -39,7 +41,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
             Assert.Equal(Player.Data.FishingRewardData.isFishing, Game.Sees("FishCatchWindow/Node") || Game.Sees("FishReplaceWindow/Node"));
             LookAtCatch();
         }
-        Tap("Casting/Stop");
+        Game.Driver.Key(Key.Escape);        // stops
         Game.Driver.Step(600);
         Assert.Equal(bait - casts, Player.DItem.ItemValue(Shrimp));
         Assert.Equal(energy - casts * Energy, Player.DEnergy.CurrentEnergy);
@@ -51,7 +53,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         casts++;
         Assert.Equal((energy - casts * Energy, left), (left, Player.DEnergy.CurrentEnergy));
 
-        Tap("Ready/Leave");
+        Game.Driver.Key(Key.Escape);        // leaves
         Game.Answered();
         Assert.Equal(casts, Outing.totalFish + Outing.emptyHook);
         if (Outing.totalFish > 0) Tap("FishSummaryWindow/CloseButton");
