@@ -97,5 +97,9 @@ public class RelicTests : BattleTest
         Assert.Equal(300, effects.HallowsAttributeBonusValue(DataAttributeType.CriticalHitRate));
         Assert.Equal(200, effects.HallowsAttributeBonusValue(DataAttributeType.AttackPecent));
         Assert.Equal([200], HallowsManager.ParameArry(22));
+
+        GUserData.Instance.ClearData();
+        Own();      // the next player has none
+        Assert.Equal(0, effects.HallowsAttributeBonusValue(DataAttributeType.AttackPecent));
     }
 }

@@ -38,6 +38,15 @@ public class GDataHallows(GConfigData config) : ConfigTable<int, DataHallowsItem
         PostUpdate();
     }
 
+    /// <summary>Forgets the player's relics and their bonuses, so that they don't serve the next player to log in.</summary>
+    public void Clear()
+    {
+        _dic_data_get_hallows.Clear();
+        _list_data_sort_item.Clear();
+        _dic_data_sort_item.Clear();
+        config.DHallowsEffect.DataAttribute.Clear();
+    }
+
     /// <summary>
     /// By how much a relic raises what it improves, at its present number of stars: 0.1 = by a tenth. 0 if the player does not own it.
     /// </summary>

@@ -4,6 +4,8 @@
 /// </summary>
 public class GUserDataHallows(GUserData root) : GUserDataBase(root)
 {
+    public override void DataClear() => GConfigData.Instance.DHallows.Clear();
+
     /// <summary>Fetches the relics and their levels.</summary>
     public void ServerEnterHallowsUI(System.Action? success) => Ask<Response.HallowsDataGet>(
         ServerHallows.Instance.EnterHallOrder, reply =>
