@@ -135,6 +135,25 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void A_late_answer_changes_the_team_that_was_asked_about_and_not_the_one_that_is_shown()
+    {
+        var heroes = Player.DHero;
+        int leader = Player.Data.TeamLeader;
+        Open(UIManager.UIName.HeroTeam, UserData.TeamType.World);
+        var window = (UIHeroTeam)UIManager.Instance.CurrentUI()!;
+        Game.Line.Break(15);
+        window.ClickHeroItem(window.Object.GetInChildren<UIHeroItemArea>()!.Items.ToArray().First(card => card.ID == leader));
+        StopWaiting();
+        UIManager.Instance.CloseUI(UIManager.UIName.HeroTeam);
+        UIManager.Instance.OpenUI(UIManager.UIName.HeroTeam, UserData.TeamType.Tower_Trial);
+        Settle();
+        Assert.Equal((false, true), (heroes.IsTeamHero(UserData.TeamType.World, leader), heroes.IsTeamHero(UserData.TeamType.Tower_Trial, leader)));
+        heroes.JoinTeam(UserData.TeamType.World, leader, null);
+        Settle();
+        Close();
+    }
+
+    [Fact]
     public void What_was_said_while_the_line_was_away_is_heard_once_when_it_is_back()
     {
         var friends = Player.DFriend;

@@ -106,11 +106,19 @@ public class UIHeroTeam : UIBase
         int hero = card.ID;
         if (IsInLeader && Heroes.IsTeamHero(_team_type, hero)) ChangeLeader(hero);
         else if (Heroes.IsTeamHero(_team_type, hero)) Leave(hero);
-        else Heroes.JoinTeam(_team_type, hero, () =>
+        else
         {
-            _seat_con.NewTeamHero(hero);
-            ShowNumbers();
-        });
+            var team = _team_type;
+            Heroes.JoinTeam(team, hero, () => Changed(team, _seat_con.NewTeamHero, hero));
+        }
+    }
+
+    /// <summary>Shows who has joined or left a team, unless the window shows another team by now.</summary>
+    void Changed(Team team, Action<int> change, int hero)
+    {
+        if (team != _team_type) return;
+        change(hero);
+        ShowNumbers();
     }
 
     void OnClickSeat(int hero)
@@ -130,16 +138,12 @@ public class UIHeroTeam : UIBase
         {
             // Another hero has to lead before the leader may go.
             int next = Heroes.TeamInfo(_team_type).Team.Where(other => other != hero).MaxBy(GConfigData.Instance.DHero.HeroPower);
-            Player.DPlayer.SetTeamLeader(next, () => DoLeave(hero));
+            Player.DPlayer.SetTeamLeader(next, () => DoLeave(Team.World, hero));
         }
-        else DoLeave(hero);
+        else DoLeave(_team_type, hero);
     }
 
-    void DoLeave(int hero) => Heroes.LeaveTeam(_team_type, hero, () =>
-    {
-        _seat_con.HeroLeaveTeam(hero);
-        ShowNumbers();
-    });
+    void DoLeave(Team team, int hero) => Heroes.LeaveTeam(team, hero, () => Changed(team, _seat_con.HeroLeaveTeam, hero));
 
     void ChangeLeader(int hero)
     {
