@@ -268,6 +268,26 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Who_does_not_wait_for_a_chest_or_the_archers_goes_on_and_has_what_was_in_the_chest()
+    {
+        int chests = Player.Data.TreasureDialyNumber;
+        Game.Line.Break(15);
+        UIManager.Instance.OpenUI(UIManager.UIName.Treasure);
+        StopWaiting();
+        Assert.False(UIManager.Instance.IsUIOnShowing(UIManager.UIName.Treasure));
+        Settle();
+        Assert.Equal(chests - 1, Player.Data.TreasureDialyNumber);
+
+        Game.Line.Break(15);
+        Game.Driver.Find("MainUI")!.GetInChildren<UIMainArcherTower>(inactive: true)!.Show(null);
+        StopWaiting();
+        Settle();
+        Assert.True(Player.DArcherTower.RemingTime > 0);
+        Assert.False(RoleManager.Instance.IsInArcherTower);
+        Close();
+    }
+
+    [Fact]
     public void Who_was_sent_away_from_his_guild_while_the_line_was_broken_hears_of_it()
     {
         LeaveGuild();

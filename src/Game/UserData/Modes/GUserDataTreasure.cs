@@ -33,13 +33,13 @@ public class GUserDataTreasure(GUserData root) : GUserDataBase(root)
 
     /// <summary>Opens a chest.</summary>
     /// <param name="action">Called with the reward, which the caller grants, and with the one that an advert would bring.</param>
-    /// <param name="failed">Called when the chest stays shut.</param>
+    /// <param name="failed">Called when the chest stays shut, or when the player has stopped waiting for the answer.</param>
     public void OpenTreasure(Action<UserData.Item, UserData.Item>? action, System.Action? failed = null) => Ask<Response.TreasureOpen>(
         ServerTreasure.Instance.Open, reply =>
         {
             Take(reply.TreasureExp, reply.TreasureDialyNumber);
             action?.Invoke(First(reply.Reward), First(reply.RewardAd));
-        }, failed: failed);
+        }, failed: failed, left: failed);
 
     /// <summary>Claims the reward that the last chest gives for watching an advert.</summary>
     /// <param name="action">Called in any case, with whether the reward may be granted.</param>

@@ -46,7 +46,7 @@ public class UIMainArcherTower : GameBehaviour
 
     void Begin(System.Action? start)
     {
-        if (!this.Alive()) return;
+        if (!this.Alive() || LateAnswers.Instance.AreBeingHandled) return;      // the team has gone on
         if (Tower.RemingTime < 1)
         {
             PlayerTip.Show("time_out");

@@ -53,12 +53,17 @@ public class UITreasure : UIBase
 
     void Opened(UserData.Item reward, UserData.Item second)
     {
+        bool isSeen = this.Alive() && IsSelf;
         (_reward, _reward_ad) = (reward, second);
         _origin_item_number = Player.DItem.ItemValue(reward.ID);
-        Player.DItem.SetItemValueDelta(reward.ID, reward.Value, true, false);
+        Player.DItem.SetItemValueDelta(reward.ID, reward.Value, true, is_event: !isSeen);
         _gained = Player.DItem.ItemValue(reward.ID) - _origin_item_number;
         Player.DTask.TaskEvent(DataTaskTargetType.TreasureBox, -1, 0, 1);
-        if (!this.Alive()) return;
+        if (!isSeen)
+        {
+            Player.DItem.ItemGetTip(reward.ID, _gained);
+            return;
+        }
         _node_get.Active = true;
         UpdateGet();
     }
