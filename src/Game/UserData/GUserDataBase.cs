@@ -104,7 +104,7 @@ public abstract class GUserDataBase(GUserData root)
     /// <returns>Whether the request has begun. If not, none of the callbacks will be called.</returns>
     protected bool Spend<T>(
         Action<Action<T>, Action<ResponseError>> send, Action<T> success, bool isOverlayFirst = false,
-        System.Action? failed = null, System.Action? then = null, bool isStep = false, bool isBesideQueue = false)
+        System.Action? failed = null, System.Action? then = null, bool isStep = false, bool isBesideQueue = false, System.Action? left = null)
     {
         if (!root.Spending.TryBegin(isStep)) return false;
         if (isBesideQueue) root.DItem.SyncServer(Pay, Failed);
@@ -119,7 +119,7 @@ public abstract class GUserDataBase(GUserData root)
         {
             root.Spending.End();
             success(reply);
-        }, isOverlayFirst, Failed, then);
+        }, isOverlayFirst, Failed, then, left);
 
         void Failed()
         {

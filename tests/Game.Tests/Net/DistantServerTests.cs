@@ -221,6 +221,18 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Who_has_chosen_between_two_fish_need_not_wait_for_the_sale()
+    {
+        Open(UIManager.UIName.FishReplace, new UIFishReplace.ReplaceFish(7001, 7004));
+        Game.Line.Break(15);
+        Game.Driver.Tap("FishReplaceWindow/Swap/Button");
+        StopWaiting();
+        Assert.False(UIManager.Instance.IsUIOnShowing(UIManager.UIName.FishReplace));
+        Settle();
+        Close();
+    }
+
+    [Fact]
     public void A_floor_of_a_tower_is_won_once_though_the_server_has_not_heard_of_it()
     {
         int floor = Player.DTower.TowerFloor(DataTowerType.Trial);

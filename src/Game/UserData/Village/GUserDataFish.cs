@@ -45,12 +45,14 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
         Ask<Response.FishingCleanSettlementDataSend>(Server.CloseSettlementData, reply => callback?.Invoke(reply.result));
 
     /// <summary>Puts the fish just caught into the pond, in place of the one of its kind that lives there, which is sold.</summary>
-    public void ServerReplaceFish(Action<List<UserData.Item>>? callback) =>
-        Trade<Response.FishingReplace>(Server.ReplaceFish, static reply => reply.sell, callback, isStep: true);
+    /// <param name="left">Called when the player has stopped waiting for the answer.</param>
+    public void ServerReplaceFish(Action<List<UserData.Item>>? callback, System.Action? left = null) =>
+        Trade<Response.FishingReplace>(Server.ReplaceFish, static reply => reply.sell, callback, isStep: true, left);
 
     /// <summary>Sells the fish just caught.</summary>
-    public void ServerRecycleFish(Action<List<UserData.Item>>? callback) =>
-        Trade<Response.FishingRecycle>(Server.RecycleFish, static reply => reply.sell, callback, isStep: true);
+    /// <param name="left">Called when the player has stopped waiting for the answer.</param>
+    public void ServerRecycleFish(Action<List<UserData.Item>>? callback, System.Action? left = null) =>
+        Trade<Response.FishingRecycle>(Server.RecycleFish, static reply => reply.sell, callback, isStep: true, left);
 
     public void ServerEnterOrder(System.Action? callback) =>
         Fetch<Response.FishingOrderEnterDataGet>(Server.EnterOrder, reply => Data.EnterOrderDatas = reply, callback);
@@ -127,6 +129,6 @@ public class GUserDataFish(GUserData root) : GUserDataBase(root)
 
     void Trade<T>(
         Action<Action<T>, Action<ResponseError>> send, Func<T, List<Response.Item>?> items, Action<List<UserData.Item>>? callback,
-        bool isStep = false) =>
-        Spend<T>(send, reply => callback?.Invoke(UserData.Item.FromNetList(items(reply))), isStep: isStep);
+        bool isStep = false, System.Action? left = null) =>
+        Spend<T>(send, reply => callback?.Invoke(UserData.Item.FromNetList(items(reply))), isStep: isStep, left: left);
 }

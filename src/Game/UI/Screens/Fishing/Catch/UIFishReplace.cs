@@ -31,8 +31,8 @@ public class UIFishReplace : UIBase
         _title.Refresh();
     }
 
-    void OnClickReplace() => GUserData.Instance.DFish.ServerReplaceFish(Sold);
-    void OnClickSell() => GUserData.Instance.DFish.ServerRecycleFish(Sold);
+    void OnClickReplace() => GUserData.Instance.DFish.ServerReplaceFish(Sold, Leave);
+    void OnClickSell() => GUserData.Instance.DFish.ServerRecycleFish(Sold, Leave);
 
     void Sold(List<UserData.Item> sell)
     {
@@ -42,6 +42,12 @@ public class UIFishReplace : UIBase
             bag.SetItemValueDelta(item.ID, item.Value, is_max_limit: false, is_event: true);
             if (item.Value > 0) TipFly(item, bag.ItemValue(item.ID));
         }
+        Leave();
+    }
+
+    /// <summary>Closes the window once the player has decided, even if he does not wait for the answer: it has no other way out.</summary>
+    void Leave()
+    {
         if (this.Alive() && IsSelf) Close();
     }
 
