@@ -54,6 +54,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(500, "", "404 ", null)]
     [InlineData(500, "down", "500 ", null)]
+    [InlineData(502, "down", "404 ", null)]
     [InlineData(307, "moved", "307 ", null)]
     [InlineData(200, "", "502 ", "村庄没有回应，请再试一次。")]
     [InlineData(200, "{", "502 ", "村庄没有回应，请再试一次。")]

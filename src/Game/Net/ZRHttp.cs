@@ -139,7 +139,8 @@ public class ZRHttp : ZRSingletonMono<ZRHttp>
         if (reply.Status != (int)HttpStatusCode.OK)
         {
             LogFailure(uri, reply);
-            int code = reply.Text == "" ? StatusCode.StatusNotFound : reply.Status;
+            // 502 says that there is no service behind the host, but among the game's own codes that the player has been told already.
+            int code = reply.Text == "" || reply.Status == StatusCode.NetError ? StatusCode.StatusNotFound : reply.Status;
             ZRNet.DoneError(new ResponseError { errCode = code, errMsg = "", detail = reply.Problem }, error);
             return;
         }
