@@ -2,11 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Mosslight.Engine.Raylib;
 
-/// <summary>Tells whether a window can open at all. Trying without asking would end the process.</summary>
+/// <summary>Tells whether a window can open at all: trying without asking would end the process. And keeps the screen from going dark.</summary>
 public static partial class Display
 {
-    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint XOpenDisplay(string? name);
+    const string Xlib = "libX11.so.6";
+    const uint DisplayRequired = 2;
+
+    [LibraryImport(Xlib, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XOpenDisplay(string? name);
+    [LibraryImport(Xlib)] private static partial int XResetScreenSaver(nint display);
+    [LibraryImport(Xlib)] private static partial int XFlush(nint display);
+    [LibraryImport("kernel32.dll")] private static partial uint SetThreadExecutionState(uint state);
 
     /// <summary>
     /// The connection to the display. It stays open: a virtual screen starts anew when its last client leaves, and a window that
@@ -30,5 +35,14 @@ public static partial class Display
         {
             return "The library libX11.so.6 is missing, so the game cannot open its window. On Debian: apt install libx11-6 libgl1";
         }
+    }
+
+    /// <summary>Puts off the moment at which the screen goes dark, as if the player had pressed a key.</summary>
+    public static void StayAwake()
+    {
+        if (OperatingSystem.IsWindows()) SetThreadExecutionState(DisplayRequired);
+        if (Connection == 0) return;
+        XResetScreenSaver(Connection);
+        XFlush(Connection);
     }
 }

@@ -22,6 +22,9 @@ public sealed class GameWindow : IWindow, IDisposable
     /// <summary>Pictures a second where the monitor doesn't say how many it shows.</summary>
     const int UsualRate = 60;
 
+    /// <summary>Seconds between two calls that keep the screen awake. No screen goes dark sooner.</summary>
+    const int StayAwake = 30;
+
     /// <summary>
     /// What the library logs when there is no suitable driver: no OpenGL at all, none of this version, none with the wanted
     /// colours.
@@ -155,12 +158,13 @@ public sealed class GameWindow : IWindow, IDisposable
 
     /// <summary>
     /// Runs until the window closes: 60 steps a second whatever the monitor does, and a picture for each refresh.
-    /// Events stay in the list for exactly one step.
+    /// Events stay in the list for exactly one step. While the player is here, the screen does not go dark: the team also fights and
+    /// gathers when he presses nothing.
     /// </summary>
     public void Run(Action step, Action draw)
     {
         var pacer = new FramePacer();
-        long last = Stopwatch.GetTimestamp(), next = last;
+        long last = Stopwatch.GetTimestamp(), next = last, drowsy = last;
         while (!closed)
         {
             long now = Stopwatch.GetTimestamp();
@@ -170,6 +174,11 @@ public sealed class GameWindow : IWindow, IDisposable
                 Step(step);
             }
             last = now;
+            if (now >= drowsy && HasFocus)
+            {
+                Display.StayAwake();
+                drowsy = now + StayAwake * Stopwatch.Frequency;
+            }
             if (Rl.IsWindowMinimized()) Audio?.Update();
             else Frame(draw);
             next = Math.Max(next + Interval(), now);
