@@ -87,6 +87,24 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task An_invitation_ends_when_either_side_blocks_the_other()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        foreach (var blocker in (TestClient[])[pip, robin])
+        {
+            await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = robin.Player.userId });
+            Assert.Contains(await Waiting(), entry => entry.applicant == pip.Player.userId);
+            var other = new Request.BlacklistUserAdd { target_id = (blocker == pip ? robin : pip).Player.userId };
+            await blocker.Do<Response.BlacklistUserAdd>(Action.BlacklistUserAdd, other);
+            Assert.DoesNotContain(await Waiting(), entry => entry.applicant == pip.Player.userId);
+        }
+
+        async Task<List<Response.FriendInvite>> Waiting() => (await robin.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list;
+    }
+
+    [Fact]
     public async Task The_arena_always_offers_a_weak_opponent_and_counts_tickets_and_score()
     {
         await using var server = await TestServer.StartGame();

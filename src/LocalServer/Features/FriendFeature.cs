@@ -111,10 +111,17 @@ sealed class FriendFeature : Feature
         friends.Invitations.Remove(id);
     }
 
+    /// <summary>Ends a friendship, or takes back the invitations to one.</summary>
     static void Part(Call call, long id)
     {
-        call.Player.Get<Friends>().Ids.Remove(id);
-        call.Find(id)?.Get<Friends>().Ids.Remove(call.Player.Id);
+        Forget(call.Player.Get<Friends>(), id);
+        if (call.Find(id) is { } player) Forget(player.Get<Friends>(), call.Player.Id);
+    }
+
+    static void Forget(Friends friends, long id)
+    {
+        friends.Ids.Remove(id);
+        friends.Invitations.Remove(id);
     }
 
     static long Take(Call call, long invitation)
