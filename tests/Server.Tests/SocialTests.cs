@@ -56,6 +56,22 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task What_a_friend_has_written_before_he_deletes_his_account_does_not_wait_to_be_read()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = robin.Player.userId });
+        var invitation = (await robin.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list.Find(entry => entry.applicant == pip.Player.userId)!;
+        await robin.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = invitation.id });
+        await pip.Do<Response.ChatPrivateMessageSend>(
+            Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Farewell" } });
+        Assert.Single((await robin.Do<Response.ChatPrivateMessageUnreadGet>(Action.ChatPrivateMessageUnreadGet)).list);
+        await pip.Ask<object>("/kvrt/api/account/destroy", new Request.ApiAccountDestroy { accountId = pip.Login.userInfo.accountId });
+        Assert.Empty((await robin.Do<Response.ChatPrivateMessageUnreadGet>(Action.ChatPrivateMessageUnreadGet)).list);
+    }
+
+    [Fact]
     public async Task Friends_are_made_by_invitation_and_then_talk_alone()
     {
         await using var server = await TestServer.StartGame();

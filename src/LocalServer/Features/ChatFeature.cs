@@ -101,7 +101,8 @@ sealed class ChatFeature : Feature
     [Answers(Action.ChatPrivateMessageUnreadGet)]
     static Response.ChatPrivateMessageUnreadGet Unread(Call call) => new()
     {
-        list = [.. call.Player.Get<PrivateTalks>().With.Where(talk => talk.Value.Unread > 0)
+        // The talk with a player who has deleted the account can't be opened any more.
+        list = [.. call.Player.Get<PrivateTalks>().With.Where(talk => talk.Value.Unread > 0 && Person.Find(call, talk.Key) != null)
             .Select(talk => new Response.ChatPrivateMessageUnread { friend_id = talk.Key, count = talk.Value.Unread })],
     };
 
