@@ -65,6 +65,12 @@ public sealed class GuildPlayTests : ModeGame
         Tap("GuildSettings/Save");
         Assert.Equal(("Tea first.", 0), (Guild.Guild_Enter_Hall.guildInfo.desc, Guild.Guild_Enter_Hall.guildInfo.emblem));
 
+        ServerGuild.Instance.GuildModify(new() { joinMethod = 3, desc = "Cake first." }, null, null);       // by another officer
+        Tap("Actions/Manage");
+        Tap("Choices/Settings");
+        Assert.Equal("Cake first.", Driver.Find("Terms/Words")!.GetInChildren<TextField>()!.Value);
+        Tap("GuildSettings/CloseButton");
+
         Tap("Actions/Manage");
         Tap("Choices/Disband");
         Tap("Confirm/Yes");

@@ -114,10 +114,14 @@ public class GuildUI : UIBase
     void OpenBtnGroup() => _btn_group.Active = true;
     void HideBtnGroup() => _btn_group.Active = false;
 
+    /// <summary>Opens the settings as they are now: another officer may have changed them since the hall was entered.</summary>
     void OpenBtnSet()
     {
         HideBtnGroup();
-        _setting.Open();
+        Guild.EnterGuildHall(() =>
+        {
+            if (this.Alive() && !LateAnswers.Instance.AreBeingHandled) _setting.Open();
+        });
     }
 
     void QuitGuild() => Ask("guild_quit_confirm", Guild.GuildQuit);
