@@ -64,7 +64,7 @@ public class UIAbyss : UIBase
     /// <summary>Shows last week's prize. If there is none, the player is told so only once while the game runs.</summary>
     static void CheckRankReward(List<UserData.Item> prize)
     {
-        if (prize.Count > 0) UIManager.Instance.OpenUI(Window.RankRewardGet, new UIRankRewardGet.OpenInfo(prize), Mode.Add);
+        if (prize.Count > 0) UIManager.Current?.OpenUI(Window.RankRewardGet, new UIRankRewardGet.OpenInfo(prize), Mode.Add);
         else if (!Player.AbyssRankReward) PlayerTip.Show("no_rank_no_reward");
         Player.AbyssRankReward = true;
     }

@@ -126,7 +126,7 @@ public class UIWorldDungeon : UIBase
         if (_current_dungeon_config is not { } row) return;
         Dungeons.DungeonSweep(row.ID, items =>
         {
-            UIManager.Instance.OpenUI(Window.DungeonFinish, new UIDungeonFinish.FinishInfo
+            UIManager.Current?.OpenUI(Window.DungeonFinish, new UIDungeonFinish.FinishInfo
             {
                 IsWin = true, Rewards = items.ConvertAll(item => new DataReward { type = item.ID, num = item.Value }), IsReceiveRewards = false, ID = row.ID,
             }, UIManager.UIOpenMode.Add);

@@ -225,7 +225,7 @@ public class UIFish : UIBase
         Post(GEventKey.E_ANIMATION_IS_SHOW, false);
         Fish.ServerCloseFish(static () =>
         {
-            if (Player.Data.CloseFishDatas.fishList is { Count: > 0 }) UIManager.Instance.OpenUI(UIManager.UIName.FishConclude);
+            if (Player.Data.CloseFishDatas.fishList is { Count: > 0 }) UIManager.Current?.OpenUI(UIManager.UIName.FishConclude);
         });
         Post(ZRJoyStick.M_JOY_END);
     }

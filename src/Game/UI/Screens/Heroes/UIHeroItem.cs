@@ -62,6 +62,6 @@ public class UIHeroItem : GameBehaviour
     {
         int hero = ID;
         GUserData.Instance.DHero.HeroFragmentSynthesis(hero,
-            () => UIManager.Instance.OpenUI(UIManager.UIName.HeroGet, new UIHeroGet.OpenInfo(hero)));
+            () => UIManager.Current?.OpenUI(UIManager.UIName.HeroGet, new UIHeroGet.OpenInfo(hero)));
     }
 }

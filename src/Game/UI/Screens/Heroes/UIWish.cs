@@ -36,6 +36,6 @@ public class UIWish : UIBase
     void OnClickWish()
     {
         if (_current_hero_item == null) PlayerTip.Show("hero_empty_error_2");
-        else GUserData.Instance.DPub.SelectLuckyHero(_current_hero_item.HeroId, () => UIManager.Instance.CloseUI(Name));
+        else GUserData.Instance.DPub.SelectLuckyHero(_current_hero_item.HeroId, () => UIManager.Current?.CloseUI(Name));
     }
 }

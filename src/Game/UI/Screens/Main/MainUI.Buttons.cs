@@ -56,7 +56,7 @@ public partial class MainUI
         Player.DArena.ArenaEnterDataGet(static () =>
         {
             Player.DHero.TeamPowerNumber(UserData.TeamType.Arena, is_sync_server: true);
-            UIManager.Instance.OpenUI(Window.Arena);
+            UIManager.Current?.OpenUI(Window.Arena);
         });
     }
 

@@ -35,11 +35,11 @@ public static class Gifts
     public static void Show(List<UserData.Item> gifts, int newHero, Mode mode = Mode.Add, System.Action? shown = null)
     {
         if (newHero == 0) ShowAll();
-        else UIManager.Instance.OpenUI(Window.HeroGet, new UIHeroGet.OpenInfo(newHero, ShowAll), mode);
+        else UIManager.Current?.OpenUI(Window.HeroGet, new UIHeroGet.OpenInfo(newHero, ShowAll), mode);
 
         void ShowAll()
         {
-            UIManager.Instance.OpenUI(Window.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts), mode);
+            UIManager.Current?.OpenUI(Window.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts), mode);
             shown?.Invoke();
         }
     }

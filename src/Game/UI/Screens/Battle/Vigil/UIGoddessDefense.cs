@@ -128,7 +128,7 @@ public class UIGoddessDefense : UIBase
 
     void CheckRankReward() => Player.DGoddessDefense.GetRankReward(gifts =>
     {
-        if (gifts.Count > 0) UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts), UIManager.UIOpenMode.Add);
+        if (gifts.Count > 0) UIManager.Current?.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts), UIManager.UIOpenMode.Add);
         else if (!Player.GoddessRankReward) PlayerTip.Show("no_rank_no_reward");
         Player.GoddessRankReward = true;
     });

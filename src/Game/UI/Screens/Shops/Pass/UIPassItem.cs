@@ -41,7 +41,7 @@ public class UIPassItem : Component
 
     void BtnGetReward() => Season.GetPassReward(gifts =>
     {
-        UIManager.Instance.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts), UIManager.UIOpenMode.Add);
+        UIManager.Current?.OpenUI(UIManager.UIName.RankRewardGet, new UIRankRewardGet.OpenInfo(gifts), UIManager.UIOpenMode.Add);
         Season.UpdateData(_action_refresh);
     });
 
