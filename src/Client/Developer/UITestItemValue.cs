@@ -20,8 +20,6 @@ public sealed class UITestItemValue : GameBehaviour
     [Bound] Text _text_time = null!;
     [Bound] Toggle _toggle_freeze_time = null!, _toggle_one_hit_kill = null!;
 
-    bool isMainHidden;
-
     static GUserData Player => GUserData.Instance;
     static GUserDataCheat Cheat => Player.DCheat;
     int Type => Number(_input_type) ?? 0;
@@ -114,11 +112,13 @@ public sealed class UITestItemValue : GameBehaviour
 
     void SliderValue(float value) => Post(GEventKey.E_CAMERA_SIZE_SCALE, value);
 
+    /// <summary>Hides the main screen, or shows it again. The team can be steered all the time, as the stick is only invisible.</summary>
     void OnClickHideMain()
     {
-        isMainHidden = !isMainHidden;
-        Post(GEventKey.E_UI_MAIN_SHOW, !isMainHidden);
-        Post(GEventKey.E_UI_OPERATION_SHOW, !isMainHidden);
+        if (Runtime.Scenes.Find(GSceneManager.SceneMain)?.Find("MainUI/BG") is not { } screen) return;
+        var group = screen.Get<Group>() ?? screen.Add<Group>();
+        group.Blocks = !group.Blocks;
+        group.Opacity = group.Blocks ? 1 : 0;
     }
 
     void OnClickClose() => Object.Active = false;
