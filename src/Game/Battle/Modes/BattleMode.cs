@@ -151,6 +151,7 @@ public abstract class BattleMode : GameBehaviour
         ZRAudio.Instance.PlayBgm(Music);
         yield return Wait.For(Run(Prepare()));
         yield return Wait.For(Run(NavigationManager.Instance.BuildNavMeshAsync()));
+        Log.Info("地图导航完成~");
         yield return Wait.For(Run(Enter()));
         Post(DropManager.DROP_AUTO_GET, IsLootAuto);
         if (Title is { } title) Post(GEventKey.E_UI_TIP_NAME, title);

@@ -79,6 +79,7 @@ public class DungeonTower : BattleMode
             : new UIDungeonFinish.FinishInfo());
         Player.DTrack.BattleFuben("", $"{Tower}", $"{floor}", Outcome(isWin, isExit));
         if (!isWin) return;
+        Log.Info("过关~");
         Player.DTower.TowerPass(Tower, floor);
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.Tower, 0, 1);
         Player.DTask.TaskEvent(DataTaskTargetType.Dunegeon, (int)DataTaskDunegeonType.TowerType, (int)_data.Type, 1);

@@ -48,6 +48,7 @@ public class GuildScene : GameBehaviour
         yield return Wait.Until(static () => GSceneManager.Instance.IsCurrentScene(GSceneManager.GuildScene));
         ShowGuild();
         yield return Wait.For(Run(NavigationManager.Instance.BuildNavMeshAsync()));
+        Log.Info("地图导航完成~");
         var team = new UserData.TeamData { Type = UserData.TeamType.World, TeamMax = 1, Team = [GUserData.Instance.Data.TeamLeader] };
         yield return Wait.For(Run(RoleManager.Instance.InitHeroGuild(team)));
         foreach (var role in RoleManager.Instance.Roles)

@@ -143,6 +143,7 @@ public class DungeonGoddessDefense : BattleMode
 
     protected override void ShowResult(bool isWin, bool isExit)
     {
+        Log.Info(isWin ? "游戏过关~" : "游戏失败~");
         int passed = Math.Max(0, waves.Begun - 1);
         var defence = Player.DGoddessDefense;
         bool isEndless = _is_endless && !isExit;        // whoever leaves has lost, even an endless vigil
