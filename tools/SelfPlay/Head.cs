@@ -160,7 +160,10 @@ sealed class Head
                 if (dungeons.Try((DataTaskDunegeonType)task.TargetSubType) != Outcome.Won) EarnFirst();
                 break;
             case DataTaskTargetType.Equip when task.TargetSubType == (int)DataTaskEquipType.Decompose: gear.TakeApart(); break;
-            case DataTaskTargetType.Equip: gear.Compose(); break;
+            case DataTaskTargetType.Equip:
+                gear.Compose();
+                if (Task.Current < task.TargetValue) EarnFirst();       // there were no three of a kind
+                break;
             default: provide.Earn(); break;
         }
     }
