@@ -56,15 +56,21 @@ public sealed class LordInViewTests(MainSceneGame.Newcomer newcomer) : IClassFix
     }
 
     [Fact]
-    public void He_waits_until_the_player_sees_the_place_that_he_has_asked_for()
+    public void He_fights_when_he_has_spoken_though_the_player_was_being_shown_a_place()
     {
         var row = GConfigData.Instance.DTask.InfoMain(250);
         var lord = MonsterManager.Instance.DicTaskBossForRevie[row.TargetKey];
         foreach (var role in RoleManager.Instance.Roles) role.SetPosition(lord.WorldPosition - new Vector2(0, 4));
         GUserData.Instance.Data.TaskMain.ID = row.ID;
         ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, row.Path);
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));        // he waits until the camera has arrived
         Assert.True(game.Driver.Until(static () => Speech.IsHeard));
-        Assert.True(game.Driver.Find("GuideWay/Back")!.Get<Button>()!.Usable);
+        Assert.True(game.Driver.Until(() =>
+        {
+            if (game.Driver.IsInReach("DialogWindow/Node/Cover")) game.Driver.Tap("DialogWindow/Node/Cover");
+            return !Speech.IsHeard;
+        }));
+        Assert.True(game.Driver.Until(() => !lord.IsPaused && !game.Sees("GuideWay/Back"), 5));
     }
 
     /// <summary>Pushes the stick to and fro on one side, and tells whether the team is steered by it.</summary>

@@ -20,6 +20,9 @@ public partial class UIBootScreen : GameBehaviour
 
     /// <summary>Whether the player is being shown a place, the camera's way there and back included.</summary>
     bool isAway;
+
+    /// <summary>Whether it is this class that sends the camera to a place at the moment.</summary>
+    bool isSending;
     Vector2 _shown;
 
     protected override void Started()
@@ -27,6 +30,10 @@ public partial class UIBootScreen : GameBehaviour
         _btn_back.Object.Active = _jiantou.Active = false;
         Listen<int>(GEventKey.E_UI_INTERFSACE_GUID, ShowPath);
         Listen(GEventKey.E_HERO_MOVE_TARGET, WalkOn);
+        Listen<CameraFollow.CameraData>(GEventKey.E_CAMERA_MOVE_TO_TARGET, _ =>
+        {
+            if (!isSending) WalkOn();       // somebody else calls the camera, perhaps because he speaks
+        });
         Listen<int>(GEventKey.E_BUILD_DATA_INITID, _ => _jiantou.Active = false);
         Listen<int>(GEventKey.E_TASK_MAIN_INITID, _ => TaskDone());
         Listen<Vector3>(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, place =>
@@ -63,7 +70,7 @@ public partial class UIBootScreen : GameBehaviour
     static bool IsCameraFree => !RoleManager.IsInitialized || RoleManager.Instance.CameraState
         is CameraFollow.State.IDLE or CameraFollow.State.MOVE_TO_TARGET or CameraFollow.State.MOVE_TO_TARGET_END;
 
-    /// <summary>Stops showing a place, because the player walks on or the team was sent somewhere.</summary>
+    /// <summary>Stops showing a place, because the player walks on or the camera is wanted elsewhere.</summary>
     void WalkOn()
     {
         if (!isAway) return;
@@ -152,8 +159,12 @@ public partial class UIBootScreen : GameBehaviour
         Post(GEventKey.E_SET_TASK_IMG, true);
     }
 
-    static void Send(Vector2 place, float speed, System.Action arrived) =>
+    void Send(Vector2 place, float speed, System.Action arrived)
+    {
+        isSending = true;
         Post(GEventKey.E_CAMERA_MOVE_TO_TARGET, new CameraFollow.CameraData(place, arrived, speed));
+        isSending = false;
+    }
 
     static void ShowControls(bool isShown) => Post(GEventKey.E_UI_OPERATION_SHOW, isShown);
 }
