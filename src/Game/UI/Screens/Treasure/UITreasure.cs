@@ -109,9 +109,9 @@ public class UITreasure : UIBase
         Later(CloseIfOpen, _time_hide);
     }
 
-    /// <summary>Closes the window, unless something else has done so meanwhile.</summary>
+    /// <summary>Closes the window, unless something else has done so meanwhile. By now it may show another chest.</summary>
     void CloseIfOpen()
     {
-        if (IsSelf) Close();
+        if (IsSelf && _node_touch.Active) Close();
     }
 }
