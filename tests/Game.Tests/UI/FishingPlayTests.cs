@@ -57,8 +57,20 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         Game.Answered();
         Assert.Equal(casts, Outing.totalFish + Outing.emptyHook);
         if (Outing.totalFish > 0) Tap("FishSummaryWindow/CloseButton");
+        AssertIsBack();
+
+        // A defeat or a guide takes the player away without closing the window.
+        jetty.ClickButton();
+        Assert.True(Game.Driver.Until(static () => UIManager.Instance.CurrentUI() != null, 30));     // the last fish may still wait for a decision
+        UIManager.Instance.BackMain();
+        AssertIsBack();
+    }
+
+    void AssertIsBack()
+    {
         Assert.True(Game.Driver.Until(() => RoleManager.Instance.Roles.TrueForAll(role => role.Object.ActiveInTree)));
         Assert.False(Game.Sees("Angler"));
+        Assert.True(Game.Sees("MainUI/Menu"));
         Assert.True(Game.Sees("Building_11001/House/Rod"));
         Assert.Empty(Game.Errors);
     }

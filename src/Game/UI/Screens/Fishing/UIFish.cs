@@ -206,15 +206,11 @@ public class UIFish : UIBase
     void OnClickEnchiridion() => UIManager.Instance.OpenUI(UIManager.UIName.FishEnchiridion);
     void OnClickEnergy() => UIManager.Instance.OpenUI(UIManager.UIName.EnergyShop);
 
-    protected override void DoClose()
+    public override void ReleaseWorld()
     {
+        base.ReleaseWorld();
         isCatchUnseen = false;
         _ui_fishing.Break();
-    }
-
-    public override void Close()
-    {
-        base.Close();
         CloseFishUI();
     }
 
