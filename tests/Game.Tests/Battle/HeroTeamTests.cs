@@ -339,8 +339,11 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         int helped = friend.RoleAttribute.Life;
         Post(GEventKey.E_HERO_ATTRIBUTE_UPGRADE);
         Assert.Equal((helped, helped), (friend.RoleAttribute.Life, friend.HeroFullHP));
+        friend.UI.SetCurrentHp(helped / 2);
         team.ClearHeroSupport();
         Assert.Equal((life, life), (friend.RoleAttribute.Life, friend.HeroFullHP));
+        Assert.InRange(friend.HeroHP, life / 2 - 1, life / 2 + 1);      // who is hurt stays as badly hurt
+        friend.UpdateForTransmit();
         cutter.Destroy();
         game.Driver.Step();
     }

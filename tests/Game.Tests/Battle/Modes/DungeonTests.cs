@@ -24,6 +24,7 @@ public sealed class DungeonTests : ModeGame
         var result = Assert.Single(results);
         Assert.True(result.IsWin);
         Assert.Contains(loot, static drop => drop.DropID == PiggyBank);     // enough monsters live here even for a relic without stars
+        var grantAutoFight = Driver.Find("Hud")!.GetInChildren<UIDungeonAutoFightConfirm>(inactive: true)!.ActionFinish!;
         Assert.Equal(Player.DItem.ItemValue(Coin) - coins, result.Rewards!.Find(reward => reward.type == Coin)?.num ?? 0);
         Until(() => Player.DDungeon.DungeonTaskData!.score == score + 10, "the score");
 
@@ -32,6 +33,11 @@ public sealed class DungeonTests : ModeGame
         Enter(GSceneManager.SceneMain);
         Until(() => UIManager.Instance.IsUIOnShowing(Window.Dungeon), "the dungeons again");
         Until(() => Player.DDungeon.IsDungeonStateLog(OakHalls), "the first victory in the list");
+
+        Player.Data.AutoFightDeadline = 0;
+        grantAutoFight();
+        Until(() => Player.Data.AutoFightDeadline > 0, "the minutes of auto-fight");
+        Assert.False(RoleManager.Instance.IsAutoFight);     // on the map, nothing could stop it
         Assert.Empty(Game.Errors);
     }
 
