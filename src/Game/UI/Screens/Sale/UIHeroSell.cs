@@ -15,10 +15,11 @@ public class UIHeroSell : UIBase
 
     static bool IsTrialOpen => Player.DActivity.HeroSellTrialCon.TrailOpen((int)ActivityIdEnum.HeroTrial, out _);
 
-    protected override void Started() => Listen(GEventKey.E_SHOP_DATA_CHANGE, () =>
+    protected override void Started()
     {
-        if (IsSelf) ShowNews();
-    });
+        Listen(GEventKey.E_SHOP_DATA_CHANGE, ShowNews);
+        Listen(GEventKey.E_HERO_UNLOCK, ShowNews);      // with the hero of the feast comes the first gift
+    }
 
     /// <param name="value">The tab's number; none for the first.</param>
     public override void Open(object? value)
@@ -55,6 +56,7 @@ public class UIHeroSell : UIBase
 
     void ShowNews()
     {
+        if (!IsSelf) return;
         _node_tab_frame.SetRedDot(GrowTab, SaleGoods.IsStarGiftWaiting());
         _node_tab_frame.SetRedDot(ShopTab, SaleGoods.IsFreePackWaiting());
     }
