@@ -146,6 +146,23 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Assert.Equal("5", Game.Read("ArenaWindow/Tickets"));
         Assert.InRange(Player.Data.EmailInfos[^1].Time, 1, stays - 86400 + 60);     // the frames before took some seconds, but none of the stopped clock
         Close();
+
+        Open(UIManager.UIName.FishShop);
+        Tap("FishGood/Buy#3");
+        Tap("Purchase/Ask/Buy");
+        Assert.True(Game.Sees("FishGood/SoldOut"));
+        NextDay();
+        Assert.False(Game.Sees("FishGood/SoldOut"));
+        Close();
+
+        Player.DGuild.CreateGuild(new() { name = "Mossfeet", joinMethod = 3 }, null);
+        Game.Answered();
+        Player.DGuild.GuildSign(null);
+        Open(UIManager.UIName.Guild);
+        Assert.False(Game.Sees("SignIn/RedDot"));
+        NextDay();
+        Assert.True(Game.Sees("SignIn/RedDot"));
+        Close();
     }
 
     [Fact]

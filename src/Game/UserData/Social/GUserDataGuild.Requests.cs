@@ -41,7 +41,12 @@ public partial class GUserDataGuild
     void FetchHallQuietly() => Tell<Response.GuildEnterHall>(ServerGuild.Instance.EnterGuildHall, reply =>
     {
         bool wasMember = Data.GuildInfo.Id != 0;
-        if (TakeHall(reply)) Post(GEventKey.E_GUILD_RED_DOT);
+        if (TakeHall(reply))
+        {
+            Post(GEventKey.E_GUILD_UPDATE_MENBER_INFO);
+            Post(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO);
+            Post(GEventKey.E_GUILD_RED_DOT);
+        }
         else if (wasMember) LeaveGuild("guild_quit");
     });
 

@@ -15,6 +15,7 @@ public class UIFishShop : UIBase
         Listen(GEventKey.E_BUY_FISH_ITEM_SHOP_REFRESH, Refresh);
     }
 
+    public override void TimeHasPassed() => Refresh();
     protected override void DoClose() => StopListening(GEventKey.E_BUY_FISH_ITEM_SHOP_REFRESH, Refresh);
 
     void Init() => _ui_reward_node.Show(Shop.GetShopData(DataShopType.FishShop), static (cell, good) => cell.UpdateData(good));
