@@ -36,7 +36,6 @@ public partial class GUserDataGuild(GUserData root) : GUserDataBase(root)
         Guild_Enter_Hall = hall;
         if (hall.guildInfo is { } guild) guild.level = Math.Max(1, guild.level);
         SetGuildMenberInfo(hall);
-        TakeColours();
     }
 
     /// <summary>

@@ -61,9 +61,14 @@ public sealed class GuildPlayTests : ModeGame
         Tap("Actions/Manage");
         Tap("Choices/Settings");
         Assert.Equal(0, Player.Data.GuildInfo.emblem);
+        Tap("ChangeColours");
+        Tap("Choice#3");
+        Tap("TakeThese");
+        Guild.Reconnected();        // the line was lost for a moment
+        Game.Answered();
         Write("Terms/Words", "Tea first.");
         Tap("GuildSettings/Save");
-        Assert.Equal(("Tea first.", 0), (Guild.Guild_Enter_Hall.guildInfo.desc, Guild.Guild_Enter_Hall.guildInfo.emblem));
+        Assert.Equal(("Tea first.", 3), (Guild.Guild_Enter_Hall.guildInfo.desc, Guild.Guild_Enter_Hall.guildInfo.emblem));
 
         ServerGuild.Instance.GuildModify(new() { joinMethod = 3, desc = "Cake first." }, null, null);       // by another officer
         Tap("Actions/Manage");
