@@ -85,7 +85,9 @@ public partial class GUserDataGuild
             Post(GEventKey.E_GUILD_UPDATE_MENBER_INFO);
             Post(GEventKey.E_GUILD_UPDATE_MENBER_APPLY_INFO);
         }
-        if (push.data?.uid == OwnId) Data.GuildInfo.Id = push.guildID;
+        if (push.data?.uid != OwnId) return;
+        Data.GuildInfo.Id = push.guildID;
+        FetchOwnHallQuietly();
     }
 
     public void OnMessageGuildMemberRoleChangeReceiveEvent(object? sender, Response.GuildMemberRoleChangeReceive push)

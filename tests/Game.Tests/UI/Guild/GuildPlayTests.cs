@@ -166,6 +166,13 @@ public sealed class GuildPlayTests : ModeGame
         Enter(GSceneManager.SceneMain);
         Tap("Foot/Guild");
         Assert.True(Game.Sees("GuildListWindow/Guild"));
+
+        // Whoever is let in while he plays on sees that he can sign in.
+        int open = Guild.Guild_List_Datas.list.Find(static guild => guild is { joinMethod: 1, joinLv: <= 1 })!.Id;
+        Tap("GuildListWindow/CloseButton");
+        Assert.False(Game.Sees("Foot/Guild/RedDot"));
+        ServerGuild.Instance.GuildJoin(open, null, null);
+        Until(() => Game.Sees("Foot/Guild/RedDot"), "the mark");
         Assert.Empty(Game.Errors);
     }
 
