@@ -15,7 +15,7 @@ public class HeroSellTrialBoxUI : Component
     public void UpdateData(Response.ActivityHeroTrialConfigDamageReward box, bool isWon, Action<HeroSellTrialBoxUI> clicked)
     {
         this.clicked = clicked;
-        _text_score.Content = box.damage.Short();
+        _text_score.Content = box.damage.Grouped();
         _box.Sprite = isWon ? _box_open : _box_closed;
         _box.Grey = isWon ? 1 : 0;
         _done.Active = isWon;
