@@ -28,7 +28,7 @@ public class UIHeroSell : UIBase
         if (!_node_tab_frame.IsInit) _node_tab_frame.Init(InitListTab(), NodeTabItem.AnimType.MoveLine);
         if (SaleGoods.Hero is > 0 and var hero)
             _text_title.Content = Config.DLanguage.GetStringFormat("ui_feast_of", Config.DLanguage.GetString(Config.DHero.Info(hero).Name));
-        _node_tab_frame.Show(value is int tab ? tab : 0, reopen: true);
+        _node_tab_frame.Show(IsComingBack ? _node_tab_frame.CurrentIndex : value is int tab ? tab : 0, reopen: true);
         ShowNews();
     }
 
