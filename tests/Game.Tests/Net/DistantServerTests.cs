@@ -221,6 +221,22 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Who_does_not_wait_for_a_catch_sees_how_much_bait_is_left()
+    {
+        Open(UIManager.UIName.FishBait);
+        Tap("BaitRow/Use#2");
+        Close();
+        Open(UIManager.UIName.Fishing);
+        int bait = int.Parse(Game.Read("Ready/Stock"));
+        Game.Line.Break(15);
+        Game.Driver.Find("FishingWindow")!.GetInChildren<UIFishing>()!._action_fishing_end!(1);     // the line is in
+        StopWaiting();
+        Settle();
+        Assert.Equal($"{bait - 1}", Game.Read("Ready/Stock"));
+        Close();
+    }
+
+    [Fact]
     public void Who_has_chosen_between_two_fish_need_not_wait_for_the_sale()
     {
         Open(UIManager.UIName.FishReplace, new UIFishReplace.ReplaceFish(7001, 7004));

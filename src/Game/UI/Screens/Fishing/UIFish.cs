@@ -196,6 +196,7 @@ public class UIFish : UIBase
 
     void ShowExit()
     {
+        Refresh();
         _ui_fishing.Enable = false;
         _node_fishing_close.Active = true;
     }
