@@ -245,13 +245,18 @@ public class SocialTests
         await ExpectEarned();
 
         var promised = TableCatalogue.Read<DataFishOrderItem>(TestServer.ContentTables).ToDictionary(row => row.TaskId, row => row.Reward.Sum(gift => gift.Value));
+        Assert.Equal(earned.Count, await CountedForTitle());
         var gifts = (await client.Do<Response.FishingOrderRewardAllGet>(Action.FishingOrderRewardAllGet)).reward;
         Assert.Equal(earned.Sum(task => promised[task]), gifts.Sum(gift => gift.Value));
+        Assert.Equal(earned.Count, await CountedForTitle());
         Assert.Equal(newOnes, (await Orders()).Count);
         Assert.Empty((await client.Do<Response.FishingOrderRewardAllGet>(Action.FishingOrderRewardAllGet)).reward);
 
         async Task<List<Response.FishingOrderData>> Orders() =>
             (await client.Do<Response.FishingOrderEnterDataGet>(Action.FishingOrderEnterDataGet)).orderData;
+
+        async Task<int> CountedForTitle() => (await client.Do<Response.FishingTitleDataGet>(Action.FishingTitleDataGet)).condition
+            .Find(condition => condition.LanguageFishTitleTask == "fish_title_task_4")!.completeNum;
 
         async Task ExpectEarned()
         {

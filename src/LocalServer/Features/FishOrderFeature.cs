@@ -148,7 +148,7 @@ sealed class FishOrderFeature : Feature
             1 => angler.CaughtFrom.GetValueOrDefault((int)FishQuality.C),
             2 => angler.CaughtFrom.GetValueOrDefault((int)FishQuality.A),
             3 => angler.CaughtFrom.GetValueOrDefault((int)FishQuality.S),
-            4 => angler.OrdersDone,
+            4 => angler.OrdersDone + Today(call).All().Count(order => order.canReceive),
             5 => angler.Pond.Count,
             _ => 0,
         };
