@@ -36,6 +36,7 @@ public sealed class GuildTests
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
         var guild = await Found(client, joinMethod: 2);
+        Assert.Equal(0, (await client.Do<Response.GuildBossChallengeRankListGet>(Action.GuildBossChallengeRankListGet)).guildRank);
 
         var admitted = 0;
         for (var hour = 0; hour < 7 * 24; hour += 4)
@@ -57,6 +58,7 @@ public sealed class GuildTests
         var ranking = await client.Do<Response.GuildBossChallengeRankListGet>(Action.GuildBossChallengeRankListGet);
         Assert.Equal(guild.Id, ranking.guild.id);
         Assert.True(ranking.guild.damage > 0 && ranking.list.Count > 3);
+        Assert.Equal(guild.Id, ranking.list[ranking.guildRank - 1].id);
     }
 
     [Fact]

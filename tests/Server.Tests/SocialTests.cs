@@ -157,8 +157,10 @@ public class SocialTests
         const int days = 3, monday = 7 - days;
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
+        Assert.Equal(0, await PlaceInTrial());      // there is no prize without a fight
         await client.Do<Response.ActivityHeroTrialChallengeCompleted>(Action.ActivityHeroTrialChallengeCompleted,
             new Request.ActivityHeroTrialChallengeCompleted { damage = 100_000 });
+        Assert.True(await PlaceInTrial() > 0);
         var weakest = (await client.Do<Response.ArenaOpponentListGet>(Action.ArenaOpponentListGet)).list[0];
         var win = new Request.ArenaChallengeCompleted { uid = weakest.userID, isBot = true, success = true };
         Assert.NotEqual(StatusCode.StatusOK, (await client.Exchange(client.Frame(Action.ArenaChallengeCompleted, win))).status_code);
@@ -175,6 +177,9 @@ public class SocialTests
         Assert.Equal(["letter_arena_day", "letter_arena_season", "letter_hero_trial"], await Prizes());
         server.Clock.Now += TimeSpan.FromDays(31);
         Assert.Empty(await Prizes());
+
+        async Task<int> PlaceInTrial() =>
+            (await client.Do<Response.ActivityHeroTrialRankListGet>(Action.ActivityHeroTrialRankListGet)).myRank.rank;
 
         // The first look brings the letters, the second one shows them.
         async Task<List<string>> Prizes()

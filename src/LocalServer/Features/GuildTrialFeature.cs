@@ -26,8 +26,9 @@ sealed class GuildTrialFeature : Feature
     {
         var guild = GuildFeature.Own(call).Id;
         var ranking = Ranking(call);
-        var own = ranking.FindIndex(entry => entry.id == guild);
-        return new Response.GuildBossChallengeRankListGet { list = ranking, guild = ranking[own], guildRank = own + 1 };
+        var own = ranking.First(entry => entry.id == guild);
+        ranking.RemoveAll(entry => entry.damage == 0); // these guilds get no prize
+        return new Response.GuildBossChallengeRankListGet { list = ranking, guild = own, guildRank = ranking.IndexOf(own) + 1 };
     }
 
     [Answers(Action.GuildBossChallengeCompleted)]

@@ -129,7 +129,7 @@ sealed class HeroTrialFeature : Feature
             .Append((person: Person.Self(call), damage: month.Best)).OrderByDescending(entry => entry.damage);
         return [.. ranking.Select((entry, place) => new Response.ActivityHeroTrialRank
         {
-            rank = place + 1, userID = (int)entry.person.Id, avatar = entry.person.Avatar, nickname = entry.person.Name,
+            rank = entry.damage > 0 ? place + 1 : 0, userID = (int)entry.person.Id, avatar = entry.person.Avatar, nickname = entry.person.Name,
             level = entry.person.Level, teamPower = entry.person.Power, damage = entry.damage,
         })];
     }
