@@ -137,6 +137,14 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         Open(UIManager.UIName.HeroSell);
         Assert.Equal((item, price), Price("DrawOne"));
         Assert.Equal((item, price * 10), Price("DrawTen"));
+
+        // Bought tickets arrive while the player looks at the prices.
+        Player.DShop.OnShopPurchaseReceive(null, new()
+        {
+            type = (int)DataShopType.ActivityShop, activityID = SaleGoods.PackShop, reward = [new() { ID = Ticket, Value = 6 }],
+        });
+        Game.Answered();
+        Assert.Equal((Ticket, 1), Price("DrawOne"));
         Close();
 
         (int, int) Price(string button)

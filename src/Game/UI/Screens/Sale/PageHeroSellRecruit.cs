@@ -29,7 +29,14 @@ public class PageHeroSellRecruit : SalePage
     protected override int? CloseAt => Activity?.closeAt;
     int Featured => Activity is { recommend: { Count: > 0 } items } ? items[0] : 0;
 
-    protected override void Created() => Listen<HeroSellDrawCard>(GEventKey.E_RECRUIT_DRAW_CARD_REWARD, OnDrawn);
+    protected override void Created()
+    {
+        Listen<HeroSellDrawCard>(GEventKey.E_RECRUIT_DRAW_CARD_REWARD, OnDrawn);
+        Listen(GEventKey.E_SHOP_DATA_CHANGE, () =>
+        {
+            if (Object.ActiveInTree) RefreshView();     // bought tickets may arrive while the page is open
+        });
+    }
 
     public override void SetPopParent(SceneObject popParent)
     {
