@@ -89,7 +89,8 @@ public class NodeTabFrame : Component
 
     void OnTabPressed(int index)
     {
-        if (index != CurrentIndex) OnTabClick(index);
+        bool isGone = _dict_index_page.GetValueOrDefault(index) is { Object.Active: false };       // pages of a feast hide when it ends
+        if (index != CurrentIndex || isGone) OnTabClick(index);
     }
 
     public void OnTabClick(int index, object? param = null)
