@@ -64,6 +64,13 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
         if (by != Vector2.Zero) Content.Rect!.Offset += by;
     }
 
+    /// <summary>Moves the content and stops it there. A player who is dragging it drags on from its new place.</summary>
+    public void MoveContent(Vector2 by)
+    {
+        Shift(by);
+        (dragOffset, lastOffset, Velocity) = (dragOffset + by, lastOffset + by, Vector2.Zero);
+    }
+
     /// <summary>Stops the content, so that it doesn't glide away from under a finger that means what it has come down on.</summary>
     public void Touched() => Velocity = Vector2.Zero;
 

@@ -100,12 +100,24 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         var list = Game.Driver.Find("WorldTalk/Messages")!.Get<UIScrollRectRefresh>()!;
         list.VerticalPosition = 1;
         var top = view.Bubbles[0].Object;
+        var finger = Game.Driver.PlaceOf(list.Object);
+        Point(InputKind.PointerDown, 0);
+        Point(InputKind.PointerMove, 100);
         float before = top.WorldPosition.Y;
         list.OnRefreshDragDown!();
         Game.Answered();
         Assert.Contains("message 1", Said("WorldTalk"));
         Assert.Equal(before, top.WorldPosition.Y, 1f);
+        Point(InputKind.PointerMove, 101);      // he was dragging the list already when they came
+        Assert.Equal(before + 1, top.WorldPosition.Y, 1f);
+        Point(InputKind.PointerUp, 101);
         Assert.Empty(Game.Errors);
+
+        void Point(InputKind kind, float up)
+        {
+            Game.Driver.Runtime.Service<IWindow>().Events.Add(new(kind) { Position = finger + new System.Numerics.Vector2(0, up) });
+            Game.Driver.Step();
+        }
     }
 
     [Fact]

@@ -79,9 +79,7 @@ public abstract class ChatView : GameBehaviour
         var top = bubbles[0].Object;
         float before = top.Position.Y;
         Add(messages);
-        _refresh.Velocity = default;
-        var content = _refresh.Content.Rect!;
-        content.Offset += new System.Numerics.Vector2(0, before - top.Position.Y);
+        _refresh.MoveContent(new(0, before - top.Position.Y));
         if (_refresh.VerticalPosition < 0) SetContentDown();
     }
 
