@@ -186,6 +186,28 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         Assert.Equal((true, 0, 0, true), (shots > 0, unseen, unanswered, lost > 0));
     }
 
+    /// <summary>Some heroes leap at their foe, who can come no nearer then.</summary>
+    [Fact]
+    public void A_foe_who_was_thrown_out_of_the_picture_strikes_whoever_has_followed_him()
+    {
+        const int boar = 1074;
+        var outside = new Vector2(game.Driver.Runtime.Service<Cameras>().Main!.View.Bounds.Max.X + 0.4f, village.Y);
+        MonsterCon foe = null!;
+        MonsterManager.Instance.CreateMonster(boar, village + new Vector2(2, 0), team.Object, made => foe = made);
+        Assert.True(game.Driver.Until(() => team.Roles.Exists(role => role.SkillCon.AttackTarget == foe), 8));
+        foe.DropList.Clear();
+        foe.UI.SetHp(100_000_000, 100_000_000);
+        foe.SkillCon.Interrupt();
+        bool strikes = game.Driver.Until(() =>
+        {
+            foe.SetPosition(outside);
+            team.Roles[0].SetPosition(outside);
+            return foe.AnimationCon.IsInAttack;
+        }, 2);
+        foe.Object.Destroy();
+        Assert.True(strikes);
+    }
+
     [Theory]
     [InlineData(1080, 1920)]
     [InlineData(1920, 1200)]

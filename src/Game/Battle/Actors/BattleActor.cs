@@ -110,7 +110,7 @@ public abstract class BattleActor : GameActor
 
     /// <summary>Whether the actor may strike the target from here. It strikes the player's team only from where they can fight back.</summary>
     protected bool MayStrike(GameActor target) =>
-        RoleManager.Current is not { } team || !team.IsDefended(target) || team.IsFoughtBack(this);
+        RoleManager.Current is not { } team || !team.IsDefended(target) || team.IsFoughtBack(this, target);
 
     /// <summary>Whether the actor evades a hit; only heroes do.</summary>
     protected virtual bool IsEvade() => false;

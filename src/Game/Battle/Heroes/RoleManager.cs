@@ -15,8 +15,8 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// </summary>
     const float Leeway = 0.6f, Thrown = 1.4f;
 
-    /// <summary>The distance from the statue at which foes stand before it and come no nearer.</summary>
-    const float AtStatue = 1.5f;
+    /// <summary>The distance from its target at which a foe stands before it and comes no nearer.</summary>
+    const float AtTarget = 1.5f;
 
     /// <summary>The heroes who walk with the player.</summary>
     readonly List<RoleCon> _roles = [];
@@ -199,11 +199,11 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
         actor is RoleCon hero ? _roles.Contains(hero) : actor == _role_goddess && _camera_follow.Shows(actor.WorldPosition, Middle, Leeway);
 
     /// <summary>
-    /// Whether this foe may strike from where it stands: the heroes fight back, or it has come right up to the statue. Otherwise it comes nearer
+    /// Whether this foe may strike from where it stands: the heroes fight back, or it has come right up to its target. Otherwise it comes nearer
     /// first.
     /// </summary>
-    public bool IsFoughtBack(GameActor foe) =>
-        IsTarget(foe, Leeway) || _role_goddess.Alive() && Vector2.Distance(_role_goddess.WorldPosition, foe.WorldPosition) < AtStatue;
+    public bool IsFoughtBack(GameActor foe, GameActor target) =>
+        IsTarget(foe, Leeway) || Vector2.Distance(target.WorldPosition, foe.WorldPosition) < AtTarget;
 
     /// <summary>Whether an actor is near the heroes or what they guard, and the player sees it. From the archer tower they shoot farther.</summary>
     bool IsTarget(GameActor actor, float leeway)
