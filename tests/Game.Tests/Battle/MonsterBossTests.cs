@@ -295,6 +295,24 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     }
 
     [Theory]
+    [InlineData(1009)]
+    [InlineData(20510)]
+    public void A_boss_who_is_stopped_in_the_middle_of_a_leap_comes_down_on_the_ground(int kind)
+    {
+        var boss = field.Bring(kind);
+        var ground = boss.Runtime.Navigation.Mesh;
+        Assert.True(ground.TryNearest(new(0, 100), 100, out var wall));
+        boss.SetPosition(wall);
+        field.Until(() =>
+        {
+            foreach (var hero in field.Heroes) hero.SetPosition(wall + new Vector2(0, 2));
+            return !ground.Contains(boss.WorldPosition);
+        }, 40);
+        boss.SkillCon.Interrupt();
+        Assert.True(ground.Contains(boss.WorldPosition));
+    }
+
+    [Theory]
     [InlineData(1093)]
     [InlineData(1119)]
     public void Whom_a_boss_calls_at_a_wall_stands_where_heroes_can_walk(int kind)

@@ -52,6 +52,7 @@ public class MonsterSkill1009 : MonsterSkill<MonsterSkill1009.DataSkill1, DataSk
 
     public override void Interrupt()
     {
+        if (_is_in_jump) Monster.MoveCon.Land();
         _is_in_jump = false;
         base.Interrupt();
     }

@@ -134,6 +134,7 @@ public class MonsterSkill20510 : MonsterSkill<MonsterSkill20510.DataSkill1, Mons
     public override void Interrupt()
     {
         CancelLater(Jump);
+        if (_is_in_jump) Monster.MoveCon.Land();
         _is_in_jump = false;
         base.Interrupt();
     }
