@@ -333,9 +333,12 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         RoleCon hero = Hero(310), friend = Hero(3), foe = Foe(1);
         friend.Pause();
         friend.Buff.ImmunityBuff = [];
-        hero.SkillCon.Second.MakeReady();
         int most = 0;
-        game.Driver.Until(() => (most = Math.Max(most, friend.Attribute.ReduceDamagePecent)) > 1000, 5);
+        game.Driver.Until(() =>
+        {
+            hero.SkillCon.Second.MakeReady();       // a relic may let him cast again at once
+            return (most = Math.Max(most, friend.Attribute.ReduceDamagePecent)) > 1000;
+        }, 5);
         Assert.Equal(1000, most);
     }
 

@@ -46,7 +46,6 @@ public sealed class RoleSkill1310 : RoleSkill<RoleSkill1310.DataSkill1, RoleSkil
 
     protected override bool Skill2()
     {
-        _targets.Clear();
         _skill_2.Show(Data2!.EffectiveRadiu, Data2.Time, Data2.EffectInterval, Shine);
         return true;
     }
