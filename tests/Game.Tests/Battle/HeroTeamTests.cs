@@ -187,25 +187,30 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     /// <summary>Some heroes leap at their foe, who can come no nearer then.</summary>
-    [Fact]
-    public void A_foe_who_was_thrown_out_of_the_picture_strikes_whoever_has_followed_him()
+    [Theory]
+    [InlineData(5.8f, 0)]       // outside the picture
+    [InlineData(0, 7.5f)]       // farther away than heroes go for a new foe
+    public void A_foe_who_was_thrown_away_and_the_hero_who_has_followed_him_fight_on(float x, float y)
     {
         const int boar = 1074;
-        var outside = new Vector2(game.Driver.Runtime.Service<Cameras>().Main!.View.Bounds.Max.X + 0.4f, village.Y);
         MonsterCon foe = null!;
         MonsterManager.Instance.CreateMonster(boar, village + new Vector2(2, 0), team.Object, made => foe = made);
         Assert.True(game.Driver.Until(() => team.Roles.Exists(role => role.SkillCon.AttackTarget == foe), 8));
         foe.DropList.Clear();
         foe.UI.SetHp(100_000_000, 100_000_000);
         foe.SkillCon.Interrupt();
-        bool strikes = game.Driver.Until(() =>
+        var hero = team.Roles.MinBy(role => role.SkillCon.AttackDistance)!;
+        int before = hero.AttackCount;
+        bool isStriking = false;
+        for (int i = 0; i < 4 * Second; i++)
         {
-            foe.SetPosition(outside);
-            team.Roles[0].SetPosition(outside);
-            return foe.AnimationCon.IsInAttack;
-        }, 2);
+            foe.SetPosition(village + new Vector2(x, y));
+            hero.SetPosition(foe.WorldPosition);
+            game.Driver.Step();
+            isStriking |= foe.AnimationCon.IsInAttack;
+        }
         foe.Object.Destroy();
-        Assert.True(strikes);
+        Assert.Equal((true, true), (isStriking, hero.AttackCount > before));
     }
 
     [Theory]

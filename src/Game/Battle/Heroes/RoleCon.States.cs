@@ -183,7 +183,7 @@ public partial class RoleCon
         Model!.UpdateMove(MoveCon.Velocity);
         if (Model.IsInAttack)
         {
-            if (!_attribute.IsHero || Team.IsRoleInEffectRadiu(WorldPosition)) return;
+            if (!_attribute.IsHero || Team.IsRoleInEffectRadiu(WorldPosition, isStriking: true)) return;
             Skill!.Interrupt();
             Relax();
             return;

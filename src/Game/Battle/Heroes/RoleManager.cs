@@ -175,9 +175,13 @@ public partial class RoleManager : ZRSingletonInScene<RoleManager>
     /// <summary>How far from the check centre the heroes look for targets.</summary>
     public float RoleSearchRadiu() => CheckRadiu + Config.DParameter.Data.HeroSearchEnemyRange;
 
-    public bool IsRoleInEffectRadiu(Vector2 position) =>
-        Vector2.Distance(CheckCenter, position) <= RoleSearchRadiu()
-        || _role_goddess.Alive() && Vector2.Distance(_role_goddess.WorldPosition, position) <= RoleSearchRadiu();
+    /// <param name="isStriking">Whether a hero strikes from there: he may go as far as his foe may be thrown.</param>
+    public bool IsRoleInEffectRadiu(Vector2 position, bool isStriking = false)
+    {
+        float radius = RoleSearchRadiu() + (isStriking ? Thrown : 0);
+        return Vector2.Distance(CheckCenter, position) <= radius
+            || _role_goddess.Alive() && Vector2.Distance(_role_goddess.WorldPosition, position) <= radius;
+    }
 
     /// <summary>The middle of the heroes' reach. The check centre stays behind while the player steers.</summary>
     Vector2 Middle => IsInOperation ? MoveOrigin : CheckCenter;
