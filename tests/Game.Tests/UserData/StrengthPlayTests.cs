@@ -49,6 +49,20 @@ public sealed class StrengthPlayTests
     }
 
     [Fact]
+    public async Task A_wish_for_more_chests_counts_on_the_same_day()
+    {
+        const int moreChests = 1007;
+        await using var ground = await Playground.Open();
+        var game = ground.Enter();
+        var player = game.Player;
+        Earn(player, (Coins, 50_000), (WishStar, 50), (Experience, 100_000));
+        int chests = player.Data.TreasureDialyNumber;
+        game.Do(done => player.DGoddessWish.GWItemUpgrade(moreChests, done));
+        game.Until(() => player.Data.TreasureDialyNumber == chests + 1);
+        game.Close();
+    }
+
+    [Fact]
     public async Task Rings_are_forged_and_taken_apart_for_good()
     {
         await using var ground = await Playground.Open();

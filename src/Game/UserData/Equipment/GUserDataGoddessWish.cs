@@ -53,7 +53,9 @@ public partial class GUserDataGoddessWish(GUserData root) : GUserDataBase(root)
                 _dic_goddess_wish_item[id] = new() { ID = id, Level = 1 };
                 Root.DUnlock.DoUnlockEvent(DataUnlockInfoType.ActivateTalent);
             }
+            int chests = GWData.TreasureNumber;
             GConfigData.Instance.DGoddessWish.DoUpgrade(id);
+            if (GWData.TreasureNumber > chests) Root.DTreasure.UpdateData(null);
             Root.DHero.TeamPowerUpdate();
             ac?.Invoke();
             foreach (var item in reply.list ?? [])

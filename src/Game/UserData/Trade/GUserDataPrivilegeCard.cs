@@ -55,12 +55,13 @@ public class GUserDataPrivilegeCard(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    /// <summary>Grants what a bought card brings, and fetches the cards anew.</summary>
+    /// <summary>Grants what a bought card brings, and fetches anew the cards and how many chests may be opened today.</summary>
     public void OnPrivilegeCardPurchaseReceive(object? sender, Response.PrivilegeCardPurchaseReceive receipt)
     {
         Root.DPrivilegeFunction.AddPrivilege(receipt.Privileges ?? []);
         Root.DoReward(receipt.Reward ?? []);
         UpdateDataPrivilegeCard(null);
+        Root.DTreasure.UpdateData(null);
         PVManager.Instance.Report.Purchase(0);
     }
 }

@@ -67,7 +67,7 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
     }
 
     [Fact]
-    public void A_card_and_a_fund_give_their_gifts()
+    public void Cards_and_a_fund_give_their_gifts()
     {
         Open(UIManager.UIName.Shop, new ShopUI.Param(2));
         int diamonds = Owned(Diamonds);
@@ -84,6 +84,12 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         Tap("Paid/Take");
         Assert.True(Owned(Diamonds) >= diamonds + 120);
         Assert.False(Game.Sees("Paid/Take"));
+        Close();
+
+        Open(UIManager.UIName.Privilege);
+        int chests = Player.Data.TreasureDialyNumber;
+        Pay("PrivilegeWindow/Buy");
+        Assert.Equal(chests + 1, Player.Data.TreasureDialyNumber);
         Close();
     }
 
