@@ -109,10 +109,11 @@ public class OfflineUI : UIBase
 
     void Take(List<UserData.Item> items, int seconds)
     {
-        var gains = Player.DoReward(items, _is_max_limit: true, _is_update_event: false);
+        bool isSeen = this.Alive() && IsSelf;
+        var gains = Player.DoReward(items, _is_max_limit: true, _is_update_event: !isSeen);
+        if (!isSeen) return;
         foreach (var item in items)
             if (item.Value < 0) GUserDataItem.ItemUpdateEvent(item.ID);     // a price does not fly to its counter
-        if (!this.Alive()) return;
         _ui_offline.Init(gains, seconds);
         ShowTrips();
     }
