@@ -55,6 +55,19 @@ public sealed class ReopenedWindowTests(MainSceneGame.Veteran veteran) : WindowT
     }
 
     [Fact]
+    public void Two_new_heroes_who_come_at_once_are_presented_one_by_one_with_their_gifts()
+    {
+        foreach (int hero in new[] { 3, 5 }) Gifts.Show([new() { ID = KnownItem.Diamonds, Value = hero }], hero);
+        foreach (string window in new[] { "HeroGetWindow", "RewardsWindow", "HeroGetWindow", "RewardsWindow" })
+        {
+            Game.Driver.Step(60);
+            Game.Driver.Tap(window + "/Close");
+        }
+        Assert.Null(UIManager.Instance.CurrentUI());
+        Close();
+    }
+
+    [Fact]
     public void A_chest_stays_open_under_another_window_and_no_second_one_is_opened()
     {
         Open(Window.Treasure);

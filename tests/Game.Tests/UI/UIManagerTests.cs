@@ -75,6 +75,20 @@ public sealed class UIManagerTests : UITest
     }
 
     [Fact]
+    public void A_window_added_over_itself_opens_again_with_its_old_value()
+    {
+        manager.OpenUI(Hero);
+        manager.OpenUI(Pub, 7);
+        manager.OpenUI(Pub, 8, Add);
+        Told();
+        manager.CloseUI(Pub);
+        Assert.Equal([Pub], Shown);
+        manager.CloseUI(Pub);
+        Assert.Equal([Hero], Shown);
+        Assert.Equal("Pub closes, Pub opens 7, Pub closes, Hero opens", Told());
+    }
+
+    [Fact]
     public void Closing_any_window_takes_the_top_of_the_stack()
     {
         manager.OpenUI(Hero);

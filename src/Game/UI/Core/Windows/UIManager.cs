@@ -198,8 +198,10 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         {
             var top = _list_ui_open[^1];
             _pre_ui = _dic_ui[top.Name];
-            if (gone.Mode != UIOpenMode.Replace) return;
+            // A window that was added over itself, like a second list of gifts, has gone with what it showed before.
+            if (gone.Mode != UIOpenMode.Replace && gone.Name != top.Name) return;
             closed.EnableShow(false);
+            _pre_ui.SetOrder(FirstOrder + _list_ui_open.Count);
             _pre_ui.IsTakingOver = _pre_ui.IsComingBack = true;
             _pre_ui.Open(top.Value);
             _dic_ui[top.Name].IsComingBack = false;
