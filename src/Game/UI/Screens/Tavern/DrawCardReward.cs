@@ -22,6 +22,7 @@ public sealed class DrawCardReward
     {
         var (config, items) = (GConfigData.Instance, GUserData.Instance.DItem);
         var cards = new List<Card>();
+        bool isSeen = !LateAnswers.Instance.AreBeingHandled && UIManager.Current?.CurrentUI() != null;      // a defeat puts the window away
         foreach (var (id, value) in changes)
         {
             if (value >= 0)
@@ -36,7 +37,7 @@ public sealed class DrawCardReward
                 });
             }
             items.SetItemValueDelta(id, value, is_max_limit: false, is_event: true);
-            if (LateAnswers.Instance.AreBeingHandled) items.ItemGetTip(id, value); // the cards will not be shown
+            if (!isSeen) items.ItemGetTip(id, value);
         }
         return new() { Draws = draws, _id = paid, _num = price, _pubSDCList = cards };
     }

@@ -90,8 +90,9 @@ public class UIDivine : GameBehaviour
 
     void DivineExecute(int count) => Player.DDivine.HallowsSeniorDivination(count, reward =>
     {
-        Player.DoReward(reward, _is_show_get_tip: false);
-        if (!this.Alive() || !Object.ActiveInTree) return;
+        bool isSeen = this.Alive() && Object.ActiveInTree;
+        Player.DoReward(reward, _is_show_get_tip: !isSeen);
+        if (!isSeen) return;
         RefreshView();
         var found = reward.FindAll(static item => item.Value > 0).ConvertAll(static item => new Card { _item = item });
         _node_divine_show.SetPrice(_item2007, count);
