@@ -26,6 +26,17 @@ public sealed class LogoutTests
         Assert.True(game.Comes(() => UIManager.Instance.IsUIOnShowing(UIManager.UIName.FeatureUnlock)));        // here, not while he logged in
     }
 
+    [Fact]
+    public void Who_is_sent_away_on_the_way_into_the_game_hears_of_it_there()
+    {
+        using var game = new MainSceneGame(1, GSceneManager.SceneLogin);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("Start")));
+        game.Driver.Tap("Start");
+        Assert.True(game.Comes(() => GSceneManager.Instance.IsInLoad));
+        GUserData.Instance.Logout(GUserData.LogoutType.UserKickOut);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("LogInAgain"), 10));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

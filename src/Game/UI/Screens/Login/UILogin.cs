@@ -101,6 +101,8 @@ public sealed partial class UILogin : GameBehaviour
     /// <summary>Tells the player why he was logged out or lost the connection, and lets him log in again.</summary>
     void LoginAgain(string text)
     {
+        // Whoever is on his way into the game already is told there. A log-in from here would never fetch his data.
+        if (GSceneManager.Instance is { IsInLoad: true, NextScene: not GSceneManager.SceneLogin }) return;
         Post(GEventKey.E_UI_TIP_SHOW, text);
         _load_data?.Stop();
         _is_starting = false;
