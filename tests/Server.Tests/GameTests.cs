@@ -159,6 +159,13 @@ public class GameTests
         server.Clock.Now += TimeSpan.FromDays(6);
         Assert.Equal((7, 0), await State());
 
+        // For who sees them only now, they begin now.
+        const int unlocks = 118;
+        await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 100_000 });
+        await client.Do<Response.TestTaskMainCheat>(Action.TestTaskMainCheat, new Request.TestTaskMainCheat { taskID = unlocks });
+        await client.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, new Request.TaskMainRewardGet { id = unlocks });
+        Assert.Equal((1, 43200 + 6 * 86400), await State());
+
         async Task<(int, int)> State()
         {
             var goals = await client.Do<Response.ActivityGoal7DayDataGet>(Action.ActivityGoal7DayDataGet);

@@ -26,6 +26,7 @@ sealed class MainTaskFeature : Feature
         var gifts = call.Ledger.Give(row.Reward.Items());
         if (row.NextID > 0) (task.Id, task.Current) = (row.NextID, 0);
         else task.IsClaimed = true;
+        SevenDayGoalFeature.MainTaskClaimed(call, row.ID);
         // What the next task asks for may be there already.
         Update(call, task);
         return new Response.TaskMainRewardGet { result = true, TaskMain = Item(task), list = gifts };

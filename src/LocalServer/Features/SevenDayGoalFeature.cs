@@ -59,6 +59,14 @@ sealed class SevenDayGoalFeature : Feature
         };
     }
 
+    /// <summary>Lets the seven days begin today if this main task unlocks the goals. Until then the player can't see them.</summary>
+    public static void MainTaskClaimed(Call call, int task)
+    {
+        if (call.Tables.Find<DataUnlockItem>(row => row.ID == DataUnlockInfoID.SevenDayGoal) is { } feature
+            && feature.Unlock.Exists(condition => condition.Type == DataUnlockInfoType.TaskMain && condition.Value == task))
+            call.Player.Get<SevenDayGoals>().FirstDay.Restart(call.Clock.Day);
+    }
+
     static SevenDayGoals Running(Call call)
     {
         var goals = call.Player.Get<SevenDayGoals>();
