@@ -68,7 +68,15 @@ public sealed class UnlockTests : PlayerTest
     public void Main_tasks_open_features_when_they_are_passed()
     {
         Player.Data.TaskMain.ID = 105;
-        Load("""{"ID":14,"Unlock":[{"Type":9,"Value":104}]},{"ID":16,"Unlock":[{"Type":9,"Value":105}]}""");
+        Load("""{"ID":14,"Unlock":[{"Type":9,"Value":104}]},{"ID":16,"Show":1,"Unlock":[{"Type":9,"Value":105}]}""");
         Assert.Equal((true, false), (Unlocks.IsUnlock(Map), Unlocks.IsUnlock(Shop)));
+
+        // The program ends before the answer to a claim is heard: the player is told at the next start, if the claim has reached the server.
+        Player.DTask.MainCon.TaskRewardGet(null);
+        Unlocks.DataLoadLate();
+        Assert.False(Player.DPop.IsNeedPop);
+        Player.Data.TaskMain.ID = 106;
+        Unlocks.DataLoadLate();
+        Assert.Equal(new FeatureUnlock.FeatureUnlockParam(Shop), Player.DPop.PopUIInfo.Value);
     }
 }

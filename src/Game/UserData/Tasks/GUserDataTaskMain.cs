@@ -46,6 +46,7 @@ public class GUserDataTaskMain(GUserData root) : GUserDataBase(root)
     /// <summary>Claims the reward of the current task. If the server refuses, the player is told, and the callback is not called.</summary>
     public void TaskRewardGet(System.Action? callback)
     {
+        Root.DUnlock.Expect(Data.TaskMain.ID);
         if (!IsInSync)
         {
             ServerGetReward(callback);

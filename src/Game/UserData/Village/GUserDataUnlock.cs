@@ -29,7 +29,8 @@ public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
                 if (!waiting.Contains(row.ID)) waiting.Add(row.ID);
             }
         }
-        foreach (int id in News) Show((DataUnlockInfoID)id);
+        foreach (DataUnlockInfoID id in News)
+            if (!Table.TryGetInfo(id, out var row) || CheckItem(row)) Show(id);
     }
 
     public override void DataClear()
@@ -57,9 +58,21 @@ public class GUserDataUnlock(GUserData root) : GUserDataBase(root)
     /// <summary>Tells the player of a new feature as soon as the screen is free.</summary>
     public void Announce(DataUnlockInfoID id)
     {
-        News = [.. News, (int)id];
+        Note(id);
         Show(id);
     }
+
+    /// <summary>
+    /// Notes the features that a main task unlocks, before its reward is asked for: if the program ends before the answer, the player is told of them
+    /// at the next start.
+    /// </summary>
+    public void Expect(int task)
+    {
+        foreach (var row in Table.DicData.Values)
+            if (row.Show == 1 && row.Unlock.Exists(condition => condition.Type == DataUnlockInfoType.TaskMain && condition.Value == task)) Note(row.ID);
+    }
+
+    void Note(DataUnlockInfoID id) => News = [.. News.Union([(int)id])];
 
     /// <summary>Notes that the player has been told of a feature.</summary>
     public void Seen(DataUnlockInfoID id) => News = [.. News.Where(news => news != (int)id)];
