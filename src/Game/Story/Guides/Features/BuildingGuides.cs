@@ -111,6 +111,9 @@ public class GuidePub() : BuildingGuide(Counter.GuidePub)
     IEnumerator<Wait> Resume()
     {
         yield return Wait.Until(static () => Player.IsLoadData);
+        // The program may have ended when the server had heard of the new tavern, but not yet of this guide.
+        if (Reached == 0 && Player.DBuilding.IsHasBuilding(_current_build_id) && Player.DTask.MainTaskID <= NextTask)
+            Player.DPlayer.EventLog(Counter.GuidePub, 1);
         if (Reached is 1 or 2 && !HasDrawn) Enter(Window.Pub);
     }
 
