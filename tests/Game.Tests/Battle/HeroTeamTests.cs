@@ -501,6 +501,29 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
+    public void Scrolls_and_allies_strike_heroes_of_the_other_side()
+    {
+        const int meteors = 2501, wolf = 201;
+        var others = team.Roles.ToList();
+        foreach (var role in others) role.Pause();
+        var foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
+        foe.AsMonster(60, 0);
+        foe.SetHP(10_000_000);
+        UIMagicScroll.UseMagicScroll(meteors);
+        int left = foe.HeroHP;
+        Assert.True(left < foe.HeroFullHP);
+
+        MonsterCon ally = null!;
+        MonsterManager.Instance.CreateMonster(wolf, foe.WorldPosition, team.Object, monster => (ally = monster).JoinHeroes());
+        game.Driver.Step(5 * Second);
+        Assert.True(foe.HeroHP < left);
+        ally.Object.Destroy();
+        foe.Destroy();
+        foreach (var role in others) role.Resume();
+        game.Driver.Step();
+    }
+
+    [Fact]
     public void A_relic_calls_an_ally_who_goes_with_the_team_until_it_comes_home()
     {
         Steer(Vector2.UnitY, 3);

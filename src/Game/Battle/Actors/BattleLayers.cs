@@ -1,8 +1,8 @@
 using Mosslight.Engine;
 
 /// <summary>
-/// The layers of a battle's colliders; templates give them as numbers. Attacks search layers and then ask each actor for its kind:
-/// heroes who fight against the player stand on the heroes' layer too.
+/// The layers of a battle's colliders; templates give them as numbers. Whoever changes sides changes the layer, too: scrolls and allies
+/// look for their foes only on the monsters'.
 /// </summary>
 public static class BattleLayers
 {

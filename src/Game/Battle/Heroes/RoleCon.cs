@@ -132,6 +132,7 @@ public partial class RoleCon : BattleActor
     void ChangeSides(float sight, float scale, int skill1, int skill2)
     {
         (ActorType, AttackType, IsCanRevive) = (Type.MONSTER, Type.ROLE, false);
+        Object.Layer = BattleLayers.Monster;
         SkillCon.SearchRadiuAsMonster = sight;
         SkillCon.SetSkillLevel(skill1, skill2);
         Model!.SetModelScale(scale);
