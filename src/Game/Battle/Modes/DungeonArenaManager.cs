@@ -33,6 +33,7 @@ public class DungeonArenaManager : BattleMode
             if (RoleManager.Instance.CreateEnemyRoleForArena(i, Object, _position_nodes[i].WorldPosition) is { } enemy) _all_enemy.Add(enemy);
             yield return Wait.Frame;
         }
+        foreach (var enemy in _all_enemy) enemy.UpdateAttribute();      // those who came last may strengthen those before them
     }
 
     protected override IEnumerator<Wait> Play()

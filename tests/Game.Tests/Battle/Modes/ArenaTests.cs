@@ -27,6 +27,25 @@ public sealed class ArenaTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
+    [Fact]
+    public void An_opponents_woodcutter_strengthens_also_those_who_came_before_him()
+    {
+        const int woodcutter = 4;
+        Arena.ArenaOpponentListGet(false, list => Arena.ArenaChallengeStart(list[0].userID, list[0].isBot, () =>
+        {
+            var last = Arena.CurrentChallengeData!.heroes[^1];
+            (last.ID, last.StarLevel) = (woodcutter, 5);
+            GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneArena);
+        }));
+        Enter(GSceneManager.SceneArena);
+        RoleCon[] Foes() => [.. ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin).OfType<RoleCon>().Where(hero => hero.RoleAttribute.IsArenaRole)];
+        Until(() => Foes().Length == Arena.CurrentChallengeData!.heroes.Count, "the opponent");
+        Driver.Step();
+        int[] lives = [.. Foes().Select(foe => foe.RoleAttribute.Life)];
+        foreach (var foe in Foes()) foe.UpdateAttribute();
+        Assert.Equal(Foes().Select(foe => foe.RoleAttribute.Life), lives);
+    }
+
     UIDungeonFinish.FinishInfo Fight(System.Action end)
     {
         int tickets = Tickets;
