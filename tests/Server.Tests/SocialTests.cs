@@ -192,6 +192,23 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task A_fight_of_the_trial_that_ends_in_the_next_month_leaves_that_months_boxes_as_hard_as_they_are()
+    {
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 1_000_000 });
+        var boxes = await Boxes();
+        server.Clock.Now += TimeSpan.FromDays(31);
+        var end = await client.Do<Response.ActivityHeroTrialChallengeCompleted>(Action.ActivityHeroTrialChallengeCompleted,
+            new Request.ActivityHeroTrialChallengeCompleted { damage = boxes[0] });
+        Assert.Equal(1, end.boxs);
+        Assert.Equal(boxes, await Boxes());
+
+        async Task<List<long>> Boxes() =>
+            (await client.Do<Response.ActivityHeroTrialConfigListGet>(Action.ActivityHeroTrialConfigListGet)).list[0].damageReward.ConvertAll(box => box.damage);
+    }
+
+    [Fact]
     public async Task Of_each_kind_the_finest_fish_stays_in_the_pond_and_some_casts_bring_a_chest()
     {
         const int energy = 2005, finer = 100, meadow = 1, kindsOfTheMeadow = 4;

@@ -100,6 +100,7 @@ sealed class HeroTrialFeature : Feature
         var last = call.Player.Get<HeroTrial>();
         var month = call.Player.ThisMonth<HeroTrial>();
         if (month == last) return month;
+        if (month.Level == 0) month.Level = call.Level.Lv;      // a fight that began in the month before may be the first of this one
         foreach (var past in call.Player.Past<HeroTrial>().Where(past => past.Best > past.Rewarded))
         {
             var place = PlaceOf(past.Best);
