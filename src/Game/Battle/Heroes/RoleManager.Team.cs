@@ -12,7 +12,10 @@ public partial class RoleManager
     void ListenToTeam()
     {
         Player.DHero.TeamReplaced += RefreTeam;
-        Listen<int>(GEventKey.E_DATA_HERO_LEAVE_TEAM, hero => OnceArrived(() => Dismiss(hero)));
+        Listen<int>(GEventKey.E_DATA_HERO_LEAVE_TEAM, hero =>
+        {
+            if (isWorldTeam) OnceArrived(() => Dismiss(hero));
+        });
         Listen(GEventKey.E_UPDATE_TEAM_POWER, () => OnceArrived(FollowTeam));       // told after every change of a team
         Listen(GEventKey.E_TEAM_LEADER_CHANGE, ChangeLeader);
         Listen(GEventKey.E_HERO_UPGRADE, UpdateHeroAttribute);

@@ -34,6 +34,10 @@ public sealed class HeroTrialTests : ModeGame
 
         results = Begin(seconds: 60);
         Until(() => Trial.CurrentDamage > 0, "the first hit");
+        int[] team = [.. RoleManager.Instance.Roles.Select(role => role.HeroID)];
+        Player.DHero.LeaveTeam(UserData.TeamType.World, team[0], null);     // the answer comes only now, and is about another team
+        Game.Answered();
+        Assert.Equal(team, RoleManager.Instance.Roles.Select(role => role.HeroID));
         Driver.Tap("Pause");
         Driver.Tap("Leave");
         Until(() => results.Count > 0, "the result");
