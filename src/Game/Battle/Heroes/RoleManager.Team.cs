@@ -9,6 +9,9 @@ public partial class RoleManager
     /// <summary>Whether the heroes in the scene are the player's team for the world map. Then they change as soon as he changes that team.</summary>
     bool isWorldTeam;
 
+    /// <summary>Whether the potions that the player drinks have an effect on the heroes in the scene.</summary>
+    bool doPotionsWork = true;
+
     void ListenToTeam()
     {
         Player.DHero.TeamReplaced += RefreTeam;
@@ -55,6 +58,7 @@ public partial class RoleManager
 
     IEnumerator<Wait> InitHero(List<int> heroes, bool isWithPotions)
     {
+        doPotionsWork = isWithPotions;
         Player.DHero.CalculateAttributeBonusTeam();     // what heroes gave their team in the last scene has ended with it
         _camera_follow.InitPosition(InitHeroPosition);
         _check_tip.SetPosition(InitHeroPosition);
@@ -287,11 +291,16 @@ public partial class RoleManager
     /// <summary>Drinks a potion: all heroes get its buff, and lose that of the potion it replaces.</summary>
     public void UsePotion(PotionBuffEntity potion, System.Action? done) => Player.DPotion.UsePotion(potion, former =>
     {
+        if (Current is { doPotionsWork: true } team) team.Drink(potion, former);       // the player may be in a battle by now
+        done?.Invoke();
+    });
+
+    void Drink(PotionBuffEntity potion, List<BuffBase> former)
+    {
         RemoveBuff(former);
         foreach (var role in _roles) role.Drink(potion);
         foreach (var role in _role_village) role.Drink(potion);
-        done?.Invoke();
-    });
+    }
 
     public void RemoveBuff(List<BuffBase> buffs)
     {

@@ -24,11 +24,26 @@ public sealed class PotionBarTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
-    void Drink(int id)
+    [Theory]
+    [InlineData(GSceneManager.SceneDungeonAbyss, true)]
+    [InlineData(GSceneManager.ActivityTrialScene, false)]
+    public void A_potion_whose_answer_comes_in_a_battle_works_there_if_potions_do(string scene, bool isWorking)
+    {
+        var map = RoleManager.Instance;
+        GSceneManager.Instance.LoadSceneAsync(scene);
+        Enter(scene);
+        Until(() => RoleManager.Instance.Roles.Count > 0, "the heroes");
+        var hero = RoleManager.Instance.Roles[0];
+        int life = hero.RoleAttribute.Life;
+        Drink(Life, map);
+        Assert.Equal(isWorking, hero.RoleAttribute.Life > life);
+    }
+
+    void Drink(int id, RoleManager? team = null)
     {
         var config = GConfigData.Instance;
         var potion = config.DPotion.Info(id);
-        RoleManager.Instance.UsePotion(new(potion, config.DBuff.Info(potion.BuffID), potion.Time), null);
+        (team ?? RoleManager.Instance).UsePotion(new(potion, config.DBuff.Info(potion.BuffID), potion.Time), null);
         Game.Answered();
     }
 }
