@@ -135,6 +135,21 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Who_does_not_want_to_wait_for_the_result_of_a_fight_is_back_on_the_map()
+    {
+        var scenes = GSceneManager.Instance;
+        bool IsIn(string scene) => scenes.IsCurrentScene(scene) && !scenes.IsInLoad;
+        scenes.LoadSceneAsync(GSceneManager.ActivityTrialScene);
+        Assert.True(Game.Comes(() => IsIn(GSceneManager.ActivityTrialScene)));
+        Game.Line.Break(15);
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
+        StopWaiting();
+        Assert.True(Game.Comes(() => IsIn(GSceneManager.SceneMain)));
+        Settle();
+        Close();
+    }
+
+    [Fact]
     public void A_late_answer_changes_the_team_that_was_asked_about_and_not_the_one_that_is_shown()
     {
         var heroes = Player.DHero;

@@ -77,7 +77,7 @@ public class DungeonArenaManager : BattleMode
             {
                 if (this.Alive()) Post(GEventKey.E_UI_DUNGEON_FINISH, ArenaResult.Of(isWin, gains, score, change, (int)_timer));
             }
-        }, failed: () => Later(_finish.DoExit, FaultTime));
+        }, failed: () => Later(LeaveResult, FaultTime));
     }
 
     protected override void LeaveResult()

@@ -72,7 +72,7 @@ public class GuildTrial : BattleMode
             {
                 BoxCount = boxes, Rewards = rewards.ConvertAll(static reward => new DataReward(reward.ID, reward.Value)),
             });
-        }, failed: () => Later(_finish.Back, FaultTime));
+        }, failed: () => Later(LeaveResult, FaultTime));
     }
 
     protected override void LeaveResult()

@@ -80,7 +80,7 @@ public class HeroSellTrialManager : BattleMode
             {
                 BoxCount = reply.boxs, Rewards = gains.ConvertAll(static gain => new DataReward(gain.ID, gain.Value)),
             });
-        }, fail: () => Later(_finish.Back, FaultTime));
+        }, fail: () => Later(LeaveResult, FaultTime));
     }
 
     protected override void LeaveResult()

@@ -68,6 +68,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
         if (SettleEndAt < now || _ticket_reset_at < now) Post(GEventKey.E_ARENA_SEASON_STATUS_CHANGE);
     }
 
+    /// <param name="failed">Called when the request has failed, or when the player has stopped waiting for its answer.</param>
     public void ArenaEnterDataGet(System.Action? success, System.Action? failed = null) => Ask<Response.ArenaEnterDataGet>(
         ServerArena.Instance.ArenaEnterDataGet, reply =>
         {
@@ -78,7 +79,7 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
             Root.DItem.SetItemValue(TicketItemId, reply.ticketNumber);
             Post(GEventKey.E_ARENA_SEASON_STATUS_CHANGE);
             success?.Invoke();
-        }, isOverlayFirst: true, failed: failed);
+        }, isOverlayFirst: true, failed: failed, left: failed);
 
     /// <param name="is_refresh">Whether the player has asked for other opponents, which he can only do again after a moment.</param>
     public void ArenaOpponentListGet(bool is_refresh, Action<List<Response.ArenaRankData>>? success) =>
@@ -110,10 +111,11 @@ public partial class GUserDataArena(GUserData root) : GUserDataBase(root)
 
     /// <summary>Reports how the fight has ended.</summary>
     /// <param name="success">Is told how the score has changed, and what was gained.</param>
+    /// <param name="failed">Called when the report has failed, or when the player has stopped waiting for the answer.</param>
     public void ChallengeCompleted(bool is_win, Action<int, List<UserData.Item>>? success, System.Action? failed = null) => Ask<Response.ArenaChallengeCompleted>(
         (ok, error) => ServerArena.Instance.ArenaChallengeCompleted(
             _current_challenge_id, _current_challenge_is_bot, is_win, ok, error),
-        reply => Settle(reply.finalScore, reply.diffScore, reply.reward, success), isOverlayFirst: true, failed: failed);
+        reply => Settle(reply.finalScore, reply.diffScore, reply.reward, success), isOverlayFirst: true, failed: failed, left: failed);
 
     /// <summary>Wins against a much weaker opponent without a fight.</summary>
     public void ArenaCrushOpponent(int id, bool is_bot, Action<int, List<UserData.Item>>? success) =>
