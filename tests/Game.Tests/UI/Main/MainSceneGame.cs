@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Mosslight.Client;
 using Mosslight.Engine;
+using Mosslight.Engine.Raylib;
 using Mosslight.SelfPlay;
 
 /// <summary>The whole game without a window, with its real content and server, in the main scene or another.</summary>
@@ -35,6 +36,7 @@ public sealed class MainSceneGame : IDisposable
         Singletons.Reset();
         host = new EngineHost(Devices.None(), new ContentStore(built), new StoredSettings(Path.Combine(folder, "settings.json")));
         host.Runtime.Clock.Random = new Random(7);
+        host.Runtime.Use<IPictureReader>(new PictureReader());
         if (clock != null)
         {
             host.Runtime.Clock.UtcNow = () => clock.Now.UtcDateTime;
