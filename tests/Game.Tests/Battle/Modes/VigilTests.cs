@@ -145,6 +145,7 @@ public sealed class VigilTests : ModeGame
         Player.CurrentTeamType = UserData.TeamType.GoddessDefense;
         Player.DGoddessDefense.SetLevel(1);
         Assert.NotEqual(TaskItemBase.State.Finish, Player.DTask.DailyCon.TaskDaily.GetTask(task).TaskState);
+        Player.Data.Heros.Clear();      // the player has won all his heroes since he logged in
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
         Enter(GSceneManager.SceneGoddessDefense);
         Until(() => Player.DTask.DailyCon.TaskDaily.GetTask(task).TaskState == TaskItemBase.State.Finish, "the task");

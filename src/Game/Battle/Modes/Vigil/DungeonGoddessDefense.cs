@@ -58,8 +58,8 @@ public class DungeonGoddessDefense : BattleMode
         _level_info = Parameter.GoddessDefenseLevel(Player.Data.GoddessDefense.Level);
         _role_goddess.InitLife(Config.DPlayerLevel.Info(Player.DPlayer.Level).DeityHp);
         waves = new(wave => Config.DGoddessDefense.Info(wave)!, Config.DGoddessDefense.MaxWave, _is_endless);
-        foreach (var hero in Player.Data.Heros)
-            if (Config.DHero.Info(hero.ID) is { Hide: 0 } row) offer.Add(hero.ID, Parameter.GoddessDefenseHeroWeight(row.Quality));
+        foreach (int hero in Player.DHero.UserHeros())
+            if (Config.DHero.Info(hero) is { Hide: 0 } row) offer.Add(hero, Parameter.GoddessDefenseHeroWeight(row.Quality));
         yield return Wait.For(Run(RoleManager.Instance.InitHero(Player.CurrentTeamType)));
         RoleManager.Instance.DisableRevive();
         MonsterManager.Instance.IsCanAddMonster = true;
