@@ -53,3 +53,20 @@ public sealed class TavernTests
     [InlineData(9, 1)]
     public void Way_between_the_stars_of_the_feast(int stars, float share) => Assert.Equal(share, SaleGoods.Progress([0, 3, 5], stars));
 }
+
+public sealed class TavernBoardTests(MainSceneGame.Newcomer newcomer) : WindowTest(newcomer.Game), IClassFixture<MainSceneGame.Newcomer>
+{
+    [Fact]
+    public void Hero_who_was_drawn_on_another_tab_is_not_new_on_the_board()
+    {
+        Open(UIManager.UIName.Pub);
+        var cards = new List<UICardItem>();
+        Game.Driver.Find("TavernWindow")!.GetAll(cards);
+        Assert.True(Game.Comes(() => cards.Exists(static card => card.IsNew)));
+        var met = cards.Find(static card => card.IsNew)!;
+        Player.DHero.UnlockHero(met.Hero);
+        Game.Driver.Find("TavernWindow")!.GetInChildren<UIPub>()!.OnPubBtnClick();
+        Assert.False(met.IsNew);
+        Close();
+    }
+}

@@ -30,7 +30,7 @@ public class UICardItem : Component
     public int Hero { get; private set; }
     public bool IsGet { get; private set; }
 
-    /// <summary>Whether the hero was not the player's own when the board was shown.</summary>
+    /// <summary>Whether the hero was not the player's own when he last came to the board.</summary>
     public bool IsNew { get; private set; }
     public float PositionX => Object.Rect!.Offset.X;
 
@@ -44,11 +44,17 @@ public class UICardItem : Component
         _node_guang_cheng.Active = _hero_info.Quality == DataQuality.Orange;
         _image_tag.Sprite = Array.Find(_tags, tag => tag.Quality == _hero_info.Quality)?.Sprite;
 
+        UpdateOwned();
+        UpdateGet(card.IsGet);
+    }
+
+    /// <summary>Shows whether the player has the hero already. He may have drawn him on another tab since the cards were dealt.</summary>
+    public void UpdateOwned()
+    {
         bool isOwned = GUserData.Instance.DHero.UserHeroInfo(Hero, out var owned);
         IsNew = !isOwned;
         _obj_new.Active = IsNew;
         _text_lv.Content = ZRString.Format("Lv.{0}", isOwned ? owned!.Level : 1);
-        UpdateGet(card.IsGet);
     }
 
     public void UpdateNumber(int multiple)

@@ -63,7 +63,9 @@ public partial class UIPub : UIBase
         else _ui_draw_Card.Close();
         if (tab == DivineTab) _ui_divine.Open();
         else _ui_divine.Close();
-        if (tab == BoardTab) RetryBoard();
+        if (tab != BoardTab) return;
+        foreach (var card in _card_items) card.UpdateOwned();
+        RetryBoard();
     }
 
     public void OnPubBtnClick() => _nav.Clickitems(BoardTab);
