@@ -54,6 +54,38 @@ public sealed class ReopenedWindowTests(MainSceneGame.Veteran veteran) : WindowT
         }
     }
 
+    /// <summary>A new level is celebrated over whatever is open, and the counters of coins and diamonds lead to the shop.</summary>
+    [Theory]
+    [InlineData(Window.Upgrade, "HeroUpgradeWindow/Next HeroUpgradeWindow/StarTab")]
+    [InlineData(Window.Equip, "EquipWindow/Tabs/Relics")]
+    [InlineData(Window.GoddessWish, "WishWindow/Tabs/Gems")]
+    [InlineData(Window.Dungeon, "DungeonWindow/Previous DungeonWindow/Hard")]
+    [InlineData(Window.GoddessDefense, "VigilWindow/Easier")]
+    [InlineData(Window.AlchemicPot, "AlchemyWindow/Tabs/Scrolls Recipe#2")]
+    [InlineData(Window.Activity, "ActivityWindow/ToDeeds")]
+    [InlineData(Window.Chatting, "ChatWindow/Tabs/Friends")]
+    public void They_come_back_as_the_player_has_left_them(Window window, string ways)
+    {
+        Open(window, window == Window.Upgrade ? new UIHeroUpgrade.OpenInfo(0, [.. Player.DHero.UserHeros()], IsCanUpgrade: true) : null);
+        string[] opened = Texts();
+        foreach (string way in ways.Split(' ')) Tap(way);
+        string[] left = Texts();
+        Assert.NotEqual(opened, left);
+        Open(Window.SevenLogin);
+        UIManager.Instance.CloseUI(Window.SevenLogin);
+        Game.Answered();
+        Assert.Equal(left, Texts());
+        Close();
+
+        string[] Texts()
+        {
+            Game.Driver.Step(90);
+            var texts = new List<Text>();
+            UIManager.Instance.CurrentUI()!.Object.GetAll(texts);
+            return [.. texts.Select(static text => text.Content)];
+        }
+    }
+
     [Fact]
     public void Two_new_heroes_who_come_at_once_are_presented_one_by_one_with_their_gifts()
     {

@@ -39,8 +39,9 @@ public class ActivityUI : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
+        int page = IsComingBack ? _current_index : value is int index ? index : 0;
         _current_index = -1; // also the page of the last time may have changed
-        SwitchPage(value is int index ? index : 0);
+        SwitchPage(page);
         RefreshPageBtnView();
         RefreshRedNode();
     }

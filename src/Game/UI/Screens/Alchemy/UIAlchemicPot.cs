@@ -41,6 +41,11 @@ public class UIAlchemicPot : UIBase
     {
         base.Open(value);
         _success.Object.Active = _failure.Object.Active = false;
+        if (IsComingBack)
+        {
+            OnChooseProduct(_current_choose_data, _current_choose_item!);       // the player may have bought what it takes
+            return;
+        }
         _node_level_view.SetData(Pot.AlchemyLevel, Pot.AlchemyLevelProficiency);
         Refill(_list_potion, Config.DAlchemy.Dict_Potion.Values);
         Refill(_list_scroll, Config.DAlchemy.Dict_Scroll.Values);

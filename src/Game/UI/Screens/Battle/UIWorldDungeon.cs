@@ -37,15 +37,16 @@ public class UIWorldDungeon : UIBase
     {
         base.Open(value);
         Post(GEventKey.E_UI_OPENDUNGEON);
-        _current_series = Series[0];
-        _nav.Clickitems((int)DungeonDifficulty.Normal);
+        bool isChosen = IsComingBack;
+        if (!isChosen) _current_series = Series[0];
+        _nav.Clickitems(isChosen ? _nav.CurrentKey : (int)DungeonDifficulty.Normal);
         RefreshAll();
         Dungeons.DungeonDataGet(() =>
         {
             if (!this.Alive()) return;
             // The deepest that the player has reached.
             foreach (int series in Series)
-                if (Dungeons.IsDungeonUnlock(series, (int)DungeonDifficulty.Normal)) _current_series = series;
+                if (!isChosen && Dungeons.IsDungeonUnlock(series, (int)DungeonDifficulty.Normal)) _current_series = series;
             RefreshAll();
         });
     }

@@ -7,10 +7,13 @@ using Window = UIManager.UIName;
 public class UIHeroUpgrade : UIBase
 {
     /// <param name="IsCanUpgrade">Whether a missing hero has a button that leads to the tavern.</param>
-    public readonly record struct OpenInfo(int CurrentIndex, int[] ArrHero, bool IsCanUpgrade)
+    public sealed record OpenInfo(int CurrentIndex, int[] ArrHero, bool IsCanUpgrade)
     {
+        /// <summary>The place in the list. It moves as the player leafs, so that the window comes back with the hero whom he has left.</summary>
+        public int CurrentIndex { get; set; } = CurrentIndex;
+
         /// <summary>The hero to show; 0 when there is none.</summary>
-        public int CurrentHero => ArrHero != null && CurrentIndex >= 0 && CurrentIndex < ArrHero.Length ? ArrHero[CurrentIndex] : 0;
+        public int CurrentHero => CurrentIndex >= 0 && CurrentIndex < ArrHero.Length ? ArrHero[CurrentIndex] : 0;
     }
 
     const int LevelPage = 1, StarPage = 2;
@@ -39,7 +42,7 @@ public class UIHeroUpgrade : UIBase
     /// <summary>The effect that rises around the hero after an upgrade.</summary>
     [Bound] Skeleton _effect = null!;
 
-    OpenInfo _info;
+    OpenInfo _info = new(0, [], IsCanUpgrade: false);
     bool _canClick = true;
     int _hero_of_power;
 
@@ -63,7 +66,7 @@ public class UIHeroUpgrade : UIBase
         _info = value is OpenInfo info ? info : new(0, [.. Player.DHero.UserHeros()], IsCanUpgrade: true);
         _success.Close();
         ShowHero();
-        _ui_nav.Clickitems(Player.DHero.IsHeroCanUpStar(Hero) ? StarPage : LevelPage);
+        _ui_nav.Clickitems(IsComingBack ? _ui_nav.CurrentKey : Player.DHero.IsHeroCanUpStar(Hero) ? StarPage : LevelPage);
     }
 
     protected override void DoClose() => _success.Close();
@@ -73,7 +76,7 @@ public class UIHeroUpgrade : UIBase
 
     void Leaf(int way)
     {
-        _info = _info with { CurrentIndex = _info.CurrentIndex + way };
+        _info.CurrentIndex += way;
         ShowHero();
         Refresh();
     }

@@ -32,7 +32,7 @@ public class UIGoddessDefense : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
-        UpdateNormal();
+        if (!IsComingBack) UpdateNormal();
         _text_wave.Content = Config.DLanguage.GetStringFormat("max_wave", Defence.MaxWave);
         CancelAllLater();
         Every(ShowRankTime, 0, 1);

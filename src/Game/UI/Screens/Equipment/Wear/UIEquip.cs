@@ -47,7 +47,7 @@ public class UIEquip : UIBase
     /// <param name="value">The tab; none for the equipment.</param>
     public override void Open(object? value)
     {
-        _ui_nav.Clickitems(value is int tab ? tab : TabEquipment);
+        _ui_nav.Clickitems(IsComingBack ? _ui_nav.CurrentKey : value is int tab ? tab : TabEquipment);
         base.Open(value);
         _btn_tab_lock.Object.Active = !FeatureAccess.IsUnlock(DataUnlockInfoID.Hallow);
         UpdateEquips();

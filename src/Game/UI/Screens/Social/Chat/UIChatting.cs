@@ -34,10 +34,12 @@ public class UIChatting : UIBase
 
     public override void Open(object? value)
     {
+        // Whoever is writing to a friend must not find himself among everybody.
+        var talk = IsComingBack ? new(_chat_type, _private_chat.CurrentUID) : value as OpenInfo?;
         base.Open(value);
         _chattingNode.Open();
         _private_chat.Open();
-        if (value is OpenInfo info) TurnTo(info.FriendID);
+        if (talk is { Type: ChatingType.Private, FriendID: var friend }) TurnTo(friend);
         else Choose(ChatingType.World);
     }
 
