@@ -190,6 +190,32 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Game.Answered();
     }
 
+    /// <summary>The building looks at the time only now and then. It must neither oversleep nor give up when it hears nothing.</summary>
+    [Fact]
+    public void A_gold_mine_goes_on_after_a_sleep_and_after_a_moment_without_a_line()
+    {
+        var mine = Game.Driver.Find("Building_5001")!.Get<BuildingGlod>()!;
+        var data = Player.DBuilding.GetBuildingData(mine.ID);
+        Empty(clock.Now.AddMinutes(-28));      // the next look is half an hour away
+        clock.Now += TimeSpan.FromHours(3);
+        Assert.True(Game.Comes(() => data.Value1 > 0));
+
+        Game.Answered();
+        string service = ZRHttp.Instance.Hostname;
+        ZRHttp.Instance.Hostname = "http://127.0.0.1:1";
+        Empty(clock.Now.AddHours(-3));
+        ZRHttp.Instance.Hostname = service;
+        Assert.Equal(0, data.Value1);
+        Assert.True(Game.Comes(() => data.Value1 > 0, seconds: 70));
+
+        void Empty(DateTimeOffset counted)
+        {
+            (data.Value1, data.Value2) = (0, (int)counted.ToUnixTimeSeconds());
+            mine.CheckNumber();
+            Game.Answered();
+        }
+    }
+
     /// <summary>After a wrong clock, the time of the last count may lie in the future, and the stock may be below 0.</summary>
     [Theory]
     [InlineData(50, 50)]

@@ -7,6 +7,9 @@ using Mosslight.Engine;
 public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bool isLimited) : BuildingCon
 {
     const float FirstDelta = 0.5f, Faster = 0.1f;
+
+    /// <summary>Seconds after which a building that was not told the server's time asks again.</summary>
+    const float Patience = 60;
     const int SmallPortion = 5, PortionShare = 10, NoLimit = 10000;
 
     UserData.BuildingData? _user_data;
@@ -19,6 +22,8 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
 
     /// <summary>How many more of the item fit into the player's bag.</summary>
     int MaxDelta => isLimited && Items.ItemMaxLimit(ItemID, out int max) ? max - Items.ItemValue(ItemID) : NoLimit;
+
+    protected override void Started() => Listen(GEventKey.E_TIME_HAS_PASSED, CheckNumber);
 
     protected override void Shown()
     {
@@ -46,7 +51,10 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
     public void CheckNumber()
     {
         UpdateNumber();
-        if (_user_data != null && _user_data.Value1 < _capacity) GUserData.Instance.UpdateServerTimestamp(Produce);
+        if (_user_data == null || _user_data.Value1 >= _capacity) return;
+        CancelLater(CheckNumber);
+        Later(CheckNumber, Patience);
+        GUserData.Instance.UpdateServerTimestamp(Produce);
     }
 
     void Produce()
