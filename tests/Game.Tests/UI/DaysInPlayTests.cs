@@ -103,6 +103,9 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
     public void A_tavern_board_that_runs_out_stays_until_the_light_has_found_the_drawn_card()
     {
         Open(UIManager.UIName.Pub);
+        int lasts = Player.Data.Pub.PubCountdown;
+        clock.Now += TimeSpan.FromSeconds(lasts / 2);
+        Assert.True(Game.Comes(() => Player.Data.Pub.PubCountdown <= lasts / 2), "The window has slept longer than the computer");
         clock.Now += TimeSpan.FromSeconds(Player.Data.Pub.PubCountdown - 2);
         Close();
         Open(UIManager.UIName.Pub);

@@ -78,6 +78,8 @@ public partial class UIPub
         Player.DPub.UpdateData(OnBoard);
     }
 
+    public override void TimeHasPassed() => UpdateData();
+
     /// <summary>Asks the server again for the board when the player comes back to it after a failure.</summary>
     void RetryBoard()
     {
