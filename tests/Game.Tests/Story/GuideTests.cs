@@ -116,6 +116,15 @@ public sealed class GuideTests : UITest
     }
 
     [Fact]
+    public void Another_guide_lets_go_on_what_the_first_has_paused()
+    {
+        Point((first, "one", UIMask.FormType.StrongBootstrapping));
+        Pass(1.5f);
+        Point((second, "two", UIMask.FormType.StrongBootstrapping));
+        Assert.Equal(["True", "False", "True"], told);
+    }
+
+    [Fact]
     public void Another_button_ends_the_guide_unfinished()
     {
         Point((first, "one", UIMask.FormType.StrongBootstrapping));
