@@ -8,6 +8,7 @@ public sealed class ReopenedWindowTests(MainSceneGame.Veteran veteran) : WindowT
     [Theory]
     [InlineData(Window.Upgrade, "HeroUpgradeWindow/StarTab HeroUpgradeWindow/Skill1", "SkillInfo/Panel")]
     [InlineData(Window.TaskDaily, "TasksWindow/Bar/Box#4", "TasksWindow/BoxTip")]
+    [InlineData(Window.Pub, "TavernWindow/DivineTab DivineOne", "TavernWindow/Busy")]
     public void Their_panels_do_not_stay_from_the_first_time(Window window, string ways, string panel)
     {
         Open(window);
