@@ -27,5 +27,10 @@ public sealed class Teams
     public static bool Admits(int kind, DataHeroItem hero) =>
         kind is < TowerOfStrength or > TowerOfWisdom || (int)hero.Professions == kind - TowerOfStrength + 1;
 
-    public static int LeaderOf(Teams teams, GameTables tables) => teams.Leader != 0 ? teams.Leader : tables.Parameter.HeroInit;
+    /// <summary>Who leads the team on the map. If the chosen leader is not in it any more, the first hero does.</summary>
+    public static int LeaderOf(Teams teams, GameTables tables)
+    {
+        var team = teams.Of(World, tables);
+        return team.Contains(teams.Leader) ? teams.Leader : team.FirstOrDefault(tables.Parameter.HeroInit);
+    }
 }

@@ -169,6 +169,34 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Whoever_leads_the_best_team_belongs_to_it_however_soon_he_is_chosen()
+    {
+        var heroes = Player.DHero;
+        var (team, leader) = (heroes.TeamInfo(UserData.TeamType.World).Team, Player.Data.TeamLeader);
+        List<int> weakest = [.. HeroRoster.ByPower(UserData.TeamType.World).TakeLast(team.Count)];
+        Deploy(weakest, weakest[0]);
+        Open(UIManager.UIName.HeroTeam, UserData.TeamType.World);
+        var seats = new List<UIHeroSeat>();
+        Game.Driver.Find("HeroTeamWindow")!.GetAll(seats);
+        var next = Game.Driver.PlaceOf(seats.Find(seat => seat.ID == weakest[1])!.Object);
+        Game.Line.Delay = (300, 300);
+        Game.Driver.Tap("Best");
+        Game.Driver.Tap("LeaderButton");
+        Game.Driver.Tap(next);
+        Settle();
+        Assert.False(heroes.IsTeamHero(UserData.TeamType.World, weakest[1]));
+        Assert.True(heroes.IsTeamHero(UserData.TeamType.World, Player.Data.TeamLeader));
+        Deploy(team, leader);
+        Close();
+
+        void Deploy(List<int> members, int first)
+        {
+            heroes.OneClickDeployment(new() { memberList = members, leaderId = first, teamType = (int)UserData.TeamType.World });
+            Settle();
+        }
+    }
+
+    [Fact]
     public void What_was_said_while_the_line_was_away_is_heard_once_when_it_is_back()
     {
         var friends = Player.DFriend;

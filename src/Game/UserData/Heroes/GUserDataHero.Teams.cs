@@ -119,8 +119,8 @@ public partial class GUserDataHero
         }, then: ac);
     }
 
-    /// <summary>Replaces all heroes of a team at once.</summary>
-    public void OneClickDeployment(Request.TeamJoinWithOneClick info) => Tell<Response.TeamJoinWithOneClick>(
+    /// <summary>Replaces all heroes of a team at once. The player waits for the answer: he could make a hero the leader who is about to go.</summary>
+    public void OneClickDeployment(Request.TeamJoinWithOneClick info) => Ask<Response.TeamJoinWithOneClick>(
         (ok, error) => ServerTeam.Instance.TeamJoinWithOneClick(info, ok, error), _ =>
         {
             var type = (UserData.TeamType)info.teamType;
@@ -133,7 +133,7 @@ public partial class GUserDataHero
             }
             Post(GEventKey.E_ONE_CLICK_DEPLOYMENT_REFRESH);
             Post(GEventKey.E_HERO_MORE_SUIT_JOIN_TEAM);
-        }, GUserData.NetErrorTip);
+        });
 
     void CreateTeams()
     {
