@@ -197,6 +197,17 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void The_new_level_of_a_house_is_reported_at_once_as_it_has_been_paid_for()
+    {
+        Settle();
+        Player.SyncTime = 10;       // the next regular report
+        Game.Line.BreakWithRequest(Action.BuildingUpdate);
+        Game.Driver.Find("Building_4001")!.Get<BuildingCon>()!.DoUpgrade();
+        Assert.True(Game.Driver.Until(static () => !ZRWss.Instance.IsOpen, 5));
+        Settle();
+    }
+
+    [Fact]
     public void What_was_said_while_the_line_was_away_is_heard_once_when_it_is_back()
     {
         var friends = Player.DFriend;

@@ -158,6 +158,7 @@ public abstract partial class BuildingCon : GameBehaviour
     {
         GUserData.Instance.DTask.TaskEvent(DataTaskTargetType.Building, (int)DataTaskBuildingType.Upgrade, ID, 1);
         Post(GEventKey.E_BUILDING_UPGRADE, ID);
+        GUserData.Instance.SyncServer(); // the new level together with its price, so that a crash can't take only one of them back
     }
 
     /// <summary>Shows the reward for a finished building. The player has received it already.</summary>
