@@ -208,6 +208,22 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Gear_that_is_being_taken_apart_lies_neither_in_the_forge_nor_in_the_bag()
+    {
+        int kind = GConfigData.Instance.DEquip.DicData.Values.First(static row => row is { Position: DataEquipPosition.Weapon, Quality: DataQuality.Purple }).ID;
+        Player.DEquip.EquipGet(kind);
+        int piece = Player.DEquip.EquipInstanceID;
+        Settle();
+        Game.Line.Break(2);
+        Player.DEquip.EquipDecompose([piece], null);
+        Assert.DoesNotContain(piece, Player.DEquip.EquipForPosition(DataEquipPosition.Weapon));
+        Assert.DoesNotContain(piece, Player.DEquip.EquipScreening(DataEquipPosition.Weapon));
+        Assert.DoesNotContain(new(piece, IsGear: true), PackList.Of(DItemLabel.Equip, Player));
+        Settle();
+        Assert.False(Player.DEquip.IsEquipHas(piece));
+    }
+
+    [Fact]
     public void What_was_said_while_the_line_was_away_is_heard_once_when_it_is_back()
     {
         var friends = Player.DFriend;

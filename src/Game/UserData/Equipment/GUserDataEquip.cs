@@ -177,18 +177,21 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
         return false;
     }
 
-    /// <summary>The instance numbers of the pieces for a place, worn or not. <see cref="DataEquipPosition.Whole"/> means all.</summary>
+    /// <summary>
+    /// The instance numbers of the pieces for a place, worn or not, except those that are being taken apart.
+    /// <see cref="DataEquipPosition.Whole"/> means all.
+    /// </summary>
     public List<int> EquipForPosition(DataEquipPosition position)
     {
         var found = new List<int>();
         foreach (var piece in _dic_equips.Values)
-            if (position == DataEquipPosition.Whole || Position(piece) == position) found.Add(piece.InstanceID);
+            if ((position == DataEquipPosition.Whole || Position(piece) == position) && IsFree(piece.InstanceID)) found.Add(piece.InstanceID);
         return found;
     }
 
     /// <summary>
-    /// The instance numbers of the pieces for a place, worn or not, except those of white quality. <see cref="DataEquipPosition.Whole"/> means
-    /// all that are not jewellery.
+    /// Like <see cref="EquipForPosition"/>, but without pieces of white quality. <see cref="DataEquipPosition.Whole"/> means all that are not
+    /// jewellery.
     /// </summary>
     public List<int> EquipScreening(DataEquipPosition position)
     {
@@ -199,7 +202,7 @@ public partial class GUserDataEquip(GUserData root) : GUserDataBase(root)
             bool isFitting = position == DataEquipPosition.Whole
                 ? row.Position is >= DataEquipPosition.Weapon and <= DataEquipPosition.Shoes
                 : row.Position == position;
-            if (isFitting && row.Quality != DataQuality.White) found.Add(piece.InstanceID);
+            if (isFitting && row.Quality != DataQuality.White && IsFree(piece.InstanceID)) found.Add(piece.InstanceID);
         }
         return found;
     }

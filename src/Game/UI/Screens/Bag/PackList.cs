@@ -9,7 +9,7 @@ public static class PackList
         var entries = new List<Entry>();
         if (page != DItemLabel.Equip) AddItems(entries, page, player);
         if (page is DItemLabel.All or DItemLabel.Equip)
-            entries.AddRange(player.DEquip.Equips.Keys.Order().Select(static id => new Entry(id, IsGear: true)));
+            entries.AddRange(player.DEquip.EquipForPosition(DataEquipPosition.Whole).Order().Select(static id => new Entry(id, IsGear: true)));
         return entries;
     }
 

@@ -99,8 +99,8 @@ public class UIEquipPosition : GameBehaviour
     {
         if (_pre_sel_item is { IsUnlock: true } chosen)
         {
-            _current_equip = chosen.ID;
             Equips.EquipChange(chosen.ID);
+            Equips.PositionEquip(CurrentPosition, out _current_equip); // the old one, if the chosen one is being taken apart
             foreach (var item in _list.Items) item.UpdateEquip();
             chosen.Object.SiblingIndex = 0;
             UpdateBetterEquip();
