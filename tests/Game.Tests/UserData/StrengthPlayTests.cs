@@ -69,9 +69,11 @@ public sealed class StrengthPlayTests
         var game = ground.Enter(syncTime: 1000);
         var equipment = game.Player.DEquip;
         for (int i = 0; i < 11; i++) equipment.EquipGet(WhiteRing);
+        equipment.EquipInfo(1).StrengthenLv = 1;
         equipment.EquipComposeAll();
         var rings = equipment.EquipForPosition(DataEquipPosition.Ring);
         Assert.Equal([WhiteRing, WhiteRing, PurpleRing], rings.Select(id => equipment.EquipInfo(id).ID));
+        Assert.Equal(1, rings[0]);      // a strengthened one stays
         Assert.Equal(2, equipment.EquipInfo(rings[2]).RandomAttribute.Count);
 
         // The server has not heard of the last one when it is to be taken apart.

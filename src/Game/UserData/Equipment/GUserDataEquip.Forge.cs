@@ -90,12 +90,15 @@ public partial class GUserDataEquip
         Forge(list, [product]);
     }
 
-    /// <summary>Forges all rings and talismans that are not worn into better ones, until no three of a kind are left.</summary>
+    /// <summary>
+    /// Forges all rings and talismans that are not worn into better ones, until no three of a kind are left. Strengthened ones stay: what the
+    /// player has spent on them would be lost.
+    /// </summary>
     public void EquipComposeAll()
     {
         var plan = new ForgePlan(kind => Config.DEquip.EquipInfo(kind).Compose);
         foreach (var piece in _dic_equips.Values)
-            if (!piece.IsEquip && IsFree(piece.InstanceID) && Position(piece) is DataEquipPosition.Ring or DataEquipPosition.Talisman)
+            if (piece is { IsEquip: false, StrengthenLv: 0 } && IsFree(piece.InstanceID) && Position(piece) is DataEquipPosition.Ring or DataEquipPosition.Talisman)
                 plan.Add(piece.InstanceID, piece.ID);
         plan.Work();
         foreach (var (kind, times) in plan.Forged) Report(GUserDataStatistic.StatisticPointEnum.EquipCompose, kind, times);
