@@ -50,7 +50,7 @@ public class UIGoddessWishGemInlayView : GameBehaviour
         player.DGem.GemMosaic(gem, param.GemSlotConfig.ID, (_, changes) =>
         {
             player.DoReward(changes);
-            Close();
+            if (_param == param) Close(); // a late answer may find the list of another slot
             param.ActionRefresh(param.GemSlotConfig.ID, gem);
         });
     }
