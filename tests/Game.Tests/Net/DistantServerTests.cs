@@ -208,6 +208,22 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Coins_found_while_the_smith_works_stay_in_the_purse()
+    {
+        int piece = Player.DEquip.EquipEquiped[0], found = 50_000, after = 0;
+        int price = GConfigData.Instance.DEquipUpgrade.Info(Player.DEquip.EquipInfo(piece).StrengthenLv + 1).Cost.Find(static cost => cost.ID == Coins)!.Value;
+        Player.DItem.AddItem(Coins, price, is_max_limit: false, is_event: true, is_tip_get: false);
+        Settle();
+        int before = Owned(Coins);
+        Game.Line.Delay = (200, 200);
+        Player.DEquip.EquipStrengthenUpgrade(piece, () => after = Owned(Coins));
+        Player.DItem.AddItem(Coins, found, is_max_limit: false, is_event: true, is_tip_get: false);
+        Assert.True(Game.Comes(() => after != 0));
+        Assert.Equal(before - price + found, after);
+        Settle();
+    }
+
+    [Fact]
     public void Gear_that_is_being_taken_apart_lies_neither_in_the_forge_nor_in_the_bag()
     {
         int kind = GConfigData.Instance.DEquip.DicData.Values.First(static row => row is { Position: DataEquipPosition.Weapon, Quality: DataQuality.Purple }).ID;

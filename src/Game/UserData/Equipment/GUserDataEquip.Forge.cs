@@ -5,7 +5,8 @@ public partial class GUserDataEquip
     public void EquipStrengthenUpgrade(int id, System.Action? ac) => AskSmith<Response.EquipStrengthenUpgrade>(
         (success, error) => ServerEquips.Instance.EquipStrengthenUpgrade(id, success, error), reply =>
         {
-            foreach (var cost in reply.Consume ?? []) Root.DItem.SetItemValue(cost.ID, cost.Final);
+            foreach (var cost in reply.Consume ?? []) // not the server's total: it lacks what the player has gained or spent meanwhile
+                Root.DItem.SetItemValueDelta(cost.ID, cost.Diff, is_max_limit: false, is_event: true);
             Strengthen(id, reply.StrengthenLv);
             ac?.Invoke();
         }, isStep: true);

@@ -52,7 +52,7 @@ public partial class UIPub
                 Player.DItem.SetItemValueDelta(hero, 1, is_max_limit: false, is_event: true);
                 continue;
             }
-            Player.DItem.SetItemValue(change.ID, change.Final);
+            Player.DItem.SetItemValueDelta(change.ID, change.Diff, is_max_limit: false, is_event: true);
             if (change.Diff <= 0) continue;
             fragments = change.Diff;
             if (hero == 0) hero = Config.DHero.HeroID(change.ID);
