@@ -56,7 +56,7 @@ public class DungeonAbyss : BattleMode
         }
         Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
         {
-            IsWin = isWin, Rewards = isWin ? [.. GConfigData.Instance.DDrop.DoDrop(_data.Drop)] : [], IsShowGetBtn = false,
+            IsWin = isWin, Rewards = isWin ? [.. GConfigData.Instance.DDrop.DoDrop(_data.Drop)] : [], IsPromised = true, IsShowGetBtn = false,
         });
         if (!isWin) return;
         Player.DAbyss.LevelPass(_uimain.SurplusTime());

@@ -88,7 +88,7 @@ public class DungeonDailyChallenge : BattleMode
         Post(GEventKey.E_UI_DUNGEON_FINISH_NO_TOUCH, false);
         Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
         {
-            IsWin = isWin, Rewards = isWin ? collected.All : [], IsNoAdsReward = isWin, IsShowGetBtn = false,
+            IsWin = isWin, Rewards = isWin ? collected.All : [], IsPromised = true, IsNoAdsReward = isWin, IsShowGetBtn = false,
         });
         if (isWin) Player.DDailyChallenge.LevelPass(Level.Type, Level.Level);
         Player.DTrack.BattleFuben("", $"{Level.Type}", $"{Level.Level}", Outcome(isWin, isExit: false));

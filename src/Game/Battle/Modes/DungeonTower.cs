@@ -75,7 +75,7 @@ public class DungeonTower : BattleMode
         int floor = Player.CurrentTowerFloor;
         if (isWin && floor < GConfigData.Instance.DTower.MaxFloor(Tower)) _finish.ActionNext = OnClickNext;
         Post(GEventKey.E_UI_DUNGEON_FINISH, isWin
-            ? new UIDungeonFinish.FinishInfo { IsWin = true, Rewards = [.. _data.Rewards], IsNoAdsReward = true }
+            ? new UIDungeonFinish.FinishInfo { IsWin = true, Rewards = [.. _data.Rewards], IsPromised = true, IsNoAdsReward = true }
             : new UIDungeonFinish.FinishInfo());
         Player.DTrack.BattleFuben("", $"{Tower}", $"{floor}", Outcome(isWin, isExit));
         if (!isWin) return;

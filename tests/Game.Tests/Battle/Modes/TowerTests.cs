@@ -5,7 +5,10 @@ public sealed class TowerTests : ModeGame
     [Fact]
     public void A_floor_is_won_and_leads_to_the_next()
     {
-        int floor = Player.DTower.TowerFloor(DataTowerType.Trial);
+        const int sword = 11012;
+        int floor = Player.DTower.TowerFloor(DataTowerType.Trial), gear = Player.DEquip.Count;
+        GConfigData.Instance.DTower.Info(new(DataTowerType.Trial, floor)).Rewards.Add(new(sword, 1));
+        GConfigData.Instance.DParameter.Data.BagMaxCount = 0;
         UIManager.Instance.OpenUI(Window.TowerInfo, DataTowerType.Trial);
         Driver.Step(Second);
         Driver.Tap("GoUp");
@@ -22,6 +25,7 @@ public sealed class TowerTests : ModeGame
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         Until(() => results.Count > 0 || Strike(), "the end of the fight", 100);
         Assert.True(Assert.Single(results).IsWin);
+        Assert.Equal(gear + 1, Player.DEquip.Count);        // though the bag is full: a floor is won only once
         Until(() => Player.DTower.TowerFloor(DataTowerType.Trial) == floor + 1, "the next floor");
         Until(() => Game.Sees("Next"), "the way up");
         Driver.Tap("Next");

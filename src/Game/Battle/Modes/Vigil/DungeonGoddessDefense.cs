@@ -153,7 +153,7 @@ public class DungeonGoddessDefense : BattleMode
         {
             Post(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo
             {
-                IsWin = true, IsNoAdsReward = true, Rewards = [.. Config.DDrop.DoDrop(_level_info.Drop)],
+                IsWin = true, IsNoAdsReward = true, Rewards = [.. Config.DDrop.DoDrop(_level_info.Drop)], IsPromised = true,
             });
             defence.GoddessDefensePass();
         }

@@ -2,12 +2,13 @@
 public class UIRewardNode : UIItemRow<UIRewardItem>
 {
     /// <summary>Puts the rewards into the player's bag, and hides those that a full bag has refused.</summary>
-    public void UpdateReward(IReadOnlyList<DataReward> rewards)
+    /// <param name="isOwed">Whether a full bag takes them too.</param>
+    public void UpdateReward(IReadOnlyList<DataReward> rewards, bool isOwed)
     {
         ShowRewardTip(rewards);
         var bag = GUserData.Instance.DItem;
         for (int i = 0; i < rewards.Count; i++)
-            Items[i].Object.Active = bag.AddItem(rewards[i].type, rewards[i].num, is_max_limit: true, is_event: true, is_tip_get: true);
+            Items[i].Object.Active = bag.AddItem(rewards[i].type, rewards[i].num, is_max_limit: true, is_event: true, is_tip_get: true, isOwed);
     }
 
     /// <param name="isTaken">The player has them already.</param>

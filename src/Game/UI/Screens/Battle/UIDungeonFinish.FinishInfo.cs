@@ -9,6 +9,9 @@ public partial class UIDungeonFinish
         /// <summary>Whether the rewards are still to be granted.</summary>
         public bool IsReceiveRewards = true;
 
+        /// <summary>Whether the rewards were promised, or paid for with a ticket. The player then gets them also with a full bag.</summary>
+        public bool IsPromised;
+
         /// <summary>Whether no advert may add to the rewards.</summary>
         public bool IsNoAdsReward;
         public int ID;

@@ -92,7 +92,7 @@ public partial class UIDungeonFinish : UIBase
         if (info.Rewards is { Count: > 0 } rewards)
         {
             _reward_fit.Fit(rewards.Count);
-            if (info.IsReceiveRewards) _reward_node.UpdateReward(rewards);
+            if (info.IsReceiveRewards) _reward_node.UpdateReward(rewards, info.IsPromised);
             else _reward_node.ShowRewardTip(rewards, isTaken: true);
             _btn_ads.UpdateRewards(rewards);
             Post(GEventKey.E_UI_TIP_GET_CLEAR);
