@@ -56,6 +56,28 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task A_friend_who_has_deleted_his_account_leaves_room_for_another()
+    {
+        const long neighbours = 1_000_000_001;
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        await robin.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = pip.Player.userId });
+        var invitation = (await pip.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list.Find(entry => entry.applicant == robin.Player.userId)!;
+        await pip.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = invitation.id });
+        var most = (await pip.Do<Response.FriendListGet>(Action.FriendListGet)).maxFriendNum;
+        for (var i = 1; i < most; i++) Assert.Equal(StatusCode.StatusOK, await Invite(i));
+        Assert.NotEqual(StatusCode.StatusOK, await Invite(most));
+
+        await robin.Ask<object>("/kvrt/api/account/destroy", new Request.ApiAccountDestroy { accountId = robin.Login.userInfo.accountId });
+        Assert.Equal(StatusCode.StatusOK, await Invite(most));
+        Assert.Equal(most, (await pip.Do<Response.FriendListGet>(Action.FriendListGet)).list.Count);
+
+        async Task<int> Invite(int neighbour) => (await pip.Exchange(
+            pip.Frame(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = neighbours + neighbour }))).status_code;
+    }
+
+    [Fact]
     public async Task What_a_friend_has_written_before_he_deletes_his_account_does_not_wait_to_be_read()
     {
         await using var server = await TestServer.StartGame();

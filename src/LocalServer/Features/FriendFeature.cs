@@ -32,7 +32,7 @@ sealed class FriendFeature : Feature
         if (own.Ids.Contains(person.Id)) throw new GameRefusal("friends_already");
         if (person.IsNeighbour)
         {
-            Befriend(own, person.Id);
+            Befriend(call, own, person.Id);
             call.Push(Action.FriendInviteAgreeReceive, new Response.FriendInviteAgreeReceive { target_id = person.Id },
                 AcceptAfter);
             return;
@@ -66,9 +66,9 @@ sealed class FriendFeature : Feature
     static void Agree(Call call, Request.FriendInviteAgree request)
     {
         var person = Take(call, request.id);
-        Befriend(call.Player.Get<Friends>(), person);
+        Befriend(call, call.Player.Get<Friends>(), person);
         if (call.Find(person) is not { } player) return;
-        Befriend(player.Get<Friends>(), call.Player.Id);
+        Befriend(call, player.Get<Friends>(), call.Player.Id);
         call.Push(person, Action.FriendInviteAgreeReceive, new Response.FriendInviteAgreeReceive { target_id = call.Player.Id });
     }
 
@@ -104,9 +104,9 @@ sealed class FriendFeature : Feature
     static void Unblock(Call call, Request.BlacklistUserRemove request) =>
         call.Player.Get<Friends>().Blocked.Remove(request.target_id);
 
-    static void Befriend(Friends friends, long id)
+    static void Befriend(Call call, Friends friends, long id)
     {
-        if (friends.Ids.Count >= MostFriends) throw new GameRefusal("not_enough_conditions");
+        if (Person.FindAll(call, friends.Ids).Count() >= MostFriends) throw new GameRefusal("not_enough_conditions");
         friends.Ids.Add(id);
         friends.Invitations.Remove(id);
     }
