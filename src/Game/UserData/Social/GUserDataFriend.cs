@@ -141,5 +141,6 @@ public class GUserDataFriend(GUserData root) : GUserDataBase(root)
         Post(GEventKey.E_FRIEND_RED_POIENT);
     }
 
-    public void OnMessageInviteAgree(object? sender, Response.FriendInviteAgreeReceive push) => UpdateData(null);
+    /// <summary>Fetches the new friend, and then what he has written already: a message is dropped while its sender is not known as a friend.</summary>
+    public void OnMessageInviteAgree(object? sender, Response.FriendInviteAgreeReceive push) => UpdateData(Root.DChatting.Reconnected);
 }

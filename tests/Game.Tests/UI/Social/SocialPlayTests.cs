@@ -51,6 +51,18 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Fact]
+    public void What_a_new_friend_writes_before_he_is_in_the_list_is_not_lost()
+    {
+        const long neighbour = 1_000_000_009;       // answers a message after two seconds, but an invitation after three
+        ServerFriend.Instance.GetAddingFriends(neighbour, null, null);
+        ServerChatting.Instance.ChatPrivateMessageSend(neighbour, "Hello", null, null);
+        Assert.True(Game.Comes(() => GUserData.Instance.DFriend.IsFriend(neighbour)));
+        Game.Answered();
+        Assert.Equal(neighbour, GUserData.Instance.DChatting.LastPrivateMessage(neighbour)?.sender);
+        Assert.True(GUserData.Instance.DChatting.IsHasUnreadPrivate());
+    }
+
+    [Fact]
     public void Invitations_change_while_the_player_looks_at_them()
     {
         var friends = GUserData.Instance.DFriend;
