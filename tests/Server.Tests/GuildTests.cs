@@ -28,6 +28,8 @@ public sealed class GuildTests
         Assert.Equal((member, 1), (left.uid, left.role));
         Assert.Equal(0, (await pip.Do<Response.GameDataGet>(Action.GameDataGet)).GuildInfo.Id);
         Assert.Equal(0, (await pip.Do<Response.GuildEnterHall>(Action.GuildEnterHall)).guildInfo.Id);
+        Assert.Equal("not_enough_conditions", (await pip.Exchange(pip.Frame(Action.GuildBossChallengeStart))).status_message);
+        await robin.Do<Response.GuildBossChallengeStart>(Action.GuildBossChallengeStart);
     }
 
     [Fact]

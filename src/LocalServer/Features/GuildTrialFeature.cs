@@ -31,6 +31,10 @@ sealed class GuildTrialFeature : Feature
         return new Response.GuildBossChallengeRankListGet { list = ranking, guild = own, guildRank = ranking.IndexOf(own) + 1 };
     }
 
+    /// <summary>Refuses a player without a guild: his damage would count for nobody, and bring him nothing.</summary>
+    [Answers(Action.GuildBossChallengeStart)]
+    static void Start(Call call) => GuildFeature.Own(call);
+
     [Answers(Action.GuildBossChallengeCompleted)]
     static Response.GuildBossChallengeCompleted Complete(Call call, Request.GuildBossChallengeCompleted request)
     {
