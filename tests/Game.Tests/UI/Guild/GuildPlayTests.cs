@@ -173,6 +173,16 @@ public sealed class GuildPlayTests : ModeGame
         Assert.False(Game.Sees("Foot/Guild/RedDot"));
         ServerGuild.Instance.GuildJoin(open, null, null);
         Until(() => Game.Sees("Foot/Guild/RedDot"), "the mark");
+
+        // Whoever is let in while he waits for the list of guilds finds himself in the hall.
+        ServerGuild.Instance.GuildQuit(null, null);
+        Tap("GuildListWindow/CloseButton");
+        Driver.Runtime.MainQueue.Post(() =>
+        {
+            ServerGuild.Instance.GuildJoin(open, null, null);
+            UIManager.Instance.OpenUI(UIManager.UIName.GuildManagement);
+        });
+        Enter(GSceneManager.GuildScene);
         Assert.Empty(Game.Errors);
     }
 

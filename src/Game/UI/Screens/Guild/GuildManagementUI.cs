@@ -33,7 +33,7 @@ public class GuildManagementUI : UIBase
         });
         Listen<int>(GEventKey.E_GUILD_LET_IN, guild =>
         {
-            if (IsSelf) Player.DGuild.EnterAcceptedGuild(guild);
+            if (UIManager.Instance.CurrentUI() == this) Player.DGuild.EnterAcceptedGuild(guild); // maybe it still waits for the list
         });
     }
 
