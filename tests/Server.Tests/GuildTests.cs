@@ -16,6 +16,9 @@ public sealed class GuildTests
         var expel = new Request.GuildFireMember { uid = (int)pip.Player.userId };
         Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);
 
+        var appoint = new Request.GuildUpgradeVicePresident { uid = member };
+        Assert.Equal("not_enough_conditions", (await pip.Exchange(pip.Frame(Action.GuildUpgradeVicePresident, appoint))).status_message);
+
         Assert.True((await pip.Do<Response.GuildReview>(Action.GuildReview, new Request.GuildReview { uid = member })).result);
         await robin.NextPush(Action.GuildMemberJoinReceive);
         Assert.Equal("not_enough_conditions", (await robin.Exchange(robin.Frame(Action.GuildFireMember, expel))).status_message);

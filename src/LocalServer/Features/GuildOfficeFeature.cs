@@ -82,8 +82,8 @@ sealed class GuildOfficeFeature : Feature
 
     static bool TryChange(Call call, Guild guild, long id, GuildRole role)
     {
-        if (!guild.Members.TryGetValue(id, out var member) || member.Role is GuildRole.President || member.Role == role)
-            return false;
+        if (!guild.Members.TryGetValue(id, out var member)) throw new GameRefusal("not_enough_conditions"); // has left meanwhile
+        if (member.Role is GuildRole.President || member.Role == role) return false;
         GuildFeature.SetRole(call, guild, id, role);
         return true;
     }
