@@ -40,9 +40,7 @@ public class SocialTests
         await using var server = await TestServer.StartGame();
         using var pip = await TestClient.Connect(server, "phone");
         using var robin = await TestClient.Connect(server, "tablet");
-        await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = robin.Player.userId });
-        var invitation = (await robin.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list.Find(entry => entry.applicant == pip.Player.userId)!;
-        await robin.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = invitation.id });
+        await Befriend(pip, robin);
 
         var letter = pip.Frame(Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Hello" } });
         await pip.Exchange(letter);
@@ -62,9 +60,7 @@ public class SocialTests
         await using var server = await TestServer.StartGame();
         using var pip = await TestClient.Connect(server, "phone");
         using var robin = await TestClient.Connect(server, "tablet");
-        await robin.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = pip.Player.userId });
-        var invitation = (await pip.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list.Find(entry => entry.applicant == robin.Player.userId)!;
-        await pip.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = invitation.id });
+        await Befriend(robin, pip);
         var most = (await pip.Do<Response.FriendListGet>(Action.FriendListGet)).maxFriendNum;
         for (var i = 1; i < most; i++) Assert.Equal(StatusCode.StatusOK, await Invite(i));
         Assert.NotEqual(StatusCode.StatusOK, await Invite(most));
@@ -83,9 +79,7 @@ public class SocialTests
         await using var server = await TestServer.StartGame();
         using var pip = await TestClient.Connect(server, "phone");
         using var robin = await TestClient.Connect(server, "tablet");
-        await pip.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = robin.Player.userId });
-        var invitation = (await robin.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list.Find(entry => entry.applicant == pip.Player.userId)!;
-        await robin.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = invitation.id });
+        await Befriend(pip, robin);
         await pip.Do<Response.ChatPrivateMessageSend>(
             Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Farewell" } });
         Assert.Single((await robin.Do<Response.ChatPrivateMessageUnreadGet>(Action.ChatPrivateMessageUnreadGet)).list);
@@ -322,5 +316,12 @@ public class SocialTests
                 if (done.Count > before) return done.ConvertAll(order => order.taskId);
             }
         }
+    }
+
+    static async Task Befriend(TestClient one, TestClient other)
+    {
+        await one.Do<Response.FriendInviteRequest>(Action.FriendInviteRequest, new Request.FriendInviteRequest { target_id = other.Player.userId });
+        var invitation = (await other.Do<Response.FriendInviteListGet>(Action.FriendInviteListGet)).list.Find(entry => entry.applicant == one.Player.userId)!;
+        await other.Do<Response.FriendInviteAgree>(Action.FriendInviteAgree, new Request.FriendInviteAgree { id = invitation.id });
     }
 }
