@@ -320,6 +320,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Settle();
         Assert.Equal($"{bait - 1}", Game.Read("Ready/Stock"));
         Close();
+        Settle();       // the end of fishing is answered with a window about the catch
     }
 
     [Fact]
