@@ -15,7 +15,7 @@ sealed class Dungeons(Person me, Battle battle)
     {
         string[]? way = kind switch
         {
-            DataTaskDunegeonType.Dungeon => ["ChallengeWindow/Long", "Dungeon/Enter", .. isForTask ? (string[])["DungeonWindow/Previous"] : [], "DungeonWindow/Normal", "DungeonWindow/Enter"],
+            DataTaskDunegeonType.Dungeon => ["ChallengeWindow/Long", "Dungeon/Enter", "DungeonWindow/Normal", .. isForTask ? (string[])["DungeonWindow/Previous"] : [], "DungeonWindow/Enter"],
             DataTaskDunegeonType.TowerLevel => ["ChallengeWindow/Long", "Tower/Enter", "TowersWindow/Enter", "TowerWindow/GoUp", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
             DataTaskDunegeonType.DailyChallenge => ["ChallengeWindow/Daily", $"{Challenge()}/Enter", "ChallengeInfoWindow/Begin"],
             DataTaskDunegeonType.AbyssLevel => ["ChallengeWindow/Daily", "Abyss/Enter", "AbyssWindow/Descend", "HeroTeamWindow/Best", "HeroTeamWindow/Fight"],
