@@ -253,6 +253,18 @@ public class GameTests
         server.Clock.Now += TimeSpan.FromDays(31);
         Assert.Equal((3000 + hero, 20), await First());
 
+        // What was paid for and not claimed when a season ends comes by letter, once.
+        server.Clock.Now += TimeSpan.FromDays(31);
+        await client.Buy(order);
+        for (var i = 0; i < 2; i++)
+        {
+            server.Clock.Now += TimeSpan.FromDays(31);
+            await client.Do<Response.GameDataGet>(Action.GameDataGet);
+            await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
+            var gifts = (await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive)).items;
+            Assert.Equal(i == 0 ? 20 : 0, gifts.Where(gift => gift.ID == 3000 + hero).Sum(gift => gift.Value));
+        }
+
         async Task<Response.WarOrderData> Pass() => (await client.Do<Response.WarOrderGet>(Action.WarOrderGet)).passData;
         async Task<(int, int)> First()
         {

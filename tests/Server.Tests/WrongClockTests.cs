@@ -33,6 +33,7 @@ public class WrongClockTests
         await client.Do<Response.GameDataGet>(Action.GameDataGet);
         foreach (var order in (int[])[SeasonPass, MonthCard, FirstPurchase]) await client.Buy(order);
         await client.Do<Response.WarOrderExpAdd>(Action.WarOrderExpAdd, new Request.WarOrderExpAdd { level = 5 });
+        await client.Do<Response.WarOrderRewardGet>(Action.WarOrderRewardGet);
         await client.Do<Response.GuildCreate>(Action.GuildCreate, new Request.GuildCreate { name = "Mossfeet", joinMethod = 3 });
         foreach (var (action, request) in Deeds(1000)) await client.Exchange(client.Frame(action, request));
         await Claim(client);

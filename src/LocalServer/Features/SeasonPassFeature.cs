@@ -7,6 +7,9 @@ namespace Mosslight.LocalServer.Features;
 /// </summary>
 sealed class SeasonPassFeature : Feature
 {
+    /// <summary>How many different gifts a letter has room for.</summary>
+    const int GiftsInLetter = 5;
+
     /// <summary>Adds pass experience and tells whether a level was gained.</summary>
     internal static bool AddExperience(Call call, int gain)
     {
@@ -56,17 +59,23 @@ sealed class SeasonPassFeature : Feature
     static Response.WarOrderRewardGet Claim(Call call)
     {
         var pass = Pass(call);
+        return new Response.WarOrderRewardGet
+        {
+            reward = call.Ledger.Give(Earned(call, pass)).Lines(),
+            free_reward_receive = [.. pass.Free], paid_reward_receive = [.. pass.Paid],
+        };
+    }
+
+    /// <summary>Takes out the rewards for all levels reached that have not been claimed yet.</summary>
+    static List<Response.Item> Earned(Call call, SeasonPass pass)
+    {
         var gifts = new List<Response.Item>();
         foreach (var level in call.Content.SeasonPass.Take(LevelOf(call, pass)))
         {
             if (pass.Free.Add(level.Level)) gifts.AddRange(level.FreeRewards);
             if (pass.IsBought && pass.Paid.Add(level.Level)) gifts.AddRange(level.PaidRewards);
         }
-        return new Response.WarOrderRewardGet
-        {
-            reward = call.Ledger.Give(gifts).Lines(),
-            free_reward_receive = [.. pass.Free], paid_reward_receive = [.. pass.Paid],
-        };
+        return gifts;
     }
 
     public override bool Deliver(Call call, int orderId, int activityId)
@@ -78,7 +87,23 @@ sealed class SeasonPassFeature : Feature
         return true;
     }
 
-    static SeasonPass Pass(Call call) => call.Player.ThisMonth<SeasonPass>();
+    public override void AfterAnswer(Call call)
+    {
+        if (call.Player.Get<SeasonPass>().Period != 0) Pass(call);
+    }
+
+    /// <summary>The pass of this season. The first call in a new season sends what was not claimed of a pass that had been bought.</summary>
+    static SeasonPass Pass(Call call)
+    {
+        var last = call.Player.Get<SeasonPass>();
+        var pass = call.Player.ThisMonth<SeasonPass>();
+        if (pass == last) return pass;
+        foreach (var past in call.Player.Past<SeasonPass>().Where(past => past.IsBought))
+            foreach (var gifts in Earned(call, past).GroupBy(gift => gift.ID).Chunk(GiftsInLetter))
+                MailFeature.Send(call, call.Player, "{LANG:letter_season_pass}", "{LANG:letter_season_pass_text}",
+                    [.. gifts.Select(gift => new Response.Item { ID = gift.Key, Value = gift.Sum(item => item.Value) })]);
+        return pass;
+    }
 
     static int LevelOf(Call call, SeasonPass pass) =>
         call.Content.SeasonPass.TakeWhile(level => level.Exp <= pass.Experience).Count();
