@@ -44,6 +44,8 @@ public class SocialTests
 
         var letter = pip.Frame(Action.ChatPrivateMessageSend, new Request.ChatPrivateMessageSend { receiver = robin.Player.userId, body = new() { text = "Hello" } });
         await pip.Exchange(letter);
+        for (var i = 0; i < 401; i++)       // more than the server keeps of one player
+            await robin.Do<Response.ChatWorldMessageSend>(Action.ChatWorldMessageSend, new Request.ChatWorldMessageSend { body = new() { text = "Hello?" } });
         await pip.Open();
         pip.Pushes.Clear();
         await pip.Exchange(letter);

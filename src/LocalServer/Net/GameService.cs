@@ -20,9 +20,9 @@ sealed class GameService(
     // more than the answers after which a client notes what still waits (100, ZRWss.Remembered).
     const int KeptAnswers = 400;
 
-    // The pushes to the sender that followed the last replies. A client that sends a request again has received neither the reply nor them.
+    // The pushes to each player that followed his last replies. A client that sends a request again has received neither the reply nor them.
     const int KeptPushes = KeptAnswers;
-    readonly OrderedDictionary<(long Player, long Timestamp, string Sign), List<Delivery>> sentPushes = [];
+    readonly Dictionary<long, OrderedDictionary<(long Timestamp, string Sign), List<Delivery>>> sentPushes = [];
 
     /// <summary>
     /// Whether the last request could be saved. While none can, all of them come again and again, and only the first failure is logged.
@@ -106,7 +106,7 @@ sealed class GameService(
         if (!isOpening && database.Value<byte[]>(
             "SELECT reply FROM answer WHERE player = $1 AND timestamp = $2 AND sign = $3",
             player.Id, request.timestamp, request.sign) is { } given)
-            return new Outcome(given, sentPushes.GetValueOrDefault((player.Id, request.timestamp, request.sign!)) ?? []);
+            return new Outcome(given, sentPushes.GetValueOrDefault(player.Id)?.GetValueOrDefault((request.timestamp, request.sign!)) ?? []);
 
         if (PlayerList.Find(database, player.Id) is not { } current) throw new GameRefusal("user_off_line");
         var records = new Records(database);
@@ -126,9 +126,15 @@ sealed class GameService(
             new Delivery(push.Player, Frame(push.Action, Blanks.Fill(push.Message)), push.Seconds));
         List<Delivery> own = [.. pushes.Where(push => push.Player == player.Id || push.Player == Push.ToAll)
             .Select(push => push with { Player = player.Id })];
-        if (own.Count > 0) sentPushes[(player.Id, request.timestamp, request.sign!)] = own;
-        if (sentPushes.Count > KeptPushes) sentPushes.RemoveAt(0);
+        if (own.Count > 0) Keep(player.Id, request, own);
         return new Outcome(reply, pushes);
+    }
+
+    void Keep(long player, WsRequest request, List<Delivery> pushes)
+    {
+        if (!sentPushes.TryGetValue(player, out var sent)) sentPushes.Add(player, sent = []);
+        sent[(request.timestamp, request.sign!)] = pushes;
+        if (sent.Count > KeptPushes) sent.RemoveAt(0);
     }
 
     void Keep(long player, WsRequest request, byte[] reply)
