@@ -70,3 +70,21 @@ public sealed class TavernBoardTests(MainSceneGame.Newcomer newcomer) : WindowTe
         Close();
     }
 }
+
+/// <summary>Tests the light that runs over the cards, with the first card of a new player, which always brings a new hero.</summary>
+public sealed class TavernLightTests(MainSceneGame.Newcomer newcomer) : WindowTest(newcomer.Game), IClassFixture<MainSceneGame.Newcomer>
+{
+    [Fact]
+    public void New_hero_is_presented_also_when_a_new_level_was_celebrated_while_the_light_ran()
+    {
+        Open(UIManager.UIName.Pub);
+        Assert.True(Game.Comes(() => Game.Driver.IsInReach("TavernWindow/Take")));
+        Tap("TavernWindow/Take");
+        Assert.True(Game.Sees("TavernWindow/StopLight"));
+        Open(UIManager.UIName.Level);
+        UIManager.Instance.CloseUI(UIManager.UIName.Level);
+        Assert.True(Game.Comes(static () => UIManager.Instance.CurrentUI()!.Name != UIManager.UIName.Pub));
+        Assert.Equal(UIManager.UIName.HeroGet, UIManager.Instance.CurrentUI()!.Name);
+        Close();
+    }
+}
