@@ -77,7 +77,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
             return true;
         }
         if (ItemUse(id, n, is_max_limit, is_event)) return true;
-        if (!isOwed && (row.Type == DItemType.Equipped || row.Show) && !IsRoomFor(id))
+        if (!isOwed && !IsRoomFor(id))
         {
             Tip("bag_full_tips");
             return false;
@@ -300,8 +300,9 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         Post(GEventKey.E_HERO_UNLOCK);
     }
 
-    bool IsRoomFor(int id) =>
-        Root.CurrentBagNum() < Config.DParameter.Data.BagMaxCount || Root.IsItemAreadyInBag(id);
+    /// <summary>Whether the bag takes the item in. Items that it does not show never fill it.</summary>
+    public bool IsRoomFor(int id) => Config.DItem.Info(id) is { Type: not DItemType.Equipped, Show: false }
+        || Root.CurrentBagNum() < Config.DParameter.Data.BagMaxCount || Root.IsItemAreadyInBag(id);
 
     UserData.Item Entry(int id)
     {

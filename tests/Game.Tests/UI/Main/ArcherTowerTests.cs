@@ -9,6 +9,8 @@ public sealed class ArcherTowerTests
     {
         using var game = new MainSceneGame(MainSceneGame.Veterans);
         var items = GUserData.Instance.DItem;
+        var rules = GConfigData.Instance.DParameter.Data;
+        rules.BagMaxCount = int.MaxValue;
         var tower = game.Driver.Find("MainUI")!.GetInChildren<UIMainArcherTower>(inactive: true)!;
         tower.Show(null);
         game.Answered();
@@ -24,9 +26,11 @@ public sealed class ArcherTowerTests
         Assert.Equal([Sword, Sword, Coin, Timber], cells.ToArray().Select(cell => cell.ID));
         Assert.Equal(coins + 12, items.ItemValue(Coin));
 
-        // The next stay begins anew.
+        // The next stay begins anew, and what a full bag refuses is not told of.
         UIManager.Instance.CloseUI(Window.ArcherTowerFinish);
         ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_START);
+        rules.BagMaxCount = 0;
+        DropManager.Instance.AddItem(Sword, 1, RoleManager.Instance.MoveOrigin, RoleManager.Instance.MoveOrigin);
         ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_END, 1);
         game.Driver.Step(200);
         Assert.True(game.Sees("ArcherResultWindow/Loot/Nothing"));

@@ -2,7 +2,7 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Lists the loot of a stay on the archer tower, which the player has already picked up piece by piece. The window is loaded when the stay
-/// begins, to record every piece.
+/// begins, to record every piece that finds room in the bag.
 /// </summary>
 public class UIArcherTowerFinish : UIBase
 {
@@ -26,7 +26,8 @@ public class UIArcherTowerFinish : UIBase
         });
         Listen<DataReward>(GEventKey.E_DROP_ITEM, drop =>
         {
-            if (isRecording) loot.Add(drop, GConfigData.Instance.DItem.Type(drop.type) == DItemType.Equipped);
+            if (isRecording && GUserData.Instance.DItem.IsRoomFor(drop.type))
+                loot.Add(drop, GConfigData.Instance.DItem.Type(drop.type) == DItemType.Equipped);
         });
         Listen<int>(GEventKey.E_ARCHER_TOWER_END, ShowLoot);
     }
