@@ -224,7 +224,8 @@ public partial class RoleCon
 
     void Village()
     {
-        if (IsInVillage)
+        if (IsInVillage && Speech.IsHeard) MoveCon.Brake();       // he listens
+        else if (IsInVillage)
         {
             _village_move_time -= Runtime.Clock.Delta;
             if (_village_move_time < 0)

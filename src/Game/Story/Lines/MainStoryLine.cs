@@ -145,13 +145,15 @@ public abstract class MainStoryLine : GameBehaviour
     }
 
     /// <summary>
-    /// The hero who speaks a line; null when the speaker is no hero. For one who has fallen or is not in the team another one speaks, if possible
-    /// not the one who has spoken <paramref name="before"/>.
+    /// The hero who speaks a line; null when the speaker is no hero. For one who has fallen, is not in the team or strolls through the village
+    /// outside the picture another one speaks, if possible not the one who has spoken <paramref name="before"/>.
     /// </summary>
-    protected static RoleCon? StoryTalkHero(DataStoryItem line, SceneObject? before)
+    RoleCon? StoryTalkHero(DataStoryItem line, SceneObject? before)
     {
         if (!line.Spine.StartsWith("hero_")) return null;
         var heroes = Team.AliveRoles;
+        if (Team.IsInVillage && Runtime.Service<Cameras>().Main is { } camera
+            && heroes.FindAll(role => camera.View.Bounds.Contains(role.WorldPosition)) is { Count: > 0 } seen) heroes = seen;
         return heroes.Find(role => line.Spine == $"hero_{role.HeroID}") ?? heroes.Find(role => role.Object != before) ?? heroes.FirstOrDefault();
     }
 
