@@ -9,6 +9,9 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
     /// <summary>How many heroes near the monster are a crowd, and under how many of a crowd the ground bursts.</summary>
     const int Crowd = 4, MarksInCrowd = 2;
 
+    /// <summary>By how much the warning reaches beyond the hook's way, in world units.</summary>
+    const float StripMargin = 0.5f;
+
     /// <summary>
     /// The values that the tables give for the bursts of the ground. Their <see cref="DataSkill.AttackDistance"/> is also how far the monster
     /// looks for heroes to hook.
@@ -74,7 +77,7 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
         if (NearHeroes() is not [.., var farthest]) return;
         AttackTarget_hit = farthest.HitPoint;
         Model.UpdateDirection(AttackTarget_hit.X >= Place.X);
-        Warning.Strip(Place, AttackTarget_hit, 1, Data2.AttackDistance, Data2.WarnTime);
+        Warning.Strip(Place, AttackTarget_hit, 1, Data2.AttackDistance + StripMargin, Data2.WarnTime);
     }
 
     void ThrowHook()
