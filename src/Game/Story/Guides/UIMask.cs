@@ -71,7 +71,7 @@ public class UIMask : ZRSingletonInScene<UIMask>
     void Open(ScreenPos request)
     {
         if (request.Rects.Count == 0) return;
-        StopMask(false);        // what an earlier guide has paused would stand still for good
+        if (isWanted) StopMask(false);      // what an earlier guide has paused would stand still for good
         _screenPos = request;
         index = 0;
         ShowMask(request.Rects[0]);
