@@ -75,17 +75,17 @@ public sealed class UIManagerTests : UITest
     }
 
     [Fact]
-    public void A_window_added_over_itself_opens_again_with_its_old_value()
+    public void A_window_opened_twice_opens_again_with_its_old_value()
     {
         manager.OpenUI(Hero);
         manager.OpenUI(Pub, 7);
         manager.OpenUI(Pub, 8, Add);
+        manager.OpenUI(Pack, null, Add);
+        manager.OpenUI(Pub, 9, Add);
         Told();
-        manager.CloseUI(Pub);
-        Assert.Equal([Pub], Shown);
-        manager.CloseUI(Pub);
+        foreach (var front in new[] { Pub, Pack, Pub, Pub }) manager.CloseUI(front);
         Assert.Equal([Hero], Shown);
-        Assert.Equal("Pub closes, Pub opens 7, Pub closes, Hero opens", Told());
+        Assert.Equal("Pub closes, Pack closes, Pub opens 8, Pub closes, Pub opens 7, Pub closes, Hero opens", Told());
     }
 
     [Fact]

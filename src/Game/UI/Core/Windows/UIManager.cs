@@ -198,8 +198,8 @@ public partial class UIManager : ZRSingletonInScene<UIManager>
         {
             var top = _list_ui_open[^1];
             _pre_ui = _dic_ui[top.Name];
-            // A window that was added over itself, like a second list of gifts, has gone with what it showed before.
-            if (gone.Mode != UIOpenMode.Replace && gone.Name != top.Name) return;
+            // The window below an added one has stayed, unless it was opened again further up, like a second list of gifts, and closed there.
+            if (gone.Mode != UIOpenMode.Replace && (_pre_ui.IsSelf || gone.Name != closed.Name)) return;
             closed.EnableShow(false);
             _pre_ui.SetOrder(FirstOrder + _list_ui_open.Count);
             _pre_ui.IsTakingOver = _pre_ui.IsComingBack = true;
