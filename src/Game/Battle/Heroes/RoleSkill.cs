@@ -13,6 +13,8 @@ using Mosslight.Engine;
 /// the moment when the clip strikes. When they are due follows from the records' TriggerCount and CD.</item>
 /// <item>Use <see cref="Roll"/>, <see cref="Strike()"/>, <see cref="Shoot(int)"/>, <see cref="Foes"/>, <see cref="NearestFoe(float)"/> and
 /// <see cref="Allies"/> for it.</item>
+/// <item>Describe him in content/tables: a row in Hero and in Pub, two in Item for him and his fragments, one in SkillParam for his blow and
+/// for each level of his skills, and the texts in Language. Describe his picture in content/art/puppets/heroes.json.</item>
 /// <item>Put a template hero_N.xml into content/templates/heroes: <c>HeroModel</c> with the class inside, and on it the numbers of
 /// bullets and effects. The clips of skill 1 and 2 are 5 and 6 unless <c>_skill_1_ani</c> and <c>_skill_2_ani</c> say otherwise.</item>
 /// </list>
