@@ -112,6 +112,15 @@ public sealed class ReopenedWindowTests(MainSceneGame.Veteran veteran) : WindowT
         LookAtGifts();
         Assert.Equal((left, null), (Player.Data.TreasureDialyNumber, UIManager.Instance.CurrentUI()));
 
+        // Nor do the last seconds of one end the next.
+        Open(Window.Treasure);
+        Game.Driver.Tap("TreasureWindow/Claim");
+        Close();
+        Open(Window.Treasure);
+        Game.Driver.Step(120);
+        Assert.True(Game.Sees("TreasureWindow/Claim"));
+        Close();
+
         void LookAtGifts()
         {
             Game.Driver.Key(Key.K);
