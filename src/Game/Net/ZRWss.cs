@@ -35,8 +35,8 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     int _reconnect_number;
     bool isBesideQueue;
 
-    /// <summary>Whether unanswered requests are stored on the disk.</summary>
-    bool isKept;
+    /// <summary>Whether unanswered requests are stored on the disk, and whether they are to be stored with the next frame.</summary>
+    bool isKept, isKeepDue;
 
     /// <summary>How many times in a row the server could not save the first request in the queue.</summary>
     int notSaved;
@@ -81,6 +81,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
 
     protected override void Step()
     {
+        if (isKeepDue) Keep();
         reconnecting.Step();
         heartbeat.Step();
         resending.Step();
@@ -106,9 +107,16 @@ public class ZRWss : ZRSingletonMono<ZRWss>
     IEnumerable<WssNet> Outliving => dictNet.Lasting.Concat(queNet.All)
         .Where(static net => !LeftBehind.IsInVain(net.Action)).OrderBy(static net => net.Number);
 
+    /// <summary>
+    /// Stores the requests of this frame until they are answered. They tell of one deed, such as a price and what it has bought, and if the program
+    /// dies between two of them, the rest follows at the next log-in.
+    /// </summary>
+    public void KeepTogether() => isKeepDue = true;
+
     /// <summary>Stores the unanswered requests, so that they outlive the program however it ends.</summary>
     public void Keep()
     {
+        isKeepDue = false;
         if (!reconnecting.IsRunning) return; // the player has left, and what was kept then counts
         byte[][] frames = [.. Outliving.Select(static net => net.Body)];
         isKept = frames.Length > 0;

@@ -62,10 +62,8 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     /// <summary>Whether the player need not wait for the requests that are made at the moment.</summary>
     public bool IsInBackground { get; private set; }
 
-    /// <summary>
-    /// Whether reports are made without waiting for earlier answers: the player leaves, or the server can't be reached and they are stored.
-    /// </summary>
-    public bool IsLeaving { get; private set; }
+    /// <summary>Whether reports are made without waiting for earlier answers, because nothing may be left to a later one.</summary>
+    public bool IsReportingAll { get; private set; }
 
     public Spending Spending { get; } = new();
 
@@ -125,7 +123,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         if (SyncTime >= 0) return;
         if (ZRWss.Instance.IsHeard)
         {
-            SyncServer();
+            ReportChanges();
             CheckToday();
         }
         else
@@ -252,8 +250,17 @@ public partial class GUserData : ZRSingletonMono<GUserData>
         if (isMidnight) CheckToday();
     }
 
-    /// <summary>Lets every part report its changes now; the next regular report comes a whole period later.</summary>
+    /// <summary>Lets every part report all its changes now, because something has been paid or won. No crash can tear them apart.</summary>
     public void SyncServer()
+    {
+        IsReportingAll = true;
+        ReportChanges();
+        IsReportingAll = false;
+        ZRWss.Instance.KeepTogether();
+    }
+
+    /// <summary>Lets every part report its changes; the next regular report comes a whole period later.</summary>
+    void ReportChanges()
     {
         SyncTime = GNetConfig.Instance.SyncTime;
         foreach (var part in UserDatas)
@@ -289,7 +296,7 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     {
         if (!IsLoadData) return;
         ServerOrder.Instance.AskForGoods(); // first: the totals that answer a report hold them already
-        SyncServer(); // the next report may be half a minute away
+        ReportChanges(); // the next report may be half a minute away
         InBackground(() =>
         {
             foreach (var part in UserDatas)
@@ -397,8 +404,6 @@ public partial class GUserData : ZRSingletonMono<GUserData>
     {
         if (!IsSync) return;
         Post(GEventKey.E_PLAYER_LEAVES);
-        IsLeaving = true;
         SyncServer();
-        IsLeaving = false;
     }
 }

@@ -10,10 +10,10 @@ public abstract class GUserDataBase(GUserData root)
     bool isInSync;
 
     /// <summary>
-    /// Whether a batch of changes is on its way to the server. Always false during <see cref="GUserData.IsLeaving"/>, because then
+    /// Whether a batch of changes is on its way to the server. Always false during <see cref="GUserData.IsReportingAll"/>, because then
     /// no report waits for the answer to the one before it.
     /// </summary>
-    public bool IsInSync { get => isInSync && !root.IsLeaving; protected set => isInSync = value; }
+    public bool IsInSync { get => isInSync && !root.IsReportingAll; protected set => isInSync = value; }
 
     /// <summary>Called before the player's data is fetched, and again when the fetching is repeated after a failure.</summary>
     public virtual void Init() { }

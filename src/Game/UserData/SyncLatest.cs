@@ -11,7 +11,7 @@ public sealed class SyncLatest<TReply>(GUserData root, Action<Action<TReply>, Ac
 
     public void Sync()
     {
-        if (!isChanged || isSending && !root.IsLeaving) return;
+        if (!isChanged || isSending && !root.IsReportingAll) return;
         (isChanged, isSending) = (false, true);
         var request = new PlayerRequest<TReply>(root, _ => isSending = false, _ => (isChanged, isSending) = (true, false));
         send(request.Succeeded, request.Failed);

@@ -26,7 +26,7 @@ public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action
 
     public void Sync()
     {
-        if (!IsSending || root.IsLeaving) SyncNow();
+        if (!IsSending || root.IsReportingAll) SyncNow();
     }
 
     /// <summary>Sends what waits, though a batch before it may still be on its way.</summary>

@@ -481,3 +481,89 @@ public sealed class InterruptedLoginTests
         Assert.True(isIn);
     }
 }
+
+/// <summary>Tests deeds of which the server hears in several requests. The program dies before it has the answer to the first one.</summary>
+public sealed class InterruptedDeedTests : IDisposable
+{
+    const int Camp = 8004, Portal = 3012, Storehouse = 4001, GoldMine = 5001, Sword = 11014;
+
+    MainSceneGame game = new(1, isDistant: true);
+
+    public void Dispose() => game.Dispose();
+
+    static GUserData Player => GUserData.Instance;
+    static DataBuildingItem Mine => GConfigData.Instance.DBuilding.Info(new(GoldMine, DataBuildingType.Gold, 1));
+
+    [Fact]
+    public void A_deed_is_booked_as_a_whole_though_the_program_dies_in_the_middle()
+    {
+        (string Name, System.Action Do)[] deeds =
+        [
+            ("wake a hero", () => Build(Camp)),
+            ("build a portal", () => Build(Portal)),
+            ("build and raise a storehouse", () =>
+            {
+                Build(Storehouse);
+                game.Driver.Find($"Building_{Storehouse}")!.Get<BuildingCon>()!.DoUpgrade();
+            }),
+            ("raise it while an older report is on its way", () =>
+            {
+                Build(Storehouse);
+                Player.DBuilding.SaveBuildingData(Player.DBuilding.GetBuildingData(Storehouse), is_unlock: false);
+                Player.DBuilding.SyncServer();
+                game.Driver.Find($"Building_{Storehouse}")!.Get<BuildingCon>()!.DoUpgrade();
+            }),
+            ("bring material", () =>
+            {
+                Player.DBuilding.Bring(Mine, KnownItem.Coins, 1);
+                Player.SyncTime = 0;        // the next regular report
+            }),
+            ("win a floor", () =>
+            {
+                Player.DItem.AddItem(Sword, 1, is_max_limit: false, is_event: true, is_tip_get: false);
+                Player.DTower.TowerPass(DataTowerType.Trial, 1);
+                Player.SyncServer();        // as at the end of each battle
+            }),
+            ("roll gear anew", () =>
+            {
+                Player.DEquip.EquipGet(Sword);
+                Player.DItem.ConsumeItem(KnownItem.Coins, 1);
+                Player.DEquip.EquipSuccinct(Player.DEquip.Equips.Keys.Last(), []);
+            }),
+        ];
+        var torn = new List<string>();
+        foreach (var (name, deed) in deeds)
+        {
+            string owned = DieAfter(deed);
+            if (Owned() != owned) torn.Add($"{name}:\n{owned}\n{Owned()}");
+        }
+        Assert.Empty(torn);
+    }
+
+    /// <summary>Ends the program before it has the first answer to what is done, and starts it again.</summary>
+    /// <returns>What the player owned when the program died.</returns>
+    string DieAfter(System.Action deed)
+    {
+        game.Answered();
+        game.Line.BreakWithAnswer(seconds: 60);
+        deed();
+        string owned = Owned();
+        Assert.True(game.Comes(() => game.Line.HasFailed));
+        game = game.StartAgain(isKilled: true);
+        return owned;
+    }
+
+    static void Build(int building) => ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, building);
+
+    static string Owned()
+    {
+        var buildings = Player.DBuilding;
+        int[] levels = [.. new[] { Camp, Portal, Storehouse }.Select(id => buildings.IsHasBuilding(id) ? buildings.GetBuildingData(id).Level : 0)];
+        var items = Player.DItem.UserItems.Values.Where(static item => item.Value != 0 && item.ID != KnownItem.Energy).OrderBy(static item => item.ID);
+        return $"""
+            map {Player.Data.Map}, room {(Player.DItem.ItemMaxLimit(KnownItem.Timber, out int room) ? room : 0)}, buildings {string.Join(' ', levels)}
+            still to bring {string.Join(' ', buildings.Needs(Mine).Select(static need => need.Value))}, floor {Player.DTower.TowerFloor(DataTowerType.Trial)}
+            gear {string.Join(' ', Player.DEquip.Equips.Values.Select(static piece => piece.Score))}, items {string.Join(' ', items.Select(static item => $"{item.ID}:{item.Value}"))}
+            """;
+    }
+}

@@ -73,7 +73,7 @@ public partial class GUserDataEquip
         Report(GUserDataStatistic.StatisticPointEnum.EquipSuccinct, piece.ID);
         EquipAttributeReset(id, locks);
         modified.Add(piece);
-        SyncServer();
+        Root.SyncServer(); // with the price
         Post(GEventKey.E_EQUIP_SUCCINCT);
     }
 
@@ -115,8 +115,7 @@ public partial class GUserDataEquip
             EquipGet(product);
             Root.DItem.ItemGetTip(product, 1);
         }
-        ReportNew();        // before the server hears that the old ones are gone: the line may break in between
-        SyncServer();
+        Root.SyncServer();
         Post(GEventKey.E_EQUIP_COMPOSE);
         Root.DTask.TaskEvent(DataTaskTargetType.Equip, (int)DataTaskEquipType.Compose, 0, products.Count);
     }

@@ -126,6 +126,7 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
     /// </summary>
     public void ReportDeliveries()
     {
+        if (deliveries.Count > 0) ZRWss.Instance.KeepTogether(); // with what has left the bag
         foreach (int id in deliveries) ServerBuilding.Instance.SetUnlockConsumes(GetUnlockConsumes(id)!, null, null);
         deliveries.Clear();
     }

@@ -170,6 +170,7 @@ public sealed class MainSceneGame : IDisposable
     {
         if (isKilled)
         {
+            ZRWss.Instance.Close();     // or it would store for the next start what the server has not heard of
             line?.Dispose();
             program.Dispose();
         }
