@@ -540,6 +540,26 @@ public sealed class InterruptedDeedTests : IDisposable
         Assert.Empty(torn);
     }
 
+    [Fact]
+    public void Coins_that_have_been_fetched_from_a_mine_are_not_there_again()
+    {
+        Build(GoldMine);
+        var mine = game.Driver.Find($"Building_{GoldMine}")!.Get<BuildingCon>()!;
+        int full = Stock();
+        RoleManager.Instance.TransmitHeros(mine.RoleMovePosition, null, isHealed: false);
+        Assert.True(game.Comes(() => Stock() < full / 2));
+        int left = 0;
+        string owned = DieAfter(() =>
+        {
+            left = Stock();
+            Player.DItem.SyncServer();      // as before each purchase
+        });
+        Assert.Equal(owned, Owned());
+        Assert.InRange(Stock(), left, full / 2);
+
+        static int Stock() => Player.DBuilding.GetBuildingData(GoldMine).Value1;
+    }
+
     /// <summary>Ends the program before it has the first answer to what is done, and starts it again.</summary>
     /// <returns>What the player owned when the program died.</returns>
     string DieAfter(System.Action deed)

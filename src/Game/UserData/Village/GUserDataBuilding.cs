@@ -15,6 +15,9 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
     /// <summary>The buildings to which the player has brought material that the server has not been told of yet.</summary>
     readonly HashSet<int> deliveries = [];
 
+    /// <summary>Whether goods have been fetched from a building that the server believes to be still there.</summary>
+    bool isFetched;
+
     /// <summary>The highest id of an open map.</summary>
     public int UnlockMap { get; set; }
 
@@ -38,7 +41,7 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
         unlocked.Clear();
         modified.Clear();
         deliveries.Clear();
-        IsInSync = false;
+        IsInSync = isFetched = false;
         UnlockMap = _sync_unlock_map = 0;
     }
 
@@ -72,6 +75,13 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
         else modified.Add(data);
         var change = is_unlock ? DataTaskBuildingType.Unlcok : DataTaskBuildingType.Level;
         Root.DTask.TaskEvent(DataTaskTargetType.Building, (int)change, data.ID, 1);
+    }
+
+    /// <summary>Stores what is left in a building from which the player has fetched goods.</summary>
+    public void SaveStock(UserData.BuildingData data)
+    {
+        SaveBuildingData(data, is_unlock: false);
+        isFetched = true;
     }
 
     /// <summary>Opens all maps up to this one. They never close again.</summary>
@@ -121,14 +131,17 @@ public class GUserDataBuilding(GUserData root) : GUserDataBase(root)
     }
 
     /// <summary>
-    /// Tells the server what material has been brought to buildings. To be called after each report of the bag, so that the
-    /// server sees the material leave the bag first.
+    /// Tells the server what has been brought to buildings and fetched from them. To be called after each report of the bag: the server sees
+    /// material leave the bag first, and nobody has goods that are still in their mine.
     /// </summary>
     public void ReportDeliveries()
     {
-        if (deliveries.Count > 0) ZRWss.Instance.KeepTogether(); // with what has left the bag
+        if (deliveries.Count == 0 && !isFetched) return;
         foreach (int id in deliveries) ServerBuilding.Instance.SetUnlockConsumes(GetUnlockConsumes(id)!, null, null);
         deliveries.Clear();
+        if (isFetched) modified.SyncNow();
+        isFetched = false;
+        ZRWss.Instance.KeepTogether();
     }
 
     public void DelUnlockConsumes(int id)

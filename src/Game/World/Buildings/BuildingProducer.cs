@@ -146,7 +146,7 @@ public abstract class BuildingProducer(int item, DataItemFlyTarget flyTarget, bo
         _user_data!.Value1 -= n;
         CountFromNow();
         Items.AddItem(ItemID, n, is_max_limit: true, is_event: true, is_tip_get: isLimited);
-        Buildings.SaveBuildingData(_user_data, is_unlock: false);
+        Buildings.SaveStock(_user_data);
         if (!this.Alive()) return;
         UpdateNumber();
         if (!IsWaiting(CheckNumber)) Later(CheckNumber, Math.Max(1, _produce_speed));       // it was full and had stopped
