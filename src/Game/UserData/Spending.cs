@@ -30,5 +30,12 @@ public sealed class Spending
         return isUnderWay = true;
     }
 
-    public void End() => isUnderWay = false;
+    /// <summary>
+    /// Ends the payment. What the client tells the server on account of it, such as tasks that have come further, is kept together.
+    /// </summary>
+    public void End()
+    {
+        isUnderWay = false;
+        ZRWss.Instance.KeepTogether();
+    }
 }

@@ -560,12 +560,24 @@ public sealed class InterruptedDeedTests : IDisposable
         static int Stock() => Player.DBuilding.GetBuildingData(GoldMine).Value1;
     }
 
+    [Fact]
+    public void What_a_purchase_counts_for_is_not_forgotten_by_half()
+    {
+        UserData.EventType[] counters = [UserData.EventType.PubRecruitment, UserData.EventType.TaskActivity];
+        DieAfter(() => Player.DOffline.GetTwoHoursReward((_, _) =>
+        {
+            foreach (var counter in counters) Player.DPlayer.EventLog(counter, 1);
+        }), Action.WorldEventLogSave);
+        Assert.Equal([1, 1], counters.Select(Player.DPlayer.EventNumber));
+    }
+
     /// <summary>Ends the program before it has the first answer to what is done, and starts it again.</summary>
+    /// <param name="action">The action of which the program does not hear the answer; null for the first one.</param>
     /// <returns>What the player owned when the program died.</returns>
-    string DieAfter(System.Action deed)
+    string DieAfter(System.Action deed, Action? action = null)
     {
         game.Answered();
-        game.Line.BreakWithAnswer(seconds: 60);
+        game.Line.BreakWithAnswer(action, seconds: 60);
         deed();
         string owned = Owned();
         Assert.True(game.Comes(() => game.Line.HasFailed));
