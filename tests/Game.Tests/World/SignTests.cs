@@ -142,6 +142,31 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
         Assert.Null(driver.Find("GuideWay/Back"));
     }
 
+    [Fact]
+    public void Heroes_speak_in_the_village_where_they_are_seen_and_cover_no_panel()
+    {
+        var (driver, team) = (veteran.Game.Driver, RoleManager.Instance);
+        var stories = new List<MainStory_FirstPay>();
+        foreach (var root in driver.Runtime.Scenes.Active.Roots) root.GetAll(stories, inactive: true);
+        SceneObject[] speakers = [];
+        ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, dialog => speakers = ((DialogSceneUI.DialogScene)dialog!)._tra_arr);
+        var strollers = team.AliveRoles.FindAll(static role => !role.IsLeader);
+        team.TransmitHeros(new(0, -2), null, isHealed: false);
+        Assert.True(driver.Until(() => team.IsInVillage && !team.IsTravelling));
+        driver.Step(120);       // the camera arrives, too
+
+        foreach (var (aside, above, isSeen) in new[] { (0f, 8f, false), (5, 0, false), (3, -3, true) })
+        {
+            var picture = driver.Runtime.Service<Cameras>().Main!.View.Centre;
+            foreach (var stroller in strollers) stroller.Object.WorldPosition = picture + new Vector2(aside, above);
+            stories[0].Object.Active = true;
+            stories[0].GoTo(1);
+            Assert.Equal(isSeen, speakers.Any(speaker => strollers.Exists(stroller => stroller.Object == speaker)));
+        }
+        stories[0].Object.Active = false;       // or its next step would open a window in another test
+        Assert.True(driver.Until(static () => !Speech.IsHeard, 60));
+    }
+
     /// <summary>Where a part of the screen lies over the world.</summary>
     static Rect Place(SceneObject part, CameraView view) =>
         Rect.Between(view.ToWorld(part.ToWorld(part.Rect!.Local.Min)), view.ToWorld(part.ToWorld(part.Rect.Local.Max)));

@@ -22,6 +22,12 @@ public abstract class MainStoryLine : GameBehaviour
 {
     const float Near = 2, PanSpeed = 30, PanStays = 1, WalkSpeed = 2, LineTakes = 3, Patience = 2;
 
+    /// <summary>
+    /// Where a speaker is well seen, in world units from the middle of the picture: nothing of him is cut off, and his bubble has room below the
+    /// player's panel.
+    /// </summary>
+    static readonly Rect wellSeen = new(-4, -7, 8, 10);
+
     int _guid_step_start_id, _step;
     Vector2? way;
     float left;
@@ -146,14 +152,14 @@ public abstract class MainStoryLine : GameBehaviour
 
     /// <summary>
     /// The hero who speaks a line; null when the speaker is no hero. For one who has fallen, is not in the team or strolls through the village
-    /// outside the picture another one speaks, if possible not the one who has spoken <paramref name="before"/>.
+    /// where he is not well seen, another one speaks, if possible not the one who has spoken <paramref name="before"/>.
     /// </summary>
     RoleCon? StoryTalkHero(DataStoryItem line, SceneObject? before)
     {
         if (!line.Spine.StartsWith("hero_")) return null;
         var heroes = Team.AliveRoles;
         if (Team.IsInVillage && Runtime.Service<Cameras>().Main is { } camera
-            && heroes.FindAll(role => camera.View.Bounds.Contains(role.WorldPosition)) is { Count: > 0 } seen) heroes = seen;
+            && heroes.FindAll(role => wellSeen.Contains(role.WorldPosition - camera.View.Centre)) is { Count: > 0 } seen) heroes = seen;
         return heroes.Find(role => line.Spine == $"hero_{role.HeroID}") ?? heroes.Find(role => role.Object != before) ?? heroes.FirstOrDefault();
     }
 
