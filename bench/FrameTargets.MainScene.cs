@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Mosslight.Client;
 using Mosslight.Engine;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 namespace Mosslight.Bench;
 

@@ -1,5 +1,5 @@
 using Mosslight.Engine;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 namespace Mosslight.Client;
 
@@ -11,6 +11,7 @@ public sealed class EngineWindow : IDisposable
         ["scenes/start/StartScene", "templates/widgets/Button", "ui/panel_window", "fonts/MosslightRound-Bold", "settings/GNetConfig"];
 
     readonly SkiaGlyphs glyphs;
+    readonly SdlAudio? audio;
     readonly IDisposable? watcher;
     int stepsTaken;
 
@@ -28,8 +29,8 @@ public sealed class EngineWindow : IDisposable
         if (store.Catalogue.Find("ui/surround").FirstOrDefault(e => e.Kind == AssetKinds.Texture) is { } pattern && store.Has(pattern.Bundle))
             Window.Pattern = Upload(TextureFile.Read(store.Read(pattern)));
         glyphs = new SkiaGlyphs(Font(store, "MosslightRound-Bold"), Font(store, "MosslightRound-ExtraBold"));
-        IAudio audio = sound ? Window.Audio = new RaylibAudio() : new NoAudio();
-        Host = new EngineHost(new Devices(Window, Window.Graphics, audio, glyphs),
+        audio = sound ? new SdlAudio() : null;
+        Host = new EngineHost(new Devices(Window, Window.Graphics, (IAudio?)audio ?? new NoAudio(), glyphs),
             store, new StoredSettings(Path.Combine(player, "settings.json")));
         Host.Runtime.Use<IPictureReader>(new PictureReader());
         if (live && Folders.ContentSources is { } sources)
@@ -92,6 +93,7 @@ public sealed class EngineWindow : IDisposable
         watcher?.Dispose();
         Host.Dispose();
         glyphs.Dispose();
+        audio?.Dispose();
         Window.Dispose();
     }
 }

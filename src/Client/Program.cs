@@ -1,7 +1,7 @@
 using System.Globalization;
 using Mosslight.Client;
 using Mosslight.Engine;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Log.Written += entry =>

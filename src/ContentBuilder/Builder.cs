@@ -126,7 +126,7 @@ static class PlainFiles
         ("templates", ".xml") => AssetKinds.Template,
         ("scenes", ".xml") => AssetKinds.Scene,
         ("fonts", ".ttf" or ".otf") => AssetKinds.Font,
-        ("sounds", ".ogg" or ".wav" or ".mp3") => AssetKinds.Sound,
+        ("sounds", ".ogg") => AssetKinds.Sound,
         ("sounds" or "settings" or "tables" or "clips", ".json") => AssetKinds.Text,
         _ => null,
     };

@@ -1,4 +1,4 @@
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 namespace EndToEnd;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Mosslight.Engine;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 namespace EndToEnd;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mosslight.Client;
 using Mosslight.Engine;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 namespace EndToEnd;
 
@@ -68,9 +68,9 @@ public sealed class GalleryTests
             Arrive(driver, "Gallery");
         }
 
-        foreach (var (width, height) in new[] { (3, 700), (700, 2), (540, 960) })       // a window pulled into a sliver, and back
+        foreach (var (width, height) in new[] { (270, 1800), (1800, 480), (540, 960) })       // a window pulled into a sliver, and back
         {
-            Raylib_cs.Raylib.SetWindowSize(width, height);
+            OpenWindow.Resize(width, height);
             for (int i = 0; i < 3; i++) Look(engine);
             driver.Step();
         }

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Mosslight.Engine;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 namespace EndToEnd;
 
@@ -36,12 +36,11 @@ public sealed class GameWindowTests
     [Fact]
     public void Without_a_sound_card_or_with_a_damaged_clip_there_is_silence()
     {
-        using var audio = new RaylibAudio();
-        audio.Load("broken", ".ogg", [1, 2, 3]);
+        var audio = new SdlAudio();
+        audio.Load("broken", [1, 2, 3]);
         audio.Play("broken");
         audio.Play("unknown");
         audio.PlayMusic("broken");
-        audio.Update();
         audio.StopMusic();
     }
 
@@ -64,11 +63,12 @@ public sealed class GameWindowTests
                 picture = window.Graphics.Read();
             }
             window.Frame(Draw);
-            window.Events.Clear();
-            Raylib_cs.Raylib.SetMousePosition(175 + 100, 600 - 40);
-            for (int i = 0; i < 3; i++) window.Frame(Draw);
-            found.AddRange(window.Events);
-            window.Step(() => { });
+            OpenWindow.PutMouse(175 + 100, 600 - 40);
+            for (int i = 0; i < 30; i++)
+            {
+                window.Frame(Draw);
+                window.Step(() => found.AddRange(window.Events));
+            }
             Assert.Empty(window.Events);
         });
         Assert.Equal(new(450, 600), size);

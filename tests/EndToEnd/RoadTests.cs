@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Reflection;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 namespace EndToEnd;
 
@@ -45,7 +45,7 @@ public sealed class RoadTests : IDisposable
             Assert.True(publish.ExitCode == 0, told);
         }
         string terms = File.ReadAllText(Path.Combine(copy, "licences.txt"));
-        Assert.All(["Clipper2 ", "MessagePack ", "Raylib-cs ", "SkiaSharp ", "SQLite "], library => Assert.Contains(library, terms));
+        Assert.All(["Clipper2 ", "MessagePack ", "ppy.SDL3-CS ", "SkiaSharp ", "SQLite "], library => Assert.Contains(library, terms));
         using var game = Run(copy, "--tap", "Start", "--wait", "Skip");
         Assert.True(game.WaitForExit(patience));
         Assert.Equal(0, game.ExitCode);

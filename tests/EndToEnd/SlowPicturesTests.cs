@@ -1,5 +1,5 @@
 using Mosslight.Engine;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 namespace EndToEnd;
 
@@ -17,8 +17,9 @@ public sealed class SlowPicturesTests
         {
             using var window = new GameWindow("Test", 270, 480);
             using var robot = new XRobot();
-            var corner = Raylib_cs.Raylib.GetWindowPosition();
+            var corner = OpenWindow.Corner;
             robot.Point((int)corner.X + 100, (int)corner.Y + 100);
+            window.Writing = default(Rect);
             var list = new DrawList();
             Task? acting = null;
             window.Run(() =>
@@ -40,10 +41,12 @@ public sealed class SlowPicturesTests
     [InlineData(0)]
     [InlineData(5)]
     [InlineData(60)]
-    public void No_click_is_lost_however_short(int milliseconds)
+    [InlineData(0, true)]
+    public void Each_click_counts_once_however_short(int milliseconds, bool isManaged = false)
     {
         var heard = Heard(robot =>
         {
+            if (isManaged) robot.LookAtPresses();
             for (int i = 0; i < Times; i++)
             {
                 robot.Press(1);

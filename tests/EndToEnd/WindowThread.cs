@@ -1,5 +1,5 @@
 using System.Runtime.ExceptionServices;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 namespace EndToEnd;
 

@@ -9,14 +9,32 @@ sealed class XRobot : IDisposable
 {
     const string Xlib = "libX11.so.6", XTest = "libXtst.so.6";
     const int ClientMessage = 33;
+    const uint LeftButton = 1, AnyModifier = 1 << 15;
+    const nint PressMask = 1 << 2;
+    const int Frozen = 0, Flowing = 1, Replay = 2;
 
     readonly nint display = XOpenDisplay(null);
+    bool isManager;
+
+    /// <summary>From now on looks at each press before the program gets it, as window managers do that bring a window to the front at a click.</summary>
+    public void LookAtPresses()
+    {
+        XGrabButton(display, LeftButton, AnyModifier, XDefaultRootWindow(display), false, (uint)PressMask, Frozen, Flowing, 0, 0);
+        isManager = true;
+    }
 
     public void Point(int x, int y) => Flush(XTestFakeMotionEvent(display, -1, x, y, 0));
 
     public void Press(uint button) => Flush(XTestFakeButtonEvent(display, button, true, 0));
 
-    public void Release(uint button) => Flush(XTestFakeButtonEvent(display, button, false, 0));
+    public void Release(uint button)
+    {
+        Flush(XTestFakeButtonEvent(display, button, false, 0));
+        if (!isManager || button != LeftButton) return;
+        XMaskEvent(display, PressMask, new nint[24]);
+        XAllowEvents(display, Replay, 0);
+        XSync(display, false);
+    }
 
     public void Key(string name, bool down) => Flush(XTestFakeKeyEvent(display, XKeysymToKeycode(display, XStringToKeysym(name)), down, 0));
 
@@ -43,12 +61,16 @@ sealed class XRobot : IDisposable
 
     [DllImport(Xlib)] static extern nint XOpenDisplay(string? name);
     [DllImport(Xlib)] static extern int XCloseDisplay(nint display);
+    [DllImport(Xlib)] static extern nint XDefaultRootWindow(nint display);
     [DllImport(Xlib)] static extern int XSync(nint display, bool discard);
     [DllImport(Xlib)] static extern int XGetInputFocus(nint display, out nint window, out int revert);
     [DllImport(Xlib)] static extern nint XInternAtom(nint display, string name, bool onlyIfExists);
     [DllImport(Xlib)] static extern int XSendEvent(nint display, nint window, bool propagate, nint mask, nint[] message);
     [DllImport(Xlib)] static extern nint XStringToKeysym(string name);
     [DllImport(Xlib)] static extern byte XKeysymToKeycode(nint display, nint symbol);
+    [DllImport(Xlib)] static extern int XMaskEvent(nint display, nint mask, [Out] nint[] found);
+    [DllImport(Xlib)] static extern int XAllowEvents(nint display, int mode, nint time);
+    [DllImport(Xlib)] static extern int XGrabButton(nint display, uint button, uint modifiers, nint window, bool ownerEvents, uint mask, int pointerMode, int keyboardMode, nint confine, nint cursor);
     [DllImport(XTest)] static extern int XTestFakeButtonEvent(nint display, uint button, bool down, nint delay);
     [DllImport(XTest)] static extern int XTestFakeMotionEvent(nint display, int screen, int x, int y, nint delay);
     [DllImport(XTest)] static extern int XTestFakeKeyEvent(nint display, uint key, bool down, nint delay);

@@ -1,6 +1,6 @@
 using Mosslight.Client;
 using Mosslight.Engine;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 
 namespace Mosslight.SelfPlay;
 

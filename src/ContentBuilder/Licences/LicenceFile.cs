@@ -4,7 +4,7 @@ namespace Mosslight.ContentBuilder;
 
 /// <summary>
 /// Writes a file with the licences of all libraries that a program holds, as their packages state them. Some packages only name a
-/// common licence: its text lies beside this file.
+/// common licence, or leave out that of a library inside them: these texts lie beside this file.
 /// </summary>
 static class LicenceFile
 {
@@ -40,7 +40,9 @@ static class LicenceFile
             facts = XDocument.Load(Directory.EnumerateFiles(folder, "*.nuspec").First()).Root!.Elements().First(static part => part.Name.LocalName == "metadata");
             Title = string.Join("\n    ", ((string?[])[$"{Fact("id")} {Fact("version")}", Fact("authors"), Fact("copyright"), Fact("projectUrl")]).OfType<string>());
             string[] files = [.. Directory.EnumerateFiles(folder, "*", nearby).Where(IsAboutTerms).Order()];
-            Terms = files.Length > 0 ? string.Join("\n\n", files.Select(Read)) : Common(Fact("license"));
+            Terms = files.Length > 0 ? string.Join("\n\n", files.Select(Read))
+                : Text(Fact("license")) ?? throw new ContentException(Title, $"the text of the licence '{Fact("license")}' is missing");
+            if (Text(Fact("id")) is { } inside) Terms += $"\n\n{inside}";
         }
 
         public string Title { get; }
@@ -53,11 +55,10 @@ static class LicenceFile
 
         static string Read(string file) => File.ReadAllText(file).ReplaceLineEndings("\n").Trim();
 
-        string Common(string? licence)
+        static string? Text(string? name)
         {
-            using var text = typeof(LicenceFile).Assembly.GetManifestResourceStream($"{licence}.txt")
-                ?? throw new ContentException(Title, $"the text of the licence '{licence}' is missing");
-            return new StreamReader(text).ReadToEnd().Trim();
+            using var text = typeof(LicenceFile).Assembly.GetManifestResourceStream($"{name}.txt");
+            return text == null ? null : new StreamReader(text).ReadToEnd().Trim();
         }
     }
 }

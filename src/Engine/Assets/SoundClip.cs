@@ -10,13 +10,7 @@ sealed class SoundLoader(IAudio? audio) : AssetLoader<SoundClip, byte[]>
 
     protected override SoundClip Finish(AssetEntry entry, byte[] file, object[] needs)
     {
-        audio?.Load(entry.Name, EndingOf(file), file);
+        audio?.Load(entry.Name, file);
         return new(entry.Name);
     }
-
-    static string EndingOf(ReadOnlySpan<byte> file) =>
-        file.StartsWith("OggS"u8) ? ".ogg" :
-        file.StartsWith("RIFF"u8) ? ".wav" :
-        file.StartsWith("ID3"u8) || file is [0xFF, >= 0xE0, ..] ? ".mp3" :
-        throw new InvalidDataException("neither ogg, wav nor mp3");
 }

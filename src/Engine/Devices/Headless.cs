@@ -69,7 +69,7 @@ public sealed class NoAudio : IAudio
     public string? Music { get; private set; }
     public float MusicVolume { get; set; } = 1;
 
-    public void Load(string clip, string ending, byte[] file) => clips.Add(clip);
+    public void Load(string clip, byte[] file) => clips.Add(clip);
     public bool Knows(string clip) => clips.Contains(clip);
     public void Play(string clip, float volume = 1, float pitch = 1) => Played.Add(clip);
     public void PlayMusic(string clip) => Music = clip;
@@ -83,6 +83,7 @@ public sealed class NoWindow : IWindow
     public bool HasFocus { get; set; } = true;
     public List<InputEvent> Events { get; } = [];
     public string Clipboard { get; set; } = "";
+    public Rect? Writing { get; set; }
     public List<string> Opened { get; } = [];
 
     public bool OpenAddress(string address)

@@ -3,8 +3,8 @@ namespace Mosslight.Engine;
 /// <summary>The sound device. Without one, everything here is silence and no error.</summary>
 public interface IAudio
 {
-    /// <summary>Gives the device the file of a clip, which is wav, ogg or mp3, as its ending tells.</summary>
-    void Load(string clip, string ending, byte[] file);
+    /// <summary>Gives the device the Ogg file of a clip.</summary>
+    void Load(string clip, byte[] file);
 
     bool Knows(string clip);
 

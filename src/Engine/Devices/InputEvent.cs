@@ -10,11 +10,13 @@ public enum InputKind
     PointerUp,
     /// <summary>The mouse wheel turns by <see cref="InputEvent.Amount"/> notches, positive away from the player.</summary>
     Wheel,
-    /// <summary>A key goes down or, if it writes nothing, repeats. What keys write arrives as <see cref="Character"/>.</summary>
+    /// <summary>A key goes down or repeats. What keys write arrives as <see cref="Character"/>.</summary>
     KeyDown,
     KeyUp,
     /// <summary>One written character of any script: <see cref="InputEvent.Character"/> is its code point.</summary>
     Character,
+    /// <summary>An input method composes <see cref="InputEvent.Text"/>, which stands at the caret until it is written, changed or, when empty, gone.</summary>
+    Composing,
     /// <summary><see cref="InputEvent.Text"/> is to be inserted at the caret.</summary>
     Paste,
     FocusGained,

@@ -1,8 +1,8 @@
 namespace Mosslight.Engine;
 
 /// <summary>Plays one piece of music and any number of sound effects, by clip name. Clips are loaded the first time they are asked for.</summary>
-/// <param name="read">Answers the file of a clip with its ending (".ogg"), or null if there is none.</param>
-public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] File)?> read)
+/// <param name="read">Answers the file of a clip, or null if there is none.</param>
+public sealed class Sounds(IAudio audio, Func<string, byte[]?> read)
 {
     /// <summary>Seconds that the music takes to fade out, to fade in or change its volume, and to fall silent when the player mutes it.</summary>
     const float FadeOut = 0.5f, FadeIn = 0.3f, Hush = 0.1f;
@@ -95,12 +95,12 @@ public sealed class Sounds(IAudio audio, Func<string, (string Ending, byte[] Fil
     {
         if (audio.Knows(clip)) return true;
         if (missing.Contains(clip)) return false;
-        if (read(clip) is not { } found)
+        if (read(clip) is not { } file)
         {
             missing.Add(clip);
             return false;
         }
-        audio.Load(clip, found.Ending, found.File);
+        audio.Load(clip, file);
         return true;
     }
 }

@@ -54,10 +54,10 @@ public sealed class EngineHost : IDisposable
         if (typing.Field is { } field && Pointers.Get().Over?.GetInParents<TextField>() != field) typing.End();
     }
 
-    (string Ending, byte[] File)? ReadSound(string clip)
+    byte[]? ReadSound(string clip)
     {
         var entry = Assets?.Store.Catalogue.Find("sounds/" + clip).FirstOrDefault();
-        return entry == null ? null : (".ogg", Assets!.Store.Read(entry));
+        return entry == null ? null : Assets!.Store.Read(entry);
     }
 
     public void Step()

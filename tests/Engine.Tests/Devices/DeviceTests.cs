@@ -35,38 +35,11 @@ public class DeviceTests
     }
 
     [Fact]
-    public void Keys_of_a_composed_word_do_not_edit_the_text()
-    {
-        var keys = new ComposingKeys();
-        Assert.True(keys.IsForGame(Key.Backspace, false, false));
-        // "ni", one letter taken back, then chosen with the space bar: the character arrives.
-        foreach (var key in new[] { Key.N, Key.I })
-        {
-            keys.IsForGame(key, true, false);
-            keys.EndPoll(false);
-        }
-        Assert.False(keys.IsForGame(Key.Backspace, false, false));
-        keys.IsForGame(Key.I, true, false);
-        Assert.False(keys.IsForGame(Key.Left, false, false));
-        keys.IsForGame(Key.Space, true, true);
-        keys.EndPoll(true);
-        Assert.True(keys.IsForGame(Key.Backspace, false, false));
-        // Given up with Escape.
-        keys.IsForGame(Key.H, true, false);
-        Assert.False(keys.IsForGame(Key.Escape, false, false));
-        Assert.True(keys.IsForGame(Key.Enter, false, false));
-        // An ordinary letter writes at once.
-        keys.IsForGame(Key.H, true, true);
-        keys.EndPoll(true);
-        Assert.True(keys.IsForGame(Key.Enter, false, false));
-    }
-
-    [Fact]
     public void Equal_sounds_in_one_frame_are_heard_once_and_muting_remembers_the_music()
     {
         var audio = new NoAudio();
         int reads = 0;
-        var sounds = new Sounds(audio, clip => { reads++; return clip.StartsWith("no") ? null : (".ogg", [1]); });
+        var sounds = new Sounds(audio, clip => { reads++; return clip.StartsWith("no") ? null : [1]; });
         for (int i = 0; i < 10; i++) sounds.Play("hit");
         for (int i = 0; i < 10; i++) sounds.Play("none");
         sounds.Play("coin");
@@ -90,7 +63,7 @@ public class DeviceTests
     public void Music_fades_into_the_next_and_only_the_last_one_asked_for_comes()
     {
         var audio = new NoAudio();
-        var sounds = new Sounds(audio, _ => (".ogg", [1]));
+        var sounds = new Sounds(audio, _ => [1]);
         sounds.PlayMusic("Village");
         sounds.Step(1);
         Assert.Equal(("Village", 1), (audio.Music, audio.MusicVolume));

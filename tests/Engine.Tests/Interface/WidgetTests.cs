@@ -357,6 +357,33 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void What_an_input_method_composes_is_shown_but_not_yet_written()
+    {
+        var window = (NoWindow)host.Devices.Window;
+        var field = Field("name");
+        Assert.Null(window.Writing);
+        driver.Tap("name");
+        driver.Type("a<c");
+        driver.Key(Key.Left);
+        Assert.NotNull(window.Writing);
+        Compose("ni hao");
+        Assert.Equal(("a<c", "a&lt;<u>ni hao</u>c"), (field.Value, field.Text.Content));
+        Compose("");
+        driver.Type("你好");
+        Assert.Equal(("a<你好c", "a<你好c"), (field.Value, field.Text.Content));
+        Compose("x");
+        field.Object.Active = false;
+        driver.Step();
+        Assert.Equal(("a<你好c", null), (field.Text.Content, window.Writing));
+
+        void Compose(string text)
+        {
+            window.Events.Add(new(InputKind.Composing) { Text = text });
+            driver.Step();
+        }
+    }
+
+    [Fact]
     public void The_caret_stays_inside_a_field_that_is_too_short_for_its_text()
     {
         var field = Field("name");

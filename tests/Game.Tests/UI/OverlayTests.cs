@@ -173,7 +173,7 @@ public sealed class OverlayTests : UITest
     public void Many_rewards_tinkle_one_coin_after_the_other()
     {
         var audio = (NoAudio)Host.Devices.Audio;
-        audio.Load(GAudioKey.E_PICK_COIN, ".ogg", []);
+        audio.Load(GAudioKey.E_PICK_COIN, []);
         Post(GEventKey.E_UI_TIP_ADD_FLY_TARGET, new UITip.FlyTarget(DataItemFlyTarget.FishPearl, Driver.Find("Flights")!));
         for (int kind = 0; kind < 4; kind++)
             Post(GEventKey.E_UI_TIP_FLY_MUL, new UITip.FlyMulInfo(DataItemFlyTarget.FishPearl, Pearl, new Vector3(100, 100, 0), 0, 10, 10));

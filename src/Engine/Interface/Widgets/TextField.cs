@@ -23,6 +23,7 @@ public sealed class Typing(IWindow window) : IFrameService
     {
         var field = Field;
         Field = null;
+        window.Writing = null;      // gives up what is being composed
         if (field.Alive()) field.Finish();
     }
 
@@ -30,6 +31,7 @@ public sealed class Typing(IWindow window) : IFrameService
     {
         if (Field is { } gone && !(gone.Alive() && gone.IsActive)) End();
         foreach (var e in window.Events) Field?.Take(e);
+        window.Writing = Field?.CaretInWindow;
     }
 }
 
@@ -41,6 +43,9 @@ public sealed class TextField : Component, IPressable, IDraggable
     readonly List<Rune> runes = [];
     int caret, anchor;
     double blinkFrom;
+
+    /// <summary>What an input method is composing. It stands before the caret, and belongs to the text only once it is written.</summary>
+    string composed = "";
 
     /// <summary>How far the text is moved sideways, so that the caret stays in sight in a line that is longer than the field.</summary>
     float shift;
@@ -67,6 +72,15 @@ public sealed class TextField : Component, IPressable, IDraggable
 
     /// <summary>Whether the player goes on writing after Enter.</summary>
     [Bound] public bool KeepsFocus { get; set; }
+
+    internal Rect CaretInWindow
+    {
+        get
+        {
+            var (o, canvas) = (Caret?.Object ?? Object, Object.GetInParents<Canvas>()!);
+            return Rect.Between(canvas.ToScreen(o.ToWorld(o.Rect!.Local.Min)), canvas.ToScreen(o.ToWorld(o.Rect.Local.Max)));
+        }
+    }
 
     Typing Typing => Runtime.Service<Typing>();
     public bool HasFocus => Typing.Field == this;
@@ -126,6 +140,7 @@ public sealed class TextField : Component, IPressable, IDraggable
     internal void Finish()
     {
         anchor = caret;
+        composed = "";
         Show();
         Ended.Invoke(Value);
     }
@@ -134,9 +149,16 @@ public sealed class TextField : Component, IPressable, IDraggable
     {
         switch (e.Kind)
         {
-            case InputKind.Character when Rune.TryCreate(e.Character, out var rune) && !Rune.IsControl(rune): Insert(rune.ToString(), true); break;
+            case InputKind.Character when Rune.TryCreate(e.Character, out var rune) && !Rune.IsControl(rune):
+                composed = "";
+                Insert(rune.ToString(), true);
+                break;
+            case InputKind.Composing:
+                composed = e.Text ?? "";
+                if (composed != "") Cut();
+                break;
             case InputKind.Paste: Insert(Lines ? e.Text ?? "" : OneLine(e.Text ?? ""), true); break;
-            case InputKind.KeyDown: Press(e); break;
+            case InputKind.KeyDown when composed == "": Press(e); break;        // meanwhile keys are the input method's
             default: return;
         }
         Show();
@@ -209,6 +231,11 @@ public sealed class TextField : Component, IPressable, IDraggable
         if (tell && Value != before) Changed.Invoke(Value);
     }
 
+    int ComposedLength => composed.EnumerateRunes().Count();
+    int ShownCaret => caret + ComposedLength;
+
+    string Shown(int from, int count) => Password ? new('•', count) : Write(from, count);
+
     string Write(int from, int count)
     {
         var text = new StringBuilder();
@@ -224,7 +251,9 @@ public sealed class TextField : Component, IPressable, IDraggable
     void Show()
     {
         blinkFrom = Runtime.Clock.RealTime;
-        Text.Content = Password ? new string('•', runes.Count) : Value;
+        Text.Markup = composed != "";
+        Text.Content = composed == "" ? Shown(0, runes.Count)
+            : $"{TextMarkup.Escape(Shown(0, caret))}<u>{(Password ? new('•', ComposedLength) : TextMarkup.Escape(composed))}</u>{TextMarkup.Escape(Shown(caret, runes.Count - caret))}";
         if (Hint != null) Hint.Active = runes.Count == 0 && !HasFocus;
         var layout = Text.Layout;
         if (!Lines) Reveal(layout);
@@ -232,7 +261,7 @@ public sealed class TextField : Component, IPressable, IDraggable
         if (Caret?.Object.Rect is { } at)
         {
             Caret.Enabled = HasFocus;
-            Place(at, corner + layout.CaretAt(caret), CaretWidth);
+            Place(at, corner + layout.CaretAt(ShownCaret), CaretWidth);
         }
         if (Selection?.Object.Rect is not { } marked) return;
         Selection.Enabled = anchor != caret && !Lines;
@@ -243,7 +272,7 @@ public sealed class TextField : Component, IPressable, IDraggable
     /// <summary>Moves the text sideways so that the field shows the caret or, without the focus, the beginning of the text.</summary>
     void Reveal(TextLayout layout)
     {
-        float first = layout.CaretAt(0).X, last = layout.CaretAt(runes.Count).X, at = HasFocus ? layout.CaretAt(caret).X : first;
+        float first = layout.CaretAt(0).X, last = layout.CaretAt(int.MaxValue).X, at = HasFocus ? layout.CaretAt(ShownCaret).X : first;
         float before = shift, room = Text.Object.Rect!.Width - CaretWidth;
         shift = last - first <= room ? 0 : Math.Clamp(Math.Clamp(shift, -at, room - at), room - last, -first);
         if (shift != before) Text.Object.Rect.Offset += new Vector2(shift - before, 0);

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Mosslight.Client;
 using Mosslight.Engine;
-using Mosslight.Engine.Raylib;
+using Mosslight.Engine.Sdl;
 using Mosslight.SelfPlay;
 
 /// <summary>The whole game without a window, with its real content and server, in the main scene or another.</summary>

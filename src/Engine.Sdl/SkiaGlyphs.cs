@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Mosslight.Engine.Raylib;
+namespace Mosslight.Engine.Sdl;
 
 /// <summary>
 /// Draws letters: Latin ones in the game's own typeface, Chinese and whatever else a player writes in the system's fonts. Needs

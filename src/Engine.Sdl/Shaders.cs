@@ -1,4 +1,4 @@
-namespace Mosslight.Engine.Raylib;
+namespace Mosslight.Engine.Sdl;
 
 /// <summary>
 /// The one shader of the game, in six variants: with and without colour changes and masks, for four pages, one or none. Without a

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Mosslight.Engine.Raylib;
+namespace Mosslight.Engine.Sdl;
 
 /// <summary>Writes pictures as PNG files, and reads them from PNG, JPEG and ICO files.</summary>
 public static class PictureFiles
@@ -28,17 +28,8 @@ public static class PictureFiles
         return new(info.Width, info.Height, bitmap.GetPixelSpan().ToArray());
     }
 
-    /// <summary>Reads all sizes of an ICO file that holds PNGs.</summary>
-    public static Picture[] LoadIcon(byte[] file)
-    {
-        var sizes = new Picture[BitConverter.ToUInt16(file, 4)];
-        for (int i = 0; i < sizes.Length; i++)
-        {
-            int length = BitConverter.ToInt32(file, 6 + 16 * i + 8), at = BitConverter.ToInt32(file, 6 + 16 * i + 12);
-            sizes[i] = Load(file[at..(at + length)]);
-        }
-        return sizes;
-    }
+    /// <summary>Reads the largest picture of an ICO file that holds PNGs, its last one.</summary>
+    public static Picture LoadIcon(byte[] file) => Load(file[BitConverter.ToInt32(file, 6 + 16 * (file[4] - 1) + 12)..]);
 }
 
 public sealed class PictureReader : IPictureReader

@@ -1,0 +1,28 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Mosslight.Engine.Sdl;
+
+/// <summary>Tells whether a window can open at all.</summary>
+public static class Display
+{
+    static bool reached;
+
+    /// <summary>Null if a window can open, otherwise what is missing, for the player to read.</summary>
+    public static string? Problem()
+    {
+        if (reached) return null;
+        if (OperatingSystem.IsLinux())
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
+            SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");       // with it, a quick click may come twice
+            SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 0);      // where no desktop runs, its services would be started
+        }
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);            // Control C ends the program
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);      // the click that brings the window to the front counts too
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);  // text fields show what is being composed
+        reached = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        return reached ? null : "No display can be reached, so the game cannot open its window. "
+            + "Start it from a desktop, or under a virtual screen with: xvfb-run -a";
+    }
+}
