@@ -14,6 +14,9 @@ sealed class SceneBuild(Template template, Scene scene, Runtime runtime)
 
     public Scene Scene => scene;
 
+    /// <summary>The share of the work that is done: every object is made, gets its values and is prepared.</summary>
+    public float Progress => (copy.Done + prepared) / (3f * Math.Max(1, copy.Objects.Length));
+
     /// <returns>Whether the scene is complete.</returns>
     public bool Advance()
     {

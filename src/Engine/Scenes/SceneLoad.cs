@@ -10,8 +10,8 @@ public sealed class SceneLoad : IWaitable
     internal IWaitable? Preparation { get; set; }
     internal SceneBuild? Build { get; set; }
 
-    /// <summary>How far the scene is: 0 while what it needs is still loading, then 0.9, and 1 when it has opened.</summary>
-    public float Progress { get; internal set; }
+    /// <summary>How far the scene is: 0 while what it needs is still loading, then the share of it that is built, and 1 when it has opened.</summary>
+    public float Progress => Build?.Progress ?? 0;
 
     /// <summary>Whether the scene opens as soon as it is ready. If not, it is held back until this is set to true.</summary>
     public bool Activate { get; set; } = true;

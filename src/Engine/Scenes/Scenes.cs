@@ -78,7 +78,6 @@ public sealed class Scenes
         {
             var load = loading[i];
             if (load.Preparation is { IsDone: false }) continue;
-            load.Progress = 0.9f;
             if (!load.Activate) continue;
             try
             {
@@ -110,7 +109,6 @@ public sealed class Scenes
         }
         build.Open();
         load.Scene = scene;
-        load.Progress = 1;
         load.IsDone = true;
         SceneLoaded?.Invoke(scene);
     }

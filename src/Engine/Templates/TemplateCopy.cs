@@ -11,6 +11,9 @@ sealed class TemplateCopy(ObjectNode[] nodes, SceneObject? parent, Runtime runti
 
     public List<SceneObject> Roots { get; } = [];
 
+    /// <summary>How many objects have been made, and how many have their values: twice as many as there are objects when the copy is complete.</summary>
+    public int Done => made + filled;
+
     /// <summary>All objects, parents before their children.</summary>
     public ReadOnlySpan<SceneObject> Objects => objects;
 

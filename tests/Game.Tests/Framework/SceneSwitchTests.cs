@@ -49,6 +49,21 @@ public class SceneSwitchTests : GameWorld
     }
 
     [Fact]
+    public void Loading_screen_hears_how_far_the_scene_is()
+    {
+        Files["MainScene"] = $"<scene>{string.Concat(Enumerable.Repeat("<object />", 2000))}</scene>";
+        var heard = new List<float>();
+        scenes.OnPercentComplete = heard.Add;
+        scenes.LoadSceneAsync("MainScene");
+        Runtime.StepOnce();
+        scenes.LoadingInEnd();
+        Runtime.Steps(12);
+        Assert.Equal(heard.Order(), heard);
+        Assert.Contains(heard, static share => share is > 0.3f and < 0.7f);
+        Assert.Equal(1, heard[^1]);
+    }
+
+    [Fact]
     public void Window_that_fails_on_arrival_does_not_hold_up_the_switch()
     {
         scenes.NextLoadingActionOpenUI = static () => throw new InvalidOperationException("no such window");

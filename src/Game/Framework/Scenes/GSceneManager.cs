@@ -129,13 +129,18 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         {
             // Pictures are decoded by workers first, so that the screen goes on moving.
             var pictures = ExpectPictures(_next_scene);
+            float share = pictures is { IsDone: false } ? 0.5f : 0;
             while (pictures is { IsDone: false })
             {
-                OnPercentComplete?.Invoke(pictures.Progress);
+                OnPercentComplete?.Invoke(share * pictures.Progress);
                 yield return Wait.Frame;
             }
             load = LoadNext();
-            yield return Wait.For(load);
+            while (!load.IsDone)
+            {
+                OnPercentComplete?.Invoke(share + (1 - share) * load.Progress);
+                yield return Wait.Frame;
+            }
         }
         while (load.Scene == null && TurnBack());
         OnPercentComplete?.Invoke(1);
