@@ -19,7 +19,7 @@ public partial class UIBootScreen
         {
             Post(GEventKey.E_UI_INTERFSACE_GUID_REFRESH_BOSS_POS, IsForMainTask(path));
             GoPos(target, _default_speed);
-            if (path.Type == PathType.Monster && RoleManager.Instance.RolesPosition(out var team))
+            if (RoleManager.Instance.RolesPosition(out var team))
                 RoleManager.Instance.ShowPathLine(team, target, PathLineStays);
             return;
         }

@@ -122,6 +122,7 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
         game.Driver.Step(2);
         Assert.InRange(game.Driver.Find("GuideWay/Pointer")!.Position.Length(), 0, 500);
+        Assert.True(game.Driver.Find("PathLine/Line")!.ActiveInTree);       // the way there
         main.ID = now;
         game.Driver.Tap("GuideWay/Back");
         Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
