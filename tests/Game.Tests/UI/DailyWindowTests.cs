@@ -117,7 +117,8 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Player.DPop.PopUI(Window.Map);
         Game.Driver.Step(100);
         Assert.False(UIManager.Instance.IsUIOnShowing(Window.Map));
-        Tap("DefeatWindow/Node/Back");
+        Game.Driver.Key(Key.Escape);
+        Game.Answered();
         Assert.False(Game.Sees("DefeatWindow/Node"));
         Assert.True(UIManager.Instance.IsUIOnShowing(Window.Map));      // it had to wait
 
