@@ -46,8 +46,9 @@ public sealed class SettingsTests : UITest
         Driver.Tap("NameWindow/Confirm");
         Driver.Tap("NameField");
         Driver.Type("  \U0001F344");
+        Driver.Key(Key.Enter);
         Driver.Tap("NameWindow/Confirm");
-        Assert.Equal(["input_cannot_be_empty-en", "input_cannot_be_empty-en", "invalid_input-en"], tips);
+        Assert.Equal(["input_cannot_be_empty-en", "input_cannot_be_empty-en", "invalid_input-en", "invalid_input-en"], tips);
         Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.Name));
 
         GUserData.Instance.Data.NickName = "Fern";

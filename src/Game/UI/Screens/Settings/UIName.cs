@@ -22,6 +22,7 @@ public sealed class UIName : UIBase
     {
         _btn_confirm.Clicked.Add(OnConfirmBtnClick);
         _input.Ended.Add(MethodEndEdit);
+        _input.Sent.Add(OnEnter);
         _input.Changed.Add(_ => ShowCount());
     }
 
@@ -60,6 +61,12 @@ public sealed class UIName : UIBase
 
     /// <summary>Takes emoji out of the name, as they cannot be shown everywhere.</summary>
     void MethodEndEdit(string text) => _input.Value = string.Concat(text.Where(sign => !char.IsSurrogate(sign)));
+
+    void OnEnter(string text)
+    {
+        MethodEndEdit(text);
+        if (_btn_confirm.Object.Active) OnConfirmBtnClick();
+    }
 
     void OnConfirmBtnClick()
     {
