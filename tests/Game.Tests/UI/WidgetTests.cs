@@ -71,6 +71,18 @@ public sealed class WidgetTests : UITest
         Assert.False(back.Active);
     }
 
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    public void Space_and_Enter_go_on_where_somebody_speaks(Key key)
+    {
+        UseWrittenTemplates();
+        var speech = Make("""<object name="Screen"><Canvas /><object name="Speech" size="600 600"><Closer /><use template="DialogCover" click="Close" /></object></object>""").Find("Speech")!;
+        Driver.Step(2);
+        Driver.Key(key);
+        Assert.False(speech.Active);
+    }
+
     [Fact]
     public void The_rim_of_the_stick_shines_where_the_team_is_steered_to()
     {
