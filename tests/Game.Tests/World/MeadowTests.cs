@@ -43,6 +43,7 @@ public sealed class MeadowTests : IDisposable
         Go(circle.RoleMovePosition);
         Assert.Equal("Main tasks to finish: 3", game.Read("TaskLock/Task"));        // 101 to 103
         Assert.False(portal.IsAreaUnlock || IsWayOpen());
+        Assert.True(circle.UI.IsOnBuilding(circle.UI.Object.WorldPosition - new Vector2(0, 0.6f)));      // a tap on its lower stones counts, too
 
         BeAtTask(104);
         Give(Timber, 15 - Player.DItem.ItemValue(Timber));

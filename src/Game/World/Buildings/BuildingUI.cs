@@ -45,6 +45,9 @@ public class BuildingUI : GameBehaviour
     /// <summary>The size of the building's picture in world units. A tap on it counts as one on the label.</summary>
     [Bound] Vector2 _picture = new(2.4f, 2.4f);
 
+    /// <summary>How far the picture reaches below the building's foot. What lies flat on the ground is half below it.</summary>
+    [Bound] float _below;
+
     DataBuildingType _building_type;
     int _unlock_task_id;
     bool isNameOnly, hasNumber;
@@ -190,7 +193,7 @@ public class BuildingUI : GameBehaviour
     public bool IsOnBuilding(Vector2 place)
     {
         var from = place - Object.WorldPosition;
-        return _node.ActiveInTree && MathF.Abs(from.X) <= _picture.X / 2 && from.Y >= 0 && from.Y <= _picture.Y;
+        return _node.ActiveInTree && MathF.Abs(from.X) <= _picture.X / 2 && from.Y >= -_below && from.Y <= _picture.Y;
     }
 
     public void Tap()
