@@ -81,4 +81,13 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         game.Driver.Step(10);
         Assert.Equal(2, GUserData.Instance.CurrentMapID);
     }
+
+    [Fact]
+    public void First_portal_asks_where_to_go_when_other_regions_are_open()
+    {
+        Travel(byTheGate);
+        game.Driver.Find("Building_3011")!.Get<BuildingTransmit>()!.UI.Tap();
+        Assert.True(game.Driver.Until(() => game.Sees("TravelWindow"), 5));
+        UIManager.Instance.BackMain();
+    }
 }

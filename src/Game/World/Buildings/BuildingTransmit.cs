@@ -11,7 +11,7 @@ public class BuildingTransmit : BuildingCon
     /// <summary>The place where the team arrives when the portal does not ask where to go.</summary>
     [Bound] Vector2 _target_position;
 
-    /// <summary>Whether a tap opens a window that asks where to go.</summary>
+    /// <summary>Whether a tap opens a window that asks where to go. The first portal does so once a farther map is open.</summary>
     [Bound] bool _is_show_ui;
 
     /// <summary>The map that the portal opens.</summary>
@@ -24,6 +24,7 @@ public class BuildingTransmit : BuildingCon
     {
         base.Init();
         _node_effect.Active = IsUnlock;
+        _is_show_ui |= GUserData.Instance.Data.Map > MapID;
     }
 
     public override void ClickButton()
