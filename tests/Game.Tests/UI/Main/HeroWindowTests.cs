@@ -151,6 +151,7 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         var tips = veteran.Game.Tips;
         tips.Clear();
         int coins = Player.DItem.ItemValue(Coin);
+        GConfigData.Instance.DParameter.Data.AdWatchCd = 30;
         button.UpdateRewards([new(Coin, 1), new(FirstFragments, 8)]);
         Assert.False(button.HasBonus);
         button.UpdateRewards([new(Coin, 7), new(FirstFragments, 8)]);
@@ -160,6 +161,7 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         button.OnClickAds();
         Assert.Equal(coins + 3, Player.DItem.ItemValue(Coin));
         Assert.Single(tips);
+        GConfigData.Instance.DParameter.Data.AdWatchCd = 0;
         button.Object.Destroy();
     }
 
