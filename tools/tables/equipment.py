@@ -13,6 +13,9 @@ TIERS = range(1, 11)
 # Two tiers share a look, the two highest have their own.
 LOOKS = ("traveller", "traveller", "iron", "iron", "forest", "forest", "knight", "knight", "arcane", "dragon")
 
+# Rings and talismans are crafted from three of a kind: one has to see which are.
+OWN_LOOKS = ("traveller", "wayfarer", "iron", "tempered", "forest", "oakheart", "knight", "royal", "arcane", "dragon")
+
 # place: picture, attribute, value of a white piece at level 0, and for each level
 PLACES = {
     1: ("weapon", ATTACK, 5, 1.1),
@@ -59,7 +62,8 @@ def piece(place, tier, quality):
         growth = max(1, round(0.03 * value))
     number = 10000 + 1000 * place + 10 * tier + quality
     look = f"{picture}_{LOOKS[tier - 1]}"
-    composes = place in (RING, TALISMAN) and quality < ORANGE
+    is_crafted = place in (RING, TALISMAN)
+    icon = f"{picture}_{OWN_LOOKS[tier - 1]}" if is_crafted else look
     equip = {
         "ID": number, "Desc": f"equip_desc_{look}", "Quality": quality, "Lv": max(1, 6 * (tier - 1)), "Position": place,
         "Score": worth(kind, value, tier), "GrowScore": worth(kind, growth, tier),
@@ -67,10 +71,10 @@ def piece(place, tier, quality):
         "Rndpro": [] if quality == WHITE else [100 * tier + n for n in range(1, 9)],
         "Decompose": [{"type": INGOT, "num": round(INGOTS[quality] * (1 + 0.2 * (tier - 1)))}],
         "ResetCost": [{"type": INGOT, "num": 10}],
-        "Star": (tier + 1) // 2, "Compose": number + 1 if composes else 0,
+        "Star": (tier + 1) // 2, "Compose": number + 1 if is_crafted and quality < ORANGE else 0,
     }
     item = {
-        "ID": number, "Name": f"equip_name_{number // 10}", "Desc": f"equip_desc_{look}", "Icon": look, "Type": EQUIPPED,
+        "ID": number, "Name": f"equip_name_{number // 10}", "Desc": f"equip_desc_{look}", "Icon": icon, "Type": EQUIPPED,
         "Label": EQUIP_TAB, "Quality": quality, "Prompt": NO_NUMBER, "Fly": TO_BAG, "Get": "item_get_equipment",
     }
     return equip, item
