@@ -11,10 +11,14 @@ public class UIHallowsUpgradeDetail : UIHallowsPanel
     /// <summary>The buttons for upgrading the relic, shown only when it is found.</summary>
     [Bound] SceneObject[] _obj_list = [];
 
+    /// <summary>Tells where to look for a relic that is not found yet.</summary>
+    [Bound] SceneObject _missing = null!;
+
     protected override void ShowDetail()
     {
         var levels = _SortItem.hallowsData;
         ShowAll(_obj_list, _SortItem.isGet);
+        _missing.Active = !_SortItem.isGet;
         _star.Show(levels.starLevel);
         _text_refine_level.Content = $"{levels.refiningLevel}";
         _attribute_desc.Content = RelicTexts.Attribute(_SortItem);
