@@ -24,7 +24,7 @@ public sealed class RoadTests : IDisposable
             first.WaitForExit();
         }
         using var second = Start("--tap", "Start", "--tap", "Menu", "--wait", "Card/Name", "--read", "Card/Name",
-            "--tap", "Settings", "--tap", "Language", "--tap", "Row#1", "--live", "1", "--read", "SettingsWindow/Ribbon");
+            "--tap", "Settings", "--tap", "Language", "--tap", "LanguageWindow/Row#1", "--live", "1", "--read", "SettingsWindow/Ribbon");
         string[] said = second.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Assert.True(second.WaitForExit(patience));
         Assert.Equal(["Rowan", "设置"], said);
