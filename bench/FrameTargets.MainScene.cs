@@ -55,6 +55,7 @@ static partial class FrameTargets
             Singletons.Reset();
             using var engine = new EngineWindow(522, 928, folder, sound: false);
             new GameProgram(engine.Host, folder).Open(GSceneManager.SceneMain, Veterans);
+            GUserData.Instance.DPop.IsBlockPop = true;      // an offer would lie over it
             engine.Driver.Step(1200);
             const int pictures = 60;
             double Time()

@@ -29,7 +29,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     readonly AccountBook accounts;
     readonly AccountService accountService;
     readonly GameService gameService;
-    readonly Connections connections = new();
+    readonly Connections connections;
     readonly CancellationTokenSource stopping = new();
     readonly WebApplication web;
 
@@ -41,6 +41,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         var content = new ServerContent(options.ServerFolder);
         var features = new FeatureSet();
         var clocks = new Clocks(options.Clock);
+        connections = new(options.Clock);
         var counters = new Counters();
         // Last, because from here on the file is locked: what can fail has been made before.
         database = Database.Open(options.PlayerFolder, options.Log);

@@ -5,6 +5,9 @@ namespace Mosslight.LocalServer.Features;
 /// <summary>Gift packs, offered for a limited time when the player reaches a level, opens a building or gets a hero.</summary>
 sealed class GiftPackFeature : Feature
 {
+    /// <summary>Seconds in which the player sees what has earned the offer, such as fog that lifts.</summary>
+    const int Pause = 6;
+
     [Answers(Action.GiftPackPushEnterDataGet)]
     static Response.GiftPackPushEnterDataGet Get(Call call) => new()
     {
@@ -20,7 +23,7 @@ sealed class GiftPackFeature : Feature
             .Select(row => new Response.GiftPackPushData { id = row.ID, deadline = call.Clock.Seconds + row.Time }).ToList();
         if (offers.Count == 0) return;
         foreach (var offer in offers) packs.Deadlines.Add(offer.id, offer.deadline);
-        call.Push(Action.GiftPackPushReceive, new Response.GiftPackPushReceive { giftPackList = offers });
+        call.Push(Action.GiftPackPushReceive, new Response.GiftPackPushReceive { giftPackList = offers }, Pause);
     }
 
     static bool IsReached(Call call, DataGiftPackPushItem row) => row.Type switch

@@ -4,7 +4,7 @@ using Mosslight.LocalServer.Players;
 namespace Mosslight.LocalServer.Net;
 
 /// <summary>Which players are connected. A player has one connection; a new one takes the place of the old.</summary>
-sealed class Connections
+sealed class Connections(TimeProvider clock)
 {
     readonly ConcurrentDictionary<long, GameSocket> sockets = [];
 
@@ -31,7 +31,7 @@ sealed class Connections
 
         async Task SendLater()
         {
-            await Task.Delay(TimeSpan.FromSeconds(delivery.Seconds));
+            await Task.Delay(TimeSpan.FromSeconds(delivery.Seconds), clock);
             Send(delivery with { Seconds = 0 }, serverId);
         }
     }

@@ -154,8 +154,15 @@ public sealed class Playground : IAsyncDisposable
     }
 }
 
+/// <summary>The machine's clock. What the server means to send some seconds later comes at once, and so never in the middle of another test.</summary>
+public class PromptClock : TimeProvider
+{
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+        base.CreateTimer(callback, state, TimeSpan.Zero, period);
+}
+
 /// <summary>A clock that stands until it is moved.</summary>
-public sealed class StoppedClock(DateTimeOffset now) : TimeProvider
+public sealed class StoppedClock(DateTimeOffset now) : PromptClock
 {
     public DateTimeOffset Now { get; set; } = now;
     public override DateTimeOffset GetUtcNow() => Now;

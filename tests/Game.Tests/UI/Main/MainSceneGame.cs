@@ -44,7 +44,7 @@ public sealed class MainSceneGame : IDisposable
         }
         Driver = new Driver(host, Step);
         if (isDistant) line = new SlowLine(host.Runtime);
-        program = new GameProgram(host, folder, clock: clock) { Route = address => line?.To(address) ?? address };
+        program = new GameProgram(host, folder, clock: clock ?? new PromptClock()) { Route = address => line?.To(address) ?? address };
         program.Open(scene, gameServer);
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add((string)tip!));
         Log.Written += Note;
