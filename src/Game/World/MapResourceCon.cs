@@ -12,6 +12,9 @@ public class MapResourceCon : GameActor
     [Bound] Collider _collider = null!;
     [Bound] SceneObject _node_normal = null!, _node_broken = null!;
 
+    /// <summary>The tree that falls, or the vein that crumbles. It belongs to the broken look, but is hidden if that was there from the start.</summary>
+    [Bound] SceneObject _falling = null!;
+
     int _hp, _hp_current, _drop_id;
     DataMapResourceType _type;
 
@@ -56,6 +59,7 @@ public class MapResourceCon : GameActor
 
     public override void Die()
     {
+        _falling.Active = true;
         DoDie();
         OnDie?.Invoke(this);
         Post(DropManager.DROP_INFO, new DropManager.DropInfo(_drop_id, WorldPosition, DropManager.Landing(WorldPosition, Runtime.Clock.Random)));
