@@ -102,7 +102,9 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     {
         var heroes = RoleManager.Instance;
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
-        Game.Driver.Step(40);
+        Game.Driver.Step(20);
+        Game.Driver.Key(Key.Escape);        // in a hurry, before he has seen what he would refuse
+        Game.Driver.Step(60);
         int diamonds = Diamonds;
         Tap("Revive/Goddess/Paid");
         Assert.Equal(diamonds - GConfigData.Instance.DParameter.Data.RecoverConsume, Diamonds);
@@ -125,7 +127,7 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Player.Data.ResurrectionAdsCount = 1;
         Open(Window.Pub);
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
-        Game.Driver.Step(40);
+        Game.Driver.Step(80);
         Game.Driver.Tap("Revive/CloseButton");
         Assert.True(Game.Sees("DefeatWindow/Node"));
         Assert.Equal(GAudioKey.BGM_CITY, Runtime.Current.Service<Sounds>().Music);

@@ -8,6 +8,9 @@ public class UITeamFailure : UIBase
 {
     const int Order = 180; // over the windows that were open
 
+    /// <summary>Seconds in which the player sees his last hero fall, before help is offered.</summary>
+    const float FallTime = 0.85f;
+
     [Bound] ClipPlayer _ani_failure = null!;
     [Bound] SceneObject _node_back = null!;
     [Bound] ResurrectionUI _resurrection = null!;
@@ -33,9 +36,18 @@ public class UITeamFailure : UIBase
         Speech.Begin(this);         // no other window opens under it
         SetOrder(Order);
         if (Player.Data.ResurrectionAdsCount > 0 || RoleManager.Instance.IsCanReviveByDiamond)
-            _resurrection.Init(GConfigData.Instance.DParameter.Data.RecoverTime, () => Speech.End(this), ShowFailure);
+        {
+            TouchBlocker.Instance.Block(this);
+            Later(OfferHelp, FallTime);
+        }
         else ShowFailure();
         Post(GEventKey.E_HALLOWS_CALL_MOSTER_DESTORY);
+    }
+
+    void OfferHelp()
+    {
+        TouchBlocker.Instance.Free(this);
+        _resurrection.Init(GConfigData.Instance.DParameter.Data.RecoverTime, () => Speech.End(this), ShowFailure);
     }
 
     void ShowFailure()
