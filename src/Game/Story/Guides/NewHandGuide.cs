@@ -119,7 +119,11 @@ public class NewHandGuide : StartLevelStory<NewHandGuide>
     void Struck(ClipEvent e)
     {
         if (!isAsleep || knocks >= Knocks) return;
-        if (e.Name == "AttackEffect") _target_role!.AnimationCon.BeAttack();
+        if (e.Name == "AttackEffect")
+        {
+            _target_role!.AnimationCon.BeAttack();
+            ZRAudio.Instance.PlayVaried(GAudioKey.E_HIT_STONE);
+        }
         if (e.Name == "AttackEnd" && ++knocks < Knocks) Attack();
     }
 
