@@ -38,7 +38,9 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
             Game.Answered();
             UIManager.Instance.CloseUI(UIManager.UIName.FishTitle);
             Game.Answered();
-            Assert.Equal(Player.Data.FishingRewardData.isFishing, Game.Sees("FishCatchWindow/Node") || Game.Sees("FishReplaceWindow/Node"));
+            bool isCaught = Player.Data.FishingRewardData.isFishing;
+            Assert.Equal(isCaught, Game.Sees("FishCatchWindow/Node") || Game.Sees("FishReplaceWindow/Node"));
+            Assert.Equal(isCaught, Game.Heard.Remove(GAudioKey.E_FISH_BITE));
             LookAtCatch();
         }
         Game.Driver.Key(Key.Escape);        // stops

@@ -128,11 +128,7 @@ public class BuildingFishPoint : BuildingCon
                 Post(GEventKey.E_FISHING_USE);
                 Play(Use, loop: true);
                 break;
-            case "bite":
-                Splash();
-                ZRAudio.Instance.PlayEffect(GAudioKey.E_FISH_BITE);
-                break;
-            case "out":
+            case "bite" or "out":
                 Splash();
                 break;
             case "end_end":

@@ -172,6 +172,7 @@ public class UIFish : UIBase
         _ui_fishing.RefreshBait(_ui_fishing.item_id);
         if (result.isFishing)
         {
+            ZRAudio.Instance.PlayEffect(GAudioKey.E_FISH_BITE);
             if (result.fishData.hasFeedFish)
                 UIManager.Instance.OpenUI(UIManager.UIName.FishReplace,
                     new UIFishReplace.ReplaceFish(result.fishData.FeedFish, result.fishData.newFish));
