@@ -30,12 +30,14 @@ public sealed class SyncStream<T, TReply>(GUserData root, Action<List<T>, Action
     }
 
     /// <summary>Sends what waits, though a batch before it may still be on its way.</summary>
-    public void SyncNow()
+    /// <returns>Whether anything waited.</returns>
+    public bool SyncNow()
     {
-        if (waiting.Count == 0) return;
+        if (waiting.Count == 0) return false;
         batches.Add([.. waiting]);
         waiting.Clear();
         Send(batches[^1]);
+        return true;
     }
 
     /// <summary>

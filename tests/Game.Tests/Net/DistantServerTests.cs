@@ -208,6 +208,16 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     }
 
     [Fact]
+    public void Gear_that_is_rolled_again_and_again_is_reported_once()
+    {
+        const int rolls = 20;
+        Settle();
+        for (int i = 0; i < rolls; i++) Player.DEquip.EquipSuccinct(Player.DEquip.EquipEquiped[0], []);
+        Assert.InRange(ZRWss.Instance.Queued, rolls, rolls + 5);        // each counts for tasks
+        Settle();
+    }
+
+    [Fact]
     public void Coins_found_while_the_smith_works_stay_in_the_purse()
     {
         int piece = Player.DEquip.EquipEquiped[0], found = 50_000, after = 0;

@@ -319,6 +319,44 @@ public sealed class LeftBehindTests
         game.Close();
     }
 
+    /// <summary>Quick rolls wait for the answer to the first one. Their price may be reported meanwhile, with anything else that he buys.</summary>
+    [Theory]
+    [InlineData(End.Killed)]
+    [InlineData(End.Closed)]
+    public async Task Gear_stays_as_it_was_rolled_once_that_is_paid(End end)
+    {
+        const int rolls = 5, price = 10, orangeSword = 11104;
+        await using var ground = await Playground.Open();
+        var game = ground.Start(out var line);
+        game.LogIn();
+        game.Player.DItem.AddItem(Coins, rolls * price, is_max_limit: false, is_event: true, is_tip_get: false);
+        game.Player.DEquip.EquipGet(orangeSword);
+        game.Player.SyncServer();
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        int coins = game.Player.DItem.ItemValue(Coins), piece = game.Player.DEquip.EquipInstanceID;
+        line.Delay = (300, 300);
+        for (int i = 0; i < rolls; i++)
+        {
+            game.Player.DItem.ConsumeItem(Coins, price);
+            game.Player.DEquip.EquipSuccinct(piece, []);
+        }
+        var rolled = Attributes(game);
+        if (end == End.Killed)
+        {
+            game.Player.DItem.SyncServer();
+            game.Steps(2);
+        }
+        else game.Close();
+
+        game = ground.Enter();
+        Assert.Equal(coins - rolls * price, game.Player.DItem.ItemValue(Coins));
+        Assert.Equal(rolled, Attributes(game));
+        game.Close();
+
+        (DataAttributeType, int)[] Attributes(PlayedGame of) =>
+            [.. of.Player.DEquip.EquipInfo(piece).RandomAttribute.Select(static attribute => (attribute.Attribute.attr, attribute.Attribute.val))];
+    }
+
     [Fact]
     public async Task What_the_server_has_no_room_for_outlives_the_program()
     {

@@ -73,8 +73,17 @@ public partial class GUserDataEquip
         Report(GUserDataStatistic.StatisticPointEnum.EquipSuccinct, piece.ID);
         EquipAttributeReset(id, locks);
         modified.Add(piece);
-        Root.SyncServer(); // with the price
+        modified.SyncThen(Root.SyncServer); // with the price, and only once for rolls that follow quickly
         Post(GEventKey.E_EQUIP_SUCCINCT);
+    }
+
+    /// <summary>
+    /// Tells the server of changed pieces, though an earlier report may still be on its way. To be called after each report of the bag: it
+    /// may hold the price of rolls that were not reported yet.
+    /// </summary>
+    public void ReportChanged()
+    {
+        if (modified.SyncNow()) ZRWss.Instance.KeepTogether();
     }
 
     /// <summary>Forges pieces of one kind into a piece of the next kind. Worn pieces cannot be forged.</summary>

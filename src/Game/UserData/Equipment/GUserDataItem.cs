@@ -207,6 +207,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
         var report = Report();
         Tell<Response.GamePackItemsAdd>((success, error) => Send(report, success, error), reply => TakeTotals(report, reply));
         Root.DBuilding.ReportDeliveries();
+        Root.DEquip.ReportChanged();
     }
 
     /// <summary>
@@ -227,6 +228,7 @@ public class GUserDataItem(GUserData root) : GUserDataBase(root)
             action?.Invoke();
         }, isOverlayFirst: true, failed: failed);
         Root.DBuilding.ReportDeliveries();
+        Root.DEquip.ReportChanged();
     }
 
     /// <summary>Makes a report of all changes that were not sent yet.</summary>
