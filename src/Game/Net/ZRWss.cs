@@ -120,7 +120,7 @@ public class ZRWss : ZRSingletonMono<ZRWss>
         if (!reconnecting.IsRunning) return; // the player has left, and what was kept then counts
         byte[][] frames = [.. Outliving.Select(static net => net.Body)];
         isKept = frames.Length > 0;
-        if (!LeftBehind.Keep(frames)) ZRNet.Tip(ZRNet.Text("progress_not_saved"));
+        if (!LeftBehind.Keep(frames) && !IsHeard) ZRNet.Tip(ZRNet.Text("progress_not_saved")); // else the server saves them at once
     }
 
     /// <summary>Closes the connection because the player leaves. Requests that the server has not received are stored until he is back.</summary>
