@@ -25,6 +25,9 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
         "PlayerLevelWindow/Dim", "FishingWindow/Leave", "RelicRaised/Dim", "Revive/CloseButton", "Confirm/No",
     ];
 
+    /// <summary>The buttons that wake a fallen team where it lies: for free, though not often nor twice in a row, and for diamonds.</summary>
+    static readonly string[] wakings = ["Revive/Free", "Revive/Paid"];
+
     readonly HashSet<string> read = [];
     readonly List<Text> words = [];
     bool hasAsked;
@@ -75,6 +78,7 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
     public bool Answer()
     {
         if (Listen()) return true;
+        if (Array.Exists(wakings, Wakes)) return true;
         if (hand.Tap("DefeatWindow/Back"))
         {
             diary.Fell();
@@ -91,6 +95,9 @@ sealed class Interruptions(GameRun run, Hand hand, Diary diary)
         return hand.TapBeside("Elsewhere") || hand.TapBeside("Sidebar/Ground") || Array.Exists(answers, hand.Tap)
             || Window is { } window && CloseButton(window) is { } close && hand.Tap(close);
     }
+
+    /// <summary>Whether the offer to wake the team is gone after a tap on this button.</summary>
+    bool Wakes(string button) => hand.Tap(button) && run.Screen.Until(() => !hand.CanTap(button), 1);
 
     /// <summary>Waits for as long as it takes to read the texts on the screen that are new.</summary>
     void Read()
