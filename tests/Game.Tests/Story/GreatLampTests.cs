@@ -4,6 +4,7 @@ using Mosslight.Engine;
 public sealed class GreatLampTests : IDisposable
 {
     const int LastTask = 250;
+    const string Talk = "DialogWindow/Node/Cover";
 
     MainSceneGame game = new(MainSceneGame.Veterans);
 
@@ -13,6 +14,14 @@ public sealed class GreatLampTests : IDisposable
     bool IsInView => Runtime.Current.Service<Cameras>().Main!.View.Bounds.Contains(game.Driver.Find("GreatLamp")!.WorldPosition);
 
     public void Dispose() => game.Dispose();
+
+    /// <summary>Listens to everybody who speaks, and closes all other windows, until something has happened.</summary>
+    bool Until(Func<bool> hasHappened) => game.Comes(() =>
+    {
+        if (UIManager.Instance.CurrentUI() is { } window and not DialogIconUI) window.Close();      // a new level, for instance
+        else if (game.Driver.IsInReach(Talk)) game.Driver.Tap(Talk);
+        return hasHappened();
+    }, 20);
 
     /// <summary>Claims the last task and opens a window at once.</summary>
     void Claim()
@@ -25,6 +34,14 @@ public sealed class GreatLampTests : IDisposable
         Assert.True(Player.Data.TaskMain.IsGet);
     }
 
+    /// <summary>Sees how the lamp is lit, and hears the last words beside it.</summary>
+    void Watch()
+    {
+        Assert.True(Until(() => IsLit));
+        Assert.True(game.Comes(() => game.Driver.IsInReach(Talk), 20));
+        Assert.True(IsInView);
+    }
+
     [Fact]
     public void The_player_sees_how_it_is_lit()
     {
@@ -32,20 +49,20 @@ public sealed class GreatLampTests : IDisposable
         game.Driver.Step(120);
         Assert.False(IsLit || IsInView);
         UIManager.Instance.BackMain();
-        Assert.True(game.Driver.Until(() =>
-        {
-            if (game.Driver.IsInReach("DialogWindow/Node/Cover")) game.Driver.Tap("DialogWindow/Node/Cover");      // somebody speaks first
-            return IsLit;
-        }, 20));
-        Assert.True(IsInView);
-        Assert.True(game.Driver.Until(() => !IsInView, 20));
+        Watch();
+        Assert.True(Until(() => !IsInView));
         Assert.Empty(game.Errors);
     }
 
     [Fact]
-    public void Who_left_before_finds_it_burning()
+    public void Who_leaves_before_the_last_word_sees_it_again()
     {
         Claim();
+        game = game.StartAgain(isKilled: true);
+        Watch();
+        game = game.StartAgain(isKilled: true);
+        Watch();
+        Assert.True(Until(() => !IsInView));
         game = game.StartAgain(isKilled: true);
         Assert.True(IsLit);
         game.Driver.Step(120);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Mosslight.Engine;
 
@@ -57,8 +56,7 @@ public class RegionStory : GameBehaviour
     void Tell(int part, Vector2? stage = null)
     {
         int dialog = FirstDialog + PerRegion * _map + part;
-        string key = string.Create(CultureInfo.InvariantCulture, $"heard_{GConfigData.Instance.Player?.UserID}_{dialog}");
-        if (ZRPrefsX.GetBool(key) || !waiting.Add(dialog) || Player.DPop.IsDialogWaiting(dialog)) return;
+        if (HeardDialogs.Contains(dialog) || !waiting.Add(dialog) || Player.DPop.IsDialogWaiting(dialog)) return;
         if (stage is { } place)
         {
             TouchBlocker.Instance.Block(this);      // a finger that is still on the stick would call the camera away from him
@@ -69,8 +67,7 @@ public class RegionStory : GameBehaviour
             {
                 TouchBlocker.Instance.Free(this);
                 if (stage != null && !Team.IsInOperation) Show(Team.TeamPosition, Team.ResumeAutoFight);
-                ZRPrefsX.SetBool(key, true);
-                ZRPrefsX.Save();
+                HeardDialogs.Add(dialog);
             }));
     }
 

@@ -2,13 +2,13 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Something on the map that looks different once a main task has been claimed. The player is shown the change as soon as
-/// nothing else is on the screen. If he has left the game before, he finds it changed when he comes back.
+/// Something on the map that looks different once a main task has been claimed. The player is shown the change, and told something about it,
+/// as soon as nothing else is on the screen. If he leaves the game before that is over, it begins anew when he comes back.
 /// </summary>
 public class TaskScenery : GameBehaviour
 {
-    /// <summary>The speed of the camera that shows the change, in world units a second, and the seconds for which it stays there.</summary>
-    const float PanSpeed = 40, Stays = 4;
+    /// <summary>The speed of the camera that shows the change, in world units a second, and the seconds that pass before somebody speaks.</summary>
+    const float PanSpeed = 40, Silence = 3.5f;
 
     [Bound] int _task;
     [Bound] SceneObject _before = null!, _after = null!;
@@ -16,30 +16,41 @@ public class TaskScenery : GameBehaviour
     /// <summary>The point that the camera looks at, in world units from this object's position.</summary>
     [Bound] Vector2 _middle;
 
+    /// <summary>The dialogue that follows, while the camera still shows the change.</summary>
+    [Bound] int _dialog;
+
     static GUserData Player => GUserData.Instance;
     static RoleManager Team => RoleManager.Instance;
-
-    bool IsClaimed => Player.DTask.MainCon.IsClaimed(_task);
 
     protected override void Started() => Run(Watch());
 
     IEnumerator<Wait> Watch()
     {
         yield return Wait.Until(static () => Player.IsLoadData);
-        if (IsClaimed)
+        if (HeardDialogs.Contains(_dialog))
         {
             Change();
             yield break;
         }
-        yield return Wait.Until(() => IsClaimed && Speech.IsScreenFree && !Team.IsInArcherTower);
+        yield return Wait.Until(() => Player.DTask.MainCon.IsClaimed(_task) && Speech.IsScreenFree && !Team.IsInArcherTower && Team.RolesPosition(out _));
         FarActors.Pause(true, this);
-        Post(GEventKey.E_UI_INTERFSACE_GUID_POS, new UIBootScreenFun(new(Object.WorldPosition + _middle, PanSpeed, Stays)));
+        TouchBlocker.Instance.Block(this);      // a step of the team would call the camera away
+        Show(Object.WorldPosition + _middle);
         yield return Wait.Until(static () => Team.CameraState != CameraFollow.State.MOVE_TO_TARGET);
         ZRAudio.Instance.PlayEffect(GAudioKey.E_CLEAR_FOG);
         Post(GEventKey.E_UI_WHITE_SCREEN, new UIWhiteScreen.Info(Change));
-        yield return Wait.Seconds(Stays);
-        FarActors.Pause(false, this);
+        yield return Wait.Seconds(Silence);
+        Player.DPop.PopUI(UIManager.UIName.DialogIcon, new DialogIconUI.DialogData(_dialog, UserData.EventType.None, () =>
+        {
+            TouchBlocker.Instance.Free(this);
+            FarActors.Pause(false, this);
+            HeardDialogs.Add(_dialog);
+            Show(Team.TeamPosition, Team.ResumeAutoFight);
+        }));
     }
+
+    static void Show(Vector2 place, System.Action? shown = null) =>
+        Post(GEventKey.E_CAMERA_MOVE_TO_TARGET, new CameraFollow.CameraData(place, shown, PanSpeed));
 
     void Change() => (_before.Active, _after.Active) = (false, true);
 }
