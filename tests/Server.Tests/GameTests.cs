@@ -234,6 +234,26 @@ public class GameTests
     }
 
     [Fact]
+    public async Task What_an_activity_still_held_when_it_ended_comes_by_letter_once()
+    {
+        const int order = 7001, beaten = 20011, kingOfTheMeadow = 1009, dust = 2413;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await client.Buy(order);
+        await client.Exchange(client.Frame(Action.StatisticPointSet, new Request.StatisticPointSet
+        {
+            list = [new() { point = beaten, target = kingOfTheMeadow, value = 1 }],
+        }));
+        foreach (var (days, gift, number) in ((int, int, int)[])[(7, dust, 10), (31, 2007, 2), (31, 2007, 0)])
+        {
+            server.Clock.Now += TimeSpan.FromDays(days);
+            await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
+            var gifts = (await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive)).items;
+            Assert.Equal(number, gifts.Where(item => item.ID == gift).Sum(item => item.Value));
+        }
+    }
+
+    [Fact]
     public async Task Levels_of_the_season_are_bought_at_the_price_shown_and_keep_what_was_earned()
     {
         const int diamonds = 2000, order = 7001;
@@ -253,7 +273,7 @@ public class GameTests
         server.Clock.Now += TimeSpan.FromDays(31);
         Assert.Equal((3000 + hero, 20), await First());
 
-        // What was paid for and not claimed when a season ends comes by letter, once.
+        // What was not claimed when a season ends comes by letter, once; the free path's rewards do so also without the order.
         server.Clock.Now += TimeSpan.FromDays(31);
         await client.Buy(order);
         for (var i = 0; i < 2; i++)
@@ -263,6 +283,7 @@ public class GameTests
             await client.Do<Response.Heartbeat>(Action.Heartbeat, new Request.Heartbeat());
             var gifts = (await client.Do<Response.EmailAllReceive>(Action.EmailAllReceive)).items;
             Assert.Equal(i == 0 ? 20 : 0, gifts.Where(gift => gift.ID == 3000 + hero).Sum(gift => gift.Value));
+            Assert.Contains(gifts, gift => gift.ID == pass.config[0].FreeRewards[0].ID);
         }
 
         async Task<Response.WarOrderData> Pass() => (await client.Do<Response.WarOrderGet>(Action.WarOrderGet)).passData;

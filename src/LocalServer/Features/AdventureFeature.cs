@@ -10,7 +10,7 @@ sealed class AdventureFeature : Feature
     [Answers(Action.ActivityQuestListGet)]
     static Response.ActivityQuestListGet Get(Call call)
     {
-        var week = call.Player.ThisWeek<AdventureWeek>();
+        var week = Week(call);
         return new Response.ActivityQuestListGet
         {
             list =
@@ -47,9 +47,7 @@ sealed class AdventureFeature : Feature
     static Response.ActivityQuestRewardGet Claim(Call call, Request.ActivityQuestRewardGet request)
     {
         if (request.id == RechargeQuest.Activity) return RechargeQuest.Claim(call);
-        var week = call.Player.ThisWeek<AdventureWeek>();
-        var earned = call.Tables.Rows<DataAdventureItem>()
-            .Where(row => week.Beaten.Contains(row.ID) && week.Rewarded.Add(row.ID)).ToList();
+        var earned = Earned(call, Week(call));
         return new Response.ActivityQuestRewardGet
         {
             id = request.id,
@@ -58,13 +56,29 @@ sealed class AdventureFeature : Feature
         };
     }
 
+    static List<DataAdventureItem> Earned(Call call, AdventureWeek week) =>
+        [.. call.Tables.Rows<DataAdventureItem>().Where(row => week.Beaten.Contains(row.ID) && week.Rewarded.Add(row.ID))];
+
+    /// <summary>What the player has beaten this week. The first call in a new week sends what was not claimed in the last one.</summary>
+    static AdventureWeek Week(Call call)
+    {
+        var last = call.Player.Get<AdventureWeek>();
+        var week = call.Player.ThisWeek<AdventureWeek>();
+        if (week != last)
+            foreach (var past in call.Player.Past<AdventureWeek>())
+                MailFeature.SendLeftovers(call, "letter_activity", Earned(call, past).SelectMany(row => row.Reward).Items());
+        return week;
+    }
+
     public override void AfterAnswer(Call call)
     {
+        if (call.Player.Get<AdventureWeek>().Period != 0) Week(call);
+        if (call.Player.Get<RechargeMonth>().Period != 0) RechargeQuest.Month(call);
         foreach (var (type, _, monster, _) in call.Deeds)
         {
             if (type != DataTaskTargetType.Monster) continue;
             var row = call.Tables.Find<DataAdventureItem>(row => row.TargetMonster == monster);
-            if (row == null || !call.Player.ThisWeek<AdventureWeek>().Beaten.Add(row.ID)) continue;
+            if (row == null || !Week(call).Beaten.Add(row.ID)) continue;
             call.Push(Action.ActivityQuestModifyReceive, new Response.ActivityQuestModifyReceive
             {
                 list =

@@ -7,6 +7,9 @@ sealed class MailFeature : Feature
 {
     const int Unread = 1, Read = 2, Received = 3, Deleted = 4;
     const int Kept = 100;
+
+    /// <summary>How many different gifts a letter has room for.</summary>
+    const int GiftsInLetter = 5;
     const long Lifetime = 30 * GameClock.SecondsADay;
 
     /// <summary>
@@ -16,6 +19,15 @@ sealed class MailFeature : Feature
     {
         var letter = Put(call, player.Get<MailBox>(), title, content, gifts);
         call.Push(player.Id, Action.MailReceive, new Response.MailReceive { list = [Sent(call, letter)] });
+    }
+
+    /// <summary>Sends what the player has not claimed before a week or month was over, in as many letters as it takes.</summary>
+    /// <param name="text">The name of the letters' title in the language table; that of their text ends in "_text".</param>
+    public static void SendLeftovers(Call call, string text, IEnumerable<Response.Item> gifts)
+    {
+        foreach (var part in gifts.GroupBy(gift => gift.ID).Chunk(GiftsInLetter))
+            Send(call, call.Player, $"{{LANG:{text}}}", $"{{LANG:{text}_text}}",
+                [.. part.Select(gift => new Response.Item { ID = gift.Key, Value = gift.Sum(item => item.Value) })]);
     }
 
     static Response.Email Put(Call call, MailBox box, string title, string content, List<Response.Item> gifts)

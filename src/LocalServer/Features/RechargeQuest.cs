@@ -11,7 +11,7 @@ static class RechargeQuest
     public static Response.ActivityQuest Describe(Call call)
     {
         var (open, close) = call.Clock.MonthSpan;
-        var month = call.Player.ThisMonth<RechargeMonth>();
+        var month = Month(call);
         return new Response.ActivityQuest
         {
             id = Activity, openAt = open, closeAt = close,
@@ -33,8 +33,7 @@ static class RechargeQuest
 
     public static Response.ActivityQuestRewardGet Claim(Call call)
     {
-        var month = call.Player.ThisMonth<RechargeMonth>();
-        var earned = call.Content.Recharge.FindAll(step => step.Days <= month.Days.Count && month.Rewarded.Add(step.Days));
+        var earned = Earned(call, Month(call));
         return new Response.ActivityQuestRewardGet
         {
             id = Activity, awardTaskId = earned.ConvertAll(step => step.Days),
@@ -42,10 +41,24 @@ static class RechargeQuest
         };
     }
 
+    static List<RechargeStep> Earned(Call call, RechargeMonth month) =>
+        call.Content.Recharge.FindAll(step => step.Days <= month.Days.Count && month.Rewarded.Add(step.Days));
+
+    /// <summary>The purchases of this month. The first call in a new month sends what was not claimed in the last one.</summary>
+    internal static RechargeMonth Month(Call call)
+    {
+        var last = call.Player.Get<RechargeMonth>();
+        var month = call.Player.ThisMonth<RechargeMonth>();
+        if (month != last)
+            foreach (var past in call.Player.Past<RechargeMonth>())
+                MailFeature.SendLeftovers(call, "letter_activity", Earned(call, past).SelectMany(step => step.Reward));
+        return month;
+    }
+
     /// <summary>Counts today as a day on which the player has bought something.</summary>
     public static void Count(Call call)
     {
-        var month = call.Player.ThisMonth<RechargeMonth>();
+        var month = Month(call);
         if (!month.Days.Add(call.Clock.Day)) return;
         call.Push(Action.ActivityQuestModifyReceive, new Response.ActivityQuestModifyReceive
         {

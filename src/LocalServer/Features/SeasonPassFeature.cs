@@ -7,9 +7,6 @@ namespace Mosslight.LocalServer.Features;
 /// </summary>
 sealed class SeasonPassFeature : Feature
 {
-    /// <summary>How many different gifts a letter has room for.</summary>
-    const int GiftsInLetter = 5;
-
     /// <summary>Adds pass experience and tells whether a level was gained.</summary>
     internal static bool AddExperience(Call call, int gain)
     {
@@ -92,16 +89,14 @@ sealed class SeasonPassFeature : Feature
         if (call.Player.Get<SeasonPass>().Period != 0) Pass(call);
     }
 
-    /// <summary>The pass of this season. The first call in a new season sends what was not claimed of a pass that had been bought.</summary>
+    /// <summary>The pass of this season. The first call in a new season sends what was not claimed in the last one.</summary>
     static SeasonPass Pass(Call call)
     {
         var last = call.Player.Get<SeasonPass>();
         var pass = call.Player.ThisMonth<SeasonPass>();
         if (pass == last) return pass;
-        foreach (var past in call.Player.Past<SeasonPass>().Where(past => past.IsBought))
-            foreach (var gifts in Earned(call, past).GroupBy(gift => gift.ID).Chunk(GiftsInLetter))
-                MailFeature.Send(call, call.Player, "{LANG:letter_season_pass}", "{LANG:letter_season_pass_text}",
-                    [.. gifts.Select(gift => new Response.Item { ID = gift.Key, Value = gift.Sum(item => item.Value) })]);
+        foreach (var past in call.Player.Past<SeasonPass>())
+            MailFeature.SendLeftovers(call, "letter_season_pass", Earned(call, past));
         return pass;
     }
 

@@ -5,7 +5,8 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
 
     readonly StoppedClock clock;
 
-    public DaysInPlayTests() : this(new(new(2031, 3, 5, 15, 0, 0, TimeSpan.Zero))) { }
+    /// <summary>Begins with the first day of a long month, so that the first letters run out before the next season brings new ones.</summary>
+    public DaysInPlayTests() : this(new(new(2031, 3, 1, 15, 0, 0, TimeSpan.Zero))) { }
 
     DaysInPlayTests(StoppedClock clock) : base(new(MainSceneGame.Veterans, clock: clock, hoursEast: 8)) => this.clock = clock;
 
