@@ -2,7 +2,7 @@
 
 import balance as b
 
-ATTACK, LIFE, CRITICAL_CHANCE, CRITICAL_DAMAGE, ATTACK_PERCENT, LIFE_PERCENT = 1, 2, 9, 10, 101, 102
+ATTACK, LIFE, DAMAGE_REDUCTION, ATTACK_PERCENT, LIFE_PERCENT = 1, 2, 8, 101, 102
 COINS, BLUE_ORE, BLOOM = 2001, 2100, 2108
 
 NORMAL, ADVANCED = 1, 2
@@ -26,11 +26,12 @@ ADVANCED_WISHES = {
     1011: (34, TAVERN, 600, "ft_tavern"),
 }
 
+# The gems' page shows the sum of these attributes and has no line for the critical ones.
 GEMS = (  # kind, quality, attribute, gain a level in ten-thousandths
-    ("aquamarine", 1, LIFE_PERCENT, 15), ("topaz", 1, CRITICAL_CHANCE, 15),
+    ("aquamarine", 1, LIFE_PERCENT, 15), ("topaz", 1, DAMAGE_REDUCTION, 15),
     ("sapphire", 2, LIFE_PERCENT, 22), ("emerald", 2, ATTACK_PERCENT, 22),
-    ("amethyst", 3, CRITICAL_CHANCE, 30), ("opal", 3, LIFE_PERCENT, 30),
-    ("ruby", 4, ATTACK_PERCENT, 40), ("amber", 4, CRITICAL_DAMAGE, 80),
+    ("amethyst", 3, DAMAGE_REDUCTION, 30), ("opal", 3, LIFE_PERCENT, 30),
+    ("ruby", 4, ATTACK_PERCENT, 40), ("amber", 4, DAMAGE_REDUCTION, 40),
 )
 GEM_LEVELS = 10
 RUNE, MATERIAL_TAB, NUMBER, TO_BAG = 11, 2, 3, 8
