@@ -170,6 +170,31 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task Players_who_have_fought_in_the_arena_meet_there()
+    {
+        await using var server = await TestServer.StartGame();
+        using var pip = await TestClient.Connect(server, "phone");
+        using var robin = await TestClient.Connect(server, "tablet");
+        await pip.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet);
+        var sweep = new Request.ArenaCrushOpponent { uid = (await Opponents(pip))[0].userID, isBot = true };
+        var score = (await pip.Do<Response.ArenaCrushOpponent>(Action.ArenaCrushOpponent, sweep)).finalScore;
+
+        var ranking = (await robin.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet)).list;
+        Assert.Equal(score, Assert.Single(ranking, entry => entry.userID == pip.Player.userId).score);
+        var offered = new List<Response.ArenaRankData>();
+        for (int i = 0; i < 100; i++) offered.AddRange(await Opponents(robin));
+        Assert.Contains(offered, entry => entry.userID == pip.Player.userId && !entry.isBot);
+        Assert.DoesNotContain(offered, entry => entry.userID == robin.Player.userId);
+
+        server.Clock.Now += TimeSpan.FromDays(7);
+        ranking = (await robin.Do<Response.ArenaEnterDataGet>(Action.ArenaEnterDataGet)).list;
+        Assert.Equal(1000, Assert.Single(ranking, entry => entry.userID == pip.Player.userId).score);
+
+        static async Task<List<Response.ArenaRankData>> Opponents(TestClient client) =>
+            (await client.Do<Response.ArenaOpponentListGet>(Action.ArenaOpponentListGet)).list;
+    }
+
+    [Fact]
     public async Task Places_in_the_arena_and_the_trial_bring_their_prizes_by_letter_however_late()
     {
         const int days = 3, monday = 7 - days;

@@ -54,11 +54,11 @@ sealed class ArenaFeature : Feature
     [Answers(Action.ArenaOpponentListGet)]
     static Response.ArenaOpponentListGet GetOpponents(Call call)
     {
-        var neighbours = Person.Neighbours(call).ToList();
-        var others = neighbours.Skip(1).OrderBy(_ => call.Random.Next()).Take(Opponents - 1).OrderBy(person => person.Power);
+        var rivals = Rivals(call).ToList();
+        var others = rivals.Skip(1).OrderBy(_ => call.Random.Next()).Take(Opponents - 1).OrderBy(person => person.Power);
         return new Response.ArenaOpponentListGet
         {
-            list = [.. others.Prepend(neighbours[0]).Select(person => Describe(call, person))],
+            list = [.. others.Prepend(rivals[0]).Select(person => Describe(call, person))],
         };
     }
 
@@ -128,6 +128,7 @@ sealed class ArenaFeature : Feature
     {
         var season = Season(call);
         if (season.PaidUntil == 0) season.PaidUntil = call.Clock.Day;
+        call.Shared<ArenaFighters>().Players.Add(call.Player.Id);
         var change = Report(call, season, opponent, isWin, Challenged);
 
         // Two minutes' worth of coins for a win, one for trying.
@@ -200,8 +201,12 @@ sealed class ArenaFeature : Feature
         return change;
     }
 
+    /// <summary>The simulated neighbours, the weakest first, and the other players who have fought here.</summary>
+    static IEnumerable<Person> Rivals(Call call) => Person.Neighbours(call).Concat(
+        Person.FindAll(call, call.Shared<ArenaFighters>().Players.Where(player => player != call.Player.Id)));
+
     static List<Response.ArenaRankData> Ranking(Call call) =>
-        [.. Person.Neighbours(call).Append(Person.Self(call)).Select(person => Describe(call, person))
+        [.. Rivals(call).Append(Person.Self(call)).Select(person => Describe(call, person))
             .OrderByDescending(entry => entry.score)];
 
     static Response.ArenaRankData Describe(Call call, Person person) => new()
@@ -250,6 +255,12 @@ sealed class ArenaSeason : PeriodRecord
     /// better prize follows.
     /// </summary>
     public int Rewarded = -1;
+}
+
+/// <summary>The players who have fought in the arena, this season or earlier. The others meet them there.</summary>
+sealed class ArenaFighters
+{
+    public HashSet<long> Players = [];
 }
 
 sealed class ArenaDay : PeriodRecord
