@@ -21,6 +21,10 @@ public class UIDItemShow : GameBehaviour
     protected override void Started()
     {
         Follow();
+        Listen(GEventKey.E_LANGUAGE_SET, () =>
+        {
+            if (IsInit) UpdateText();
+        });
         _btn_click?.Clicked.Add(OnClickShop);
     }
 
