@@ -47,7 +47,13 @@ static class GuildLife
     /// <summary>Founds the guilds that exist before the first player comes.</summary>
     static void Found(Call call, Guilds guilds)
     {
-        if (guilds.LastId > 0) return;
+        if (guilds.LastId > 0)
+        {
+            // Older player files hold these names in English only.
+            for (var i = 0; i < call.Content.Guilds.Count; i++)
+                if (guilds.All.TryGetValue(i + 1, out var founded)) founded.Name = call.Content.Guilds[i].Name;
+            return;
+        }
         // Members are picked in strides, so that each guild gets strong and weak ones. The stride shares no divisor with the size
         // of the crowd, so that nobody is picked twice.
         const int stride = 41;

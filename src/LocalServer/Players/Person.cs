@@ -8,23 +8,24 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
 {
     const long FirstNeighbour = 1_000_000_001;
 
+    // The names are texts of the game, so that each player reads them in his own language.
     static readonly string[] names =
     [
-        "Tilly", "Rowan", "Marigold", "Bram", "Odette", "Fergus", "Hazel", "Jasper", "Wren", "Clementine", "Alder", "Poppy",
-        "Quill", "Tansy", "Basil", "Ivy", "Otto", "Sorrel", "Magnus", "Fern", "Cosette", "Dorian", "Lark", "Maple",
+        "tilly", "rowan", "marigold", "bram", "odette", "fergus", "hazel", "jasper", "wren", "clementine", "alder", "poppy",
+        "quill", "tansy", "basil", "ivy", "otto", "sorrel", "magnus", "fern", "cosette", "dorian", "lark", "maple",
     ];
 
     // Neighbours who are met only in guilds have a name of two words, one from each of these lists.
     static readonly string[] manners =
     [
-        "Merry", "Sleepy", "Brave", "Lucky", "Rusty", "Mossy", "Windy", "Clever", "Hungry", "Quiet",
-        "Jolly", "Bold", "Dusty", "Sunny", "Misty", "Speedy", "Grumpy", "Tiny", "Polite", "Salty",
+        "merry", "sleepy", "brave", "lucky", "rusty", "mossy", "windy", "clever", "hungry", "quiet",
+        "jolly", "bold", "dusty", "sunny", "misty", "speedy", "grumpy", "tiny", "polite", "salty",
     ];
 
     static readonly string[] animals =
     [
-        "Otter", "Badger", "Heron", "Fox", "Robin", "Beetle", "Marten", "Toad", "Owl", "Hare",
-        "Newt", "Magpie", "Squirrel", "Lynx", "Moth", "Goose", "Mole", "Raven", "Trout", "Wren",
+        "otter", "badger", "heron", "fox", "robin", "beetle", "marten", "toad", "owl", "hare",
+        "newt", "magpie", "squirrel", "lynx", "moth", "goose", "mole", "raven", "trout", "wren",
     ];
 
     public static int NeighbourCount => names.Length;
@@ -87,9 +88,11 @@ public sealed record Person(long Id, string Name, int Leader, int Level, int Pow
 
     static string NameOf(int index)
     {
-        if (index < names.Length) return names[index];
+        if (index < names.Length) return Text(names[index]);
         var (row, manner) = Math.DivRem(index - names.Length, manners.Length);
-        return $"{manners[manner]} {animals[(row + manner) % animals.Length]}";
+        return Text(manners[manner]) + Text("the_" + animals[(row + manner) % animals.Length]);
+
+        static string Text(string name) => $"{{LANG:neighbour_{name}}}";
     }
 
     static float Strength(long id) => 0.5f + (id - FirstNeighbour) % names.Length / (float)(names.Length - 1);

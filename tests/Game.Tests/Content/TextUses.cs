@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 public sealed partial class TextUses
 {
     /// <summary>The beginnings of text names that the program completes when it runs.</summary>
-    static readonly string[] families = ["scene_", "loading_hint_", "fish_title_task_"];
+    static readonly string[] families = ["scene_", "loading_hint_", "fish_title_task_", "neighbour_"];
 
     /// <summary>What the name of a letter's text ends in. The program names only the letter's title, which is the same without this ending.</summary>
     const string Body = "_text";

@@ -52,7 +52,7 @@ public class ZRToolTests : GameWorld
 
     /// <summary>Anybody can write such a marker into the chat that all others read.</summary>
     [Fact]
-    public void A_faulty_marker_of_another_player_stays_as_it_is() => Assert.Equal("{LANG:pair|x}", PlayerWords.Said("{LANG:pair|x}"));
+    public void A_faulty_marker_of_another_player_stays_as_it_is() => Assert.Equal("{LANG:pair|x}", PlayerWords.Plain("{LANG:pair|x}"));
 
     [Fact]
     public void Unclosed_marker_takes_no_time()

@@ -24,7 +24,7 @@ public class ArenaFighter : Component
 
     /// <summary>The fighter's name as it is shown: a computer opponent's in the player's language, and "You" for a player without a name.</summary>
     public static string NameOf(string? nickname, bool isBot) => string.IsNullOrEmpty(nickname) ? GConfigData.Instance.DLanguage.GetString("ui_you")
-        : isBot ? GConfigData.Instance.DLanguage.GetString(nickname) : PlayerWords.Plain(nickname);
+        : PlayerWords.Plain(isBot ? GConfigData.Instance.DLanguage.GetString(nickname) : nickname);
 
     void OnInfoBtnClick() => Visit(uid, isBot);
 

@@ -4,11 +4,8 @@ using Mosslight.Engine;
 /// <summary>Makes texts that other players have written fit to be shown.</summary>
 public static class PlayerWords
 {
-    /// <summary>Makes sure that nothing in the words is taken for markup.</summary>
-    public static string Plain(string? words) => TextMarkup.Escape(words ?? "");
-
-    /// <summary>Like <see cref="Plain"/>, but translated first: for texts that may hold language markers.</summary>
-    public static string Said(string? words) => Plain(Translated(words));
+    /// <summary>Translates the words, see <see cref="Translated"/>, and makes sure that nothing in them is taken for markup.</summary>
+    public static string Plain(string? words) => TextMarkup.Escape(Translated(words));
 
     /// <summary>
     /// Replaces the language markers in a text by what they stand for in the player's language. A text with a faulty marker stays as it is.

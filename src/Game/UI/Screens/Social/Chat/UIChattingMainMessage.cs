@@ -25,7 +25,7 @@ public class UIChattingMainMessage : GameBehaviour
     public static string Line(Response.ChatWorldMessage message, long self)
     {
         string channel = GConfigData.Instance.DLanguage.GetString("chat_channel_world");
-        string line = $"[{channel}] {PlayerWords.Plain(message.sender_name)}: {PlayerWords.Said(message.body?.text)}";
+        string line = $"[{channel}] {PlayerWords.Plain(message.sender_name)}: {PlayerWords.Plain(message.body?.text)}";
         return message.sender == self ? $"<color=#82fbda>{line}</color>" : line;
     }
 

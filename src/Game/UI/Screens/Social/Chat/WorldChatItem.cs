@@ -30,7 +30,7 @@ public class WorldChatItem : Component
         ItemData = message;
         _image_icon.ShowFace(message.sender_avatar);
         _text_name.Content = PlayerWords.Plain(message.sender_name);
-        _text_content.Content = PlayerWords.Said(message.body?.text);
+        _text_content.Content = PlayerWords.Plain(message.body?.text);
 
         float width = MathF.Ceiling(Math.Clamp(_text_content.PreferredSize.X, NarrowestText, _max_width));
         var bubble = new Vector2(width, _text_content.HeightAt(width)) + _dialog_interval;

@@ -22,8 +22,8 @@ public class UINoticeItem : GameBehaviour
     public void Init(Response.Notice notice)
     {
         _notice_info = notice;
-        _text_title.Content = PlayerWords.Said(notice.title);
-        _text_content.Content = PlayerWords.Said(notice.content);
+        _text_title.Content = PlayerWords.Plain(notice.title);
+        _text_content.Content = PlayerWords.Plain(notice.content);
         var words = _text_content.Object.Rect!;
         words.Height = _text_content.HeightAt(words.Width);
         _image_picture.Sprite = _no_picture;
