@@ -266,7 +266,7 @@ public class SocialTests
             server.Clock.Now += TimeSpan.FromHours(1);
             var result = await client.Do<Response.FishingDataGet>(Action.FishingDataGet, cast);
             Assert.Equal((energy, -5), (result.consume[0].ID, result.consume[0].Value));
-            chests += result.consume.Count - 1;
+            chests += result.consume.Count > 1 ? 1 : 0;     // a chest holds several things
             if (!result.isFishing) continue;
             var (caught, known) = (result.fishData.newFish, result.fishData.FeedFish);
             Assert.Equal(pond.FirstOrDefault(fish => fish % finer == caught % finer), known);
@@ -290,6 +290,19 @@ public class SocialTests
         var book = (await client.Do<Response.FishingCatalogGet>(Action.FishingCatalogGet)).catalog;
         Assert.All(book, page => Assert.Equal(kindsOfTheMeadow, page.stats.Count));
         Assert.Equal([true, false], book.Select(page => page.stats.TrueForAll(fish => fish.collect)).Distinct());
+    }
+
+    [Fact]
+    public async Task New_fish_orders_cost_more_each_time_and_an_empty_pond_does_not_grow()
+    {
+        const int pearls = 2003, owned = 100;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await client.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = pearls, Value = owned }] });
+        Assert.Equal("not_enough_conditions", (await client.Exchange(client.Frame(Action.FishingPondUpgrade))).status_message);
+        foreach (var left in (int[])[owned - 10, owned - 30, owned - 60])
+            Assert.Equal(left, Assert.Single((await client.Do<Response.FishingOrderRefresh>(Action.FishingOrderRefresh)).cost).Value);
+        Assert.NotEqual(StatusCode.StatusOK, (await client.Exchange(client.Frame(Action.FishingOrderRefresh))).status_code);
     }
 
     [Fact]

@@ -98,12 +98,15 @@ public class DamageTests : BattleTest
     [Fact]
     public void A_skill_strikes_only_its_foes_and_as_far_as_it_reaches()
     {
+        const int stun = 1;
+        Buffs($$"""{"ID":{{stun}},"Type":{{(int)DataBuffType.Vertigo}},"AddType":{{(int)DataBuffAddType.TimeUpdate}},"Time":9,"Param":"{}"}""");
         var skill = new SceneObject("Skill").Add<Blow>();
         (skill.AttackLayer, skill.AttackType) = (1 << 9, GameActor.Type.MONSTER);
         var (near, far, friend) = (Add(2), Add(4), Add(2, 0, GameActor.Type.ROLE));
         Runtime.StepOnce();
-        skill.CloseAttack(default, far.HitPoint, 10, 2, 0.5f, 0);       // reaches two units, towards the far one
+        skill.CloseAttack(default, far.HitPoint, 10, 2, 0.5f, stun);        // reaches two units, towards the far one
         Assert.Equal((990, 1000, 1000), (near.UI.CurrentHP, far.UI.CurrentHP, friend.UI.CurrentHP));
+        Assert.Equal((true, false, false), (near.Buff.IsInControlled, far.Buff.IsInControlled, friend.Buff.IsInControlled));
         Assert.Equal(10, skill.Dealt);
         Assert.False(skill.DoDamage(friend, 10, false, out int dealt));
         Assert.Equal(0, dealt);

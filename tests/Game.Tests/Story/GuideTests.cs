@@ -171,6 +171,21 @@ public sealed class GuideTests : UITest
         Assert.Equal([true, false, true, false], blocked);
     }
 
+    [Fact]
+    public void The_player_is_free_when_the_last_who_has_blocked_him_is_done_or_gone()
+    {
+        var blocked = Hear(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH);
+        var (journey, loot) = (first.Get<Button>()!, second.Get<Button>()!);
+        TouchBlocker.Instance.Block(journey);
+        TouchBlocker.Instance.Block(loot);
+        TouchBlocker.Instance.Free(journey);
+        Driver.Step();
+        Assert.Equal([true], blocked);
+        second.DestroyNow();
+        Driver.Step();
+        Assert.Equal([true, false], blocked);
+    }
+
     [Theory]
     [InlineData(1, 0.9f + 1 + 1)]      // its picture flies to the button
     [InlineData(2, 0.9f + 2)]

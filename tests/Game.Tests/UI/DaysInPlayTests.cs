@@ -242,6 +242,21 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         }
     }
 
+    [Fact]
+    public void A_mine_keeps_the_ore_for_which_the_player_has_no_room()
+    {
+        const int room = 3, stock = 50;
+        var mine = Game.Driver.Find("Building_7001")!.Get<BuildingMine>()!;
+        var data = Player.DBuilding.GetBuildingData(mine.ID);
+        Assert.True(Player.DItem.ItemMaxLimit(KnownItem.Ore, out int max));
+        Assert.True(Player.DItem.ConsumeItem(KnownItem.Ore, Owned(KnownItem.Ore) - (max - room)));
+        data.Value1 = stock;
+        foreach (var role in RoleManager.Instance.Roles) role.SetPosition(mine.Object.WorldPosition);
+        Assert.True(Game.Comes(() => Owned(KnownItem.Ore) == max));
+        Game.Driver.Step(300);
+        Assert.Equal((max, stock - room), (Owned(KnownItem.Ore), data.Value1));
+    }
+
     void TakeGifts(bool isFirst)
     {
         Open(UIManager.UIName.Shop, new ShopUI.Param(2));

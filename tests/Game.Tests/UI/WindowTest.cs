@@ -24,6 +24,8 @@ public abstract class WindowTest(MainSceneGame game)
     {
         UIManager.Instance.BackMain();
         game.Driver.Step();
-        Assert.Empty(game.Errors);
+        string[] errors = [.. game.Errors];
+        game.Errors.Clear();        // the next test begins without them
+        Assert.Empty(errors);
     }
 }
