@@ -6,7 +6,7 @@ public static class Chance
 
     /// <summary>
     /// Picks a random entry, those with a greater weight more often; null from an empty list. The first entry counts with its weight plus 1 and the
-    /// last one with its weight minus 1, because the server picks in the same way.
+    /// last one with its weight minus 1, which is fixed from outside this project. The local server goes by the plain weights.
     /// </summary>
     public static T? Pick<T>(this Random random, List<T> entries, Func<T, int> weight) where T : class
     {
