@@ -178,7 +178,7 @@ public class GameTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
-        const int mugs = 2104, roderic = 101;
+        const int mugs = 2104, roderic = 101, own = 3;
         await Gain(client, mugs, 100);
         await Board();
         server.Clock.Now += TimeSpan.FromHours(3); // the first hero waits, however late the player comes
@@ -190,9 +190,9 @@ public class GameTests
         Assert.Equal([(mugs, -10, 90), (roderic, 1, 1)], first.Select(item => (item.ID, item.Diff, item.Final)));
         take.Multiple = 3;
         var second = (await client.Do<Response.PubCardDraw>(Action.PubCardDraw, take)).detailItem;
-        Assert.Equal((54, 1), (second[0].Final, second[1].Diff));
-        var fragments = (await Board()).PubCards.Find(card => card.Hero == second[1].ID)!.Num;
-        Assert.Equal(2 * fragments, second[2].Diff); // three takes: the hero and the fragments of two more
+        var card = (await Board()).PubCards.Single(card => card.IsGet && card.Hero != roderic);
+        // Three takes: the hero and the fragments of two more, or those of all three if the player has that hero.
+        Assert.Equal(card.Hero == own ? [-36, 3 * card.Num] : [-36, 1, 2 * card.Num], second.Select(item => item.Diff));
         take.Multiple = 1;
         await client.Do<Response.PubCardDraw>(Action.PubCardDraw, take);
         Assert.Equal("gacha_failed", (await client.Exchange(client.Frame(Action.PubCardDraw, take))).status_message);

@@ -200,10 +200,10 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
     public void The_new_level_of_a_house_is_reported_at_once_as_it_has_been_paid_for()
     {
         Settle();
-        Player.SyncTime = 10;       // the next regular report
+        Player.SyncTime = float.MaxValue;       // no regular report follows
         Game.Line.BreakWithRequest(Action.BuildingUpdate);
         Game.Driver.Find("Building_4001")!.Get<BuildingCon>()!.DoUpgrade();
-        Assert.True(Game.Driver.Until(static () => !ZRWss.Instance.IsOpen, 5));
+        Assert.True(Game.Comes(static () => !ZRWss.Instance.IsOpen));
         Settle();
     }
 
