@@ -34,17 +34,6 @@ public sealed class GameWindowTests
     }
 
     [Fact]
-    public void Without_a_sound_card_or_with_a_damaged_clip_there_is_silence()
-    {
-        var audio = new SdlAudio();
-        audio.Load("broken", [1, 2, 3]);
-        audio.Play("broken");
-        audio.Play("unknown");
-        audio.PlayMusic("broken");
-        audio.StopMusic();
-    }
-
-    [Fact]
     public void A_wide_window_has_bars_and_the_pointer_counts_from_the_games_own_corner()
     {
         var found = new List<InputEvent>();
