@@ -16,7 +16,7 @@ public class ClipPlayerTests : RuntimeTest
             "events": [[0.25, "OnHalf", "in_end"], [0.5, "OnOpened"]]
           },
           "spin": {"length": 0.5, "loop": true, "objects": {"title": {"rotate": [[0, 0], [0.5, 360]]}}},
-          "blink": {"length": 1, "objects": {"title": {"active": [[0.5, false]], "values": {"Looks.Share": [[0, 2], [1, 4]]}}}}
+          "blink": {"length": 1, "objects": {"mark": {"alpha": [[0, 0.2]]}, "title": {"active": [[0.5, false]], "values": {"Looks.Share": [[0, 2], [0.5, 4]]}}}}
         }
         """;
 
@@ -62,7 +62,7 @@ public class ClipPlayerTests : RuntimeTest
         player.Play("open");
         Runtime.Steps(3);
         player.Play("open");
-        Assert.Equal(new(5, 160), title.Position);
+        Assert.Equal((new Vector2(5, 160), 90f), (title.Position, title.Rotation));
         title.Position = new(50, 0);
         player.Play("open");
         Assert.Equal(new(50, 60), title.Position);
@@ -109,15 +109,37 @@ public class ClipPlayerTests : RuntimeTest
     [Fact]
     public void Objects_are_switched_and_any_number_of_a_component_is_set()
     {
+        var mark = new SceneObject("mark", window).Add<SpriteRenderer>();
         var own = title.Add<Looks>();
         player.Play("blink");
-        Assert.Equal(2, own.Share);
+        Assert.Equal((2f, (byte)51), (own.Share, mark.Colour.A));
         Runtime.Steps(15);
-        Assert.Equal(2.5f, own.Share, 0.001f);
+        Assert.Equal(3, own.Share, 0.001f);
         Runtime.Steps(20);
         Assert.False(title.Active);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void Clips_follow_the_speed_of_play_unless_they_keep_to_real_time()
+    {
+        Runtime.Clock.Scale = 0;
+        player.Play("open");
+        Runtime.Steps(40);
+        Assert.Equal(0.5f, window.Scale.X);
+        player.RealTime = true;
+        Runtime.Steps(40);
+        Assert.Equal(1, window.Scale.X);
+    }
+
+    [Fact]
+    public void Every_easing_but_the_step_leads_from_one_key_to_the_next() =>
+        Assert.All(Enum.GetValues<Easing>().Except([Easing.Step]), easing =>
+        {
+            Assert.Equal(0, easing.Apply(0), 0.001f);
+            Assert.Equal(1, easing.Apply(1), 0.001f);
+            Assert.InRange(easing.Apply(0.9f), 0.5f, 1.2f);
+        });
 
     [Theory]
     [InlineData("""{"a": {"length": 1, "objects": {".": {"skale": []}}}}""", "window.json(1): ")]

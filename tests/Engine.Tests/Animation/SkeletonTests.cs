@@ -87,9 +87,10 @@ public class SkeletonTests : RuntimeTest
         flashing.Draw(list);
         Assert.Equal([0u, 0u, 0xCCFFFFFF, 0xCCFFFFFF], Enumerable.Range(0, 4).Select(quad => list.Vertices[quad * 4].Fill));
         Assert.Equal(0.08f, list.Vertices[1].At.X - list.Vertices[0].At.X, 0.001f);
+        Assert.Equal((true, false), (plain.Touches(new(-5, -5, 10, 10)), plain.Touches(new(50, -5, 10, 10))));
 
         skeleton.Object.AddRect();
-        skeleton.Draw(list, Colour.White);
+        skeleton.Object.Add<SkeletonGraphic>().RunDraw(list, 1);
         Assert.Equal(10, list.Vertices[17].At.X - list.Vertices[16].At.X, 0.001f);
     }
 

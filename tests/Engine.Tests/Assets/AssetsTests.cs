@@ -30,7 +30,7 @@ public sealed class AssetsTests : IDisposable
         Assert.Empty(told);                                        // never inside the call
         DrainUntil(() => handle.IsDone);
         Assert.Equal(["all", "btn_yes", "ruby"], told.Order());
-        Assert.Equal("all", told[^1]);
+        Assert.Equal((LoadStatus.Succeeded, "all"), (handle.Status, told[^1]));
         Assert.Equal(handle.TotalBytes, handle.LoadedBytes);
         Assert.Single(graphics.Textures);                          // both lie on one page
         Assert.Same(handle.Results.Single(r => r.Name == "ruby").Value, assets.Load<Sprite>("icons/gems/ruby"));

@@ -27,8 +27,18 @@ public class HookTests : RuntimeTest
         Runtime.Steps(3);
         Assert.Equal("", Told());
         a.Object.Active = true;
+        Assert.Equal("setcreated setshown", Told());
+        a.Object.Active = false;
         Runtime.StepOnce();
-        Assert.Equal("setcreated setshown setstarted setstep setlate", Told());
+        Assert.Equal("setcreated setshown sethidden", Told());
+
+        // Started comes once, however often the object is shown before it.
+        Probe.Shared.Clear();
+        a.Object.Active = true;
+        a.Object.Active = false;
+        a.Object.Active = true;
+        Runtime.StepOnce();
+        Assert.Equal("setshown sethidden setshown setstarted setstep setlate", Told());
     }
 
     [Fact]
@@ -59,6 +69,7 @@ public class HookTests : RuntimeTest
         Runtime.Steps(2);
         Assert.Equal("pstep astep phidden ahidden adestroyed pdestroyed bstep blate bstep blate", Told());
         Assert.False(a.Alive());
+        Assert.True(a.Object.IsDestroyed);
         Assert.True(b.Alive());
         Assert.Empty(Errors);
     }
@@ -71,6 +82,17 @@ public class HookTests : RuntimeTest
         Runtime.StepOnce();
         Assert.EndsWith("alate", Told());
         Assert.Single(Errors);
+
+        static IEnumerator<Wait> Fail()
+        {
+            yield return Wait.Frame;
+            throw new InvalidOperationException("no");
+        }
+        a.On = null;
+        var routine = a.Run(Fail());
+        Runtime.Steps(2);
+        Assert.True(routine.IsDone);        // or whoever waits for it would wait for ever
+        Assert.Equal(2, Errors.Count);
     }
 
     [Fact]

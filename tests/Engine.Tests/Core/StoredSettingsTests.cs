@@ -10,7 +10,8 @@ public class StoredSettingsTests
         string folder = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(folder, "settings.json");
         try
         {
-            using (var first = new StoredSettings(file))
+            var first = new StoredSettings(file);
+            using (new EngineHost(Devices.None(), settings: first))         // writes them down when it ends
             {
                 first.Set("a", 1);
                 first.Set("a", "text");

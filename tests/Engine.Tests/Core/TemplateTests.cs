@@ -36,7 +36,11 @@ public class TemplateTests : RuntimeTest
         Assert.Equal("wpoked3", Told());
 
         window.Friend.Poked.Add(() => Probe.Shared.Add("listener"));
+        var ok = window.Friend.Object;
+        (ok.Rotation, ok.Scale) = (30, new(2, 3));
         var copy = window.Object.Copy().Get<Probe>()!;
+        var twin = copy.Friend!.Object;
+        Assert.Equal((ok.Rotation, ok.Scale, ok.Rect!.Size, ok.Rect.Offset), (twin.Rotation, twin.Scale, twin.Rect!.Size, twin.Rect.Offset));
         Probe.Shared.Clear();
         copy.Label = "copy";
         Assert.NotSame(window.Friend, copy.Friend);
@@ -135,7 +139,9 @@ public class TemplateTests : RuntimeTest
         files["first"] = "<scene><object name='a'><Probe label='a' /></object><object name='b'><Probe label='b' /></object></scene>";
         files["second"] = "<scene><object name='c'><Probe label='c' /></object></scene>";
         var kept = new SceneObject("kept");
+        var part = new SceneObject("part", kept);
         kept.KeepAcrossScenes();
+        Assert.Equal((Runtime.Scenes.Lasting, Runtime.Scenes.Lasting), (kept.Scene, part.Scene));
         var load = Runtime.Scenes.Load("first");
         Runtime.StepOnce();
         Assert.True(load.IsDone);

@@ -91,27 +91,43 @@ public class DrawListTests
         Assert.Equal([new(0, 58), new(4, 58), new(4, 60), new(0, 60)], Corners());
         list.Begin(new(100, 200));
         list.Sliced(Square(), new(0, 0, 4, 60), Same, Colour.White);
-        Assert.Equal(6, list.QuadCount);
+        Assert.Equal((6, 1), (list.QuadCount, list.Batches.Length));
         Assert.Equal(2, Corners()[1].X);
     }
 
+    [Fact]
+    public void A_line_keeps_its_width_in_a_bend()
+    {
+        list.Line([new(0, 0), new(10, 0), new(10, 10)], 2, 2, Same, Colour.White);
+        Assert.Equal([new(0, -1), new(11, -1), new(9, 1), new(0, 1)], Corners().Select(Vector2.Round));
+        Assert.Equal([new(11, -1), new(11, 10), new(9, 10), new(9, 1)], Corners(1).Select(Vector2.Round));
+    }
+
     [Theory]
-    [InlineData(FillFrom.Left, 0.3f)]
-    [InlineData(FillFrom.Top, 0.6f)]
-    [InlineData(FillFrom.Clockwise, 0.2f)]
-    [InlineData(FillFrom.Counterclockwise, 0.75f)]
-    [InlineData(FillFrom.Clockwise, 1)]
-    public void A_filled_sprite_covers_its_share(FillFrom from, float share)
+    [InlineData(FillFrom.Left, 0.3f, 10, 25)]
+    [InlineData(FillFrom.Right, 0.3f, 40, 25)]
+    [InlineData(FillFrom.Top, 0.6f, 25, 45)]
+    [InlineData(FillFrom.Bottom, 0.6f, 25, 5)]
+    [InlineData(FillFrom.Clockwise, 0.2f, 35, 45)]
+    [InlineData(FillFrom.Counterclockwise, 0.2f, 15, 45)]
+    [InlineData(FillFrom.Counterclockwise, 0.75f, 15, 25)]
+    [InlineData(FillFrom.Clockwise, 1, 25, 25)]
+    public void A_filled_sprite_covers_its_share(FillFrom from, float share, float x, float y)
     {
         list.Filled(Square(), new(0, 0, 50, 50), from, share, Same, Colour.White);
         double area = 0;
+        bool covers = false;
         for (int q = 0; q < list.QuadCount; q++)
         {
             var c = Corners(q);
             for (int i = 0; i < 4; i++) area += (c[i].X * c[(i + 1) % 4].Y - c[(i + 1) % 4].X * c[i].Y) / 2;
+            covers |= Enumerable.Range(0, 4).Select(i => Side(c[i], c[(i + 1) % 4])).Where(side => side != 0).Distinct().Count() == 1;
         }
+        Assert.True(covers);
         // Round the middle, the share of the turn is not quite that of the area.
         Assert.Equal(share, Math.Abs(area) / 2500, from is FillFrom.Clockwise or FillFrom.Counterclockwise ? 0.03 : 0.001);
+
+        int Side(Vector2 a, Vector2 b) => MathF.Sign((b.X - a.X) * (y - a.Y) - (b.Y - a.Y) * (x - a.X));
     }
 
     [Fact]

@@ -110,6 +110,10 @@ public class WorldRendererTests : RuntimeTest
         renderer.FlipX = true;
         Drawn();
         Assert.Equal(new Vector2(440, 1360), list.Vertices[2].At);
+        (renderer.Size, renderer.FlipX, renderer.Sector) = (new(2, 2), false, 90);      // of the circle in it, the lower right quarter
+        Drawn();
+        var corners = list.Vertices[4..].ToArray().Select(v => Vector2.Round(v.At)).ToList();
+        Assert.Equal((new Vector2(740, 960), new Vector2(940, 1160)), (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max)));
         renderer.Object.Position = new(30, 0);
         Assert.False(renderer.Touches(new(-5.4f, -9.6f, 10.8f, 19.2f)));
     }

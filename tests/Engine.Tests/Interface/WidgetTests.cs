@@ -105,12 +105,15 @@ public class WidgetTests : IDisposable
         var pointers = host.Runtime.Service<Pointers>();
         var button = Add<Button>("ok", 0, 200, 300, 100);
         button.Clicked.Add(() => told.Add(pointers.IsRepeat ? "again" : "first"));
+        var down = new List<int>();
         foreach (var (kind, finger) in new[] { (InputKind.PointerDown, 0), (InputKind.PointerDown, 1), (InputKind.PointerUp, 0), (InputKind.PointerUp, 1) })
         {
             host.Devices.Window.Events.Add(new(kind) { Position = driver.PlaceOf(button.Object), Pointer = finger });
             driver.Step(3);
+            down.Add(pointers.DownCount);
         }
         Assert.Equal(["first", "again"], told);
+        Assert.Equal([1, 2, 1, 0], down);
     }
 
     [Fact]
@@ -142,6 +145,7 @@ public class WidgetTests : IDisposable
         void Fail(LogEntry entry) => told.Add(entry.Message);
         Log.Written += Fail;
         new SceneObject("eye").Add<Camera>();
+        var back = Add<CoverParent>("back", 0, 0, 100, 100);
         var list = Add<ScrollView>("list", 0, 0, 400, 400);
         list.Content = new SceneObject("content", list.Object);
         list.Content.Add<VerticalLayout>().FitHeight = true;
@@ -162,6 +166,7 @@ public class WidgetTests : IDisposable
         Log.Written -= Fail;
         Assert.Equal(["click"], told);
         Assert.True(float.IsFinite(text.WorldPosition.X + text.WorldPosition.Y));
+        Assert.Equal(19.2f, back.Object.Scale.X);
     }
 
     [Theory]
@@ -214,6 +219,15 @@ public class WidgetTests : IDisposable
         cover.Object.Active = false;
         driver.Tap(driver.OnDesign(20, 20));
         Assert.Equal(["below", "world"], told);
+
+        // A sign in the world comes after everything on the screen.
+        new SceneObject("eye").Add<Camera>();
+        var sign = new SceneObject("sign") { Scale = new(0.01f) };
+        sign.Add(new Canvas { Kind = CanvasKind.World });
+        Add<Button>("buy", 0, 0, 300, 300, sign).Clicked.Add(() => told.Add("buy"));
+        driver.Tap(driver.OnDesign(540, 960));
+        driver.Tap(driver.OnDesign(540, 860));
+        Assert.Equal(["below", "world", "below", "buy"], told);
     }
 
     [Fact]
@@ -280,13 +294,17 @@ public class WidgetTests : IDisposable
         return list;
     }
 
-    [Fact]
-    public void Groups_can_let_taps_through_or_catch_them_and_do_nothing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Groups_can_let_taps_through_or_catch_them_and_do_nothing(bool holdsCanvas)
     {
         Add<Button>("below", 0, 0, 200, 100).Clicked.Add(() => told.Add("below"));
-        var top = Add<Button>("top", 0, 0, 200, 100);
+        var holder = new SceneObject("holder", canvas);
+        var top = Add<Button>("top", 0, 0, 200, 100, holder);
         top.Clicked.Add(() => told.Add("top"));
-        var group = top.Object.Add<Group>();
+        if (holdsCanvas) top.Object.Add<Canvas>().Order = 1;
+        var group = holder.Add<Group>();
         driver.Tap("top");
         group.Usable = false;
         driver.Tap("top");
@@ -310,7 +328,8 @@ public class WidgetTests : IDisposable
         Assert.Equal(1, list.VerticalPosition, 3);
 
         var middle = driver.PlaceOf(o);
-        driver.Drag(middle, middle + new Vector2(0, 300));
+        var low = middle - new Vector2(20, 250);
+        driver.Drag(low, low + new Vector2(0, 300));
         Assert.InRange(list.VerticalPosition, 0.6f, 0.8f);
         driver.Step(200);
         Assert.Empty(told);
@@ -331,7 +350,9 @@ public class WidgetTests : IDisposable
         list.VerticalPosition = 0.25f;
         Assert.Equal(0.25f, list.VerticalPosition, 3);
         driver.Wheel(middle, 1);
-        Assert.True(list.VerticalPosition > 0.3f);
+        Assert.InRange(list.VerticalPosition, 0.3f, 0.4f);
+        driver.Wheel(middle, 50);
+        Assert.Equal(1, list.VerticalPosition, 3);
     }
 
     [Fact]
@@ -421,15 +442,80 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_slider_follows_the_pointer_and_stops_at_its_ends()
+    {
+        var slider = Add<Slider>("volume", 100, 0, 400, 40);
+        (slider.Min, slider.Max, slider.WholeNumbers) = (10, 20, true);
+        slider.Handle = new("handle", slider.Object);
+        slider.Changed.Add(value => told.Add($"{value}"));
+        var middle = driver.PlaceOf(slider.Object);
+        driver.Tap(middle + new Vector2(85, 0));
+        Assert.Equal(["17"], told);
+        Assert.Equal(80, slider.Handle.Position.X, 0.01f);
+        driver.Drag(middle, middle + new Vector2(-900, 0));
+        Assert.Equal((10, "10"), (slider.Value, told[^1]));
+        slider.Usable = false;
+        driver.Tap(middle);
+        Assert.Equal(10, slider.Value);
+    }
+
+    [Fact]
+    public void A_button_shows_how_it_stands()
+    {
+        static Sprite Picture(string name) => new() { Name = name, Page = new(8, 8), UvMin = default, UvMax = Vector2.One, Size = new(8) };
+        var button = Add<Button>("ok", 0, 0, 200, 100);
+        button.Face = button.Object.Get<Image>()!;
+        (button.Normal, button.Pressed, button.Off) = (Picture("normal"), Picture("pressed"), Picture("off"));
+        button.Label = new("label", button.Object) { Position = new(0, 5) };
+        string Shown() => $"{button.Face.Sprite?.Name} {button.Label.Position.Y}";
+        button.PointerDown(new Pointer(0));
+        Assert.Equal("pressed -3", Shown());
+        button.PointerUp(new Pointer(0));
+        Assert.Equal("normal 5", Shown());
+        button.LooksOff = true;
+        Assert.Equal(("off 5", 0), (Shown(), button.Face.Grey));
+        button.Off = null;
+        button.LooksOff = true;
+        Assert.Equal(("normal 5", 1), (Shown(), button.Face.Grey));
+    }
+
+    [Theory]
+    [InlineData(ImageMode.Auto, 8, FillFrom.Left, 1, "0 0 200 100")]
+    [InlineData(ImageMode.Fitted, 8, FillFrom.Left, 1, "50 0 150 100")]
+    [InlineData(ImageMode.Fitted, 2, FillFrom.Left, 1, "0 25 200 75")]
+    [InlineData(ImageMode.Filled, 8, FillFrom.Right, 0.25f, "150 0 200 100")]
+    [InlineData(ImageMode.Bar, 8, FillFrom.Left, 0.25f, "0 0 50 100")]
+    [InlineData(ImageMode.Bar, 8, FillFrom.Right, 0.25f, "150 0 200 100")]
+    [InlineData(ImageMode.Bar, 8, FillFrom.Top, 0.25f, "0 75 200 100")]
+    [InlineData(ImageMode.Bar, 8, FillFrom.Left, 0, "")]
+    public void A_picture_covers_as_much_of_its_rectangle_as_its_mode_says(ImageMode mode, float height, FillFrom from, float share, string covered)
+    {
+        var image = Add<Slider>("picture", 0, 0, 200, 100).Object.Get<Image>()!;
+        image.Object.Rect!.Pivot = Vector2.Zero;
+        (image.Mode, image.FillFrom, image.Share) = (mode, from, share);
+        image.Sprite = new() { Name = "frame", Page = new(8, 8), UvMin = default, UvMax = Vector2.One, Size = new(8, height), Border = new(2, 2, 2, 2) };
+        var list = new DrawList();
+        list.Begin(Canvas.DesignSize);
+        list.View = Matrix3x2.CreateTranslation(-image.Object.WorldPosition);
+        image.RunDraw(list, 1);
+        var corners = list.Vertices.ToArray().Select(v => v.At).ToList();
+        Assert.Equal(covered, corners.Count == 0 ? "" : FormattableString.Invariant(
+            $"{corners.Min(c => c.X)} {corners.Min(c => c.Y)} {corners.Max(c => c.X)} {corners.Max(c => c.Y)}"));
+    }
+
+    [Fact]
     public void One_toggle_of_a_group_is_on()
     {
         canvas.Add<ToggleGroup>();
         var a = Add<Toggle>("a", 0, 0, 100, 100);
         var b = Add<Toggle>("b", 200, 0, 100, 100);
         a.Changed.Add(on => told.Add("a" + on));
+        (a.WhileOn, a.WhileOff) = (new("on", a.Object), new("off", a.Object));
         driver.Tap("a");
+        Assert.Equal((true, false), (a.WhileOn.Active, a.WhileOff.Active));
         driver.Tap("a");
         driver.Tap("b");
+        Assert.Equal((false, true), (a.WhileOn.Active, a.WhileOff.Active));
         Assert.Equal(["aTrue", "aFalse"], told);
         Assert.True(b.IsOn);
     }
@@ -457,11 +543,13 @@ public class WidgetTests : IDisposable
     sealed class CountedGraphic : Graphic
     {
         public int Draws;
+        public float Opacity;
         public bool Fails;
 
         protected override void Draw(DrawList list, in Matrix3x2 place, float opacity)
         {
             Draws++;
+            Opacity = opacity;
             if (Fails) throw new InvalidOperationException();
         }
     }
@@ -481,18 +569,20 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_canvas_in_another_keeps_its_scale_and_is_drawn_once()
+    public void A_canvas_in_another_keeps_its_scale_is_drawn_once_and_fades_with_all_groups_around_it()
     {
+        canvas.Add<Group>().Opacity = 0.5f;
         ((NoWindow)host.Devices.Window).Size = Canvas.DesignSize / 2;
         var inner = new SceneObject("inner", canvas);
         inner.Add(new Canvas { Order = 5 });
         var leaf = new SceneObject("leaf", inner);
         (leaf.Rect!.Size, leaf.Rect.Offset) = (new(100), new(200, 0));
+        leaf.Add<Group>().Opacity = 0.5f;
         var graphic = leaf.Add<CountedGraphic>();
         driver.Step();
         graphic.Draws = 0;
         host.Draw();
-        Assert.Equal(1, graphic.Draws);
+        Assert.Equal((1, 0.25f), (graphic.Draws, graphic.Opacity));
         Assert.Equal(new Vector2(270 + 100, 480), leaf.WorldPosition);
     }
 
@@ -501,19 +591,39 @@ public class WidgetTests : IDisposable
     {
         var row = new SceneObject("row", canvas);
         row.Rect!.Size = new(500, 100);
-        row.Add(new HorizontalLayout { Spacing = 10, Margins = new(20, 0, 30, 0) });
+        var line = (HorizontalLayout)row.Add(new HorizontalLayout { Spacing = 10, Margins = new(20, 0, 30, 0), Align = new(0.5f, 1) });
         var a = new SceneObject("a", row);
         a.Rect!.Size = new(100, 40);
         var b = new SceneObject("b", row);
         b.Rect!.Size = new(1, 40);
         b.Add(new LayoutItem { Weight = 1 });
         Assert.Equal(340, b.Rect.Width);
-        Assert.Equal(-250 + 20 + 100 + 10 + 170, b.Position.X);
+        Assert.Equal(new Vector2(-250 + 20 + 100 + 10 + 170, 50 - 20), b.Position);
+        (line.FitWidth, line.FitHeight) = (true, true);
+        Assert.Equal(new Vector2(160, 40), row.Rect.Size);
+
+        var column = new SceneObject("column", canvas);
+        column.Add(new VerticalLayout { Spacing = 10, Margins = new(1, 2, 3, 4), FitWidth = true, FitHeight = true, Stretch = true });
+        var (first, last) = (new SceneObject("first", column), new SceneObject("last", column));
+        (first.Rect!.Size, last.Rect!.Size) = (new(100, 40), new(60, 20));
+        Assert.Equal(new Vector2(104, 76), column.Rect!.Size);
+        Assert.Equal((new Vector2(100, 20), new Vector2(-52 + 1 + 50, -38 + 4 + 10)), (last.Rect.Size, last.Position));
 
         var grid = new SceneObject("grid", canvas);
-        grid.Add(new GridLayout { Cell = new(50, 60), Spacing = new(10, 5), Limit = GridLimit.Columns, Count = 3, FitWidth = true, FitHeight = true });
+        var cells = (GridLayout)grid.Add(new GridLayout
+        {
+            Cell = new(50, 60), Spacing = new(10, 5), Limit = GridLimit.Columns, Count = 3, FitWidth = true, FitHeight = true, Margins = new(1, 2, 3, 4),
+        });
         for (int i = 0; i < 7; i++) _ = new SceneObject("cell", grid);
-        Assert.Equal(new Vector2(170, 190), grid.Rect!.Size);
-        Assert.Equal(new Vector2(-85 + 25, 95 - 130 - 30), grid.Child(6).Position);
+        Assert.Equal(new Vector2(174, 196), grid.Rect!.Size);
+        Assert.Equal(new Vector2(-87 + 1 + 120 + 25, 98 - 2 - 65 - 30), grid.Child(5).Position);
+        Assert.Equal(new Vector2(-87 + 1 + 25, 98 - 2 - 130 - 30), grid.Child(6).Position);
+        (cells.Limit, cells.FitWidth, grid.Rect.Width) = (GridLimit.None, false, 4 + 2 * 60 - 10);      // room for two in a row
+        Assert.Equal((4 * 65 - 5 + 6, -57 + 1 + 25), (grid.Rect.Height, grid.Child(6).Position.X));
+
+        var note = new SceneObject("note", canvas);
+        note.Add(new Text { Size = 10, Content = "aaaa bbbb" });
+        note.Add(new FitText { MaxWidth = 25 });
+        Assert.Equal(new Vector2(25, 24.8f), note.Rect!.Size);
     }
 }
