@@ -138,7 +138,7 @@ public class ClipPlayerTests : RuntimeTest
         {
             Assert.Equal(0, easing.Apply(0), 0.001f);
             Assert.Equal(1, easing.Apply(1), 0.001f);
-            Assert.InRange(easing.Apply(0.9f), 0.5f, 1.2f);
+            Assert.InRange(easing.Apply(0.9f), 0.8f, 1.2f);
         });
 
     [Theory]

@@ -137,10 +137,13 @@ public class SkeletonPlayerTests
         Assert.False(player.Play("fly", loop: true));
         Assert.Equal("swing", player.Current()!.Name);
         player.Play("wave", loop: false, track: 2);
+        player.Queue("wave", loop: false, delay: 1);
         player.Clear();
         player.Step(3);
         Assert.Null(player.Current());
         Assert.Null(player.Current(2));
+        player.Queue("idle", loop: true);
+        Assert.Equal("idle", player.Current()!.Name);
         Assert.Equal("", Told());
     }
 
