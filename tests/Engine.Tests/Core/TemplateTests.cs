@@ -146,6 +146,7 @@ public class TemplateTests : RuntimeTest
         Runtime.StepOnce();
         Assert.True(load.IsDone);
         Assert.StartsWith("acreated bcreated ashown bshown astarted bstarted", Told());
+        Assert.True(new SceneObject("late").ActiveInTree);
 
         var next = Runtime.Scenes.Load("second");
         next.Activate = false;

@@ -36,6 +36,7 @@ public class OverlapWorldTests
     {
         var random = new Random(5);
         var shapes = Enumerable.Range(0, 150).Select(i => RandomShape(random, i)).ToArray();
+        shapes[0].Radius = 200;      // too wide for the grid
         var touching = new HashSet<(int, int)>();
         world.Contact = (a, b, touch) => Assert.True(a.Id > b.Id || touch switch
         {
@@ -117,6 +118,10 @@ public class OverlapWorldTests
         Assert.Equal(1, world.OverlapCircle(new(3, 3), 0.1f, All, found));
         Assert.Equal(0, world.OverlapCircle(new(3, -3), 0.1f, All, found));
         Assert.Equal(0, world.OverlapCircle(new(3, 0), 1, All, found));
+
+        Show(PhysicsShape.Box(new(6, 4)), "b", new(50, 0));
+        Assert.All([new(52.9f, 1.9f), new(47.1f, 1.9f), new(47.1f, -1.9f), new Vector2(52.9f, -1.9f)],
+            corner => Assert.Equal(1, world.OverlapCircle(corner, 0.01f, All, found)));
     }
 
     [Fact]
