@@ -16,7 +16,7 @@ public class ClipPlayerTests : RuntimeTest
             "events": [[0.25, "OnHalf", "in_end"], [0.5, "OnOpened"]]
           },
           "spin": {"length": 0.5, "loop": true, "objects": {"title": {"rotate": [[0, 0], [0.5, 360]]}}},
-          "blink": {"length": 1, "objects": {"mark": {"alpha": [[0, 0.2]]}, "title": {"active": [[0.5, false]], "values": {"Looks.Share": [[0, 2], [0.5, 4]]}}}}
+          "blink": {"length": 1, "objects": {"mark": {"alpha": [[0, 0.2]]}, "title": {"active": [[0.5, false]], "values": {"Looks.Share": [[0, 2], [0.5, 4], [1, 7]]}}}}
         }
         """;
 
@@ -117,6 +117,8 @@ public class ClipPlayerTests : RuntimeTest
         Assert.Equal(3, own.Share, 0.001f);
         Runtime.Steps(20);
         Assert.False(title.Active);
+        Runtime.Steps(30);
+        Assert.Equal(7, own.Share);
         Assert.Empty(Errors);
     }
 

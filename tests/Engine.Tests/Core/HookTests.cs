@@ -39,6 +39,12 @@ public class HookTests : RuntimeTest
         a.Object.Active = true;
         Runtime.StepOnce();
         Assert.Equal("setshown sethidden setshown setstarted setstep setlate", Told());
+
+        // What is switched off itself stays hidden when its parent is shown.
+        var child = Make("child", a.Object, active: false);
+        (a.Object.Active, a.Object.Active) = (false, true);
+        Assert.False(child.Object.ActiveInTree);
+        Assert.DoesNotContain("child", Told());
     }
 
     [Fact]
@@ -71,6 +77,13 @@ public class HookTests : RuntimeTest
         Assert.False(a.Alive());
         Assert.True(a.Object.IsDestroyed);
         Assert.True(b.Alive());
+
+        Probe.Shared.Clear();
+        b.Object.Remove(b);
+        Runtime.StepOnce();
+        Assert.Equal("bhidden bdestroyed", Told());
+        Assert.Null(b.Object.Get<Probe>());
+        Assert.False(b.Object.IsDestroyed);
         Assert.Empty(Errors);
     }
 
@@ -104,6 +117,7 @@ public class HookTests : RuntimeTest
         Assert.Equal(1, child.WorldPosition.X, 4);
         Assert.Equal(2, child.WorldPosition.Y, 4);
         Assert.Equal(10, child.WorldRotation, 3);
+        Assert.Equal(System.Numerics.Vector2.One, child.WorldScale);
         parent.Position += new System.Numerics.Vector2(3, 0);
         Assert.Equal(4, child.WorldPosition.X, 4);
         child.SetParent(null, keepWorld: false);

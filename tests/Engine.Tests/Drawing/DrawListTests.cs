@@ -32,9 +32,12 @@ public class DrawListTests
     public void Four_pages_share_a_batch_and_only_real_changes_begin_another()
     {
         Texture[] pages = [.. Enumerable.Range(0, 5).Select(_ => new Texture(8, 8))];
+        list.Box(new(0, 0, 5, 5), Same, Colour.White);
         for (int i = 0; i < 12; i++) list.Quad(Square(pages[i % 4]), Matrix3x2.CreateTranslation(50, 50), Colour.White, new(default, 0, i % 2 == 0 ? Blend.Normal : Blend.Add));
         list.Box(new(0, 0, 5, 5), Same, Colour.White);
         Assert.Equal(1, list.Batches.Length);
+        var first = list.Batches[0];
+        Assert.Equal(pages[..4], [first.Page0!, first.Page1!, first.Page2!, first.Page3!]);
         list.Quad(Square(pages[4]), Matrix3x2.CreateTranslation(50, 50), Colour.White);
         Assert.Equal(2, list.Batches.Length);
         list.PushClip(new(0, 0, 10, 10), Same);
@@ -42,7 +45,7 @@ public class DrawListTests
         list.PushClip(new(0, 0, 60, 60), Same);
         list.Quad(Square(pages[4]), Matrix3x2.CreateTranslation(50, 50), Colour.White);
         Assert.Equal(3, list.Batches.Length);
-        Assert.Equal(15, list.Batches.ToArray().Sum(b => b.Count));
+        Assert.Equal(16, list.Batches.ToArray().Sum(b => b.Count));
     }
 
     [Fact]
@@ -101,6 +104,8 @@ public class DrawListTests
         list.Line([new(0, 0), new(10, 0), new(10, 10)], 2, 2, Same, Colour.White);
         Assert.Equal([new(0, -1), new(11, -1), new(9, 1), new(0, 1)], Corners().Select(Vector2.Round));
         Assert.Equal([new(11, -1), new(11, 10), new(9, 10), new(9, 1)], Corners(1).Select(Vector2.Round));
+        list.Line([new(0, 20), new(10, 20)], 2, 6, Same, Colour.White);
+        Assert.Equal([new(0, 19), new(10, 17), new(10, 23), new(0, 21)], Corners(2));
     }
 
     [Theory]
@@ -124,6 +129,8 @@ public class DrawListTests
             covers |= Enumerable.Range(0, 4).Select(i => Side(c[i], c[(i + 1) % 4])).Where(side => side != 0).Distinct().Count() == 1;
         }
         Assert.True(covers);
+        Assert.All(list.Vertices.ToArray(), v => Assert.Equal(0,        // each corner shows its own place of the picture
+            Vector2.Distance(v.Uv, new(0.25f + v.At.X / 50 * 0.25f, 1 - v.At.Y / 50 * 0.5f)), 0.001f));
         // Round the middle, the share of the turn is not quite that of the area.
         Assert.Equal(share, Math.Abs(area) / 2500, from is FillFrom.Clockwise or FillFrom.Counterclockwise ? 0.03 : 0.001);
 

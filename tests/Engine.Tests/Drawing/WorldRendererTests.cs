@@ -94,6 +94,7 @@ public class WorldRendererTests : RuntimeTest
         new SceneObject("front") { Position = new(0, -1) }.Add<LineRenderer>().SetPoints([new(0, 0), new(1, 0)]);
         new SceneObject("behind") { Position = new(0, 2) }.Add<LineRenderer>().SetPoints([new(0, 0), new(1, 0)]);
         Drawn();
+        Assert.Equal(list.Vertices[0].At.Y, list.Vertices[1].At.Y);      // the line is as wide at its end
         Assert.Equal([uint.MaxValue, 0xFF030201, uint.MaxValue], Enumerable.Range(0, list.QuadCount).Select(i => list.Vertices[i * 4].Tint));
     }
 

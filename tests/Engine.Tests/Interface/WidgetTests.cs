@@ -566,6 +566,7 @@ public class WidgetTests : IDisposable
         Log.Written -= Tell;
         Assert.Single(told);
         Assert.Equal(2, sound.Draws);
+        Assert.Equal(2, ((NoGraphics)host.Devices.Graphics).LastQuads);      // an image each, and nothing left of the frame before
     }
 
     [Fact]
