@@ -39,6 +39,7 @@ public sealed class AssetTests : IDisposable
         Assert.Null(GSpriteAtlas.Instance.Icon("coin"));
         Load();
         Assert.Equal((0, 0), progress[0]);
+        Assert.True(progress.Count > 10);
         Assert.Equal(progress.Count - 1, progress[^1].Done);
         Assert.Equal(progress[^1].Of, progress[^1].Done);
 
@@ -85,11 +86,43 @@ public sealed class AssetTests : IDisposable
         audio.PlayBgm("no such music");
         Assert.Equal((GAudioKey.BGM_CITY, true), (device.Music, audio.IsBgmPlaying));
 
+        audio.PlayBgm(GAudioKey.BGM_FIGHT);
+        for (int i = 0; i < 60; i++) host.Step();
+        Assert.Equal((GAudioKey.BGM_FIGHT, 0.7f), (device.Music, device.MusicVolume));
+        audio.PlayBgm(GAudioKey.BGM_CITY);
+        for (int i = 0; i < 60; i++) host.Step();
+        Assert.Equal((GAudioKey.BGM_CITY, 1), (device.Music, device.MusicVolume));
+
         audio.PlayEffect(GAudioKey.E_WIN);
         audio.OnOffSound(false);
         audio.PlayEffect(GAudioKey.E_LOSE);
         Assert.Equal([GAudioKey.E_WIN], device.Played);
-        Assert.Equal((true, false), (ZRPrefsX.GetBool("IsMusicOn"), ZRPrefsX.GetBool("IsSoundOn")));
+        Assert.Equal((true, false), (ZRPrefsX.GetBool("IsMusicOn"), ZRPrefsX.GetBool("IsSoundOn", true)));
+
+        // A film is silent or not by its own switch, and the player's ones hold again after it.
+        audio.PlayEffectOverMute(GAudioKey.E_LOSE);
+        host.Step();
+        audio.PlayEffect(GAudioKey.E_WIN);
+        Assert.Equal([GAudioKey.E_WIN, GAudioKey.E_LOSE], device.Played);
+        audio.OnOffSound(true);
+        audio.SetMute(true);
+        audio.PlayEffect(GAudioKey.E_WIN);
+        Assert.Equal(2, device.Played.Count);
+        audio.SetMute(false);
+
+        // Many may strike at once: it is heard once, and again a little later.
+        foreach (int pause in new[] { 0, 2, 10 })
+        {
+            for (int i = 0; i < pause; i++) host.Step();
+            audio.PlayVaried(GAudioKey.E_WIN);
+        }
+        Assert.Equal(4, device.Played.Count);
+
+        audio.PlayJingle(GAudioKey.E_LOSE);
+        for (int i = 0; i < 60; i++) host.Step();
+        Assert.Equal((5, 0.4f), (device.Played.Count, device.MusicVolume));
+        for (int i = 0; i < 120; i++) host.Step();
+        Assert.Equal(1, device.MusicVolume);
     }
 
     public void Dispose()

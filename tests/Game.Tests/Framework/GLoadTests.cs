@@ -39,6 +39,7 @@ public sealed class GLoadTests : GameWorld
         Runtime.StepOnce();
         Assert.Equal([url], told);
         Assert.Equal((3, 0), (missing, shown));
+        Assert.Contains(((NoGraphics)Host.Devices.Graphics).Textures, picture => picture is { Width: 1, Height: 1 });
         GLoad.Instance.GetURLTexture2D(url, _ => shown++, () => missing++);
         Assert.Equal((3, 1), (missing, shown));
 

@@ -38,19 +38,20 @@ public class MotionTests : GameWorld
     [Fact]
     public void Turns_from_angle_to_angle()
     {
-        var shake = (ActionRotationSegment)new SceneObject("o").Add(new ActionRotationSegment { _rotations = "0 90 180", _speed = 90 });
+        var shake = (ActionRotationSegment)new SceneObject("o").Add(new ActionRotationSegment { _rotations = "10 100 190", _speed = 90 });
         Runtime.StepOnce();
         shake.Play(loop: false);
         Runtime.Steps(60);
-        Assert.Equal(90, shake.Object.Rotation, 0.1f);
+        Assert.Equal(100, shake.Object.Rotation, 0.1f);
         Runtime.Steps(62);
-        Assert.Equal((180f, false), (shake.Object.Rotation, shake.IsPlay));
+        Assert.Equal((190f, false), (shake.Object.Rotation, shake.IsPlay));
     }
 
     [Fact]
     public void Curve_of_a_list_is_that_of_its_points()
     {
         Vector2 a = new(0, 0), b = new(2, 6), c = new(8, 1), d = new(3, 3);
+        Assert.Equal(new Vector2(3.5f, 4.75f), ZRBezier.Bezier(b, c, 0.25f));
         Assert.Equal(ZRBezier.Bezier(a, b, 0.3f), ZRBezier.Bezier(0.3f, [a, b]));
         Assert.Equal(ZRBezier.Bezier(a, b, c, 0.3f), ZRBezier.Bezier(0.3f, [a, b, c]));
         Assert.Equal(ZRBezier.Bezier(a, b, c, d, 0.3f), ZRBezier.Bezier(0.3f, [a, b, c, d]));

@@ -4,6 +4,7 @@ public class SceneSwitchTests : GameWorld
 {
     readonly GSceneManager scenes;
     readonly List<string> told = [];
+    readonly string folder = Directory.CreateTempSubdirectory("mosslight").FullName;
 
     public SceneSwitchTests()
     {
@@ -16,11 +17,20 @@ public class SceneSwitchTests : GameWorld
         Runtime.StepOnce();
     }
 
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
     string Loaded => string.Join(' ', Runtime.Scenes.Loaded.Select(s => s.Name));
 
     [Fact]
     public void Switch_clears_the_old_scene_and_tells_everyone_in_order()
     {
+        string settings = Path.Combine(folder, "settings.json");
+        Runtime.Use(new StoredSettings(settings));
+        ZRPrefsX.SetInt("stored", 1);
         Runtime.Clock.Scale = 0;        // a game that stands still can be left
         ZREvents.Instance.AddAction(GEventKey.E_NEW_HAND_START_ACTION, _ => told.Add("old listener"));
         scenes.ReturningToMain += () => told.Add("returning");
@@ -39,6 +49,7 @@ public class SceneSwitchTests : GameWorld
         Assert.Equal("LoadingScene MainScene", Loaded);
         Assert.True(scenes.IsCurrentScene("MainScene"));
         Assert.Equal(["returning", "clearing"], told);
+        Assert.Equal(1, new StoredSettings(settings).GetInt("stored"));
         ZREvents.Instance.AddAction(GEventKey.E_NEW_HAND_START_ACTION, _ => told.Add("guide"));
 
         Runtime.Steps(8);
@@ -84,6 +95,8 @@ public class SceneSwitchTests : GameWorld
     [Fact]
     public void Button_that_is_pressed_while_its_scene_comes_into_view_leads_on_afterwards()
     {
+        scenes.NextLoadingActionOpenUI = () => told.Add("open");
+        scenes.SceneSwitchEndAction = () => told.Add("end");
         scenes.LoadSceneAsync("MainScene");
         Runtime.StepOnce();
         scenes.LoadingInEnd();
@@ -99,6 +112,7 @@ public class SceneSwitchTests : GameWorld
         Runtime.Steps(3);
         Assert.Equal("LoginScene", Loaded);
         Assert.False(scenes.IsInLoad);
+        Assert.Equal(["open", "end"], told);        // not once more in the second scene
     }
 
     [Fact]

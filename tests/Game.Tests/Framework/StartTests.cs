@@ -64,6 +64,7 @@ public sealed class StartTests : IAsyncDisposable
     {
         await Serve();
         Begin();
+        foreach (string step in new[] { "Downloading", "Reading the settings", "Opening the gate" }) WaitFor(() => Play.Sees(step));
         WaitFor(() => IsAtLogin);
         Assert.Equal([10], GConfigLanguage.Instance.ConfigLanguages);
         Assert.False(settings.Has("aa_last_catalogs"));

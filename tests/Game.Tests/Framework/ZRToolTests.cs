@@ -4,6 +4,7 @@ public class ZRToolTests : GameWorld
 {
     public ZRToolTests()
     {
+        Runtime.Clock.LocalNow = () => new(2030, 1, 1);
         Language(("normal_day_1", " day"), ("normal_hour", " hour"), ("normal_minute", " minute"), ("normal_second", " second"),
             ("time_1", "{0}d "), ("time_2", "{0}h"), ("time_3", "{0}m "), ("time_4", "{0}s"), ("k_1", "moss"), ("pair", "{0} and {1}"));
     }
@@ -42,6 +43,14 @@ public class ZRToolTests : GameWorld
         Assert.Equal(ZRTool.TimeDay() + 7, ZRTool.NextMondayTime());
         Assert.Equal(60, ZRTool.NextDayTimeStamp() - ZRTool.TimeSecondInt());
     }
+
+    [Theory]
+    [InlineData(-5, true)]
+    [InlineData(0, true)]
+    [InlineData(60, false)]
+    [InlineData(61, true)]      // the clock was turned back
+    public void Moment_within_the_next_minute_comes_when_it_is_reached(int left, bool hasCome) =>
+        Assert.Equal(hasCome, ZRTool.HasCome(ZRTool.TimeSecondInt() + left, longest: 60));
 
     [Theory]
     [InlineData("A{LANG:k_1}B", "AmossB")]
