@@ -120,6 +120,22 @@ public class WorldRendererTests : RuntimeTest
     }
 
     [Fact]
+    public void A_map_in_the_interface_shows_its_piece_of_the_world()
+    {
+        new SceneObject("thing") { Position = new(11, 0) }.Add<SpriteRenderer>().Sprite =
+            new Sprite { Name = "a", Page = new(8, 8), UvMin = default, UvMax = Vector2.One, Size = new(100), Pivot = new(0, 100) };
+        var map = new SceneObject("map");
+        map.AddRect().Size = new(300);
+        var view = map.Add<WorldView>();
+        (view.Centre, view.Zoom) = (new(10, 0), 30);
+        list.Begin(new(1080, 1920));
+        list.View = Matrix3x2.CreateTranslation(500, 500);
+        view.RunDraw(list, 1);
+        Assert.Equal((new Vector2(530, 500), new Vector2(560, 530)), (Vector2.Round(list.Vertices[0].At), Vector2.Round(list.Vertices[2].At)));
+        Assert.Equal(Matrix3x2.CreateTranslation(500, 500), list.View);
+    }
+
+    [Fact]
     public void Drawing_a_settled_world_makes_no_garbage()
     {
         new SceneObject("camera").Add<Camera>();

@@ -120,9 +120,9 @@ public class WidgetTests : IDisposable
     public void A_pressed_button_gives_way_and_springs_back_but_stays_where_it_can_be_tapped()
     {
         var button = Add<Button>("ok", 0, 0, 200, 100);
+        var list = new DrawList();
         float Wide()
         {
-            var list = new DrawList();
             list.Begin(Canvas.DesignSize);
             host.Runtime.Service<Canvases>().Draw(list);
             return list.Vertices[1].At.X - list.Vertices[0].At.X;
@@ -134,6 +134,12 @@ public class WidgetTests : IDisposable
         button.PointerUp(new Pointer(0));
         driver.Step(8);
         Assert.Equal(200, Wide(), 1f);
+
+        Assert.Equal(0u, list.Vertices[0].Fill);
+        host.Devices.Window.Events.Add(new(InputKind.PointerMove) { Position = driver.PlaceOf(button.Object) });
+        driver.Step();
+        Wide();
+        Assert.NotEqual(0u, list.Vertices[0].Fill);      // it shines under the mouse
     }
 
     [Theory]
@@ -351,8 +357,11 @@ public class WidgetTests : IDisposable
         Assert.Equal(0.25f, list.VerticalPosition, 3);
         driver.Wheel(middle, 1);
         Assert.InRange(list.VerticalPosition, 0.3f, 0.4f);
+        host.Pointers.WorldWheel.Add(notches => told.Add($"zoom {notches}"));
         driver.Wheel(middle, 50);
         Assert.Equal(1, list.VerticalPosition, 3);
+        driver.Wheel(driver.OnDesign(20, 20), 2);
+        Assert.Equal(["zoom 2"], told);
     }
 
     [Fact]
@@ -481,6 +490,7 @@ public class WidgetTests : IDisposable
 
     [Theory]
     [InlineData(ImageMode.Auto, 8, FillFrom.Left, 1, "0 0 200 100")]
+    [InlineData(ImageMode.Stretched, 8, FillFrom.Left, 1, "0 0 200 100")]
     [InlineData(ImageMode.Fitted, 8, FillFrom.Left, 1, "50 0 150 100")]
     [InlineData(ImageMode.Fitted, 2, FillFrom.Left, 1, "0 25 200 75")]
     [InlineData(ImageMode.Filled, 8, FillFrom.Right, 0.25f, "150 0 200 100")]
