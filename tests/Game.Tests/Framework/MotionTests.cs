@@ -19,6 +19,11 @@ public class MotionTests : GameWorld
         jump.StopAction();
         Runtime.Steps(70);
         Assert.Equal((new Vector2(0, 0), 1), (jump.Object.Position, landed));
+
+        jump.Object.SetParent(new SceneObject("parent") { Position = new(10, 0) });
+        jump.StartJump(default, new(1, 1), 1, null, 2, isWorld: true);
+        Runtime.Steps(70);
+        Assert.Equal(new Vector2(1, 1), jump.Object.WorldPosition);
     }
 
     [Theory]

@@ -116,6 +116,17 @@ public class SceneSwitchTests : GameWorld
     }
 
     [Fact]
+    public void Answer_that_comes_too_late_leads_nowhere_but_to_the_log_in()
+    {
+        LateAnswers.Instance.Handle(() => scenes.LoadSceneAsync("MainScene"));
+        Assert.False(scenes.IsInLoad);
+        int place = LateAnswers.Instance.Place;
+        LateAnswers.Instance.Handle(() => scenes.LoadSceneAsync("LoginScene"));
+        Assert.True(scenes.IsInLoad);
+        Assert.NotEqual(place, LateAnswers.Instance.Place);
+    }
+
+    [Fact]
     public void Missing_scene_leads_back_to_the_log_in()
     {
         scenes.LoadSceneAsync("Nowhere");
@@ -135,8 +146,8 @@ public class SceneSwitchTests : GameWorld
             <scene>
               <object><UILoading _animator="#cover" _text_progress="#percent" _image_progress="#fill" _text_place="#place" _text_hint="#hint" /></object>
               <object id="cover"><ClipPlayer clips="loading" /></object>
-              <object id="fill"><Image /></object>
-              <object id="percent"><Text /></object>
+              <object name="Fill" id="fill"><Image /></object>
+              <object name="Percent" id="percent"><Text /></object>
               <object name="Place" id="place"><Text /></object>
               <object><object id="hint"><Text /></object></object>
             </scene>
@@ -151,6 +162,11 @@ public class SceneSwitchTests : GameWorld
         scenes.LoadSceneAsync(scene);
         Runtime.Steps(2);
         Assert.Empty(Errors);
-        Assert.Equal(shown, Runtime.Scenes.Find("LoadingScene")!.Roots.Single(o => o.Name == "Place").Get<Text>()!.Content);
+        T Part<T>(string name) where T : Component => Runtime.Scenes.Find("LoadingScene")!.Roots.Single(o => o.Name == name).Get<T>()!;
+        Assert.Equal(shown, Part<Text>("Place").Content);
+        Assert.Equal(("0.00%", 0), (Part<Text>("Percent").Content, Part<Image>("Fill").Share));
+        scenes.LoadingInEnd();
+        Runtime.Steps(5);
+        Assert.Equal(("100.00%", 1), (Part<Text>("Percent").Content, Part<Image>("Fill").Share));
     }
 }

@@ -71,6 +71,12 @@ public sealed class StartTests : IAsyncDisposable
 
         Begin("http://127.0.0.1:9/");       // the next start has it already
         Assert.Equal("news.bundle", host!.Assets!.Store.Catalogue.Find("settings/GConfigLanguage")[0].Bundle.Name);
+
+        string bundle = Path.Combine(Player, "content", "news.bundle");
+        File.Delete(bundle);                // what is lost is downloaded again
+        Begin();
+        WaitFor(() => IsAtLogin);
+        Assert.True(File.Exists(bundle));
     }
 
     [Fact]
