@@ -38,6 +38,19 @@ public class StoredSettingsTests
             File.WriteAllText(file, "");
             Assert.Equal((1, 0), (new StoredSettings(file).GetInt("a"), new StoredSettings(file).GetInt("c")));
 
+            // What is deleted does not come back with the next start.
+            string other = Path.Combine(folder, "other.json");
+            foreach (Action<StoredSettings> delete in (Action<StoredSettings>[])[settings => settings.Remove("a"), settings => settings.Clear()])
+            {
+                using (var settings = new StoredSettings(other))
+                {
+                    settings.Set("a", 1);
+                    settings.Set("a", "text");
+                }
+                using (var settings = new StoredSettings(other)) delete(settings);
+                Assert.False(new StoredSettings(other).Has("a"));
+            }
+
             File.Delete(file + ".damaged");
             Directory.CreateDirectory(file + ".damaged");       // not even the damaged file can be kept
             Assert.Equal(1, new StoredSettings(file).GetInt("a"));

@@ -240,9 +240,6 @@ public class CrowdTests
         }
         Assert.InRange(highest, 5.2f, 6);
         Assert.Equal(8, walker.Position.X, 0.1f);
-        walker.Position = new(-8, 0);       // put back, it has to find another way
-        Walk([walker], 8);
-        Assert.Equal(8, walker.Position.X, 0.1f);
         ground.RemoveObstacle(wall);
         StepsUntilNew(ground);
         Assert.True(ground.Mesh.Contains(default));

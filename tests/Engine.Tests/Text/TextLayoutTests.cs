@@ -54,6 +54,10 @@ public class TextLayoutTests
         Assert.Equal((45, 3), (layout.PreferredWidth, layout.LineCount));
         Assert.Equal(37.2f, layout.PreferredHeight, 0.01);
         Assert.Equal(30, layout.Size.X);
+        layout.Set("a<size=20>b</size>", Ten, new(30, 5));
+        Assert.Equal(24.8f, layout.PreferredHeight, 0.01);
+        layout.Set("a\nb\nc", Ten with { LineSpacing = 2 }, new(30, 5));
+        Assert.Equal(62, layout.PreferredHeight, 0.01);
         layout.Set("", Ten, new(30, 5));
         Assert.Equal((0, 12.4f), (layout.PreferredWidth, layout.PreferredHeight));
     }
@@ -111,6 +115,8 @@ public class TextLayoutTests
         Assert.InRange(layout.Size.X, 46, 47.5f);
         layout.Set(text, Ten with { MinSize = 8, Wraps = false }, new(47.5f, 25));
         Assert.Equal(0.8f, layout.Shrink, 0.01);
+        layout.Set("aaaa", Ten with { MinSize = 8, Wraps = false }, new(47.5f, 25));
+        Assert.Equal(1, layout.Shrink);
     }
 
     [Fact]
@@ -135,6 +141,18 @@ public class TextLayoutTests
         Assert.Equal([0xFF001400, 0xFF001400, 0xFF00000A, 0xFF00000A, 0xFFFFFFFF, 0xFF010000],
             Enumerable.Range(0, list.QuadCount).Select(i => list.Vertices[i * 4].Tint));
         Assert.Equal(4, atlas.GlyphCount);
+    }
+
+    [Fact]
+    public void Letters_lie_apart_on_their_page()
+    {
+        var atlas = new GlyphAtlas(new NoGraphics(), new PlainGlyphs(), pageSize: 64);
+        var letters = "abcdefg苔光村".Select((letter, i) => atlas.Get(new(0, letter), 10 + i * 7 % 10, 0)).ToList();
+        var overlaps = from a in letters from b in letters
+                       where a != b && a.Page == b.Page && a.UvMin.X < b.UvMax.X && b.UvMin.X < a.UvMax.X && a.UvMin.Y < b.UvMax.Y && b.UvMin.Y < a.UvMax.Y
+                       select (a, b);
+        Assert.Empty(overlaps);
+        Assert.True(atlas.PageCount < letters.Count / 2);
     }
 
     [Fact]
