@@ -85,10 +85,12 @@ public sealed class StartTests : IAsyncDisposable
         await Serve(damaged: true);
         Begin();
         WaitFor(() => Play.Sees("arrived damaged"));
+        Assert.All(["The update has stopped", "Try again", "Play anyway"], text => Assert.True(Play.Sees(text)));
         Assert.True(settings.Has("aa_last_catalogs"));
 
         File.WriteAllBytes(Path.Combine(Offer, "news.bundle"), news);
         Play.Tap("Retry");
+        Assert.False(Play.Sees("Try again"));
         WaitFor(() => IsAtLogin);
         Assert.Equal([10], GConfigLanguage.Instance.ConfigLanguages);
     }
