@@ -26,8 +26,6 @@ public sealed class Scenes
     /// <summary>Starts loading what the scene of this name needs; null when there is nothing to wait for.</summary>
     public Func<string, IWaitable?> Prepare { get; set; } = _ => null;
 
-    public event Action<Scene>? SceneLoaded;
-
     /// <summary>Where new root objects go: the active scene, or the one being filled.</summary>
     internal Scene Home => filling ?? Active;
     Scene? filling;
@@ -110,7 +108,6 @@ public sealed class Scenes
         build.Open();
         load.Scene = scene;
         load.IsDone = true;
-        SceneLoaded?.Invoke(scene);
     }
 
     static void Fail(SceneLoad load, Exception e)
