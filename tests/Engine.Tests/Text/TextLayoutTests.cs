@@ -148,7 +148,8 @@ public class TextLayoutTests
     {
         var atlas = new GlyphAtlas(new NoGraphics(), new PlainGlyphs(), pageSize: 64);
         var letters = "abcdefg苔光村".Select((letter, i) => atlas.Get(new(0, letter), 10 + i * 7 % 10, 0)).ToList();
-        var overlaps = from a in letters from b in letters
+        var overlaps = from a in letters
+                       from b in letters
                        where a != b && a.Page == b.Page && a.UvMin.X < b.UvMax.X && b.UvMin.X < a.UvMax.X && a.UvMin.Y < b.UvMax.Y && b.UvMin.Y < a.UvMax.Y
                        select (a, b);
         Assert.Empty(overlaps);
