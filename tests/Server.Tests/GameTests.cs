@@ -213,6 +213,32 @@ public class GameTests
     }
 
     [Fact]
+    public async Task Takes_bring_an_orange_hero_halfway_and_the_chosen_one_in_the_end()
+    {
+        const int mugs = 2104, usedUp = 6, roderic = 101, firstOrange = 301, lastOrange = 311, chosen = 305, halfway = 6, end = 12;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await Gain(client, mugs, 10_000);
+        var choice = new Request.PubLuckyHeroSelect { heroId = roderic };
+        Assert.Equal("data_error", (await client.Exchange(client.Frame(Action.PubLuckyHeroSelect, choice))).status_message);
+        choice.heroId = chosen;
+        await client.Do<Response.PubLuckyHeroSelect>(Action.PubLuckyHeroSelect, choice);
+
+        List<int> taken = [];
+        while (taken.Count <= end)
+        {
+            var cards = (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data.PubCards;
+            await client.Do<Response.PubCardDraw>(Action.PubCardDraw, new Request.PubCardDraw { Multiple = 10 });
+            var board = (await client.Do<Response.PubDataGet>(Action.PubDataGet)).data;
+            taken.Add(board.PubCards.Find(card => card.IsGet && !cards.Find(before => before.Hero == card.Hero)!.IsGet)!.Hero);
+            if (board.GetNumber == 3) await client.Do<Response.PubCardRefresh>(Action.PubCardRefresh, new Request.PubCardRefresh { type = usedUp });
+        }
+        Assert.InRange(taken[halfway], firstOrange, lastOrange);
+        Assert.NotEqual(taken[halfway], taken[halfway + 3]);    // the next board owes nobody
+        Assert.Equal(chosen, taken[end]);
+    }
+
+    [Fact]
     public async Task An_orange_hero_comes_at_the_latest_with_the_guaranteed_draw()
     {
         await using var server = await TestServer.StartGame();

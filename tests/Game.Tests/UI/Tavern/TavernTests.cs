@@ -69,6 +69,19 @@ public sealed class TavernBoardTests(MainSceneGame.Newcomer newcomer) : WindowTe
         Assert.False(met.IsNew);
         Close();
     }
+
+    [Fact]
+    public void Hero_who_is_wished_for_is_shown_beside_the_luck_that_brings_him()
+    {
+        Open(UIManager.UIName.Pub);
+        Tap("Lucky/Choose");
+        Tap("WishItem");
+        Tap("LuckyHeroWindow/Confirm");
+        Assert.Equal(UIManager.UIName.Pub, UIManager.Instance.CurrentUI()!.Name);
+        Assert.Equal(GConfigData.Instance.DPub.InfoList.Find(static row => row.Bonus > 0)!.Hero, Player.Data.Pub.LuckyHero);
+        Assert.True(Game.Sees("Lucky/Somebody"));
+        Close();
+    }
 }
 
 /// <summary>Tests the light that runs over the cards, with the first card of a new player, which always brings a new hero.</summary>
