@@ -83,9 +83,10 @@ public sealed class ModePlayTests
     }
 
     [Fact]
-    public async Task The_arena_takes_a_ticket_and_counts_the_win()
+    public async Task The_arena_takes_a_ticket_counts_the_win_and_tells_of_who_attacks_the_next_day()
     {
-        await using var ground = await Playground.Open();
+        var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
+        await using var ground = await Playground.Open(clock: clock);
         var game = ground.Enter();
         var arena = game.Player.DArena;
         game.Do(done => arena.ArenaEnterDataGet(done));
@@ -104,6 +105,12 @@ public sealed class ModePlayTests
         arena.ChallengeCompleted(true, (difference, _) => change = difference);
         game.Until(() => change > 0);
         Assert.Equal((tickets - 1, score + change), (game.Player.DItem.ItemValue(arena.TicketItemId), arena.MyRankData.score));
+        game.Do(done => arena.ArenaBattleReportGet(_ => done()));
+        Assert.False(arena.IsHasNewReport);
+
+        clock.Now += TimeSpan.FromDays(1);
+        game = ground.Enter();
+        game.Until(() => game.Player.DArena.IsHasNewReport);
         game.Close();
     }
 

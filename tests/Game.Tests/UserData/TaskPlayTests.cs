@@ -34,6 +34,42 @@ public sealed class TaskPlayTests
     }
 
     [Fact]
+    public async Task Main_tasks_about_floors_and_levels_are_finished_when_the_last_one_is_won()
+    {
+        const int tower = 135, vigil = 203, abyss = 187;
+        await using var ground = await Playground.Open(isDeveloper: true);
+        var game = ground.Enter();
+        var player = game.Player;
+        Win(tower, 3, floor => player.DTower.TowerPass(DataTowerType.Trial, floor));
+        Win(vigil, 4, level =>
+        {
+            player.DGoddessDefense.SetLevel(level);
+            player.DGoddessDefense.GoddessDefensePass();
+        });
+        Win(abyss, 2, floor =>
+        {
+            player.DAbyss.LevelPass(12);
+            player.DAbyss.SetLevel(floor + 1);
+        });
+        game.Close();
+
+        void Win(int task, int last, Action<int> win)
+        {
+            game.Do(done => player.DCheat.TestTaskMainCheat(task, 0, done));
+            var main = player.DTask.MainCon;
+            for (int number = 1; number <= last; number++)
+            {
+                Assert.Equal(State.Doing, main.TaskMain.TaskCurrent.TaskState);
+                win(number);
+                player.SyncServer();
+                game.Until(() => main.TaskMain.TaskCurrent.CurrentValue == number && ZRWss.Instance.IsIdle);
+            }
+            Assert.Equal(State.Finish, main.TaskMain.TaskCurrent.TaskState);
+            game.Do(main.TaskRewardGet);    // the server agrees
+        }
+    }
+
+    [Fact]
     public async Task A_new_day_begins_with_new_tasks()
     {
         const int monsters = 1002, elites = 1003, daysOfTheWeek = 2001, monstersOfTheWeek = 2002, boss = 101, elite = 109, firstGoalOfDayTwo = 4007, level = 11;
