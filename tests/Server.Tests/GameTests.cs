@@ -257,6 +257,30 @@ public class GameTests
         }
         Assert.Equal("not_enough_props", (await client.Exchange(
             client.Frame(Action.PubSeniorDraw, new Request.PubSeniorDraw { drawTimes = 1 }))).status_message);
+
+        // Every twenty draws bring one more, which costs nothing.
+        for (var i = 0; i < 10; i++) Assert.Single((await client.Do<Response.PubSeniorScoreDraw>(Action.PubSeniorScoreDraw)).Reward);
+        Assert.Equal("not_enough_conditions", (await client.Exchange(client.Frame(Action.PubSeniorScoreDraw))).status_message);
+    }
+
+    [Fact]
+    public async Task Of_each_kind_of_potion_the_last_one_works_and_no_more_than_three_kinds()
+    {
+        const int weak = 2601, strong = 2602, second = 2604, third = 2607, fourth = 2610;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        foreach (var potion in (int[])[weak, strong, second, third, fourth]) await Gain(client, potion, 1);
+        foreach (var potion in (int[])[weak, second, strong, third]) Assert.Equal("", await Drink(potion));
+        Assert.Equal("potion_use_limit", await Drink(fourth));
+        Assert.Equal([second, strong, third], await Working());
+        server.Clock.Now += TimeSpan.FromMinutes(29);
+        Assert.Equal([second, strong, third], await Working());
+        server.Clock.Now += TimeSpan.FromMinutes(1);
+        Assert.Empty(await Working());
+
+        async Task<string?> Drink(int potion) =>
+            (await client.Exchange(client.Frame(Action.BuffUsePotion, new Request.BuffUsePotion { id = potion }))).status_message;
+        async Task<IEnumerable<int>> Working() => (await client.Do<Response.GameDataGet>(Action.GameDataGet)).PotionBuffs.Select(buff => buff.ID);
     }
 
     [Fact]

@@ -81,8 +81,10 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         Pay("UIShopPayFundNode/Buy");
         Assert.Equal(GConfigData.Instance.DLanguage.GetString("pay_fund_btn_paid"), Game.Read("UIShopPayFundNode/Buy"));
         diamonds = Owned(Diamonds);
+        int promised = GConfigData.Instance.DPayFund.InfoList.Where(static step => step.Type == PayFundType.GrowFund && step.TargetValue <= Player.DPlayer.Level)
+            .SelectMany(static step => step.FreeRewards.Concat(step.PaidRewards)).Where(static gift => gift.ID == Diamonds).Sum(static gift => gift.Value);
         Tap("Paid/Take");
-        Assert.True(Owned(Diamonds) >= diamonds + 120);
+        Assert.Equal(diamonds + promised, Owned(Diamonds));
         Assert.False(Game.Sees("Paid/Take"));
         Close();
 
