@@ -19,6 +19,15 @@ public sealed class DrawAgainTests(MainSceneGame.DistantVeteran veteran) : Windo
         Draw("Draw/FreeDraw", tickets: 0, left: 0);
         Draw("Draw/DrawOne", tickets: 2, left: 0);
         Draw("Draw/DrawTen", tickets: 25, left: 5);
+
+        // So many draws have brought points for another one.
+        int points = Player.Data.PubSeniorDrawData.drawScore;
+        Open(UIManager.UIName.Pub);
+        Tap("TavernWindow/DrawTab");
+        Tap("Draw/Claim");
+        Assert.True(Game.Comes(() => Game.Sees("DrawReveal")));
+        Assert.Equal(points - GConfigData.Instance.DParameter.Data.PubSeniorScoreDraw, Player.Data.PubSeniorDrawData.drawScore);
+        Close();
     }
 
     void Draw(string button, int tickets, int left)
