@@ -83,7 +83,7 @@ public sealed class ModePlayTests
     }
 
     [Fact]
-    public async Task The_arena_takes_a_ticket_counts_the_win_and_tells_of_who_attacks_the_next_day()
+    public async Task The_arena_takes_and_sells_tickets_counts_the_win_and_tells_of_who_attacks_the_next_day()
     {
         var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
         await using var ground = await Playground.Open(clock: clock);
@@ -105,6 +105,15 @@ public sealed class ModePlayTests
         arena.ChallengeCompleted(true, (difference, _) => change = difference);
         game.Until(() => change > 0);
         Assert.Equal((tickets - 1, score + change), (game.Player.DItem.ItemValue(arena.TicketItemId), arena.MyRankData.score));
+
+        const int price = 30;
+        game.Player.DItem.AddItem(KnownItem.Diamonds, 2 * price, is_max_limit: false, is_event: true, is_tip_get: false);
+        int diamonds = game.Player.DItem.ItemValue(KnownItem.Diamonds);
+        game.Do(done => arena.ArenaTicketBuy(2, done));
+        game.Do(done => arena.ArenaEnterDataGet(done));
+        Assert.Equal((tickets + 1, 2, diamonds - 2 * price),
+            (game.Player.DItem.ItemValue(arena.TicketItemId), arena.TicketPurchaseNum, game.Player.DItem.ItemValue(KnownItem.Diamonds)));
+
         game.Do(done => arena.ArenaBattleReportGet(_ => done()));
         Assert.False(arena.IsHasNewReport);
 
