@@ -102,11 +102,12 @@ public class GameTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
+        const int aDungeonPlayed = 139;
         await Gain(client, DungeonKey, 5);
         var start = new Request.DungeonChallengeStart { id = 1001 };
         Assert.Equal("not_enough_conditions",
             (await client.Exchange(client.Frame(Action.DungeonChallengeStart, start))).status_message);
-        await client.Do<Response.TestTaskMainCheat>(Action.TestTaskMainCheat, new Request.TestTaskMainCheat { taskID = 139 });
+        await client.Do<Response.TestTaskMainCheat>(Action.TestTaskMainCheat, new Request.TestTaskMainCheat { taskID = aDungeonPlayed });
 
         var paid = (await client.Do<Response.DungeonChallengeStart>(Action.DungeonChallengeStart, start)).consume;
         Assert.Equal(4, Assert.Single(paid).Final);
@@ -117,6 +118,7 @@ public class GameTests
         Assert.Contains(sweep.items, item => item.Diff > 0);
         var dungeons = await client.Do<Response.DungeonDataGet>(Action.DungeonDataGet);
         Assert.Contains(dungeons.items, dungeon => dungeon is { id: 1002, unlock: true, isGet: false });
+        Assert.True((await client.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, new Request.TaskMainRewardGet { id = aDungeonPlayed })).result);
     }
 
     [Fact]
@@ -264,6 +266,27 @@ public class GameTests
     }
 
     [Fact]
+    public async Task The_feast_brings_an_orange_hero_and_the_hero_of_the_month_in_time()
+    {
+        const int tickets = 2008, feast = 20001, fragments = 3000, fragmentsOfAHero = 20, firstOrange = 301, honoured = 309;
+        await using var server = await TestServer.StartGame();
+        using var client = await TestClient.Connect(server, "phone");
+        await Gain(client, tickets, 400);
+        int sinceOrange = 0, sinceHonoured = 0;
+        for (var i = 0; i < 40; i++)
+        {
+            var draw = await client.Do<Response.ActivityDrawConduct>(Action.ActivityDrawConduct, new Request.ActivityDrawConduct { id = feast, count = 10 });
+            foreach (var prize in draw.itemChange.Skip(1)) // the first one is the price
+            {
+                var hero = prize.Diff == fragmentsOfAHero ? prize.ID - fragments : prize.ID;    // one who is there already leaves fragments
+                sinceOrange = hero is >= firstOrange and < 400 ? 0 : sinceOrange + 1;
+                sinceHonoured = hero == honoured ? 0 : sinceHonoured + 1;
+                Assert.True(sinceOrange < 40 && sinceHonoured < 80);
+            }
+        }
+    }
+
+    [Fact]
     public async Task Of_each_kind_of_potion_the_last_one_works_and_no_more_than_three_kinds()
     {
         const int weak = 2601, strong = 2602, second = 2604, third = 2607, fourth = 2610;
@@ -372,6 +395,32 @@ public class GameTests
             return (reward.timeUpperLimit, Of(2111), Of(Food), Of(Coins));
 
             int Of(int item) => reward.list.Find(gift => gift.ID == item)?.Value ?? 0;
+        }
+    }
+
+    [Fact]
+    public async Task A_silver_shovel_finds_a_fifth_more_herbs()
+    {
+        const int herbs = 10101, shovel = 6018, gathered = 200;
+        await using var server = await TestServer.StartGame();
+        server.Luck = new EvenLuck();
+        await server.Restart();
+        using var client = await TestClient.Connect(server, "phone");
+        var without = await Gather(1);
+        await Gain(client, shovel, 100);
+        for (var star = 0; star < 5; star++)
+            await client.Do<Response.HallowsRisingStarUpgrade>(Action.HallowsRisingStarUpgrade, new Request.HallowsRisingStarUpgrade { hallowsId = shovel });
+        Assert.InRange(await Gather(gathered) / (double)(without * gathered), 1.1, 1.3);
+
+        async Task<int> Gather(int times)
+        {
+            var found = 0;
+            for (var i = 0; i < times; i++)
+            {
+                server.Clock.Now += TimeSpan.FromHours(1);
+                found += (await client.Do<Response.GameCollectHerb>(Action.GameCollectHerb, new Request.GameCollectHerb { herbBuildingId = herbs })).itemChange[^1].Value;
+            }
+            return found;
         }
     }
 
