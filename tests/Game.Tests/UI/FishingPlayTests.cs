@@ -68,6 +68,78 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         AssertIsBack();
     }
 
+    [Fact]
+    public void A_catch_fulfils_orders_fills_the_pond_and_earns_a_title()
+    {
+        const int pearls = 2003;
+        var fish = Player.DFish;
+        Open(UIManager.UIName.FishTitle);
+        for (int cast = 0; cast < 300 && !Player.Data.TitleDatas.canUpgrade; cast++)
+        {
+            Do(done => fish.ServerBeginFishing(5, ShrimpBait, _ => done()));
+            if (Player.Data.FishingRewardData is { isFishing: true, fishData.hasFeedFish: true }) Do(done => fish.ServerRecycleFish(paid => { Player.DoReward(paid); done(); }));
+            if (cast % 10 == 9) Do(fish.ServerTitle);
+        }
+        Close();
+        Open(UIManager.UIName.FishTitle);
+        int owned = Owned(pearls);
+        Tap("FishTitlesWindow/Rise");
+        Assert.True(Game.Sees("NewTitle") && Owned(pearls) < owned);
+        Close();
+
+        Open(UIManager.UIName.FishGoods);
+        var done = Player.Data.EnterOrderDatas.orderData!.FindAll(static order => order.canReceive);
+        Assert.NotEmpty(done);
+        var gifts = done.SelectMany(static order => GConfigData.Instance.DFishOrder.Info(order.taskId).Reward).Where(static gift => gift.ID == pearls);
+        owned = Owned(pearls);
+        Tap("FishOrdersWindow/Claim");
+        Assert.Equal(owned + gifts.Sum(static gift => gift.Value), Owned(pearls));
+        Assert.DoesNotContain(Player.Data.EnterOrderDatas.orderData!, static order => order.canReceive);
+        owned = Owned(pearls);
+        Tap("FishOrdersWindow/Refresh");
+        Tap("Confirm/Yes");
+        Assert.Equal(owned - 10, Owned(pearls));
+        Assert.DoesNotContain(Player.Data.EnterOrderDatas.orderData!, static order => order.finish);
+        Close();
+
+        Open(UIManager.UIName.FishPond);
+        owned = Owned(pearls);
+        Tap("FishPondWindow/Values/Upgrade");
+        Tap("PondUpgrade/Upgrade");
+        Assert.True(Game.Sees("PondRaised"));
+        Assert.Equal((2, owned - 20), (Player.Data.FishPondDatas.pondLv, Owned(pearls)));
+        Game.Driver.Key(Key.Escape);
+        Close();
+
+        int now = 0;
+        Do(done => ServerCheat.Instance.TestTimeCheatGet(reply => { now = reply.timestamp; done(); }, null));
+        ServerCheat.Instance.TestTimeCheat(now + 7200, false, null, null);
+        Game.Answered();
+        Open(UIManager.UIName.FishPond);
+        owned = Owned(pearls);
+        int waiting = int.Parse(Game.Read("FishPondWindow/Waiting/Amount"));
+        Assert.InRange(waiting, 2 * fish.PearlsAnHour(4), 2 * fish.PearlsAnHour(4) + 1);
+        Tap("FishPondWindow/Collect");
+        Assert.Equal(owned + waiting, Owned(pearls));
+        Assert.True(Game.Driver.Until(static () => UIManager.Instance.IsUIOnShowing(UIManager.UIName.RankRewardGet)));
+        Close();
+
+        Open(UIManager.UIName.FishEnchiridion);
+        Assert.Equal("1/6", Game.Read("FishBookWindow/Page"));
+        string first = Game.Read("FishBookWindow/FishPage/Name");
+        Tap("FishBookWindow/Right");
+        Assert.Equal("2/6", Game.Read("FishBookWindow/Page"));
+        Assert.NotEqual(first, Game.Read("FishBookWindow/FishPage/Name"));
+        Close();
+
+        void Do(Action<System.Action> request)
+        {
+            bool isDone = false;
+            request(() => isDone = true);
+            Assert.True(Game.Comes(() => isDone));
+        }
+    }
+
     void AssertIsBack()
     {
         Assert.True(Game.Driver.Until(() => RoleManager.Instance.Roles.TrueForAll(role => role.Object.ActiveInTree)));
