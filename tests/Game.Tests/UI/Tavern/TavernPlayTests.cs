@@ -1,0 +1,88 @@
+using Window = UIManager.UIName;
+
+/// <summary>A veteran at the tavern's board and with its diviner, with the real server behind them.</summary>
+public sealed class TavernPlayTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
+{
+    const int Diamonds = 2000, Bell = 2006, Ticket = 2007, DrawTicket = 2008;
+
+    static Response.PubData Board => Player.Data.Pub;
+
+    [Fact]
+    public void The_diviner_finds_relics_for_tickets_and_sells_more_of_them()
+    {
+        Open(Window.Pub);
+        Tap("TavernWindow/DivineTab");
+        Tap("Divine/Skip/Switch");
+        int tickets = Owned(Ticket), relics = Relics();
+        Tap("DivineTen");
+        Assert.True(Game.Sees("DrawReveal"));
+        Assert.Equal((tickets - 10, relics + 10), (Owned(Ticket), Relics()));
+        Tap("DrawReveal/Close");
+
+        int diamonds = Owned(Diamonds), price = GConfigData.Instance.DShop.Info(1802).ConsumeParse.Need;
+        Tap("Divine/BuyTickets");
+        foreach (string button in new[] { "More10", "More", "Less", "Less" }) Tap("TicketShop/" + button);
+        Assert.Equal("10", Game.Read("TicketShop/Number"));
+        Tap("TicketShop/Buy");
+        Assert.Equal((tickets, diamonds - 10 * price), (Owned(Ticket), Owned(Diamonds)));
+        Close();
+
+        static int Relics() => GConfigData.Instance.DHallows.Data.Keys.Sum(Owned);
+    }
+
+    [Fact]
+    public void New_cards_cost_a_bell_or_diamonds()
+    {
+        Open(Window.Pub);
+        Tap("TavernWindow/BoardTab");
+        int bells = Owned(Bell), diamonds = Owned(Diamonds);
+        Refresh();
+        Assert.Equal((bells - 1, diamonds), (Owned(Bell), Owned(Diamonds)));
+        Player.DItem.SetItemValue(Bell, 0);
+        Refresh();
+        Assert.Equal(diamonds - GConfigData.Instance.DParameter.Data.PubUpdateDiamondNumber, Owned(Diamonds));
+        Close();
+
+        void Refresh()
+        {
+            Assert.True(Game.Comes(() => Game.Driver.IsInReach("TavernWindow/Refresh/Button")));
+            var cards = Board.PubCards;
+            Tap("TavernWindow/Refresh/Button");
+            Tap("BoardRefresh/Deal");
+            Assert.True(Game.Comes(() => Game.Driver.IsInReach("TavernWindow/Take")));
+            Assert.NotSame(cards, Board.PubCards);
+            string time = Game.Read("Board/Controls/Time");
+            Assert.True(Game.Driver.Until(() => Game.Read("Board/Controls/Time") != time, 2));      // until the next ones come by themselves
+        }
+    }
+
+    [Fact]
+    public void Without_tickets_each_draw_is_paid_with_diamonds()
+    {
+        int tickets = Owned(DrawTicket);
+        Player.DItem.SetItemValue(DrawTicket, 0);
+        Open(Window.Pub);
+        var price = GConfigData.Instance.DParameter.Data.PubSeniorDrawCardStandby;
+        var button = Game.Driver.Find("TavernWindow/Draw/DrawTen")!.Get<DrawCard_item_Btn>()!;
+        Assert.Equal((price.ID, 10 * price.Value), (button.Item, button.Price));
+        Close();
+        Player.DItem.SetItemValue(DrawTicket, tickets);
+    }
+
+    [Fact]
+    public void The_lucky_hero_is_the_one_who_was_chosen()
+    {
+        Open(Window.Pub);
+        Tap("TavernWindow/BoardTab");
+        Assert.True(Game.Comes(() => Game.Driver.IsInReach("TavernWindow/Lucky/Choose")));
+        foreach (int choice in new[] { 1, 2 })
+        {
+            Tap("TavernWindow/Lucky/Choose");
+            int hero = Game.Driver.Find($"WishItem#{choice}")!.Get<UIWishItem>()!.HeroId;
+            Tap($"WishItem#{choice}");
+            Tap("LuckyHeroWindow/Confirm");
+            Assert.Equal((hero, Window.Pub), (Board.LuckyHero, UIManager.Instance.CurrentUI()?.Name));
+        }
+        Close();
+    }
+}
