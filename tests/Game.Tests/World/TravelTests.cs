@@ -1,0 +1,40 @@
+using System.Numerics;
+using Window = UIManager.UIName;
+
+/// <summary>Sends the team of a veteran across the world by its portals.</summary>
+public sealed class TravelTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
+{
+    static IReadOnlyList<BuildingTransmit> Portals => MapNodeForUI.Instance.Transmits;
+
+    [Fact]
+    public void A_press_on_a_portal_of_the_map_takes_the_team_there()
+    {
+        Open(Window.Map);
+        int portal = Enumerable.Range(0, Portals.Count).First(i => Game.Driver.IsInReach($"MapWindow/Portal/Open#{i}"));
+        Tap($"MapWindow/Portal/Open#{portal}");
+        if (Game.Sees("Confirm/Yes")) Tap("Confirm/Yes");
+        Arrive(Portals[portal]);
+    }
+
+    [Fact]
+    public void A_portal_leads_to_every_region_that_is_open()
+    {
+        Open(Window.Transmit, 1);
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString(GConfigData.Instance.DMap.Info(3).Name), Game.Read("TravelWindow/Fen/Plate/Name"));
+        Tap("TravelWindow/Meadow");
+        Tap("TravelWindow/Mountain");
+        Assert.Equal([Text("current_region"), Text("map_unlock")], Game.Tips);
+        Tap("TravelWindow/Fen");
+        Arrive(Portals.First(static portal => portal.MapID == 3)!);
+
+        static string Text(string key) => GConfigData.Instance.DLanguage.GetString(key);
+    }
+
+    void Arrive(BuildingTransmit portal)
+    {
+        Assert.Null(UIManager.Instance.CurrentUI());
+        Assert.True(Game.Driver.Until(() => Vector2.Distance(RoleManager.Instance.TeamPosition, portal.Position) < 5));
+        Assert.True(Game.Driver.Until(() => !Game.Sees("NoTouch")));
+        Assert.Empty(Game.Errors);
+    }
+}
