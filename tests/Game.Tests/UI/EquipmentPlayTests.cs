@@ -3,6 +3,8 @@ using Mosslight.Engine;
 /// <summary>A veteran goes through the windows of equipment, forge, relics, wishes and gems, with the real server behind them.</summary>
 public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {
+    const int Dust = 2413;
+
     [Fact]
     public void A_piece_is_worn_strengthened_and_reset()
     {
@@ -107,7 +109,7 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
     }
 
     [Fact]
-    public void A_relic_gains_a_star_and_shows_it()
+    public void A_relic_gains_a_star_and_is_refined_and_shows_both()
     {
         Open(UIManager.UIName.Equip);
         Tap("Tabs/Relics");
@@ -119,6 +121,37 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
         Assert.True(Game.Sees("RelicRaised"));
         Assert.Equal(1, relic.item.hallowsData.starLevel);
         Assert.True(Player.DItem.ItemValue(relic.item.dataHallowsItem.ID) < copies);
+        Tap("RelicRaised/Dim");
+        Tap("RelicStar/CloseButton");
+
+        int dust = Owned(Dust);
+        Tap("RelicCell");
+        Tap("RelicDetail/Refine");
+        Tap("RelicRefine/Refine");
+        Assert.True(Game.Sees("RelicRaised"));
+        Assert.Equal(1, relic.item.hallowsData.refiningLevel);
+        Assert.True(Owned(Dust) < dust);
+        Close();
+    }
+
+    [Fact]
+    public void A_new_level_opens_wishes_that_can_be_paid_for()
+    {
+        var next = GConfigData.Instance.DPlayerLevel.Info(Player.DPlayer.Level + 1);
+        Player.DPlayer.AddExp(next.Exp, is_sync: true);
+        Game.Answered();
+        Game.PutWindowsAway();
+        Open(UIManager.UIName.GoddessWish);
+        var wishes = new List<UIGoddessWishItem>();
+        Game.Driver.Find("WishWindow")!.GetAll(wishes);
+        int first = GConfigData.Instance.DGoddessWish.NormalIDs.First(id => !wishes.Find(wish => wish.ID == id)!.IsFinished);
+        var wish = wishes.Find(wish => wish.ID == first)!;
+        var price = GConfigData.Instance.DGoddessWish.Info(wish.ID).Cost[0];
+        int owned = Owned(price.type);
+        Game.Driver.Tap(Game.Driver.PlaceOf(wish.Object));
+        Tap("WishPrice/Wish");
+        Assert.Equal((true, owned - price.num), (wish.IsFinished, Owned(price.type)));
+        Assert.False(Game.Sees("WishPrice"));
         Close();
     }
 
