@@ -34,6 +34,15 @@ public sealed class DungeonTests : ModeGame
         Until(() => UIManager.Instance.IsUIOnShowing(Window.Dungeon), "the dungeons again");
         Until(() => Player.DDungeon.IsDungeonStateLog(OakHalls), "the first victory in the list");
 
+        // Once it has been won, its loot can be had without a fight.
+        while (Game.Sees("Previous")) Driver.Tap("Previous");
+        keys = Player.DItem.ItemValue(Key);
+        Driver.Tap("DungeonWindow/Sweep");
+        Until(() => Driver.IsInReach("DungeonFinish/GoOn"), "the loot");
+        Assert.Equal(keys - 1, Player.DItem.ItemValue(Key));
+        Driver.Tap("DungeonFinish/GoOn");
+        Until(() => Player.DDungeon.DungeonTaskData!.score == score + 20, "the score");
+
         Player.Data.AutoFightDeadline = 0;
         grantAutoFight();
         Until(() => Player.Data.AutoFightDeadline > 0, "the minutes of auto-fight");
