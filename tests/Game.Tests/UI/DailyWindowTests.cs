@@ -29,6 +29,13 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Assert.True(Diamonds > diamonds);
         Tap("Letter/Body/Actions/Delete");
         Assert.False(Game.Sees($"Letter#{letters - 1}"));
+
+        var gift = Player.Data.EmailInfos.First(static letter => letter is { Type: UserData.EmailType.Readalready, RewardNodes.Count: > 0 }).RewardNodes[0];
+        int owned = Owned(gift.ID);
+        Tap("MailWindow/ClaimAll");
+        Assert.Equal(owned + gift.Value, Owned(gift.ID));
+        Tap("MailWindow/DeleteAll");
+        Assert.False(Game.Sees("Letter"));
         Assert.Empty(Game.Errors);
     }
 
@@ -76,6 +83,37 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Assert.True(UIManager.Instance.IsUIOnShowing(Window.RankRewardGet));
         Assert.False(tasks.IsHasScoreFinish(DataTaskDailyType.Daily));
         Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void Music_and_sounds_are_switched_off_and_on_again()
+    {
+        Open(Window.Setting);
+        foreach (string kind in new[] { "Music", "Sound" })
+            foreach (bool isOn in new[] { false, true })
+            {
+                Tap("SettingsWindow/" + kind);
+                Assert.Equal(isOn, kind == "Music" ? ZRAudio.Instance.IsMusicOn : ZRAudio.Instance.IsSoundOn);
+                Assert.Equal((isOn, !isOn), (Game.Sees($"SettingsWindow/{kind}/On"), Game.Sees($"SettingsWindow/{kind}/Off")));
+            }
+        Close();
+    }
+
+    [Theory]
+    [InlineData(DataRankType.Abyss, 15)]
+    [InlineData(DataRankType.GoddessDefense, 31)]
+    public void A_ranking_begins_with_the_best_and_ends_with_the_player(DataRankType ranking, int reached)
+    {
+        if (ranking == DataRankType.Abyss) Player.DAbyss.LevelPass(reached);
+        else Player.DGoddessDefense.GoddessDefenseEndlessPass(reached, 60);
+        Player.SyncServer();
+        Game.Answered();
+        Open(Window.Rank, ranking);
+        Assert.Equal(Game.Read("Podium/Stand/Plate"), Game.Read("Ranking/Rank/Name"));
+        Assert.Contains($"{reached}", Game.Read("RankWindow/Self/Value"));
+        Tap("RankWindow/Rewards");
+        Assert.Equal(Window.RankReward, UIManager.Instance.CurrentUI()?.Name);
+        Close();
     }
 
     [Fact]
