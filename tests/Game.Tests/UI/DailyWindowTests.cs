@@ -82,6 +82,13 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Tap("Score/Bar/Box");
         Assert.True(UIManager.Instance.IsUIOnShowing(Window.RankRewardGet));
         Assert.False(tasks.IsHasScoreFinish(DataTaskDailyType.Daily));
+        UIManager.Instance.CloseUI(Window.RankRewardGet);
+        Game.Answered();
+
+        string today = Game.Read("TasksWindow/Tasks/Task/Words");
+        Tap("TasksWindow/Weekly");
+        Assert.NotEqual(today, Game.Read("TasksWindow/Tasks/Task/Words"));
+        Assert.Equal($"{tasks.TaskDailyScore(DataTaskDailyType.Week)}", Game.Read("Score/Sum"));
         Assert.Empty(Game.Errors);
     }
 

@@ -51,6 +51,16 @@ public sealed class GuildPlayTests : ModeGame
         SignIn();
         LetInByAnotherOfficer();
 
+        // All who wait come in at once.
+        LetPass(TimeSpan.FromHours(8));
+        Until(() => Game.Sees("Requests/Waiting"), "more requests");
+        string members = Game.Read("Members/Number");
+        Tap("Actions/Requests");
+        Tap("GuildRequests/AcceptAll");
+        Assert.False(Game.Sees("Request"));
+        Tap("GuildRequests/CloseButton");
+        Assert.NotEqual(members, Game.Read("Members/Number"));
+
         // Colours that are chosen but not saved are not the guild's.
         Tap("Actions/Manage");
         Tap("Choices/Settings");

@@ -56,6 +56,35 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
     }
 
     [Fact]
+    public void The_sale_gives_a_gift_for_each_star_of_its_hero_and_packs()
+    {
+        Open(UIManager.UIName.HeroSell);
+        Turn("PageHeroSellGrow");
+        Assert.True(SaleGoods.IsStarGiftWaiting());
+        for (int star = 0; star <= SaleGoods.HeroStars; star++)
+        {
+            var ready = Game.Driver.Find("Gift/Take")!;
+            int gift = ready.Parent!.GetInChildren<UIRewardItem>()!.ID, owned = Owned(gift);
+            Tap("Gift/Take");
+            Assert.True(Owned(gift) > owned);
+            UIManager.Instance.CloseUI(UIManager.UIName.RankRewardGet);
+            Game.Answered();
+        }
+        Assert.False(SaleGoods.IsStarGiftWaiting());
+
+        Turn("PageHeroSellShop");
+        Assert.True(SaleGoods.IsFreePackWaiting());
+        Tap("PageHeroSellShop/Pack/Free");
+        Assert.False(SaleGoods.IsFreePackWaiting());
+        Close();
+
+        void Turn(string page)
+        {
+            for (int tab = 0; tab < 4 && !Game.Sees(page); tab++) Tap($"SaleWindow/Tab#{tab}");
+        }
+    }
+
+    [Fact]
     public void The_feasts_give_a_gift_for_coming_by_and_for_goals_of_the_first_days()
     {
         Open(UIManager.UIName.Activity);
