@@ -9,11 +9,13 @@ public sealed class TravelTests(MainSceneGame.Veteran veteran) : WindowTest(vete
     [Fact]
     public void A_press_on_a_portal_of_the_map_takes_the_team_there()
     {
+        var portal = Portals.First(static portal => portal.IsHas);
+        RoleManager.Instance.TransmitHeros(portal.Position - new Vector2(0, 12), null, isHealed: false);
+        Assert.True(Game.Driver.Until(() => Game.Sees("NoTouch")) && Game.Driver.Until(() => !Game.Sees("NoTouch")));
         Open(Window.Map);
-        int portal = Enumerable.Range(0, Portals.Count).First(i => Game.Driver.IsInReach($"MapWindow/Portal/Open#{i}"));
-        Tap($"MapWindow/Portal/Open#{portal}");
+        Tap($"MapWindow/Portal/Open#{Portals.Where(static portal => portal.IsHas).ToList().IndexOf(portal)}");
         if (Game.Sees("Confirm/Yes")) Tap("Confirm/Yes");
-        Arrive(Portals[portal]);
+        Arrive(portal);
     }
 
     [Fact]
