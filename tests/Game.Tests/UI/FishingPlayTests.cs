@@ -84,7 +84,8 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         Open(UIManager.UIName.FishTitle);
         int owned = Owned(pearls);
         Tap("FishTitlesWindow/Rise");
-        Assert.True(Game.Sees("NewTitle") && Owned(pearls) < owned);
+        Assert.True(Game.Comes(() => Game.Sees("NewTitle")));
+        Assert.True(Owned(pearls) < owned);
         Close();
 
         Open(UIManager.UIName.FishGoods);
@@ -93,20 +94,20 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         var gifts = done.SelectMany(static order => GConfigData.Instance.DFishOrder.Info(order.taskId).Reward).Where(static gift => gift.ID == pearls);
         owned = Owned(pearls);
         Tap("FishOrdersWindow/Claim");
+        Assert.True(Game.Comes(static () => !Player.Data.EnterOrderDatas.orderData!.Exists(static order => order.canReceive)));
         Assert.Equal(owned + gifts.Sum(static gift => gift.Value), Owned(pearls));
-        Assert.DoesNotContain(Player.Data.EnterOrderDatas.orderData!, static order => order.canReceive);
         owned = Owned(pearls);
         Tap("FishOrdersWindow/Refresh");
         Tap("Confirm/Yes");
+        Assert.True(Game.Comes(static () => !Player.Data.EnterOrderDatas.orderData!.Exists(static order => order.finish)));
         Assert.Equal(owned - 10, Owned(pearls));
-        Assert.DoesNotContain(Player.Data.EnterOrderDatas.orderData!, static order => order.finish);
         Close();
 
         Open(UIManager.UIName.FishPond);
         owned = Owned(pearls);
         Tap("FishPondWindow/Values/Upgrade");
         Tap("PondUpgrade/Upgrade");
-        Assert.True(Game.Sees("PondRaised"));
+        Assert.True(Game.Comes(() => Game.Sees("PondRaised")));
         Assert.Equal((2, owned - 20), (Player.Data.FishPondDatas.pondLv, Owned(pearls)));
         Game.Driver.Key(Key.Escape);
         Close();
@@ -120,8 +121,8 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         int waiting = int.Parse(Game.Read("FishPondWindow/Waiting/Amount"));
         Assert.InRange(waiting, 2 * fish.PearlsAnHour(4), 2 * fish.PearlsAnHour(4) + 1);
         Tap("FishPondWindow/Collect");
+        Assert.True(Game.Comes(static () => UIManager.Instance.IsUIOnShowing(UIManager.UIName.RankRewardGet)));
         Assert.Equal(owned + waiting, Owned(pearls));
-        Assert.True(Game.Driver.Until(static () => UIManager.Instance.IsUIOnShowing(UIManager.UIName.RankRewardGet)));
         Close();
 
         Open(UIManager.UIName.FishEnchiridion);
