@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mosslight.Engine;
 using static MonsterPlaces;
 
 public sealed class MonsterHomeTests
@@ -62,16 +63,20 @@ static class MonsterPlaces
     /// <summary>Makes a spawn point with four monsters of the meadow, as another visit to the map would.</summary>
     public static MonsterCreator Make(MainSceneGame game, int kind = 102)
     {
+        var place = Make<MonsterCreator>(game, $"Place{kind}", $"""<use template="MonsterGroup" kind="{kind}" at="-9 -25" />""");
+        Assert.True(game.Driver.Until(() => place.IsInit));
+        return place;
+    }
+
+    public static T Make<T>(MainSceneGame game, string name, string content) where T : Component
+    {
         var templates = game.Driver.Runtime.Templates;
-        string name = $"Place{kind}";
         if (templates.Source(name) == null)
         {
             var files = templates.Source;
-            templates.Source = asked => asked == name ? (name, $"""<use template="MonsterGroup" kind="{kind}" at="-9 -25" />""") : files(asked);
+            templates.Source = asked => asked == name ? (name, content) : files(asked);
         }
-        var place = templates.Get(name).Copy<MonsterCreator>();
-        Assert.True(game.Driver.Until(() => place.IsInit));
-        return place;
+        return templates.Get(name).Copy<T>();
     }
 
     public static void Kill(MonsterCon monster) => monster.BeAttack(int.MaxValue / 2, false);

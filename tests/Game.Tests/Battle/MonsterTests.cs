@@ -1,6 +1,6 @@
 using static MonsterPlaces;
 
-/// <summary>How monsters live at their places on the map, far from the player's heroes.</summary>
+/// <summary>How monsters and trees live at their places on the map, far from the player's heroes.</summary>
 public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>, IDisposable
 {
     const int Second = 60;
@@ -38,6 +38,36 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
         game.Driver.Step(Second);
         Assert.False(back.IsDie);
         place.Object.DestroyNow();
+    }
+
+    [Fact]
+    public void A_felled_tree_stands_again_at_its_second_also_if_the_player_was_away()
+    {
+        var now = new DateTime(2030, 1, 1, 12, 0, 0);
+        game.Driver.Runtime.Clock.LocalNow = () => now;
+        var tree = Tree();
+        tree.BeAttack(int.MaxValue, false);
+        Assert.True(tree.IsDie);
+        tree.Object.Parent!.DestroyNow();
+
+        tree = Tree();
+        Assert.True(tree.IsDie);
+        now = now.AddSeconds(9);
+        game.Driver.Step(Second);
+        Assert.True(tree.IsDie);
+        now = now.AddSeconds(1);
+        game.Driver.Step(Second);
+        tree.BeAttack(1, false);        // it is as strong as before
+        Assert.False(tree.IsDie);
+        tree.Object.Parent!.DestroyNow();
+
+        MapResourceCon Tree()
+        {
+            const string grove = """<object at="-9 -25"><MapResourceCreator InstanceIndex="99"><mapResourceInfo ID="11" /></MapResourceCreator></object>""";
+            var trees = Make<MapResourceCreator>(game, "Grove99", grove);
+            Assert.True(game.Driver.Until(() => trees.IsInit));
+            return trees.Object.GetInChildren<MapResourceCon>()!;
+        }
     }
 
     [Fact]
