@@ -74,6 +74,32 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
     }
 
     [Fact]
+    public void A_door_leads_home_and_another_one_back_once()
+    {
+        Travel(byTheGate);
+        game.Driver.Tap("Return");
+        game.Driver.Step();
+        Assert.True(game.Driver.Until(() =>
+        {
+            foreach (var foe in ActorManager.Instance.ActorInCircle(byTheGate, 9, BattleLayers.Mask(BattleLayers.Monster))) foe.BeAttack(int.MaxValue / 2, false);
+            return BuildManager.Instance.DoorTarget!.MonsterNumber == 0;        // or it would stay shut
+        }));
+        Take("DoorAway");
+        Assert.InRange(Vector2.Distance(team.TeamPosition, BuildManager.Instance.DoorOrigin!.GetPosition()), 0, 4);
+        Take("DoorHome");
+        Assert.InRange(Vector2.Distance(team.TeamPosition, byTheGate), 0, 4);
+        Assert.False(game.Sees("DoorAway") || game.Sees("DoorHome"));
+
+        void Take(string door)
+        {
+            game.Driver.Step(Second);
+            game.Driver.Tap(door);
+            Assert.True(team.IsTravelling);
+            Assert.True(game.Driver.Until(() => !team.IsTravelling));
+        }
+    }
+
+    [Fact]
     public void Whoever_travels_to_another_region_is_told_its_name_at_once()
     {
         Travel(home);
