@@ -90,6 +90,31 @@ public sealed class DungeonTests : ModeGame
         Assert.DoesNotContain(sword, shown);
     }
 
+    /// <summary>In the first cellar he offers his help when the fight has begun, in all others he is there from the start.</summary>
+    [Theory]
+    [InlineData(9000)]
+    [InlineData(9001)]
+    public void A_guest_helps_in_the_cellars_until_one_is_won(int cellar)
+    {
+        Player.DPlayer.SetEvent(UserData.EventType.IsDungeonHeroSupport, 0);
+        Player.DPlayer.SetEvent(UserData.EventType.HeroSupportComplete, 0);
+        Driver.Find($"Building_{cellar}")!.Get<BuildingDungeonWorld>()!.ClickButton();
+        Enter(GSceneManager.SceneDungeon);
+        var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
+        Until(() => HasReadAll() && RoleManager.Instance.IsHasHeroSupport && !Game.Sees("HeroSupport/Node"), "the guest", 60);
+        FightFast();
+        Until(() => results.Count > 0 || Seek(), "the end of the cellar", 240);
+        Assert.True(results[0].IsWin);
+        Assert.Equal(1, Player.DPlayer.EventNumber(UserData.EventType.HeroSupportComplete));
+        Assert.Empty(Game.Errors);
+    }
+
+    bool HasReadAll()
+    {
+        if (Driver.IsInReach("DialogWindow/Node/Cover")) Driver.Tap("DialogWindow/Node/Cover");
+        return !Speech.IsHeard;
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
