@@ -138,12 +138,12 @@ public sealed class VigilTests : ModeGame
     }
 
     [Fact]
-    public void To_stand_by_the_goddess_is_a_task_of_the_day_and_is_not_lost_while_help_is_called()
+    public void To_stand_by_the_goddess_is_a_task_of_the_day_and_is_not_lost_while_help_is_called_which_may_win_it()
     {
         const int task = 1011;
         Player.IsGoddessDefenseEndless = false;
         Player.CurrentTeamType = UserData.TeamType.GoddessDefense;
-        Player.DGoddessDefense.SetLevel(1);
+        Player.DGoddessDefense.SetLevel(Player.Data.GoddessDefense.MaxLevel = 1);
         Assert.NotEqual(TaskItemBase.State.Finish, Player.DTask.DailyCon.TaskDaily.GetTask(task).TaskState);
         Player.Data.Heros.Clear();      // the player has won all his heroes since he logged in
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
@@ -160,6 +160,25 @@ public sealed class VigilTests : ModeGame
         Driver.Step(Second);
         Assert.Single(team.Roles);
         Assert.Empty(results);
+
+        var waves = GConfigData.Instance.DGoddessDefense;
+        for (int wave = 1; wave <= waves.MaxWave; wave++) waves.Info(wave)!.CD = 1;
+        FightFast();
+        team.StartAutoFight();
+        int helpers = 0;
+        Until(() =>
+        {
+            if (Driver.IsInReach("VigilCard/Choose"))
+            {
+                Driver.Tap("VigilCard/Choose");
+                helpers++;
+            }
+            return results.Count > 0;
+        }, "the end", 120);
+        Assert.True(helpers > 0);       // called with what the fallen have left
+        Assert.True(Assert.Single(results).IsWin);
+        Assert.NotEmpty(results[0].Rewards!);
+        Assert.Equal(2, Player.Data.GoddessDefense.MaxLevel);
     }
 
     [Fact]
