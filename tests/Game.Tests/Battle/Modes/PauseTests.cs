@@ -170,6 +170,13 @@ public sealed class PauseTests : ModeGame
         Assert.Equal(left, Game.Read("BossPanel/Time"));
         Driver.Tap("AutoFightOffer/Panel/NotNow");
         Assert.All(Fighters(), fighter => Assert.Equal(fighter.IsDie && fighter is MonsterCon, fighter.IsPaused));
+
+        Player.Data.AutoFightDeadline = int.MaxValue;       // he has bought some
+        foreach (bool isOn in (bool[])[true, false])
+        {
+            Driver.Tap("AutoFight/Auto");
+            Assert.Equal(isOn, Team.IsAutoFight);
+        }
     }
 
     [Fact]
