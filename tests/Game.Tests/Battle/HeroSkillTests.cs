@@ -327,6 +327,19 @@ public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<H
         Assert.False(hero.Model!.Object.Find("Star")!.Active);
     }
 
+    [Theory]
+    [InlineData(103, "Buff1")]
+    [InlineData(107, "Buff2")]
+    [InlineData(212, "Buff")]
+    public void Banner_song_and_moss_strengthen_a_friend(int id, string buff)
+    {
+        RoleCon hero = Hero(id), friend = Hero(3), foe = Foe(1);
+        friend.Buff.ImmunityBuff = [];
+        hero.SkillCon.Second.MakeReady();
+        var given = GConfigData.Instance.DBuff.Info((int)Param(hero.SkillCon.Second.ID, buff)).Type;
+        Assert.True(game.Driver.Until(() => friend.IsHasBuff(given), 5));
+    }
+
     [Fact]
     public void Sun_guards_a_friend_once_however_long_he_stands_in_it()
     {
