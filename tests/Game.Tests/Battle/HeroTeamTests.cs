@@ -450,12 +450,13 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
-    public void Nobody_treads_on_the_spot_while_the_team_rests_in_a_village()
+    public void Nobody_treads_on_the_spot_or_stays_hurt_while_the_team_rests_in_a_village()
     {
         const int walking = 4;
         team.TransmitHeros(new(-75, 50), null, isHealed: true);
         game.Driver.Step(8 * Second);
         Assert.True(team.IsInVillage);
+        foreach (var role in team.AliveRoles) role.BeAttackFullLifePecent(5000);
         var steps = new Dictionary<RoleCon, (Vector2 At, int Since)>();
         for (int i = 0; i < 90 * Second; i++)
         {
@@ -467,6 +468,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
                 Assert.InRange(i - steps[role].Since, 0, 4 * Second);
             }
         }
+        Assert.All(team.Roles, static role => Assert.Equal(role.HeroFullHP, role.HeroHP));
     }
 
     [Fact]
