@@ -140,6 +140,10 @@ public sealed class MeadowTests : IDisposable
             chest.HideTreasure();
             Assert.False(game.Driver.Until(() => chest.Object.Active, 1.9f));
         }
+        Assert.True(game.Comes(() => chest.Object.Active));
+        Assert.True(game.Driver.Until(() => chest.Object.GetInChildren<BuildingUI>() != null));      // it has opened its eyes
+        chest.Object.GetInChildren<BuildingUI>()!.Tap();
+        Assert.Equal((true, false), (UIManager.Instance.IsUIOnShowing(UIManager.UIName.Treasure), chest.Object.Active));
     }
 
     /// <summary>
