@@ -23,7 +23,8 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
         Player.Data.TaskMain.Current = 0;
         Player.DTask.MainCon.TaskMain.UpdateCurrentTask();
         Assert.True(asleep == null || game.Sees(asleep));
-        MonsterManager.Instance.DicTaskBossForRevie[GConfigData.Instance.DTask.InfoMain(lord).TargetKey].Die();
+        var boss = MonsterManager.Instance.DicTaskBossForRevie[GConfigData.Instance.DTask.InfoMain(lord).TargetKey];
+        boss.Die();
         Assert.False(game.Driver.Until(() => Window != null, 1.5f));        // the lord is seen to fall first
         Assert.True(game.Driver.Until(() => Window != null, 1));
         Assert.False(asleep != null && game.Sees(asleep));      // people speak of how it wakes
@@ -33,6 +34,8 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
             return Window is DialogIconUI;
         }));
         Assert.True(game.Driver.Until(HasReadAll));
+        Player.DTask.MainCon.TaskMain.NextTask(lord);
+        Assert.False(boss.IsDie);       // whoever is to be beaten is there
         Assert.Empty(game.Errors);
 
         bool SpeaksAt(int current, Vector2 team)
@@ -43,6 +46,17 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
             Assert.True(game.Driver.Until(HasReadAll));
             return isHeard;
         }
+    }
+
+    [Fact]
+    public void Somebody_laughs_before_the_first_offer_is_shown()
+    {
+        Player.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam(DataUnlockInfoID.FirstPay));
+        Assert.True(game.Driver.Until(static () => Speech.IsHeard));
+        Assert.Null(Window);
+        Assert.True(game.Driver.Until(static () => Window is UIFirstPay, 30));
+        UIManager.Instance.BackMain();
+        Assert.False(game.Driver.Until(static () => Speech.IsHeard || Window != null, 2));
     }
 
     [Fact]

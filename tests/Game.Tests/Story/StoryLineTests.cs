@@ -114,6 +114,24 @@ public sealed class StoryLineTests : IDisposable
     }
 
     [Fact]
+    public void The_fairy_leads_the_team_from_the_village_to_the_wishing_tree()
+    {
+        const int hall = 3001, tree = 2007, task = 110;
+        game.Driver.Find("Guides")!.DestroyNow();       // no guide could follow such a jump
+        game.Driver.Find("Building_1001")!.Parent!.GetInChildren<FogCon>()!.Open();
+        RoleManager.Instance.TransmitHeros(game.Driver.Find($"Building_{hall}")!.Get<BuildingCon>()!.RoleMovePosition, null, isHealed: true);
+        game.Driver.Step(360);
+        Post(GEventKey.E_BUILDING_CALL_BUILD, hall);
+        Player.Data.TaskMain.ID = task;
+        Post(GEventKey.E_TASK_MAIN_UPDATE);
+        var story = Find<MainStory_BlessTree>();
+        Assert.True(story.Object.Active);
+        Assert.True(game.Driver.Until(() => HasReadAll() && !story.Object.Active, 90));
+        Assert.InRange(Vector2.Distance(RoleManager.Instance.TeamPosition, game.Driver.Find($"Building_{tree}")!.WorldPosition), 0, 6);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void People_speak_once_of_their_lantern_when_the_player_has_gone_into_a_battle_before()
     {
         const int Lord = 128, Words = 5121;
