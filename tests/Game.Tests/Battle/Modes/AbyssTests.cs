@@ -29,6 +29,8 @@ public sealed class AbyssTests : ModeGame
         FightFast();
         Until(() => results.Count > 0, "the end of the fight", 100);
         Assert.True(Assert.Single(results).IsWin);
+        Assert.Equal(1, Player.DTask.DailyCon.TaskWeek.GetTask(2009).CurrentValue);
+        Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive);      // whoever falls here stays down
         Assert.NotEmpty(results[0].Rewards!);
         Assert.Equal((2, keys - 1), (abyss.Level, Player.DItem.ItemValue(Key)));
         Assert.Empty(Game.Errors);

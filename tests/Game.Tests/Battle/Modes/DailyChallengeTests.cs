@@ -18,6 +18,7 @@ public sealed class DailyChallengeTests : ModeGame
         Until(() => results.Count > 0, "the end of the fight", 100);
         var result = Assert.Single(results);
         Assert.True(result.IsWin);
+        Assert.Equal(1, Player.DTask.DailyCon.TaskDaily.GetTask(1010).CurrentValue);
         Assert.NotEmpty(result.Rewards!);
         Assert.Equal((Kind.Forest, level), (Player.CurrentDailyChallenge.Type, Player.CurrentDailyChallenge.Level));
         Assert.Equal(attempts - 1, Player.DDailyChallenge.DCData(Kind.Forest)!.Number);

@@ -23,6 +23,8 @@ public sealed class DungeonTests : ModeGame
         Until(() => results.Count > 0 || Seek(), "the end of the dungeon", 240);
         var result = Assert.Single(results);
         Assert.True(result.IsWin);
+        Assert.Equal(1, Player.DTask.DailyCon.TaskDaily.GetTask(1009).CurrentValue);
+        Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive);      // whoever falls here stays down
         Assert.Contains(loot, static drop => drop.DropID == PiggyBank);     // enough monsters live here even for a relic without stars
         var grantAutoFight = Driver.Find("Hud")!.GetInChildren<UIDungeonAutoFightConfirm>(inactive: true)!.ActionFinish!;
         Assert.Equal(Player.DItem.ItemValue(Coin) - coins, result.Rewards!.Find(reward => reward.type == Coin)?.num ?? 0);

@@ -25,6 +25,8 @@ public sealed class TowerTests : ModeGame
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         Until(() => results.Count > 0 || Strike(), "the end of the fight", 100);
         Assert.True(Assert.Single(results).IsWin);
+        Assert.Equal(1, Player.DTask.DailyCon.TaskDaily.GetTask(1008).CurrentValue);
+        Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive);      // whoever falls here stays down
         Assert.Equal(gear + 1, Player.DEquip.Count);        // though the bag is full: a floor is won only once
         Until(() => Player.DTower.TowerFloor(DataTowerType.Trial) == floor + 1, "the next floor");
         Until(() => Game.Sees("Next"), "the way up");
