@@ -19,6 +19,10 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         public IEnumerable<DataMonsterItem> Kinds =>
             Game.Errors.Count > 0 ? [] : GConfigData.Instance.DMonster.DicData.Values.Where(m => m.Skiil1 > 0).DistinctBy(m => m.PrefabPath);
 
+        /// <summary>One table row for each kind of monster that strikes.</summary>
+        public IEnumerable<DataMonsterItem> Fighters => Game.Errors.Count > 0 ? [] : GConfigData.Instance.DMonster.DicData.Values
+            .Where(m => m.Damage > 0 && Game.Driver.Runtime.Templates.Source(m.PrefabPath) != null).DistinctBy(m => m.PrefabPath);
+
         public List<GameActor> Heroes => ActorManager.Instance.ActorInCircle(Vector2.Zero, 20, 0, GameActor.Type.ROLE);
 
         /// <summary>Brings a boss, and the heroes back to where they stood at first, rid of all that the last boss has done to them.</summary>
@@ -50,6 +54,29 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         }
 
         public void Dispose() => game?.Dispose();
+    }
+
+    [Fact]
+    public void Every_monsters_blow_hurts()
+    {
+        string[] runners = ["monster_1074", "monster_1901"];        // they run into their victims
+        var harmless = new List<string>();
+        foreach (var kind in field.Fighters)
+        {
+            var monster = field.Bring(kind.ID);
+            monster.Pause();        // nothing but this one blow hurts
+            var hero = (BattleActor)field.Heroes[0];
+            hero.Attribute!.Evade = 0;
+            hero.UI.AddHpPecent(10000);
+            monster.SetPosition(hero.WorldPosition + new Vector2(0.5f, 0));
+            hero.SetPosition(monster.WorldPosition - new Vector2(0.5f, 0));     // some stand where they are
+            int life = hero.UI.CurrentHP;
+            monster.SkillCon.SearchAttackTarget();
+            monster.SkillCon.DoAttackEffect(hero, 1000);
+            for (int i = 0; i < 3 * Field.Second && hero.UI.CurrentHP == life; i++) field.Step(1);
+            if (hero.UI.CurrentHP == life) harmless.Add(kind.PrefabPath);
+        }
+        Assert.Equal(runners, harmless);
     }
 
     [Fact]
