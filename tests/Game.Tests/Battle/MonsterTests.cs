@@ -57,6 +57,10 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
         Assert.True(tree.IsDie);
         now = now.AddSeconds(1);
         game.Driver.Step(Second);
+        Assert.False(tree.IsDie);
+        tree.BeAttack(int.MaxValue, false);
+        now = now.AddSeconds(10);
+        game.Driver.Step(Second);
         tree.BeAttack(1, false);        // it is as strong as before
         Assert.False(tree.IsDie);
         tree.Object.Parent!.DestroyNow();
@@ -111,8 +115,11 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
         place.DisableRevive();
         int cleared = 0;
         place.ActionClearMonster = _ => cleared++;
+        var player = GUserData.Instance.DPlayer;
+        var before = (player.Level, player.LevelExp);
         foreach (var monster in place.Monsters.Values) Kill(monster);
         Assert.Equal((1, false), (cleared, place.IsMonsterLive));
+        Assert.True((player.Level, player.LevelExp).CompareTo(before) > 0);
         game.Driver.Step(4 * Second);
         Assert.All(place.Monsters.Values, m => Assert.False(m.Object.Active));
         Assert.False(GUserData.Instance.ActorReviveTimeGet(place.InstanceIndex, 1, out _));
