@@ -138,7 +138,7 @@ public sealed class VigilTests : ModeGame
     }
 
     [Fact]
-    public void To_stand_by_the_goddess_is_a_task_of_the_day_and_is_not_lost_while_help_is_called_which_may_win_it()
+    public void To_stand_by_the_goddess_is_a_task_of_the_day_which_help_that_is_called_can_win()
     {
         const int task = 1011;
         Player.IsGoddessDefenseEndless = false;
