@@ -61,7 +61,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     {
         string[] runners = ["monster_1074", "monster_1901"];        // they run into their victims
         var harmless = new List<string>();
-        foreach (var kind in field.Fighters)
+        foreach (var kind in field.Fighters.Where(kind => !runners.Contains(kind.PrefabPath)))
         {
             var monster = field.Bring(kind.ID);
             monster.Pause();        // nothing but this one blow hurts
@@ -76,7 +76,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
             for (int i = 0; i < 3 * Field.Second && hero.UI.CurrentHP == life; i++) field.Step(1);
             if (hero.UI.CurrentHP == life) harmless.Add(kind.PrefabPath);
         }
-        Assert.Equal(runners, harmless);
+        Assert.Empty(harmless);
     }
 
     [Fact]
