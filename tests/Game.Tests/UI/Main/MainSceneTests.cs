@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mosslight.Engine;
 
 /// <summary>What a new player finds in the main scene.</summary>
 public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>
@@ -103,6 +104,11 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.True(game.Sees("GuideWay/Back"));
         ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_INITID, 2);
         Assert.False(game.Sees("GuideWay/Pointer"));
+        Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
+
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(20, 0, 150));
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
+        game.Driver.Key(Key.Escape);
         Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
         Assert.Empty(game.Errors);
     }
