@@ -21,6 +21,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
             game.Driver.Find("Fernhollow")!.Active = false;
             Post(GEventKey.E_VILLAGE_OUT);
             GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [] });
+            GUserData.Instance.DPop.IsBlockPop = true;      // after some minutes an offer would open and stop the team
             game.Driver.Step(3 * Second);
             return game;
         }
