@@ -95,6 +95,7 @@ public sealed class GuildTests
         var guild = listed.list.First(guild => guild.joinMethod == 2 && guild.joinLv <= 1);
         await client.Do<Response.GuildJoin>(Action.GuildJoin, new Request.GuildJoin { id = guild.Id });
         Assert.Equal(0, (await client.Do<Response.GameDataGet>(Action.GameDataGet)).GuildInfo.Id);
+        Assert.Equal(guild.Id, (await client.Do<Response.GetGuildList>(Action.GetGuildList, new Request.GetGuildList { page = 1, limit = 1 })).list[0].Id);
 
         for (var i = 0; i < 2; i++)
         {

@@ -239,6 +239,7 @@ public class SocialTests
     {
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
+        Assert.InRange((await Boxes()).Max(), 1000, 10_000);       // as much as a beginner's team can do
         await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 1_000_000 });
         var boxes = await Boxes();
         server.Clock.Now += TimeSpan.FromDays(31);
@@ -254,7 +255,7 @@ public class SocialTests
     [Fact]
     public async Task Of_each_kind_the_finest_fish_stays_in_the_pond_and_some_casts_bring_a_chest()
     {
-        const int energy = 2005, finer = 100, meadow = 1, kindsOfTheMeadow = 4;
+        const int energy = 2005, finer = 100, meadow = 1, farRegion = 5, kindsOfTheMeadow = 4;
         const int casts = 200, patience = 1000;       // a chest comes with every fiftieth cast, but chance may let one wait
         await using var server = await TestServer.StartGame();
         using var client = await TestClient.Connect(server, "phone");
@@ -290,6 +291,17 @@ public class SocialTests
         var book = (await client.Do<Response.FishingCatalogGet>(Action.FishingCatalogGet)).catalog;
         Assert.All(book, page => Assert.Equal(kindsOfTheMeadow, page.stats.Count));
         Assert.Equal([true, false], book.Select(page => page.stats.TrueForAll(fish => fish.collect)).Distinct());
+
+        var isNewKind = false;
+        cast.fishSpot = farRegion;
+        for (var i = 0; !isNewKind && i < patience; i++)
+        {
+            server.Clock.Now += TimeSpan.FromHours(1);
+            var result = await client.Do<Response.FishingDataGet>(Action.FishingDataGet, cast);
+            isNewKind = result.isFishing && result.fishData.FeedFish == 0;
+            if (result.isFishing && !isNewKind) await client.Do<Response.FishingRecycle>(Action.FishingRecycle);
+        }
+        Assert.True(isNewKind);
     }
 
     [Fact]

@@ -49,8 +49,11 @@ public sealed class VillageTests : PlayerTest
         village.MapUnlock(2);
         Assert.Equal((3, 3, false), (village.UnlockMap, Player.Data.Map, village.IsVillageUnLock()));
         village.MapUnlock(4);
+        Config.DUnlock.Load(Rows("""{"ID":21,"Unlock":[{"Type":3,"Value":3001}]}"""));
+        Player.DUnlock.DataLoadLate();
         village.SaveBuildingData(new() { ID = village.UnlockVillageID, Level = 1 }, is_unlock: true);
         Assert.Equal((4, true, 1), (Player.Data.Map, village.IsVillageUnLock(), village.GetBuildingData(3001).Level));
+        Assert.True(Player.DUnlock.IsUnlock(DataUnlockInfoID.Offline));
 
         village.SetUnlockConsumes(new() { ID = 5, Consumes = [new() { ID = Timber, Value = 9 }] });
         village.SetUnlockConsumes(new() { ID = 5, Consumes = [new() { ID = Timber, Value = 4 }] });
@@ -95,6 +98,7 @@ public sealed class VillageTests : PlayerTest
         Player.DGem.UpdateAttrAddition([1, 1, 0, 2, 99]);
         Assert.Equal((12, 6), (Player.DGem.GemAttributeBonusValue(DataAttributeType.Attack),
             Player.DGem.GemAttributeBonusValue(DataAttributeType.Evade)));
+        Assert.Equal(12, Config.Player!.AttributeBonusValue(HeroCard, DHeroProfessions.Strength, DataAttributeType.Attack));
         Player.DGem.UpdateAttrAddition([0]);
         Assert.Equal(0, Player.DGem.GemAttributeBonusValue(DataAttributeType.Attack));
     }
