@@ -41,6 +41,8 @@ public class GameTests
             new Request.AlchemySynthesis { id = Potion })).itemChange);
         Apply((await client.Do<Response.GemMosaicDataSend>(Action.GemMosaicDataSend,
             new Request.GemMosaicDataSend { gemId = Gem, slotId = 1 })).gemChange);
+        Assert.Equal([-1, 1], (await client.Do<Response.GemMosaicDataSend>(Action.GemMosaicDataSend,
+            new Request.GemMosaicDataSend { gemId = Gem, slotId = 1 })).gemChange.ConvertAll(static change => change.Value));     // the former one comes back
         Apply((await client.Do<Response.GemUpgradeDataSend>(Action.GemUpgradeDataSend,
             new Request.GemUpgradeDataSend { slotId = 1 })).consume);
         Apply((await client.Do<Response.HallowsSeniorDivination>(

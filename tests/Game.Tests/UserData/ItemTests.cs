@@ -76,9 +76,13 @@ public sealed class ItemTests : PlayerTest
     [Fact]
     public void Heroes_and_experience_go_where_they_belong()
     {
-        Items.SetItemValueDelta(HeroCard, 1, false, false);
-        Items.SetItemValueDelta(HeroCard, 1, false, false);
-        Assert.Equal((1, 2), (Player.DHero.UserHeroNumber(), Items.ItemValue(HeroCard)));
+        const int archer = 9;
+        Config.DItem.Load(Rows("""{"ID":5,"Type":9},{"ID":9,"Type":16}"""));
+        Config.DHero.Load(Rows("""{"ID":6,"Quality":1},{"ID":9,"Quality":1}"""), Rows(""));
+        int before = Player.DHero.UserHeroNumber();
+        Items.SetItemValueDelta(archer, 1, false, false);
+        Items.SetItemValueDelta(archer, 1, false, false);
+        Assert.Equal((before + 1, 2), (Player.DHero.UserHeroNumber(), Items.ItemValue(archer)));
 
         Player.DPlayer.CalculateLevel();
         Items.AddItem(Experience, 30, false, false, false);

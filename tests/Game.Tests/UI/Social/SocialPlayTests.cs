@@ -38,6 +38,13 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Assert.Empty(GUserData.Instance.DFriend.AllFriends);
         Assert.Single(GUserData.Instance.DFriend.BlackList);
         Assert.False(Game.Sees("FriendsWindow/Friend"));
+        Tap("FindFriends");
+        Tap("Tabs/Blocked");
+        Assert.Equal(name, Game.Read("Player/Name"));
+        Tap("Player/Unblock");
+        Tap("Tabs/Find");
+        Tap("Tabs/Blocked");        // fetches the list anew
+        Assert.False(Game.Sees("Player/Unblock"));
         Assert.Empty(Game.Errors);
     }
 
