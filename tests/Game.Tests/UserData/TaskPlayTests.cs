@@ -119,6 +119,12 @@ public sealed class TaskPlayTests
         goals.TaskItemGet([4001, level], (_, items) => gains = items);
         game.Until(() => gains != null);
         Assert.Equal([(2000, 30)], gains!.Select(item => (item.ID, item.Value)));
+
+        for (int i = 0; i < 3; i++) player.DTask.TaskEvent(DataTaskTargetType.Monster, -1, boss, 1);
+        game.Until(static () => ZRWss.Instance.IsIdle);
+        game = ground.Enter();
+        day = game.Player.DTask.DailyCon;
+        Assert.Equal((3, 65), (day.TaskDaily.GetTask(monsters).CurrentValue, day.TaskWeek.GetTask(monstersOfTheWeek).CurrentValue));
         game.Close();
     }
 
