@@ -168,5 +168,7 @@ public sealed class SocialTests : PlayerTest
         Player.DFriend.RemoveFriendBlackList(Stranger);
         Player.DChatting.OnMessageWordEvent(null, new() { id = 2, sender = Stranger });
         Assert.Equal(2, Player.DChatting.LastWorldMessage()!.id);
+        Player.DFriend.BlackList.Add(new() { uid = Stranger });
+        Assert.Null(Player.DChatting.LastWorldMessage());       // also what was said before
     }
 }
