@@ -80,6 +80,22 @@ public sealed class EquipmentTests : PlayerTest
     }
 
     [Fact]
+    public void A_piece_is_strengthened_in_the_forge_as_far_as_the_goddess_and_the_bag_allow()
+    {
+        Config.DGoddessUpgrade.Load(Rows("""{"Level":0,"EquipMaxLv":1}"""));
+        Config.DEquipUpgrade.Load(Rows("""{"Level":0},{"Level":1,"Cost":[{"ID":1,"Value":8}]},{"Level":2,"Cost":[]}"""));
+        int ring = Get(Ring);
+        Player.DItem.SetItemValue(Coins, 8);
+        Assert.False(Equipment.IsCanStrengthen(ring));
+        Player.DBuilding.SaveBuildingData(new() { ID = Player.DBuilding.ForgeBuidingId, Level = 1 }, is_unlock: true);
+        Assert.True(Equipment.IsCanStrengthen(ring));
+        Player.DItem.SetItemValue(Coins, 7);
+        Assert.False(Equipment.IsCanStrengthen(ring));
+        Equipment.EquipInfo(ring).StrengthenLv = 1;
+        Assert.False(Equipment.IsCanStrengthen(ring));
+    }
+
+    [Fact]
     public void Locked_attributes_survive_a_new_roll()
     {
         var piece = new UserData.Equip { ID = Hammer };

@@ -200,6 +200,24 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public async Task Energy_grows_while_the_game_is_open()
+    {
+        const int herbs = 10101;
+        var clock = new StoppedClock(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
+        await using var ground = await Playground.Open(clock: clock);
+        var game = ground.Enter(syncTime: 1000);
+        var energy = game.Player.DEnergy;
+        game.Until(() => energy.IsFullEnergy);
+        energy.CollectHerb(herbs, null, null);
+        game.Until(() => !energy.IsFullEnergy && energy.RemainTime > 0);
+        var (left, wait) = (energy.CurrentEnergy, (int)energy.RemainTime);
+        clock.Now += TimeSpan.FromSeconds(wait);
+        for (int second = 0; second < wait; second++) energy.UpdateSecond();
+        game.Until(() => energy.CurrentEnergy == left + 1);
+        game.Close();
+    }
+
+    [Fact]
     public async Task Who_is_thrown_out_loses_the_data_and_may_log_in_again()
     {
         await using var ground = await Playground.Open();
