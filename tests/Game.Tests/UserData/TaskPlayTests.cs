@@ -123,7 +123,9 @@ public sealed class TaskPlayTests
         for (int i = 0; i < 3; i++) player.DTask.TaskEvent(DataTaskTargetType.Monster, -1, boss, 1);
         game.Until(static () => ZRWss.Instance.IsIdle);
         game = ground.Enter();
-        day = game.Player.DTask.DailyCon;
+        (day, goals) = (game.Player.DTask.DailyCon, game.Player.DTask.SevenTargetCon);
+        game.Until(() => goals.TaskSevenTarget.Tasks.Count > 0);
+        Assert.Equal(State.Get, goals.TaskSevenTarget.GetTask(4001).TaskState);
         Assert.Equal((3, 65), (day.TaskDaily.GetTask(monsters).CurrentValue, day.TaskWeek.GetTask(monstersOfTheWeek).CurrentValue));
         game.Close();
     }
