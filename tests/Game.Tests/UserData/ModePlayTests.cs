@@ -7,6 +7,7 @@ public sealed class ModePlayTests
     [Fact]
     public async Task What_was_won_is_open_after_the_next_log_in()
     {
+        const int firstBox = 1;
         await using var ground = await Playground.Open(isDeveloper: true);
         var game = ground.Enter();
         game.Do(done => ServerCheat.Instance.TestTaskMainCheat(160, 0, done, null));
@@ -51,7 +52,7 @@ public sealed class ModePlayTests
         var challenge = player.DDailyChallenge.DCData(DataDailyChallengeType.Forest)!;
         Assert.Equal((2, 2, 0), (challenge.Level, challenge.MaxLevel, challenge.Number));
         game.Do(player.DDungeon.DungeonDataGet);
-        Assert.True(player.DDungeon.IsDungeonStateLog(FirstDungeon));
+        Assert.Equal((true, true), (player.DDungeon.IsDungeonStateLog(FirstDungeon), player.DDungeon.IsTaskRewardReceived(firstBox)));
         Assert.Equal((20, found), (player.DDungeon.DungeonTaskData!.score, player.DItem.ItemValue(BoxScroll)));
         game.Close();
     }
