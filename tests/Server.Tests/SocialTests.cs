@@ -312,9 +312,17 @@ public class SocialTests
         using var client = await TestClient.Connect(server, "phone");
         await client.Do<Response.GamePackItemsAdd>(Action.GamePackItemsAdd, new Request.GamePackItemsAdd { list = [new() { ID = pearls, Value = owned }] });
         Assert.Equal("not_enough_conditions", (await client.Exchange(client.Frame(Action.FishingPondUpgrade))).status_message);
+        var drawn = new HashSet<string> { await Orders() };
         foreach (var left in (int[])[owned - 10, owned - 30, owned - 60])
+        {
             Assert.Equal(left, Assert.Single((await client.Do<Response.FishingOrderRefresh>(Action.FishingOrderRefresh)).cost).Value);
+            drawn.Add(await Orders());
+        }
+        Assert.True(drawn.Count > 1);
         Assert.NotEqual(StatusCode.StatusOK, (await client.Exchange(client.Frame(Action.FishingOrderRefresh))).status_code);
+
+        async Task<string> Orders() => string.Join(' ',
+            (await client.Do<Response.FishingOrderEnterDataGet>(Action.FishingOrderEnterDataGet)).orderData.Select(order => order.taskId));
     }
 
     [Fact]
