@@ -4,10 +4,9 @@ using Counter = UserData.EventType;
 /// <summary>Follows every guide to its end in the real windows. A finger that points at nothing would hold it up.</summary>
 public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
 {
-    const int Step = 10, Patience = 3000;
-
     static GUserData Player => GUserData.Instance;
     readonly MainSceneGame game = veteran.Game;
+    readonly GuidedPlayer guided = new(veteran.Game);
 
     Driver Driver => game.Driver;
 
@@ -30,26 +29,14 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         Player.DPlayer.SetEvent(counter, 0);
         Player.DPlayer.SetEvent(Counter.PubRecruitment, 0);
         begin();
-        Assert.Equal(steps, Follow(() => Player.DPlayer.EventNumber(counter) == steps));
+        guided.Follow(() => Player.DPlayer.EventNumber(counter) == steps);
+        Assert.Equal(steps, Player.DPlayer.EventNumber(counter));
         // Once more changes nothing.
         Home();
         begin();
         Driver.Step(300);
         Assert.Equal(steps, Player.DPlayer.EventNumber(counter));
         Assert.False(Speech.IsHeard);
-
-        int Follow(Func<bool> isOver)
-        {
-            var end = DateTime.UtcNow.AddMinutes(1);        // a busy machine answers late, which is not the guide's fault
-            for (int waited = 0; waited < Patience && DateTime.UtcNow < end && !(isOver() && IsScreenFree);)
-            {
-                Answer();
-                Driver.Step(Step);
-                if (ZRWss.Instance.IsIdle) waited += Step;
-                else Thread.Sleep(2);
-            }
-            return Player.DPlayer.EventNumber(counter);
-        }
     }
 
     [Fact]
@@ -60,24 +47,7 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         Player.DPlayer.SetEvent(Counter.PubRecruitment, 0);
         UIManager.Instance.OpenUI(UIManager.UIName.Pub);
         Assert.True(game.Comes(static () => Speech.IsHeard));
-        while (Speech.IsHeard)
-        {
-            Answer();
-            Driver.Step(Step);
-        }
-    }
-
-    bool IsScreenFree => !Speech.IsHeard && Driver.Find("GuideMask/Hole") == null;
-
-    /// <summary>Presses the button at which a guide's finger points, or taps a speech or a reward away.</summary>
-    void Answer()
-    {
-        if (Driver.IsInReach("DialogUI/Node/Cover")) Driver.Tap("DialogUI/Node/Cover");
-        else if (Driver.IsInReach("DialogWindow/Node/Cover")) Driver.Tap("DialogWindow/Node/Cover");
-        else if (Driver.Find("GuideMask/Hand") != null) Driver.Tap("GuideMask/Hole");
-        else
-            foreach (string way in (string[])["HeroGetWindow/Close", "RewardsWindow/Close"])
-                if (Driver.IsInReach(way)) Driver.Tap(way);
+        while (Speech.IsHeard) guided.GoOn();
     }
 
     void Home()
@@ -92,5 +62,69 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         var team = Player.DHero.TeamInfo(UserData.TeamType.World).Team;
         Player.DHero.LeaveTeam(UserData.TeamType.World, team[^1], () => { });
         game.Answered();
+    }
+}
+
+/// <summary>Tests the guides at the wishing tree, for a player who has made no wish yet.</summary>
+public sealed class WishGuideTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>
+{
+    [Fact]
+    public void The_player_is_led_to_his_first_wish_and_later_to_a_seat_for_one_more_hero()
+    {
+        const int Tree = 2007, Task = 113, Level = 7;
+        var (game, player) = (newcomer.Game, GUserData.Instance);
+        var guided = new GuidedPlayer(game);
+        foreach (int item in (int[])[2001, 2108]) player.DItem.AddItem(item, 1000, is_max_limit: false, is_event: true, is_tip_get: false);
+        game.Answered();
+        ZREvents.Instance.PostEvent(GEventKey.E_BUILD_DATA_INITID, Tree);
+        guided.Follow(() => player.DPlayer.EventNumber(Counter.GuideBootcamp) == 3);
+        Assert.Equal((3, 1), (player.DPlayer.EventNumber(Counter.GuideBootcamp), player.DGoddessWish.WishLevel(UIGoddessWish.FirstWish)));
+        Assert.Null(UIManager.Instance.CurrentUI());
+
+        while (player.DPlayer.Level < Level) player.DPlayer.AddExp(GConfigData.Instance.DPlayerLevel.Info(player.DPlayer.Level + 1).Exp, is_sync: true);
+        player.Data.TaskMain.ID = Task;
+        player.DUnlock.DataLoadLate();
+        game.Answered();
+        game.PutWindowsAway();
+        int seats = player.DHero.TeamHeroMax(UserData.TeamType.World);
+        UIManager.Instance.OpenUI(UIManager.UIName.GoddessWish);
+        guided.Follow(() => player.DGoddessWish.IsHasWish(UIGoddessWish.SeatWish) && UIManager.Instance.CurrentUI() is not UIGoddessWish);
+        Assert.Equal(seats + 1, player.DHero.TeamHeroMax(UserData.TeamType.World));
+        Assert.False(UIManager.Instance.CurrentUI() is UIGoddessWish);
+        Assert.Empty(game.Errors);
+    }
+}
+
+/// <summary>A player who does what the guides tell him.</summary>
+sealed class GuidedPlayer(MainSceneGame game)
+{
+    const int Step = 10, Patience = 3000;
+
+    Driver Driver => game.Driver;
+
+    /// <summary>Does so until a condition holds and nothing is left to press, or for as long as a guide may take.</summary>
+    public void Follow(Func<bool> isOver)
+    {
+        var end = DateTime.UtcNow.AddMinutes(1);        // a busy machine answers late, which is not the guide's fault
+        for (int waited = 0; waited < Patience && DateTime.UtcNow < end && !(isOver() && IsScreenFree);)
+        {
+            GoOn();
+            if (ZRWss.Instance.IsIdle) waited += Step;
+            else Thread.Sleep(2);
+        }
+    }
+
+    bool IsScreenFree => !Speech.IsHeard && Driver.Find("GuideMask/Hole") == null;
+
+    /// <summary>Presses the button at which a guide's finger points, or taps a speech or a reward away.</summary>
+    public void GoOn()
+    {
+        if (Driver.IsInReach("DialogUI/Node/Cover")) Driver.Tap("DialogUI/Node/Cover");
+        else if (Driver.IsInReach("DialogWindow/Node/Cover")) Driver.Tap("DialogWindow/Node/Cover");
+        else if (Driver.Find("GuideMask/Hand") != null) Driver.Tap("GuideMask/Hole");
+        else
+            foreach (string way in (string[])["HeroGetWindow/Close", "RewardsWindow/Close"])
+                if (Driver.IsInReach(way)) Driver.Tap(way);
+        Driver.Step(Step);
     }
 }
