@@ -135,11 +135,24 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
 
         Open(Window.Pack);
         Tap("Tabs/Gear");
-        int spare = Player.DEquip.Equips.Values.Count(piece => !piece.IsEquip && GConfigData.Instance.DEquip.Info(piece.ID).Quality != DataQuality.Orange);
+        Tap($"BagWindow/Cell#{gear.FindIndex(entry => IsSpare(Player.DEquip.EquipInfo(entry.ID)))}");
+        Tap("GearInfo/Decompose");
+        Assert.Equal((gear.Count - 1, false), (Player.DEquip.Count, Game.Sees("GearInfo")));
+        int spare = Player.DEquip.Equips.Values.Count(IsSpare);
         Tap("BagWindow/DecomposeAll");
         Tap("Confirm/Yes");
-        Assert.Equal(gear.Count - spare, Player.DEquip.Count);
+        Assert.Equal(gear.Count - 1 - spare, Player.DEquip.Count);
+
+        Tap("Tabs/Props");
+        var props = PackList.Of(DItemLabel.Prop, Player);
+        int place = props.FindIndex(static entry => GConfigData.Instance.DItem.Type(entry.ID) == DItemType.Potion), potion = props[place].ID, owned = Owned(potion);
+        Tap($"BagWindow/Cell#{place}");
+        Tap("Confirm/Yes");
+        Assert.Equal(owned - 1, Owned(potion));
+        Assert.Contains(Player.DPotion.CurrentPotionBuff.Values, working => working.PotionConfig.ID == potion);
         Assert.Empty(Game.Errors);
+
+        static bool IsSpare(UserData.Equip piece) => !piece.IsEquip && GConfigData.Instance.DEquip.Info(piece.ID).Quality != DataQuality.Orange;
     }
 
     [Fact]
@@ -197,8 +210,14 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     }
 
     [Fact]
-    public void A_chest_that_the_server_keeps_shut_holds_nobody()
+    public void A_chest_has_a_second_gift_for_an_advert_and_one_that_stays_shut_holds_nobody()
     {
+        Open(Window.Treasure);
+        var before = Player.DItem.UserItems.ToDictionary(static item => item.Key, static item => item.Value.Value);
+        Tap("TreasureWindow/Second");
+        Assert.Single(Player.DItem.UserItems, item => item.Value.Value > before.GetValueOrDefault(item.Key));
+        Assert.True(Game.Driver.Until(static () => !UIManager.Instance.IsUIOnShowing(Window.Treasure)));
+
         while (Player.Data.TreasureDialyNumber > 0)
         {
             Open(Window.Treasure);
