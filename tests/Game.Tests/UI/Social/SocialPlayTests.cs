@@ -82,6 +82,18 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         friends.OnMessageInvite(null, new() { number = friends.FriendInviteCount - 1 });
         Game.Answered();
         Assert.NotEqual(name, Game.Read("Player/Name"));
+
+        int invitations = friends.FriendInviteList.Count;
+        Tap("Player/Refuse");
+        Assert.Equal(invitations - 1, friends.FriendInviteList.Count);
+        Tap("Tabs/Find");
+        Tap("Search/IdField");
+        Game.Driver.Type("1000000009");
+        Tap("Search/Search");
+        Tap("Player/Invite");
+        Assert.Equal([GConfigData.Instance.DLanguage.GetString("apply_success")], Game.Tips);
+        Assert.False(Game.Sees("Player/Invite"));
+        Assert.Empty(Game.Errors);
     }
 
     [Fact]
@@ -98,6 +110,10 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         UIManager.Instance.BackMain();
 
         Open(UIManager.UIName.GuildManagement);
+        Tap("Guild/Apply");
+        Tap("Guild/Withdraw");
+        Assert.Contains(GConfigData.Instance.DLanguage.GetString("guild_apply_cancel"), Game.Tips);
+        Assert.False(Game.Sees("Guild/Withdraw"));
         GUserData.Instance.DGuild.Guild_List_Datas.list!.Insert(0, new() { Id = 999, name = "Closed", joinMethod = 1 });
         Tap("GuildListWindow/OnlyMine");
         Assert.Contains("Closed", Game.Read("Guild/Name"));
@@ -130,6 +146,9 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Point(InputKind.PointerMove, 101);      // he was dragging the list already when they came
         Assert.Equal(before + 1, top.WorldPosition.Y, 1f);
         Point(InputKind.PointerUp, 101);
+
+        Say("Good evening");
+        Assert.Equal("Good evening", Said("WorldTalk")[^1]);
         Assert.Empty(Game.Errors);
 
         void Point(InputKind kind, float up)
