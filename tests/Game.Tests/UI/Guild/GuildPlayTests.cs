@@ -155,6 +155,12 @@ public sealed class GuildPlayTests : ModeGame
         Tap("TrialFinish/GoOn");
         Enter(GSceneManager.SceneMain);
         Until(() => Game.Sees("GuildTrialWindow/Best") && Player.DGuildTrial.MyDamage == damage, "the window of the trial");
+        Tap("GuildTrialWindow/Ranking");
+        Assert.Contains("Lantern Bearers", Game.Read("GuildRankWindow/OwnGuild/Name"));
+        Assert.NotEqual("--", Game.Read("Podium/Stand/Plate"));
+        Tap("GuildRankWindow/Tabs/Prizes");
+        Assert.Equal((true, false), (Game.Sees("PrizeList/Row"), Game.Sees("GuildRankWindow/OwnGuild")));
+        Tap("GuildRankWindow/CloseButton");
 
         // Whoever is sent away while the hall is open finds himself before the other guilds.
         Tap("GuildTrialWindow/CloseButton");
