@@ -184,6 +184,15 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         clock.Now += TimeSpan.FromSeconds(10);
         Tap("CelebrationPage/Days/Day3");
         Assert.Contains("20", Game.Read("CelebrationPage/TimeSign/Words"));
+
+        for (int day = 1; day <= 7; day++)
+        {
+            if (Game.Driver.IsInReach($"CelebrationPage/Days/Day{day}")) Tap($"CelebrationPage/Days/Day{day}");
+            if (Game.Sees("Goal/Claim")) Tap("Goal/Claim");
+        }
+        Assert.True(Player.DTask.SevenTargetCon.IsHasScoreFinish());
+        Tap("CelebrationPage/Bar/Box");
+        Assert.False(Player.DTask.SevenTargetCon.IsHasScoreFinish());
         Close();
     }
 
