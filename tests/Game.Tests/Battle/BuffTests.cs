@@ -119,6 +119,19 @@ public class BuffTests : BattleTest
     }
 
     [Fact]
+    public void A_wound_at_its_limit_costs_a_share_of_the_life_left_and_closes()
+    {
+        Buffs(Row(1, DataBuffType.Bleeding, DataBuffAddType.EffectAddTimeUpdate, 2, 9, """{"Damage":1000,"DamageInterval":1,"DamageLife":5000}"""));
+        var actor = Add();
+        actor.DoBuff(1, 100);
+        Assert.Equal(1000, actor.UI.CurrentHP);
+        actor.DoBuff(1, 100);
+        Assert.Equal(500, actor.UI.CurrentHP);
+        actor.Buff.Update(0.1f);
+        Assert.False(actor.IsHasBuff(DataBuffType.Bleeding));
+    }
+
+    [Fact]
     public void Cold_at_its_limit_freezes()
     {
         Buffs(Row(1, DataBuffType.Frostbite, DataBuffAddType.EffectAddTimeUpdate, 2, 9,

@@ -18,8 +18,8 @@ public sealed class OpeningLevelTests : IDisposable
     public void Both_levels_lead_to_the_village_and_leave_nothing_behind()
     {
         int level = Player.DPlayer.Level;
-        Climb(GSceneManager.StartLevel_2);
-        Climb(GSceneManager.SceneMain);
+        Assert.Equal(4, Climb(GSceneManager.StartLevel_2));
+        Assert.Equal(4, Climb(GSceneManager.SceneMain));
         Assert.Equal(1, Player.DPlayer.EventNumber(UserData.EventType.StartLevel));
         Assert.Equal(level, Player.DPlayer.Level);
         Assert.False(Player.DHero.IsHasHero(OpeningHero.All[0].ID));
@@ -81,15 +81,19 @@ public sealed class OpeningLevelTests : IDisposable
         return holds();
     }
 
-    void Climb(string next)
+    /// <summary>Walks on until the next scene comes. Returns how many arrows have shown the way.</summary>
+    int Climb(string next)
     {
+        var arrows = new HashSet<int>();
         for (int second = 0; !(GSceneManager.Instance.IsCurrentScene(next) && !GSceneManager.Instance.IsInLoad); second++)
         {
             Assert.True(second < 300, "The climb does not end. " + string.Join('\n', game.Errors));
             Walk(!Answer() && !IsFighting);
             Driver.Step(Second);
+            arrows.UnionWith(Enumerable.Range(0, 4).Where(i => Driver.Find($"Arrows/Arrow{i}") != null));
             Thread.Sleep(1);
         }
+        return arrows.Count;
     }
 
     static bool IsFighting => RoleManager.IsInitialized && RoleManager.Instance.Roles.Exists(static role => role.RoleState == RoleCon.State.ATTACK)

@@ -219,7 +219,9 @@ public sealed class PauseTests : ModeGame
         foreach (var role in Team.Roles.ToArray()) Fell(role);
         Driver.Step(5);
         Assert.Empty(results);
-        Fell(Assert.Single(Team.Roles, role => !role.IsDie));
+        var saved = Assert.Single(Team.Roles, role => !role.IsDie);
+        Assert.InRange(saved.HeroHP, 1, saved.HeroFullHP - 1);
+        Fell(saved);
         Driver.Step(5);
         Assert.False(Assert.Single(results).IsWin);
     }

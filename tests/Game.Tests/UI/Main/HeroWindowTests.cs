@@ -38,6 +38,8 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         driver.Tap("RaiseStar");
         game.Answered();
         Assert.Equal(star + 1, record.StarLevel);
+        foreach (var (stars, shown) in new[] { (star, "Before"), (star + 1, "After") })
+            Assert.Equal(GConfigData.Instance.DHero.HeroAttack(hero, record.Level, stars).Grouped(), game.Read("HeroRaised/Attack/" + shown));
         driver.Tap("HeroRaised/Go");
         driver.Step();
         Assert.False(game.Sees("HeroRaised"));
@@ -97,7 +99,9 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         Assert.Contains(hero, Player.DHero.TeamInfo(World).Team);
         Assert.False(game.Sees("Meadow/FillButton"));
 
-        TapCard();
+        driver.Tap("Meadow/HeroSeat");
+        game.Answered();
+        Assert.Equal("5/6", game.Read("Members/Number"));
         driver.Tap("Meadow/FillButton");
         game.Answered();
         Assert.Equal("6/6", game.Read("Members/Number"));
