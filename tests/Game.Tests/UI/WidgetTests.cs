@@ -53,8 +53,9 @@ public sealed class WidgetTests : UITest
     {
         UseWrittenTemplates();
         const string window = """<object name="NAME" size="600 600"><Closer /><Image catches="true" /><use template="CloseButton" click="Close" at="200 200" /></object>""";
-        var screen = Make($"""<object name="Screen"><Canvas />{window.Replace("NAME", "Back")}{window.Replace("NAME", "Front")}</object>""");
+        var screen = Make($"""<object name="Screen"><Canvas />{window.Replace("NAME", "Front")}{window.Replace("NAME", "Back")}</object>""");
         var (back, front) = (screen.Find("Back")!, screen.Find("Front")!);
+        front.SiblingIndex = 1;     // it was there first, so it hears of the key first
         Driver.Step(2);
         Driver.Key(Key.Escape);
         Host.Devices.Window.Events.Add(new(InputKind.KeyDown) { Key = Key.Escape, Repeated = true });     // held a little longer

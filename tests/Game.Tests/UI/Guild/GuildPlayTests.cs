@@ -199,6 +199,15 @@ public sealed class GuildPlayTests : ModeGame
             UIManager.Instance.OpenUI(UIManager.UIName.GuildManagement);
         });
         Enter(GSceneManager.GuildScene);
+
+        Tap("GuildWindow/Shop");
+        Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.EasyShop));
+        UIManager.Instance.CloseUI(UIManager.UIName.EasyShop);
+        Tap("Actions/Manage");
+        Tap("Choices/Quit");
+        Tap("Confirm/Yes");
+        Until(() => Game.Sees("GuildListWindow/Guild"), "the list of guilds");
+        Assert.Equal(0, Player.Data.GuildInfo.Id);
         Assert.Empty(Game.Errors);
     }
 

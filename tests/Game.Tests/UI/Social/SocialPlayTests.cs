@@ -55,6 +55,10 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Game.Answered();
         Open(UIManager.UIName.Friend);
         Assert.True(Game.Sees("FriendsWindow/Friend"));
+        Tap("Friend/Press");
+        Tap("Actions/Unfriend");
+        Assert.False(Game.Sees("FriendsWindow/Friend"));
+        Assert.Empty(GUserData.Instance.DFriend.AllFriends);
     }
 
     [Fact]
