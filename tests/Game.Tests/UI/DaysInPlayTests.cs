@@ -185,6 +185,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Tap("CelebrationPage/Days/Day3");
         Assert.Contains("20", Game.Read("CelebrationPage/TimeSign/Words"));
 
+        // Until then finished goals can be claimed, and their points open boxes.
         for (int day = 1; day <= 7; day++)
         {
             if (Game.Driver.IsInReach($"CelebrationPage/Days/Day{day}")) Tap($"CelebrationPage/Days/Day{day}");

@@ -20,6 +20,10 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         driver.Step(30);
         string name = game.Read("HeroUpgradeWindow/HeroName");
         int hero = Player.DHero.UserHeros().Find(id => Text(GConfigData.Instance.DHero.Info(id).Name) == name);
+        driver.Tap("HeroUpgradeWindow/Next");
+        Assert.NotEqual(name, game.Read("HeroUpgradeWindow/HeroName"));
+        driver.Tap("HeroUpgradeWindow/Previous");
+        Assert.Equal(name, game.Read("HeroUpgradeWindow/HeroName"));
         Assert.True(Player.DHero.UserHeroInfo(hero, out var record));
         var (level, star) = (record.Level, record.StarLevel);
 
@@ -73,6 +77,16 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
             game.Driver.Step(40);
             if (game.Sees("HeroRaised")) game.Driver.Tap("HeroRaised/Go");
         }
+
+        var price = heroes.HeroUpgradeConsumeList(record.Level + 1)[0];
+        int reached = record.Level, owned = Player.DItem.ItemValue(price.ID);
+        Player.DItem.SetItemValue(price.ID, price.Value - 1);
+        game.Driver.Step(40);
+        game.Driver.Tap("LevelUp");
+        game.Answered();
+        Assert.Contains(Text("lack_of_materials"), game.Tips);
+        Assert.Equal(reached, record.Level);
+        Player.DItem.SetItemValue(price.ID, owned);
         Assert.Empty(game.Errors);
     }
 

@@ -49,7 +49,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Fact]
-    public void Whoever_has_become_a_friend_meanwhile_is_there_when_the_window_opens()
+    public void Whoever_has_become_a_friend_meanwhile_is_there_and_can_be_unfriended()
     {
         ServerFriend.Instance.AgreeWithFriends(GUserData.Instance.DFriend.FriendInviteList[0].id, null, null);       // from another device
         Game.Answered();
@@ -74,7 +74,7 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
     }
 
     [Fact]
-    public void Invitations_change_while_the_player_looks_at_them()
+    public void Invitations_change_while_the_player_looks_at_them_and_can_be_refused_and_sent()
     {
         var friends = GUserData.Instance.DFriend;
         Open(UIManager.UIName.Friend);
