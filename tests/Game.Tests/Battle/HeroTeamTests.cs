@@ -414,7 +414,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         game.Driver.Step((wait - 1) * Second);
         Assert.True(role.IsDie);
         game.Driver.Step(2 * Second);
-        Assert.Equal((false, role.HeroFullHP), (role.IsDie, role.HeroHP));
+        Assert.Equal((false, false, role.HeroFullHP), (role.IsDie, role.AnimationCon.IsDie, role.HeroHP));
     }
 
     /// <summary>The former leader must not stay behind among the heroes who stroll about, whom foes leave alone.</summary>

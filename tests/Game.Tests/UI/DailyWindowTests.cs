@@ -136,8 +136,10 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Open(Window.Pack);
         Tap("Tabs/Gear");
         Tap($"BagWindow/Cell#{gear.FindIndex(entry => IsSpare(Player.DEquip.EquipInfo(entry.ID)))}");
+        long materials = Player.DItem.UserItems.Values.Sum(static item => (long)item.Value);
         Tap("GearInfo/Decompose");
         Assert.Equal((gear.Count - 1, false), (Player.DEquip.Count, Game.Sees("GearInfo")));
+        Assert.True(Player.DItem.UserItems.Values.Sum(static item => (long)item.Value) > materials);
         int spare = Player.DEquip.Equips.Values.Count(IsSpare);
         Tap("BagWindow/DecomposeAll");
         Tap("Confirm/Yes");

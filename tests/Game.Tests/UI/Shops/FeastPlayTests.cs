@@ -33,6 +33,7 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
         Open(UIManager.UIName.AlchemicPot);
         var recipe = GConfigData.Instance.DAlchemy.Dict_Potion.Values.First();
         int material = recipe.Cost[0].ID, owned = Owned(material), product = Owned(recipe.Reward[0].ID);
+        Assert.True(Game.Sees($"Material#{recipe.Cost.Count - 1}"));
         int brews = 0, lost = 0;
         for (int level = Player.DAlchemy.AlchemyLevel; Player.DAlchemy.AlchemyLevel == level; brews++)
         {
