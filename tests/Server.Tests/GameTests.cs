@@ -97,6 +97,11 @@ public class GameTests
         Assert.Equal(103, (await client.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, claim)).TaskMain.ID);
         var push = Assert.Single(client.Pushes, push => push.action == Action.TaskMainModifyReceive);
         Assert.Equal(1, MsgHelper.Deserialize<Response.TaskMainModifyReceive>(push.body)!.Current);
+
+        // How deep he has been in the abyss counts, also when he goes back to an upper floor.
+        foreach (var floor in (int[])[4, 2]) await client.Do<Response.AbyssLevelSet>(Action.AbyssLevelSet, new Request.AbyssLevelSet { Level = floor });
+        var abyss = (await client.Do<Response.GameDataGet>(Action.GameDataGet)).Abyss;
+        Assert.Equal((2, 4), (abyss.Level, abyss.MaxLevel));
     }
 
     [Fact]
@@ -427,15 +432,18 @@ public class GameTests
     }
 
     [Fact]
-    public async Task The_pot_rises_when_its_bar_is_full()
+    public async Task The_pot_rises_when_its_bar_is_full_and_fails_nine_times_in_a_row_at_most()
     {
         await using var server = await TestServer.StartGame();
+        server.Luck = new BadLuck();
+        await server.Restart();
         using var client = await TestClient.Connect(server, "phone");
         foreach (var herb in herbs) await Gain(client, herb, 1000);
         for (var brews = 1; brews <= 12; brews++)
         {
             var brew = await client.Do<Response.AlchemySynthesis>(Action.AlchemySynthesis, new Request.AlchemySynthesis { id = 2601 });
             Assert.Equal(brews < 12 ? (1, brews * 10) : (2, 0), (brew.lv, brew.proficiency));
+            Assert.Equal(brews == 10, brew.isSuccess);
         }
     }
 

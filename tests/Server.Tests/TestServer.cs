@@ -109,6 +109,13 @@ public sealed class EvenLuck : Random
     public override int Next(int minValue, int maxValue) => (minValue + maxValue) / 2;
 }
 
+/// <summary>A random source that always returns the top of the range, where nothing succeeds that may fail.</summary>
+public sealed class BadLuck : Random
+{
+    public override int Next(int maxValue) => maxValue - 1;
+    public override int Next(int minValue, int maxValue) => maxValue - 1;
+}
+
 public sealed class TestClock : TimeProvider
 {
     public DateTimeOffset Now { get; set; } = new(2030, 1, 7, 12, 0, 0, TimeSpan.Zero);

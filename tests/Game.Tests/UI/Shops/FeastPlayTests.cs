@@ -31,8 +31,9 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
     public void A_brew_takes_its_materials_and_teaches_the_pot()
     {
         Open(UIManager.UIName.AlchemicPot);
-        var recipe = GConfigData.Instance.DAlchemy.Dict_Potion.Values.First();
-        int material = recipe.Cost[0].ID, owned = Owned(material), product = Owned(recipe.Reward[0].ID);
+        Tap("Recipe/Choose#1");
+        var recipe = GConfigData.Instance.DAlchemy.Dict_Potion.Values.ElementAt(1);
+        int material = recipe.Cost[^1].ID, owned = Owned(material), product = Owned(recipe.Reward[0].ID);
         Assert.True(Game.Sees($"Material#{recipe.Cost.Count - 1}"));
         int brews = 0, lost = 0;
         for (int level = Player.DAlchemy.AlchemyLevel; Player.DAlchemy.AlchemyLevel == level; brews++)
@@ -41,9 +42,13 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
             Tap("AlchemyWindow/Brew");
             if (Owned(recipe.Reward[0].ID) == before) lost++;
         }
-        Assert.Equal(owned - brews * recipe.Cost[0].Value, Owned(material));
+        Assert.Equal(owned - brews * recipe.Cost[^1].Value, Owned(material));
         Assert.Equal(product + brews - lost, Owned(recipe.Reward[0].ID));
         Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.CommonLevelUp));
+        UIManager.Instance.CloseUI(UIManager.UIName.CommonLevelUp);
+        Game.Answered();
+        Tap("AlchemyWindow/Brew");      // the same once more
+        Assert.Equal(owned - (brews + 1) * recipe.Cost[^1].Value, Owned(material));
         Close();
 
         Open(UIManager.UIName.AlchemicPot);
