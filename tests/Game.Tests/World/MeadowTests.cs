@@ -42,7 +42,7 @@ public sealed class MeadowTests : IDisposable
         foreach (string busy in new[] { "Monsters_101", "Nodes" }) game.Driver.Find(busy)!.Active = false;      // the hero stays where he is sent
         Go(circle.RoleMovePosition);
         Assert.Equal("Main tasks to finish: 3", game.Read("TaskLock/Task"));        // 101 to 103
-        Assert.False(portal.IsAreaUnlock || IsWayOpen());
+        Assert.False(portal.IsAreaUnlock || IsWayOpen() || portal.UI.Object.ActiveInTree);
         Assert.True(circle.UI.IsOnBuilding(circle.UI.Object.WorldPosition - new Vector2(0, 0.6f)));      // a tap on its lower stones counts, too
 
         BeAtTask(104);
@@ -56,7 +56,7 @@ public sealed class MeadowTests : IDisposable
         Assert.True(BuildUntil(() => circle.IsHas));
         Assert.InRange(Player.DItem.ItemValue(Timber), 25, 45);      // nothing is paid twice; what he felled before may still come in
         Assert.True(game.Driver.Until(IsWayOpen, 20));
-        Assert.True(portal.IsAreaUnlock);
+        Assert.True(portal.IsAreaUnlock && portal.UI.Object.ActiveInTree);
         game.Driver.Step(2 * Second);
         Assert.False(circle.Object.Active);
         Assert.Empty(game.Errors);
