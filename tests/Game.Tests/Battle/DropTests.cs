@@ -40,13 +40,16 @@ public class DropTests : PlayerTest
         Assert.Equal(0, drops.Object.ChildCount);
     }
 
-    [Fact]
-    public void Loot_is_not_lost_when_the_player_leaves_the_map_at_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Loot_is_not_lost_when_the_player_leaves_the_map_or_the_game_at_once(bool isLoggingOut)
     {
         int before = Player.DItem.ItemValue(Coins);
         Drop(1);
         world.Steps(10);
-        drops.Object.DestroyNow();
+        if (isLoggingOut) ZREvents.Instance.PostEvent(GEventKey.E_PLAYER_LEAVES);
+        else drops.Object.DestroyNow();
         Assert.Equal(before + 4, Player.DItem.ItemValue(Coins));
     }
 
