@@ -26,13 +26,14 @@ public sealed class GameProgram : IOwnServer, IDisposable
     /// <param name="updates">A folder with another build's assets, to be offered as an update.</param>
     /// <param name="lineSpeed">Bytes a second at which the update arrives; 0 for no limit.</param>
     /// <param name="clock">The server's clock; null for the machine's own.</param>
-    public GameProgram(EngineHost host, string playerFolder, string? updates = null, int lineSpeed = 0, TimeProvider? clock = null)
+    /// <param name="random">What the server draws its lots with; null for what nobody can foresee.</param>
+    public GameProgram(EngineHost host, string playerFolder, string? updates = null, int lineSpeed = 0, TimeProvider? clock = null, Random? random = null)
     {
         runtime = host.Runtime;
         assets = host.Assets ?? throw new ArgumentException("The game needs its content", nameof(host));
         net = SettingsFile.Read<GNetConfig>(assets.Load<string>("settings/" + nameof(GNetConfig)));
         void Tell(string fault) => runtime.MainQueue.Post(() => Log.Error("The game's own server: " + fault)); // listeners expect the main thread
-        startServer = () => StartServer(net, isDevelopment, playerFolder, updates ?? assets.Store.Shipped, lineSpeed, clock, Tell);
+        startServer = () => StartServer(net, isDevelopment, playerFolder, updates ?? assets.Store.Shipped, lineSpeed, clock, random, Tell);
         if (net.Net.Env == NetEnv.Local)
         {
             runtime.Use<IOwnServer>(this);
@@ -185,7 +186,8 @@ public sealed class GameProgram : IOwnServer, IDisposable
     }
 
     static Task<LocalGameServer> StartServer(
-        GNetConfig net, bool isDevelopment, string playerFolder, string assets, int lineSpeed, TimeProvider? clock, Action<string> tellFault) =>
+        GNetConfig net, bool isDevelopment, string playerFolder, string assets, int lineSpeed, TimeProvider? clock, Random? random,
+        Action<string> tellFault) =>
         Task.Run(() => LocalGameServer.Start(new()
         {
             ClientSecret = net.ClinetSecret,
@@ -198,6 +200,7 @@ public sealed class GameProgram : IOwnServer, IDisposable
             AssetSpeed = lineSpeed,
             DeveloperRequests = isDevelopment,
             Clock = clock ?? TimeProvider.System,
+            Random = random ?? Random.Shared,
             Log = Log.Info,
             LogFault = tellFault,
         }));

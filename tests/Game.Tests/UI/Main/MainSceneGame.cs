@@ -16,6 +16,7 @@ public sealed class MainSceneGame : IDisposable
     readonly string folder;
     readonly int gameServer, hoursEast;
     readonly StoppedClock? clock;
+    readonly Random? luck;
     readonly EngineHost host;
     readonly GameProgram program;
     readonly SlowLine? line;
@@ -24,11 +25,14 @@ public sealed class MainSceneGame : IDisposable
     /// <param name="clock">The time of device and server, which the test moves.</param>
     /// <param name="hoursEast">How many hours the player's local time is ahead of the server's.</param>
     /// <param name="isDistant">Whether the server is reached over a <see cref="Line"/> that a test may slow down and break.</param>
-    public MainSceneGame(int gameServer, string scene = GSceneManager.SceneMain, StoppedClock? clock = null, int hoursEast = 0, bool isDistant = false)
-        : this(gameServer, scene, Directory.CreateTempSubdirectory("main-scene-").FullName, clock, hoursEast, isDistant) { }
+    /// <param name="luck">What the server draws its lots with; null for others each time.</param>
+    public MainSceneGame(
+        int gameServer, string scene = GSceneManager.SceneMain, StoppedClock? clock = null, int hoursEast = 0, bool isDistant = false, Random? luck = null)
+        : this(gameServer, scene, Directory.CreateTempSubdirectory("main-scene-").FullName, clock, hoursEast, isDistant, luck) { }
 
-    MainSceneGame(int gameServer, string scene, string folder, StoppedClock? clock, int hoursEast, bool isDistant)
+    MainSceneGame(int gameServer, string scene, string folder, StoppedClock? clock, int hoursEast, bool isDistant, Random? luck)
     {
+        this.luck = luck;
         (this.gameServer, this.folder, this.clock, this.hoursEast) = (gameServer, folder, clock, hoursEast);
         string built = Repository.BuiltContent;
         RuntimeHelpers.RunModuleConstructor(typeof(EngineWindow).Module.ModuleHandle);
@@ -44,7 +48,7 @@ public sealed class MainSceneGame : IDisposable
         }
         Driver = new Driver(host, Step);
         if (isDistant) line = new SlowLine(host.Runtime);
-        program = new GameProgram(host, folder, clock: clock ?? new PromptClock()) { Route = address => line?.To(address) ?? address };
+        program = new GameProgram(host, folder, clock: clock ?? new PromptClock(), random: luck) { Route = address => line?.To(address) ?? address };
         program.Open(scene, gameServer);
         ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add((string)tip!));
         Log.Written += Note;
@@ -175,7 +179,7 @@ public sealed class MainSceneGame : IDisposable
             program.Dispose();
         }
         End();
-        return new(gameServer, GSceneManager.SceneMain, folder, clock, hoursEast, line != null);
+        return new(gameServer, GSceneManager.SceneMain, folder, clock, hoursEast, line != null, luck);
     }
 
     void End()
