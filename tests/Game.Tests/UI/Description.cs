@@ -6,6 +6,9 @@ static class Description
 {
     const int Width = 130;
 
+    /// <summary>What comes and goes by itself, so that it depends on the moment whether it is there.</summary>
+    static readonly string[] passing = ["Overlays/NameTip", "Tips/Low", "Top/Toast", "Top/FoundInFront", "Top/Flights"];
+
     public static List<string> Of(Runtime runtime)
     {
         var rows = new List<string>();
@@ -24,28 +27,29 @@ static class Description
 
     static void Add(SceneObject shown, List<string> rows)
     {
-        if (!shown.Active) return;
-        var parts = new List<Graphic>();
-        shown.GetAll(parts);
-        string row = Tell(shown, parts);
-        if (row.Length > Width && shown.ChildCount > 0)
-        {
-            row = Tell(shown, parts.FindAll(part => part.Object == shown));
-            if (row.Length > 0) rows.Add(row);
-            for (int i = 0; i < shown.ChildCount; i++) Add(shown.Child(i), rows);
-        }
-        else if (row.Length > 0) rows.Add(row);
+        string row = Row(shown, Words(shown));
+        bool fits = row.Length <= Width || shown.ChildCount == 0;
+        if (!fits) row = Row(shown, Own(shown));
+        if (row.Length > 0) rows.Add(row);
+        if (fits) return;
+        foreach (var child in Children(shown)) Add(child, rows);
     }
 
-    static string Tell(SceneObject shown, List<Graphic> parts)
-    {
-        string[] words = [.. parts.Select(Tell).Where(static word => word.Length > 0)];
-        return words.Length == 0 ? "" : $"{shown.Name}: {string.Join(' ', words)}";
-    }
+    static string Row(SceneObject shown, IEnumerable<string> words) => string.Join(' ', words) is { Length: > 0 } all ? $"{shown.Name}: {all}" : "";
+
+    static IEnumerable<string> Words(SceneObject shown) => IsSeen(shown) ? Own(shown).Concat(Children(shown).SelectMany(Words)) : [];
+
+    static IEnumerable<SceneObject> Children(SceneObject shown) => Enumerable.Range(0, shown.ChildCount).Select(shown.Child);
+
+    /// <summary>Whether an object belongs to what is told: signs in the world change with the team's way through it.</summary>
+    static bool IsSeen(SceneObject shown) => shown.Active && !passing.Contains($"{shown.Parent?.Name}/{shown.Name}")
+        && shown.Get<Group>() is not { Opacity: 0 } && shown.Get<Canvas>() is not { Kind: CanvasKind.World };
+
+    static IEnumerable<string> Own(SceneObject shown) =>
+        shown.AllComponents.OfType<Graphic>().Where(static part => part is { IsActive: true, Colour.A: > 0 }).Select(Tell).Where(static word => word.Length > 0);
 
     static string Tell(Graphic part) => part switch
     {
-        { Colour.A: 0 } => "",
         Text { Content: var words } when words.Trim().Length > 0 => $"\"{words.Replace("\n", "\\n", StringComparison.Ordinal)}\"" + (IsRed(part.Colour) ? " in red" : ""),
         Image { Sprite: { } picture } image => Path.GetFileName(picture.Name)
             + (image.Mode is ImageMode.Filled or ImageMode.Bar ? image.Share.ToString(" 0%", CultureInfo.InvariantCulture) : ""),

@@ -55,5 +55,8 @@ public sealed class VisitTests
             default: throw new FormatException(step);
         }
         game.Answered();
+        if (!GSceneManager.Instance.IsInLoad) return;
+        game.Comes(static () => !GSceneManager.Instance.IsInLoad);      // pictures take as long as the machine needs
+        game.Answered();
     }
 }
