@@ -6,8 +6,8 @@ static class Description
 {
     const int Width = 130;
 
-    /// <summary>What comes and goes by itself, so that it depends on the moment whether it is there.</summary>
-    static readonly string[] passing = ["Overlays/NameTip", "Tips/Low", "Top/Toast", "Top/FoundInFront", "Top/Flights"];
+    /// <summary>What comes and goes by itself, so that it depends on the moment what is there.</summary>
+    static readonly string[] passing = ["Overlays/NameTip", "Tips/Low", "Top/Toast", "Top/FoundInFront", "Top/Flights", "Stage/NextGoods", "Content/Away"];
 
     public static List<string> Of(Runtime runtime)
     {
@@ -48,11 +48,13 @@ static class Description
     static IEnumerable<string> Own(SceneObject shown) =>
         shown.AllComponents.OfType<Graphic>().Where(static part => part is { IsActive: true, Colour.A: > 0 }).Select(Tell).Where(static word => word.Length > 0);
 
-    static string Tell(Graphic part) => part switch
+    public static string Tell(Graphic part) => part switch
     {
         Text { Content: var words } when words.Trim().Length > 0 => $"\"{words.Replace("\n", "\\n", StringComparison.Ordinal)}\"" + (IsRed(part.Colour) ? " in red" : ""),
+        Image { Sprite: null } when part.Colour == Colour.White => "a white box",        // a picture that was not set
         Image { Sprite: { } picture } image => Path.GetFileName(picture.Name)
-            + (image.Mode is ImageMode.Filled or ImageMode.Bar ? image.Share.ToString(" 0%", CultureInfo.InvariantCulture) : ""),
+            + (image.Mode is ImageMode.Filled or ImageMode.Bar ? image.Share.ToString(" 0%", CultureInfo.InvariantCulture) : "")
+            + (image.Grey > 0 ? " in grey" : ""),
         _ => "",
     };
 
