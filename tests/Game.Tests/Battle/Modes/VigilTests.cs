@@ -33,19 +33,24 @@ public sealed class MonsterCrowdsTests
     }
 
     [Fact]
-    public void Nobody_offers_himself_twice_and_heavier_ones_come_more_often()
+    public void Nobody_offers_himself_twice_and_each_comes_as_often_as_he_weighs()
     {
+        int[] weights = [10, 60, 5, 25], firsts = new int[weights.Length];
         var offer = new HeroOffer();
-        for (int hero = 1; hero <= 4; hero++) offer.Add(hero, hero == 4 ? 90 : 1);
-        var random = new Random(1);
-        int firsts = 0;
-        for (int i = 0; i < 200; i++)
+        for (int hero = 0; hero < weights.Length; hero++) offer.Add(hero, weights[hero]);
+        for (int place = 0; place < weights.Sum(); place++)
         {
-            var drawn = offer.Draw(3, random);
+            var drawn = offer.Draw(3, new Lot(place));
             Assert.Equal(3, drawn.Distinct().Count());
-            if (drawn[0] == 4) firsts++;
+            firsts[drawn[0]]++;
         }
-        Assert.InRange(firsts, 180, 200);
+        Assert.Equal(weights, firsts);
+    }
+
+    /// <summary>Always the same lot, as far as there are so many.</summary>
+    sealed class Lot(int place) : Random
+    {
+        public override int Next(int lots) => Math.Min(place, lots - 1);
     }
 }
 
