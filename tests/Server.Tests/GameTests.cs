@@ -350,6 +350,7 @@ public class GameTests
         // The hero of the season comes with the first level, and leaves fragments in the next season.
         var hero = pass.config[0].PaidRewards[0].ID;
         Assert.Equal((hero, 1), await First());
+        Assert.Equal(1, (await Pass()).purchase);
         server.Clock.Now += TimeSpan.FromDays(31);
         Assert.Equal((3000 + hero, 20), await First());
 

@@ -3,7 +3,7 @@ using static GUserDataActivity;
 /// <summary>Tests purchases, friends, chats and guilds with a real server.</summary>
 public sealed class TradePlayTests
 {
-    const int Coins = 2001, Diamonds = 2000, SmallPurse = 1001, FirstGift = 6001, GrowFund = 8001, Card = 20001;
+    const int Coins = 2001, Diamonds = 2000, SmallPurse = 1001, FirstGift = 6001, GrowFund = 8001, Card = 20001, StarGifts = 30001, Packs = 40001;
 
     [Fact]
     public async Task What_is_paid_with_money_arrives_once()
@@ -64,6 +64,10 @@ public sealed class TradePlayTests
         Assert.InRange(player.DShop.GetShopCountdown(DataShopType.Shop), 1, 86400);
         Assert.True(player.DActivity.TryGet(ActivityIdEnum.Challenge, out _));
         Assert.True(player.DActivity.HeroSellCon.DrawCardOpen(out _));
+        Assert.True(player.DShop.IsActivityShopOpen(DataShopType.ActivityShop, Packs, out _));
+        Assert.True(player.DShop.IsStarUpgradeOpen(DataShopType.StarUpgrade, StarGifts, out _));
+        Assert.NotEmpty(player.DShop.GetActivityShopData(DataShopType.ActivityShop, Packs));
+        Assert.NotEmpty(player.DShop.GetActivityShopData(DataShopType.StarUpgrade, StarGifts));
 
         int before = player.DItem.ItemValue(Coins);
         player.DShop.BuyFreePurchase(1101, 1, DataShopType.Shop, reply => player.DoReward(reply.reward));
