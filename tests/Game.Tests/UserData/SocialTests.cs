@@ -152,9 +152,10 @@ public sealed class SocialTests : PlayerTest
             new() { id = 2, sender = ServerLogin.Instance.uid, sender_name = "Fern", receiver = Friend, receiver_name = "Moss" });
         for (int copy = 0; copy < 2; copy++) // as when the line has broken
             talks.OnMessagePrivateEvent(null, new() { id = 3, sender = Friend, receiver = ServerLogin.Instance.uid });
-        Assert.Equal([Friend, Friend, Friend], heard);
+        talks.OnMessagePrivateEvent(null, new() { id = 4, sender = Friend, receiver = ServerLogin.Instance.uid });
+        Assert.Equal([Friend, Friend, Friend, Friend], heard);
         Assert.Equal(("Moss", 30), (talks.PrivateDialogs[Friend].nickname, talks.PrivateDialogs[Friend].level));
-        Assert.Equal((1, 3), (talks.GetUnreadPrivate(Friend), talks.LastPrivateMessage(Friend)!.id));
+        Assert.Equal((2, 4), (talks.GetUnreadPrivate(Friend), talks.LastPrivateMessage(Friend)!.id));
         talks.ClearUnreadPrivate(Friend);
         Assert.False(talks.IsHasUnreadPrivate());
     }
