@@ -106,13 +106,17 @@ public sealed class ModePlayTests
         arena.ChallengeCompleted(true, (difference, _) => change = difference);
         game.Until(() => change > 0);
         Assert.Equal((tickets - 1, score + change), (game.Player.DItem.ItemValue(arena.TicketItemId), arena.MyRankData.score));
+        int won = change;
+        arena.ArenaCrushOpponent(opponents![0].userID, opponents[0].isBot, (difference, _) => change += difference);
+        game.Until(() => change > won);
+        Assert.Equal((tickets - 2, score + change), (game.Player.DItem.ItemValue(arena.TicketItemId), arena.MyRankData.score));
 
         const int price = 30;
         game.Player.DItem.AddItem(KnownItem.Diamonds, 2 * price, is_max_limit: false, is_event: true, is_tip_get: false);
         int diamonds = game.Player.DItem.ItemValue(KnownItem.Diamonds);
         game.Do(done => arena.ArenaTicketBuy(2, done));
         game.Do(done => arena.ArenaEnterDataGet(done));
-        Assert.Equal((tickets + 1, 2, diamonds - 2 * price),
+        Assert.Equal((tickets, 2, diamonds - 2 * price),
             (game.Player.DItem.ItemValue(arena.TicketItemId), arena.TicketPurchaseNum, game.Player.DItem.ItemValue(KnownItem.Diamonds)));
 
         game.Do(done => arena.ArenaBattleReportGet(_ => done()));

@@ -154,6 +154,10 @@ public sealed class TradePlayTests
         player.DChatting.SendWordMessage("Anybody here?", null);
         game.Until(() => player.DChatting.LastPrivateMessage(first.applicant)?.sender == first.applicant);
         Assert.Equal("Anybody here?", player.DChatting.LastWorldMessage()!.body.text);
+        List<Response.ChatPrivateMessage>? before = null;
+        player.DChatting.GetPrivatePreMessage(first.applicant, player.DChatting.LastPrivateMessage(first.applicant)!.id, (_, messages) => before = messages);
+        game.Until(() => before != null);
+        Assert.Equal("Hello!", before![^1].body.text);
 
         var search = new Request.GetGuildList { name = "", filter = true, page = 1, limit = 10 };
         player.DGuild.GetGuildListData(search, () => player.DGuild.GuildJoin(player.DGuild.Guild_List_Datas.list[0].Id, null));
@@ -166,6 +170,26 @@ public sealed class TradePlayTests
         game.Until(() => boxes > 0);
         player.DGuild.GuildQuit(null);
         game.Until(() => player.Data.GuildInfo.Id == 0 && !game.IsWaiting);
+        game.Close();
+    }
+
+    [Fact]
+    public async Task What_was_said_before_the_last_page_is_fetched_when_the_player_looks_back()
+    {
+        const int number = 15;
+        await using var ground = await Playground.Open();
+        var game = ground.Enter();
+        for (int i = 1; i <= number; i++) game.Player.DChatting.SendWordMessage($"{i}", null);
+        game.Until(() => game.Player.DChatting.LastWorldMessage()?.body.text == $"{number}");
+
+        game = ground.Enter();
+        var chat = game.Player.DChatting;
+        game.Until(() => chat.LastWorldMessage() != null);
+        var page = chat.LastWorldMessage(number);
+        List<Response.ChatWorldMessage>? before = null;
+        chat.GetWorldPreMessage(page[0].id, (_, messages) => before = messages);
+        game.Until(() => before != null);
+        Assert.Equal(["5", "6"], [before![^1].body.text, page[0].body.text]);
         game.Close();
     }
 }
