@@ -29,14 +29,39 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         Player.DPlayer.SetEvent(counter, 0);
         Player.DPlayer.SetEvent(Counter.PubRecruitment, 0);
         begin();
+        guided.Told.Clear();
         guided.Follow(() => Player.DPlayer.EventNumber(counter) == steps);
         Assert.Equal(steps, Player.DPlayer.EventNumber(counter));
+        Written.Check($"Story/Guides/{counter}.txt", guided.Told);
         // Once more changes nothing.
         Home();
         begin();
         Driver.Step(300);
         Assert.Equal(steps, Player.DPlayer.EventNumber(counter));
         Assert.False(Speech.IsHeard);
+    }
+
+    public static TheoryData<string, System.Action> News => new()
+    {
+        { "Alchemy", static () => ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.Alchemy) },
+        { "Fish", static () => ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.Fish) },
+        { "FirstTask", static () => ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_FINISH_POST, 101) },
+        { "MoreFragments", static () =>
+        {
+            Player.DPlayer.SetEvent(Counter.GuideMul, 0);
+            UIManager.Instance.OpenUI(UIManager.UIName.Pub);
+            ZREvents.Instance.PostEvent(GEventKey.E_UI_OPENMULUNLOCK);
+        } },
+    };
+
+    [Theory, MemberData(nameof(News))]
+    public void Something_new_is_explained(string name, System.Action begin)
+    {
+        Home();
+        guided.Told.Clear();
+        begin();
+        guided.Follow(() => guided.Told.Count > 0);
+        Written.Check($"Story/Guides/{name}.txt", guided.Told);
     }
 
     [Fact]
@@ -98,17 +123,22 @@ public sealed class WishGuideTests(MainSceneGame.Newcomer newcomer) : IClassFixt
 /// <summary>A player who does what the guides tell him.</summary>
 sealed class GuidedPlayer(MainSceneGame game)
 {
-    const int Step = 10, Patience = 3000;
+    const int Step = 10, Calm = 60, Patience = 3000;
 
     Driver Driver => game.Driver;
+
+    /// <summary>What the guides have said, and the buttons at which their finger has pointed.</summary>
+    public List<string> Told { get; } = [];
 
     /// <summary>Does so until a condition holds and nothing is left to press, or for as long as a guide may take.</summary>
     public void Follow(Func<bool> isOver)
     {
         var end = DateTime.UtcNow.AddMinutes(1);        // a busy machine answers late, which is not the guide's fault
-        for (int waited = 0; waited < Patience && DateTime.UtcNow < end && !(isOver() && IsScreenFree);)
+        int calm = 0;       // a window may still be on its way to the next button
+        for (int waited = 0; waited < Patience && DateTime.UtcNow < end && calm < Calm;)
         {
             GoOn();
+            calm = isOver() && IsScreenFree ? calm + Step : 0;
             if (ZRWss.Instance.IsIdle) waited += Step;
             else Thread.Sleep(2);
         }
@@ -119,9 +149,15 @@ sealed class GuidedPlayer(MainSceneGame game)
     /// <summary>Presses the button at which a guide's finger points, or taps a speech or a reward away.</summary>
     public void GoOn()
     {
-        if (Driver.IsInReach("DialogUI/Node/Cover")) Driver.Tap("DialogUI/Node/Cover");
-        else if (Driver.IsInReach("DialogWindow/Node/Cover")) Driver.Tap("DialogWindow/Node/Cover");
-        else if (Driver.Find("GuideMask/Hand") != null) Driver.Tap("GuideMask/Hole");
+        if (Driver.IsInReach("DialogUI/Node/Cover")) Spoken.Hear(Driver, "DialogUI/Node/Cover", Told);
+        else if (Driver.IsInReach("DialogWindow/Node/Cover")) Spoken.Hear(Driver, "DialogWindow/Node/Cover", Told);
+        else if (Driver.Find("GuideMask/Hand") != null)
+        {
+            var hit = Driver.Runtime.Service<Canvases>().At(Driver.PlaceOf(Driver.Find("GuideMask/Hole")!), out _);
+            if (hit != null && hit.GetInParents<UIMask>() == null)
+                Spoken.Note(Told, $"press {hit.GetInParents<UIBase>()?.Object.Name ?? "Main"}/{(hit.GetInParents<Button>()?.Object ?? hit).Name}");
+            Driver.Tap("GuideMask/Hole");
+        }
         else
             foreach (string way in (string[])["HeroGetWindow/Close", "RewardsWindow/Close"])
                 if (Driver.IsInReach(way)) Driver.Tap(way);
