@@ -45,6 +45,7 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
     {
         { "Alchemy", static () => ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.Alchemy) },
         { "Fish", static () => ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.Fish) },
+        { "Tower", static () => ZREvents.Instance.PostEvent(GEventKey.E_UNLOCK_TIP_END, DataUnlockInfoID.Tower) },
         { "FirstTask", static () => ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_FINISH_POST, 101) },
         { "MoreFragments", static () =>
         {

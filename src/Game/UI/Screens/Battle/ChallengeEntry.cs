@@ -12,6 +12,9 @@ public class ChallengeEntry : Component
     [Bound] Button _btn = null!;
     [Bound] SceneObject _lock = null!, _shade = null!;
 
+    /// <summary>The button that leads to the challenge.</summary>
+    public SceneObject Way => _btn.Object;
+
     public void UpdateState()
     {
         var words = GConfigData.Instance.DLanguage;

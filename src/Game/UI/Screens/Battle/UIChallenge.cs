@@ -9,7 +9,7 @@ public class UIChallenge : UIBase
     [Bound] UINav _nav = null!;
     [Bound] SceneObject _page_daily = null!, _page_challenge = null!;
     [Bound] ChallengeEntry[] _entries = [];
-    [Bound] SceneObject _tower = null!;
+    [Bound] ChallengeEntry _tower = null!;
 
     protected override void Created()
     {
@@ -38,7 +38,7 @@ public class UIChallenge : UIBase
     public SceneObject GetGuideBtn()
     {
         _nav.Clickitems(LongRun);
-        return _tower;
+        return _tower.Way;
     }
 
     void ShowPage(int key) => (_page_daily.Active, _page_challenge.Active) = (key == 1, key == 2);
