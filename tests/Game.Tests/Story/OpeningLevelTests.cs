@@ -7,6 +7,9 @@ public sealed class OpeningLevelTests : IDisposable
 
     readonly MainSceneGame game = new(gameServer: 1, GSceneManager.StartLevel_1);
 
+    /// <summary>What was said on the way, and what was pressed.</summary>
+    readonly List<string> told = [];
+
     bool isSteering;
 
     static GUserData Player => GUserData.Instance;
@@ -23,6 +26,7 @@ public sealed class OpeningLevelTests : IDisposable
         Assert.Equal(1, Player.DPlayer.EventNumber(UserData.EventType.StartLevel));
         Assert.Equal(level, Player.DPlayer.Level);
         Assert.False(Player.DHero.IsHasHero(OpeningHero.All[0].ID));
+        Written.Check("Story/Opening.txt", told);
         Assert.Empty(game.Errors);
     }
 
@@ -105,7 +109,12 @@ public sealed class OpeningLevelTests : IDisposable
         foreach (string name in (string[])["Dialogs/Cover", "HeroGetWindow/Close", "SwordFormation/Button/Face", "Chain/Button/Face", "Portal/Button/Face"])
             if (Driver.IsInReach(name))
             {
-                Driver.Tap(name);
+                if (name == "Dialogs/Cover") Spoken.Hear(Driver, name, told);
+                else
+                {
+                    Spoken.Note(told, "press " + name);
+                    Driver.Tap(name);
+                }
                 return true;
             }
         return false;

@@ -12,6 +12,7 @@ public sealed class StoryLineTests : IDisposable
     static readonly Vector2 elsewhere = new(9, -23);
 
     readonly MainSceneGame game = new(gameServer: 1);
+    readonly List<string> told = [];
 
     static GUserData Player => GUserData.Instance;
 
@@ -84,7 +85,10 @@ public sealed class StoryLineTests : IDisposable
 
     bool HasReadAll()
     {
-        foreach (string page in (string[])["DialogUI/Node/Cover", "DialogWindow/Node/Cover", "Revive/CloseButton", "DefeatWindow/Node/Back"])
+        foreach (string cover in (string[])["DialogUI/Node/Cover", "DialogWindow/Node/Cover"])
+            if (game.Driver.IsInReach(cover)) Spoken.Hear(game.Driver, cover, told);
+        if (game.Sees("Bubble/Text")) Spoken.Note(told, game.Read("Bubble/Text"));
+        foreach (string page in (string[])["Revive/CloseButton", "DefeatWindow/Node/Back"])
             if (game.Driver.IsInReach(page)) game.Driver.Tap(page);
         return !Speech.IsHeard;
     }
@@ -110,6 +114,7 @@ public sealed class StoryLineTests : IDisposable
         Assert.True(game.Driver.Until(() => jetty.IsHas, 20));
         game.Driver.Step(10);
         Assert.False(Find<MainStory_Fish>().Object.Active || Find<MainStory_Fish_Trigger>().Object.Active);
+        Written.Check("Story/Jetty.txt", told);
         Assert.Empty(game.Errors);
     }
 
@@ -128,6 +133,7 @@ public sealed class StoryLineTests : IDisposable
         Assert.True(story.Object.Active);
         Assert.True(game.Driver.Until(() => HasReadAll() && !story.Object.Active, 90));
         Assert.InRange(Vector2.Distance(RoleManager.Instance.TeamPosition, game.Driver.Find($"Building_{tree}")!.WorldPosition), 0, 6);
+        Written.Check("Story/WishingTree.txt", told);
         Assert.Empty(game.Errors);
     }
 
