@@ -187,6 +187,7 @@ public sealed class MeadowTests : IDisposable
         game.Driver.Step(6 * Second);
         ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, hall.ID);
         Assert.True(game.Driver.Until(() => RoleManager.Instance.IsInVillage, 20));
+        Assert.False(game.Sees("Building_3001/Spirit/Moss"));       // the spirit that has woken it is gone
     }
 
     [Fact]
