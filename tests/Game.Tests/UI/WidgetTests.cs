@@ -34,6 +34,42 @@ public sealed class WidgetTests : UITest
     }
 
     [Fact]
+    public void The_knob_goes_with_keys_and_finger_but_not_out_of_its_base()
+    {
+        UseWrittenTemplates();
+        var voice = Make("""<object name="Screen"><Canvas /><use template="JoyStick" /></object>""").Get<Canvas>()!;
+        Driver.Step();
+        var steered = Hear(ZRJoyStick.M_JOY_DIRECTION);
+        float reach = Driver.Find("Base")!.Rect!.Width / 2;
+        Send(new(InputKind.KeyDown) { Key = Key.D });
+        AssertIsPushed(reach, 0);
+        Send(new(InputKind.KeyDown) { Key = Key.W });
+        AssertIsPushed(reach * 0.707f, reach * 0.707f);
+        Speech.Begin(voice);        // the player stands and listens
+        Driver.Step();
+        AssertIsPushed(0, 0);
+        Speech.End(voice);
+        Assert.Equal(Vector2.Zero, steered[^1]);
+
+        var start = Driver.OnDesign(500, 1300);
+        Send(new(InputKind.PointerMove) { Position = start });
+        Send(new(InputKind.PointerDown) { Position = start });
+        Send(new(InputKind.PointerMove) { Position = start + new Vector2(0, 60) });
+        AssertIsPushed(0, 60);
+        Send(new(InputKind.PointerMove) { Position = start - new Vector2(900, 0) });
+        AssertIsPushed(-reach, 0);
+        Assert.Equal(-Vector2.UnitX, steered[^1]);
+
+        void Send(InputEvent e)
+        {
+            Host.Devices.Window.Events.Add(e);
+            Driver.Step();
+        }
+
+        void AssertIsPushed(float x, float y) => Assert.Equal(0, Vector2.Distance(new(x, y), Driver.Find("Knob")!.Position - Driver.Find("Base")!.Position), 0.5f);
+    }
+
+    [Fact]
     public void A_number_can_be_set_before_it_was_ever_seen()
     {
         var text = Make("""<object name="Counter" active="false" size="200 60"><Text /></object>""").Get<Text>()!;

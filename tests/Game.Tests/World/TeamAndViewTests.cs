@@ -103,9 +103,14 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
     public void Whoever_travels_to_another_region_is_told_its_name_at_once()
     {
         Travel(home);
+        var names = new List<string>();
+        ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_NAME, name => names.Add((string)name!));
+        Assert.True(game.Sees("FernhollowLife") && !game.Sees("OwlgateLife"));
         Travel(new(-50, 0));
         game.Driver.Step(10);
         Assert.Equal(2, GUserData.Instance.CurrentMapID);
+        Assert.Contains("Whispering Wood", names);
+        Assert.True(game.Sees("OwlgateLife") && !game.Sees("FernhollowLife"));
     }
 
     [Fact]
