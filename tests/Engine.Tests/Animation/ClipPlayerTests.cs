@@ -16,7 +16,7 @@ public class ClipPlayerTests : RuntimeTest
             "events": [[0.25, "OnHalf", "in_end"], [0.5, "OnOpened"]]
           },
           "spin": {"length": 0.5, "loop": true, "objects": {"title": {"rotate": [[0, 0], [0.5, 360]]}}},
-          "blink": {"length": 1, "objects": {"mark": {"alpha": [[0, 0.2]]}, "title": {"active": [[0.5, false]], "values": {"Looks.Share": [[0, 2], [0.5, 4], [1, 7]]}}}}
+          "blink": {"length": 1, "objects": {"mark": {"alpha": [[0, 0.2]], "colour": [[0, "#102030"]]}, "title": {"active": [[0.5, false]], "values": {"Looks.Share": [[0, 2], [0.5, 4], [1, 7]]}}}}
         }
         """;
 
@@ -112,7 +112,7 @@ public class ClipPlayerTests : RuntimeTest
         var mark = new SceneObject("mark", window).Add<SpriteRenderer>();
         var own = title.Add<Looks>();
         player.Play("blink");
-        Assert.Equal((2f, (byte)51), (own.Share, mark.Colour.A));
+        Assert.Equal((2f, new Colour(0x10, 0x20, 0x30, 51)), (own.Share, mark.Colour));
         Runtime.Steps(15);
         Assert.Equal(3, own.Share, 0.001f);
         Runtime.Steps(20);

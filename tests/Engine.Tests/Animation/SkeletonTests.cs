@@ -90,8 +90,13 @@ public class SkeletonTests : RuntimeTest
         Assert.Equal((true, false), (plain.Touches(new(-5, -5, 10, 10)), plain.Touches(new(50, -5, 10, 10))));
 
         skeleton.Object.AddRect();
-        skeleton.Object.Add<SkeletonGraphic>().RunDraw(list, 1);
+        var shown = skeleton.Object.Add<SkeletonGraphic>();
+        shown.RunDraw(list, 1);
         Assert.Equal(10, list.Vertices[17].At.X - list.Vertices[16].At.X, 0.001f);
+        int quads = list.QuadCount;
+        shown.Shadow = new() { Name = "shadow", Page = new(1, 1), UvMin = default, UvMax = Vector2.One, Size = new(10), Pivot = new(5) };
+        shown.RunDraw(list, 1);
+        Assert.Equal(quads + 3, list.QuadCount);        // arm, weapon and shadow
     }
 
     [Fact]

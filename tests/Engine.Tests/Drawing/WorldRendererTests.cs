@@ -96,6 +96,23 @@ public class WorldRendererTests : RuntimeTest
         Drawn();
         Assert.Equal(list.Vertices[0].At.Y, list.Vertices[1].At.Y);      // the line is as wide at its end
         Assert.Equal([uint.MaxValue, 0xFF030201, uint.MaxValue], Enumerable.Range(0, list.QuadCount).Select(i => list.Vertices[i * 4].Tint));
+        label.Active = false;
+        Drawn();
+        Assert.Equal(2, list.QuadCount);
+    }
+
+    [Theory]
+    [InlineData(false, 540 + 100)]
+    [InlineData(true, 540 + 100 * 2 + 300)]
+    public void A_line_lies_in_the_world_or_moves_with_its_object(bool isLocal, float end)
+    {
+        new SceneObject("camera").Add<Camera>();
+        var line = new SceneObject("line") { Position = new(3, 0), Scale = new(2) }.Add<LineRenderer>();
+        line.Local = isLocal;
+        line.SetPoints([new(0, 0), new(0.5f, 0)]);
+        line.SetPoint(1, new(1, 0));
+        Drawn();
+        Assert.Equal(end, list.Vertices[1].At.X, 0.1f);
     }
 
     [Fact]

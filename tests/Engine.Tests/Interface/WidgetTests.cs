@@ -187,6 +187,27 @@ public class WidgetTests : IDisposable
         driver.Step();
         var off = driver.PlaceOf(driver.Find("corner")!) - driver.OnDesign(90, 700);
         Assert.InRange(off.Length(), 0, 0.01f);
+        foreach (var end in (Vector2[])[driver.OnDesign(0, 1920), driver.OnDesign(1080, 0)])      // all of the picture fits into the window
+            Assert.True(end.X >= 0 && end.Y >= 0 && end.X <= width && end.Y <= height, $"{end}");
+    }
+
+    [Fact]
+    public void Of_canvases_on_one_another_the_one_with_the_highest_order_is_tapped()
+    {
+        var middle = driver.OnDesign(540, 960);
+        foreach (int order in (int[])[3, 1, 4, 2])
+        {
+            var layer = new SceneObject("layer" + order);
+            layer.Add<Canvas>().Order = order;
+            Add<Button>("ok", 0, 0, 200, 100, layer).Clicked.Add(() =>
+            {
+                told.Add($"{order}");
+                layer.Active = false;
+            });
+        }
+        driver.Step();
+        for (int i = 0; i < 4; i++) driver.Tap(middle);
+        Assert.Equal(["4", "3", "2", "1"], told);
     }
 
     [Fact]
@@ -384,6 +405,10 @@ public class WidgetTests : IDisposable
         field.Password = true;
         field.Value = "abc";
         Assert.Equal("•••", field.Text.Content);
+        driver.Tap("name");
+        Assert.True(host.Runtime.Service<Typing>().IsBusy);
+        field.Object.Active = false;
+        Assert.False(host.Runtime.Service<Typing>().IsBusy);        // keys are for the game again
     }
 
     [Fact]
@@ -419,7 +444,10 @@ public class WidgetTests : IDisposable
         var field = Field("name");
         field.Caret = new SceneObject("caret", field.Text.Object).Add<Image>();
         float Caret() => field.Caret.Object.WorldPosition.X - field.Object.WorldPosition.X;
+        driver.Step();
+        Assert.False(field.Caret.Enabled);
         driver.Tap("name");
+        Assert.True(field.Caret.Enabled);
         driver.Type(new string('m', 100));
         Assert.InRange(Caret(), 150, 200);
         driver.Key(Key.Home);
@@ -631,6 +659,8 @@ public class WidgetTests : IDisposable
         Assert.Equal(new Vector2(-87 + 1 + 25, 98 - 2 - 130 - 30), grid.Child(6).Position);
         (cells.Limit, cells.FitWidth, grid.Rect.Width) = (GridLimit.None, false, 4 + 2 * 60 - 10);      // room for two in a row
         Assert.Equal((4 * 65 - 5 + 6, -57 + 1 + 25), (grid.Rect.Height, grid.Child(6).Position.X));
+        (cells.Limit, cells.Count, grid.Rect.Width, cells.Align, cells.CentreLast) = (GridLimit.Columns, 4, 4 + 4 * 60 - 10 + 20, new(0.5f, 1), true);
+        Assert.Equal((-127 + 1 + 10 + 25, -127 + 1 + 10 + 30 + 25), (grid.Child(0).Position.X, grid.Child(4).Position.X));     // three below four
 
         var note = new SceneObject("note", canvas);
         note.Add(new Text { Size = 10, Content = "aaaa bbbb" });

@@ -141,6 +141,9 @@ public class TextLayoutTests
         Assert.Equal([0xFF001400, 0xFF001400, 0xFF00000A, 0xFF00000A, 0xFFFFFFFF, 0xFF010000],
             Enumerable.Range(0, list.QuadCount).Select(i => list.Vertices[i * 4].Tint));
         Assert.Equal(4, atlas.GlyphCount);
+        list.Begin(new(100, 100));
+        layout.Draw(list, atlas, Matrix3x2.Identity, new(Colour.White) { Opacity = 0.5f });
+        Assert.Equal(0x80808080, list.Vertices[0].Tint);
     }
 
     [Fact]
@@ -174,5 +177,6 @@ public class TextLayoutTests
         Assert.NotSame(first.Page, fresh.Page);
         atlas.Clear();
         Assert.Empty(graphics.Textures);
+        Assert.Contains(atlas.Get(new(0, '新'), 50, 0).Page!, graphics.Textures);
     }
 }
