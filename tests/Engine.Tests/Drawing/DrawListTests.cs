@@ -89,6 +89,9 @@ public class DrawListTests
     [Fact]
     public void A_frame_keeps_its_corners_and_shrinks_them_when_there_is_no_room()
     {
+        list.Sliced(Square(), new(0, 0, 20, 10), Same, Colour.White);
+        Assert.All(list.Vertices.ToArray(), v => Assert.Equal(new Vector2(0.25f + v.At.X / 20 * 0.25f, 1 - v.At.Y / 10 * 0.5f), v.Uv));     // as it was drawn
+        list.Begin(new(100, 200));
         list.Sliced(Square(), new(0, 0, 80, 60), Same, Colour.White);
         Assert.Equal(9, list.QuadCount);
         Assert.Equal([new(0, 58), new(4, 58), new(4, 60), new(0, 60)], Corners());

@@ -274,6 +274,12 @@ public class WidgetTests : IDisposable
         events.Add(new(InputKind.PointerUp) { Position = driver.OnDesign(100, 1700) });
         driver.Step();
         Assert.Equal(["steer", "stop"], told);
+
+        told.Clear();
+        host.Pointers.WorldTapped.Add(_ => told.Add("tap"));
+        driver.Drag(driver.OnDesign(100, 1800), driver.OnDesign(100, 1700), duration: 1);
+        driver.Tap(driver.OnDesign(100, 1800));
+        Assert.Equal(["steer", "stop", "tap", "stop"], told);
     }
 
     [Fact]
@@ -484,11 +490,12 @@ public class WidgetTests : IDisposable
         var slider = Add<Slider>("volume", 100, 0, 400, 40);
         (slider.Min, slider.Max, slider.WholeNumbers) = (10, 20, true);
         slider.Handle = new("handle", slider.Object);
+        slider.Fill = new SceneObject("fill", slider.Object).Add<Image>();
         slider.Changed.Add(value => told.Add($"{value}"));
         var middle = driver.PlaceOf(slider.Object);
         driver.Tap(middle + new Vector2(85, 0));
         Assert.Equal(["17"], told);
-        Assert.Equal(80, slider.Handle.Position.X, 0.01f);
+        Assert.Equal((80, 0.7f), (MathF.Round(slider.Handle.Position.X), slider.Fill.Share));
         driver.Drag(middle, middle + new Vector2(-900, 0));
         Assert.Equal((10, "10"), (slider.Value, told[^1]));
         slider.Usable = false;
@@ -539,6 +546,8 @@ public class WidgetTests : IDisposable
         var corners = list.Vertices.ToArray().Select(v => v.At).ToList();
         Assert.Equal(covered, corners.Count == 0 ? "" : FormattableString.Invariant(
             $"{corners.Min(c => c.X)} {corners.Min(c => c.Y)} {corners.Max(c => c.X)} {corners.Max(c => c.Y)}"));
+        image.SetNativeSize();
+        Assert.Equal(new Vector2(8, height), image.Object.Rect.Size);
     }
 
     [Fact]
@@ -666,5 +675,7 @@ public class WidgetTests : IDisposable
         note.Add(new Text { Size = 10, Content = "aaaa bbbb" });
         note.Add(new FitText { MaxWidth = 25 });
         Assert.Equal(new Vector2(25, 24.8f), note.Rect!.Size);
+        note.Get<Text>()!.Size = 5;
+        Assert.Equal(6.2f, note.Rect.Height, 0.01f);      // now it fits on one line
     }
 }
