@@ -33,6 +33,7 @@ public sealed class StoryLineTests : IDisposable
     {
         System.Action[] interruptions =
         [
+            static () => { },
             static () => Post(GEventKey.E_HERO_MOVE_TARGET, elsewhere),
             static () => RoleManager.Instance.TransmitHeros(elsewhere, null, isHealed: true),
             static () => UIManager.Instance.OpenUI(UIManager.UIName.Map),
@@ -43,6 +44,9 @@ public sealed class StoryLineTests : IDisposable
         bool areControlsShown = true, isBlocked = false;
         ZREvents.Instance.AddAction(GEventKey.E_UI_OPERATION_SHOW, isShown => areControlsShown = isShown is true);
         ZREvents.Instance.AddAction(GEventKey.E_UI_MAIN_ENABLE_NO_TOUCH, isOn => isBlocked = isOn is true);
+        int seenSpeakers = 0;
+        ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, dialog => seenSpeakers +=
+            Runtime.Current.Service<Cameras>().Main!.View.Bounds.Contains(((DialogSceneUI.DialogScene)dialog!)._tra_arr[0].WorldPosition) ? 1 : 0);
         var story = Find<MainStory_SavingVillage>();
         Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(3081, UserData.EventType.None));
         Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(0.1f, 1));
@@ -62,6 +66,7 @@ public sealed class StoryLineTests : IDisposable
                 interrupt();
             }
             Assert.Equal(Fight, story.CurrentStep);
+            if (interrupt == interruptions[0]) Assert.Equal(2, seenSpeakers);       // the bandits at the mill, and the fairy beside the team
             UIManager.Instance.CloseUI(UIManager.UIName.Map);
             Assert.True(game.Driver.Until(() => HasReadAll() && areControlsShown && !isBlocked, 60));
         }

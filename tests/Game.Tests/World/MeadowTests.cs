@@ -216,6 +216,8 @@ public sealed class MeadowTests : IDisposable
         storehouse.UI.Tap();
         game.Driver.Step(30);
         Assert.True(game.Sees("BuildingUpgradeWindow/Node"));
+        var costs = storehouse.UI.Object.Find("Board/Panel/Open")!;
+        Assert.False(costs.Active);     // the window shows them
         bool IsMarked() => storehouse.Object.Find("News/Mark")!.ActiveInTree;
         Assert.False(IsMarked());
         var upgrade = game.Driver.Find("BuildingUpgradeWindow/Upgrade")!.Get<Button>()!;
@@ -228,6 +230,7 @@ public sealed class MeadowTests : IDisposable
         Assert.Equal(2, Player.DBuilding.GetBuildingData(4001).Level);
         Assert.True(Player.DItem.ItemMaxLimit(Timber, out int more) && more == room + 325, $"{room} {more}");
         UIManager.Instance.BackMain();
+        Assert.True(costs.Active);
 
         ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, GoldMine);
         int coins = Player.DItem.ItemValue(Coin);
@@ -244,11 +247,27 @@ public sealed class MeadowTests : IDisposable
         LightWell();
         var herb = Find<BuildingHerb>("Herb_1");
         Assert.True(game.Driver.Until(() => herb.IsShow));
+        Assert.Equal("5", herb.UI.Object.Find("Board/Panel/Counter/Number")!.Get<Text>()!.Content);
+        int free = FreeSpots();
         herb.ClickButton();
         game.Answered();
         Assert.InRange(Player.DItem.ItemValue(BlueBerry), 2, 4);
         Assert.True(game.Driver.Until(() => !herb.IsShow));
+        Assert.Equal(free + 1, FreeSpots());
+        Runtime.Current.Clock.Scale = 50;
+        Assert.True(game.Driver.Until(() => herb.IsShow));
+        Assert.Equal(free, FreeSpots());
+        Assert.Equal(255, herb.Object.Find("Plant")!.Get<SpriteRenderer>()!.Colour.A);
         Assert.Empty(game.Errors);
+
+        int FreeSpots()
+        {
+            var group = herb.Object.GetInParents<BuildingHerbGroup>()!;
+            var spots = new List<Vector2>();
+            while (group.GetRandomPosition() is { } spot) spots.Add(spot);
+            spots.ForEach(group.ReturnPosition);
+            return spots.Count;
+        }
     }
 
     [Fact]

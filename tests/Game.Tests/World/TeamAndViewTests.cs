@@ -114,6 +114,34 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
     }
 
     [Fact]
+    public void Villagers_walk_to_and_fro_and_look_where_they_go()
+    {
+        Travel(home);
+        var all = new List<Stroller>();
+        game.Driver.Find("FernhollowLife")!.GetAll(all);
+        var places = all.ConvertAll(static somebody => somebody.Object.Position);
+        int walks = 0, stands = 0;
+        for (int look = 0; look < 40; look++)
+        {
+            game.Driver.Step(Second / 2);
+            var before = all.ConvertAll(static somebody => somebody.Object.Position);
+            game.Driver.Step();
+            for (int i = 0; i < all.Count; i++)
+            {
+                var (way, body) = (all[i].Object.Position - before[i], all[i].Object.GetInChildren<Skeleton>()!);
+                Assert.InRange(Vector2.Distance(all[i].Object.Position, places[i]), 0, 12);
+                if (way == Vector2.Zero) stands++;
+                else
+                {
+                    walks++;
+                    Assert.Equal(("move", way.X < 0 ? -1 : 1), (body.Current, body.ScaleX));
+                }
+            }
+        }
+        Assert.True(walks > 20 && stands > 20, $"{walks} {stands}");
+    }
+
+    [Fact]
     public void First_portal_asks_where_to_go_when_other_regions_are_open()
     {
         Travel(byTheGate);
