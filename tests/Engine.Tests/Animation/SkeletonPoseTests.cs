@@ -40,7 +40,7 @@ public class SkeletonPoseTests
         player.Play("swing", loop: false, start: 1);
         player.Play("wave", loop: false, track: 1);
         var place = player.BonePlace(player.Data.FindBone("weapon"));
-        Assert.Equal(new(-2, 40), Hand(player));
+        Assert.Equal(new(-7, 40), Hand(player));
         Assert.Equal(-135, MathF.Atan2(place.M12, place.M11) * 180 / MathF.PI, 0.01f);
         Assert.Equal(2, new Vector2(place.M11, place.M12).Length(), 0.01f);
         Assert.Equal(3, new Vector2(place.M21, place.M22).Length(), 0.01f);

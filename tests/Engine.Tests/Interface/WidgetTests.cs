@@ -257,6 +257,29 @@ public class WidgetTests : IDisposable
         Assert.Equal(["below", "world", "below", "buy"], told);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void Nothing_is_drawn_outside_a_mask(float corner)
+    {
+        var frame = new SceneObject("frame", canvas);
+        frame.Rect!.Size = new(200, 100);
+        Add<Button>("inside", 60, 0, 40, 40, frame);
+        Add<Button>("outside", 160, 0, 40, 40, frame);
+        Assert.Equal(2, Drawn());
+        frame.Add<Mask>().Corner = corner;
+        Assert.Equal(1, Drawn());
+
+        int Drawn()
+        {
+            var list = new DrawList();
+            list.Begin(Canvas.DesignSize);
+            driver.Step();
+            host.Runtime.Service<Canvases>().Draw(list);
+            return list.QuadCount;
+        }
+    }
+
     [Fact]
     public void The_world_is_steered_only_from_beside_the_interface_and_until_the_window_loses_the_player()
     {
@@ -526,6 +549,7 @@ public class WidgetTests : IDisposable
     [Theory]
     [InlineData(ImageMode.Auto, 8, FillFrom.Left, 1, "0 0 200 100")]
     [InlineData(ImageMode.Stretched, 8, FillFrom.Left, 1, "0 0 200 100")]
+    [InlineData(ImageMode.Tiled, 8, FillFrom.Left, 1, "0 0 200 100")]
     [InlineData(ImageMode.Fitted, 8, FillFrom.Left, 1, "50 0 150 100")]
     [InlineData(ImageMode.Fitted, 2, FillFrom.Left, 1, "0 25 200 75")]
     [InlineData(ImageMode.Filled, 8, FillFrom.Right, 0.25f, "150 0 200 100")]
@@ -677,5 +701,9 @@ public class WidgetTests : IDisposable
         Assert.Equal(new Vector2(25, 24.8f), note.Rect!.Size);
         note.Get<Text>()!.Size = 5;
         Assert.Equal(6.2f, note.Rect.Height, 0.01f);      // now it fits on one line
+        var list = new DrawList();
+        list.Begin(Canvas.DesignSize);
+        note.Get<Text>()!.RunDraw(list, 0.5f);
+        Assert.Equal(0x80808080, list.Vertices[0].Tint);        // it fades with the window around it
     }
 }
