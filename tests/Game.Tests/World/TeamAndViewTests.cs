@@ -126,15 +126,22 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
             game.Driver.Step(Second / 2);
             var before = all.ConvertAll(static somebody => somebody.Object.Position);
             game.Driver.Step();
+            var now = all.ConvertAll(static somebody => (somebody.Object.Position, Body: somebody.Object.GetInChildren<Skeleton>()!));
+            var seen = now.ConvertAll(static somebody => (somebody.Body.Current, somebody.Body.ScaleX));
+            game.Driver.Step();
             for (int i = 0; i < all.Count; i++)
             {
-                var (way, body) = (all[i].Object.Position - before[i], all[i].Object.GetInChildren<Skeleton>()!);
-                Assert.InRange(Vector2.Distance(all[i].Object.Position, places[i]), 0, 12);
-                if (way == Vector2.Zero) stands++;
-                else
+                var (place, way, next) = (now[i].Position, now[i].Position - before[i], all[i].Object.Position - now[i].Position);
+                Assert.InRange(Vector2.Distance(place, places[i]), 0, 12);
+                if (way == Vector2.Zero && next == Vector2.Zero)
+                {
+                    stands++;
+                    Assert.Equal("idle", seen[i].Current);
+                }
+                else if (way != Vector2.Zero && next != Vector2.Zero)
                 {
                     walks++;
-                    Assert.Equal(("move", way.X < 0 ? -1 : 1), (body.Current, body.ScaleX));
+                    Assert.Equal(("move", way.X < 0 ? -1 : 1), seen[i]);
                 }
             }
         }
