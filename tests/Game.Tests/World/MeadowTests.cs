@@ -78,7 +78,13 @@ public sealed class MeadowTests : IDisposable
         int paid = 40 - Player.DItem.ItemValue(Timber);
         Assert.InRange(paid, 6, 19);
         Assert.Equal(20 - paid, Player.DBuilding.GetUnlockConsumes(WellCircle)!.Consumes[0].Value);
+
+        int sent = 0;
+        ZREvents.Instance.AddAction(GEventKey.E_HERO_MOVE_TARGET, _ => sent++);
+        game.Driver.Tap(game.Driver.OnDesign(540, 1250));       // on the ground, where no building stands
+        Assert.Equal(0, sent);
         circle.ClickButton();
+        Assert.Equal(1, sent);
         Assert.True(game.Driver.Until(() => circle.IsHas, 20));
         Assert.Empty(game.Errors);
     }
