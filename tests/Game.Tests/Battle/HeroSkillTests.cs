@@ -5,7 +5,7 @@ using Mosslight.Engine;
 /// <summary>
 /// Tests each hero's skills alone against foes on an open field, with his real values, clips and bullets. Chance and buffs are shut out.
 /// </summary>
-public sealed class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<HeroSkillTests.Field>, IDisposable
+public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassFixture<HeroSkillTests.Field>, IDisposable
 {
     public sealed class Field : IDisposable
     {

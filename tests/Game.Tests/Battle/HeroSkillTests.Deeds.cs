@@ -1,0 +1,175 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+/// <summary>
+/// Lets every hero strike once and cast each skill once among the same friends and foes, and compares what becomes of them with HeroDeeds.txt, where it
+/// stands below what the skill promises. After a change that is meant, MOSSLIGHT_ACCEPT=1 writes the file anew.
+/// </summary>
+public sealed partial class HeroSkillTests
+{
+    static readonly string deeds = Path.Combine(Repository.Root, "tests/Game.Tests/Battle/HeroDeeds.txt");
+
+    /// <summary>The share of a number by which it may differ: a blow more or less is more than that, a frame more or less is not.</summary>
+    const float Leeway = 0.1f;
+
+    /// <summary>A die that always falls the same way, so that the throws before do not matter.</summary>
+    sealed class Die(double share) : Random
+    {
+        protected override double Sample() => share;
+    }
+
+    /// <summary>With a low throw comes what happens now and then, though nothing is critical.</summary>
+    static readonly Die high = new(0.8), low = new(0.15);
+
+    [Fact]
+    public void Skills_do_what_they_promise()
+    {
+        var language = GConfigData.Instance.DLanguage;
+        var told = new List<string>();
+        var clock = game.Driver.Runtime.Clock;
+        var usual = clock.Random;
+        try
+        {
+            foreach (int id in GConfigData.Instance.DHero.AllHeros().Order())
+            {
+                told.Add(language.GetString(GConfigData.Instance.DHero.Info(id).Name));
+                foreach (var (level, die) in (ReadOnlySpan<(int, Die)>)[(1, high), (3, low)])
+                {
+                    clock.Random = die;
+                    told.Add(die == high ? "  a blow" : "  a lucky blow at level 3");
+                    Perform(id, level, null, told);
+                    Perform(id, level, static skills => skills.First, told);
+                    Perform(id, level, static skills => skills.Second, told);
+                }
+            }
+        }
+        finally { clock.Random = usual; }
+        if (Environment.GetEnvironmentVariable("MOSSLIGHT_ACCEPT") == "1") File.WriteAllLines(deeds, told);
+        string[] expected = File.ReadAllLines(deeds);
+        Assert.Equal(expected, told.Select((now, i) => i < expected.Length && IsLike(now, expected[i]) ? expected[i] : now));
+    }
+
+    void Perform(int id, int level, Func<RoleSkill, SkillSlot>? choose, List<string> told)
+    {
+        var hero = Hero(id, level);
+        var slot = choose?.Invoke(hero.SkillCon);
+        slot?.MakeReady();
+        if (slot is { IsReady: false })
+        {
+            Dispose();
+            return;
+        }
+        if (slot != null) told.Add("  " + GConfigData.Instance.DLanguage.GetString(GConfigData.Instance.DSkill.Info(slot.ID).Desc));
+        var friend = Friend(-0.8f, -1);
+        friend.BeAttack(Plenty / 4, false);
+        float room = hero.SkillCon.AttackDistance > 3 ? 1.2f : 0;       // from too near, a shot ends in the ground
+        Witness[] witnesses =
+        [
+            new("the hero", hero, hero), new("weak friend", friend, hero), new("far friend", Friend(-3, 1), hero),
+            new("first foe", Foe(1 + room), hero), new("next in line", Foe(2.1f + room), hero), new("beside", Foe(0.9f + room, -1.3f), hero),
+            new("at his back", Foe(-1.5f - room), hero), new("far foe", Foe(3.6f + room, -0.4f), hero),
+        ];
+        foreach (var role in there) role.Buff.ImmunityBuff = [];
+
+        int calm = 0;
+        void Watch()
+        {
+            game.Driver.Step();
+            calm++;
+            foreach (var witness in witnesses)
+                if (witness.Look()) calm = 0;
+        }
+        for (int i = 0; i < 5 * Second && !hero.Model!.IsInAttack; i++) Watch();
+        for (int i = 0; i < 10 * Second && hero.Model!.IsInAttack; i++) Watch();
+        if (slot != null) told.Add(slot.BlowsLeft > 0 ? $"    again after {slot.BlowsLeft} blows" : $"    again after {MathF.Ceiling(slot.SecondsLeft)} s");
+        hero.Pause();
+        for (int i = 0; i < 8 * Second && calm < 1.5f * Second; i++) Watch();
+        var groups = new List<(string Names, string Fate)>();
+        foreach (var witness in witnesses)
+        {
+            if (witness.Tells is not { Length: > 0 } fate) continue;
+            int same = groups.FindIndex(group => IsLike(fate, group.Fate));
+            if (same < 0) groups.Add((witness.Name, fate));
+            else groups[same] = ($"{groups[same].Names}, {witness.Name}", groups[same].Fate);
+        }
+        told.AddRange(groups.Select(static group => $"    {group.Names}: {group.Fate}"));
+        Dispose();
+    }
+
+    /// <summary>A wounded friend who has nobody to fight.</summary>
+    RoleCon Friend(float x, float y)
+    {
+        var friend = Hero(3);
+        friend.SkillCon.AttackType = GameActor.Type.MAP_RESOURCE;
+        friend.SetPosition(team.MoveOrigin + new Vector2(x, y));
+        return friend;
+    }
+
+    /// <summary>Whether two lines say the same, apart from small differences in their numbers.</summary>
+    static bool IsLike(string now, string then)
+    {
+        static float[] Numbers(string line) => [.. Number.Matches(line).Select(static match => float.Parse(match.Value, CultureInfo.InvariantCulture))];
+        return Number.Replace(now, "") == Number.Replace(then, "")
+            && Numbers(now).Zip(Numbers(then)).All(static pair => MathF.Abs(pair.First - pair.Second) <= Leeway * MathF.Max(1, MathF.Abs(pair.Second)));
+    }
+
+    static Regex Number { get; } = new(@"\d+(\.\d+)?");
+
+    /// <summary>Notes what happens to one of those who are there.</summary>
+    sealed class Witness(string name, RoleCon role, RoleCon hero)
+    {
+        /// <summary>So far others may push one aside who gets in their way.</summary>
+        const float Push = 0.78f;
+
+        static readonly DataBuffType[] kinds = Enum.GetValues<DataBuffType>();
+        static readonly DataAttributeType[] attributes = Enum.GetValues<DataAttributeType>();
+
+        readonly Vector2 place = role.WorldPosition;
+        readonly float atk = hero.Attribute.Atk;
+        readonly SortedDictionary<DataBuffType, int> buffs = [];
+        readonly SortedDictionary<DataAttributeType, int> bonuses = [];
+        int last = role.HeroHP, lost, gained;
+        float moved;
+
+        public string Name => name;
+
+        /// <summary>Looks at him after a frame, and says whether something is still going on.</summary>
+        public bool Look()
+        {
+            int change = role.HeroHP - last;
+            last = role.HeroHP;
+            lost -= Math.Min(0, change);
+            gained += Math.Max(0, change);
+            if (role.IsPaused) return change != 0;
+            moved = MathF.Max(moved, Vector2.Distance(role.WorldPosition, place));
+            bool isUnder = false;
+            foreach (var kind in kinds)
+            {
+                if (!role.IsHasBuff(kind)) continue;
+                buffs[kind] = buffs.GetValueOrDefault(kind) + 1;
+                isUnder = true;
+            }
+            foreach (var attribute in attributes)
+            {
+                int value = role.Buff.AttributeValue(attribute);
+                if (Math.Abs(value) > Math.Abs(bonuses.GetValueOrDefault(attribute))) bonuses[attribute] = value;
+            }
+            return change != 0 || isUnder;
+        }
+
+        public string Tells
+        {
+            get
+            {
+                var words = new List<string>();
+                if (lost > 0) words.Add(FormattableString.Invariant($"loses {lost / atk:0%}"));
+                if (gained > 0) words.Add(FormattableString.Invariant($"gains {gained / atk:0%}"));
+                foreach (var (kind, frames) in buffs) words.Add(FormattableString.Invariant($"{kind} {frames / (float)Second:0.0} s"));
+                foreach (var (attribute, value) in bonuses) words.Add(FormattableString.Invariant($"{attribute} {value / 100f:+0;-0}%"));
+                if (moved > Push) words.Add(FormattableString.Invariant($"is moved by {moved:0.0}"));
+                return string.Join(", ", words);
+            }
+        }
+    }
+}
