@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Mosslight.Engine;
 
 /// <summary>
 /// Lets every hero strike once and cast each skill once among the same friends and foes, and compares what becomes of them with HeroDeeds.txt, where it
@@ -12,6 +13,9 @@ public sealed partial class HeroSkillTests
 
     /// <summary>The share of a number by which it may differ: a blow more or less is more than that, a frame more or less is not.</summary>
     const float Leeway = 0.1f;
+
+    const int LookEvery = 5;
+    readonly List<Skeleton> drawings = [];
 
     /// <summary>A die that always falls the same way, so that the throws before do not matter.</summary>
     sealed class Die(double share) : Random
@@ -73,10 +77,12 @@ public sealed partial class HeroSkillTests
         foreach (var role in there) role.Buff.ImmunityBuff = [];
 
         int calm = 0;
+        game.Heard.Clear();
+        var (before, seen) = (Pictures(), new SortedSet<string>());
         void Watch()
         {
             game.Driver.Step();
-            calm++;
+            if (calm++ % LookEvery == 0) seen.UnionWith(Pictures());
             foreach (var witness in witnesses)
                 if (witness.Look()) calm = 0;
         }
@@ -94,7 +100,21 @@ public sealed partial class HeroSkillTests
             else groups[same] = ($"{groups[same].Names}, {witness.Name}", groups[same].Fate);
         }
         told.AddRange(groups.Select(static group => $"    {group.Names}: {group.Fate}"));
+        seen.ExceptWith(before);
+        told.Add($"    {(seen.Count > 0 ? $"seen {string.Join(' ', seen)}, " : "")}heard {string.Join(' ', game.Heard.Distinct().Order())}");
+        hero.Buff.ClearBuffs();     // in his pause they would never end
+        game.Driver.Step(2);
+        if (Pictures().Except(before).ToList() is { Count: > 0 } left) told.Add($"    not gone: {string.Join(' ', left)}");
         Dispose();
+    }
+
+    /// <summary>The names of all drawings that move somewhere on the field.</summary>
+    SortedSet<string> Pictures()
+    {
+        drawings.Clear();
+        foreach (var scene in game.Driver.Runtime.Scenes.Loaded)
+            foreach (var root in scene.Roots) root.GetAll(drawings);
+        return [.. drawings.Select(static drawing => drawing.Puppet?.Name.Replace("fx/", "") ?? "")];
     }
 
     /// <summary>A wounded friend who has nobody to fight.</summary>
