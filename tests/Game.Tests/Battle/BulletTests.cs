@@ -98,8 +98,10 @@ public class BulletTests : BattleTest
     public void However_close_they_stand_the_storm_strikes_each_of_them_once()
     {
         Fighter[] victims = [Add(), Add(0.3f), Add(0.6f, 0, GameActor.Type.ROLE)];
-        foreach (var victim in victims) Runtime.Templates.Get("BulletCloud").Copy<BulletCloud>().Fire(victim, 400);
+        var clouds = Array.ConvertAll(victims, _ => Runtime.Templates.Get("BulletCloud").Copy<BulletCloud>());
+        for (int i = 0; i < victims.Length; i++) clouds[i].Fire(victims[i], 400);
         Runtime.Steps(90);
+        Assert.All(clouds, static cloud => Assert.False(cloud.Object.Active));
         Assert.All(victims, victim => Assert.Equal(960, victim.UI.CurrentHP));
     }
 

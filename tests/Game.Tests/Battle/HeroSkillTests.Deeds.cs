@@ -68,29 +68,34 @@ public sealed partial class HeroSkillTests
         var friend = Friend(-0.8f, -1);
         friend.BeAttack(Plenty / 4, false);
         float room = hero.SkillCon.AttackDistance > 3 ? 1.2f : 0;       // from too near, a shot ends in the ground
-        Witness[] witnesses =
+        (string Name, RoleCon Role)[] all =
         [
-            new("the hero", hero, hero), new("weak friend", friend, hero), new("far friend", Friend(-3, 1), hero),
-            new("first foe", Foe(1 + room), hero), new("next in line", Foe(2.1f + room), hero), new("beside", Foe(0.9f + room, -1.3f), hero),
-            new("at his back", Foe(-1.5f - room), hero), new("far foe", Foe(3.6f + room, -0.4f), hero),
+            ("the hero", hero), ("weak friend", friend), ("far friend", Friend(-3, 1)),
+            ("first foe", Foe(1 + room)), ("next in line", Foe(2.1f + room)), ("beside", Foe(0.9f + room, -1.3f)),
+            ("at his back", Foe(-1.5f - room)), ("far foe", Foe(3.6f + room, -0.4f)),
         ];
-        foreach (var role in there) role.Buff.ImmunityBuff = [];
-
-        int calm = 0;
-        game.Heard.Clear();
-        var (before, seen) = (Pictures(), new SortedSet<string>());
-        void Watch()
+        var places = Array.ConvertAll(all, static one => one.Role.WorldPosition);
+        foreach (var (_, role) in all) role.Buff.ImmunityBuff = [];
+        if (level > 1)      // then he has done it before
         {
-            game.Driver.Step();
-            if (calm++ % LookEvery == 0) seen.UnionWith(Pictures());
-            foreach (var witness in witnesses)
-                if (witness.Look()) calm = 0;
+            Watch(hero, Witnesses());
+            for (int i = 0; i < all.Length; i++)
+            {
+                all[i].Role.Buff.ClearBuffs();
+                all[i].Role.SetPosition(places[i]);
+            }
+            game.Driver.Step(2);
+            slot?.MakeReady();
+            hero.Resume();
         }
-        for (int i = 0; i < 5 * Second && !hero.Model!.IsInAttack; i++) Watch();
-        for (int i = 0; i < 10 * Second && hero.Model!.IsInAttack; i++) Watch();
-        if (slot != null) told.Add(slot.BlowsLeft > 0 ? $"    again after {slot.BlowsLeft} blows" : $"    again after {MathF.Ceiling(slot.SecondsLeft)} s");
-        hero.Pause();
-        for (int i = 0; i < 8 * Second && calm < 1.5f * Second; i++) Watch();
+        Witness[] Witnesses() => Array.ConvertAll(all, one => new Witness(one.Name, one.Role, hero));
+
+        game.Heard.Clear();
+        var (before, witnesses) = (Pictures(), Witnesses());
+        var seen = Watch(hero, witnesses, () =>
+        {
+            if (slot != null) told.Add(slot.BlowsLeft > 0 ? $"    again after {slot.BlowsLeft} blows" : $"    again after {MathF.Ceiling(slot.SecondsLeft)} s");
+        });
         var groups = new List<(string Names, string Fate)>();
         foreach (var witness in witnesses)
         {
@@ -106,6 +111,28 @@ public sealed partial class HeroSkillTests
         game.Driver.Step(2);
         if (Pictures().Except(before).ToList() is { Count: > 0 } left) told.Add($"    not gone: {string.Join(' ', left)}");
         Dispose();
+    }
+
+    /// <summary>Lets a hero do one thing, and waits until all is quiet again. Returns the names of the drawings that could be seen meanwhile.</summary>
+    /// <param name="done">Called when the hero has done his part.</param>
+    SortedSet<string> Watch(RoleCon hero, Witness[] witnesses, System.Action? done = null)
+    {
+        int calm = 0;
+        var seen = new SortedSet<string>();
+        void Look()
+        {
+            game.Driver.Step();
+            if (calm++ % LookEvery == 0) seen.UnionWith(Pictures());
+            foreach (var witness in witnesses)
+                if (witness.Look()) calm = 0;
+        }
+        for (int i = 0; i < 5 * Second && !hero.Model!.IsInAttack; i++) Look();
+        for (int i = 0; i < 10 * Second && hero.Model!.IsInAttack; i++) Look();
+        done?.Invoke();
+        hero.Pause();
+        for (int i = 0; i < 12 * Second && calm < 1.5f * Second; i++) Look();
+        seen.Remove("hit_marks");       // everybody comes with a fresh wound
+        return seen;
     }
 
     /// <summary>The names of all drawings that move somewhere on the field.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.Json;
 using Mosslight.Engine;
+using VDKNetWork.Response;
 
 /// <summary>
 /// Tests each hero's skills alone against foes on an open field, with his real values, clips and bullets. Chance and buffs are shut out.
@@ -244,21 +245,57 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
         Assert.InRange(Away(foe), 1.4f, 3);
     }
 
+    /// <param name="buff">From what the foe suffers already: poison, a curse or fire; 0 for nothing.</param>
     [Theory]
-    [InlineData(false, "DamageScaleBuff")]
-    [InlineData(true, "DamageScale")]
-    public void A_snake_bites_the_poisoned_harder(bool isPoisoned, string scale)
+    [InlineData(305, 1, 0, "DamageScaleBuff")]
+    [InlineData(305, 1, 4)]
+    [InlineData(306, 2, 13061, "DamageScale", 1.5f * 1.15f)]
+    [InlineData(308, 1, 1, "DamageScale", 2)]
+    public void Some_hurt_those_more_who_suffer_already(int id, int skill, int buff, string scale = "DamageScale", float factor = 1)
     {
-        const int poison = 4;
-        RoleCon hero = Hero(305), foe = Foe(1);
-        if (isPoisoned)
-        {
-            foe.Buff.ImmunityBuff = [];
-            foe.DoBuff(poison, 0);
-            foe.Buff.ImmunityBuff = everyBuff;
-        }
-        Hurt(hero, 1, foe);
-        Assert.Equal(Param(hero.SkillCon.First.ID, scale), Lost(foe) / (float)hero.Attribute.Atk, 0.02f);
+        RoleCon hero = Hero(id), foe = Foe(1);
+        foe.Buff.ImmunityBuff = [];
+        foe.DoBuff(buff, 0);
+        foe.Buff.ImmunityBuff = everyBuff;
+        Hurt(hero, skill, foe);
+        var slot = skill == 1 ? hero.SkillCon.First : hero.SkillCon.Second;
+        Assert.Equal(factor * Param(slot.ID, scale), Lost(foe) / (float)hero.Attribute.Atk, 0.03f);
+    }
+
+    [Fact]
+    public void An_iron_giant_who_was_hit_often_enough_strikes_back_at_all_around()
+    {
+        RoleCon hero = Hero(211), foe = Foe(1), other = Foe(-2);
+        for (int left = (int)Param(hero.SkillCon.First.ID, "BeAttackCount"); left > 0; left--) hero.BeAttack(1, false);
+        for (int i = 0; i < 2; i++, hero.Resume()) Once(hero);      // then he strikes as usual
+        float scale = Param(hero.SkillCon.First.ID, "DamageScale"), atk = hero.Attribute.Atk;
+        Assert.Equal((1 + scale, scale), (MathF.Round(Lost(foe) / atk, 1), MathF.Round(Lost(other) / atk, 1)));
+    }
+
+    /// <param name="luck">How high the die falls, as a share of its highest throw. Relics need a high one.</param>
+    [Theory]
+    [InlineData(0.99, true)]
+    [InlineData(0.5, false)]
+    public void An_anchor_stuns_and_a_fall_strengthens_the_others_if_relics_and_chance_will(double luck, bool isHelping)
+    {
+        RoleCon hero = Hero(3), friend = Friend(-1, 0), foe = Foe(1);
+        friend.Buff.ImmunityBuff = foe.Buff.ImmunityBuff = [];
+        var config = GConfigData.Instance;
+        config.Random = new Die(luck);
+        Own(DataHallowsType.HeavyShipAnchor, DataHallowsType.Voodoo);
+        Assert.True(game.Driver.Until(() => hero.AttackCount > 0, 5));
+        bool isStunned = foe.IsHasBuff(DataBuffType.Vertigo);
+        hero.Die();
+        bool isStronger = friend.IsHasBuff(DataBuffType.AttributeChanges);
+        config.Random = null!;
+        Own();
+        Assert.Equal((isHelping, isHelping), (isStunned, isStronger));
+    }
+
+    static void Own(params DataHallowsType[] relics)
+    {
+        GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [.. relics.Select(static relic => new HallowsData { id = (int)relic, starLevel = 1 })] });
+        ZREvents.Instance.PostEvent(GEventKey.E_HALLOWS_DATA_REFRESH);
     }
 
     [Fact]

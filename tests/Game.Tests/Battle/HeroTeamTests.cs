@@ -314,6 +314,21 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
+    public void The_fallen_arrive_on_their_feet()
+    {
+        var fallen = team.Roles[^1];
+        fallen.Die();
+        game.Driver.Step(Second);
+        team.TransmitHeros(village + new Vector2(0, 4), null, isHealed: true);
+        game.Driver.Step(5 * Second);
+        Assert.Equal((false, fallen.HeroFullHP), (fallen.IsDie, fallen.HeroHP));
+        Steer(-Vector2.UnitY, 1);
+        Assert.Equal(RoleCon.State.IN_OPERATION, fallen.RoleState);
+        Assert.InRange(Vector2.Distance(fallen.WorldPosition, team.TeamPosition), 0, 3);
+        LetGo(0.5f);
+    }
+
+    [Fact]
     public void Nobody_is_pushed_over_the_edge_of_the_map()
     {
         var role = team.Roles[0];

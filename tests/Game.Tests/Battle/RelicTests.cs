@@ -47,6 +47,7 @@ public class RelicTests : BattleTest
         Own(6000, 6003, 6009, 6016);
         Assert.Equal((false, 1.5f), (HallowsManager.Coler(), HallowsManager.OceanHornWork()));
         Assert.Equal([15, 2], HallowsManager.ParameArry(17));
+        Assert.Equal([0], HallowsManager.ParameArry(4));
         var flag = HallowsManager.Active<HallowVictoryFlag>()!;
         Assert.Equal([1, 1.1f, 1.2f, 1.5f, 1.5f], Enumerable.Range(0, 5).Select(flag.RateFor));
     }

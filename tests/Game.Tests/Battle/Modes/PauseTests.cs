@@ -208,13 +208,23 @@ public sealed class PauseTests : ModeGame
     }
 
     [Fact]
-    public void A_team_that_falls_at_once_is_saved_by_the_holy_cross_but_only_once()
+    public void The_piggy_bank_gives_coins_and_the_holy_cross_saves_a_fallen_team_but_only_once()
     {
         Load(GSceneManager.SceneDungeon);
         Until(() => Team.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
-        GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [new() { id = (int)DataHallowsType.HolyCross, starLevel = 1 }] });
+        GConfigData.Instance.DHallows.SetHallowsDatas(new()
+        {
+            hallows = [new() { id = (int)DataHallowsType.HolyCross, starLevel = 1 }, new() { id = (int)DataHallowsType.PiggyBank, starLevel = 1 }],
+        });
         ZREvents.Instance.PostEvent(GEventKey.E_HALLOWS_DATA_REFRESH);
         Driver.Step(2);
+        var coins = Hear(DropManager.DROP_INFO);
+        for (int fallen = (int)HallowsManager.ParameArry(17)[0]; fallen > 0; fallen--)
+        {
+            Assert.Empty(coins);
+            ZREvents.Instance.PostEvent(GEventKey.E_HALLOWS_PIGGY_BANK, new Vector2[] { Team.TeamPosition });
+        }
+        Assert.Equal(2, coins.Count);
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         foreach (var role in Team.Roles.ToArray()) Fell(role);
         Driver.Step(5);
