@@ -11,8 +11,11 @@ public sealed partial class HeroSkillTests
 {
     static readonly string deeds = Path.Combine(Repository.Root, "tests/Game.Tests/Battle/HeroDeeds.txt");
 
-    /// <summary>The share of a number by which it may differ: a blow more or less is more than that, a frame more or less is not.</summary>
-    const float Leeway = 0.1f;
+    /// <summary>
+    /// The share of a number by which it may differ from the file: a blow more or less is more than that, a frame more or less is not. Those who fare
+    /// nearly alike share a line.
+    /// </summary>
+    const float Leeway = 0.1f, NearlyAlike = 0.2f;
 
     const int LookEvery = 5;
     readonly List<Skeleton> drawings = [];
@@ -51,7 +54,7 @@ public sealed partial class HeroSkillTests
         finally { clock.Random = usual; }
         if (Environment.GetEnvironmentVariable("MOSSLIGHT_ACCEPT") == "1") File.WriteAllLines(deeds, told);
         string[] expected = File.ReadAllLines(deeds);
-        Assert.Equal(expected, told.Select((now, i) => i < expected.Length && IsLike(now, expected[i]) ? expected[i] : now));
+        Assert.Equal(expected, told.Select((now, i) => i < expected.Length && IsLike(now, expected[i], Leeway) ? expected[i] : now));
     }
 
     void Perform(int id, int level, Func<RoleSkill, SkillSlot>? choose, List<string> told)
@@ -100,7 +103,7 @@ public sealed partial class HeroSkillTests
         foreach (var witness in witnesses)
         {
             if (witness.Tells is not { Length: > 0 } fate) continue;
-            int same = groups.FindIndex(group => IsLike(fate, group.Fate));
+            int same = groups.FindIndex(group => IsLike(fate, group.Fate, NearlyAlike));
             if (same < 0) groups.Add((witness.Name, fate));
             else groups[same] = ($"{groups[same].Names}, {witness.Name}", groups[same].Fate);
         }
@@ -154,11 +157,11 @@ public sealed partial class HeroSkillTests
     }
 
     /// <summary>Whether two lines say the same, apart from small differences in their numbers.</summary>
-    static bool IsLike(string now, string then)
+    static bool IsLike(string now, string then, float leeway)
     {
         static float[] Numbers(string line) => [.. Number.Matches(line).Select(static match => float.Parse(match.Value, CultureInfo.InvariantCulture))];
         return Number.Replace(now, "") == Number.Replace(then, "")
-            && Numbers(now).Zip(Numbers(then)).All(static pair => MathF.Abs(pair.First - pair.Second) <= Leeway * MathF.Max(1, MathF.Abs(pair.Second)));
+            && Numbers(now).Zip(Numbers(then)).All(pair => MathF.Abs(pair.First - pair.Second) <= leeway * MathF.Max(1, MathF.Abs(pair.Second)));
     }
 
     static Regex Number { get; } = new(@"\d+(\.\d+)?");
@@ -172,12 +175,12 @@ public sealed partial class HeroSkillTests
         static readonly DataBuffType[] kinds = Enum.GetValues<DataBuffType>();
         static readonly DataAttributeType[] attributes = Enum.GetValues<DataAttributeType>();
 
-        readonly Vector2 place = role.WorldPosition;
+        readonly Vector2 place = role.WorldPosition, home = hero.WorldPosition;
         readonly float atk = hero.Attribute.Atk;
         readonly SortedDictionary<DataBuffType, int> buffs = [];
         readonly SortedDictionary<DataAttributeType, int> bonuses = [];
         int last = role.HeroHP, lost, gained;
-        float moved;
+        float moved, nearer;
 
         public string Name => name;
 
@@ -189,7 +192,8 @@ public sealed partial class HeroSkillTests
             lost -= Math.Min(0, change);
             gained += Math.Max(0, change);
             if (role.IsPaused) return change != 0;
-            moved = MathF.Max(moved, Vector2.Distance(role.WorldPosition, place));
+            float away = Vector2.Distance(role.WorldPosition, place);
+            if (away > moved) (moved, nearer) = (away, Vector2.Distance(place, home) - Vector2.Distance(role.WorldPosition, home));
             bool isUnder = false;
             foreach (var kind in kinds)
             {
@@ -214,7 +218,7 @@ public sealed partial class HeroSkillTests
                 if (gained > 0) words.Add(FormattableString.Invariant($"gains {gained / atk:0%}"));
                 foreach (var (kind, frames) in buffs) words.Add(FormattableString.Invariant($"{kind} {frames / (float)Second:0.0} s"));
                 foreach (var (attribute, value) in bonuses) words.Add(FormattableString.Invariant($"{attribute} {value / 100f:+0;-0}%"));
-                if (moved > Push) words.Add(FormattableString.Invariant($"is moved by {moved:0.0}"));
+                if (moved > Push) words.Add(role == hero ? "leaps" : nearer > 0 ? "is drawn nearer" : "is driven away");
                 return string.Join(", ", words);
             }
         }
