@@ -83,15 +83,28 @@ public class BulletTests : BattleTest
     [InlineData(0, 1.5f)]       // no time, no pull
     public void A_burst_may_draw_its_victims_together(float time, float left)
     {
-        var (near, far) = (Add(1.5f), Add(4));
+        const int there = 10;
+        var (near, far) = (Add(there + 1.5f), Add(there + 4));
         int burst = Row("BulletRangAttackYc", "burst_magic");
-        BulletManager.Fire(At(Row("BulletFalldown", "fireball"), default, new BulletFalldown.BulletSkill { BulletID = burst, DamageRaDiu = 2 }));
+        var fall = new BulletFalldown.BulletSkill { BulletID = burst, DamageRaDiu = 2 };
+        BulletManager.Fire(At(Row("BulletFalldown", "fireball"), new(there, 0), fall));
         Runtime.Steps(80);
         Assert.Equal((1, 0), (Hits(near), Hits(far)));
-        BulletManager.Fire(At(burst, default, new BurstData { DamageRadiu = 2, IsFlag = 1, TogetherTime = time }));
+        var pull = At(burst, new(there, 0), new BurstData { DamageRadiu = 2, IsFlag = 1, TogetherTime = time });
+        BulletManager.Fire(pull with { Start = pull.End });
         Runtime.Steps(40);
-        Assert.Equal(left, near.WorldPosition.X, 0.15);
-        Assert.Equal(4, far.WorldPosition.X, 0.01);
+        Assert.Equal(there + left, near.WorldPosition.X, 0.15);
+        Assert.Equal(there + 4, far.WorldPosition.X, 0.01);
+    }
+
+    [Fact]
+    public void A_storm_goes_after_its_victim()
+    {
+        var victim = Add(6);
+        var storm = new BulletSummonFollow.ExtraData { DamageRadiu = 2, InTerval = 0.5f, Actor = victim };
+        BulletManager.Fire(At(Row("BulletSummonFollow", "storm_ice"), default, storm) with { Life = 3 });
+        Runtime.Steps(200);
+        Assert.InRange(Hits(victim), 3, 6);
     }
 
     [Fact]

@@ -292,6 +292,18 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
         Assert.Equal((isHelping, isHelping), (isStunned, isStronger));
     }
 
+    [Fact]
+    public void A_tree_is_felled_with_an_axe_and_ore_is_not()
+    {
+        var hero = Hero(1);
+        bool IsAxe(DataMapResourceType node)
+        {
+            hero.AnimationCon.Gather(node);
+            return hero.ReturnName.EndsWith("axe");
+        }
+        Assert.Equal((true, false), (IsAxe(DataMapResourceType.Tree), IsAxe(DataMapResourceType.Ore)));
+    }
+
     static void Own(params DataHallowsType[] relics)
     {
         GConfigData.Instance.DHallows.SetHallowsDatas(new() { hallows = [.. relics.Select(static relic => new HallowsData { id = (int)relic, starLevel = 1 })] });

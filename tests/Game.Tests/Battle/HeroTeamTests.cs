@@ -329,6 +329,29 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
+    public void A_team_that_fights_by_itself_goes_out_to_look_for_foes()
+    {
+        bool IsBusy() => team.Roles.Exists(static role => role.RoleState is RoleCon.State.ATTACK or RoleCon.State.GATHER);
+        Assert.False(IsBusy());
+        team.StartAutoFight();
+        bool isBusy = game.Driver.Until(IsBusy, 20);
+        team.EndAutoFight();
+        Assert.True(isBusy);
+    }
+
+    [Fact]
+    public void A_hero_who_is_lent_keeps_the_level_that_he_came_with()
+    {
+        const int level = 7;
+        var lent = team.CreateRole(team.Roles[0].HeroID, village, team.Object)!;        // the player has him too
+        lent.SetLevel(level);
+        lent.UpdateAttribute();
+        int kept = lent.RoleAttribute.Level;
+        lent.Destroy();
+        Assert.Equal(level, kept);
+    }
+
+    [Fact]
     public void Nobody_is_pushed_over_the_edge_of_the_map()
     {
         var role = team.Roles[0];

@@ -218,6 +218,7 @@ public sealed class PauseTests : ModeGame
         });
         ZREvents.Instance.PostEvent(GEventKey.E_HALLOWS_DATA_REFRESH);
         Driver.Step(2);
+        Assert.All(Team.Roles, static role => Assert.False(role.IsCanRevive));      // by himself, as on the map
         var coins = Hear(DropManager.DROP_INFO);
         for (int fallen = (int)HallowsManager.ParameArry(17)[0]; fallen > 0; fallen--)
         {
