@@ -314,14 +314,15 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
-    public void The_fallen_arrive_on_their_feet()
+    public void The_fallen_arrive_on_their_feet_and_the_wounded_healed()
     {
-        var fallen = team.Roles[^1];
+        var (fallen, wounded) = (team.Roles[^1], team.Roles[0]);
         fallen.Die();
+        wounded.UI.SetHp(1, wounded.HeroFullHP);
         game.Driver.Step(Second);
         team.TransmitHeros(village + new Vector2(0, 4), null, isHealed: true);
         game.Driver.Step(5 * Second);
-        Assert.Equal((false, fallen.HeroFullHP), (fallen.IsDie, fallen.HeroHP));
+        Assert.Equal((false, fallen.HeroFullHP, wounded.HeroFullHP), (fallen.IsDie, fallen.HeroHP, wounded.HeroHP));
         Steer(-Vector2.UnitY, 1);
         Assert.Equal(RoleCon.State.IN_OPERATION, fallen.RoleState);
         Assert.InRange(Vector2.Distance(fallen.WorldPosition, team.TeamPosition), 0, 3);
