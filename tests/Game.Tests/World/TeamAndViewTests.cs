@@ -86,7 +86,8 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         }));
         Take("DoorAway");
         Assert.InRange(Vector2.Distance(team.TeamPosition, BuildManager.Instance.DoorOrigin!.GetPosition()), 0, 4);
-        Take("DoorHome");
+        UIManager.Instance.OpenUI(UIManager.UIName.Map);
+        Take("MapWindow/DoorHome");
         Assert.InRange(Vector2.Distance(team.TeamPosition, byTheGate), 0, 4);
         Assert.False(game.Sees("DoorAway") || game.Sees("DoorHome"));
 
@@ -97,6 +98,29 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
             Assert.True(team.IsTravelling);
             Assert.True(game.Driver.Until(() => !team.IsTravelling));
         }
+    }
+
+    [Fact]
+    public void Scrolls_heal_free_and_protect_all_heroes_and_freeze_their_foes()
+    {
+        const int frozen = 30101;
+        Travel(home);
+        foreach (var hero in team.AliveRoles)
+        {
+            hero.BeAttack(hero.UI.CurrentHP / 2, false);
+            hero.DoBuff(frozen, 0);
+        }
+        int[] wounded = [.. team.AliveRoles.Select(static hero => hero.UI.CurrentHP)];
+        foreach (var scroll in new IMagicScrollSkill[] { new UIMagicScrollSkillFrom2503(), new UIMagicScrollSkillFrom2505(), new UIMagicScrollSkillFrom2502(), new UIMagicScrollSkillFrom2504() })
+            scroll.Effect();
+        game.Driver.Step();
+        Assert.All(team.AliveRoles.Zip(wounded), static hero => Assert.True(hero.First.UI.CurrentHP > hero.Second));
+        Assert.All(team.AliveRoles, static hero => Assert.Equal((false, true, true, true), (hero.IsHasBuff(DataBuffType.Frozen),
+            hero.IsHasBuff(DataBuffType.Immune), hero.IsHasBuff(DataBuffType.AttributeChanges), hero.IsHasBuff(DataBuffType.ReduceDamageHalo))));
+
+        Travel(byTheGate);
+        new UIMagicScrollSkillFrom2500().Effect();
+        Assert.Contains(ActorManager.Instance.ActorInCircle(byTheGate, 9, BattleLayers.Mask(BattleLayers.Monster)), static foe => foe.IsHasBuff(DataBuffType.Frozen));
     }
 
     [Fact]

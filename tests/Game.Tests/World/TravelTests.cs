@@ -6,15 +6,17 @@ public sealed class TravelTests(MainSceneGame.Veteran veteran) : WindowTest(vete
 {
     static IReadOnlyList<BuildingTransmit> Portals => MapNodeForUI.Instance.Transmits;
 
-    [Fact]
-    public void A_press_on_a_portal_of_the_map_takes_the_team_there()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_press_on_a_portal_of_the_map_takes_the_team_there(int region)
     {
-        var portal = Portals.First(static portal => portal.IsHas);
+        var portal = Portals.First(portal => portal.IsHas && portal.MapID == region);
         RoleManager.Instance.TransmitHeros(portal.Position - new Vector2(0, 12), null, isHealed: false);
         Assert.True(Game.Driver.Until(() => Game.Sees("NoTouch")) && Game.Driver.Until(() => !Game.Sees("NoTouch")));
         Open(Window.Map);
         Tap($"MapWindow/Portal/Open#{Portals.Where(static portal => portal.IsHas).ToList().IndexOf(portal)}");
-        if (Game.Sees("Confirm/Yes")) Tap("Confirm/Yes");
+        if (region != 1) Tap("Confirm/Yes");
         Arrive(portal);
     }
 
