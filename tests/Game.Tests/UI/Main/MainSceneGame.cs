@@ -20,6 +20,7 @@ public sealed class MainSceneGame : IDisposable
     readonly EngineHost host;
     readonly GameProgram program;
     readonly SlowLine? line;
+    readonly Action<object?> hearTip;
     bool isServerSilent;
 
     /// <param name="clock">The time of device and server, which the test moves.</param>
@@ -50,7 +51,7 @@ public sealed class MainSceneGame : IDisposable
         if (isDistant) line = new SlowLine(host.Runtime);
         program = new GameProgram(host, folder, clock: clock ?? new PromptClock(), random: luck) { Route = address => line?.To(address) ?? address };
         program.Open(scene, gameServer);
-        ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, tip => Tips.Add((string)tip!));
+        hearTip = tip => Tips.Add((string)tip!);
         Log.Written += Note;
         Driver.Step(30);
         Answered();
@@ -73,6 +74,7 @@ public sealed class MainSceneGame : IDisposable
     {
         for (int i = 0; i < count; i++)
         {
+            ZREvents.Instance.AddAction(GEventKey.E_UI_TIP_SHOW, hearTip);       // once only, but a scene switch ends it
             host.Step();
             host.Devices.Window.Events.Clear();
             WaitForServer();
