@@ -73,11 +73,14 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
     {
         const int pearls = 2003;
         var fish = Player.DFish;
+        var decided = new HashSet<bool>();
         Open(UIManager.UIName.FishTitle);
         for (int cast = 0; cast < 300 && !Player.Data.TitleDatas.canUpgrade; cast++)
         {
             Do(done => fish.ServerBeginFishing(5, ShrimpBait, _ => done()));
-            if (Player.Data.FishingRewardData is { isFishing: true, fishData.hasFeedFish: true }) Do(done => fish.ServerRecycleFish(paid => { Player.DoReward(paid); done(); }));
+            if (Player.Data.FishingRewardData is not { isFishing: true, fishData: { hasFeedFish: true } caught }) { }
+            else if (decided.Add(IsFiner(caught.newFish, caught.FeedFish))) Decide(caught.FeedFish, caught.newFish);
+            else Do(done => fish.ServerRecycleFish(paid => { Player.DoReward(paid); done(); }));
             if (cast % 10 == 9) Do(fish.ServerTitle);
         }
         Close();
@@ -132,6 +135,16 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         Assert.Equal("2/6", Game.Read("FishBookWindow/Page"));
         Assert.NotEqual(first, Game.Read("FishBookWindow/FishPage/Name"));
         Close();
+
+        static bool IsFiner(int one, int other) => GConfigData.Instance.DFish.Info(one).Comfort > GConfigData.Instance.DFish.Info(other).Comfort;
+
+        void Decide(int old, int caught)
+        {
+            int before = Owned(pearls);
+            Open(UIManager.UIName.FishReplace, new UIFishReplace.ReplaceFish(old, caught));
+            Tap(IsFiner(caught, old) ? "FishReplaceWindow/Swap/Button" : "FishReplaceWindow/Sell/Button");
+            Assert.True(Owned(pearls) > before);
+        }
 
         void Do(Action<System.Action> request)
         {

@@ -26,6 +26,12 @@ public sealed class DailyChallengeTests : ModeGame
         Driver.Tap("GoOn");
         Enter(GSceneManager.SceneMain);
         Until(() => UIManager.Instance.IsUIOnShowing(Window.ChallengeInfo), "the challenge again");
+        Game.Answered();
+        Driver.Tap("Begin");
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString("not_enough_times"), Game.Tips[^1]);
+        Assert.Equal($"{level + 1}", Game.Read("Level/Number"));
+        Driver.Tap("Level/Less");
+        Assert.Equal($"{level}", Game.Read("Level/Number"));
         Assert.Empty(Game.Errors);
     }
 }

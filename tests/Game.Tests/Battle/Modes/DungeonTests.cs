@@ -44,6 +44,9 @@ public sealed class DungeonTests : ModeGame
         Assert.Equal(keys - 1, Player.DItem.ItemValue(Key));
         Driver.Tap("DungeonFinish/GoOn");
         Until(() => Player.DDungeon.DungeonTaskData!.score == score + 20, "the score");
+        Until(() => Driver.IsInReach("DungeonBox/Claim"), "the first box");
+        Driver.Tap("DungeonBox/Claim");
+        Until(() => !Game.Sees("DungeonBox/Claim"), "its gift");
 
         Player.Data.AutoFightDeadline = 0;
         grantAutoFight();

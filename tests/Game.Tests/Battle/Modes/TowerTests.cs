@@ -39,6 +39,23 @@ public sealed class TowerTests : ModeGame
         Assert.Empty(Game.Errors);
     }
 
+    [Fact]
+    public void Whoever_has_lost_may_try_again_with_another_team_or_grow_first()
+    {
+        foreach (var (button, window) in new[] { ("Exits/Again", Window.HeroTeam), ("Ways/Gear", Window.Equip) })
+        {
+            Player.CurrentTeamType = UserData.TeamType.Tower_Trial;
+            GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeonTower);
+            Enter(GSceneManager.SceneDungeonTower);
+            ZREvents.Instance.PostEvent(GEventKey.E_UI_DUNGEON_FINISH, new UIDungeonFinish.FinishInfo());
+            Until(() => Driver.IsInReach(button), "the way out");
+            Driver.Tap(button);
+            Enter(GSceneManager.SceneMain);
+            Until(() => UIManager.Instance.IsUIOnShowing(window), window.ToString());
+        }
+        Assert.Empty(Game.Errors);
+    }
+
     /// <summary>Makes the player's heroes so strong that the enemy heroes fall. Returns false, so that it can stand in a condition.</summary>
     static bool Strike()
     {
