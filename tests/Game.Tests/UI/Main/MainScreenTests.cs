@@ -41,6 +41,12 @@ public sealed class MainScreenTests
         Assert.False(game.Sees($"Heroes/hero_{last}"));
         Assert.Equal("5/6", game.Read("Player/Team"));
 
+        // A foe that falls counts at once.
+        var chain = Player.DTask.MainCon.TaskMain;
+        var task = GConfigData.Instance.DTask.InfoMain(chain.TaskCurrent.ID);
+        chain.TaskEvent(task.TargetType, task.TargetSubType, task.TargetKey, 1);
+        Assert.Equal($"1/{task.TargetValue}", game.Read("TaskMain/Count"));
+
         // An offer counts down by the hour, the bundle by the activity that ends first.
         long now = ZRTool.UTCTimeSecondLong();
         Player.DGiftPackPush.OnGiftPackPushTrigger(null,
