@@ -9,6 +9,9 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     {
         public const int Second = 60;
 
+        /// <summary>Nobody looks around in every frame. So that all fights go the same way each time, they begin at a multiple of this many.</summary>
+        const int Beat = 8;
+
         MainSceneGame? game;
 
         readonly Dictionary<GameActor, Vector2> homes = [];
@@ -28,7 +31,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         /// <summary>Brings a boss, and the heroes back to where they stood at first, rid of all that the last boss has done to them.</summary>
         public MonsterCon Bring(int kind)
         {
-            Game.Driver.Runtime.Clock.Random = new(1);
+            var clock = Game.Driver.Runtime.Clock;
             foreach (var hero in Heroes.Cast<BattleActor>())
             {
                 if (!homes.TryAdd(hero, hero.WorldPosition)) hero.SetPosition(homes[hero]);
@@ -36,7 +39,9 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
             }
             var stage = Game.Driver.Find("Stage")!;
             while (stage.ChildCount > 0) stage.Child(0).DestroyNow();
-            Step(1);
+            do Step(1);
+            while (clock.Frame % Beat != 0);
+            clock.Random = new(1);
             MonsterCon? boss = null;
             MonsterManager.Instance.CreateMonster(kind, new(0, 1.5f), stage, made => boss = made);
             boss!.DropList.Clear();
@@ -44,6 +49,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         }
 
         public List<string> Heard => game!.Heard;
+        public List<string> Errors => Game.Errors;
 
         public void Step(int frames) => game!.Driver.Step(frames);
 
@@ -72,6 +78,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
             hero.SetPosition(monster.WorldPosition - new Vector2(0.5f, 0));     // some stand where they are
             int life = hero.UI.CurrentHP;
             monster.SkillCon.SearchAttackTarget();
+            monster.SkillCon.DoAttackStart();
             monster.SkillCon.DoAttackEffect(hero, 1000);
             for (int i = 0; i < 3 * Field.Second && hero.UI.CurrentHP == life; i++) field.Step(1);
             if (hero.UI.CurrentHP == life) harmless.Add(kind.PrefabPath);

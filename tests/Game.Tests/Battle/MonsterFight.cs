@@ -1,0 +1,142 @@
+using System.Numerics;
+using Mosslight.Engine;
+
+/// <summary>A fight of one monster against heroes who only stand there, and a record of what a player sees and hears of it.</summary>
+sealed class MonsterFight
+{
+    const int Whole = 10000, Wound = 8000;
+
+    /// <summary>How long after the monster's fall the record goes on, in seconds: by then nothing may be left of it.</summary>
+    const int Aftermath = 5;
+
+    static readonly Vector2[] places = [new(-1.2f, -3.2f), new(-2.4f, -3.8f), new(-3.6f, -3.2f)];
+    static readonly DataBuffType[] kindsOfBuffs = Enum.GetValues<DataBuffType>();
+
+    readonly MonsterBossTests.Field field;
+    readonly MonsterCon monster;
+    readonly SceneObject stage;
+    readonly BattleActor[] heroes;
+    readonly int attack, heard;
+    readonly SortedDictionary<string, SortedDictionary<string, int>> record = new(StringComparer.Ordinal);
+    readonly HashSet<(BattleActor, DataBuffType)> buffs = [];
+    readonly HashSet<BattleActor> moved = [];
+    HashSet<SceneObject> things = [];
+    string clip = "";
+    Vector2 place;
+    float way;
+
+    public MonsterFight(MonsterBossTests.Field field, int kind)
+    {
+        this.field = field;
+        heroes = [.. field.Heroes.Cast<BattleActor>()];
+        foreach (var hero in heroes) hero.Pause();
+        field.Step(MonsterBossTests.Field.Second);      // the last shots have landed
+        monster = field.Bring(kind);
+        (stage, attack, place, heard) = (monster.Object.Parent!, monster.Attribute.Atk, monster.WorldPosition, field.Heard.Count);
+    }
+
+    /// <summary>Lets the monster fight for some seconds. In the middle of that the heroes change sides and it is badly wounded, and at the end it falls.</summary>
+    public void Run(int seconds)
+    {
+        const int second = MonsterBossTests.Field.Second;
+        ZREvents.Instance.AddAction(TipInScene.E_TEXT_TIP, Read);
+        for (int i = 0; i < (seconds + Aftermath) * second; i++)
+        {
+            PlaceHeroes(i < seconds * second / 2 ? 1 : -1);
+            if (i == seconds * second / 2) monster.BeAttackFullLifePecent(Wound);
+            else if (i == seconds * second) monster.Die();
+            else if (i % (second / 2) == 0) monster.BeAttack(1, false);
+            field.Step(1);
+            Look();
+        }
+        ZREvents.Instance.DeleteAction(TipInScene.E_TEXT_TIP, Read);
+        Note("walks", "1 unit", (int)way);
+        foreach (var thing in things)
+        {
+            Note("leaves", thing.Name);
+            thing.DestroyNow();
+        }
+    }
+
+    public IEnumerable<string> Tell()
+    {
+        foreach (var (fact, all) in record) yield return $"{fact} {string.Join(", ", all.Select(static one => $"{one.Value} x {one.Key}"))}";
+        string[] unused = [.. monster.AnimationCon.SpineAnimation.Puppet!.Recipe.Clips.Select(Clip).Except(record["plays"].Keys).Except(["move", "idle"])];
+        if (unused.Length > 0) yield return "never plays " + string.Join(", ", unused);
+        yield return "sounds like " + string.Join(", ", field.Heard.Skip(heard).Distinct().Order(StringComparer.Ordinal));
+    }
+
+    /// <summary>The name of a clip without the side to which the monster turns in it, which is up to chance.</summary>
+    static string Clip(string name) => name.Replace("_left", "", StringComparison.Ordinal).Replace("_right", "", StringComparison.Ordinal);
+
+    void Note(string fact, string what, int times = 1)
+    {
+        if (!record.TryGetValue(fact, out var all)) record[fact] = all = new(StringComparer.Ordinal);
+        all[what] = all.GetValueOrDefault(what) + times;
+    }
+
+    /// <summary>Puts the heroes back to their places, whole again.</summary>
+    void PlaceHeroes(int side)
+    {
+        for (int i = 0; i < heroes.Length; i++)
+        {
+            heroes[i].SetPosition(places[i] * new Vector2(side, 1));
+            heroes[i].UI.AddHpPecent(Whole);
+        }
+    }
+
+    /// <summary>Notes a number that floats up: the damage as a share of the monster's attack or, for what costs a part of his life, of the hero's life.</summary>
+    void Read(object? tip)
+    {
+        var text = (TipInScene.TextInfo)tip!;
+        if (text.Type == TipInSceneType.AddHp && text.Owner == monster.InstanceID) Note("heals itself", "some life");
+        if (text.Type is not (TipInSceneType.Damage or TipInSceneType.Critical) || !heroes.Any(hero => hero.InstanceID == text.Owner)) return;
+        Note("hurts", text.Share > 0.005f ? $"{text.Share * 100:0}% of life" : $"{100f * text.Value / attack:0}%");
+    }
+
+    void Look()
+    {
+        LookAtThings();
+        foreach (var hero in heroes)
+        {
+            LookAtBuffs("brings", hero);
+            bool isMoved = !places.Any(at => Vector2.Distance(hero.WorldPosition, at * new Vector2(hero.WorldPosition.X > 0 ? -1 : 1, 1)) < 0.02f);
+            if (!isMoved) moved.Remove(hero);
+            else if (moved.Add(hero)) Note("moves", "a hero");
+        }
+        if (!monster.Alive()) return;
+        LookAtBuffs("gets", monster);
+        way += Vector2.Distance(place, monster.WorldPosition);
+        place = monster.WorldPosition;
+        string now = monster.AnimationCon.IsInAttack || monster.IsDie ? monster.ReturnName : "";
+        if (now != clip && now != "")
+        {
+            Note("plays", Clip(now));
+            if (monster.SkillCon.AttackTarget is { } target && (target.WorldPosition.X - place.X) * monster.AnimationCon.ScaleX < -0.3f) Note("turns", "its back");
+        }
+        clip = now;
+    }
+
+    /// <summary>Notes what has appeared on the field, such as warnings, shots and helpers. The helpers only stand there.</summary>
+    void LookAtThings()
+    {
+        var present = new HashSet<SceneObject>();
+        foreach (var parent in new[] { EffectManager.Instance.Object, BulletManager.Instance.Object, stage })
+            for (int i = 0; i < parent.ChildCount; i++)
+            {
+                var thing = parent.Child(i);
+                if (!thing.Active || thing == monster.Object || thing.Get<HitMark>() != null) continue;
+                present.Add(thing);
+                if (thing.Get<MonsterCon>() is { IsPaused: false } helper) helper.Pause();
+                if (!things.Contains(thing)) Note("shows", thing.Name);
+            }
+        things = present;
+    }
+
+    void LookAtBuffs(string fact, BattleActor actor)
+    {
+        foreach (var kind in kindsOfBuffs)
+            if (!actor.IsHasBuff(kind)) buffs.Remove((actor, kind));
+            else if (buffs.Add((actor, kind))) Note(fact, kind.ToString());
+    }
+}
