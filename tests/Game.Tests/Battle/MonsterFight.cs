@@ -4,53 +4,63 @@ using Mosslight.Engine;
 /// <summary>A fight of one monster against heroes who only stand there, and a record of what a player sees and hears of it.</summary>
 sealed class MonsterFight
 {
-    const int Whole = 10000, Wound = 8000;
+    const int Whole = 10000;
 
     /// <summary>How long after the monster's fall the record goes on, in seconds: by then nothing may be left of it.</summary>
     const int Aftermath = 5;
 
-    static readonly Vector2[] places = [new(-1.2f, -3.2f), new(-2.4f, -3.8f), new(-3.6f, -3.2f)];
+    /// <summary>Where the heroes stand, one after another: to the left, round the monster's first place, and to the right.</summary>
+    static readonly Vector2[][] stands =
+    [
+        [new(-1.2f, -3.2f), new(-2.4f, -3.8f), new(-3.6f, -3.2f)],
+        [new(-1.1f, 1.2f), new(0.9f, 0.6f), new(1.2f, 2)],
+        [new(1.2f, -3.2f), new(2.4f, -3.8f), new(3.6f, -3.2f)],
+    ];
+
     static readonly DataBuffType[] kindsOfBuffs = Enum.GetValues<DataBuffType>();
 
     readonly MonsterBossTests.Field field;
     readonly MonsterCon monster;
     readonly SceneObject stage;
     readonly BattleActor[] heroes;
+    readonly Vector2[] at;
     readonly int attack, heard;
     readonly SortedDictionary<string, SortedDictionary<string, int>> record = new(StringComparer.Ordinal);
     readonly HashSet<(BattleActor, DataBuffType)> buffs = [];
-    readonly HashSet<BattleActor> moved = [];
     HashSet<SceneObject> things = [];
     string clip = "";
     Vector2 place;
-    float way;
+    float way, thrust;
 
     public MonsterFight(MonsterBossTests.Field field, int kind)
     {
         this.field = field;
         heroes = [.. field.Heroes.Cast<BattleActor>()];
+        at = new Vector2[heroes.Length];
         foreach (var hero in heroes) hero.Pause();
         field.Step(MonsterBossTests.Field.Second);      // the last shots have landed
         monster = field.Bring(kind);
         (stage, attack, place, heard) = (monster.Object.Parent!, monster.Attribute.Atk, monster.WorldPosition, field.Heard.Count);
     }
 
-    /// <summary>Lets the monster fight for some seconds. In the middle of that the heroes change sides and it is badly wounded, and at the end it falls.</summary>
+    /// <summary>Lets the monster fight for some seconds. In the middle of that it is badly wounded, and at the end it falls.</summary>
     public void Run(int seconds)
     {
         const int second = MonsterBossTests.Field.Second;
+        int end = seconds * second;
         ZREvents.Instance.AddAction(TipInScene.E_TEXT_TIP, Read);
-        for (int i = 0; i < (seconds + Aftermath) * second; i++)
+        for (int i = 0; i < end + Aftermath * second; i++)
         {
-            PlaceHeroes(i < seconds * second / 2 ? 1 : -1);
-            if (i == seconds * second / 2) monster.BeAttackFullLifePecent(Wound);
-            else if (i == seconds * second) monster.Die();
+            if (i % second == 0) PlaceHeroes(stands[Math.Min(i * stands.Length / end, stands.Length - 1)]);
+            if (i == end / 2) monster.UI.SetCurrentHp(monster.UI.FullHP / 5);
+            else if (i == end) monster.Die();
             else if (i % (second / 2) == 0) monster.BeAttack(1, false);
             field.Step(1);
             Look();
         }
         ZREvents.Instance.DeleteAction(TipInScene.E_TEXT_TIP, Read);
         Note("walks", "1 unit", (int)way);
+        if (thrust > 0.5f) Note("thrusts heroes", "1 unit", (int)MathF.Ceiling(thrust));
         foreach (var thing in things)
         {
             Note("leaves", thing.Name);
@@ -75,13 +85,12 @@ sealed class MonsterFight
         all[what] = all.GetValueOrDefault(what) + times;
     }
 
-    /// <summary>Puts the heroes back to their places, whole again.</summary>
-    void PlaceHeroes(int side)
+    void PlaceHeroes(Vector2[] places)
     {
         for (int i = 0; i < heroes.Length; i++)
         {
-            heroes[i].SetPosition(places[i] * new Vector2(side, 1));
-            heroes[i].UI.AddHpPecent(Whole);
+            heroes[i].SetPosition(places[i]);
+            at[i] = heroes[i].WorldPosition;
         }
     }
 
@@ -97,12 +106,12 @@ sealed class MonsterFight
     void Look()
     {
         LookAtThings();
-        foreach (var hero in heroes)
+        for (int i = 0; i < heroes.Length; i++)
         {
-            LookAtBuffs("brings", hero);
-            bool isMoved = !places.Any(at => Vector2.Distance(hero.WorldPosition, at * new Vector2(hero.WorldPosition.X > 0 ? -1 : 1, 1)) < 0.02f);
-            if (!isMoved) moved.Remove(hero);
-            else if (moved.Add(hero)) Note("moves", "a hero");
+            LookAtBuffs("brings", heroes[i]);
+            heroes[i].UI.AddHpPecent(Whole);
+            thrust += Vector2.Distance(at[i], heroes[i].WorldPosition);
+            at[i] = heroes[i].WorldPosition;
         }
         if (!monster.Alive()) return;
         LookAtBuffs("gets", monster);
