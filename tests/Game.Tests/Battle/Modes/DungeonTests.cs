@@ -1,3 +1,4 @@
+using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 public sealed class DungeonTests : ModeGame
@@ -23,6 +24,7 @@ public sealed class DungeonTests : ModeGame
         Until(() => results.Count > 0 || Seek(), "the end of the dungeon", 240);
         var result = Assert.Single(results);
         Assert.True(result.IsWin);
+        Assert.Equal("2/2", Game.Read("Stage/Number"));
         Assert.Equal(1, Player.DTask.DailyCon.TaskDaily.GetTask(1009).CurrentValue);
         Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive);      // whoever falls here stays down
         Assert.Contains(loot, static drop => drop.DropID == PiggyBank);     // enough monsters live here even for a relic without stars
@@ -64,6 +66,12 @@ public sealed class DungeonTests : ModeGame
         Enter(GSceneManager.SceneDungeon);
         Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
         Until(() => RoleManager.Instance.IsAutoFight, "the auto-fight, for which this dungeon has no button");
+        foreach (var monster in ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin).OfType<MonsterCon>())
+        {
+            float strength = monster.Attribute.Life / (float)monster.Info.HP;       // those who live in the first dungeon are weaker than elsewhere
+            Assert.InRange(strength, 0, 0.6f);
+            Assert.Equal(strength, monster.Attribute.Atk / (float)monster.Info.Damage, 0.1f);
+        }
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         int coins = Player.DItem.ItemValue(Coin);
         while (DropManager.Instance.ActionFlyEnd == null) Fell(actor => actor is not RoleCon);
@@ -86,7 +94,13 @@ public sealed class DungeonTests : ModeGame
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneDungeon);
         Enter(GSceneManager.SceneDungeon);
         Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
+        Driver.Tap("Hud/Upper/Pause");
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString(isCellar ? "ui_if_you_leave_now_this" : "ui_the_key_is_spent"), Game.Read("PausePanel/Content/Leaving"));
+        Driver.Tap("FightOn");
         DropManager.Instance.AddItem(sword, 1, default, default);
+        var pictures = new List<SpriteRenderer>();
+        DropManager.Instance.Object.GetAll(pictures);
+        Assert.Contains(pictures, picture => picture.Sprite == GSpriteAtlas.Instance.Icon(GConfigData.Instance.DItem.Info(sword).Icon));
         FightFast();
         Until(() => Game.Sees("DungeonFinish/Node") || Seek(), "the end of the dungeon", 240);
         var cells = Driver.Find("DungeonFinish")!.GetInChildren<UIRewardNode>(inactive: true)!.Items.ToArray();

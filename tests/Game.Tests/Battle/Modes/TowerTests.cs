@@ -26,6 +26,8 @@ public sealed class TowerTests : ModeGame
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         Until(() => results.Count > 0 || Strike(), "the end of the fight", 100);
         Assert.True(Assert.Single(results).IsWin);
+        Assert.DoesNotContain(ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin),
+            static actor => actor is RoleCon { ActorType: GameActor.Type.MONSTER, IsDie: false });
         Assert.Equal(1, Player.DTask.DailyCon.TaskDaily.GetTask(1008).CurrentValue);
         Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive);      // whoever falls here stays down
         Assert.InRange(Driver.Find("DungeonFinish/Node/Dim")!.Get<Group>()!.Opacity, 0, 0.1f);      // the last foe is seen to fall

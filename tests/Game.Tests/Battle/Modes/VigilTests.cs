@@ -158,7 +158,8 @@ public sealed class VigilTests : ModeGame
         var (team, results) = (RoleManager.Instance, Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH));
         Until(() => team.Roles.Count > 0 && Game.Sees("Vigil/Next"), "the first wave");
         ZREvents.Instance.PostEvent(GEventKey.E_DROP_ITEM_2115, GConfigData.Instance.DParameter.Data.GoddessDefenseExp[0]);
-        foreach (var hero in team.Roles.ToArray())
+        RoleCon[] fallen = [.. team.Roles];
+        foreach (var hero in fallen)
             while (!hero.IsDie) hero.BeAttack(int.MaxValue / 2, false);        // he may evade
         Driver.Step(Second);
         Driver.Tap("VigilCard/Choose");
@@ -184,6 +185,7 @@ public sealed class VigilTests : ModeGame
         Assert.True(Assert.Single(results).IsWin);
         Assert.NotEmpty(results[0].Rewards!);
         Assert.Equal(2, Player.Data.GoddessDefense.MaxLevel);
+        Assert.DoesNotContain(fallen, static hero => hero.Alive());     // they do not lie about for ever
     }
 
     [Fact]
