@@ -416,6 +416,19 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     }
 
     [Fact]
+    public void Who_goes_on_striking_under_Nocthars_curse_bleeds_again()
+    {
+        var boss = field.Bring(20810);
+        bool IsBleeding() => field.Heroes.Exists(static hero => hero.IsHasBuff(DataBuffType.Bleeding));
+        field.Until(IsBleeding, 20);
+        foreach (var hero in field.Heroes.Cast<BattleActor>()) hero.Buff.ClearBuffs();
+        field.Step(1);
+        Assert.False(IsBleeding());
+        field.Until(IsBleeding, 20);        // he curses only once
+        Assert.False(boss.IsDie);
+    }
+
+    [Fact]
     public void Samoons_whirl_stops_at_its_target_and_hurts_nobody_all_the_time()
     {
         var boss = field.Bring(1082);
