@@ -34,6 +34,14 @@ public sealed class ArcherTowerTests
         ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_END, 1);
         game.Driver.Step(200);
         Assert.True(game.Sees("ArcherResultWindow/Loot/Nothing"));
+
+        // Monsters come from farther away to whoever stands up there.
+        var monster = MonsterPlaces.Make(game).Monsters[1];
+        float sight = monster.SkillCon.SearchRadiu;
+        ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_START);
+        Assert.Equal(2 * sight, monster.SkillCon.SearchRadiu);
+        ZREvents.Instance.PostEvent(GEventKey.E_ARCHER_TOWER_END, 1);
+        Assert.Equal(sight, monster.SkillCon.SearchRadiu);
         Assert.Empty(game.Errors);
     }
 
