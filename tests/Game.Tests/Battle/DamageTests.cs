@@ -33,10 +33,12 @@ public class DamageTests : BattleTest
         var texts = Hear<TipInScene.TextInfo>(TipInScene.E_TEXT_TIP);
         Assert.Equal(970, actor.BeAttack(970, false));
         Assert.False(actor.IsDie);
-        Assert.Equal(30, actor.BeAttack(100, true));
+        actor.AddHP(20);
+        Assert.Equal(50, actor.BeAttack(100, true));
         Assert.True(actor.IsDie);
         Assert.Equal(0, actor.BeAttack(100, false));
-        Assert.Equal([(TipInSceneType.Damage, "-970"), (TipInSceneType.Critical, "-30!")], texts.Select(t => (t.Type, t.Text!)));
+        actor.AddHP(20);
+        Assert.Equal([(TipInSceneType.Damage, "-970"), (TipInSceneType.AddHp, "+20"), (TipInSceneType.Critical, "-50!")], texts.Select(t => (t.Type, t.Text!)));
     }
 
     [Fact]

@@ -559,6 +559,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         MonsterManager.Instance.CreateMonster(wolf, foe.WorldPosition, team.Object, monster => (ally = monster).JoinHeroes());
         game.Driver.Step(5 * Second);
         Assert.True(foe.HeroHP < left);
+        Assert.Equal(GConfig.Instance.RoleColor, ally.Object.GetInChildren<HealthBar>(inactive: true)!.Colour);       // he looks like one of ours
         ally.Object.Destroy();
         foe.Destroy();
         foreach (var role in others) role.Resume();
@@ -581,7 +582,9 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         Assert.Equal((GameActor.Type.ROLE, GameActor.Type.MONSTER), (ally!.ActorType, ally.AttackType));
 
         ((MonsterCon)ally).InitMove(2, 1, 1);       // or it would hardly stroll before it leaves
+        float start = ally.WorldPosition.Y;
         Steer(-Vector2.UnitY, 4);
+        Assert.True(ally.WorldPosition.Y < start - 3);
         LetGo(5);
         Assert.InRange(Vector2.Distance(ally.WorldPosition, team.TeamPosition), 0, 8);
 
