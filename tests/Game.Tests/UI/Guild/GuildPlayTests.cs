@@ -30,10 +30,14 @@ public sealed class GuildPlayTests : ModeGame
         Game.Answered();
         Tap("Request/Accept");
         Assert.NotEqual(first, Game.Read("Request/Name"));
+        string member = Game.Read("Request/Name");
         Tap("Request/Accept");
         Tap("GuildRequests/CloseButton");
         Assert.Equal("2/20", Game.Read("Members/Number"));
         Assert.Equal(2, Figures());
+        var plates = new List<NamePlate>();
+        foreach (var root in Driver.Runtime.Scenes.Active.Roots) root.GetAll(plates);
+        Assert.Contains(member, plates.Select(static plate => plate.Object.GetInChildren<Text>()!.Content));
 
         Tap("ShowMembers");
         Tap("Member#1");
