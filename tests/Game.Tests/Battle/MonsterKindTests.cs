@@ -27,11 +27,11 @@ public sealed partial class MonsterKindTests(MonsterBossTests.Field field) : ICl
         return fight.Tell().Select(static fact => "    " + fact).Prepend($"{kind.PrefabPath} {GConfigData.Instance.DLanguage.GetString(kind.Name)}");
     }
 
-    /// <summary>Whether two lines say the same. Their counts may differ by one or by a third, because other computers reckon a little differently.</summary>
+    /// <summary>Whether two lines say the same. Their counts may differ by one or by a quarter, because other computers reckon a little differently.</summary>
     static bool IsNear(string one, string other) =>
         Times.Replace(one, "") == Times.Replace(other, "") &&
         Times.Matches(one).Zip(Times.Matches(other), static (a, b) => (int.Parse(a.ValueSpan), int.Parse(b.ValueSpan)))
-            .All(static pair => Math.Abs(pair.Item1 - pair.Item2) <= Math.Max(1, pair.Item2 / 3));
+            .All(static pair => Math.Abs(pair.Item1 - pair.Item2) <= Math.Max(1, pair.Item2 / 4));
 
     [GeneratedRegex(@"\d+(?= x )")]
     private static partial Regex Times { get; }
