@@ -26,8 +26,6 @@ public sealed class TowerTests : ModeGame
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         Until(() => results.Count > 0 || Strike(), "the end of the fight", 100);
         Assert.True(Assert.Single(results).IsWin);
-        Assert.DoesNotContain(ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin),
-            static actor => actor is RoleCon { ActorType: GameActor.Type.MONSTER, IsDie: false });
         Assert.Equal(1, Player.DTask.DailyCon.TaskDaily.GetTask(1008).CurrentValue);
         Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive);      // whoever falls here stays down
         Assert.InRange(Driver.Find("DungeonFinish/Node/Dim")!.Get<Group>()!.Opacity, 0, 0.1f);      // the last foe is seen to fall
@@ -38,6 +36,11 @@ public sealed class TowerTests : ModeGame
         Until(() => GSceneManager.Instance.IsInLoad, "the stairs");
         Enter(GSceneManager.SceneDungeonTower);
         Assert.Equal(floor + 1, Player.CurrentTowerFloor);
+        Assert.NotEmpty(GConfigData.Instance.DTower.Info(new(DataTowerType.Trial, floor + 1)).Heros);
+        results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
+        Until(() => results.Count > 0 || Strike(), "the end of the fight against other heroes", 100);
+        Assert.DoesNotContain(ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin),
+            static actor => actor is RoleCon { ActorType: GameActor.Type.MONSTER, IsDie: false });
         Assert.Empty(Game.Errors);
     }
 
