@@ -4,17 +4,15 @@ using Mosslight.Engine;
 /// <summary>A fight of one monster against heroes who only stand there, and a record of what a player sees and hears of it.</summary>
 sealed class MonsterFight
 {
-    const int Whole = 10000;
-
     /// <summary>How long after the monster's fall the record goes on, in seconds: by then nothing may be left of it.</summary>
     const int Aftermath = 5;
 
-    /// <summary>Where the heroes stand, one after another: to the left, round the monster's first place, and to the right.</summary>
+    /// <summary>Where the heroes stand, one after another: to the left, to the right, and round the monster's first place.</summary>
     static readonly Vector2[][] stands =
     [
         [new(-1.2f, -3.2f), new(-2.4f, -3.8f), new(-3.6f, -3.2f)],
-        [new(-1.1f, 1.2f), new(0.9f, 0.6f), new(1.2f, 2)],
         [new(1.2f, -3.2f), new(2.4f, -3.8f), new(3.6f, -3.2f)],
+        [new(-1.1f, 1.2f), new(0.9f, 0.6f), new(1.2f, 2)],
     ];
 
     static readonly DataBuffType[] kindsOfBuffs = Enum.GetValues<DataBuffType>();
@@ -37,7 +35,11 @@ sealed class MonsterFight
         this.field = field;
         heroes = [.. field.Heroes.Cast<BattleActor>()];
         at = new Vector2[heroes.Length];
-        foreach (var hero in heroes) hero.Pause();
+        foreach (var hero in heroes)
+        {
+            hero.Pause();
+            hero.InfiniteBloodVolume = true;        // some blows would fell anybody
+        }
         field.Step(MonsterBossTests.Field.Second);      // the last shots have landed
         monster = field.Bring(kind);
         (stage, attack, place, heard) = (monster.Object.Parent!, monster.Attribute.Atk, monster.WorldPosition, field.Heard.Count);
@@ -49,6 +51,7 @@ sealed class MonsterFight
         const int second = MonsterBossTests.Field.Second;
         int end = seconds * second;
         ZREvents.Instance.AddAction(TipInScene.E_TEXT_TIP, Read);
+        Note("turns", "its back", 0);
         for (int i = 0; i < end + Aftermath * second; i++)
         {
             if (i % second == 0) PlaceHeroes(stands[Math.Min(i * stands.Length / end, stands.Length - 1)]);
@@ -109,7 +112,6 @@ sealed class MonsterFight
         for (int i = 0; i < heroes.Length; i++)
         {
             LookAtBuffs("brings", heroes[i]);
-            heroes[i].UI.AddHpPecent(Whole);
             thrust += Vector2.Distance(at[i], heroes[i].WorldPosition);
             at[i] = heroes[i].WorldPosition;
         }
