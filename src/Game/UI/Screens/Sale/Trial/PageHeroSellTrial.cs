@@ -22,6 +22,7 @@ public class PageHeroSellTrial : SalePage
 
     public override void SetPopParent(SceneObject popParent)
     {
+        _hero_sell_trial_box_con.Object.SetParent(popParent, keepWorld: false);     // what puts a box's tip away lies over the window's close button there
         _ui_trial_help.SetParent(popParent, keepWorld: false);
         _hero_sell_trial_rank_ui.Object.SetParent(popParent, keepWorld: false);
     }
@@ -30,6 +31,7 @@ public class PageHeroSellTrial : SalePage
     public override void Show()
     {
         AbleObj(false);
+        _hero_sell_trial_box_con.Object.Active = true;
         base.Show();
         Trial.ActivityHeroTrialEnterDataGet(TrialId, _ =>
         {
@@ -41,6 +43,7 @@ public class PageHeroSellTrial : SalePage
     {
         base.Hide();
         AbleObj(false);
+        _hero_sell_trial_box_con.Object.Active = false;
     }
 
     void AbleObj(bool isShown)
