@@ -68,6 +68,9 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     [Fact]
     public void Finished_tasks_bring_points_and_points_open_boxes()
     {
+        // As for somebody who has never opened a box.
+        foreach (var log in (UserData.EventType[])[UserData.EventType.TaskActivity, UserData.EventType.IsPassUnlockShow])
+            Player.DPlayer.EventLog(log, -Player.DPlayer.EventNumber(log));
         Open(Window.TaskDaily);
         var tasks = Player.DTask.DailyCon;
         Assert.True(tasks.IsShowRedDot(DataTaskDailyType.Daily));
@@ -89,7 +92,9 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Tap("TasksWindow/Weekly");
         Assert.NotEqual(today, Game.Read("TasksWindow/Tasks/Task/Words"));
         Assert.Equal($"{tasks.TaskDailyScore(DataTaskDailyType.Week)}", Game.Read("Score/Sum"));
-        Assert.Empty(Game.Errors);
+        Tap("TasksWindow/CloseButton");
+        Assert.True(UIManager.Instance.IsUIOnShowing(Window.FeatureUnlock));        // tells of the season pass
+        Close();
     }
 
     [Fact]
@@ -231,6 +236,9 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Assert.NotEmpty(Game.Tips);
         Assert.False(UIManager.Instance.IsUIOnShowing(Window.Treasure));
         Player.Data.TreasureDialyNumber = 0;
+        Open(Window.Treasure);
+        Tap("TreasureWindow/AllRight");
+        Assert.False(UIManager.Instance.IsUIOnShowing(Window.Treasure));
     }
 
     [Fact]

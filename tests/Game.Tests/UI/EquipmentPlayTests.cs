@@ -148,7 +148,11 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
         var wish = wishes.Find(wish => wish.ID == first)!;
         var price = GConfigData.Instance.DGoddessWish.Info(wish.ID).Cost[0];
         int owned = Owned(price.type);
+        Player.DItem.SetItemValue(price.type, price.num - 1);
         Game.Driver.Tap(Game.Driver.PlaceOf(wish.Object));
+        Tap("WishPrice/Wish");
+        Assert.Equal((false, GConfigData.Instance.DLanguage.GetString("lack_of_materials")), (wish.IsFinished, Game.Tips[^1]));
+        Player.DItem.SetItemValue(price.type, owned);
         Tap("WishPrice/Wish");
         Assert.Equal((true, owned - price.num), (wish.IsFinished, Owned(price.type)));
         Assert.False(Game.Sees("WishPrice"));
