@@ -1,3 +1,4 @@
+using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>The season pass, the alchemy pot and the goals of the first seven days, with the real server behind them.</summary>
@@ -31,6 +32,9 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
     public void A_brew_takes_its_materials_and_teaches_the_pot()
     {
         Open(UIManager.UIName.AlchemicPot);
+        Tap("AlchemyWindow/Tabs/Scrolls");
+        float chance = Chance();
+        Tap("AlchemyWindow/Tabs/Potions");
         Tap("Recipe/Choose#1");
         var recipe = GConfigData.Instance.DAlchemy.Dict_Potion.Values.ElementAt(1);
         int material = recipe.Cost[^1].ID, owned = Owned(material), product = Owned(recipe.Reward[0].ID);
@@ -45,6 +49,8 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
         Assert.Equal(owned - brews * recipe.Cost[^1].Value, Owned(material));
         Assert.Equal(product + brews - lost, Owned(recipe.Reward[0].ID));
         Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.CommonLevelUp));
+        float learned = GConfigData.Instance.DAlchemyUpgrade.Info(Player.DAlchemy.AlchemyLevel)!.AddRate / 100f;
+        Assert.True(Game.Driver.Sees(learned.ToString("0.##", CultureInfo.InvariantCulture) + "%"));
         UIManager.Instance.CloseUI(UIManager.UIName.CommonLevelUp);
         Game.Answered();
         Tap("AlchemyWindow/Brew");      // the same once more
@@ -54,11 +60,14 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
         Open(UIManager.UIName.AlchemicPot);
         Tap("AlchemyWindow/Tabs/Scrolls");
         Assert.True(Game.Sees("AlchemyWindow/Brew"));   // the first scroll opens with the pot's second level
+        Assert.Equal(chance + learned, Chance(), 0.01f);
         Game.Driver.Tap("Recipe/Choose#1");
         Game.Driver.Step();
         Assert.False(Game.Sees("AlchemyWindow/Brew"));
         Assert.True(Game.Sees("AlchemyWindow/Lock"));
         Close();
+
+        float Chance() => float.Parse(Game.Read("AlchemyWindow/Chance/Rate").TrimEnd('%'), CultureInfo.InvariantCulture);
     }
 
     [Fact]
