@@ -78,9 +78,11 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         for (int cast = 0; cast < 300 && !Player.Data.TitleDatas.canUpgrade; cast++)
         {
             Do(done => fish.ServerBeginFishing(5, ShrimpBait, _ => done()));
-            if (Player.Data.FishingRewardData is not { isFishing: true, fishData: { hasFeedFish: true } caught }) { }
-            else if (decided.Add(IsFiner(caught.newFish, caught.FeedFish))) Decide(caught.FeedFish, caught.newFish);
-            else Do(done => fish.ServerRecycleFish(paid => { Player.DoReward(paid); done(); }));
+            if (Player.Data.FishingRewardData is { isFishing: true, fishData: { hasFeedFish: true } caught })
+            {
+                if (decided.Add(IsFiner(caught.newFish, caught.FeedFish))) Decide(caught.FeedFish, caught.newFish);
+                else Do(done => fish.ServerRecycleFish(paid => { Player.DoReward(paid); done(); }));
+            }
             if (cast % 10 == 9) Do(fish.ServerTitle);
         }
         Close();

@@ -111,8 +111,10 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
             hero.DoBuff(frozen, 0);
         }
         int[] wounded = [.. team.AliveRoles.Select(static hero => hero.UI.CurrentHP)];
-        foreach (var scroll in new IMagicScrollSkill[] { new UIMagicScrollSkillFrom2503(), new UIMagicScrollSkillFrom2505(), new UIMagicScrollSkillFrom2502(), new UIMagicScrollSkillFrom2504() })
-            scroll.Effect();
+        new UIMagicScrollSkillFrom2503().Effect();
+        new UIMagicScrollSkillFrom2505().Effect();
+        new UIMagicScrollSkillFrom2502().Effect();
+        new UIMagicScrollSkillFrom2504().Effect();
         game.Driver.Step();
         Assert.All(team.AliveRoles.Zip(wounded), static hero => Assert.True(hero.First.UI.CurrentHP > hero.Second));
         Assert.All(team.AliveRoles, static hero => Assert.Equal((false, true, true, true), (hero.IsHasBuff(DataBuffType.Frozen),
