@@ -7,32 +7,27 @@ namespace Server.Tests;
 
 /// <summary>
 /// Sends the requests that stand in the files of "Deeds", and compares what comes of each with the rows below it: the reply, the messages that
-/// follow it, and, behind a star, what has changed in the player's data. After a change of rules or tables, MOSSLIGHT_ACCEPT=1 writes the files
-/// anew, and their differences tell whether all is well.
+/// follow it, and, behind a star, what has changed in the player's data.
 /// </summary>
 public sealed class DeedTests
 {
-    const string Step = "> ";
+    const string Folder = "Server.Tests/Deeds";
 
-    static readonly string folder = Path.Combine(Repository.Root, "tests/Server.Tests/Deeds");
-
-    public static TheoryData<string> Deeds =>
-        [.. Directory.GetFiles(folder, "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
+    public static TheoryData<string> Deeds => [.. Written.In(Folder)];
 
     [Theory]
     [MemberData(nameof(Deeds))]
     public async Task A_deed_is_answered_and_changes_what_it_should(string deeds)
     {
-        var file = Path.Combine(folder, deeds + ".txt");
-        var expected = await File.ReadAllLinesAsync(file, TestContext.Current.CancellationToken);
+        var file = $"{Folder}/{deeds}";
         await using var server = await TestServer.StartGame();
         using var client = new TestClient(server);
         var told = new List<string>();
         List<MessageRow>? before = null;
-        foreach (var step in expected.Where(line => line.StartsWith(Step, StringComparison.Ordinal)))
+        foreach (var step in Written.Steps(file))
         {
             told.Add(step);
-            var words = step[Step.Length..].Split(' ', 2);
+            var words = Written.Words(step, 2);
             if (words[0] == "enter") await client.Enter("phone", int.Parse(words[1], InvariantCulture));
             else if (words[0] == "wait") server.Clock.Now += TimeSpan.Parse(words[1], InvariantCulture);
             else if (words[0] == "buy") Buy(int.Parse(words[1], InvariantCulture));
@@ -42,8 +37,7 @@ public sealed class DeedTests
             if (before != null) told.AddRange(MessageRow.Changes(before, now).Select(row => "    * " + row));
             before = now;
         }
-        if (Environment.GetEnvironmentVariable("MOSSLIGHT_ACCEPT") != "1") Assert.Equal(expected, told);
-        else await File.WriteAllLinesAsync(file, told, TestContext.Current.CancellationToken);
+        Written.Check(file, told);
 
         void Send(Action action, string request)
         {

@@ -5,12 +5,10 @@ using Mosslight.Engine;
 
 /// <summary>
 /// Lets every hero strike once and cast each skill once among the same friends and foes, and compares what becomes of them with HeroDeeds.txt, where it
-/// stands below what the skill promises. After a change that is meant, MOSSLIGHT_ACCEPT=1 writes the file anew.
+/// stands below what the skill promises.
 /// </summary>
 public sealed partial class HeroSkillTests
 {
-    static readonly string deeds = Path.Combine(Repository.Root, "tests/Game.Tests/Battle/HeroDeeds.txt");
-
     /// <summary>
     /// The share of a number by which it may differ from the file: a blow more or less is more than that, a frame more or less is not. Those who fare
     /// nearly alike share a line.
@@ -52,9 +50,7 @@ public sealed partial class HeroSkillTests
             }
         }
         finally { clock.Random = usual; }
-        if (Environment.GetEnvironmentVariable("MOSSLIGHT_ACCEPT") == "1") File.WriteAllLines(deeds, told);
-        string[] expected = File.ReadAllLines(deeds);
-        Assert.Equal(expected, told.Select((now, i) => i < expected.Length && IsLike(now, expected[i], Leeway) ? expected[i] : now));
+        Written.Check("Game.Tests/Battle/HeroDeeds.txt", told, static (now, then) => IsLike(now, then, Leeway));
     }
 
     void Perform(int id, int level, Func<RoleSkill, SkillSlot>? choose, List<string> told)

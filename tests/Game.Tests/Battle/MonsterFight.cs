@@ -33,7 +33,7 @@ sealed class MonsterFight
     public MonsterFight(MonsterBossTests.Field field, int kind)
     {
         this.field = field;
-        heroes = [.. field.Heroes.Cast<BattleActor>()];
+        heroes = [.. field.Heroes.Cast<BattleActor>().OrderBy(static hero => hero.InstanceID)];      // each has his place
         at = new Vector2[heroes.Length];
         foreach (var hero in heroes)
         {

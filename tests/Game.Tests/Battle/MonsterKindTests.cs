@@ -1,23 +1,14 @@
 using System.Text.RegularExpressions;
 
-/// <summary>
-/// Lets every kind of monster fight, and compares what it did with "MonsterFights.txt". After a change that is meant to be seen, MOSSLIGHT_ACCEPT=1 writes
-/// the file anew, and its differences tell whether all is well.
-/// </summary>
+/// <summary>Lets every kind of monster fight, and compares what it did with "MonsterFights.txt".</summary>
 public sealed partial class MonsterKindTests(MonsterBossTests.Field field) : IClassFixture<MonsterBossTests.Field>
 {
-    static readonly string file = Path.Combine(Repository.Root, "tests/Game.Tests/Battle/MonsterFights.txt");
-
     [Fact]
     public void Every_kind_fights_in_its_own_way()
     {
-        string[] expected = File.ReadAllLines(file);
-        List<string> told = [.. field.Fighters.OrderBy(static kind => kind.ID).SelectMany(Tell)];
+        string[] told = [.. field.Fighters.OrderBy(static kind => kind.ID).SelectMany(Tell)];
         Assert.Empty(field.Errors);
-        for (int i = 0; i < told.Count && i < expected.Length; i++)
-            if (IsNear(told[i], expected[i])) told[i] = expected[i];
-        if (Environment.GetEnvironmentVariable("MOSSLIGHT_ACCEPT") == "1") File.WriteAllLines(file, told);
-        else Assert.Equal(expected, told);
+        Written.Check("Game.Tests/Battle/MonsterFights.txt", told, IsNear);
     }
 
     IEnumerable<string> Tell(DataMonsterItem kind)

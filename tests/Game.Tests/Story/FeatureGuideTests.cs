@@ -32,7 +32,7 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         guided.Told.Clear();
         guided.Follow(() => Player.DPlayer.EventNumber(counter) == steps);
         Assert.Equal(steps, Player.DPlayer.EventNumber(counter));
-        Written.Check($"Story/Guides/{counter}.txt", guided.Told);
+        Written.Check($"Game.Tests/Story/Guides/{counter}.txt", guided.Told);
         // Once more changes nothing.
         Home();
         begin();
@@ -62,7 +62,7 @@ public sealed class FeatureGuideTests(MainSceneGame.Veteran veteran) : IClassFix
         guided.Told.Clear();
         begin();
         guided.Follow(() => guided.Told.Count > 0);
-        Written.Check($"Story/Guides/{name}.txt", guided.Told);
+        Written.Check($"Game.Tests/Story/Guides/{name}.txt", guided.Told);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed class OpeningLevelTests : IDisposable
         Assert.Equal(1, Player.DPlayer.EventNumber(UserData.EventType.StartLevel));
         Assert.Equal(level, Player.DPlayer.Level);
         Assert.False(Player.DHero.IsHasHero(OpeningHero.All[0].ID));
-        Written.Check("Story/Opening.txt", told);
+        Written.Check("Game.Tests/Story/Opening.txt", told);
         Assert.Empty(game.Errors);
     }
 

@@ -119,7 +119,7 @@ public sealed class StoryLineTests : IDisposable
         Assert.True(game.Driver.Until(() => jetty.IsHas, 20));
         game.Driver.Step(10);
         Assert.False(Find<MainStory_Fish>().Object.Active || Find<MainStory_Fish_Trigger>().Object.Active);
-        Written.Check("Story/Jetty.txt", told);
+        Written.Check("Game.Tests/Story/Jetty.txt", told);
         Assert.Empty(game.Errors);
     }
 
@@ -138,7 +138,7 @@ public sealed class StoryLineTests : IDisposable
         Assert.True(story.Object.Active);
         Assert.True(game.Driver.Until(() => HasReadAll() && !story.Object.Active, 90));
         Assert.InRange(Vector2.Distance(RoleManager.Instance.TeamPosition, game.Driver.Find($"Building_{tree}")!.WorldPosition), 0, 6);
-        Written.Check("Story/WishingTree.txt", told);
+        Written.Check("Game.Tests/Story/WishingTree.txt", told);
         Assert.Empty(game.Errors);
     }
 

@@ -7,7 +7,7 @@ static class Description
     const int Width = 130;
 
     /// <summary>What comes and goes by itself, so that it depends on the moment what is there.</summary>
-    static readonly string[] passing = ["Overlays/NameTip", "Tips/Low", "Top/Toast", "Top/FoundInFront", "Top/Flights", "Stage/NextGoods", "Content/Away"];
+    static readonly string[] passing = ["Overlays/NameTip", "Tips/Low", "Top/Toast", "Top/FoundInFront", "Top/Flights", "Stage/NextGoods", "Content/Away", "Stage/Time", "Controls/Time"];
 
     public static List<string> Of(Runtime runtime)
     {

@@ -3,94 +3,125 @@ using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>
-/// Plays the files in "Visits" line by line, and compares what the player sees after each step with what stands below it. After a change that is meant to
-/// be seen, MOSSLIGHT_ACCEPT=1 writes the files anew, and their differences tell whether all is well.
+/// Plays the files in "Visits" step by step, and compares what the player sees after each with what stands below it: all rows of <see cref="Description"/>
+/// that have changed.
 /// </summary>
-public sealed class VisitTests
+public abstract class VisitTests : IDisposable
 {
-    const string Step = "> ";
+    const string Folder = "Game.Tests/UI/Visits";
 
     /// <summary>The visit of a player who has next to nothing yet. All others are a veteran's.</summary>
-    const string Newcomer = "Newcomer";
+    const string Newcomer = "Heroes/Newcomer.txt";
 
     /// <summary>How many frames each step takes at least: more than any answer needs, so that what passes by itself is seen the same way each time.</summary>
     const int Pause = 120;
 
-    static readonly string folder = Path.Combine(Repository.Root, "tests/Game.Tests/UI/Visits");
-
     // Neither the hour nor chance may change what is seen.
     readonly StoppedClock clock = new(new(2026, 6, 17, 10, 0, 0, TimeSpan.Zero));
+    MainSceneGame game = null!;
 
-    public static TheoryData<string> Visits => [.. Directory.GetFiles(folder, "*.txt").Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
+    public static TheoryData<string> In(string folder) => [.. Written.In($"{Folder}/{folder}").Select(file => $"{folder}/{file}")];
 
-    [Theory]
-    [MemberData(nameof(Visits))]
-    public void Players_see_what_they_should(string visit)
+    protected void Play(string visit)
     {
-        string file = Path.Combine(folder, visit + ".txt");
-        string[] expected = File.ReadAllLines(file);
-        using var game = new MainSceneGame(visit == Newcomer ? 1 : MainSceneGame.Veterans, clock: clock, luck: new(1));
+        game = new(visit == Newcomer ? 1 : MainSceneGame.Veterans, clock: clock, luck: new(1));
         game.Driver.Step(600);      // what greets a player at his arrival is over
+        string file = $"{Folder}/{visit}";
         var told = new List<string>();
         var before = Description.Of(game.Driver.Runtime);
-        foreach (string step in expected.Where(static line => line.StartsWith(Step, StringComparison.Ordinal)))
+        foreach (string step in Written.Steps(file))
         {
             told.Add(step);
             game.Tips.Clear();
             game.Driver.Runtime.Clock.Random = new(1);      // what goes on in the world draws lots as well
-            Take(game, step[Step.Length..]);
+            Take(step);
             told.AddRange(game.Tips.Select(static tip => $"    tip \"{tip}\""));
             var now = Description.Of(game.Driver.Runtime);
             told.AddRange(Description.Changes(before, now).Select(static row => "    " + row));
             before = now;
         }
         Assert.Empty(game.Errors);
-        if (Environment.GetEnvironmentVariable("MOSSLIGHT_ACCEPT") == "1") File.WriteAllLines(file, told);
-        else Assert.Equal(expected, told);
+        Written.Check(file, told);
+        if (GUserData.Instance.IsLoadData) Assert.Equal("", Books.Differences(GUserData.Instance.Data, Told()));
     }
 
-    void Take(MainSceneGame game, string step)
+    /// <summary>The player's data as the server tells them after all that the client has reported.</summary>
+    UserData Told()
+    {
+        UserData? told = null;
+        GUserData.Instance.SyncServer();
+        game.Answered();
+        ServerUser.Instance.GetUserData(data => told = data, null);
+        game.Answered();
+        return told!;
+    }
+
+    void Take(string step)
     {
         var frames = game.Driver.Runtime.Clock;
         long begun = frames.Frame;
-        int end = step.IndexOf(' ', StringComparison.Ordinal);
-        string value = step[(end + 1)..];
-        switch (step[..end])
+        switch (Written.Words(step, 2))
         {
-            case "open":
+            case ["open", var window]:
                 game.PutWindowsAway();
-                var window = Enum.Parse<UIManager.UIName>(value);
-                game.Driver.Runtime.MainQueue.Post(() => UIManager.Instance.OpenUI(window));
+                game.Driver.Runtime.MainQueue.Post(() => UIManager.Instance.OpenUI(Enum.Parse<UIManager.UIName>(window)));
                 break;
-            case "tap": game.Driver.Tap(value); break;
-            case "lose": ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE); break;        // the whole team
-            case "type": game.Driver.Type(value); break;
-            case "key": game.Driver.Key(Enum.Parse<Key>(value)); break;
-            case "go":      // the team, to a building whose sign is to be tapped
-                RoleManager.Instance.TransmitHeros(game.Driver.Find(value)!.WorldPosition - Vector2.UnitY, null, isHealed: false);
+            case ["tap", var name]: game.Driver.Tap(name); break;
+            case ["type", var text]: game.Driver.Type(text); break;
+            case ["key", var key]: game.Driver.Key(Enum.Parse<Key>(key)); break;
+            case ["go", var building]:      // the team, to where the building's sign can be tapped
+                RoleManager.Instance.TransmitHeros(game.Driver.Find(building)!.WorldPosition - Vector2.UnitY, null, isHealed: false);
                 game.Comes(static () => !RoleManager.Instance.IsTravelling);
                 break;
-            case "own":     // so many of an item
-                int[] numbers = [.. value.Split(' ').Select(int.Parse)];
+            case ["own", var item]:     // so many of an item
+                int[] numbers = [.. item.Split(' ').Select(int.Parse)];
+                int more = numbers[1] - GUserData.Instance.DItem.ItemValue(numbers[0]);
+                ServerUser.Instance.AddItems([new() { ID = numbers[0], Value = more }], null, null);
                 GUserData.Instance.DItem.SetItemValue(numbers[0], numbers[1]);
                 break;
-            case "wait":        // hours
-                clock.Now += TimeSpan.FromHours(int.Parse(value, CultureInfo.InvariantCulture));
+            case ["wait", var hours]:
+                clock.Now += TimeSpan.FromHours(int.Parse(hours, CultureInfo.InvariantCulture));
                 game.Comes(() => GUserData.Instance.ServerTimestamp >= clock.Now.ToUnixTimeSeconds());
                 break;
+            case ["lose", ..]: ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE); break;        // the whole team
             default: throw new FormatException(step);
         }
         game.Answered();
         if (GSceneManager.Instance.IsInLoad)
         {
-            game.Comes(static () => !GSceneManager.Instance.IsInLoad);
+            game.Comes(static () => !GSceneManager.Instance.IsInLoad);      // pictures take as long as the machine needs
             begun = frames.Frame;
             game.Answered();
         }
         game.Driver.Step((int)Math.Max(0, begun + Pause - frames.Frame));
-        game.Driver.Until(() => !IsFlying(game));       // counters go up as coins arrive
+        game.Driver.Until(() => !IsFlying);       // counters go up as coins arrive
     }
 
-    static bool IsFlying(MainSceneGame game) =>
-        game.Driver.Find("Top/Flights") is { } sky && Enumerable.Range(0, sky.ChildCount).Any(i => sky.Child(i).Active);
+    bool IsFlying => game.Driver.Find("Top/Flights") is { } sky && Enumerable.Range(0, sky.ChildCount).Any(i => sky.Child(i).Active);
+
+    public void Dispose() => game?.Dispose();
+}
+
+public sealed class HeroVisitTests : VisitTests
+{
+    [Theory, MemberData(nameof(In), "Heroes")]
+    public void Players_see_their_heroes_and_what_these_wear(string visit) => Play(visit);
+}
+
+public sealed class PeopleVisitTests : VisitTests
+{
+    [Theory, MemberData(nameof(In), "People")]
+    public void Players_meet_others(string visit) => Play(visit);
+}
+
+public sealed class ShopVisitTests : VisitTests
+{
+    [Theory, MemberData(nameof(In), "Shops")]
+    public void Players_see_what_they_can_have(string visit) => Play(visit);
+}
+
+public sealed class WayVisitTests : VisitTests
+{
+    [Theory, MemberData(nameof(In), "Ways")]
+    public void Players_find_their_way_to_tasks_and_fights(string visit) => Play(visit);
 }

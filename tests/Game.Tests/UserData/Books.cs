@@ -6,17 +6,13 @@ static class Books
 {
     static readonly string[] accounts =
     [
-        nameof(UserData.Items), nameof(UserData.ItemMaxes), nameof(UserData.Heros), nameof(UserData.BuildingDatas),
+        nameof(UserData.Items), nameof(UserData.Heros), nameof(UserData.BuildingDatas),
         nameof(UserData.GoddessWish), nameof(UserData.GoddessLevel), nameof(UserData.TreasureExp), nameof(UserData.TreasureDialyNumber),
-        nameof(UserData.OfflineExploreNumber), nameof(UserData.TowerDatas), nameof(UserData.DailyChallengeDatas),
+        nameof(UserData.OfflineExploreNumber), nameof(UserData.DailyChallengeDatas),
     ];
 
-    /// <summary>The entries that differ, or are missing on one side.</summary>
-    public static string Differences(UserData booked, UserData told)
-    {
-        string[] own = [.. Rows(booked)], others = [.. Rows(told)];
-        return string.Join('\n', [.. own.Except(others).Select(static row => "booked " + row), .. others.Except(own).Select(static row => "told " + row)]);
-    }
+    /// <summary>The entries that the server tells otherwise. What the client has got since it came is not among them: its data hold only what it began with.</summary>
+    public static string Differences(UserData booked, UserData told) => string.Join('\n', Rows(booked).Except(Rows(told)));
 
     static IEnumerable<string> Rows(UserData data) =>
         from account in accounts

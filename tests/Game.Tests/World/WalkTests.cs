@@ -7,7 +7,6 @@ using Mosslight.Engine;
 /// </summary>
 public sealed class WalkTests : IDisposable
 {
-    const string Step = "> ";
     const int Second = 60;
 
     readonly StoppedClock clock = new(new(2026, 6, 17, 10, 0, 0, TimeSpan.Zero));
@@ -21,15 +20,15 @@ public sealed class WalkTests : IDisposable
     [InlineData("Meadow")]
     public void A_player_sees_the_map_change(string walk)
     {
-        string file = $"World/Walks/{walk}.txt";
+        string file = $"Game.Tests/World/Walks/{walk}.txt";
         var told = new List<string>();
         var before = Map();
-        foreach (string step in File.ReadAllLines(Path.Combine(Repository.Root, "tests/Game.Tests", file)).Where(static line => line.StartsWith(Step, StringComparison.Ordinal)))
+        foreach (string step in Written.Steps(file))
         {
             told.Add(step);
             game.Tips.Clear();
             game.Heard.Clear();
-            Take(step[Step.Length..].Split(' '));
+            Take(Written.Words(step));
             told.AddRange(game.Tips.Select(static tip => $"    tip \"{tip}\""));
             if (game.Heard.Count > 0) told.Add("    heard: " + string.Join(' ', game.Heard.Distinct().Order(StringComparer.Ordinal)));
             var now = Map();
