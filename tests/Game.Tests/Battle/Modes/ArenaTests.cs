@@ -1,3 +1,4 @@
+using System.Globalization;
 using Window = UIManager.UIName;
 
 public sealed class ArenaTests : ModeGame
@@ -10,6 +11,8 @@ public sealed class ArenaTests : ModeGame
     {
         var left = Fight(() =>
         {
+            int begun = int.Parse(Game.Read("Time/Seconds"), CultureInfo.InvariantCulture);
+            Until(() => int.Parse(Game.Read("Time/Seconds"), CultureInfo.InvariantCulture) < begun, "the time running out", 10);
             Driver.Tap("Pause");
             Driver.Step(Second);
             string seconds = Game.Read("Time/Seconds");

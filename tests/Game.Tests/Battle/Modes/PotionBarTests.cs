@@ -16,7 +16,12 @@ public sealed class PotionBarTests : ModeGame
         working.Timer = 3725;
         Driver.Tap($"Potions/Row/Potion#{place}");
         Driver.Step();
-        Assert.Contains("01:02:0", Game.Read("PotionInfo/Left"));
+        var config = GConfigData.Instance;
+        Assert.Equal(config.DLanguage.GetString(config.DItem.Info(StrongerAttack).Name), Game.Read("PotionInfo/Name"));
+        string left = Game.Read("PotionInfo/Left");
+        Assert.Contains("01:02:0", left);
+        Driver.Step(2 * Second);
+        Assert.NotEqual(left, Game.Read("PotionInfo/Left"));
         working.Timer = 1;
         Until(() => !Game.Sees("Potions/Row/Potion#1"), "its end", 4);
         Assert.False(Game.Sees("PotionInfo"));
