@@ -58,7 +58,13 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         Game.Driver.Key(Key.Escape);        // leaves
         Game.Answered();
         Assert.Equal(casts, Outing.totalFish + Outing.emptyHook);
-        if (Outing.totalFish > 0) Tap("FishSummaryWindow/CloseButton");
+        if (Outing.totalFish > 0)
+        {
+            var used = new List<UIRewardItem>();
+            Game.Driver.Find("FishSummaryWindow/Used")!.GetAll(used);
+            Assert.Contains((Shrimp, casts), used.Select(static cell => (cell.ID, cell.Number)));
+            Tap("FishSummaryWindow/CloseButton");
+        }
         AssertIsBack();
 
         // A defeat or a guide takes the player away without closing the window.
@@ -167,6 +173,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
 
     void LookAtCatch()
     {
+        if (Game.Sees("FishCatchWindow/FishTank")) Assert.True(Game.Comes(() => Game.Driver.Find("FishCatchWindow/FishTank/Place")!.ChildCount > 0));
         foreach (string button in new[] { "FishCatchWindow/CloseButton", "FishReplaceWindow/Swap/Button", "FishReplaceWindow/Sell/Button" })
             if (Game.Sees(button)) Tap(button);
     }

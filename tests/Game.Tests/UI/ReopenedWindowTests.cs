@@ -9,6 +9,8 @@ public sealed class ReopenedWindowTests(MainSceneGame.Veteran veteran) : WindowT
     [InlineData(Window.Upgrade, "HeroUpgradeWindow/StarTab HeroUpgradeWindow/Skill1", "SkillInfo/Panel")]
     [InlineData(Window.TaskDaily, "TasksWindow/Bar/Box#4", "TasksWindow/BoxTip")]
     [InlineData(Window.Pub, "TavernWindow/DivineTab DivineOne", "TavernWindow/Busy")]
+    [InlineData(Window.FishPond, "FishPondWindow/Values/Upgrade", "PondUpgrade")]
+    [InlineData(Window.FishShop, "FishGood/Buy", "Purchase/Ask")]
     public void Their_panels_do_not_stay_from_the_first_time(Window window, string ways, string panel)
     {
         Open(window);
@@ -90,13 +92,16 @@ public sealed class ReopenedWindowTests(MainSceneGame.Veteran veteran) : WindowT
     [Fact]
     public void Two_new_heroes_who_come_at_once_are_presented_one_by_one_with_their_gifts()
     {
-        foreach (int hero in new[] { 3, 5 }) Gifts.Show([new() { ID = KnownItem.Diamonds, Value = hero }], hero);
+        const int plain = 3, rare = 301;
+        Game.Heard.Clear();
+        foreach (int hero in new[] { plain, rare }) Gifts.Show([new() { ID = KnownItem.Diamonds, Value = hero }], hero);
         foreach (string window in new[] { "HeroGetWindow", "RewardsWindow", "HeroGetWindow", "RewardsWindow" })
         {
             Game.Driver.Step(60);
             Game.Driver.Tap(window + "/Close");
         }
         Assert.Null(UIManager.Instance.CurrentUI());
+        Assert.Single(Game.Heard, GAudioKey.E_PUB_CHENGKA);
         Close();
     }
 
