@@ -1,7 +1,7 @@
 /// <summary>The game stays open for days, weeks and months, in a place where it is eight hours later than at the server.</summary>
 public sealed class DaysInPlayTests : WindowTest, IDisposable
 {
-    const int Diamonds = 2000, Mugs = 2104, MoonCard = 20001, FirstPurchase = 6001;
+    const int Diamonds = 2000, Mugs = 2104, AbyssKey = 2117, MoonCard = 20001, FirstPurchase = 6001;
 
     readonly StoppedClock clock;
 
@@ -149,6 +149,14 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         NextDay();
         Assert.Equal("5", Game.Read("ArenaWindow/Tickets"));
         Assert.InRange(Player.Data.EmailInfos[^1].Time, 1, stays - 86400 + 60);     // the frames before took some seconds, but none of the stopped clock
+        Close();
+
+        Player.DItem.ConsumeItem(AbyssKey, Owned(AbyssKey));
+        Open(UIManager.UIName.Abyss);
+        Game.Driver.Step(70);
+        Assert.Matches("0(8:59|9:00):", Game.Read("AbyssWindow/Keys"));
+        NextDay();
+        Assert.Contains("2 / 1", Game.Read("AbyssWindow/Keys"));
         Close();
 
         Open(UIManager.UIName.FishShop);
