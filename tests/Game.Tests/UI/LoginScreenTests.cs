@@ -1,0 +1,44 @@
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+using Mosslight.Engine;
+
+public sealed class LoginScreenTests
+{
+    [Fact]
+    public void Whoever_chooses_a_server_before_he_logs_in_comes_to_play_there()
+    {
+        using var game = new MainSceneGame(1);
+        GUserData.Instance.Logout(GUserData.LogoutType.Manual);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("Ready/Server")));
+        game.Driver.Tap("Ready/Server");
+        Assert.True(game.Comes(() => game.Driver.IsInReach("Groups/Group#1")));
+        game.Driver.Step(30);       // the window comes up
+        game.Driver.Tap("Groups/Group#1");
+        game.Driver.Tap("List/Row#1");
+        string chosen = game.Read("ServerName");
+        Assert.True(game.Comes(() => game.Driver.IsInReach("Start")));
+        game.Driver.Tap("Start");
+        Assert.True(game.Comes(static () => GUserData.Instance.IsLoadData));
+        Assert.Equal(chosen, GUserData.Instance.DServer.ServerName);
+    }
+
+    [Fact]
+    public void Whoever_has_an_old_client_can_only_fetch_the_new_one()
+    {
+        const string address = "https://mosslight.example/new";
+        string found = JsonSerializer.Serialize(new Response.ApiCheckVersion { result = true, version = "9.9", url = address }, MsgHelper.Json);
+        using var service = new LoopbackServer(call =>
+            call.Response.WriteAsync(JsonSerializer.Serialize(new ApiResponse { status_code = StatusCode.StatusOK, body = found }, MsgHelper.Json)));
+        using var game = new MainSceneGame(1, GSceneManager.SceneLogin);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("Start")));
+
+        ZRHttp.Instance.Hostname = service.Address.GetLeftPart(UriPartial.Authority);
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneLogin);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("VersionCheck/Download")));
+        Assert.EndsWith(":V9.9", game.Read("VersionCheck/Found"));
+        game.Driver.Step(200);
+        Assert.False(game.Sees("Start"));
+        game.Driver.Tap("VersionCheck/Download");
+        Assert.Equal([address], ((NoWindow)game.Driver.Runtime.Service<IWindow>()).Opened);
+    }
+}
