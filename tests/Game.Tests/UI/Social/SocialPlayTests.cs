@@ -71,6 +71,15 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Game.Answered();
         Assert.Equal(neighbour, GUserData.Instance.DChatting.LastPrivateMessage(neighbour)?.sender);
         Assert.True(GUserData.Instance.DChatting.IsHasUnreadPrivate());
+
+        // Beside the talk that is open, another one tells how much is unread in it.
+        ServerFriend.Instance.AgreeWithFriends(Player.DFriend.FriendInviteList[0].id, null, null);
+        Player.DFriend.UpdateData(null);
+        Game.Answered();
+        Hear(Player.DFriend.AllFriends.Keys.First(static friend => friend != neighbour));
+        Open(UIManager.UIName.Chatting);
+        Tap("Tabs/Friends");
+        Assert.Equal("1", Game.Read("Strip/Count"));
     }
 
     [Fact]
