@@ -59,4 +59,17 @@ public sealed class TopOfTheGameTests() : WindowTest(new(MainSceneGame.Veterans)
         Assert.Equal(Config.DLanguage.GetString("use_out_time"), Game.Tips[^1]); // more diamonds would not help
         Close();
     }
+
+    [Fact]
+    public void A_house_of_the_highest_level_promises_nothing_more()
+    {
+        const int storehouse = 4001;
+        var owned = Player.DBuilding.GetBuildingData(storehouse);
+        while (Config.DBuilding.IsHasData(new(storehouse, DataBuildingType.Storage, owned.Level + 1))) owned.Level++;
+        UIBuildingUpgrade.Show(Game.Driver.Find($"Building_{storehouse}")!.Get<BuildingCon>()!);
+        Game.Driver.Step(40);
+        Assert.True(Game.Sees("Level/Max"));
+        Assert.False(Game.Sees("Level/Next") || Game.Sees("BuildingUpgradeWindow/Pay"));
+        Close();
+    }
 }

@@ -96,6 +96,7 @@ public sealed class ArcherTowerTests
         driver.Step(60);
         UIManager.Instance.CloseUI(Window.Fishing);
         driver.Step(60);
+        Assert.False(UIManager.Instance.IsUIOnShowing(Window.Level));       // he has gained none up there
         Assert.DoesNotContain(false, Buttons());
 
         IEnumerable<bool> Buttons() => new[] { "Features/Hero", "MainUI/Chat", "MainUI/Return", "MainUI/Archers" }.Select(game.Sees);

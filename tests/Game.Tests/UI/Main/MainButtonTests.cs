@@ -42,6 +42,7 @@ public sealed class MainButtonTests(MainSceneGame.Veteran veteran) : WindowTest(
     {
         foreach (string button in buttons.Split(' ')) Tap(button);
         Assert.Equal(window, UIManager.Instance.CurrentUI()?.Name);
+        Assert.DoesNotContain(Description.Of(Game.Driver.Runtime), static row => row.Contains("a white box"));      // a picture is missing
         Close();
         if (Game.Sees("Sidebar")) Tap("Sidebar/CloseButton");
     }
