@@ -7,6 +7,9 @@ sealed class MonsterFight
     /// <summary>How long after the monster's fall the record goes on, in seconds: by then nothing may be left of it.</summary>
     const int Aftermath = 5;
 
+    /// <summary>The heroes' priority: no monster makes them step aside. Their own would depend on what else has run before.</summary>
+    const int Standing = 1;
+
     /// <summary>Where the heroes stand, one after another: to the left, to the right, and round the monster's first place.</summary>
     static readonly Vector2[][] stands =
     [
@@ -38,6 +41,7 @@ sealed class MonsterFight
         foreach (var hero in heroes)
         {
             hero.Pause();
+            hero.MoveCon.UpdateAvoidancePriority(Standing);
             hero.InfiniteBloodVolume = true;        // some blows would fell anybody
         }
         field.Step(MonsterBossTests.Field.Second);      // the last shots have landed
