@@ -18,6 +18,9 @@ sealed class ContentServer : IDisposable
 
     /// <summary>The number of bytes after which the server breaks off when it sends a bundle; null to send all.</summary>
     public int? BreakAfter { get; set; }
+
+    /// <summary>How many of the next requests for a bundle are refused because the server is busy.</summary>
+    public int Refusals { get; set; }
     public bool Damages { get; set; }
     public bool KnowsRanges { get; set; } = true;
     public List<string> Asked { get; } = [];
@@ -35,6 +38,13 @@ sealed class ContentServer : IDisposable
             call.Response.StatusCode = 404;
             return;
         }
+        bool isBundle = name.EndsWith(".bundle");
+        if (isBundle && Refusals > 0)
+        {
+            Refusals--;
+            call.Response.StatusCode = 503;
+            return;
+        }
         byte[] data = File.ReadAllBytes(file);
         int from = 0;
         if (range != null && KnowsRanges)
@@ -43,7 +53,6 @@ sealed class ContentServer : IDisposable
             call.Response.StatusCode = 206;
             call.Response.Headers.ContentRange = $"bytes {from}-{data.Length - 1}/{data.Length}";
         }
-        bool isBundle = name.EndsWith(".bundle");
         if (Damages && isBundle) data[^1] ^= 1;
         call.Response.ContentLength = data.Length - from;
         // The web server closes the line after an answer that is shorter than announced.

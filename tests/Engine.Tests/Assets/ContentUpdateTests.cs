@@ -88,11 +88,11 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.Equal(LoadStatus.Failed, first.Status);
         Assert.Equal("{}", Settings);
 
-        server.BreakAfter = null;
+        (server.BreakAfter, server.Refusals) = (null, 1);
         lock (server.Asked) server.Asked.Clear();
         Restart();
         Assert.Equal(LoadStatus.Succeeded, Update().Status);
-        Assert.Contains(server.Asked, a => a.Contains(" bytes="));
+        Assert.Equal(2, server.Asked.Count(a => a.Contains(" bytes=")));     // a refusal loses nothing of what is there
         Assert.Equal(NewSettings, Settings);
     }
 

@@ -132,8 +132,14 @@ public class WorldRendererTests : RuntimeTest
         Drawn();
         var corners = list.Vertices[4..].ToArray().Select(v => Vector2.Round(v.At)).ToList();
         Assert.Equal((new Vector2(740, 960), new Vector2(940, 1160)), (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max)));
-        renderer.Object.Position = new(30, 0);
-        Assert.False(renderer.Touches(new(-5.4f, -9.6f, 10.8f, 19.2f)));
+        // Whatever reaches into the picture over one of its edges is drawn.
+        var view = new Rect(-5.4f, -9.6f, 10.8f, 19.2f);
+        foreach (var (place, isSeen) in ((Vector2, bool)[])[(new(6, 0), true), (new(-6, 0), true), (new(0, 10), true), (new(0, -10), true),
+            (new(30, 0), false), (new(-30, 0), false), (new(0, 30), false), (new(0, -30), false)])
+        {
+            renderer.Object.Position = place;
+            Assert.Equal((place, isSeen), (place, renderer.Touches(view)));
+        }
     }
 
     [Fact]

@@ -412,6 +412,11 @@ public class WidgetTests : IDisposable
         Assert.Equal(1, list.VerticalPosition, 3);
         driver.Wheel(driver.OnDesign(20, 20), 2);
         Assert.Equal(["zoom 2"], told);
+
+        (list.Horizontal, list.Vertical, content.Rect.SizeDelta) = (true, false, new(800, 1800));
+        float left = content.Rect.Offset.X;
+        driver.Wheel(middle, -1);       // a list that only goes sideways is turned that way
+        Assert.NotEqual(left, content.Rect.Offset.X);
     }
 
     [Fact]
