@@ -45,10 +45,14 @@ public sealed class GreatLampTests : IDisposable
     [Fact]
     public void The_player_sees_how_it_is_lit()
     {
+        RoleManager.Instance.TransmitHeros(new(9, -23), null, isHealed: true);      // out of the village, where there are foes
+        game.Driver.Step(360);
         Claim();
         game.Driver.Step(120);
         Assert.False(IsLit || IsInView);
         UIManager.Instance.BackMain();
+        Assert.True(Until(() => IsLit));
+        Assert.True(RoleManager.Instance.Roles[0].IsPaused);        // nobody fights while the player looks elsewhere
         Watch();
         Assert.True(Until(() => !IsInView));
         Assert.Empty(game.Errors);

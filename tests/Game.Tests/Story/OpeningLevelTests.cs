@@ -63,6 +63,9 @@ public sealed class OpeningLevelTests : IDisposable
         game.Answered();
         Assert.True(Player.DHero.IsHasHero(Barnaby));
         Assert.Equal(seats > 1, RoleManager.Instance.GetRole(Barnaby) != null);
+        var heroes = new List<RoleCon>();
+        foreach (var root in Runtime.Current.Scenes.Active.Roots) root.GetAll(heroes);
+        Assert.Equal(seats > 1 ? 1 : 0, heroes.Count(static hero => hero.HeroID == Barnaby));       // the one who knocked has made room for him
 
         Driver.Tap("NameWindow/CloseButton");       // he is asked again
         Driver.Step(Second);
@@ -94,6 +97,7 @@ public sealed class OpeningLevelTests : IDisposable
             Assert.True(second < 300, "The climb does not end. " + string.Join('\n', game.Errors));
             Walk(!Answer() && !IsFighting);
             Driver.Step(Second);
+            if (RoleManager.IsInitialized) Assert.Distinct(RoleManager.Instance.Roles);     // whoever joins the team does so once
             arrows.UnionWith(Enumerable.Range(0, 4).Where(i => Driver.Find($"Arrows/Arrow{i}") != null));
             Thread.Sleep(1);
         }

@@ -73,11 +73,14 @@ public sealed class PlayTests
         player.DShop.BuyFreePurchase(chest, 1, DataShopType.Shop, reply => found = player.DoReward(reply.reward));
         game.Until(() => found != null && ZRWss.Instance.IsIdle);
         Assert.NotEmpty(found!);
+        Assert.True(player.DItem.ConsumeItem(Timber, 3));       // after which nothing is bought
+        player.DBuilding.SetUnlockConsumes(new() { ID = circle, Consumes = [new() { ID = Timber, Value = 12 }] });
+        game.Until(() => ZRWss.Instance.IsIdle);
 
         game = ground.Enter();
         player = game.Player;
-        Assert.Equal(9, player.DItem.ItemValue(Timber));
-        Assert.Equal(15, player.DBuilding.GetUnlockConsumes(circle)!.Consumes[0].Value);
+        Assert.Equal(6, player.DItem.ItemValue(Timber));
+        Assert.Equal(12, player.DBuilding.GetUnlockConsumes(circle)!.Consumes[0].Value);
         Assert.Equal(purse, player.DItem.ItemValue(diamonds));
         Assert.All(found!.Where(item => item.ID != diamonds), item => Assert.True(player.DItem.ItemValue(item.ID) >= item.Value));
         game.Close();

@@ -51,6 +51,7 @@ public sealed class MeadowTests : IDisposable
         Assert.Equal(5, circle.UI.ConsumeItems[0].Number);
         Assert.Equal(5, Player.DBuilding.GetUnlockConsumes(WellCircle)!.Consumes[0].Value);
         Assert.False(circle.IsHas);
+        Assert.True(game.Sees("PathLine/Line"));        // the way to a tree
 
         Give(Timber, 30 - Player.DItem.ItemValue(Timber));
         Assert.True(BuildUntil(() => circle.IsHas));
@@ -194,6 +195,8 @@ public sealed class MeadowTests : IDisposable
         ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, hall.ID);
         Assert.True(game.Driver.Until(() => RoleManager.Instance.IsInVillage, 20));
         Assert.False(game.Sees("Building_3001/Spirit/Moss"));       // the spirit that has woken it is gone
+        Go(Find<BuildingCon>("Building_8003").RoleMovePosition);
+        Assert.True(game.Driver.Until(() => !RoleManager.Instance.IsInVillage, 20), "nobody can walk out of it");
     }
 
     [Fact]

@@ -120,6 +120,8 @@ public sealed class DungeonTests : ModeGame
         Driver.Find($"Building_{cellar}")!.Get<BuildingDungeonWorld>()!.ClickButton();
         Enter(GSceneManager.SceneDungeon);
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
+        Until(() => HasReadAll() && Game.Sees("HeroSupport/Node"), "the guest's name", 60);
+        if (cellar == 9000) Assert.All(RoleManager.Instance.Roles, static role => Assert.True(role.IsPaused));      // the fight waits
         Until(() => HasReadAll() && RoleManager.Instance.IsHasHeroSupport && !Game.Sees("HeroSupport/Node"), "the guest", 60);
         FightFast();
         Until(() => results.Count > 0 || Seek(), "the end of the cellar", 240);

@@ -49,13 +49,14 @@ public sealed class MainButtonTests(MainSceneGame.Veteran veteran) : WindowTest(
 
     [Theory]
     [InlineData(2117, "Foot/Challenge Tabs/Daily Abyss/Enter Descend", "get_key")]
-    [InlineData(2004, "Foot/Challenge Tabs/Long Vigil/Enter VigilWindow/Start", "lack_of_ticket")]
-    public void Whoever_lacks_the_ticket_is_told_so(int ticket, string buttons, string told)
+    [InlineData(2004, "Foot/Challenge Tabs/Long Vigil/Enter VigilWindow/Start", "lack_of_ticket", "VigilWindow/Tickets/Amount")]
+    public void Whoever_lacks_the_ticket_is_told_so(int ticket, string buttons, string told, string? untilNext = null)
     {
         int owned = Owned(ticket);
         Player.DItem.SetItemValue(ticket, 0);
         foreach (string button in buttons.Split(' ')) Tap(button);
         Assert.Equal(GConfigData.Instance.DLanguage.GetString(told), Game.Tips[^1]);
+        if (untilNext != null) Assert.Matches(@"^\d\d:\d\d:\d\d$", Game.Read(untilNext));
         Close();
         Player.DItem.SetItemValue(ticket, owned);
     }

@@ -112,6 +112,7 @@ public sealed class MainScreenTests
         {
             var path = config.DataPath.Info(config.DTask.InfoMain(id).Path);
             game.Tips.Clear();
+            UIManager.Instance.OpenUI(UIManager.UIName.TaskDaily);      // some are pressed in a window
             Post(GEventKey.E_UI_INTERFSACE_GUID, path.ID);
             game.Driver.Step(3);
             bool isShown = path.Type switch
@@ -120,7 +121,7 @@ public sealed class MainScreenTests
                 PathType.InterfaceGuidance when path.Value > 0 => UIManager.Instance.IsUIOnShowing((UIManager.UIName)path.Value),
                 PathType.InterfaceGuidance => game.Sees("GuideMask/Hole"),
                 PathType.InterfaceGuidanceArrow => game.Driver.Until(() => game.Sees("GuideArrow/Arrow"), 1),
-                _ => game.Sees("GuideWay/Back"),
+                _ => game.Sees("GuideWay/Back") && UIManager.Instance.CurrentUI() == null,
             };
             if (!isShown) wrong.Add($"{id} ({path.Type} {path.Value})");
             UIManager.Instance.BackMain();

@@ -127,6 +127,9 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Tap("Guild/Withdraw");
         Assert.Contains(GConfigData.Instance.DLanguage.GetString("guild_apply_cancel"), Game.Tips);
         Assert.False(Game.Sees("Guild/Withdraw"));
+        Close();
+        Open(UIManager.UIName.GuildManagement);
+        Assert.False(Game.Sees("Guild/Withdraw"));      // the guild has forgotten him, too
         GUserData.Instance.DGuild.Guild_List_Datas.list!.Insert(0, new() { Id = 999, name = "Closed", joinMethod = 1 });
         Tap("GuildListWindow/OnlyMine");
         Assert.Contains("Closed", Game.Read("Guild/Name"));
