@@ -166,17 +166,19 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
     public void Fallen_team_can_be_woken_once_for_diamonds_and_then_goes_home()
     {
         var heroes = RoleManager.Instance;
+        Player.Data.ResurrectionAdsCount = 0;
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
         Game.Driver.Step(20);
         Game.Driver.Key(Key.Escape);        // in a hurry, before he has seen what he would refuse
         Game.Driver.Step(60);
         int diamonds = Diamonds;
+        Tap("Revive/Clip/Free");
+        Assert.Contains(GConfigData.Instance.DLanguage.GetString("free_times_lack"), Game.Tips);
         Tap("Revive/Goddess/Paid");
         Assert.Equal(diamonds - GConfigData.Instance.DParameter.Data.RecoverConsume, Diamonds);
         Assert.False(heroes.IsCanReviveByDiamond);
         Assert.False(Game.Sees("Revive"));
 
-        Player.Data.ResurrectionAdsCount = 0;
         ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
         Game.Driver.Step(20);
         Assert.False(Game.Sees("Revive"));
