@@ -99,6 +99,7 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
     public void The_grocer_asks_before_he_takes_diamonds()
     {
         Open(UIManager.UIName.EasyShop);
+        Assert.Matches("New goods in .*[0-9]", Game.Read("EasyShopWindow/NextGoods"));
         int diamonds = Owned(Diamonds);
         var shown = GUserData.Instance.DShop.GetShopData(DataShopType.GroceryStore).ConvertAll(good => GConfigData.Instance.DShop.Info(good.ID).Reward[0].ID);
         int owned = shown.Distinct().Sum(Owned);
@@ -114,11 +115,16 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
     public void The_main_screen_leads_to_food()
     {
         const int bun = 2301;
+        ServerUser.Instance.AddItems([new() { ID = KnownItem.Energy, Value = -10 }], null, null);
+        Player.DEnergy.Refresh();
+        Game.Answered();
         Tap("MainUI/Energy");
+        Assert.True(Game.Sees("EnergyShopWindow/Energy/Time"));     // until more comes by itself
         int buns = Owned(bun);
         Tap("EnergyFood/Use");
         Tap("Confirm/Yes");
         Assert.Equal(buns - 1, Owned(bun));
+        Assert.False(Game.Sees("EnergyShopWindow/Energy/Time"));
         Close();
     }
 
