@@ -15,6 +15,7 @@ public sealed class LoginTests
     public void A_new_account_chooses_a_server_and_enters_the_game() => Play((driver, player) =>
     {
         Wait(driver, () => player.IsLogin && driver.Find("Start") != null);
+        Assert.Null(driver.Find("LoadTip"));
         Assert.Equal("Fernhollow", driver.Read("ServerName"));
         string guest = player.DServer.ServerName;
 
