@@ -32,6 +32,8 @@ sealed class MonsterFight
     string clip = "";
     Vector2 place;
     float way, thrust;
+    int unhealed;
+    bool isHidden;
 
     public MonsterFight(MonsterBossTests.Field field, int kind)
     {
@@ -68,6 +70,7 @@ sealed class MonsterFight
         ZREvents.Instance.DeleteAction(TipInScene.E_TEXT_TIP, Read);
         Note("walks", "1 unit", (int)way);
         if (thrust > 0.5f) Note("thrusts heroes", "1 unit", (int)MathF.Ceiling(thrust));
+        if (unhealed > 0) Note("keeps from healing", "1 s", unhealed / second);
         foreach (var thing in things)
         {
             Note("leaves", thing.Name);
@@ -119,8 +122,12 @@ sealed class MonsterFight
             thrust += Vector2.Distance(at[i], heroes[i].WorldPosition);
             at[i] = heroes[i].WorldPosition;
         }
+        if (heroes.Any(static hero => hero.DisableAddHp)) unhealed++;
         if (!monster.Alive()) return;
         LookAtBuffs("gets", monster);
+        bool wasHidden = isHidden;
+        isHidden = !monster.AnimationCon.Get<SkeletonRenderer>()!.Enabled;
+        if (isHidden && !wasHidden) Note("gets", "out of sight");
         way += Vector2.Distance(place, monster.WorldPosition);
         place = monster.WorldPosition;
         string now = monster.AnimationCon.IsInAttack || monster.IsDie ? monster.ReturnName : "";
