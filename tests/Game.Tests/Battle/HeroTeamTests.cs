@@ -62,6 +62,18 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         game.Driver.Step((int)(seconds * Second));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_skill_that_has_risen_is_better_at_once(bool isFirst)
+    {
+        var (hero, heroes) = (team.Roles[0], GUserData.Instance.DHero);
+        int level = heroes.HeroSkillLevel(hero.HeroID, isFirst), risen = level == 1 ? 2 : 1;
+        heroes.HeroSkillUpgrade(hero.HeroID, risen, isFirst);
+        Assert.Equal(risen, (isFirst ? hero.SkillCon.First : hero.SkillCon.Second).Level);
+        heroes.HeroSkillUpgrade(hero.HeroID, level, isFirst);
+    }
+
     [Fact]
     public void The_team_walks_round_things_and_never_into_water_and_the_eye_goes_smoothly_with_it()
     {

@@ -86,6 +86,21 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         Assert.Empty(harmless);
     }
 
+    [Theory]
+    [InlineData(0, 1, 2)]
+    [InlineData(1, 2, 0)]
+    [InlineData(2, 0, 1)]
+    public void A_monster_goes_for_whoever_is_nearest(params int[] order)
+    {
+        var monster = field.Bring(1009);
+        monster.Pause();
+        var heroes = Array.ConvertAll(order, i => field.Heroes[i]);
+        for (int i = 0; i < heroes.Length; i++) heroes[i].SetPosition(monster.WorldPosition + new Vector2(1, -1) * (i + 1));
+        field.Step(1);
+        Assert.True(monster.SkillCon.SearchAttackTarget());
+        Assert.Same(heroes[0], monster.SkillCon.AttackTarget);
+    }
+
     [Fact]
     public void Gruk_Chainhook_throws_his_hook_at_whoever_comes_into_its_reach()
     {
