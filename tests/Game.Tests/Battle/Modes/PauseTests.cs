@@ -35,6 +35,7 @@ public sealed class PauseTests : ModeGame
     {
         Load(GSceneManager.SceneDungeonTreasure);
         Until(() => Team.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
+        Assert.All(Fighters(), static fighter => Assert.True(fighter.IsPaused));        // they look around first
         Driver.Tap("Hud/Upper/Pause");
         Driver.Step(3 * Second);        // by now it would have begun
         Assert.Contains(Fighters(), actor => actor is MonsterCon);
@@ -52,6 +53,7 @@ public sealed class PauseTests : ModeGame
         foreach (var fighter in Fighters().ToArray())
             if (fighter is MonsterCon) Fell(fighter);
         Driver.Step(2);
+        Assert.All(Team.Roles, static role => Assert.True(role.IsPaused));
         foreach (var role in Team.Roles.ToArray()) Fell(role);      // by a last arrow, while the loot falls
         Until(() => results.Count > 0, "the result");
         Driver.Step(Second);

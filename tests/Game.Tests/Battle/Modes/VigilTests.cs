@@ -69,6 +69,7 @@ public sealed class VigilTests : ModeGame
         GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneGoddessDefense);
         Enter(GSceneManager.SceneGoddessDefense);
         Until(() => RoleManager.Instance.Roles.Count > 0 && Game.Sees("Vigil/Next"), "the first wave");
+        Assert.True(Game.Sees("AutoFight/Auto"));
         int heroes = RoleManager.Instance.Roles.Count;
         MonsterCon rain = null!;
         MonsterManager.Instance.CreateMonster(Cragfall, new(0, -6), Driver.Find("Positions")!.Parent!, monster => rain = monster);
