@@ -45,6 +45,11 @@ public sealed class ArenaTests : ModeGame
         Until(() => Foes().Length == Arena.CurrentChallengeData!.heroes.Count, "the opponent");
         Driver.Step();
         int[] lives = [.. Foes().Select(foe => foe.RoleAttribute.Life)];
+        foreach (var type in Enum.GetValues<DataAttributeType>())      // all that he owns helps
+        {
+            int[] gains = [Arena.EquipAttributeBonusValue(type), Arena.GoddessWishAttributeBonusValue(type), Arena.GemAttributeBonusValue(type)];
+            Assert.All(Foes(), foe => Assert.True(foe.RoleAttribute.AttributeBonusValue(type) >= gains.Sum()));
+        }
         foreach (var foe in Foes()) foe.UpdateAttribute();
         Assert.Equal(Foes().Select(foe => foe.RoleAttribute.Life), lives);
     }
