@@ -134,8 +134,10 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Player.DDailyChallenge.NumberUse(cave);
         Open(UIManager.UIName.ChallengeInfo, cave);
         Assert.Contains("0", Game.Read("ChallengeInfoWindow/Today"));
+        Assert.True(Game.Driver.Find("ChallengeInfoWindow/Begin")!.Get<Mosslight.Engine.Button>()!.LooksOff);
         NextDay();
         Assert.Contains("1", Game.Read("ChallengeInfoWindow/Today"));
+        Assert.False(Game.Driver.Find("ChallengeInfoWindow/Begin")!.Get<Mosslight.Engine.Button>()!.LooksOff);
         Close();
 
         var arena = Player.DArena;

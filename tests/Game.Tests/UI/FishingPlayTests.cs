@@ -173,7 +173,13 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
 
     void LookAtCatch()
     {
-        if (Game.Sees("FishCatchWindow/FishTank")) Assert.True(Game.Comes(() => Game.Driver.Find("FishCatchWindow/FishTank/Place")!.ChildCount > 0));
+        if (Game.Sees("FishCatchWindow/FishTank"))
+        {
+            Assert.True(Game.Comes(() => Game.Driver.Find("FishCatchWindow/FishTank/Place")!.ChildCount > 0));
+            Game.Driver.Tap("FishCatchWindow/CloseButton");
+            Assert.True(Game.Driver.Until(() => Game.Sees("FishingWindow/Banner")));
+            Game.Answered();
+        }
         foreach (string button in new[] { "FishCatchWindow/CloseButton", "FishReplaceWindow/Swap/Button", "FishReplaceWindow/Sell/Button" })
             if (Game.Sees(button)) Tap(button);
     }
