@@ -439,6 +439,9 @@ public class WidgetTests : IDisposable
         field.Password = true;
         field.Value = "abc";
         Assert.Equal("•••", field.Text.Content);
+        driver.Tap(driver.PlaceOf(field.Object) - new Vector2(150, 0));
+        driver.Type("x");       // where the pointer was, before the first letter
+        Assert.Equal("xabc", field.Value);
         driver.Tap("name");
         Assert.True(host.Runtime.Service<Typing>().IsBusy);
         field.Object.Active = false;

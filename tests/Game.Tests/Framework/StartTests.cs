@@ -154,6 +154,7 @@ public sealed class StartTests : IAsyncDisposable
         settings.Set(GLocalDataKey.AppLanguage, SystemLanguage.ChineseTraditional);
         Begin("http://127.0.0.1:9/");
         WaitFor(() => Play.Sees("無法連線到伺服器"));
+        Assert.True(Play.Sees("可以隨時關閉遊戲"));
     }
 
     [Theory]

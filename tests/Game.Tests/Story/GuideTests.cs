@@ -229,6 +229,7 @@ public sealed class GuideTests : UITest
         Driver.Step(10);
         var dialog = Assert.IsType<DialogVPUI.UIVPDialog>(Assert.Single(dialogs));
         Assert.False(manager.IsUIOnShowing(UIManager.UIName.Name));
+        Assert.True(Speech.IsHeard);        // so that nothing else comes up
         dialog._action!();
         Driver.Step(3);
         manager.CloseUI(UIManager.UIName.Name);
@@ -237,7 +238,7 @@ public sealed class GuideTests : UITest
         manager.CloseUI(UIManager.UIName.Name);
         Post(GEventKey.E_START_LEVEL_ONE_DO_SOMETHING, false);
         Driver.Step(3);
-        Assert.False(guide.Alive());
+        Assert.False(guide.Alive() || Speech.IsHeard);
         Assert.False(manager.IsUIOnShowing(UIManager.UIName.Name));
     }
 }

@@ -78,6 +78,8 @@ public sealed class ArcherTowerTests
         var jetty = driver.Find("Building_11001")!.Get<BuildingFishPoint>()!;
         team.TransmitHeros(jetty.RoleMovePosition, null, isHealed: true);
         Assert.True(game.Comes(() => driver.IsInReach("Archers") && !team.IsTravelling));
+        bool isGreatShotSeen = false;
+        ZREvents.Instance.AddAction(BulletManager.ADD_BULLET, shot => isGreatShotSeen |= shot is BulletManager.BulletInfo { ExtraData: true });
         driver.Tap("Archers");
         Assert.True(game.Comes(() => driver.IsInReach("ArcherPanel/Leave")));
 
@@ -92,6 +94,7 @@ public sealed class ArcherTowerTests
         jetty.ClickButton();
         Assert.True(game.Comes(static () => UIManager.Instance.IsUIOnShowing(Window.Fishing)));
         Assert.True(game.Comes(static () => UIManager.Instance.IsUIOnShowing(Window.ArcherTowerFinish), 100));
+        Assert.True(isGreatShotSeen);
         UIManager.Instance.CloseUI(Window.ArcherTowerFinish);
         driver.Step(60);
         UIManager.Instance.CloseUI(Window.Fishing);
