@@ -80,6 +80,7 @@ public sealed class DungeonTests : ModeGame
         Assert.False(results[0].IsWin);
         int shown = results[0].Rewards!.Find(reward => reward.type == Coin)!.num;
         Assert.Equal(coins + shown, Player.DItem.ItemValue(Coin));
+        Assert.Equal(shown.Grouped(), Game.Read("Coins/Number"));
     }
 
     /// <summary>A dungeon gives its loot room by room, a cellar when it has been won.</summary>
