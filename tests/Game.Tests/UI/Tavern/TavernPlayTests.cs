@@ -41,6 +41,14 @@ public sealed class TavernPlayTests(MainSceneGame.Veteran veteran) : WindowTest(
         Player.DItem.SetItemValue(Bell, 0);
         Refresh();
         Assert.Equal(diamonds - GConfigData.Instance.DParameter.Data.PubUpdateDiamondNumber, Owned(Diamonds));
+
+        // While another payment is under way, the old cards come back.
+        Assert.True(Player.Spending.TryBegin(isStep: true));
+        Tap("TavernWindow/Refresh/Button");
+        Tap("BoardRefresh/Deal");
+        Assert.True(Game.Comes(() => Game.Tips.Contains(GConfigData.Instance.DLanguage.GetString("ui_one_moment"))));
+        Player.Spending.End();
+        Assert.True(Game.Comes(() => Game.Driver.IsInReach("TavernWindow/Take")));
         Close();
 
         void Refresh()
