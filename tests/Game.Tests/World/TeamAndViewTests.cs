@@ -103,7 +103,7 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
     [Fact]
     public void Scrolls_heal_free_and_protect_all_heroes_and_freeze_their_foes()
     {
-        const int frozen = 30101;
+        const int frozen = 30101, boar = 1074;
         Travel(home);
         foreach (var hero in team.AliveRoles)
         {
@@ -120,9 +120,12 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         Assert.All(team.AliveRoles, static hero => Assert.Equal((false, true, true, true), (hero.IsHasBuff(DataBuffType.Frozen),
             hero.IsHasBuff(DataBuffType.Immune), hero.IsHasBuff(DataBuffType.AttributeChanges), hero.IsHasBuff(DataBuffType.ReduceDamageHalo))));
 
+        MonsterCon? foe = null;
         Travel(byTheGate);
+        MonsterManager.Instance.CreateMonster(boar, byTheGate, team.Object, made => foe = made);
+        game.Driver.Step();
         new UIMagicScrollSkillFrom2500().Effect();
-        Assert.Contains(ActorManager.Instance.ActorInCircle(byTheGate, 9, BattleLayers.Mask(BattleLayers.Monster)), static foe => foe.IsHasBuff(DataBuffType.Frozen));
+        Assert.True(foe!.IsHasBuff(DataBuffType.Frozen));
     }
 
     [Fact]
