@@ -128,6 +128,7 @@ public sealed class MainSceneGame : IDisposable
     /// </summary>
     public void PutWindowsAway()
     {
+        if (UIManager.Instance.CurrentUI() is FeatureUnlock announcement) announcement.Close();      // or it would come again
         for (var waiting = GUserData.Instance.DPop; waiting.IsNeedPop;) waiting.RemovePopUIInfo();
         UIManager.Instance.BackMain();
         Driver.Step();
