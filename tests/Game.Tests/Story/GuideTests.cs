@@ -202,13 +202,16 @@ public sealed class GuideTests : UITest
     }
 
     [Fact]
-    public void A_new_feature_is_announced_again_if_its_message_was_put_away()
+    public void A_new_feature_is_announced_again_until_its_message_was_seen()
     {
-        foreach (int id in (int[])[1, 2]) GUserData.Instance.DPop.PopUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam((DataUnlockInfoID)id));
+        var features = GUserData.Instance.DUnlock;
+        foreach (int id in (int[])[1, 2]) features.Announce((DataUnlockInfoID)id);
         Pass(0.5f);
         UIManager.Instance.BackMain();
         Pass(8);
         Assert.Equal(["end Tower", "end TowerStrength"], told);
+        features.DataLoadLate();        // as at the next start
+        Assert.False(GUserData.Instance.DPop.IsNeedPop);
     }
 
     [Fact]
