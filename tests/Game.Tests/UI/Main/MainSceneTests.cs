@@ -25,7 +25,10 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
     public void The_menu_slides_in_and_out_and_its_closed_entries_say_why()
     {
         var game = newcomer.Game;
-        GUserData.Instance.Data.NickName = "Fern";
+        var player = GUserData.Instance;
+        player.Data.NickName = "Fern";
+        player.Data.EmailInfos.Clear();
+        player.DEmail.InitEmailData();
         game.Driver.Tap("Menu");
         game.Driver.Step(3);
         var panel = game.Driver.Find("Sidebar/Panel")!;
@@ -35,6 +38,9 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.Equal(-628, panel.Rect.Offset.X);
         Assert.False(game.Sees("Sidebar/Block"));
         Assert.Equal("Fern", game.Read("Sidebar/Panel/Card/Name"));
+        Assert.False(game.Sees("Sidebar/Mail/RedDot"));
+        player.DEmail.OnEmailReceive(null, new() { list = [new() { Type = (int)UserData.EmailType.Unread, Time = 60 }] });
+        Assert.True(game.Sees("Sidebar/Mail/RedDot"));
 
         game.Driver.Tap("Tasks");
         Assert.Equal([LockText.Of(DataUnlockInfoID.DailyTasks)], game.Tips);
@@ -59,6 +65,31 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         UIManager.Instance.BackMain();
         game.Driver.Step();
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_is_beaten_before_the_statue_stands_is_not_sent_for_gear()
+    {
+        const int afterTheHeroes = 109;
+        var (game, player) = (newcomer.Game, GUserData.Instance);
+        int task = player.DTask.MainTaskID, clips = player.Data.ResurrectionAdsCount;
+        ReachTask(afterTheHeroes);
+        (player.Data.ResurrectionAdsCount, RoleManager.Instance.IsCanReviveByDiamond) = (0, false);
+        ZREvents.Instance.PostEvent(GEventKey.E_HERO_ALL_DIE);
+        Assert.True(game.Comes(() => game.Driver.IsInReach("DefeatWindow/Back")));
+        Assert.Equal((true, false), (game.Sees("DefeatWindow/Heroes"), game.Sees("DefeatWindow/Gear")));
+        game.Driver.Tap("DefeatWindow/Back");
+        game.Driver.Step(20);
+        Assert.True(game.Comes(() => !game.Sees("NoTouch")));       // home again
+        ReachTask(task);
+        player.Data.ResurrectionAdsCount = clips;
+        Assert.Empty(game.Errors);
+
+        void ReachTask(int id)
+        {
+            player.Data.TaskMain.ID = id;
+            player.DUnlock.DataLoadLate();
+        }
     }
 
     [Fact]
