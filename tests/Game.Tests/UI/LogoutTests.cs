@@ -8,11 +8,11 @@ public sealed class LogoutTests
         GUserData.Instance.CurrentTeamType = UserData.TeamType.Tower_Trial;
         GUserData.Instance.DUnlock.Announce(DataUnlockInfoID.Forge);
         GUserData.Instance.DTask.DailyCon.DailyItemGet(DataTaskDailyType.Daily, [1001], null);
-        Assert.True(NetWaits.Instance.Any);
+        Assert.Equal((true, false), (NetWaits.Instance.Any, ActorManager.Instance.IsHeld));
         GUserData.Instance.Logout(GUserData.LogoutType.UserKickOut);
         Assert.False(NetWaits.Instance.Any);        // the answer will never come
         game.Driver.Step(30);
-        Assert.True(game.Sees("LoginAgainTip/Node"));
+        Assert.True(game.Sees("LoginAgainTip/Node") && ActorManager.Instance.IsHeld);       // nobody falls behind the notice
         game.Driver.Tap("LogInAgain");
         Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin)));
         game.Driver.Step(30);
