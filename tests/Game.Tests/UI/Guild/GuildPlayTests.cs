@@ -165,6 +165,10 @@ public sealed class GuildPlayTests : ModeGame
         Tap("GuildRankWindow/Tabs/Prizes");
         Assert.Equal((true, false), (Game.Sees("PrizeList/Row"), Game.Sees("GuildRankWindow/OwnGuild")));
         Tap("GuildRankWindow/CloseButton");
+        UIManager.Instance.OpenUI(UIManager.UIName.GuildTrialRank);
+        Assert.Equal("--", Game.Read("Podium/Stand/Plate"));        // until the server has told the new ranking
+        Game.Answered();
+        Tap("GuildRankWindow/CloseButton");
 
         // Whoever is sent away while the hall is open finds himself before the other guilds.
         Tap("GuildTrialWindow/CloseButton");

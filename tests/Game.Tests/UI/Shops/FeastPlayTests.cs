@@ -73,8 +73,11 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
     [Fact]
     public void The_sale_gives_a_gift_for_each_star_of_its_hero_and_packs()
     {
+        var steps = SaleGoods.Stars!.lvMap;
+        steps[0].paid = 0;      // a gift, but nothing to buy
         Open(UIManager.UIName.HeroSell);
         Turn("PageHeroSellGrow");
+        Assert.Equal((true, false), (Game.Sees($"Steps/Buy#{steps.Count - 2}"), Game.Sees($"Steps/Buy#{steps.Count - 1}")));
         Assert.True(SaleGoods.IsStarGiftWaiting());
         for (int star = 0; star <= SaleGoods.HeroStars; star++)
         {

@@ -73,9 +73,12 @@ public sealed class TavernBoardTests(MainSceneGame.Newcomer newcomer) : WindowTe
     [Fact]
     public void Hero_who_is_wished_for_is_shown_beside_the_luck_that_brings_him()
     {
+        GConfigData.Instance.DPub.InfoList.FindAll(static row => row.Bonus > 0)[1].IsPay = 1;      // comes for money only, until the player has him
         Open(UIManager.UIName.Pub);
         Tap("Lucky/Choose");
         Tap("WishItem");
+        Tap("WishItem#1");
+        Assert.Equal([GConfigData.Instance.DLanguage.GetString("pub_wish_lock_tip")], Game.Tips);
         Tap("LuckyHeroWindow/Confirm");
         Assert.Equal(UIManager.UIName.Pub, UIManager.Instance.CurrentUI()!.Name);
         Assert.Equal(GConfigData.Instance.DPub.InfoList.Find(static row => row.Bonus > 0)!.Hero, Player.Data.Pub.LuckyHero);
