@@ -276,7 +276,6 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Player.DTask.MainCon.SaveTaskItem(chain.TaskCurrent.TargetValue);
         chain.TaskCurrent.DoEvent(chain.TaskCurrent.TargetValue);
         Game.Answered();
-        Game.PutWindowsAway();
         Assert.True(Game.Sees("TaskMain/Finish"));
         Tap("TaskMain");
         Assert.NotEqual(id, chain.TaskCurrent.ID);
