@@ -389,6 +389,7 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         foreach (var role in others) role.Pause();      // they would thrust the foe about
         team.AddHeroSupport(2, 30, 1, 0, isAppearing: false, role => archer = role);
         foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
+        archer.SetPosition(foe.WorldPosition - new Vector2(0, 2));       // before the others, who would push him out of reach
         foe.AsMonster(60, 0);
         foe.SetHP(10_000_000);
         var told = new List<string>();
