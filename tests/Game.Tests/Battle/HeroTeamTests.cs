@@ -353,6 +353,60 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
+    public void A_boss_goes_for_the_nearest_whom_he_reaches_by_a_short_way_and_for_nobody_in_a_village()
+    {
+        const int boss = 30019;
+        var at = village - new Vector2(0, 3);
+        var heroes = team.Roles.ToList();
+        foreach (var role in heroes) role.Pause();
+        var (foe, ally) = (Make(at), Make(at + Vector2.UnitX));
+        var wall = new SceneObject("Wall");
+        try
+        {
+            Place(new(0, 9), new(0, 10));       // he sees farther than the heroes
+            Assert.Same(heroes[0], Target(foe));
+
+            Place(new(0, -3), new(0, 5));
+            Assert.Same(heroes[0], Target(foe));
+            wall.WorldPosition = at - new Vector2(0, 1.5f);
+            wall.Add<NavObstacle>().Size = new(16, 0.5f);
+            game.Driver.Step();
+            Assert.True(game.Driver.Until(() => !game.Driver.Runtime.Navigation.IsBuilding));
+            Assert.Same(heroes[1], Target(foe));
+
+            ally.JoinHeroes();      // as those do whom a relic calls
+            game.Driver.Step();
+            Assert.Equal((ally, foe), (Target(foe), Target(ally)));
+
+            Post(GEventKey.E_VILLAGE_IN, team.Village!);
+            Assert.Null(Target(foe));
+            Post(GEventKey.E_VILLAGE_OUT);
+        }
+        finally
+        {
+            foreach (var thing in new[] { foe.Object, ally.Object, wall }) thing.Destroy();
+            foreach (var role in heroes) role.Resume();
+        }
+
+        static GameActor? Target(MonsterCon monster) => monster.SkillCon.SearchAttackTarget() ? monster.SkillCon.AttackTarget : null;
+
+        MonsterCon Make(Vector2 place)
+        {
+            MonsterCon made = null!;
+            MonsterManager.Instance.CreateMonster(boss, place, team.Object, monster => made = monster);
+            Assert.True(game.Comes(() => made != null));
+            made.Pause();
+            return made;
+        }
+
+        void Place(params Vector2[] places)
+        {
+            for (int i = 0; i < heroes.Count; i++) heroes[i].SetPosition(at + (i < places.Length ? places[i] : new(0, 20)));
+            game.Driver.Step();
+        }
+    }
+
+    [Fact]
     public void A_hero_who_is_lent_keeps_the_level_that_he_came_with()
     {
         const int level = 7;
