@@ -33,11 +33,12 @@ public sealed class ArenaTests : ModeGame
     [Fact]
     public void An_opponents_woodcutter_strengthens_also_those_who_came_before_him()
     {
-        const int woodcutter = 4;
+        const int woodcutter = 4, gem = 4101;
         Arena.ArenaOpponentListGet(false, list => Arena.ArenaChallengeStart(list[0].userID, list[0].isBot, () =>
         {
             var last = Arena.CurrentChallengeData!.heroes[^1];
             (last.ID, last.StarLevel) = (woodcutter, 5);
+            Arena.CurrentChallengeData.gems = [new() { gemId = gem }];
             GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneArena);
         }));
         Enter(GSceneManager.SceneArena);
@@ -45,13 +46,19 @@ public sealed class ArenaTests : ModeGame
         Until(() => Foes().Length == Arena.CurrentChallengeData!.heroes.Count, "the opponent");
         Driver.Step();
         int[] lives = [.. Foes().Select(foe => foe.RoleAttribute.Life)];
-        foreach (var type in Enum.GetValues<DataAttributeType>())      // all that he owns helps
-        {
-            int[] gains = [Arena.EquipAttributeBonusValue(type), Arena.GoddessWishAttributeBonusValue(type), Arena.GemAttributeBonusValue(type)];
-            Assert.All(Foes(), foe => Assert.True(foe.RoleAttribute.AttributeBonusValue(type) >= gains.Sum()));
-        }
         foreach (var foe in Foes()) foe.UpdateAttribute();
         Assert.Equal(Foes().Select(foe => foe.RoleAttribute.Life), lives);
+
+        // Without his company, and then without each kind of thing that the opponent owns, they are weaker.
+        var owned = Arena.CurrentChallengeData!;
+        int Strength() => Enum.GetValues<DataAttributeType>().Sum(type => Foes().Sum(foe => foe.RoleAttribute.AttributeBonusValue(type)));
+        foreach (var lose in (System.Action[])[static () => { }, owned.equips.Clear, owned.goddessBlessList.Clear, owned.gems.Clear])
+        {
+            int before = Strength();
+            lose();
+            Arena.InitDataForAttributeBonusValue();
+            Assert.True(Strength() < before);
+        }
     }
 
     UIDungeonFinish.FinishInfo Fight(System.Action end)
