@@ -303,12 +303,30 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         Assert.InRange(Vector2.Distance(place, boss.WorldPosition), 0, 0.1f);
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void Rollo_looks_at_whom_he_rolls_for_even_if_that_one_runs_past_him(int side)
+    {
+        var boss = field.Bring(1063);
+        void PlaceHeroes(int side)
+        {
+            foreach (var hero in field.Heroes) hero.SetPosition(boss.WorldPosition + new Vector2(3 * side, 0));
+        }
+        PlaceHeroes(-side);
+        field.Until(() => boss.ReturnName == "attack_2", 10);
+        PlaceHeroes(side);
+        field.Step(1);
+        Assert.Equal(("attack_2", side), (boss.ReturnName, MathF.Sign(boss.AnimationCon.ScaleX)));
+    }
+
     [Fact]
     public void Voss_takes_his_marks_and_his_monsters_with_him()
     {
         var boss = field.Bring(1093);
         field.Until(() => field.Heroes.Exists(h => h.DisableAddHp), 20);
         field.Until(() => boss.Object.Parent!.ChildCount > 1, 30);
+        Assert.Equal("summon", EffectManager.Instance.Object.GetInChildren<Monster1093Gate>()!.Get<Skeleton>()!.Current);
         field.Until(() => field.Heroes.Exists(h => h.DisableAddHp), 20);
         boss.Die();
         field.Step(2);
@@ -346,18 +364,21 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     [Theory]
     [InlineData(1009)]
     [InlineData(20510)]
-    public void A_boss_who_is_stopped_in_the_middle_of_a_leap_comes_down_on_the_ground(int kind)
+    [InlineData(1074)]
+    [InlineData(1063, "attack_3")]
+    public void A_boss_whose_leap_or_run_ends_off_the_ground_comes_back_to_it(int kind, string last = "")
     {
         var boss = field.Bring(kind);
         var ground = boss.Runtime.Navigation.Mesh;
         Assert.True(ground.TryNearest(new(0, 100), 100, out var wall));
-        boss.SetPosition(wall);
+        boss.MoveCon.SetPosition(wall);
         field.Until(() =>
         {
             foreach (var hero in field.Heroes) hero.SetPosition(wall + new Vector2(0, 2));
             return !ground.Contains(boss.WorldPosition);
         }, 40);
-        boss.SkillCon.Interrupt();
+        if (last == "") boss.SkillCon.Interrupt();
+        else field.Until(() => boss.ReturnName == last, 3);        // it ends by itself
         Assert.True(ground.Contains(boss.WorldPosition));
     }
 
