@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mosslight.Engine;
 
 /// <summary>The opening levels, played by somebody who walks up the mountain, fights when he is not walking, and reads what comes up.</summary>
@@ -28,6 +29,24 @@ public sealed class OpeningLevelTests : IDisposable
         Assert.False(Player.DHero.IsHasHero(OpeningHero.All[0].ID));
         Written.Check("Game.Tests/Story/Opening.txt", told);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Foes_come_after_a_team_that_has_run_past_them_and_not_before()
+    {
+        MonsterCreator Group(int i) => Driver.Find($"Groups/Group{i}")!.Get<MonsterCreator>()!;
+        Assert.True(Until(() => Driver.Find("Arrows/Arrow0") != null && !Speech.IsHeard));
+        foreach (var foe in Group(0).Monsters.Values) foe.BeAttack(int.MaxValue / 2, false);
+        Assert.True(Until(() => Driver.Find("Arrows/Arrow1") != null));
+        Driver.Step(5 * Second);        // the camera shows the seal and comes back
+        foreach (var role in RoleManager.Instance.Roles) role.Pause();      // or they would go for the foes
+        Assert.Equal((false, true), (AreHunted(-8.5f), AreHunted(12)));
+
+        bool AreHunted(float above)
+        {
+            foreach (var role in RoleManager.Instance.Roles) role.SetPosition(Group(1).Object.WorldPosition + new Vector2(0, above));
+            return Driver.Until(() => Group(1).Monsters.Values.Any(static foe => foe.MonsterState == MonsterCon.State.ATTACK), 2);
+        }
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class StoryLineTests : IDisposable
 {
     const int Fight = 7, Patience = 9000;
 
-    static readonly Vector2 elsewhere = new(9, -23);
+    static readonly Vector2 elsewhere = new(9, -23), mill = new(-19.6f, 20.6f);
 
     readonly MainSceneGame game = new(gameServer: 1);
     readonly List<string> told = [];
@@ -48,6 +48,10 @@ public sealed class StoryLineTests : IDisposable
         ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, dialog => seenSpeakers +=
             Runtime.Current.Service<Cameras>().Main!.View.Bounds.Contains(((DialogSceneUI.DialogScene)dialog!)._tra_arr[0].WorldPosition) ? 1 : 0);
         var story = Find<MainStory_SavingVillage>();
+        // The team is at the mill when the story begins, and no fog is left between there and the first meadow.
+        foreach (string circle in (string[])["Building_1001", "Building_1019"]) game.Driver.Find(circle)!.Parent!.GetInChildren<FogCon>()!.Open();
+        RoleManager.Instance.TransmitHeros(mill + new Vector2(4, 0), null, isHealed: true);
+        game.Driver.Step(360);
         Post(GEventKey.E_UI_INTERFSACE_GETDIALOG, new DialogUI.DialogData(3081, UserData.EventType.None));
         Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(0.1f, 1));
         game.Driver.Step(60);
@@ -58,15 +62,21 @@ public sealed class StoryLineTests : IDisposable
             Post(GEventKey.E_MAIN_STORY_SAVING_VILLAGE, new Vector2(0.1f, 1));
             game.Driver.Step(10);
             int seen = 0;
+            Vector2 led = default;
             for (int frame = 0; frame < Patience && story.CurrentStep < Fight; frame++)
             {
                 game.Driver.Step();
+                if (game.Driver.Find("Fairy") is { } fairy) led = fairy.WorldPosition;
                 if (story.CurrentStep == seen) continue;
                 seen = story.CurrentStep;
                 interrupt();
             }
             Assert.Equal(Fight, story.CurrentStep);
-            if (interrupt == interruptions[0]) Assert.Equal(2, seenSpeakers);       // the bandits at the mill, and the fairy beside the team
+            if (interrupt == interruptions[0])
+            {
+                Assert.Equal(2, seenSpeakers);      // the bandits at the mill, and the fairy beside the team
+                Assert.InRange(Vector2.Distance(led, mill), 0, 2.5f);      // she stays until she is there
+            }
             UIManager.Instance.CloseUI(UIManager.UIName.Map);
             Assert.True(game.Driver.Until(() => HasReadAll() && areControlsShown && !isBlocked, 60));
         }
