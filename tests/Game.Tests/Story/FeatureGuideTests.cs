@@ -154,6 +154,7 @@ sealed class GuidedPlayer(MainSceneGame game)
         else if (Driver.IsInReach("DialogWindow/Node/Cover")) Spoken.Hear(Driver, "DialogWindow/Node/Cover", Told);
         else if (Driver.Find("GuideMask/Hand") != null)
         {
+            Assert.True(RoleManager.Instance.IsInVillage || RoleManager.Instance.Roles[0].IsPaused);       // nobody fights while it points
             var hit = Driver.Runtime.Service<Canvases>().At(Driver.PlaceOf(Driver.Find("GuideMask/Hole")!), out _);
             if (hit != null && hit.GetInParents<UIMask>() == null)
                 Spoken.Note(Told, $"press {hit.GetInParents<UIBase>()?.Object.Name ?? "Main"}/{(hit.GetInParents<Button>()?.Object ?? hit).Name}");

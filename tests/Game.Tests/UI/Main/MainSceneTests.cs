@@ -130,12 +130,15 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
     public void The_camera_comes_home_when_what_it_showed_is_done()
     {
         var game = newcomer.Game;
+        var foe = game.Driver.Find("Monsters_103")!.Get<MonsterCreator>()!.Monsters[1];
         ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(20, 0, 150));
         Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
         Assert.True(game.Sees("GuideWay/Back"));
+        Assert.True(foe.IsPaused);
         ZREvents.Instance.PostEvent(GEventKey.E_TASK_MAIN_INITID, 2);
         Assert.False(game.Sees("GuideWay/Pointer"));
         Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
+        Assert.False(foe.IsPaused);
 
         ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID_CUSTOM, new Vector3(20, 0, 150));
         Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
@@ -163,6 +166,33 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         main.ID = now;
         game.Driver.Tap("GuideWay/Back");
         Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_task_shows_the_nearest_living_foe_of_the_kind_that_is_wanted()
+    {
+        const int wanted = 102, other = 101, path = 106;
+        var game = newcomer.Game;
+        var origin = RoleManager.Instance.MoveOrigin;
+        MonsterCon Make(int kind, float above)
+        {
+            MonsterCon made = null!;
+            MonsterManager.Instance.CreateMonster(kind, origin + new Vector2(0, above), RoleManager.Instance.Object, monster => made = monster);
+            Assert.True(game.Comes(() => made != null));
+            made.IsSummon = true;       // it brings nothing
+            return made;
+        }
+        MonsterCon[] foes = [Make(wanted, 2), Make(other, 2.5f), Make(wanted, 4), Make(wanted, 5)];
+        foes[0].Die();
+        game.Driver.Step();
+        ZREvents.Instance.PostEvent(GEventKey.E_UI_INTERFSACE_GUID, path);
+        Assert.True(game.Driver.Until(() => game.Sees("GuideWay/Pointer")));
+        var shown = RoleManager.Instance.ScreenCenter - new Vector2(0, 2);
+        Assert.Same(foes[2], foes.MinBy(foe => Vector2.Distance(foe.WorldPosition, shown)));
+        game.Driver.Tap("GuideWay/Back");
+        Assert.True(game.Driver.Until(() => !game.Sees("GuideWay/Back")));
+        foreach (var foe in foes) foe.Object.Destroy();
         Assert.Empty(game.Errors);
     }
 
