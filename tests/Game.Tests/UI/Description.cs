@@ -50,14 +50,22 @@ static class Description
 
     public static string Tell(Graphic part) => part switch
     {
-        Text { Content: var words } when words.Trim().Length > 0 => $"\"{words.Replace("\n", "\\n", StringComparison.Ordinal)}\"" + (IsRed(part.Colour) ? " in red" : ""),
+        Text { Content: var words } when words.Trim().Length > 0 => $"\"{words.Replace("\n", "\\n", StringComparison.Ordinal)}\"" + Hue(part.Colour),
         Image { Sprite: null } when part.Colour == Colour.White => "a white box",        // a picture that was not set
         Image { Sprite: { } picture } image => Path.GetFileName(picture.Name)
             + (image.Mode is ImageMode.Filled or ImageMode.Bar ? image.Share.ToString(" 0%", CultureInfo.InvariantCulture) : "")
             + (image.Grey > 0 ? " in grey" : ""),
+        SkeletonGraphic when part.Get<Skeleton>() is { Puppet: { } figure } shown => $"{Path.GetFileName(figure.Name)} ({shown.Current})",
         _ => "",
     };
 
-    /// <summary>Whether a text warns of something, such as a price that is too high.</summary>
-    static bool IsRed(Colour colour) => colour.R > Math.Max(colour.G, colour.B) + 100;
+    /// <summary>The colour of a text that means something by it: how rare a thing is, or that a price is too high.</summary>
+    static string Hue(Colour colour)
+    {
+        int most = Math.Max(colour.R, Math.Max(colour.G, colour.B)), least = Math.Min(colour.R, Math.Min(colour.G, colour.B)), middle = (most + least) / 2;
+        if (most - least <= 100) return "";
+        if (colour.R == most) return colour.G > middle ? " in gold" : " in red";
+        if (colour.G == most) return " in green";
+        return colour.R > middle ? " in purple" : " in blue";
+    }
 }
