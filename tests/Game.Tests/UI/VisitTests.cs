@@ -29,13 +29,13 @@ public abstract class VisitTests : IDisposable
         string file = $"{Folder}/{visit}";
         var told = new List<string>();
         var before = Description.Of(game.Driver.Runtime);
+        game.News();        // what greeted him is no part of it
         foreach (string step in Written.Steps(file))
         {
             told.Add(step);
-            game.Tips.Clear();
             game.Driver.Runtime.Clock.Random = new(1);      // what goes on in the world draws lots as well
             Take(step);
-            told.AddRange(game.Tips.Select(static tip => $"    tip \"{tip}\""));
+            told.AddRange(game.News());
             var now = Description.Of(game.Driver.Runtime);
             told.AddRange(Description.Changes(before, now).Select(static row => "    " + row));
             before = now;

@@ -23,14 +23,12 @@ public sealed class WalkTests : IDisposable
         string file = $"Game.Tests/World/Walks/{walk}.txt";
         var told = new List<string>();
         var before = Map();
+        game.News();        // what greeted him is no part of it
         foreach (string step in Written.Steps(file))
         {
             told.Add(step);
-            game.Tips.Clear();
-            game.Heard.Clear();
             Take(Written.Words(step));
-            told.AddRange(game.Tips.Select(static tip => $"    tip \"{tip}\""));
-            if (game.Heard.Count > 0) told.Add("    heard: " + string.Join(' ', game.Heard.Distinct().Order(StringComparer.Ordinal)));
+            told.AddRange(game.News());
             var now = Map();
             told.AddRange(Description.Changes(before, now).Select(static row => "    " + row));
             before = now;

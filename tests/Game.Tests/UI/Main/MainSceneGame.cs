@@ -66,6 +66,17 @@ public sealed class MainSceneGame : IDisposable
     /// <summary>The sounds that have been played so far.</summary>
     public List<string> Heard => ((NoAudio)host.Devices.Audio).Played;
 
+    /// <summary>The tips and sounds since the last call, but for the click that belongs to every button.</summary>
+    public List<string> News()
+    {
+        string sounds = string.Join(' ', Heard.Distinct().Where(static sound => sound != GAudioKey.E_ACT_1).Order(StringComparer.Ordinal));
+        List<string> news = [.. Tips.Select(static tip => $"    tip \"{tip}\"")];
+        if (sounds != "") news.Add("    heard: " + sounds);
+        Tips.Clear();
+        Heard.Clear();
+        return news;
+    }
+
     /// <summary>
     /// Runs frames of the game. It waits after each one until the server has answered, so that a test
     /// goes the same way however busy the machine is.
