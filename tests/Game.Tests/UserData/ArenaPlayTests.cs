@@ -1,25 +1,37 @@
-/// <summary>Tests how strong the opponents in the arena are for a player near the end of the game.</summary>
-public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : IClassFixture<MainSceneGame.Veteran>
+/// <summary>Tests the way into the arena, and how strong the opponents are for a player near the end of the game.</summary>
+public sealed class ArenaPlayTests(MainSceneGame.Veteran veteran) : WindowTest(veteran.Game), IClassFixture<MainSceneGame.Veteran>
 {
-    readonly MainSceneGame game = veteran.Game;
-
-    static GUserData Player => GUserData.Instance;
+    [Fact]
+    public void Who_has_no_team_for_the_arena_yet_chooses_one_and_fights()
+    {
+        Player.DHero.TeamInfo(UserData.TeamType.Arena).Team.Clear();
+        Open(UIManager.UIName.Arena);
+        Tap("ArenaWindow/Challenge");
+        Tap("Opponent/Fight");
+        Assert.Equal([GConfigData.Instance.DLanguage.GetString("hero_team_empty_tips")], Game.Tips);
+        Tap("HeroTeamWindow/Best");
+        Tap("HeroTeamWindow/Fight");
+        Assert.True(Game.Comes(static () => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneArena)));
+        GSceneManager.Instance.LoadSceneAsync(GSceneManager.SceneMain);
+        Assert.True(Game.Comes(static () => !GSceneManager.Instance.IsInLoad));
+        Assert.Empty(Game.Errors);
+    }
 
     [Fact]
     public void Opponents_are_as_strong_as_their_power_says()
     {
         Player.DHero.TeamPowerUpdate();
-        game.Answered();
+        Game.Answered();
         var arena = Player.DArena;
         arena.ArenaEnterDataGet(null);
-        game.Answered();
+        Game.Answered();
         double own = Strength(Player.DHero.TeamInfo(UserData.TeamType.World).Team.ConvertAll(hero => (hero, Player.DHero.UserHeroInfo(hero, out var info) ? info.Level : 1)),
             (hero, profession, type) => Player.DHero.AttributeBonusValue(hero, profession, type, true) + Player.DEquip.EquipAttributeBonusValue(type)
                 + Player.DGoddessWish.GWAttributeBonusValue(type) + Player.DGem.GemAttributeBonusValue(type));
         foreach (var rival in arena.RankDataList.Where(entry => entry.isBot).Where((_, place) => place % 5 == 0).Take(5))
         {
             arena.ArenaChallengeStart(rival.userID, true, null);
-            game.Answered();
+            Game.Answered();
             arena.InitDataForAttributeBonusValue();
             double strength = Strength(arena.CurrentChallengeData!.heroes.ConvertAll(hero => (hero.ID, hero.Level)),
                 (hero, profession, type) => arena.HeroAttributeBonusValue(hero, profession, type, true) + arena.EquipAttributeBonusValue(type)
