@@ -28,7 +28,7 @@ sealed class MonsterFight
     readonly int attack, heard;
     readonly SortedDictionary<string, SortedDictionary<string, int>> record = new(StringComparer.Ordinal);
     readonly HashSet<(BattleActor, DataBuffType)> buffs = [];
-    HashSet<SceneObject> things = [];
+    HashSet<SceneObject> things = [], worn = [];
     string clip = "";
     Vector2 place;
     float way, thrust;
@@ -139,20 +139,27 @@ sealed class MonsterFight
         clip = now;
     }
 
-    /// <summary>Notes what has appeared on the field, such as warnings, shots and helpers. The helpers only stand there.</summary>
+    /// <summary>Notes what has appeared on the field, such as warnings, shots and helpers, and on bodies, such as stars round a head.</summary>
     void LookAtThings()
     {
-        var present = new HashSet<SceneObject>();
-        foreach (var parent in new[] { EffectManager.Instance.Object, BulletManager.Instance.Object, stage })
-            for (int i = 0; i < parent.ChildCount; i++)
-            {
-                var thing = parent.Child(i);
-                if (!thing.Active || thing == monster.Object || thing.Get<HitMark>() != null) continue;
-                present.Add(thing);
-                if (thing.Get<MonsterCon>() is { IsPaused: false } helper) helper.Pause();
-                if (!things.Contains(thing)) Note("shows", thing.Name);
-            }
-        things = present;
+        var (present, carried) = (new HashSet<SceneObject>(), new HashSet<SceneObject>());
+        foreach (var parent in new[] { EffectManager.Instance.Object, BulletManager.Instance.Object, stage }) LookIn(parent, "shows", things, present);
+        foreach (var hero in heroes) LookIn(hero.AnimationNode, "heroes wear", worn, carried);
+        if (monster.Alive()) LookIn(monster.AnimationNode, "wears", worn, carried);
+        (things, worn) = (present, carried);
+    }
+
+    /// <summary>Notes what is in some place now and was not there before. The monster's helpers only stand there.</summary>
+    void LookIn(SceneObject? parent, string fact, HashSet<SceneObject> before, HashSet<SceneObject> now)
+    {
+        for (int i = 0; i < parent?.ChildCount; i++)
+        {
+            var thing = parent.Child(i);
+            if (!thing.Active || thing == monster.Object || thing.Get<HitMark>() != null) continue;
+            now.Add(thing);
+            if (thing.Get<MonsterCon>() is { IsPaused: false } helper) helper.Pause();
+            if (!before.Contains(thing)) Note(fact, thing.Name);
+        }
     }
 
     void LookAtBuffs(string fact, BattleActor actor)
