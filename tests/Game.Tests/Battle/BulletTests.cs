@@ -145,6 +145,29 @@ public class BulletTests : BattleTest
         Assert.Empty(Errors);
     }
 
+    public static TheoryData<string, string, object?> Pointed => new()
+    {
+        { "BulletDirection", "arrow", null },
+        { "BulletDirectionRange", "orb_red", new BulletDirectionRange.Skill_bullet() },
+        { "BulletDirRegion", "lance", new BulletDirRegion.Skill_bullet() },
+        { "BulletDirectPenetration", "lance", new BulletDirectPenetration.SKillBullet { FlagDirect = true } },
+        { "BulletAttackFl", "orb_green", new BulletAttackFl.AttackSKill() },
+        { "BulletParabola", "axe", 2f },
+        { "BulletParabolaBao", "arrow", new BurstData() },
+        { "BulletParaTan", "flask", new BulletParaTan.BulletTan() },
+    };
+
+    [Theory, MemberData(nameof(Pointed))]
+    public void A_shot_points_to_where_it_flies(string kind, string what, object? extra)
+    {
+        BulletManager.Fire(At(Row(kind, what), new(-4, -2), extra));
+        Runtime.Steps(5);
+        var shot = manager.Object.Child(0);
+        var place = shot.WorldPosition;
+        Runtime.StepOnce();
+        Assert.InRange(Vector2.Dot(Aim.Direction(place, shot.WorldPosition), Aim.Turn(Vector2.UnitY, shot.Rotation)), 0.95f, 1.01f);
+    }
+
     [Fact]
     public void A_song_strengthens_friends_and_weakens_foes()
     {
