@@ -129,15 +129,24 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
     [Fact]
     public void In_the_fog_nobody_is_hit()
     {
-        var place = Place();
-        var monster = place.Monsters[1];
-        place.InFog();
-        game.Driver.Step();
-        Assert.DoesNotContain(monster, ActorManager.Instance.ActorInCircle(monster.HitPoint, 1, BattleLayers.Mask(BattleLayers.Monster)));
+        MonsterManager.Instance.IsCanAddMonster = false;
+        var place = Make<MonsterCreator>(game, "Clouded", """<use template="MonsterGroup" kind="102" at="-9 -25" />""");
+        place.InFog();      // before its monsters have come
+        MonsterManager.Instance.IsCanAddMonster = true;
+        Assert.True(game.Driver.Until(() => place.IsInit));
+        Assert.False(CanBeHit());
         place.OutFog();
-        game.Driver.Step();
-        Assert.Contains(monster, ActorManager.Instance.ActorInCircle(monster.HitPoint, 1, BattleLayers.Mask(BattleLayers.Monster)));
+        Assert.True(CanBeHit());
+        place.InFog();
+        Assert.False(CanBeHit());
         place.Object.DestroyNow();
+
+        bool CanBeHit()
+        {
+            var monster = place.Monsters[1];
+            game.Driver.Step();
+            return ActorManager.Instance.ActorInCircle(monster.HitPoint, 1, BattleLayers.Mask(BattleLayers.Monster)).Contains(monster);
+        }
     }
 
     [Fact]

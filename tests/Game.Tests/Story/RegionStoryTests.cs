@@ -82,7 +82,7 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
         HaveExp(someExp - player.LevelExp);     // the level has just begun
         Assert.False(Falls());
         HaveExp(Player.Data.Exp + GConfigData.Instance.DPlayerLevel.Info(player.Level + 1).Exp - 1);
-        Assert.True(Falls());
+        Assert.Equal((true, false), (Falls(), ActorManager.Instance.IsHeld));        // the last shots fly on
         Assert.False(game.Driver.Until(() => Window != null, 1.5f));
         Assert.True(game.Driver.Until(() => Window is UILevel, 1));
         UIManager.Instance.BackMain();

@@ -28,6 +28,7 @@ public sealed class DefeatTests : ModeGame
             Driver.Step(Second);
             Assert.False(Assert.Single(results).IsWin);
             Assert.All(Fighters(), static fighter => Assert.True(fighter.IsDie || fighter.IsPaused));
+            Assert.False(ActorManager.Instance.IsHeld);     // the last shots fly on
         }
         Assert.Equal(before, Reached());
         Assert.Empty(Game.Errors);
