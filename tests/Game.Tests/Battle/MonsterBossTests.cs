@@ -289,6 +289,59 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         }
     }
 
+    [Theory]
+    [InlineData(1502)]      // flames
+    [InlineData(1050)]      // a broad sweep
+    public void The_warning_of_a_blow_that_sweeps_opens_towards_its_target(int kind)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            var boss = field.Bring(kind);
+            WarnTipSector? warning = null;
+            field.Until(() =>
+            {
+                foreach (var hero in field.Heroes) hero.SetPosition(boss.WorldPosition + new Vector2(side, 0));
+                return (warning = EffectManager.Instance.Object.GetInChildren<WarnTipSector>()) != null;
+            }, 40);
+            var sector = warning!.Object.GetInChildren<SpriteRenderer>()!;
+            var middle = sector.Object.ToWorld(Aim.Turn(Vector2.UnitX, -sector.Sector / 2)) - sector.Object.WorldPosition;
+            Assert.InRange(Aim.Unit(middle).X * side, 0.9f, 1);
+            warning.Object.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void What_makes_a_monster_furious_makes_it_stronger_and_faster()
+    {
+        const int fury = 22003;
+        var monster = field.Bring(1009);
+        monster.Buff.ImmunityBuff = [];
+        (float, float, float) Force() => (monster.Attribute.Atk, monster.Get<NavAgent>()!.Speed, monster.Attribute.AttackSpeed);
+        var (strength, pace, haste) = Force();
+        monster.DoBuff(fury, 0);
+        Assert.Equal((1.4f * strength, 1.2f * pace, 1.3f * haste), Force());
+        monster.Buff.ClearBuffs();
+        field.Step(1);
+        Assert.Equal((strength, pace, haste), Force());
+    }
+
+    [Fact]
+    public void Baron_Woolbash_who_is_stunned_in_his_race_rests_before_the_next_one()
+    {
+        const int stun = 5;
+        var boss = field.Bring(1901);
+        bool IsRacing() => boss.MonsterState == MonsterCon.State.SPRINT;
+        field.Until(() => IsRacing() && boss.MoveCon.Velocity.Length() > 2, 30);
+        boss.Buff.ImmunityBuff = [];
+        boss.DoBuff(stun, 0);
+        field.Until(() => !IsRacing(), 1);
+        for (int i = 0; i < 3 * Field.Second; i++)
+        {
+            field.Step(1);
+            Assert.False(IsRacing());
+        }
+    }
+
     [Fact]
     public void Rollo_ends_his_stroll_before_he_winds_up_for_a_roll()
     {
@@ -365,8 +418,9 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     [InlineData(1009)]
     [InlineData(20510)]
     [InlineData(1074)]
-    [InlineData(1063, "attack_3")]
-    public void A_boss_whose_leap_or_run_ends_off_the_ground_comes_back_to_it(int kind, string last = "")
+    [InlineData(1063, "attack_2", "attack_3")]
+    [InlineData(1063, "skill_1_use", "skill_1_end")]
+    public void A_boss_whose_leap_or_run_ends_off_the_ground_comes_back_to_it(int kind, string run = "", string last = "")
     {
         var boss = field.Bring(kind);
         var ground = boss.Runtime.Navigation.Mesh;
@@ -375,7 +429,7 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         field.Until(() =>
         {
             foreach (var hero in field.Heroes) hero.SetPosition(wall + new Vector2(0, 2));
-            return !ground.Contains(boss.WorldPosition);
+            return !ground.Contains(boss.WorldPosition) && (run == "" || boss.ReturnName == run);
         }, 40);
         if (last == "") boss.SkillCon.Interrupt();
         else field.Until(() => boss.ReturnName == last, 3);        // it ends by itself
