@@ -96,6 +96,8 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
 
         LetGo(1.5f);
         Assert.All(team.Roles, role => Assert.NotEqual(RoleCon.State.IN_OPERATION, role.RoleState));      // by the lake there is something to fight
+        var kept = GUserData.Instance.PlayerPosition;
+        Assert.InRange(Vector2.Distance(new(kept.X, kept.Y), team.TeamPosition), 0, 3);      // there the game begins the next time
 
         team.TransmitHeros(village, null, isHealed: true);
         game.Driver.Step(5 * Second);
@@ -407,6 +409,42 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
+    public void Heroes_walk_up_to_a_tree_that_they_see_and_fell_it()
+    {
+        const string grove = """<object><MapResourceCreator InstanceIndex="98"><mapResourceInfo ID="11" /></MapResourceCreator></object>""";
+        var trees = MonsterPlaces.Make<MapResourceCreator>(game, "Grove98", grove);
+        trees.Object.WorldPosition = team.TeamPosition - new Vector2(0, 4);
+        Assert.True(game.Driver.Until(() => trees.IsInit));
+        var tree = trees.Object.GetInChildren<MapResourceCon>()!;
+        bool isFelled = game.Driver.Until(() => tree.IsDie, 20);
+        trees.Object.DestroyNow();
+        Assert.True(isFelled);
+    }
+
+    [Fact]
+    public void Whatever_gear_promises_helps_a_hero_in_a_fight()
+    {
+        var (equipment, role) = (GUserData.Instance.DEquip, team.Roles[0]);
+        DataAttributeType[] others = [DataAttributeType.None, DataAttributeType.AttackInterval, DataAttributeType.CoolingTime, DataAttributeType.HitRate];     // no piece has these
+        foreach (var attribute in Enum.GetValues<DataAttributeType>().Except(others))
+        {
+            float before = Force();
+            equipment.EquipAttributeAdd(attribute, 1000);
+            Assert.True(Force() > before, $"{attribute}");
+        }
+        equipment.EquipAttributeUpdate();
+        role.UpdateAttribute();
+
+        float Force()
+        {
+            role.UpdateAttribute();
+            var force = role.RoleAttribute;
+            return 10_000 * (force.MoveSpeed + force.AttackSpeed) + force.Atk + force.Life + force.CriticalHitRate + force.CriticalDamage + force.Evade
+                + force.Bloodsucking + force.ReduceDamage + force.ReduceDamagePecent + force.TakeDamagePecent;
+        }
+    }
+
+    [Fact]
     public void A_hero_who_is_lent_keeps_the_level_that_he_came_with()
     {
         const int level = 7;
@@ -508,9 +546,12 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     }
 
     [Fact]
-    public void The_fallen_stand_up_again()
+    public void The_fallen_stand_up_again_but_not_those_who_fought_for_the_other_side()
     {
         var role = team.Roles[0];
+        var foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
+        foe.AsMonster(60, 0);
+        foe.Die();
         while (!role.IsDie) role.BeAttack(int.MaxValue / 2, false);        // he may evade
         Assert.Equal((true, 0, RoleCon.State.DIE), (role.IsDie, role.HeroHP, role.RoleState));
         role.OperationState(true);
@@ -520,7 +561,8 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         game.Driver.Step((wait - 1) * Second);
         Assert.True(role.IsDie);
         game.Driver.Step(2 * Second);
-        Assert.Equal((false, false, role.HeroFullHP), (role.IsDie, role.AnimationCon.IsDie, role.HeroHP));
+        Assert.Equal((false, false, role.HeroFullHP, true), (role.IsDie, role.AnimationCon.IsDie, role.HeroHP, foe.IsDie));
+        foe.Destroy();
     }
 
     /// <summary>The former leader must not stay behind among the heroes who stroll about, whom foes leave alone.</summary>
