@@ -177,7 +177,8 @@ public sealed class PauseTests : ModeGame
         foreach (bool isOn in (bool[])[true, false])
         {
             Driver.Tap("AutoFight/Auto");
-            Assert.Equal(isOn, Team.IsAutoFight);
+            Driver.Step(2 * Second);
+            Assert.Equal((isOn, isOn), (Team.IsAutoFight, Game.Read("AutoFight/Auto/Left") != ""));
         }
     }
 
