@@ -137,8 +137,9 @@ public class BulletTests : BattleTest
     [Theory, MemberData(nameof(Hitting))]
     public void An_area_hits_as_often_as_it_should_and_is_gone(string kind, string what, object extra, float life, int hits)
     {
-        var (near, far, friend) = (Add(1), Add(-1), Add(0.5f, 0, GameActor.Type.ROLE));
-        BulletManager.Fire(At(Row(kind, what), new(0.5f, 0), extra) with { Life = life });
+        const int there = 10;
+        var (near, far, friend) = (Add(there + 1), Add(there - 1), Add(there + 0.5f, 0, GameActor.Type.ROLE));
+        BulletManager.Fire(At(Row(kind, what), new(there + 0.5f, 0), extra) with { Start = new(there, 0), Life = life });
         Runtime.Steps(400);
         Assert.Equal(hits, kind == "BulletParaTan" ? Hits(near) + Hits(far) : Hits(near));
         Assert.Equal((0, 0), (Hits(friend), Flying));

@@ -24,6 +24,8 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
             game.Driver.Step(Second);
             game.Driver.Find("Fight")!.DestroyNow();
             RoleManager.Instance.ClearHeroTeam([]);
+            RoleManager.Instance.TransmitHeros(new(5, 3), null, isHealed: false);       // whatever lands in the middle of the world by mistake meets nobody
+            game.Driver.Step(3 * Second);
             return game;
         }
 
