@@ -155,10 +155,11 @@ sealed class MonsterFight
         for (int i = 0; i < parent?.ChildCount; i++)
         {
             var thing = parent.Child(i);
-            if (!thing.Active || thing == monster.Object || thing.Get<HitMark>() != null) continue;
+            bool isLost = thing.WorldPosition == default;       // nobody ever is in the very middle of the world
+            if (!thing.Active || thing == monster.Object || (thing.Get<HitMark>() != null && !isLost)) continue;
             now.Add(thing);
             if (thing.Get<MonsterCon>() is { IsPaused: false } helper) helper.Pause();
-            if (!before.Contains(thing)) Note(fact, thing.Name);
+            if (!before.Contains(thing)) Note(isLost ? "misplaces" : fact, thing.Name);
         }
     }
 
