@@ -1,3 +1,4 @@
+using System.Numerics;
 using static MonsterPlaces;
 
 /// <summary>How monsters and trees live at their places on the map, far from the player's heroes.</summary>
@@ -172,6 +173,22 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
         Assert.Equal(left, boss.UI.CurrentHP);
         game.Driver.Step(10);
         Assert.Equal(left + boss.UI.FullHP / 5, boss.UI.CurrentHP);
+        boss.Object.DestroyNow();
+    }
+
+    [Fact]
+    public void A_boss_is_at_home_when_it_has_lost_its_foes_or_comes_back_to_life()
+    {
+        MonsterCon boss = null!;
+        MonsterManager.Instance.CreateMonster(1014, new(-20, -24), MonsterManager.Instance.Object, made => boss = made);
+        var home = boss.WorldPosition;
+        foreach (var comeHome in (System.Action[])[boss.SetToOrigin, () => { boss.Die(); boss.Revive(); }])
+        {
+            boss.SetPosition(home + new Vector2(3, 0));
+            comeHome();
+            game.Driver.Step(8);
+            Assert.InRange(Vector2.Distance(home, boss.WorldPosition), 0, 0.5f);
+        }
         boss.Object.DestroyNow();
     }
 }
