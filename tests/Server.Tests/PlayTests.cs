@@ -52,8 +52,11 @@ public class PlayTests
             await client.Do<Response.AbyssRankSet>(Action.AbyssRankSet, new Request.AbyssRankSet { score = 99, time = time });
             await client.Do<Response.GoddessDefenseRankSet>(Action.GoddessDefenseRankSet, new Request.GoddessDefenseRankSet { score = 99, time = time });
         }
-        Assert.Equal(1, (await fast.Do<Response.AbyssRankGet>(Action.AbyssRankGet)).data.mine.Rank);
-        Assert.Equal(1, (await slow.Do<Response.GoddessDefenseRankGet>(Action.GoddessDefenseRankGet)).data.mine.Rank);
+        foreach (var (client, abyss, vigil) in new[] { (fast, 1, 2), (slow, 2, 1) })
+        {
+            Assert.Equal(abyss, (await client.Do<Response.AbyssRankGet>(Action.AbyssRankGet)).data.mine.Rank);
+            Assert.Equal(vigil, (await client.Do<Response.GoddessDefenseRankGet>(Action.GoddessDefenseRankGet)).data.mine.Rank);
+        }
     }
 
     [Fact]
