@@ -63,6 +63,8 @@ public sealed class GroundTests : IDisposable
         var river = new GroundArea { Kind = "water", Points = Points("0,-12 0,12"), Width = 3 };
         var ground = Paint("grass", river);
         Assert.Equal(("water", "grass"), (ground.KindAt(new(1.3f, 0)), ground.KindAt(new(1.7f, 0))));
+        ground.Draw(list);
+        Assert.Equal([new(-20), new(20, -20), new(20), new(-20, 20)], Drawn().First());       // grass lies everywhere below
         Settle();
         Assert.True(Runtime.Current.Navigation.TryPathLength(new(-5, 0), new(-5, 5), out _));
         Assert.False(Runtime.Current.Navigation.TryPathLength(new(-5, 0), new(5, 0), out _));
@@ -112,6 +114,25 @@ public sealed class GroundTests : IDisposable
         Settle();
         Assert.Equal(isWalkable, Runtime.Current.Navigation.Mesh.Contains(new(2, 0)));
         Assert.False(Runtime.Current.Navigation.Mesh.Contains(new(7, 0)));
+    }
+
+    [Fact]
+    public void Villagers_go_to_and_fro_and_move_their_legs_all_the_way()
+    {
+        var written = host.Runtime.Templates.Source;
+        host.Runtime.Templates.Source = name =>
+            name == "Village" ? (name, """<object><use template="Villager" what="npc_elder" way="3 0" /></object>""") : written(name);
+        var villager = host.Runtime.Templates.Get("Village").Copy().Child(0);
+        var body = villager.GetInChildren<Skeleton>()!;
+        int strides = 0;
+        body.Completed += clip => strides += clip == "move" ? 1 : 0;
+        foreach (float goal in (float[])[3, 0])
+        {
+            strides = 0;
+            Assert.True(new Driver(host).Until(() => villager.Position.X == goal, 20));
+            Assert.Equal("idle", body.Current);
+            Assert.InRange(strides, 3, 9);
+        }
     }
 
     [Fact]

@@ -38,6 +38,7 @@ public sealed class SignTests(MainSceneGame.Veteran veteran) : IClassFixture<Mai
             game.Driver.Step(60);
             var signs = SignPlacer.Instance.Signs.Where(sign => sign.IsSeen).Select(sign => sign.Bounds).ToList();
             seen += signs.Count;
+            if (signs.Exists(static sign => sign.Width < 1)) wrong.Add($"{building.Object.Name}: takes no room");
             var view = game.Driver.Runtime.Service<Cameras>().Main!.View;
             var picture = view.Bounds;
             Rect[] buttons = [.. new[] { "Lower/Return", "Lower/Archers", "Side/Privilege", "SF/Menu", "SF/Rest", "SF/TaskMain", "Features/Hero" }.Select(name => Place(game.Driver.Find(name)!, view))];
