@@ -93,6 +93,9 @@ public sealed class DialogTests : UITest
         Driver.Step(190);
         Assert.Equal(["action"], told);
         Assert.Null(Driver.Find("Bubble"));
+
+        Post(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, new DialogSceneUI.DialogScene(2, speakers));
+        Assert.Equal(first, bubble.Position.X, 0.5f);       // the next dialogue begins with its own first speaker
     }
 
     [Theory]

@@ -46,11 +46,12 @@ public sealed class GuideTests : UITest
         Assert.Null(Driver.Find("Hand"));
         Pass(1);
         Assert.Equal(new Vector2(210, 90), Driver.Find("Hole")!.Rect!.Size);
-        Assert.NotNull(Driver.Find("Hand"));
+        Assert.True(Driver.Find("Hand")!.Position.X > first.Position.X);
         Driver.Tap("Second");       // in the dark
         Assert.Equal(["True"], told);
         Driver.Tap("First");
         Pass(1.5f);
+        Assert.True(Driver.Find("Hand")!.Position.X < second.Position.X);      // at the right edge it would be off the screen
         Driver.Tap("Second");
         Assert.Equal(["True", "True", "False", "False", "end GuideMap"], told);
         Assert.Null(Driver.Find("Hole"));

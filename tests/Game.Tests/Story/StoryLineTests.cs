@@ -11,7 +11,7 @@ public sealed class StoryLineTests : IDisposable
 
     static readonly Vector2 elsewhere = new(9, -23), mill = new(-19.6f, 20.6f);
 
-    readonly MainSceneGame game = new(gameServer: 1);
+    MainSceneGame game = new(gameServer: 1);
     readonly List<string> told = [];
 
     static GUserData Player => GUserData.Instance;
@@ -96,6 +96,10 @@ public sealed class StoryLineTests : IDisposable
         Assert.Equal(1, Player.DPlayer.EventNumber(UserData.EventType.IsVillageSaved));
         Assert.NotNull(game.Driver.Find("Mill/Awake"));
         Assert.Empty(game.Errors);
+
+        game = game.StartAgain(isKilled: false);
+        Assert.True(game.Sees("Mill/Awake"));
+        Assert.False(game.Sees("MillBandits"));
     }
 
     bool HasReadAll()
