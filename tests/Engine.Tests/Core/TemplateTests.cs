@@ -49,6 +49,25 @@ public class TemplateTests : RuntimeTest
     }
 
     [Theory]
+    [InlineData("rect='10 20 30 40'", 10, 20, 30, 40)]
+    [InlineData("anchor='top-left' rect='10 20 30 40'", -240, 170, 30, 40)]
+    [InlineData("anchor='0 0 1 0.5' rect='0 0 0 0'", 0, -75, 500, 150)]
+    [InlineData("box='50 60 70 80'", -165, 50, 70, 80)]
+    [InlineData("fill='1 2 3 4'", -1, 1, 496, 294)]
+    [InlineData("rect='fill'", 0, 0, 500, 300)]
+    public void A_place_given_where_a_template_is_used_replaces_its_own(string given, float x, float y, float width, float height)
+    {
+        foreach (string own in (string[])["", "rect='1 2 3 4'", "box='5 6 7 8'", "fill='9 8 7 6'"])
+        {
+            files["Card"] = $"<object {own} />";
+            files["Table"] = $"<object size='500 300'><use template='Card' {given} /></object>";
+            Runtime.Templates.Forget();
+            var card = Runtime.Templates.Get("Table").Copy().Child(0);
+            Assert.Equal((new(x, y), new(width, height)), (card.Position, card.Rect!.Size));
+        }
+    }
+
+    [Theory]
     [InlineData("<object><Probe colour='1' /></object>", "(1): Probe has no bound member 'colour'")]
     [InlineData("<object>\n<Prob /></object>", "(2): there is no component 'Prob'")]
     [InlineData("<object width='3' />", "unknown attribute 'width'")]

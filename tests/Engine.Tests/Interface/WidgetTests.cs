@@ -713,5 +713,10 @@ public class WidgetTests : IDisposable
         list.Begin(Canvas.DesignSize);
         note.Get<Text>()!.RunDraw(list, 0.5f);
         Assert.Equal(0x80808080, list.Vertices[0].Tint);        // it fades with the window around it
+        int letters = list.QuadCount;
+        note.Get<Text>()!.Outlined = true;
+        list.Begin(Canvas.DesignSize);
+        note.Get<Text>()!.RunDraw(list, 1);
+        Assert.Equal(3 * letters, list.QuadCount);      // a shadow and an outline lie below
     }
 }
