@@ -15,6 +15,7 @@ public sealed class TopOfTheGameTests() : WindowTest(new(MainSceneGame.Veterans)
             Player.DHero.UserHeroInfo(id, out var hero);
             hero!.Level = Config.DHero.MaxLevel;
         }
+        RoleManager.Instance.UpdateHeroAttribute();
         Open(UIManager.UIName.Pub);
         Tap("TavernWindow/BoardTab");
         var card = Game.Driver.Find("BoardCard")!.Get<UICardItem>()!;

@@ -17,6 +17,7 @@ public abstract class WindowTest(MainSceneGame game)
     {
         game.Driver.Tap(name);
         game.Answered();
+        AssertIsTeamUpToDate();
     }
 
     /// <summary>Goes back to the main screen, and checks that nothing has gone wrong until then.</summary>
@@ -27,5 +28,19 @@ public abstract class WindowTest(MainSceneGame game)
         string[] errors = [.. game.Errors];
         game.Errors.Clear();        // the next test begins without them
         Assert.Empty(errors);
+        AssertIsTeamUpToDate();
+    }
+
+    /// <summary>Checks that whatever strengthens heroes has strengthened those on the map as well.</summary>
+    static void AssertIsTeamUpToDate()
+    {
+        foreach (var role in RoleManager.IsInitialized ? RoleManager.Instance.Roles : [])
+        {
+            var hero = role.RoleAttribute;
+            var before = (hero.ID, hero.Level, hero.StarLevel, hero.Atk, hero.Life);
+            hero.UpdateLevel();
+            hero.RefreshAttribute();
+            Assert.Equal(before, (hero.ID, hero.Level, hero.StarLevel, hero.Atk, hero.Life));
+        }
     }
 }
