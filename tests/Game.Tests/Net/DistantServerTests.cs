@@ -66,6 +66,7 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Game.Line.Delay = (200, 500);
         Game.Line.BreakWithAnswer(lost);
         Game.Driver.Tap("Pack/Buy");
+        Assert.True(Game.Comes(() => Game.Read("Pack/Buy") == GConfigData.Instance.DLanguage.GetString("handling"), 60), "not on its way");
         Assert.True(Game.Comes(() => Owned(Diamonds) != diamonds, 60), "no goods");
         Settle();
         Assert.Equal((diamonds + 160, diamonds + 160), (Owned(Diamonds), OnServer(Game, Diamonds)));
@@ -268,6 +269,26 @@ public sealed class DistantServerTests(MainSceneGame.DistantVeteran veteran) : W
         Assert.Equal(friend, Player.DChatting.LastPrivateMessage(friend)!.sender);
         Assert.Equal(["One", "Two", "Three"], world.Bubbles.Where(static bubble => bubble.IsMyItem).Select(static bubble => bubble.ItemData.body.text));
         Close();
+    }
+
+    [Fact]
+    public void What_came_while_the_line_was_away_is_there_when_it_is_back()
+    {
+        Settle();
+        int letters = Player.DEmail.EmailCount(), invitations = Player.DFriend.FriendInviteList.Count;
+        // As if these had come meanwhile.
+        Player.Data.EmailInfos.Clear();
+        Player.DEmail.InitEmailData();
+        Player.DFriend.FriendInviteList.Clear();
+        Tap("MainUI/Menu");
+        Assert.False(Game.Sees("Sidebar/Mail/RedDot"));
+        Game.Line.Break(2);
+        Game.Driver.Step(10);
+        Settle();
+        Assert.True(letters > 0 && invitations > 0);
+        Assert.Equal((letters, invitations), (Player.DEmail.EmailCount(), Player.DFriend.FriendInviteList.Count));
+        Assert.True(Game.Sees("Sidebar/Mail/RedDot"));
+        Tap("Sidebar/Panel/CloseButton");
     }
 
     [Theory]
