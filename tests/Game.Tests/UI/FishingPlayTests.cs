@@ -1,3 +1,4 @@
+using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>Tests fishing, from the jetty to the pond, with the real map and server.</summary>
@@ -63,6 +64,8 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
             var used = new List<UIRewardItem>();
             Game.Driver.Find("FishSummaryWindow/Used")!.GetAll(used);
             Assert.Contains((Shrimp, casts), used.Select(static cell => (cell.ID, cell.Number)));
+            var kinds = Enumerable.Range(0, 4).Select(i => Game.Read($"FishSummaryWindow/FishKind/Words#{i}").Split(' ')[^1]);
+            Assert.Equal(Outing.totalFish, kinds.Sum(static number => int.Parse(number, CultureInfo.InvariantCulture)));
             Tap("FishSummaryWindow/CloseButton");
         }
         AssertIsBack();
@@ -128,6 +131,12 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         ServerCheat.Instance.TestTimeCheat(now + 7200, false, null, null);
         Game.Answered();
         Open(UIManager.UIName.FishPond);
+        var pond = new List<UIFishMove>();
+        Game.Driver.Find("FishPondWindow")!.GetAll(pond);
+        float[] places = [.. pond.Select(static fish => fish.Object.Position.X)];
+        Game.Driver.Step(180);       // longer than a fish rests
+        Assert.NotEmpty(pond);
+        Assert.DoesNotContain(pond.Zip(places), static fish => fish.First.Object.Position.X == fish.Second);
         owned = Owned(pearls);
         int waiting = int.Parse(Game.Read("FishPondWindow/Waiting/Amount"));
         Assert.InRange(waiting, 2 * fish.PearlsAnHour(4), 2 * fish.PearlsAnHour(4) + 1);
