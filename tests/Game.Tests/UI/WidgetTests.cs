@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Mosslight.Engine;
 
@@ -70,13 +71,21 @@ public sealed class WidgetTests : UITest
     }
 
     [Fact]
-    public void A_number_can_be_set_before_it_was_ever_seen()
+    public void A_number_can_be_set_before_it_was_ever_seen_and_then_runs_to_the_next_one()
     {
         var text = Make("""<object name="Counter" active="false" size="200 60"><Text /></object>""").Get<Text>()!;
         RollingNumber.On(text).Show(1200, isRolling: true);
         text.Object.Active = true;
         Driver.Step();
         Assert.Equal("1,200", text.Content);
+
+        RollingNumber.On(text).Show(5000, isRolling: true);
+        Driver.Step(10);
+        Assert.InRange(int.Parse(text.Content, NumberStyles.Number, CultureInfo.InvariantCulture), 1201, 4999);
+        Assert.InRange(text.Object.Scale.X, 1.01f, 1.2f);
+        Driver.Step(60);
+        Assert.Equal("5,000", text.Content);
+        Assert.Equal(1, text.Object.Scale.X, 0.001f);
     }
 
     public sealed class Closer : Component

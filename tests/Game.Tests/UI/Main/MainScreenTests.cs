@@ -47,6 +47,12 @@ public sealed class MainScreenTests
         chain.TaskEvent(task.TargetType, task.TargetSubType, task.TargetKey, 1);
         Assert.Equal($"1/{task.TargetValue}", game.Read("TaskMain/Count"));
 
+        // Bars show how far the next level is, and how much energy there is.
+        var levels = GConfigData.Instance.DPlayerLevel;
+        Player.DPlayer.AddExp(1, is_sync: false);
+        Assert.Equal((float)Player.DPlayer.LevelExp / levels.Info(Player.DPlayer.Level + 1).Exp, Filled("Player/Exp/Fill", 212), 0.01);
+        Assert.Equal(Math.Min(1, (float)Player.DEnergy.CurrentEnergy / levels.Info(Player.DPlayer.Level).Energy), Filled("energy_fill", 92), 0.01);
+
         // An offer counts down by the hour, the bundle by the activity that ends first.
         long now = ZRTool.UTCTimeSecondLong();
         Player.DGiftPackPush.OnGiftPackPushTrigger(null,
@@ -69,6 +75,8 @@ public sealed class MainScreenTests
         Post(GEventKey.E_UI_MAIN_SHOW, false);
         Assert.False(game.Sees("MainUI/BG"));
         Assert.Empty(game.Errors);
+
+        float Filled(string bar, float full) => game.Driver.Find(bar)!.Rect!.Width / full;
     }
 
     [Fact]
