@@ -31,6 +31,28 @@ public sealed class TavernPlayTests(MainSceneGame.Veteran veteran) : WindowTest(
     }
 
     [Fact]
+    public void Drawn_cards_say_who_is_new_and_who_came_in_pieces()
+    {
+        const int hero = 301, pieces = 3301;
+        Open(Window.Pub);
+        Tap("TavernWindow/DrawTab");
+        ZREvents.Instance.PostEvent(GEventKey.E_PUB_DRAW_CARD_REWARD, new DrawCardReward { _pubSDCList =
+        [
+            new() { _item = new() { ID = pieces, Value = GConfigData.Instance.DParameter.FragmentsForHero }, _isFragments = true },
+            new() { _item = new() { ID = pieces, Value = 2 }, _isFragments = true },
+            new() { _item = new() { ID = hero, Value = 1 }, _isNew = true },
+        ] });
+        Assert.True(Game.Comes(() => Game.Sees("HeroGetWindow/Close")));
+        Tap("HeroGetWindow/Close");
+        Assert.True(Game.Comes(() => Game.Driver.IsInReach("DrawReveal/Close")));
+        var cards = new List<DrawCardItem>();
+        Game.Driver.Find("DrawReveal")!.GetAll(cards);
+        Assert.Equal(["Owned Tag", "Tag", "New"], cards.Select(static card => string.Join(' ', ((string[])["Owned", "New", "Tag"]).Where(mark => card.Object.Find("Front/" + mark)!.Active))));
+        Tap("DrawReveal/Close");
+        Close();
+    }
+
+    [Fact]
     public void New_cards_cost_a_bell_or_diamonds()
     {
         Open(Window.Pub);
