@@ -28,7 +28,11 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         {
             Open(UIManager.UIName.Pass); // it stays open, and shows the season that runs
             Assert.Equal("3", Game.Read("PassWindow/Season/Level"));
-            if (days == 7) ReachGoal();
+            if (days == 7)
+            {
+                ReachGoal();
+                Assert.True(Game.Sees("MainUI/Benefits/RedDot"));
+            }
             int mugs = Owned(Mugs), asked = 0;
             void Count(object? isWaiting) => asked += isWaiting is true ? 1 : 0;
             ZREvents.Instance.AddAction(GEventKey.E_NET_WAIT_UI, Count);
@@ -138,6 +142,13 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         NextDay();
         Assert.Contains("1", Game.Read("ChallengeInfoWindow/Today"));
         Assert.False(Game.Driver.Find("ChallengeInfoWindow/Begin")!.Get<Mosslight.Engine.Button>()!.LooksOff);
+        Close();
+
+        Player.DDailyChallenge.NumberUse(cave);
+        Open(UIManager.UIName.Challenge);
+        Assert.Contains("0", Game.Read("ChallengeWindow/Cave/Plate/State"));
+        NextDay();
+        Assert.Contains("1", Game.Read("ChallengeWindow/Cave/Plate/State"));
         Close();
 
         var arena = Player.DArena;
