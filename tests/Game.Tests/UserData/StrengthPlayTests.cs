@@ -148,11 +148,15 @@ public sealed class StrengthPlayTests
         player.DPotion.UsePotion(new(row, config.DBuff.Info(row.BuffID), row.Time), former => isDrunk = former.Count == 0);
         game.Until(() => isDrunk);
         player.DGem.GemMosaic(gem, slot, (_, _) => player.DBuff.AutoFight(null));
-        player.DArcherTower.Start(null);
-        game.Until(() => player.Data.AutoFightDeadline > 0 && player.DArcherTower.RemingTime > 0);
-        for (int i = 0; i < 15; i++) player.DArcherTower.CountTime();
-        player.DArcherTower.End();
-        game.Until(() => !player.DArcherTower.IsInSync && !game.IsWaiting);
+        foreach (int stay in (int[])[9, 6])
+        {
+            bool isUp = false;
+            player.DArcherTower.Start(() => isUp = true);
+            game.Until(() => player.Data.AutoFightDeadline > 0 && isUp);
+            for (int i = 0; i < stay; i++) player.DArcherTower.CountTime();
+            player.DArcherTower.End();
+            game.Until(() => !player.DArcherTower.IsInSync && !game.IsWaiting);
+        }
         var gemBonus = config.DGem.Info(gem).Attr[0];
         Assert.Equal(gemBonus.val, player.DGem.GemAttributeBonusValue(gemBonus.attr));
         Assert.Empty(game.Tips.FindAll(tip => tip != config.DLanguage.GetString(config.DBuff.Info(row.BuffID).Desc)));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 /// <summary>Sends the team of a veteran across the world by its portals.</summary>
@@ -15,7 +16,11 @@ public sealed class TravelTests(MainSceneGame.Veteran veteran) : WindowTest(vete
         RoleManager.Instance.TransmitHeros(portal.Position - new Vector2(0, 12), null, isHealed: false);
         Assert.True(Game.Driver.Until(() => Game.Sees("NoTouch")) && Game.Driver.Until(() => !Game.Sees("NoTouch")));
         Open(Window.Map);
-        Tap($"MapWindow/Portal/Open#{Portals.Where(static portal => portal.IsHas).ToList().IndexOf(portal)}");
+        string way = $"MapWindow/Portal/Open#{Portals.Where(static portal => portal.IsHas).ToList().IndexOf(portal)}";
+        var (mark, plan) = (Game.Driver.Find(way)!.Parent!, Game.Driver.Find("MapWindow/Plan")!.Get<WorldView>()!);
+        var shown = plan.Centre + (plan.Object.ToLocal(mark.WorldPosition) - plan.Object.Rect!.Local.Centre) / plan.Zoom;
+        Assert.Equal(0, Vector2.Distance(portal.Position, shown), 0.1f);        // it stands where the map behind it shows the portal
+        Tap(way);
         if (region != 1) Tap("Confirm/Yes");
         Arrive(portal);
     }
