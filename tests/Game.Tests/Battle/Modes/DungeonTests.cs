@@ -123,6 +123,7 @@ public sealed class DungeonTests : ModeGame
         var results = Hear<UIDungeonFinish.FinishInfo>(GEventKey.E_UI_DUNGEON_FINISH);
         Until(() => HasReadAll() && Game.Sees("HeroSupport/Node"), "the guest's name", 60);
         Until(() => Driver.Find("HeroSupport/Painting")?.GetInChildren<Image>() != null, "the guest's picture", 1);
+        Assert.NotEqual("", Game.Read("HeroSupport/Words/Name"));
         if (cellar == 9000) Assert.All(RoleManager.Instance.Roles, static role => Assert.True(role.IsPaused));      // the fight waits
         Until(() => HasReadAll() && RoleManager.Instance.IsHasHeroSupport && !Game.Sees("HeroSupport/Node"), "the guest", 60);
         FightFast();
