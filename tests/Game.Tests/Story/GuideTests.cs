@@ -200,6 +200,10 @@ public sealed class GuideTests : UITest
         Pass(0.4f);
         Assert.False(UIManager.Instance.IsUIOnShowing(UIManager.UIName.FeatureUnlock));
         Assert.Equal([$"end {(DataUnlockInfoID)id}", "action"], told);
+
+        UIManager.Instance.OpenUI(UIManager.UIName.FeatureUnlock, new FeatureUnlock.FeatureUnlockParam((DataUnlockInfoID)id, null));
+        Pass(0.2f);
+        Assert.Equal(0, Driver.Find("Icon")!.Position.X);        // the next one begins where this one did
     }
 
     [Fact]
