@@ -1,3 +1,6 @@
+using System.Collections;
+using System.Reflection;
+
 /// <summary>Tests what happens when the player logs out in the middle of something, or his account is used elsewhere.</summary>
 public sealed class LogoutTests
 {
@@ -50,8 +53,10 @@ public sealed class LogoutTests
         Assert.Equal(coins, GUserData.Instance.DItem.ItemValue(coin));
         if (isLogOut)
         {
+            GUserData.Instance.DChatting.PrivateDialogs[1] = new();
             GUserData.Instance.Logout(GUserData.LogoutType.Manual);
             Assert.True(game.Comes(() => GSceneManager.Instance.IsCurrentScene(GSceneManager.SceneLogin)));
+            AssertIsForgotten();
         }
         game = game.StartAgain(isKilled: isLogOut);
         Assert.Equal(coins + amount, GUserData.Instance.DItem.ItemValue(coin));
@@ -69,5 +74,20 @@ public sealed class LogoutTests
         GUserData.Instance.Logout(GUserData.LogoutType.UserKickOut);
         game.Driver.Step(30);
         Assert.True(game.Driver.IsInReach("LogInAgain"));
+    }
+
+    /// <summary>Checks that nothing of a player is left for the next one who logs in.</summary>
+    static void AssertIsForgotten()
+    {
+        // The one holds empty teams, the other is worked out anew each time.
+        string[] harmless = ["_dic_team_datas", "powers"];
+        var parts = GUserData.Instance.UserDatas;
+        var all = parts.Concat(parts.SelectMany(static part => Fields(part).Select(field => field.GetValue(part)).OfType<GUserDataBase>()));
+        Assert.Empty(from part in all
+            from field in Fields(part)
+            where !harmless.Contains(field.Name) && field.GetValue(part) is ICollection { Count: > 0 } and not Array
+            select $"{part.GetType().Name}.{field.Name}");
+
+        static FieldInfo[] Fields(GUserDataBase part) => part.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
     }
 }
