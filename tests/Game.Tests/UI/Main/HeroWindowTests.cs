@@ -27,9 +27,11 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         Assert.True(Player.DHero.UserHeroInfo(hero, out var record));
         var (level, star) = (record.Level, record.StarLevel);
 
+        var onTheMap = RoleManager.Instance.Roles.Find(role => role.RoleAttribute.ID == hero)!.RoleAttribute;
         driver.Tap("LevelUp");
         game.Answered();
         Assert.Equal((level + 1, $"Lv.{level + 1}"), (record.Level, game.Read("LevelPage/Level")));
+        Assert.Equal(record.Level, onTheMap.Level);
 
         driver.Tap("StarTab");
         driver.Step();
@@ -39,11 +41,10 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         Assert.Contains(Text("lack_of_piece"), game.Tips);
 
         Player.DItem.AddItem(GConfigData.Instance.DHero.HeroFragment(hero), 100, false, true, false);
-        var onTheMap = RoleManager.Instance.Roles.Find(role => role.RoleAttribute.ID == hero)!.RoleAttribute;
         driver.Tap("RaiseStar");
         game.Answered();
         Assert.Equal(star + 1, record.StarLevel);
-        Assert.Equal((record.Level, star + 1), (onTheMap.Level, onTheMap.StarLevel));
+        Assert.Equal(star + 1, onTheMap.StarLevel);
         foreach (var (stars, shown) in new[] { (star, "Before"), (star + 1, "After") })
             Assert.Equal(GConfigData.Instance.DHero.HeroAttack(hero, record.Level, stars).Grouped(), game.Read("HeroRaised/Attack/" + shown));
         driver.Tap("HeroRaised/Go");
