@@ -488,6 +488,15 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
         Assert.Equal((false, 0), (skill.PlayBigSkil, Lost(hero)));
     }
 
+    [Fact]
+    public void Those_who_strike_from_near_begin_a_battle_in_front()
+    {
+        RoleCon archer = Hero(2), knight = Hero(1), spearman = Hero(3);
+        Formation.Take([archer, knight, spearman], team.MoveOrigin, ahead: Vector2.UnitX);
+        Assert.All([knight, spearman], near => Assert.True(near.WorldPosition.X > archer.WorldPosition.X + 0.8f));
+        Assert.True(Vector2.Distance(knight.WorldPosition, spearman.WorldPosition) > 1);
+    }
+
     static readonly int[] closeFighters = [1, 3, 4, 101, 103, 104];
 
     [Theory]
