@@ -140,7 +140,8 @@ public sealed partial class HeroSkillTests
         drawings.Clear();
         foreach (var scene in game.Driver.Runtime.Scenes.Loaded)
             foreach (var root in scene.Roots) root.GetAll(drawings);
-        return [.. drawings.Select(static drawing => (drawing.Puppet?.Name.Replace("fx/", "") ?? "") + (drawing.Object.WorldPosition == default ? " in the wrong place" : ""))];
+        return [.. drawings.Select(static drawing =>
+            (drawing.Puppet?.Name.Replace("fx/", "") ?? "") + (drawing.Object.WorldPosition == default ? " in the wrong place" : ""))];
     }
 
     /// <summary>A wounded friend who has nobody to fight.</summary>

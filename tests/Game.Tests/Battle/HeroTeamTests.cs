@@ -425,7 +425,8 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     public void Whatever_gear_promises_helps_a_hero_in_a_fight()
     {
         var (equipment, role) = (GUserData.Instance.DEquip, team.Roles[0]);
-        DataAttributeType[] others = [DataAttributeType.None, DataAttributeType.AttackInterval, DataAttributeType.CoolingTime, DataAttributeType.HitRate];     // no piece has these
+        DataAttributeType[] others =        // no piece has these
+            [DataAttributeType.None, DataAttributeType.AttackInterval, DataAttributeType.CoolingTime, DataAttributeType.HitRate];
         foreach (var attribute in Enum.GetValues<DataAttributeType>().Except(others))
         {
             float before = Force();
