@@ -148,6 +148,23 @@ public sealed partial class HeroSkillTests(HeroSkillTests.Field field) : IClassF
         Assert.False(foe.Buff.IsInControlled);
     }
 
+    [Theory]
+    [InlineData(213)]
+    [InlineData(310)]
+    public void What_a_hero_lends_his_friends_ends_when_he_falls(int id)
+    {
+        var (hero, friend) = (Hero(id), Friend(-0.8f, -1));
+        friend.Buff.ImmunityBuff = [];
+        Foe(1);
+        var second = hero.SkillCon.Second;
+        var lent = GConfigData.Instance.DBuff.Info((int)Param(second.ID, "Buff")).Type;
+        second.MakeReady();
+        Assert.True(game.Driver.Until(() => friend.Buff.IsHasBuff(lent), 5));
+        hero.Die();
+        game.Driver.Step(2);
+        Assert.False(friend.Buff.IsHasBuff(lent));
+    }
+
     /// <param name="times">How often the one foe is hit.</param>
     /// <param name="help">The parameter of the skill that says how much the hero heals himself; empty if he does not.</param>
     [Theory]

@@ -332,6 +332,10 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     {
         var (fallen, wounded) = (team.Roles[^1], team.Roles[0]);
         fallen.Die();
+        Post(GEventKey.E_VILLAGE_IN, team.Village!);
+        Assert.False(fallen.IsDie);
+        Post(GEventKey.E_VILLAGE_OUT);
+        fallen.Die();
         wounded.UI.SetHp(1, wounded.HeroFullHP);
         game.Driver.Step(Second);
         team.TransmitHeros(village + new Vector2(0, 4), null, isHealed: true);
@@ -549,10 +553,17 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
     [Fact]
     public void The_fallen_stand_up_again_but_not_those_who_fought_for_the_other_side()
     {
+        const int draught = 2604;
         var role = team.Roles[0];
         var foe = team.CreateRole(1, team.MoveOrigin + new Vector2(0, 3), team.Object)!;
         foe.AsMonster(60, 0);
         foe.Die();
+        var (config, life) = (GConfigData.Instance, role.HeroFullHP);
+        var potion = config.DPotion.Info(draught);
+        team.UsePotion(new(potion, config.DBuff.Info(potion.BuffID), potion.Time), null);
+        game.Answered();
+        int more = role.HeroFullHP;
+        Assert.True(more > life);
         while (!role.IsDie) role.BeAttack(int.MaxValue / 2, false);        // he may evade
         Assert.Equal((true, 0, RoleCon.State.DIE), (role.IsDie, role.HeroHP, role.RoleState));
         role.OperationState(true);
@@ -562,8 +573,10 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         game.Driver.Step((wait - 1) * Second);
         Assert.True(role.IsDie);
         game.Driver.Step(2 * Second);
-        Assert.Equal((false, false, role.HeroFullHP, true), (role.IsDie, role.AnimationCon.IsDie, role.HeroHP, foe.IsDie));
+        Assert.Equal((false, false, more, more, true), (role.IsDie, role.AnimationCon.IsDie, role.HeroFullHP, role.HeroHP, foe.IsDie));
         foe.Destroy();
+        foreach (var working in GUserData.Instance.DPotion.CurrentPotionBuff.Values) working.Timer = 1;
+        Assert.True(game.Driver.Until(() => role.HeroFullHP == life));
     }
 
     /// <summary>The former leader must not stay behind among the heroes who stroll about, whom foes leave alone.</summary>
