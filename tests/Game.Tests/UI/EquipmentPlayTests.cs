@@ -8,6 +8,8 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
     [Fact]
     public void A_piece_is_worn_strengthened_and_reset()
     {
+        Player.DEquip.EquipGet(GConfigData.Instance.DEquip.DicData.Values.First(static row =>
+            row is { Position: DataEquipPosition.Weapon, Quality: DataQuality.White } && row.Lv > Player.DPlayer.Level).ID);
         Open(UIManager.UIName.Equip);
         Tap("Weapon/Tap");
         var pieces = Game.Driver.Find("EquipPieces")!.GetInChildren<UIEquipList>()!;
@@ -16,6 +18,10 @@ public sealed class EquipmentPlayTests(MainSceneGame.Veteran veteran) : WindowTe
         int id = orange.ID;
         Assert.True(worn.IsEquip);
         Assert.False(Game.Sees("Wear"));
+        var heavy = pieces.Items.ToArray().First(static item => !item.IsUnlock);
+        Game.Driver.Tap(Game.Driver.PlaceOf(heavy.Object));
+        Tap("Wear");
+        Assert.Equal((false, GConfigData.Instance.DLanguage.GetString("lack_of_lv")), (heavy.IsEquip, Game.Tips[^1]));
 
         Game.Driver.Tap(Game.Driver.PlaceOf(orange.Object));
         Tap("Wear");

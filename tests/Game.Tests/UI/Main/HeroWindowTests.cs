@@ -60,14 +60,17 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
     }
 
     [Fact]
-    public void Every_level_brings_the_power_that_was_promised_also_one_with_a_talent()
+    public void Every_level_brings_the_power_that_was_promised_up_to_a_breakthrough()
     {
         var (game, heroes) = (veteran.Game, GConfigData.Instance.DHero);
+        Player.DPlayer.AddExp(1_000_000, is_sync: true);
+        game.Answered();
+        game.PutWindowsAway();
         int hero = Player.DHero.UserHeros().MinBy(id => Player.DHero.UserHeroInfo(id, out var own) ? own.Level : 0);
         Assert.True(Player.DHero.UserHeroInfo(hero, out var record));
         UIManager.Instance.OpenUI(UIManager.UIName.Upgrade, new UIHeroUpgrade.OpenInfo(0, [hero], true));
         game.Driver.Tap("LevelTab");
-        for (int i = 0; i < 5; i++)
+        while (!game.Sees("HeroRaised"))
         {
             foreach (var cost in heroes.HeroUpgradeConsumeList(record.Level + 1)) Player.DItem.AddItem(cost.ID, cost.Value, false, true, false);
             game.Driver.Step(40);
@@ -78,8 +81,11 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
             Assert.Equal(level + 1, record.Level);
             Assert.Equal(GConfigData.Instance.DLanguage.GetStringFormat("hero_power_gain", (heroes.HeroPower(hero) - power).Grouped()), promised);
             game.Driver.Step(40);
-            if (game.Sees("HeroRaised")) game.Driver.Tap("HeroRaised/Go");
+            Assert.Equal(heroes.IsHeroNeedBreak(level + 1), game.Sees("HeroRaised"));
         }
+        Assert.Equal(("Breakthrough +3", "Breakthrough +4"), (game.Read("Breaks/Before"), game.Read("Breaks/After")));
+        Assert.False(game.Sees("HeroRaised/Skill") || game.Sees("HeroRaised/Stars"));
+        game.Driver.Tap("HeroRaised/Go");
 
         var price = heroes.HeroUpgradeConsumeList(record.Level + 1)[0];
         int reached = record.Level, owned = Player.DItem.ItemValue(price.ID);

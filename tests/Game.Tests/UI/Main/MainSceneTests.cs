@@ -93,6 +93,24 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
     }
 
     [Fact]
+    public void A_hero_whose_fragments_are_all_found_is_called_from_the_list()
+    {
+        const int eira = 102;
+        var (game, player) = (newcomer.Game, GUserData.Instance);
+        var row = GConfigData.Instance.DHero.Info(eira);
+        player.DItem.AddItem(row.Fragments, row.Compose, false, true, false);
+        game.Driver.Runtime.MainQueue.Post(() => UIManager.Instance.OpenUI(UIManager.UIName.Hero));
+        game.Answered();
+        game.Driver.Tap("HeroItem/Recruit");
+        game.Answered();
+        Assert.Equal((true, 0), (player.DHero.IsHasHero(eira), player.DItem.ItemValue(row.Fragments)));
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString(row.Name), game.Read("HeroGetWindow/Name"));
+        Assert.False(game.Sees("HeroItem/Recruit"));
+        game.PutWindowsAway();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Who_asks_how_to_rise_is_told_and_not_led_to_tasks_that_are_still_closed()
     {
         var game = newcomer.Game;
