@@ -4,7 +4,7 @@ using Mosslight.Engine;
 /// <summary>A new player's way through Lantern Meadow, with the real map and server.</summary>
 public sealed class MeadowTests : IDisposable
 {
-    const int Second = 60, Coin = 2001, Ore = 2100, Timber = 2102, BlueBerry = 2130, GoldMine = 5001, WellCircle = 1001;
+    const int Second = 60, Coin = 2001, Ore = 2100, StoneBlock = 2101, Timber = 2102, BlueBerry = 2130, GoldMine = 5001, WoodPortal = 3012, WellCircle = 1001;
     const string BuildButton = "Building_1001/Label/Board/Panel/Open/Build";
 
     readonly MainSceneGame game = new(gameServer: 1);
@@ -46,6 +46,9 @@ public sealed class MeadowTests : IDisposable
         Assert.True(circle.UI.IsOnBuilding(circle.UI.Object.WorldPosition - new Vector2(0, 0.6f)));      // a tap on its lower stones counts, too
 
         BeAtTask(104);
+        Give(Timber, -Player.DItem.ItemValue(Timber));
+        game.Driver.Tap(BuildButton);
+        Assert.True(game.Driver.Until(() => game.Tips.Contains("Timber: you need more."), 5));
         Give(Timber, 15 - Player.DItem.ItemValue(Timber));
         Assert.True(BuildUntil(() => circle.UI.ConsumeItems[0].Number == 5));
         Assert.Equal(5, circle.UI.ConsumeItems[0].Number);
@@ -148,6 +151,11 @@ public sealed class MeadowTests : IDisposable
             Assert.False(game.Driver.Until(() => chest.Object.Active, 1.9f));
         }
         Assert.True(game.Comes(() => chest.Object.Active));
+        parameter.TreasureHideDistance = 0;     // the team has gone too far
+        game.Driver.Step();
+        Assert.False(chest.Object.Active);
+        parameter.TreasureHideDistance = 1000;
+        Assert.True(game.Comes(() => chest.Object.Active));
         Assert.True(game.Driver.Until(() => chest.Object.GetInChildren<BuildingUI>() != null));      // it has opened its eyes
         chest.Object.GetInChildren<BuildingUI>()!.Tap();
         Assert.Equal((true, false), (UIManager.Instance.IsUIOnShowing(UIManager.UIName.Treasure), chest.Object.Active));
@@ -241,12 +249,20 @@ public sealed class MeadowTests : IDisposable
         UIManager.Instance.BackMain();
         Assert.True(costs.Active);
 
-        ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, GoldMine);
+        foreach (int building in new[] { GoldMine, WoodPortal }) ZREvents.Instance.PostEvent(GEventKey.E_BUILDING_CALL_BUILD, building);
         int coins = Player.DItem.ItemValue(Coin);
         RoleManager.Instance.TransmitHeros(Find<BuildingGlod>("Building_5001").RoleMovePosition, null, isHealed: false);
         game.Driver.Step(20 * Second);
         Assert.InRange(Player.DItem.ItemValue(Coin), coins + 80, coins + 100);     // a new gold mine is full
         Assert.Equal(0, Player.DBuilding.GetBuildingData(GoldMine).Value1);
+        Assert.Contains("The way to the Whispering Wood is open!", game.Tips);
+
+        Find<BuildingCon>("Building_5001").UI.Tap();
+        game.Driver.Step(30);
+        foreach (int item in new[] { Timber, Ore }) Give(item, 500);
+        game.Driver.Tap("BuildingUpgradeWindow/Upgrade");
+        Assert.Equal(2, Player.DBuilding.GetBuildingData(GoldMine).Level);
+        Assert.Equal("0/112", Find<BuildingCon>("Building_5001").UI.Object.Find("Board/Panel/Counter/Number")!.Get<Text>()!.Content);
         Assert.Empty(game.Errors);
     }
 
@@ -261,6 +277,12 @@ public sealed class MeadowTests : IDisposable
         herb.ClickButton();
         game.Answered();
         Assert.InRange(Player.DItem.ItemValue(BlueBerry), 2, 4);
+        var vein = Find<BuildingOre>("Ore_1");
+        Assert.True(game.Driver.Until(() => vein.IsShow));
+        int blocks = Player.DItem.ItemValue(StoneBlock);
+        vein.ClickButton();
+        game.Answered();
+        Assert.InRange(Player.DItem.ItemValue(StoneBlock), blocks + 4, blocks + 6);
         Assert.True(game.Driver.Until(() => !herb.IsShow));
         Assert.Equal(free + 1, FreeSpots());
         Runtime.Current.Clock.Scale = 50;

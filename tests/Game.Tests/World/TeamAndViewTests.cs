@@ -79,10 +79,15 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         Travel(byTheGate);
         game.Driver.Tap("Return");
         game.Driver.Step();
+        var door = BuildManager.Instance.DoorTarget!;
+        ActorManager.Instance.NearestActor(byTheGate, 50, BattleLayers.Mask(BattleLayers.Monster), GameActor.Type.MONSTER)!.SetPosition(door.GetPosition());
+        Assert.True(game.Driver.Until(() => door.MonsterNumber > 0));
+        game.Driver.Tap("DoorAway");
+        Assert.Equal((false, GConfigData.Instance.DLanguage.GetString("kill_nearby_monsters")), (team.IsTravelling, game.Tips[^1]));
         Assert.True(game.Driver.Until(() =>
         {
             foreach (var foe in ActorManager.Instance.ActorInCircle(byTheGate, 9, BattleLayers.Mask(BattleLayers.Monster))) foe.BeAttack(int.MaxValue / 2, false);
-            return BuildManager.Instance.DoorTarget!.MonsterNumber == 0;        // or it would stay shut
+            return door.MonsterNumber == 0;        // or it would stay shut
         }));
         Take("DoorAway");
         Assert.InRange(Vector2.Distance(team.TeamPosition, BuildManager.Instance.DoorOrigin!.GetPosition()), 0, 4);
