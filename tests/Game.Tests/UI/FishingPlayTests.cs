@@ -2,7 +2,7 @@ using System.Globalization;
 using Mosslight.Engine;
 
 /// <summary>Tests fishing, from the jetty to the pond, with the real map and server.</summary>
-public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans)), IDisposable
+public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, luck: new(7))), IDisposable
 {
     const int Shrimp = 2123, ShrimpBait = 3, Energy = 5;
 
@@ -30,10 +30,10 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
 
         int bait = Player.DItem.ItemValue(Shrimp), energy = Player.DEnergy.CurrentEnergy, casts = 0;
         Tap("Ready/Cast");
-        while (casts < 4)
+        while (casts < 4)       // with this luck two fish bite and two do not, each time one of them while he looks elsewhere
         {
             int before = Player.DItem.ItemValue(Shrimp);
-            Open(UIManager.UIName.FishTitle);       // the line stays out meanwhile, and what bites is shown afterwards
+            if (casts % 2 == 0) Open(UIManager.UIName.FishTitle);       // the line stays out meanwhile, and what bites is shown afterwards
             Assert.True(Game.Driver.Until(() => Player.DItem.ItemValue(Shrimp) < before, 60));
             casts++;
             Game.Answered();
@@ -158,9 +158,12 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans))
         void Decide(int old, int caught)
         {
             int before = Owned(pearls);
-            Open(UIManager.UIName.FishReplace, new UIFishReplace.ReplaceFish(old, caught));
+            Open(UIManager.UIName.Fishing);     // asks what he left undecided
             Tap(IsFiner(caught, old) ? "FishReplaceWindow/Swap/Button" : "FishReplaceWindow/Sell/Button");
             Assert.True(Owned(pearls) > before);
+            Close();
+            Game.Answered();
+            Close();        // the account of what he has caught
         }
 
         void Do(Action<System.Action> request)
