@@ -43,12 +43,14 @@ public sealed class LogoutTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Loot_that_still_lies_there_goes_with_the_player(bool isLogOut)
+    public void Loot_that_still_lies_there_goes_with_the_player_and_his_door_stays(bool isLogOut)
     {
         const int coin = 2001, amount = 70;
         var game = new MainSceneGame(MainSceneGame.Veterans);
         int coins = GUserData.Instance.DItem.ItemValue(coin);
         DropManager.Instance.AddItem(coin, amount, RoleManager.Instance.MoveOrigin, RoleManager.Instance.MoveOrigin);
+        ZREvents.Instance.PostEvent(GEventKey.E_TRANSMIT_DOOR_SHOW);
+        var door = BuildManager.Instance.DoorTarget!.GetPosition();
         game.Driver.Step(10);
         Assert.Equal(coins, GUserData.Instance.DItem.ItemValue(coin));
         if (isLogOut)
@@ -60,6 +62,7 @@ public sealed class LogoutTests
         }
         game = game.StartAgain(isKilled: isLogOut);
         Assert.Equal(coins + amount, GUserData.Instance.DItem.ItemValue(coin));
+        Assert.Equal((true, door), (BuildManager.Instance.DoorTarget!.IsShow, BuildManager.Instance.DoorTarget.GetPosition()));
         game.Dispose();
     }
 
