@@ -149,6 +149,8 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Tap("BagWindow/DecomposeAll");
         Tap("Confirm/Yes");
         Assert.Equal(gear.Count - 1 - spare, Player.DEquip.Count);
+        Tap("BagWindow/DecomposeAll");
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString("get_equip"), Game.Tips[^1]);
 
         Tap("Tabs/Props");
         var props = PackList.Of(DItemLabel.Prop, Player);

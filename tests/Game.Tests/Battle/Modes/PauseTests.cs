@@ -36,6 +36,8 @@ public sealed class PauseTests : ModeGame
         Load(GSceneManager.SceneDungeonTreasure);
         Until(() => Team.Roles.Count > 0 && Game.Sees("Hud/Upper/Pause"), "the heroes");
         Assert.All(Fighters(), static fighter => Assert.True(fighter.IsPaused));        // they look around first
+        Driver.Tap("AutoFight/Auto");
+        Assert.Equal([GConfigData.Instance.DLanguage.GetString("ui_the_fight_has_not_begun")], Game.Tips);
         Driver.Tap("Hud/Upper/Pause");
         Driver.Step(3 * Second);        // by now it would have begun
         Assert.Contains(Fighters(), actor => actor is MonsterCon);
@@ -173,13 +175,19 @@ public sealed class PauseTests : ModeGame
         Driver.Tap("AutoFightOffer/Panel/NotNow");
         Assert.All(Fighters(), fighter => Assert.Equal(fighter.IsDie && fighter is MonsterCon, fighter.IsPaused));
 
-        Player.Data.AutoFightDeadline = int.MaxValue;       // he has bought some
-        foreach (bool isOn in (bool[])[true, false])
+        Driver.Tap("AutoFight/Auto");
+        Driver.Step(30);
+        Driver.Tap("AutoFightOffer/Panel/Watch");
+        Until(() => Team.IsAutoFight, "auto fight");
+        foreach (bool isOn in (bool[])[false, true])
         {
             Driver.Tap("AutoFight/Auto");
             Driver.Step(2 * Second);
             Assert.Equal((isOn, isOn), (Team.IsAutoFight, Game.Read("AutoFight/Auto/Left") != ""));
         }
+        Player.Data.AutoFightDeadline = 0;      // his minutes are over
+        Driver.Step(2 * Second);
+        Assert.False(Team.IsAutoFight);
     }
 
     [Fact]
