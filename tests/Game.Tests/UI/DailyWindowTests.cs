@@ -159,6 +159,12 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Tap("Confirm/Yes");
         Assert.Equal(owned - 1, Owned(potion));
         Assert.Contains(Player.DPotion.CurrentPotionBuff.Values, working => working.PotionConfig.ID == potion);
+        foreach (int kind in (int[])[1, 2, 3])      // there are three strengths of each
+        {
+            Tap($"BagWindow/Cell#{place + 3 * kind}");
+            Tap("Confirm/Yes");
+        }
+        Assert.Equal((3, GConfigData.Instance.DLanguage.GetString("potion_use_limit")), (Player.DPotion.CurrentPotionBuff.Count, Game.Tips[^1]));
         Assert.Empty(Game.Errors);
 
         static bool IsSpare(UserData.Equip piece) => !piece.IsEquip && GConfigData.Instance.DEquip.Info(piece.ID).Quality != DataQuality.Orange;
