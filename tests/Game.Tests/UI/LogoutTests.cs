@@ -87,9 +87,9 @@ public sealed class LogoutTests
         var parts = GUserData.Instance.UserDatas;
         var all = parts.Concat(parts.SelectMany(static part => Fields(part).Select(field => field.GetValue(part)).OfType<GUserDataBase>()));
         Assert.Empty(from part in all
-            from field in Fields(part)
-            where !harmless.Contains(field.Name) && field.GetValue(part) is ICollection { Count: > 0 } and not Array
-            select $"{part.GetType().Name}.{field.Name}");
+                     from field in Fields(part)
+                     where !harmless.Contains(field.Name) && field.GetValue(part) is ICollection { Count: > 0 } and not Array
+                     select $"{part.GetType().Name}.{field.Name}");
 
         static FieldInfo[] Fields(GUserDataBase part) => part.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
     }
