@@ -718,5 +718,8 @@ public class WidgetTests : IDisposable
         list.Begin(Canvas.DesignSize);
         note.Get<Text>()!.RunDraw(list, 1);
         Assert.Equal(3 * letters, list.QuadCount);      // a shadow and an outline lie below
+        int before = list.QuadCount;
+        note.Add<Image>().RunDraw(list, 0.5f);
+        Assert.Equal(0x80808080, list.Vertices[before * 4].Tint);
     }
 }
