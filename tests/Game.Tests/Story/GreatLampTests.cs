@@ -19,9 +19,24 @@ public sealed class GreatLampTests : IDisposable
     bool Until(Func<bool> hasHappened) => game.Comes(() =>
     {
         if (UIManager.Instance.CurrentUI() is { } window and not DialogIconUI) window.Close();      // a new level, for instance
-        else if (game.Driver.IsInReach(Talk)) game.Driver.Tap(Talk);
+        else if (game.Driver.IsInReach(Talk))
+        {
+            Assert.InRange(Speakers, 0, 1);
+            game.Driver.Tap(Talk);
+        }
         return hasHappened();
     }, 20);
+
+    /// <summary>How many figures stand behind the words.</summary>
+    int Speakers
+    {
+        get
+        {
+            var figures = new List<Skeleton>();
+            game.Driver.Find("DialogWindow/Node/Stage")!.GetAll(figures);
+            return figures.Count;
+        }
+    }
 
     /// <summary>Claims the last task and opens a window at once.</summary>
     void Claim()
@@ -39,6 +54,7 @@ public sealed class GreatLampTests : IDisposable
     {
         Assert.True(Until(() => IsLit));
         Assert.True(game.Comes(() => game.Driver.IsInReach(Talk), 20));
+        Assert.True(game.Comes(() => Speakers == 1));
         Assert.True(IsInView);
     }
 

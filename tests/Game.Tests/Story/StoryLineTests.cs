@@ -11,8 +11,11 @@ public sealed class StoryLineTests : IDisposable
 
     static readonly Vector2 elsewhere = new(9, -23), mill = new(-19.6f, 20.6f);
 
-    MainSceneGame game = new(gameServer: 1);
+    readonly StoppedClock clock = new(new(2031, 3, 3, 12, 0, 0, TimeSpan.Zero));
+    MainSceneGame game;
     readonly List<string> told = [];
+
+    public StoryLineTests() => game = new(gameServer: 1, clock: clock);
 
     static GUserData Player => GUserData.Instance;
 
@@ -88,13 +91,17 @@ public sealed class StoryLineTests : IDisposable
         SceneObject[] speakers = [];
         ZREvents.Instance.AddAction(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, dialog => speakers = ((DialogSceneUI.DialogScene)dialog!)._tra_arr);
         guard.BeAttack(int.MaxValue / 2, false);
-        foreach (var bandit in game.Driver.Find("MillBandits")!.GetInChildren<MonsterCreator>()!.Monsters.Values) bandit.BeAttack(int.MaxValue / 2, false);
+        var bandits = game.Driver.Find("MillBandits")!.GetInChildren<MonsterCreator>()!.Monsters.Values;
+        foreach (var bandit in bandits) bandit.BeAttack(int.MaxValue / 2, false);
         game.Driver.Until(() => !story.Object.Active, 20);
         Assert.True(guard.IsDie);
         Assert.NotEmpty(speakers);
         Assert.DoesNotContain(guard.Object, speakers);
         Assert.Equal(1, Player.DPlayer.EventNumber(UserData.EventType.IsVillageSaved));
         Assert.NotNull(game.Driver.Find("Mill/Awake"));
+        clock.Now += TimeSpan.FromHours(1);
+        game.Driver.Step(60);
+        Assert.All(bandits, static bandit => Assert.True(bandit.IsDie));        // they never come back
         Assert.Empty(game.Errors);
 
         game = game.StartAgain(isKilled: false);
