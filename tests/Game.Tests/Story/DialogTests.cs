@@ -82,6 +82,7 @@ public sealed class DialogTests : UITest
         Post(GEventKey.E_UI_INTERFSACE_GET_SCENE_DIALOG, new DialogSceneUI.DialogScene(1, speakers, Act));
         var bubble = Driver.Find("Bubble")!;
         float first = bubble.Position.X;
+        Assert.True(bubble.Position.Y > 0);     // over his head
         Driver.Step(60);
         Driver.Tap("Bubble");       // the next line has some seconds of its own
         Assert.Equal(200, bubble.Position.X - first, 0.5f);
