@@ -51,6 +51,11 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         driver.Step();
         Assert.False(game.Sees("HeroRaised"));
 
+        driver.Tap("HeroUpgradeWindow/ItemCounter#2");      // the diamonds', with a plus
+        driver.Step(30);
+        Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.Shop));
+        driver.Key(Key.Escape);
+        driver.Step(30);
         driver.Tap("HeroUpgradeWindow/CloseButton");
         driver.Step(30);
         driver.Tap("HeroWindow/CloseButton");
