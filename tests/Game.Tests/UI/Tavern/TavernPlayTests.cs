@@ -36,15 +36,16 @@ public sealed class TavernPlayTests(MainSceneGame.Veteran veteran) : WindowTest(
         const int hero = 301, pieces = 3301;
         Open(Window.Pub);
         Tap("TavernWindow/DrawTab");
-        ZREvents.Instance.PostEvent(GEventKey.E_PUB_DRAW_CARD_REWARD, new DrawCardReward
+        var drawn = new DrawCardReward
         {
             _pubSDCList =
-        [
-            new() { _item = new() { ID = pieces, Value = GConfigData.Instance.DParameter.FragmentsForHero }, _isFragments = true },
-            new() { _item = new() { ID = pieces, Value = 2 }, _isFragments = true },
-            new() { _item = new() { ID = hero, Value = 1 }, _isNew = true },
-        ]
-        });
+            [
+                new() { _item = new() { ID = pieces, Value = GConfigData.Instance.DParameter.FragmentsForHero }, _isFragments = true },
+                new() { _item = new() { ID = pieces, Value = 2 }, _isFragments = true },
+                new() { _item = new() { ID = hero, Value = 1 }, _isNew = true },
+            ],
+        };
+        ZREvents.Instance.PostEvent(GEventKey.E_PUB_DRAW_CARD_REWARD, drawn);
         Assert.True(Game.Comes(() => Game.Sees("HeroGetWindow/Close")));
         Tap("HeroGetWindow/Close");
         Assert.True(Game.Comes(() => Game.Driver.IsInReach("DrawReveal/Close")));
