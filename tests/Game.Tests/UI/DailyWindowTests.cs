@@ -74,6 +74,13 @@ public sealed class DailyWindowTests : WindowTest, IClassFixture<MainSceneGame.V
         Open(Window.TaskDaily);
         var tasks = Player.DTask.DailyCon;
         Assert.True(tasks.IsShowRedDot(DataTaskDailyType.Daily));
+
+        // The team fights on behind the window, and so fulfils another task.
+        var other = tasks.TaskWeek.Tasks.Values.First(static task => task.TaskState == TaskItemBase.State.Doing);
+        other.SetState(TaskItemBase.State.Finish);
+        Assert.True(Game.Sees("TasksWindow/Weekly/RedDot"));
+        other.SetState(TaskItemBase.State.Doing);
+
         Tap("TasksWindow/Tasks/Task/Claim");
         int score = tasks.TaskDailyScore(DataTaskDailyType.Daily);
         Assert.InRange(score, 20, 30);      // other tests may have finished another task
