@@ -159,6 +159,8 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
         {
             int before = Owned(pearls);
             Open(UIManager.UIName.Fishing);     // asks what he left undecided
+            var quality = GConfigData.Instance.DFish.Info(caught).Quality;
+            Assert.Equal(GConfigData.Instance.FishQualityIcon(quality).Color, Game.Driver.Find("FishReplaceWindow/New/Name")!.Get<Text>()!.Colour);
             Tap(IsFiner(caught, old) ? "FishReplaceWindow/Swap/Button" : "FishReplaceWindow/Sell/Button");
             Assert.True(Owned(pearls) > before);
             Close();
