@@ -24,7 +24,7 @@ public abstract class VisitTests : IDisposable
 
     protected void Play(string visit)
     {
-        game = new(visit == Newcomer ? 1 : MainSceneGame.Veterans, clock: clock, luck: new(1));
+        game = new(visit == Newcomer ? 1 : MainSceneGame.Veterans, clock: clock);
         game.Driver.Step(600);      // what greets a player at his arrival is over
         string file = $"{Folder}/{visit}";
         var told = new List<string>();

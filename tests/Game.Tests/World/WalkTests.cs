@@ -12,7 +12,7 @@ public sealed class WalkTests : IDisposable
     readonly StoppedClock clock = new(new(2026, 6, 17, 10, 0, 0, TimeSpan.Zero));
     MainSceneGame game;
 
-    public WalkTests() => game = Alone(new(gameServer: 1, clock: clock, luck: new(1)));
+    public WalkTests() => game = Alone(new(gameServer: 1, clock: clock));
 
     public void Dispose() => game.Dispose();
 

@@ -16,7 +16,7 @@ public sealed class MainSceneGame : IDisposable
     readonly string folder;
     readonly int gameServer, hoursEast;
     readonly StoppedClock? clock;
-    readonly Random? luck;
+    readonly Random luck;
     readonly EngineHost host;
     readonly GameProgram program;
     readonly SlowLine? line;
@@ -26,14 +26,14 @@ public sealed class MainSceneGame : IDisposable
     /// <param name="clock">The time of device and server, which the test moves.</param>
     /// <param name="hoursEast">How many hours the player's local time is ahead of the server's.</param>
     /// <param name="isDistant">Whether the server is reached over a <see cref="Line"/> that a test may slow down and break.</param>
-    /// <param name="luck">What the server draws its lots with; null for others each time.</param>
+    /// <param name="luck">What the server draws its lots with. They are the same each time, so that whatever fails fails again.</param>
     public MainSceneGame(
         int gameServer, string scene = GSceneManager.SceneMain, StoppedClock? clock = null, int hoursEast = 0, bool isDistant = false, Random? luck = null)
         : this(gameServer, scene, Directory.CreateTempSubdirectory("main-scene-").FullName, clock, hoursEast, isDistant, luck) { }
 
     MainSceneGame(int gameServer, string scene, string folder, StoppedClock? clock, int hoursEast, bool isDistant, Random? luck)
     {
-        this.luck = luck;
+        this.luck = luck ??= new(1);
         (this.gameServer, this.folder, this.clock, this.hoursEast) = (gameServer, folder, clock, hoursEast);
         string built = Repository.BuiltContent;
         RuntimeHelpers.RunModuleConstructor(typeof(EngineWindow).Module.ModuleHandle);
