@@ -29,6 +29,7 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         player.Data.NickName = "Fern";
         player.Data.EmailInfos.Clear();
         player.DEmail.InitEmailData();
+        ZREvents.Instance.PostEvent(GEventKey.E_EMAIL_DATA_SYNC);
         game.Driver.Tap("Menu");
         game.Driver.Step(3);
         var panel = game.Driver.Find("Sidebar/Panel")!;
@@ -38,9 +39,9 @@ public sealed class MainSceneTests(MainSceneGame.Newcomer newcomer) : IClassFixt
         Assert.Equal(-628, panel.Rect.Offset.X);
         Assert.False(game.Sees("Sidebar/Block"));
         Assert.Equal("Fern", game.Read("Sidebar/Panel/Card/Name"));
-        Assert.False(game.Sees("Sidebar/Mail/RedDot"));
+        Assert.False(game.Sees("Sidebar/Mail/RedDot") || game.Sees("MainUI/Menu/RedDot"));
         player.DEmail.OnEmailReceive(null, new() { list = [new() { Type = (int)UserData.EmailType.Unread, Time = 60 }] });
-        Assert.True(game.Sees("Sidebar/Mail/RedDot"));
+        Assert.True(game.Sees("Sidebar/Mail/RedDot") && game.Sees("MainUI/Menu/RedDot"));
 
         game.Driver.Tap("Tasks");
         Assert.Equal([LockText.Of(DataUnlockInfoID.DailyTasks)], game.Tips);

@@ -80,6 +80,8 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Open(UIManager.UIName.Chatting);
         Tap("Tabs/Friends");
         Assert.Equal("1", Game.Read("Strip/Count"));
+        Tap("Strip/Press#1");
+        Assert.False(Game.Sees("Strip/Count"));
     }
 
     [Fact]
