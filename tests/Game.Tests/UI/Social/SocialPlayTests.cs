@@ -79,9 +79,9 @@ public sealed class SocialPlayTests() : WindowTest(new(MainSceneGame.Veterans)),
         Hear(Player.DFriend.AllFriends.Keys.First(static friend => friend != neighbour));
         Open(UIManager.UIName.Chatting);
         Tap("Tabs/Friends");
-        Assert.Equal("1", Game.Read("Strip/Count"));
+        Assert.Equal(("1", true), (Game.Read("Strip/Count"), Game.Sees("Tabs/Friends/RedDot")));
         Tap("Strip/Press#1");
-        Assert.False(Game.Sees("Strip/Count"));
+        Assert.False(Game.Sees("Strip/Count") || Game.Sees("Tabs/Friends/RedDot"));
     }
 
     [Fact]
