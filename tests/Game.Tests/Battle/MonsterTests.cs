@@ -182,7 +182,7 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
         MonsterCon boss = null!;
         MonsterManager.Instance.CreateMonster(1014, new(-20, -24), MonsterManager.Instance.Object, made => boss = made);
         var home = boss.WorldPosition;
-        foreach (var comeHome in (System.Action[])[boss.SetToOrigin, () => { boss.Die(); boss.Revive(); }])
+        foreach (var comeHome in (System.Action[])[boss.SetToOrigin, ComeBackToLife])
         {
             boss.SetPosition(home + new Vector2(3, 0));
             comeHome();
@@ -190,5 +190,14 @@ public sealed class MonsterTests(MainSceneGame.Newcomer newcomer) : IClassFixtur
             Assert.InRange(Vector2.Distance(home, boss.WorldPosition), 0, 0.5f);
         }
         boss.Object.DestroyNow();
+
+        void ComeBackToLife()
+        {
+            var shadow = boss.Object.Find("Shadow")!;
+            boss.Die();
+            Assert.True(game.Driver.Until(() => !shadow.Active));
+            boss.Revive();
+            Assert.True(shadow.Active);
+        }
     }
 }
