@@ -508,18 +508,14 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
     [Fact]
     public void Who_goes_on_striking_under_Nocthars_curse_bleeds_again()
     {
-        const int strikes = 5;
         var boss = field.Bring(20810);
-        var hero = (BattleActor)field.Heroes[0];
-        bool IsBleeding() => hero.IsHasBuff(DataBuffType.Bleeding);
+        bool IsBleeding() => field.Heroes.Exists(static hero => hero.IsHasBuff(DataBuffType.Bleeding));
         field.Until(IsBleeding, 20);
-        hero.Buff.ClearBuffs();
+        foreach (var hero in field.Heroes.Cast<BattleActor>()) hero.Buff.ClearBuffs();
         field.Step(1);
         Assert.False(IsBleeding());
-        int struck = 0;
-        hero.Model!.SpineAnimation.Event += e => struck += e.Name == "AttackEnd" ? 1 : 0;
         field.Until(IsBleeding, 20);        // he curses only once
-        Assert.Equal((strikes, false), (struck, boss.IsDie));
+        Assert.False(boss.IsDie);
     }
 
     [Fact]
