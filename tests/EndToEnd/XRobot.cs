@@ -31,8 +31,8 @@ sealed class XRobot : IDisposable
     {
         Flush(XTestFakeButtonEvent(display, button, false, 0));
         if (!isManager || button != LeftButton) return;
-        XMaskEvent(display, PressMask, new nint[24]);
-        XAllowEvents(display, Replay, 0);
+        // The program may hold the mouse itself just now. Then it gets the press at once, and nobody else sees it.
+        if (XCheckMaskEvent(display, PressMask, new nint[24])) XAllowEvents(display, Replay, 0);
         XSync(display, false);
     }
 
@@ -68,7 +68,7 @@ sealed class XRobot : IDisposable
     [DllImport(Xlib)] static extern int XSendEvent(nint display, nint window, bool propagate, nint mask, nint[] message);
     [DllImport(Xlib)] static extern nint XStringToKeysym(string name);
     [DllImport(Xlib)] static extern byte XKeysymToKeycode(nint display, nint symbol);
-    [DllImport(Xlib)] static extern int XMaskEvent(nint display, nint mask, [Out] nint[] found);
+    [DllImport(Xlib)] static extern bool XCheckMaskEvent(nint display, nint mask, [Out] nint[] found);
     [DllImport(Xlib)] static extern int XAllowEvents(nint display, int mode, nint time);
     [DllImport(Xlib)] static extern int XGrabButton(nint display, uint button, uint modifiers, nint window, bool ownerEvents, uint mask, int pointerMode, int keyboardMode, nint confine, nint cursor);
     [DllImport(XTest)] static extern int XTestFakeButtonEvent(nint display, uint button, bool down, nint delay);
