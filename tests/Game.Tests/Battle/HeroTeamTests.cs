@@ -608,8 +608,9 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         game.Driver.Step();
         ActorManager.Instance.ResumeActorInFarScreen(team);
         Steer(-Vector2.UnitY, 4);
-        Assert.Equal(all.Length, team.Roles.Count);
+        bool areTogether = game.Driver.Until(() => team.Roles.Count == all.Length, 5);      // some had farther to run
         LetGo(1);
+        Assert.True(areTogether);
     }
 
     [Fact]
