@@ -16,8 +16,26 @@ static class Description
         return rows;
     }
 
+    /// <summary>Takes the steps of a file, and compares what comes of each with the rows below it.</summary>
+    /// <param name="take">Takes a step, and returns what the player has been told meanwhile.</param>
+    /// <param name="look">Describes what there is to see.</param>
+    public static void Play(string file, Func<string, List<string>> take, Func<List<string>> look)
+    {
+        var told = new List<string>();
+        var before = look();
+        foreach (string step in Written.Steps(file))
+        {
+            told.Add(step);
+            told.AddRange(take(step));
+            var now = look();
+            told.AddRange(Changes(before, now).Select(static row => "    " + row));
+            before = now;
+        }
+        Written.Check(file, told);
+    }
+
     /// <summary>The rows that are new, and the names of those that have gone.</summary>
-    public static IEnumerable<string> Changes(List<string> before, List<string> now)
+    static IEnumerable<string> Changes(List<string> before, List<string> now)
     {
         var names = now.Select(Name).ToHashSet();
         return now.Except(before).Concat(before.Select(Name).Distinct().Where(name => !names.Contains(name)).Select(static name => "gone: " + name));

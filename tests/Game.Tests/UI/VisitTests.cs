@@ -26,22 +26,14 @@ public abstract class VisitTests : IDisposable
     {
         game = new(visit == Newcomer ? 1 : MainSceneGame.Veterans, clock: clock);
         game.Driver.Step(600);      // what greets a player at his arrival is over
-        string file = $"{Folder}/{visit}";
-        var told = new List<string>();
-        var before = Description.Of(game.Driver.Runtime);
         game.News();        // what greeted him is no part of it
-        foreach (string step in Written.Steps(file))
+        Description.Play($"{Folder}/{visit}", step =>
         {
-            told.Add(step);
             game.Driver.Runtime.Clock.Random = new(1);      // what goes on in the world draws lots as well
             Take(step);
-            told.AddRange(game.News());
-            var now = Description.Of(game.Driver.Runtime);
-            told.AddRange(Description.Changes(before, now).Select(static row => "    " + row));
-            before = now;
-        }
+            return game.News();
+        }, () => Description.Of(game.Driver.Runtime));
         Assert.Empty(game.Errors);
-        Written.Check(file, told);
         if (GUserData.Instance.IsLoadData) Assert.Equal("", Books.Differences(GUserData.Instance.Data, Told()));
     }
 

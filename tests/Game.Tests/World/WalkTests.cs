@@ -20,21 +20,13 @@ public sealed class WalkTests : IDisposable
     [InlineData("Meadow")]
     public void A_player_sees_the_map_change(string walk)
     {
-        string file = $"Game.Tests/World/Walks/{walk}.txt";
-        var told = new List<string>();
-        var before = Map();
         game.News();        // what greeted him is no part of it
-        foreach (string step in Written.Steps(file))
+        Description.Play($"Game.Tests/World/Walks/{walk}.txt", step =>
         {
-            told.Add(step);
             Take(Written.Words(step));
-            told.AddRange(game.News());
-            var now = Map();
-            told.AddRange(Description.Changes(before, now).Select(static row => "    " + row));
-            before = now;
-        }
+            return game.News();
+        }, Map);
         Assert.Empty(game.Errors);
-        Written.Check(file, told);
     }
 
     /// <summary>Leaves the player alone on the map: no guide holds him up, and neither monster nor tree calls the team away.</summary>
