@@ -28,6 +28,9 @@ public interface IGlyphs
     /// <summary>What to add to the advance of the left glyph when the right one follows it.</summary>
     float Kerning(Glyph left, Glyph right);
 
-    /// <summary>Draws a glyph so many pixels high; with an outline, the shape grows by that many pixels on every side.</summary>
-    GlyphPicture Draw(Glyph glyph, float pixels, float outline);
+    /// <summary>
+    /// Draws a glyph so many pixels high; with an outline, the shape grows by that many pixels on every side. It may lie a part of a
+    /// pixel to the right of its writing point.
+    /// </summary>
+    GlyphPicture Draw(Glyph glyph, float pixels, float outline, float right);
 }

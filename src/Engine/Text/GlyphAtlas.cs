@@ -11,7 +11,8 @@ public readonly record struct AtlasGlyph(Texture? Page, int PageNumber, Vector2 
 /// </summary>
 public sealed class GlyphAtlas(IGraphics graphics, IGlyphs glyphs, int pageSize = 2048, int pageLimit = 3)
 {
-    readonly record struct Key(Glyph Glyph, short Pixels, short Outline);
+    /// <summary>A glyph with its measures in quarters of a pixel.</summary>
+    readonly record struct Key(Glyph Glyph, short Pixels, short Outline, short Right);
 
     sealed class Page(Texture texture)
     {
@@ -43,18 +44,23 @@ public sealed class GlyphAtlas(IGraphics graphics, IGlyphs glyphs, int pageSize 
         known.Clear();
     }
 
-    /// <summary>A glyph so many pixels high, grown by an outline of so many pixels.</summary>
-    public AtlasGlyph Get(Glyph glyph, int pixels, float outline)
+    /// <summary>
+    /// A glyph so many pixels high, grown by an outline of so many pixels, and drawn a part of a pixel to the right. All three are
+    /// rounded to quarters.
+    /// </summary>
+    public AtlasGlyph Get(Glyph glyph, float pixels, float outline, float right = 0)
     {
-        var key = new Key(glyph, (short)pixels, (short)MathF.Round(outline * 4));
+        var key = new Key(glyph, Quarters(pixels), Quarters(outline), Quarters(right));
         if (!known.TryGetValue(key, out var found)) known[key] = found = Draw(key);
         if (found.Page is not null) pages[found.PageNumber].LastUsed = frame;
         return found;
     }
 
+    static short Quarters(float pixels) => (short)MathF.Round(pixels * 4);
+
     AtlasGlyph Draw(Key key)
     {
-        var picture = glyphs.Draw(key.Glyph, key.Pixels, key.Outline / 4f);
+        var picture = glyphs.Draw(key.Glyph, key.Pixels / 4f, key.Outline / 4f, key.Right / 4f);
         int width = picture.Width, height = picture.Height;
         if (width == 0 || height == 0 || width + Gap > pageSize || height + Gap > pageSize) return default;
 

@@ -7,7 +7,15 @@ public sealed partial class TextLayout
     /// <summary>How much a text may be enlarged before its letters are drawn anew at once.</summary>
     const float Tolerance = 1.3f;
 
+    /// <summary>From this size in pixels on, letters are sharp wherever they lie.</summary>
+    const float Large = 48;
+
+    /// <summary>After how many equal pictures a text counts as still. A fast monitor shows a moving one several times at the same place.</summary>
+    const int Still = 6;
+
     float drawnScale, lastScale;
+    Matrix3x2 lastPlace;
+    int stillFor;
 
     /// <summary>
     /// Draws the text. <paramref name="place"/> is the transform from the text's box, counted from its lower left corner, to the
@@ -19,11 +27,15 @@ public sealed partial class TextLayout
         var toPixels = place * list.View;
         float scale = LetterScale(MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant())));
         if (scale <= 0) return;
+        stillFor = toPixels == lastPlace ? stillFor + 1 : 0;
+        lastPlace = toPixels;
         float opacity = paint.Opacity ?? 1;
         float outline = paint.Outline.A > 0 ? paint.OutlineWidth * Shrink : 0;
         if (paint.Shadow.A > 0)
         {
-            var moved = Matrix3x2.CreateTranslation(paint.ShadowOffset * Shrink) * place;
+            var offset = paint.ShadowOffset * Shrink;
+            if (IsSharp(toPixels)) offset = Vector2.Round(offset * scale) / scale;
+            var moved = Matrix3x2.CreateTranslation(offset) * place;
             Pass(list, atlas, moved, scale, outline, Faded(paint.Shadow, opacity), false, paint.Look);
         }
         if (outline > 0) Pass(list, atlas, place, scale, outline, Faded(paint.Outline, opacity), false, paint.Look);
@@ -49,15 +61,23 @@ public sealed partial class TextLayout
     /// The size in which letters are drawn. Large ones come in steps of a few pixels, which no one sees and which saves many
     /// pictures.
     /// </summary>
-    static int PixelSize(float pixels)
+    static float PixelSize(float pixels)
     {
-        int step = pixels < 48 ? 1 : pixels < 96 ? 2 : 8;
-        return Math.Clamp((int)MathF.Round(pixels / step) * step, 4, 400);
+        float step = pixels < Large ? 0.25f : pixels < 96 ? 2 : 8;
+        return Math.Clamp(MathF.Round(pixels / step) * step, 4, 400);
     }
+
+    /// <summary>
+    /// Whether small letters are drawn pixel for pixel, which makes them sharp. While a text moves or turns, they would tremble.
+    /// </summary>
+    bool IsSharp(in Matrix3x2 toPixels) =>
+        stillFor >= Still && toPixels is { M11: > 0, M12: 0, M21: 0 } && toPixels.M11 == toPixels.M22;
 
     void Pass(DrawList list, GlyphAtlas atlas, in Matrix3x2 place, float scale, float outline, Colour colour, bool spans, in Look look)
     {
         if (colour.A == 0) return;
+        var toPixels = place * list.View;
+        bool isSharp = IsSharp(toPixels);
         int end = Math.Min(letterCount, VisibleCharacters);
         for (int l = 0; l < lineCount; l++)
         {
@@ -69,10 +89,17 @@ public sealed partial class TextLayout
                 bool blank = letter.Code is ' ' or '\n' or '\t';
                 if (blank && !span.Underlined) continue;
                 var tint = spans && span.Colour is { } own ? own with { A = (byte)(own.A * colour.A / 255) } : colour;
-                int pixels = PixelSize(letter.Size * scale);
-                float unit = letter.Size / pixels;
-                var picture = blank ? default : atlas.Get(letter.Glyph, pixels, outline / unit);
+                float pixels = PixelSize(letter.Size * scale), unit = letter.Size / pixels, right = 0;
                 var at = new Vector2(line.X + letter.X, line.Baseline);
+                if (isSharp && pixels < Large)
+                {
+                    // Lines of writing lie on whole pixels. Between letters a part of a pixel counts, which goes into their pictures.
+                    float x = at.X * toPixels.M11 + toPixels.M31, y = at.Y * toPixels.M22 + toPixels.M32, left = MathF.Floor(x + 0.125f);
+                    right = MathF.Max(x - left, 0);
+                    unit = 1 / scale;
+                    at += new Vector2(left - x, MathF.Floor(y + 0.5f) - y) * unit;
+                }
+                var picture = blank ? default : atlas.Get(letter.Glyph, pixels, outline / unit, right);
                 if (picture.Page is not null)
                 {
                     var min = at + picture.Offset * unit;

@@ -147,6 +147,25 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void A_text_that_stands_still_is_drawn_pixel_for_pixel()
+    {
+        var atlas = new GlyphAtlas(new NoGraphics(), new PlainGlyphs(), 256);
+        var list = new DrawList();
+        layout.Set("ab c", Ten, new(100, 100));
+        for (int i = 0; i < 10; i++) Draw(i * 0.3f);
+        Assert.False(IsOnPixels());
+        for (int i = 0; i < 10; i++) Draw(3.3f);
+        Assert.True(IsOnPixels());
+
+        void Draw(float x)
+        {
+            list.Begin(new(200, 200));
+            layout.Draw(list, atlas, Matrix3x2.CreateScale(1.37f) * Matrix3x2.CreateTranslation(x, 20.4f), new(Colour.White));
+        }
+        bool IsOnPixels() => list.Vertices.ToArray().All(corner => Vector2.Distance(corner.At, Vector2.Round(corner.At)) < 0.01f);
+    }
+
+    [Fact]
     public void Letters_lie_apart_on_their_page()
     {
         var atlas = new GlyphAtlas(new NoGraphics(), new PlainGlyphs(), pageSize: 64);
