@@ -16,7 +16,7 @@ public sealed class RoadTests : IDisposable
     public void What_a_player_did_is_still_there_after_the_program_was_killed()
     {
         if (Display.Problem() is { } problem) Assert.Skip(problem);
-        using (var first = Start(["--tap", "Start", "--tap", "Skip", .. Listen(lines: 4), "--tap", "HeroGetWindow/Close", .. Listen(lines: 2),
+        using (var first = Start(["--tap", "Start", "--tap", "Skip", .. Listen(lines: 4), "--tap", "HeroGetWindow/Close", "--live", "0.2", .. Listen(lines: 2),
             "--tap", "NameField", "--type", "Rowan", "--tap", "NameWindow/Confirm", "--live", "2", "--read", "Level", "--live", "60"]))
         {
             Assert.Equal("Lv.1", first.StandardOutput.ReadLine());

@@ -90,9 +90,11 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         canvases.At(p.Position, out bool usable);
         p.Pressed = usable ? Presser(p.Over) : null;
         p.IsRepeat = IsSoonAndThere(p) && !IsSteady(p);
+        bool isSurprise = p.IsRepeat && IsSurprise(p);
         // A press on nothing is not remembered: the next one does not repeat it.
         if (p.Pressed != null || p.IsRepeat) lastPress = (clock.RealTime, p.Position, p.Pressed);
         if (p.Pressed != null && !p.IsRepeat) lastCounted = (clock.RealTime, p.Pressed);
+        if (isSurprise) p.Pressed = null;
         p.Dragged = Handler<IDraggable>(p.Over);
         for (var c = p.Dragged; c != null; c = Handler<IDraggable>(c.Object.Parent)) ((IDraggable)c).Touched();
         AnyDown.Invoke(p);
@@ -112,6 +114,13 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     bool IsSteady(Pointer p) => p.Pressed == lastCounted.On && p.Pressed == lastPress.On
         && clock.RealTime - lastCounted.Time > DoubleTapTime && clock.RealTime - lastPress.Time > HurryTime;
 
+    /// <summary>
+    /// Whether the second half of a double click falls on what the first has brought under the pointer, such as the button behind a window that
+    /// it has closed. That was not meant, and so is not pressed.
+    /// </summary>
+    bool IsSurprise(Pointer p) => lastPress.On != null && p.Pressed != lastPress.On && clock.RealTime - lastPress.Time <= HurryTime
+        && Presser(canvases.At(lastPress.Place, out _)) != lastPress.On;
+
     void Moved(Pointer p)
     {
         if (!p.IsDown)
@@ -126,6 +135,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
             if (p.Dragged.Alive())
             {
                 if (p.Dragged != p.Pressed) Release(p);     // the list scrolls, the button under the finger is let go
+                lastPress.Time = double.NegativeInfinity;       // nor is it the first half of a double click
                 ((IDraggable)p.Dragged).DragStarted(p);
             }
         }

@@ -100,6 +100,24 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_does_not_press_what_its_first_half_has_brought_under_the_mouse()
+    {
+        Add<Button>("behind", 0, 200, 300, 100).Clicked.Add(() => told.Add("behind"));
+        var close = Add<Button>("close", 0, 200, 300, 100);
+        close.Clicked.Add(() =>
+        {
+            told.Add("close");
+            close.Object.Active = false;
+        });
+        var place = driver.PlaceOf(close.Object);
+        driver.Tap(place);
+        driver.Tap(place);
+        Assert.Equal(["close"], told);
+        driver.Tap(place);
+        Assert.Equal(["close", "behind"], told);
+    }
+
+    [Fact]
     public void Of_two_fingers_on_a_button_the_first_counts_in_whatever_order_they_let_go()
     {
         var pointers = host.Runtime.Service<Pointers>();
@@ -206,7 +224,11 @@ public class WidgetTests : IDisposable
             });
         }
         driver.Step();
-        for (int i = 0; i < 4; i++) driver.Tap(middle);
+        for (int i = 0; i < 4; i++)
+        {
+            driver.Tap(middle);
+            driver.Step(Pause);
+        }
         Assert.Equal(["4", "3", "2", "1"], told);
     }
 
@@ -365,6 +387,7 @@ public class WidgetTests : IDisposable
         group.Usable = false;
         driver.Tap("top");
         group.Blocks = false;
+        driver.Step(Pause);
         driver.Tap("top");
         Assert.Equal(["top", "below"], told);
     }
