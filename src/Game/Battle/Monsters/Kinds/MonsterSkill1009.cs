@@ -18,7 +18,7 @@ public class MonsterSkill1009 : MonsterSkill<MonsterSkill1009.DataSkill1, DataSk
     [Bound] int _skill_ani = MonsterSpineAnimation.FirstSkill;
 
     /// <summary>Seconds of warning before the monster lands: as long as the clip takes until then.</summary>
-    [Bound] float _skill_tip_time = 0.98f;
+    [Bound] float _skill_tip_time = 1.38f;
 
     public override bool Attack()
     {
