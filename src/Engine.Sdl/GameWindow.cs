@@ -31,6 +31,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     readonly GL gl;
     readonly WindowInput input;
     readonly DrawList surround = new();
+    readonly FramePacer pacer = new();
     Rect? writing;
     bool closed;
 
@@ -85,6 +86,7 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     public Vector2 Size => new(Viewport.Width, Viewport.Height);
     public bool HasFocus => Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
     public List<InputEvent> Events { get; } = [];
+    public float StepShare => pacer.Share;
 
     bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window) & flag) != 0;
 
@@ -120,7 +122,6 @@ public sealed unsafe class GameWindow : IWindow, IDisposable
     /// <summary>Runs until the window closes: 60 steps a second whatever the monitor does, and a picture for each refresh.</summary>
     public void Run(Action step, Action draw)
     {
-        var pacer = new FramePacer();
         long last = Stopwatch.GetTimestamp(), next = last;
         while (!closed)
         {

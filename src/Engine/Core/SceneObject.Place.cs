@@ -4,12 +4,17 @@ namespace Mosslight.Engine;
 
 public sealed partial class SceneObject
 {
+    /// <summary>Nothing goes so far in one step; what does has been put elsewhere.</summary>
+    const float Jump = 1;
+
     Vector2 position, scale = Vector2.One;
     float rotation, worldRotation;
     Matrix3x2 world;
     bool settled;       // whether the place is up to date; if so, that of all parents is, too
     List<LayoutPart>? layouts;
     List<Component>? followers;
+    Vector2 shownAt, shownBefore;
+    long shownIn;       // the last step after which the object was drawn
 
     /// <summary>How the object lies in its parent's rectangle; nothing for objects of the world.</summary>
     public RectPlace? Rect { get; private set; }
@@ -85,6 +90,22 @@ public sealed partial class SceneObject
             var outer = Parent?.WorldScale ?? Vector2.One;
             Scale = new(outer.X == 0 ? value.X : value.X / outer.X, outer.Y == 0 ? value.Y : value.Y / outer.Y);
         }
+    }
+
+    /// <summary>
+    /// How far the object's place lies ahead of where it is to be drawn while it has gone only a share of its last step. Who was not
+    /// drawn a step ago, or has jumped, is drawn in his place.
+    /// </summary>
+    internal Vector2 Ahead(float share)
+    {
+        long step = Runtime.Clock.Frame;
+        if (shownIn != step)
+        {
+            var at = WorldPosition;
+            shownBefore = shownIn == step - 1 && Vector2.DistanceSquared(shownAt, at) < Jump * Jump ? shownAt : at;
+            (shownAt, shownIn) = (at, step);
+        }
+        return (shownAt - shownBefore) * (1 - share);
     }
 
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, WorldMatrix);

@@ -13,14 +13,25 @@ public sealed class FramePacer
 
     const double Near = 0.004;
 
-    double owed, drift;
+    /// <summary>Pictures that usually take less time than this come from a monitor faster than the steps.</summary>
+    const double Fast = Step * 0.95;
+
+    double owed, drift, usual = Step;
+
+    /// <summary>
+    /// How much of the way from one step to the next the picture shows. On a fast monitor many pictures come between two steps; on
+    /// all others each shows a whole one.
+    /// </summary>
+    public float Share { get; private set; } = 1;
 
     /// <summary>How many steps are due after a frame that took so many seconds.</summary>
     public int StepsAfter(double elapsed)
     {
+        usual += (Math.Min(elapsed, 2 * Step) - usual) * 0.05;
+        bool isFast = usual < Fast;
         double whole = Math.Max(1, Math.Round(elapsed / Step)) * Step;
         double off = elapsed - whole;
-        if (Math.Abs(off) > Near) owed += Math.Max(0, elapsed);
+        if (isFast || Math.Abs(off) > Near) owed += Math.Max(0, elapsed);
         else
         {
             owed += whole;
@@ -32,12 +43,9 @@ public sealed class FramePacer
             }
         }
         int steps = (int)((owed + 1e-9) / Step);
-        if (steps > MostSteps)
-        {
-            owed = 0;
-            return MostSteps;
-        }
-        owed -= steps * Step;
+        if (steps > MostSteps) (steps, owed) = (MostSteps, 0);
+        else owed -= steps * Step;
+        Share = isFast ? (float)(owed / Step) : 1;
         return steps;
     }
 }

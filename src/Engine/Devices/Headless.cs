@@ -82,6 +82,7 @@ public sealed class NoWindow : IWindow
     public Vector2 Size { get; set; } = new(1080, 1920);
     public bool HasFocus { get; set; } = true;
     public List<InputEvent> Events { get; } = [];
+    public float StepShare => 1;
     public string Clipboard { get; set; } = "";
     public Rect? Writing { get; set; }
     public List<string> Opened { get; } = [];

@@ -14,6 +14,9 @@ public interface IWindow
     /// <summary>What happened since the last frame, in order. Filled before the frame begins, emptied after it.</summary>
     List<InputEvent> Events { get; }
 
+    /// <summary>How much of the way from the last step but one to the last one the next picture shows, from 0 to 1.</summary>
+    float StepShare { get; }
+
     string Clipboard { get; set; }
 
     /// <summary>Where the player writes, or null while he doesn't. Only meanwhile do keys write characters, and input methods show there what they offer.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mosslight.Engine;
 
 /// <summary>
@@ -45,28 +47,30 @@ public sealed class WorldRenderer(Runtime runtime)
     }
 
     /// <summary>Draws what all cameras see, one after another, and leaves the list's view as it was.</summary>
-    public void Draw(DrawList list)
+    /// <param name="share">How much of its last step everything has gone.</param>
+    public void Draw(DrawList list, float share = 1)
     {
         if (runtime.FindService<Cameras>() is not { } cameras) return;
         var before = list.View;
-        for (int i = 0; i < cameras.All.Count; i++) Draw(list, cameras.All[i]);
+        for (int i = 0; i < cameras.All.Count; i++) Draw(list, cameras.All[i], share);
         list.View = before;
     }
 
-    void Draw(DrawList list, Camera camera)
+    void Draw(DrawList list, Camera camera, float share)
     {
         var view = camera.View;
+        if (share < 1) view = view with { Centre = view.Centre - camera.Object.Ahead(share) };
         list.View = view.Matrix;
         list.Grey = camera.Grey;
-        list.Box(view.Bounds, System.Numerics.Matrix3x2.Identity, camera.Background);
-        Draw(list, view.Bounds, camera.Layers);
+        list.Box(view.Bounds, Matrix3x2.Identity, camera.Background);
+        Draw(list, view.Bounds, camera.Layers, share: share);
         list.Grey = 0;
     }
 
     /// <summary>Draws what lies in a part of the world, placed by the list's <see cref="DrawList.View"/>.</summary>
     /// <param name="layers">The object layers to draw, one bit each.</param>
     /// <param name="hasSigns">Whether to draw the canvases that stand in the world, too.</param>
-    public void Draw(DrawList list, Rect bounds, int layers, bool hasSigns = true)
+    public void Draw(DrawList list, Rect bounds, int layers, bool hasSigns = true, float share = 1)
     {
         int count = 0;
         foreach (var renderer in renderers)
@@ -76,11 +80,14 @@ public sealed class WorldRenderer(Runtime runtime)
             seen[count++] = Sorted(renderer);
         }
         Array.Sort(seen, 0, count);
+        var view = list.View;
         for (int i = 0; i < count; i++)
         {
+            if (share < 1) list.View = Matrix3x2.CreateTranslation(-seen[i].Renderer.Object.Ahead(share)) * view;
             try { seen[i].Renderer.Draw(list); }
             catch (Exception e) { DrawFaults.Tell(seen[i].Renderer, e); }
         }
+        list.View = view;
         Array.Clear(seen, 0, count);   // keeps nothing destroyed in memory
     }
 

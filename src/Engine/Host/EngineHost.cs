@@ -71,7 +71,7 @@ public sealed class EngineHost : IDisposable
         canvases.Step();        // the window may have changed its size since the last step
         glyphs.BeginFrame();
         list.Begin(Devices.Window.Size);
-        WorldRenderer.Of(Runtime).Draw(list);
+        WorldRenderer.Of(Runtime).Draw(list, Devices.Window.StepShare);
         canvases.Draw(list);
         Devices.Graphics.Draw(list);
     }

@@ -26,6 +26,33 @@ public class DeviceTests
         Assert.InRange(total, 3597, 3603);
     }
 
+    [Theory]
+    [InlineData(75)]
+    [InlineData(144)]
+    [InlineData(240)]
+    public void On_fast_monitors_the_pictures_lie_evenly_between_the_steps(double rate)
+    {
+        var pacer = new FramePacer();
+        double taken = 0, shown = 0;
+        for (int i = 0; i < rate * 10; i++)
+        {
+            taken += pacer.StepsAfter(1 / rate);
+            if (i > rate) Assert.Equal(60 / rate, taken + pacer.Share - shown, 0.001);
+            shown = taken + pacer.Share;
+        }
+    }
+
+    [Fact]
+    public void A_monitor_of_sixty_pictures_a_second_is_not_taken_for_a_fast_one_when_its_times_are_uneven()
+    {
+        var pacer = new FramePacer();
+        for (int i = 0; i < 600; i++)
+        {
+            pacer.StepsAfter(FramePacer.Step + (i % 2 == 0 ? 0.003 : -0.003));
+            Assert.Equal(1, pacer.Share);
+        }
+    }
+
     [Fact]
     public void A_stall_is_caught_up_a_little_and_then_forgotten()
     {

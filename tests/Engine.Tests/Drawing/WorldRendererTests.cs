@@ -159,6 +159,34 @@ public class WorldRendererTests : RuntimeTest
     }
 
     [Fact]
+    public void Between_two_steps_the_world_and_the_camera_are_shown_on_their_way()
+    {
+        var eye = new SceneObject("camera").Add<Camera>().Object;
+        var sprite = new Sprite { Name = "a", Page = new(8, 8), UvMin = default, UvMax = Vector2.One, Size = new(100, 100) };
+        SceneObject Show(string name)
+        {
+            var shown = new SceneObject(name);
+            shown.Add<SpriteRenderer>().Sprite = sprite;
+            return shown;
+        }
+        SceneObject tree = Show("tree"), follower = Show("follower"), jumper = Show("jumper");
+        Assert.Equal((540, 540, 540), Places(0.25f));
+        Runtime.StepOnce();
+        eye.Position = follower.Position = new(0.4f, 0);
+        jumper.Position = new(2.1f, 0);
+        Assert.Equal((530, 540, 740), Places(0.25f));
+        Assert.Equal((500, 540, 710), Places(1));
+
+        (float, float, float) Places(float share)
+        {
+            list.Begin(new(1080, 1920));
+            WorldRenderer.Of(Runtime).Draw(list, share);
+            return (At(0), At(1), At(2));
+        }
+        float At(int quad) => MathF.Round(list.Vertices[quad * 4].At.X);
+    }
+
+    [Fact]
     public void Drawing_a_settled_world_makes_no_garbage()
     {
         new SceneObject("camera").Add<Camera>();
