@@ -93,6 +93,7 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         if (pixels.Length != expected) throw new ArgumentException($"The texture takes {expected} bytes, not {pixels.Length}.");
         if (texture.DeviceId == 0) Create(texture);
         Upload(texture, 0, 0, texture.Width, texture.Height, pixels);
+        if (texture.HasCopies) gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     void Create(Texture texture)
@@ -100,16 +101,18 @@ public sealed unsafe class OpenGlGraphics : IGraphics
         texture.DeviceId = gl.GenTexture();
         Bind(0, texture);
         bool colours = texture.Format == PixelFormat.Rgba;
-        gl.TexImage2D(TextureTarget.Texture2D, 0, colours ? InternalFormat.Rgba8 : InternalFormat.RG8, (uint)texture.Width, (uint)texture.Height,
-            0, Format(texture), PixelType.UnsignedByte, null);
         if (!colours) gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleRgba, [(int)GLEnum.Red, (int)GLEnum.Red, (int)GLEnum.Red, (int)GLEnum.Green]);
         // Smoothing takes the processor twice as long, and most of a picture is ground, whose flat colours hardly need it.
         int filter = (int)(texture.Repeats && drawsByProcessor ? GLEnum.Nearest : GLEnum.Linear);
         int wrap = (int)(texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, texture.HasCopies ? (int)GLEnum.LinearMipmapNearest : filter);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, texture.HasCopies ? DrawList.MostHalvings : 0);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+        // Last, so that the driver knows how many copies to make room for, and never moves the texture.
+        gl.TexImage2D(TextureTarget.Texture2D, 0, colours ? InternalFormat.Rgba8 : InternalFormat.RG8, (uint)texture.Width, (uint)texture.Height,
+            0, Format(texture), PixelType.UnsignedByte, null);
     }
 
     public void Upload(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)

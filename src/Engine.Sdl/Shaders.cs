@@ -14,16 +14,16 @@ static class Shaders
         layout(location=3) in vec4 fill;
         layout(location=4) in vec4 look;
         uniform vec4 view;
-        out vec2 place; out vec2 texel; out vec4 colour; out vec4 cover; out float grey; flat out int page;
+        out vec2 place; out vec2 texel; out vec4 colour; out vec4 cover; out float grey; flat out int page; flat out float halved;
         void main()
         {
-            place = at; texel = uv; colour = tint; cover = fill; grey = look.x; page = int(look.y * 255.0 + 0.5);
+            place = at; texel = uv; colour = tint; cover = fill; grey = look.x; page = int(look.y * 255.0 + 0.5); halved = look.z * 255.0;
             gl_Position = vec4(at * view.xy + view.zw, 0.0, 1.0);
         }
         """;
 
     const string Fragment = """
-        in vec2 place; in vec2 texel; in vec4 colour; in vec4 cover; in float grey; flat in int page;
+        in vec2 place; in vec2 texel; in vec4 colour; in vec4 cover; in float grey; flat in int page; flat in float halved;
         uniform sampler2D page0; uniform sampler2D page1; uniform sampler2D page2; uniform sampler2D page3; uniform sampler2D only;
         uniform vec4 maskAt; uniform vec4 maskRow; uniform vec2 maskEdge;   // centre, half; axes; corner, side
         out vec4 outColour;
@@ -32,10 +32,10 @@ static class Shaders
         #if PAGES == 0
             vec4 c = vec4(1.0);
         #elif PAGES == 1
-            vec4 c = texture(only, texel);
+            vec4 c = textureLod(only, texel, halved);
         #else
-            vec4 c = page == 0 ? texture(page0, texel) : page == 1 ? texture(page1, texel)
-                : page == 2 ? texture(page2, texel) : page == 3 ? texture(page3, texel) : vec4(1.0);
+            vec4 c = page == 0 ? textureLod(page0, texel, halved) : page == 1 ? textureLod(page1, texel, halved)
+                : page == 2 ? textureLod(page2, texel, halved) : page == 3 ? textureLod(page3, texel, halved) : vec4(1.0);
         #endif
         #ifdef FULL
             // Grey pictures keep a little of the outlines' violet.

@@ -138,4 +138,26 @@ public sealed class DrawingTests
         Assert.Equal(Red, picture[399, 960 - 399]);
         for (int i = 0; i < 399; i += 7) Assert.Equal(Grass, picture[i, 960 - 1 - i]);
     }
+
+    [Fact]
+    public void A_picture_shown_small_keeps_its_thin_lines()
+    {
+        const int size = 64, every = 8;
+        Sprite? lined = null;
+        var picture = Shot("small", (window, list) =>
+        {
+            lined ??= Lined(window.Graphics);
+            list.Quad(lined, Matrix3x2.CreateScale(1f / every) * Matrix3x2.CreateTranslation(104, 104), Colour.White);
+        });
+        for (int i = 0; i < size / every; i++) Assert.InRange(picture[100 + i, 960 - 1 - 104].R, 200, 240);
+
+        static Sprite Lined(IGraphics graphics)
+        {
+            var pixels = new byte[size * size * 4];
+            for (int i = 0; i < pixels.Length; i++) pixels[i] = (byte)(i % 4 == 3 || i / 4 % every != 0 ? 255 : 0);
+            var page = new Texture(size, size);
+            graphics.Upload(page, pixels);
+            return new() { Name = "lined", Page = page, UvMin = Vector2.Zero, UvMax = Vector2.One, Size = new(size), Pivot = new(size / 2) };
+        }
+    }
 }

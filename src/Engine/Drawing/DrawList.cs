@@ -11,7 +11,10 @@ public struct Vertex
     public Vector2 Uv;
     public uint Tint;
     public uint Fill;
-    /// <summary>Two packed bytes: how grey the corner is, and which page of the batch it shows, 4 for none (plain white).</summary>
+    /// <summary>
+    /// Three packed bytes: how grey the corner is, which page of the batch it shows, 4 for none (plain white), and how often the copy
+    /// of that page is halved.
+    /// </summary>
     public uint Look;
 }
 
@@ -76,6 +79,9 @@ public sealed partial class DrawList
 {
     /// <summary>The transform from pixels of a drawing to world units.</summary>
     public static readonly Matrix3x2 WorldScale = Matrix3x2.CreateScale(1 / Sprite.PixelsPerUnit);
+
+    /// <summary>How often the smallest copy of a page is halved. In still smaller ones, the pictures on it would run into each other.</summary>
+    public const int MostHalvings = 2;
 
     const int NoPage = 4;
 
@@ -194,6 +200,8 @@ public sealed partial class DrawList
         uint colour = Premultiplied(tint);
         if (look.Blend == Blend.Add) colour &= 0xFFFFFF;   // a premultiplied colour without alpha is added to what lies below
         uint fill = 0, mode = slot << 8;
+        if (page is not null && ((uvC - uvA) * page.Size).LengthSquared() > (c - a).LengthSquared() * 9)
+            mode |= Halvings(page, b - a, d - a, uvB - uvA, uvD - uvA) << 16;
         if (coloured)
         {
             fill = cover.R | (uint)cover.G << 8 | (uint)cover.B << 16 | (uint)cover.A << 24;
@@ -206,6 +214,20 @@ public sealed partial class DrawList
         quad[0] = new() { At = a, Uv = uvA, Tint = colour, Fill = fill, Look = mode };
         quads++;
         batches[batchCount - 1].Count++;
+    }
+
+    /// <summary>
+    /// How often the copy of a page is halved that shows a picture best: not at all down to a third of its size, where the whole page is
+    /// sharper. The less shrunk side counts, so that all pieces of a frame are equally sharp.
+    /// </summary>
+    static uint Halvings(Texture page, Vector2 right, Vector2 up, Vector2 uvRight, Vector2 uvUp)
+    {
+        if (!page.HasCopies) return 0;
+        float width = (uvRight * page.Size).LengthSquared(), shownWidth = right.LengthSquared();
+        if (width <= shownWidth * 9) return 0;
+        float height = (uvUp * page.Size).LengthSquared(), shownHeight = up.LengthSquared();
+        if (height <= shownHeight * 9) return 0;
+        return width <= shownWidth * 36 || height <= shownHeight * 36 ? 1u : MostHalvings;
     }
 
     static uint Premultiplied(Colour c)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mosslight.Engine;
 
 public enum PixelFormat
@@ -13,10 +15,16 @@ public sealed class Texture(int width, int height, PixelFormat format = PixelFor
 {
     public int Width { get; } = width;
     public int Height { get; } = height;
+    public Vector2 Size { get; } = new(width, height);
     public PixelFormat Format { get; } = format;
 
     /// <summary>Whether coordinates beyond the edge start again at the other side.</summary>
     public bool Repeats { get; } = repeats;
+
+    /// <summary>
+    /// Whether the graphics card keeps smaller copies, too. On the map and in small windows, outlines would be full of gaps without them.
+    /// </summary>
+    public bool HasCopies { get; } = format == PixelFormat.Rgba && !repeats;
 
     /// <summary>The graphics card's number for the texture; 0 while it has none.</summary>
     public uint DeviceId { get; set; }
