@@ -7,15 +7,29 @@ namespace Mosslight.Engine.Sdl;
 public sealed unsafe class SdlAudio : IAudio, IDisposable
 {
     readonly Dictionary<string, Clip> clips = [];
-    readonly SDL_AudioDeviceID device;
+    SDL_AudioDeviceID? device;      // null as long as there is no sound card, 0 if it can't be opened
     Music? music;
     float musicVolume = 1;
 
     public SdlAudio()
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
-        if (SDL_GetCurrentAudioDriver() == "alsa" && !Directory.Exists("/dev/snd")) return;     // it would write to the terminal at length
-        device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        if (SDL_GetCurrentAudioDriver() == "alsa" && !Directory.Exists("/dev/snd")) device = 0;     // it would write to the terminal at length
+    }
+
+    /// <summary>
+    /// Opens the sound card as soon as there is one: headphones may be plugged in after the start. From then on SDL itself goes from one
+    /// card to another.
+    /// </summary>
+    SDL_AudioDeviceID Device
+    {
+        get
+        {
+            SDL_AudioSpec format;
+            if (device == null && SDL_GetAudioDeviceFormat(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null))
+                device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+            return device ?? 0;
+        }
     }
 
     public void Load(string clip, byte[] file) => clips.TryAdd(clip, new(file));
@@ -25,15 +39,17 @@ public sealed unsafe class SdlAudio : IAudio, IDisposable
     /// <summary>Plays beside the game, which never waits for a clip to be unpacked. One that is damaged stays silent.</summary>
     public void Play(string clip, float volume = 1, float pitch = 1)
     {
-        if (device != 0 && clips.TryGetValue(clip, out var found)) Task.Run(() => found.Play(device, volume, pitch));
+        if (Device is not 0 and var card && clips.TryGetValue(clip, out var found)) Task.Run(() => found.Play(card, volume, pitch));
     }
 
-    public void PlayMusic(string clip)
+    public bool PlayMusic(string clip)
     {
         StopMusic();
-        if (device == 0 || !clips.TryGetValue(clip, out var found)) return;
-        try { music = new(device, found.File) { Volume = musicVolume }; }
+        if (Device == 0) return false;
+        if (!clips.TryGetValue(clip, out var found)) return true;
+        try { music = new(Device, found.File) { Volume = musicVolume }; }
         catch (ArgumentException) { }       // a damaged file
+        return true;
     }
 
     public void StopMusic()
@@ -55,6 +71,6 @@ public sealed unsafe class SdlAudio : IAudio, IDisposable
     public void Dispose()
     {
         StopMusic();
-        SDL_CloseAudioDevice(device);
+        SDL_CloseAudioDevice(device ?? 0);
     }
 }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Mosslight.Engine;
 using Mosslight.Engine.Sdl;
 using static SDL.SDL3;
 
@@ -10,10 +11,16 @@ public sealed class SoundTests
     /// <summary>Opens a sound card that writes what one would hear into a file, as stereo samples of 16 bits.</summary>
     static SdlAudio Recorded(string file)
     {
-        while (SDL_WasInit(SDL.SDL_InitFlags.SDL_INIT_AUDIO) != 0) SDL_QuitSubSystem(SDL.SDL_InitFlags.SDL_INIT_AUDIO);
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk");
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
-        try { return new(); }
+        return With("disk", static () => new SdlAudio());
+    }
+
+    /// <summary>Does something while the computer has another sound card, or "none".</summary>
+    static T With<T>(string card, Func<T> what)
+    {
+        while (SDL_WasInit(SDL.SDL_InitFlags.SDL_INIT_AUDIO) != 0) SDL_QuitSubSystem(SDL.SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, card);
+        try { return what(); }
         finally { SDL_ResetHint(SDL_HINT_AUDIO_DRIVER); }
     }
 
@@ -26,6 +33,26 @@ public sealed class SoundTests
         audio.Play("unknown");
         audio.PlayMusic("broken");
         audio.StopMusic();
+    }
+
+    [Fact]
+    public void Headphones_are_heard_that_are_plugged_in_after_the_start()
+    {
+        string file = Path.GetTempFileName();
+        try
+        {
+            using (var audio = With("none", static () => new SdlAudio()))
+            {
+                var sounds = new Sounds(audio, static clip => WindowThread.Content($"sounds/{clip}.ogg"));
+                sounds.PlayMusic("Bgm_Main");
+                SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+                With("disk", static () => SDL_InitSubSystem(SDL.SDL_InitFlags.SDL_INIT_AUDIO));
+                sounds.Step(1);
+                Thread.Sleep(500);
+            }
+            Assert.Contains(MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray(), static sample => sample > 1000);
+        }
+        finally { File.Delete(file); }
     }
 
     [Fact]

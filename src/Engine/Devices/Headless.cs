@@ -72,8 +72,13 @@ public sealed class NoAudio : IAudio
     public void Load(string clip, byte[] file) => clips.Add(clip);
     public bool Knows(string clip) => clips.Contains(clip);
     public void Play(string clip, float volume = 1, float pitch = 1) => Played.Add(clip);
-    public void PlayMusic(string clip) => Music = clip;
     public void StopMusic() => Music = null;
+
+    public bool PlayMusic(string clip)
+    {
+        Music = clip;
+        return true;
+    }
 }
 
 /// <summary>A window that tests feed with events.</summary>

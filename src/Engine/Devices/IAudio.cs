@@ -11,8 +11,8 @@ public interface IAudio
     /// <summary>Plays a clip once, over whatever sounds already. Pitch 1 is as recorded.</summary>
     void Play(string clip, float volume = 1, float pitch = 1);
 
-    /// <summary>Plays a clip round and round in place of the music before it.</summary>
-    void PlayMusic(string clip);
+    /// <summary>Plays a clip round and round in place of the music before it. False as long as there is no device that could.</summary>
+    bool PlayMusic(string clip);
 
     void StopMusic();
 

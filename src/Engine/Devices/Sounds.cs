@@ -51,7 +51,7 @@ public sealed class Sounds(IAudio audio, Func<string, byte[]?> read)
         EndMusic();
         if (musicMuted || Music is not { } clip || !Ready(clip)) return;
         audio.MusicVolume = 0;
-        audio.PlayMusic(playing = clip);
+        if (audio.PlayMusic(clip)) playing = clip;
     }
 
     void EndMusic()
@@ -67,6 +67,7 @@ public sealed class Sounds(IAudio audio, Func<string, byte[]?> read)
     public void Step(float seconds)
     {
         playedNow.Clear();
+        if (playing == null) BeginMusic();      // headphones may have been plugged in
         if (playing == null) return;
         loudness = Towards(loudness, MusicVolume, seconds / FadeIn);
         if (musicMuted)
