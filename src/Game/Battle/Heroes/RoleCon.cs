@@ -33,6 +33,9 @@ public partial class RoleCon : BattleActor
     [Bound] SceneObject _hero_tran = null!;
     [Bound] SceneObject _tran_shadow = null!;
 
+    /// <summary>The ring under a hero of the other side: the same hero may fight for both.</summary>
+    [Bound] SceneObject _foe_ring = null!;
+
     float _revive_time;
 
     public RoleCon() => _attribute = new(Buff);
@@ -137,6 +140,7 @@ public partial class RoleCon : BattleActor
         SkillCon.SetSkillLevel(skill1, skill2);
         Model!.SetModelScale(scale);
         UI.SetColor(GConfig.Instance.MonsterColor);
+        _foe_ring.Active = true;
         InitBattle();
     }
 
