@@ -56,6 +56,16 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
     }
 
     [Fact]
+    public void A_hero_gains_a_level_with_every_press()
+    {
+        int hero = Player.DHero.UserHeros().First();
+        static int Level(int hero) => Player.DHero.UserHeroInfo(hero, out var owned) ? owned.Level : 0;
+        int level = Level(hero);
+        Open(UIManager.UIName.Upgrade, new UIHeroUpgrade.OpenInfo(0, [hero], IsCanUpgrade: true));
+        Assert.Equal(level + Presses, Press("LevelUp", () => Level(hero)));
+    }
+
+    [Fact]
     public void The_pot_brews_with_every_press()
     {
         int material = Recipe.Cost[0].ID, owned = Owned(material);

@@ -20,9 +20,6 @@ public class UIHeroUpgrade : UIBase
 
     const int TavernBuilding = 2003;
 
-    /// <summary>The least seconds between two upgrades.</summary>
-    const float _invoke_time = 0.5f;
-
     [Bound] UIHeroFigure _hero_ui_model = null!;
     [Bound] Image _stage = null!;
     [Bound] Image _profession_icon = null!;
@@ -41,6 +38,9 @@ public class UIHeroUpgrade : UIBase
 
     /// <summary>The effect that rises around the hero after an upgrade.</summary>
     [Bound] Skeleton _effect = null!;
+
+    /// <summary>The least seconds between two upgrades.</summary>
+    [Bound] float _invoke_time = 0.5f;
 
     OpenInfo _info = new(0, [], IsCanUpgrade: false);
     bool _canClick = true;
