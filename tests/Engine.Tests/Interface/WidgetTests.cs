@@ -364,6 +364,23 @@ public class WidgetTests : IDisposable
         Assert.Equal(["row-3"], told);
     }
 
+    [Fact]
+    public void A_list_follows_its_bar_when_that_is_dragged()
+    {
+        var list = List("list", 600, canvas);
+        var track = Add<Image>("track", 290, 0, 20, 600, list.Object);
+        var thumb = new SceneObject("thumb", track.Object);
+        track.Object.Add(new ScrollMark { Track = track.Object, Thumb = thumb });
+        track.Catches = true;
+        driver.Step();
+        foreach (int end in (int[])[1, 0])
+        {
+            var grip = driver.PlaceOf(thumb);
+            driver.Drag(grip, grip with { Y = driver.PlaceOf(list.Object).Y + (end - 0.5f) * 1000 });
+            Assert.Equal(end, list.VerticalPosition);
+        }
+    }
+
     ScrollView List(string name, float size, SceneObject parent)
     {
         var list = Add<ScrollView>(name, 0, 0, size, size, parent);
