@@ -15,7 +15,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     public const float DoubleTapTime = 0.4f;
 
     /// <summary>Seconds from one press to the next below which a player presses in a hurry and doesn't mean each press.</summary>
-    const float HurryTime = 0.25f;
+    public const float HurryTime = 0.25f;
 
     /// <summary>How far two taps on one place may lie apart, in pixels at the design size: fingers don't hit it as well as the mouse.</summary>
     const float SamePlace = 48;

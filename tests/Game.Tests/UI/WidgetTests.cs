@@ -125,6 +125,9 @@ public sealed class WidgetTests : UITest
         UseWrittenTemplates();
         var speech = Make("""<object name="Screen"><Canvas /><object name="Speech" size="600 600"><Closer /><use template="DialogCover" click="Close" /></object></object>""").Find("Speech")!;
         Driver.Step(2);
+        Driver.Key(key);        // meant for what has been there before
+        Assert.True(speech.Active);
+        Driver.Step(15);
         Driver.Key(key);
         Assert.False(speech.Active);
     }
