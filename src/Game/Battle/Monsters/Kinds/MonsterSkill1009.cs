@@ -45,6 +45,7 @@ public class MonsterSkill1009 : MonsterSkill<MonsterSkill1009.DataSkill1, DataSk
             case "SkillJump": _is_in_jump = true; break;
             case "SkillEffect":
                 CloseAttack(_target_pos, Data1.AttackRadiu, Damage(Data1.DamageScale), false, Data1.Buff);
+                ShowBurst(_target_pos, Data1.AttackRadiu);
                 break;
             case "SkillEnd": Interrupt(); break;
         }
