@@ -89,7 +89,7 @@ public class GSceneManager : ZRSingletonMono<GSceneManager>
         if (name == SceneMain)
         {
             ReturningToMain?.Invoke();
-            ZRAudio.Instance.StopBgm();     // it fades while the screen closes, and the village begins with its own
+            ZRAudio.Instance.PlayBgm(GAudioKey.BGM_CITY);       // so that it isn't silent while the village loads
         }
         GAAAssetUtil.Instance.LoadSceneAsync(loading, additive: true);
     }
