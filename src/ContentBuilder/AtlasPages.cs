@@ -28,7 +28,8 @@ public sealed class AtlasPages
         Parallel.For(0, drawings.Count, i =>
         {
             pictures[i] = drawings[i].Picture.Paint(drawings[i].Scale);
-            if (forPuppets) (pictures[i], corners[i].X, corners[i].Y) = pictures[i].Trimmed();
+            // A turned limb whose outline ended at the picture's edge would have a jagged one.
+            if (forPuppets) (pictures[i], corners[i].X, corners[i].Y) = pictures[i].Trimmed(edge: 1);
         });
 
         var packer = new Packer(Side, Gap);

@@ -33,7 +33,8 @@ public sealed class Pixels(int width, int height)
     }
 
     /// <summary>The picture without its empty edges, and where its upper left corner was in the whole picture.</summary>
-    public (Pixels Picture, int X, int Y) Trimmed()
+    /// <param name="edge">How many empty pixels to leave on each side.</param>
+    public (Pixels Picture, int X, int Y) Trimmed(int edge = 0)
     {
         int left = Width, top = Height, right = 0, bottom = 0;
         for (int y = 0; y < Height; y++)
@@ -44,13 +45,15 @@ public sealed class Pixels(int width, int height)
                 (right, bottom) = (Math.Max(right, x + 1), Math.Max(bottom, y + 1));
             }
         if (right == 0) return (new(1, 1), 0, 0);
-        return (Cut(left, top, right - left, bottom - top), left, top);
+        return (Cut(left, top, right - left, bottom - top, edge), left - edge, top - edge);
     }
 
-    public Pixels Cut(int left, int top, int width, int height)
+    /// <param name="edge">How many empty pixels to put on each side.</param>
+    public Pixels Cut(int left, int top, int width, int height, int edge = 0)
     {
-        var part = new Pixels(width, height);
-        for (int y = 0; y < height; y++) Data.AsSpan(((y + top) * Width + left) * 4, width * 4).CopyTo(part.Data.AsSpan(y * width * 4));
+        var part = new Pixels(width + 2 * edge, height + 2 * edge);
+        for (int y = 0; y < height; y++)
+            Data.AsSpan(((y + top) * Width + left) * 4, width * 4).CopyTo(part.Data.AsSpan(((y + edge) * part.Width + edge) * 4));
         return part;
     }
 

@@ -55,7 +55,7 @@ public sealed class AssetsTests : IDisposable
         Assert.True(assets.Load<Texture>("ui/tile_floor").Repeats);
         Assert.Equal("doll", assets.Load<RigFile>("puppets/doll").Name);
         var recipe = assets.Load<PuppetRecipe>("puppets/hero_7");
-        Assert.Equal(new(40, 40), new PuppetParts(assets).Find("doll", "body", recipe)!.Size);
+        Assert.Equal(new(42, 42), new PuppetParts(assets).Find("doll", "body", recipe)!.Size);
         Assert.Equal("{}"u8, assets.Load<byte[]>("settings/GConfig"));
     }
 

@@ -33,8 +33,10 @@ public sealed class ContentBuilderTests : IDisposable
         Assert.Equal(blue, Part(store, "twin"));
         Assert.NotEqual(blue, Part(store, "hero_7"));
         var page = TextureFile.Read(store.Read(store.Catalogue.Find("pages/heroes_0")[0]));
-        Assert.Equal(Colour.Parse(SmallContent.Green), Pixel(page, Part(store, "hero_7").X, Part(store, "hero_7").Y));
-        Assert.Equal(new(20, 40), blue.Pivot);
+        var green = Part(store, "hero_7");
+        Assert.Equal(Colour.Parse(SmallContent.Green), Pixel(page, green.X + 1, green.Y + 1));
+        Assert.Equal(default, Pixel(page, green.X, green.Y));       // an empty edge, or turned limbs would be jagged
+        Assert.Equal(new(21, 41), blue.Pivot);
     }
 
     [Fact]
