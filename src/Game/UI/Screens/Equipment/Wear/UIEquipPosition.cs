@@ -9,9 +9,10 @@ public class UIEquipPosition : GameBehaviour
     [Bound] UILanguageTMP _title = null!;
     [Bound] UIEquipInfoItem _equip_info = null!;
 
-    /// <summary>Shows by how much the chosen piece is better than the worn one.</summary>
+    /// <summary>Shows by how much the chosen piece is better than the worn one, now or once it is strengthened as far.</summary>
     [Bound] SceneObject _node_better = null!;
     [Bound] Text _text_better = null!;
+    [Bound] Text _text_better_when = null!;
     [Bound] UIEquipList _list = null!;
     [Bound] Button _btn_reset = null!;
     [Bound] Button _btn_strengthen = null!;
@@ -19,6 +20,9 @@ public class UIEquipPosition : GameBehaviour
     [Bound] Button _btn_decompose = null!;
     [Bound] Button _btn_equip = null!;
     [Bound] SceneObject _btn_wear = null!;
+
+    /// <summary>Tells that a strengthened piece gives back what it has cost, whether it is reset or taken apart.</summary>
+    [Bound] SceneObject _node_refund = null!;
 
     UIEquipItem? _pre_sel_item;
     int _current_equip;
@@ -81,10 +85,23 @@ public class UIEquipPosition : GameBehaviour
     void ShowPiece(int id)
     {
         _equip_info.UpdateData(id);
-        int gain = Equips.EquipScore(id) - Equips.EquipScore(_current_equip);
+        ShowGain(id);
+        RefreshButtonView(id);
+    }
+
+    /// <summary>Compares a piece with the worn one: as it is or, if that is not enough, strengthened as far.</summary>
+    void ShowGain(int id)
+    {
+        int gain = Equips.EquipScore(id) - Equips.EquipScore(_current_equip), level = 0;
+        if (gain < 0)
+        {
+            var piece = Equips.EquipInfo(id);
+            level = Equips.EquipInfo(_current_equip).StrengthenLv;
+            gain += GConfigData.Instance.DEquip.EquipInfo(piece.ID).GrowScore * Math.Max(0, level - piece.StrengthenLv);
+        }
         _node_better.Active = gain > 0;
         _text_better.Content = $"+{gain.Grouped()}";
-        RefreshButtonView(id);
+        _text_better_when.Content = level > 0 ? Language.GetStringFormat("ui_better_at", level) : Language.GetString("ui_better");
     }
 
     void RefreshButtonView(int id)
@@ -93,6 +110,7 @@ public class UIEquipPosition : GameBehaviour
         _btn_reset.Object.Active = _btn_strengthen.Object.Active = isWorn;
         _btn_decompose.Object.Active = _btn_equip.Object.Active = id > 0 && !isWorn;
         _btn_strengthen_lock.Active = !HasForge;
+        _node_refund.Active = id > 0 && Equips.EquipInfo(id).StrengthenLv > 0;
     }
 
     void OnEquipBtnClick()
