@@ -153,6 +153,11 @@ public class GameTests
         var rows = TableCatalogue.Read<DataTaskSevenTargetItem>(TestServer.ContentTables);
         var today = rows.First(row => row.Day == 1);
         var tomorrow = rows.First(row => row.Day == 2);
+        Assert.Equal((0, 0), await State());
+
+        // They begin once they are unlocked, however late that is.
+        server.Clock.Now += TimeSpan.FromDays(8);
+        await client.ClaimMainTask(118);
         Assert.Equal((1, 43200 + 6 * 86400), await State());
         foreach (var row in (DataTaskSevenTargetItem[])[today, tomorrow])
             await client.Do<Response.ActivityGoal7DayCurrentSet>(
@@ -167,13 +172,6 @@ public class GameTests
             (await client.Do<Response.ActivityGoal7DayRewardGet>(Action.ActivityGoal7DayRewardGet, claim)).successIds);
         server.Clock.Now += TimeSpan.FromDays(6);
         Assert.Equal((7, 0), await State());
-
-        // For who sees them only now, they begin now.
-        const int unlocks = 118;
-        await client.Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 100_000 });
-        await client.Do<Response.TestTaskMainCheat>(Action.TestTaskMainCheat, new Request.TestTaskMainCheat { taskID = unlocks });
-        await client.Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, new Request.TaskMainRewardGet { id = unlocks });
-        Assert.Equal((1, 43200 + 6 * 86400), await State());
 
         async Task<(int, int)> State()
         {

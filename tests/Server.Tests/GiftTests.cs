@@ -76,7 +76,7 @@ public class GiftTests
         server.Clock.Now += TimeSpan.FromDays(400);
         await client.Do<Response.GameOfflineRewardsInfoGet>(Action.GameOfflineRewardsInfoGet);
         await client.Do<Response.ActivitySignIn7DaySign>(Action.ActivitySignIn7DaySign);
-        await client.Do<Response.ActivityGoal7DayDataGet>(Action.ActivityGoal7DayDataGet);
+        await client.ClaimMainTask(118); // from here on there are goals for seven days
         await client.Do<Response.FishingPondDataGet>(Action.FishingPondDataGet);
         await client.Do<Response.PubDataGet>(Action.PubDataGet);
         await client.Do<Response.GuardTowerTimeUpdate>(Action.GuardTowerTimeUpdate, new Request.GuardTowerTimeUpdate { time = 10_000 });

@@ -70,6 +70,14 @@ public sealed class TestClient(TestServer server) : IDisposable
 
     public Task<T> Do<T>(Action action, object? request = null) where T : class => Decode<T>(Exchange(Frame(action, request)));
 
+    /// <summary>Does a main task, one that asks for nothing but a level, and takes its reward.</summary>
+    public async Task ClaimMainTask(int task)
+    {
+        await Do<Response.GameExpAdd>(Action.GameExpAdd, new Request.GameExpAdd { Exp = 100_000 });
+        await Do<Response.TestTaskMainCheat>(Action.TestTaskMainCheat, new Request.TestTaskMainCheat { taskID = task });
+        await Do<Response.TaskMainRewardGet>(Action.TaskMainRewardGet, new Request.TaskMainRewardGet { id = task });
+    }
+
     /// <summary>Pays for an order with money.</summary>
     public async Task<Request.OrderPurchase> Buy(int order)
     {

@@ -124,6 +124,7 @@ public class WrongClockTests
             file.Open();
             foreach (var (owner, name, value) in ((long, string, string)[])
             [
+                (id, "MainTask", """{"Id":119}"""),
                 (id, "SevenDayGoals", """{"FirstDay":DAY,"Progress":{},"Claimed":[],"Opened":[]}"""),
                 (id, "SignInBook", """{"Claimed":3,"LastDay":DAY}"""),
                 (id, "Wishes", """{"Levels":{"1001":1,"1004":1,"1006":1}}"""),

@@ -10,6 +10,7 @@ sealed class SevenDayGoalFeature : Feature
     [Answers(Action.ActivityGoal7DayDataGet)]
     static Response.ActivityGoal7DayDataGet Get(Call call)
     {
+        if (call.Player.Get<MainTask>().Id <= UnlockedBy(call)) return new Response.ActivityGoal7DayDataGet();
         var goals = call.Player.Get<SevenDayGoals>();
         if (!goals.FirstDay.IsSet) goals.FirstDay.Restart(call.Clock.Day);
         var left = SecondsLeft(call, goals);
@@ -62,10 +63,12 @@ sealed class SevenDayGoalFeature : Feature
     /// <summary>Lets the seven days begin today if this main task unlocks the goals. Until then the player can't see them.</summary>
     public static void MainTaskClaimed(Call call, int task)
     {
-        if (call.Tables.Find<DataUnlockItem>(row => row.ID == DataUnlockInfoID.SevenDayGoal) is { } feature
-            && feature.Unlock.Exists(condition => condition.Type == DataUnlockInfoType.TaskMain && condition.Value == task))
-            call.Player.Get<SevenDayGoals>().FirstDay.Restart(call.Clock.Day);
+        if (task == UnlockedBy(call)) call.Player.Get<SevenDayGoals>().FirstDay.Restart(call.Clock.Day);
     }
+
+    /// <summary>The main task that unlocks the goals; null if it takes none.</summary>
+    static int? UnlockedBy(Call call) => call.Tables.Find<DataUnlockItem>(row => row.ID == DataUnlockInfoID.SevenDayGoal)
+        ?.Unlock.Find(condition => condition.Type == DataUnlockInfoType.TaskMain)?.Value;
 
     static SevenDayGoals Running(Call call)
     {
