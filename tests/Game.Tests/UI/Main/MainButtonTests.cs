@@ -19,6 +19,7 @@ public sealed class MainButtonTests(MainSceneGame.Veteran veteran) : WindowTest(
     [InlineData("MainUI/Chat", Window.Chatting)]
     [InlineData("MainUI/ChatTicker", Window.Chatting)]
     [InlineData("MainUI/Energy", Window.EnergyShop)]
+    [InlineData("MainUI/Avatar", Window.Setting)]
     [InlineData("MainUI/Menu Sidebar/Mail", Window.Email)]
     [InlineData("MainUI/Menu Sidebar/Tasks", Window.TaskDaily)]
     [InlineData("MainUI/Menu Sidebar/Friends", Window.Friend)]
