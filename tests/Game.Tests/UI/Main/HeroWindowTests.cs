@@ -104,6 +104,28 @@ public sealed class HeroWindowTests(MainSceneGame.Veteran veteran) : IClassFixtu
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(1, 5)]
+    [InlineData(33, 35)]
+    [InlineData(47, 50)]
+    public void The_next_talent_is_in_sight(int level, int next)
+    {
+        var driver = veteran.Game.Driver;
+        int hero = Player.DHero.UserHeros()[0];
+        Assert.True(Player.DHero.UserHeroInfo(hero, out var record));
+        int before = record.Level;
+        record.Level = level;
+        UIManager.Instance.OpenUI(UIManager.UIName.Upgrade, new UIHeroUpgrade.OpenInfo(0, [hero], true));
+        driver.Tap("LevelTab");
+        driver.Step(2);
+        var list = driver.Find("LevelPage/Talents")!;
+        var talents = new List<UIHeroEffectItem>();
+        list.GetAll(talents);
+        var row = talents[GConfigData.Instance.DHero.Info(hero).HeroEffectLv.IndexOf(next)].Object;
+        Assert.True(list.Rect!.Local.Contains(list.ToLocal(row.ToWorld(row.Rect!.Local.Centre))));
+        record.Level = before;
+    }
+
     [Fact]
     public void The_team_is_seated_by_taps_and_its_leader_hands_over_before_he_goes()
     {

@@ -4,6 +4,9 @@ using Mosslight.Engine;
 public class UIHeroEffectCon : Component
 {
     [Bound] CellPool<UIHeroEffectItem> _items = null!;
+    [Bound] ScrollView _scroll = null!;
+
+    (int Hero, int Gained) _shown;
 
     static GConfigData Config => GConfigData.Instance;
 
@@ -12,6 +15,17 @@ public class UIHeroEffectCon : Component
         int level = GUserData.Instance.DHero.UserHeroInfo(hero, out var owned) ? owned.Level : 0;
         _items.Show(Math.Min(levels.Count, talents.Count));
         for (int i = 0; i < _items.Count; i++) _items[i].UpdateData(hero, levels[i], Memo(hero, talents[i]), level >= levels[i]);
+        var shown = (hero, levels.Count(needed => needed <= level));
+        if (shown == _shown) return;
+        _shown = shown;
+        Later(ShowNext, 0);         // the rows have their places only after the next layout
+    }
+
+    /// <summary>Lets the view begin with the latest talent, so that the next one is in sight, too.</summary>
+    void ShowNext()
+    {
+        float height = _scroll.Content.Rect!.Height, hidden = height - _scroll.Object.Rect!.Height;
+        if (hidden > 0) _scroll.VerticalPosition = 1 - Math.Clamp(height * (_shown.Gained - 1) / _items.Count / hidden, 0, 1);
     }
 
     static string Memo(int hero, int talent)
