@@ -6,7 +6,7 @@ public class UIWorldDungeon : UIBase
 {
     public enum DungeonDifficulty { None, Normal, Hard, Nightmare }
 
-    [Bound] Text _text_title = null!, _text_lock = null!, _text_score = null!;
+    [Bound] Text _text_title = null!, _text_lock = null!, _text_score = null!, _text_gain = null!;
     [Bound] Image _door = null!;
     [Bound] UIRewardNode _show = null!;
     [Bound] SceneObject _btn_left = null!, _btn_right = null!, _btn_sweep = null!, _btn_challenge = null!;
@@ -88,6 +88,7 @@ public class UIWorldDungeon : UIBase
         _btn_sweep.Active = Dungeons.IsDungeonStateLog(row.ID);
         _btn_challenge.Active = isOpen;
         _text_lock.Content = isOpen ? "" : LockText.Of(row);
+        _text_gain.Content = Config.DLanguage.GetStringFormat("ui_score_of_a_win", row.Score);
         RefreshCost();
     }
 
