@@ -7,6 +7,10 @@ public class UIWishItem : Component
     [Bound] SceneObject _node_chosen = null!;
     [Bound] SceneObject _node_lock = null!;
 
+    // How far the hero is, if the player has him already.
+    [Bound] Text _text_lv = null!;
+    [Bound] UIHeroStar _hero_star = null!;
+
     public Action<UIWishItem>? ActionClick { get; set; }
     public int HeroId => _hero_info.ID;
     public bool IsHeroLocked { get; private set; }
@@ -17,6 +21,12 @@ public class UIWishItem : Component
         _hero_info.UpdateInfo(UserData.TeamType.World, row.Hero);
         _hero_info.EnableGray(IsHeroLocked);
         _node_lock.Active = IsHeroLocked;
+        _text_lv.Object.Active = _hero_star.Object.Active = GUserData.Instance.DHero.UserHeroInfo(row.Hero, out var owned);
+        if (owned != null)
+        {
+            _text_lv.Content = GConfigData.Instance.DLanguage.GetStringFormat("main_ui_level_text", owned.Level);
+            _hero_star.SetStarLight(owned.StarLevel);
+        }
         ShowChosen(false);
     }
 
