@@ -54,8 +54,11 @@ public class ZRJoyStick : GameBehaviour
             this.isBlocked = isBlocked;
             if (isBlocked && (finger != null || isPushed)) OnTouchUp();
         });
-        if (!ZRPrefsX.GetBool(WalkedKey)) Later(StartTip, HintAfter);
+        if (!HasWalked) Later(StartTip, HintAfter);
     }
+
+    /// <summary>Whether the player has steered before.</summary>
+    public static bool HasWalked => ZRPrefsX.GetBool(WalkedKey);
 
     static string WalkedKey => Walked + ServerLogin.Instance.uid;
 

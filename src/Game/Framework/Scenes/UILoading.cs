@@ -7,7 +7,8 @@ using Mosslight.Engine;
 /// </summary>
 public sealed class UILoading : GameBehaviour
 {
-    const int Hints = 6;
+    /// <summary>How many hints there are. The last one tells the keys.</summary>
+    const int Hints = 7;
 
     [Bound] ClipPlayer _animator = null!;
     [Bound] Text _text_progress = null!;
@@ -43,12 +44,16 @@ public sealed class UILoading : GameBehaviour
         _image_progress.Share = p;
     }
 
-    /// <summary>Shows the name of the place that is entered, and a hint. On the way to the very first log-in there are no texts yet.</summary>
+    /// <summary>
+    /// Shows the name of the place that is entered, and a hint. Who has never walked reads how to. On the way to the very first log-in
+    /// there are no texts yet.
+    /// </summary>
     void ShowPlace(string scene)
     {
         var language = GConfigData.Instance.DLanguage;
         _text_place.Content = Known(Place(scene));
-        _text_hint.Content = Known("loading_hint_" + Runtime.Clock.Random.Range(1, Hints + 1));
+        int hint = Runtime.Clock.Random.Range(1, Hints + 1);
+        _text_hint.Content = Known("loading_hint_" + (ZRJoyStick.HasWalked ? hint : Hints));
         _text_hint.Object.Parent!.Active = _text_hint.Content != "";
 
         string Known(string key) => language.GetString(key) is var text && text != key ? text : "";
