@@ -95,6 +95,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
             if (cast % 10 == 9) Do(fish.ServerTitle);
         }
         Close();
+        AssertDots(areOn: true);
         Open(UIManager.UIName.FishTitle);
         int owned = Owned(pearls);
         Tap("FishTitlesWindow/Rise");
@@ -116,6 +117,7 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
         Assert.True(Game.Comes(static () => !Player.Data.EnterOrderDatas.orderData!.Exists(static order => order.finish)));
         Assert.Equal(owned - 10, Owned(pearls));
         Close();
+        AssertDots(areOn: false);
 
         Open(UIManager.UIName.FishPond);
         owned = Owned(pearls);
@@ -155,6 +157,14 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
 
         static bool IsFiner(int one, int other) => GConfigData.Instance.DFish.Info(one).Comfort > GConfigData.Instance.DFish.Info(other).Comfort;
 
+        void AssertDots(bool areOn)
+        {
+            Open(UIManager.UIName.Fishing);
+            foreach (string button in new[] { "Titles", "Orders" })
+                Assert.True(Game.Comes(() => Game.Sees($"FishingWindow/{button}/RedDot") == areOn), button);
+            LeaveJetty();
+        }
+
         void Decide(int old, int caught)
         {
             int before = Owned(pearls);
@@ -163,6 +173,11 @@ public sealed class FishingPlayTests() : WindowTest(new(MainSceneGame.Veterans, 
             Assert.Equal(GConfigData.Instance.FishQualityIcon(quality).Color, Game.Driver.Find("FishReplaceWindow/New/Name")!.Get<Text>()!.Colour);
             Tap(IsFiner(caught, old) ? "FishReplaceWindow/Swap/Button" : "FishReplaceWindow/Sell/Button");
             Assert.True(Owned(pearls) > before);
+            LeaveJetty();
+        }
+
+        void LeaveJetty()
+        {
             Close();
             Game.Answered();
             Close();        // the account of what he has caught

@@ -24,6 +24,7 @@ public class UIFish : UIBase
     [Bound] ClipPlayer _skele_get_fish = null!;
     [Bound] Text _text_get_fish = null!;
     [Bound] SceneObject _tip_fly_pearl_target = null!;
+    [Bound] SceneObject _dot_titles = null!, _dot_orders = null!;
 
     /// <summary>The chance of a chest, from 0 to 1, that is shown while no bait is chosen.</summary>
     [Bound] float _box;
@@ -76,6 +77,7 @@ public class UIFish : UIBase
         if (isCatchUnseen) ShowCatch(Player.Data.FishingRewardData);
         else if (_ui_fishing.IsContinueFishing) OnClickFishing(); // the player has just looked at a catch
         else ShowExit();
+        Player.InBackground(RefreshDots);       // last, as the next cast doesn't wait for it
     }
 
     public void Refresh()
@@ -106,6 +108,20 @@ public class UIFish : UIBase
         bool hasBait = Fish.CurrentFishBait > 0;
         _bait_img.Object.Active = _text_num.Object.Active = _text_bait.Object.Active = hasBait;
         _node_null_bait.Active = !hasBait;
+    }
+
+    /// <summary>Shows whether the next title can be had, and whether a finished order waits for its reward.</summary>
+    void RefreshDots()
+    {
+        Fish.ServerTitle(() =>
+        {
+            var title = Player.Data.TitleDatas;
+            if (this.Alive()) _dot_titles.Active = title.canUpgrade && Fish.IsCurrentHave(UserData.Item.FromNetList(title.cost));
+        });
+        Fish.ServerEnterOrder(() =>
+        {
+            if (this.Alive()) _dot_orders.Active = Player.Data.EnterOrderDatas.orderData?.Exists(static order => order.canReceive) == true;
+        });
     }
 
     public void UpdateEnergy()
