@@ -7,7 +7,7 @@ public class GuildTrialUI : UIBase
     const int BestGuilds = 3;
 
     [Bound] UIHeroFigure _boss = null!;
-    [Bound] Text _boss_name = null!, _self_max_injury = null!;
+    [Bound] Text _boss_name = null!, _self_max_injury = null!, _next_box = null!;
     [Bound] CellPool<UIMonsterSkillButton> _skills = null!;
     [Bound] CellPool<GuildTrialMainRankItemUI> _rank_list = null!;
     [Bound] UIRewardNode _drop_list = null!;
@@ -38,6 +38,8 @@ public class GuildTrialUI : UIBase
     {
         var trial = Player.DGuildTrial;
         _self_max_injury.Content = Config.DLanguage.GetStringFormat("ui_best_damage", trial.MyDamage.Grouped());
+        var next = Config.DGuildTrialBossReward.Data.Values.FirstOrDefault(box => box.Damage > trial.MyDamage);
+        _next_box.Content = next == null ? "" : Config.DLanguage.GetStringFormat("ui_next_box_at", next.Damage.Grouped());
         _rank_list.Show(Math.Min(BestGuilds, trial.TopRankList.Count));
         for (int i = 0; i < _rank_list.Count; i++) _rank_list[i].UpdateData(i + 1, trial.TopRankList[i]);
     }
