@@ -1,10 +1,12 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
 namespace Mosslight.Engine.Sdl;
 
 /// <summary>Tells whether a window can open at all.</summary>
-public static class Display
+public static unsafe class Display
 {
     static bool reached;
 
@@ -22,7 +24,18 @@ public static class Display
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);      // the click that brings the window to the front counts too
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);  // text fields show what is being composed
         reached = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        if (SDL_GetCurrentVideoDriver() == "x11") XSetErrorHandler(&Survive);
         return reached ? null : "No display can be reached, so the game cannot open its window. "
             + "Start it from a desktop, or under a virtual screen with: xvfb-run -a";
     }
+
+    /// <summary>
+    /// X11 ends a program at its first fault if nobody answers. A graphics driver that doesn't load is a fault, and so is another
+    /// program that asks for copied text and is closed before it gets it.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Survive(nint display, nint fault) => 0;
+
+    [DllImport("libX11.so.6")]
+    static extern nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
 }

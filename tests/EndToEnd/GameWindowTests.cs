@@ -66,4 +66,22 @@ public sealed class GameWindowTests
         Assert.Equal(Colour.White, picture[449, 599]);
         Assert.Contains(found, e => e.Kind == InputKind.PointerMove && e.Position == new Vector2(100, 40));
     }
+
+    [Fact]
+    public void A_program_that_leaves_before_it_gets_the_copied_text_takes_no_game_with_it()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only X11 lets programs ask each other.");
+        int steps = 0;
+        WindowThread.Run(() =>
+        {
+            using var window = new GameWindow("Test", 270, 480) { Clipboard = "Moss" };
+            using var robot = new XRobot();
+            window.Run(() =>
+            {
+                if (++steps == 10) robot.AskForCopiedTextAndLeave();
+                if (steps == 20) window.Close();
+            }, () => { });
+        });
+        Assert.Equal(20, steps);
+    }
 }

@@ -51,6 +51,14 @@ sealed class XRobot : IDisposable
         Flush(XSendEvent(display, window, false, 0, message));
     }
 
+    /// <summary>What a program does that asks for copied text and is closed before it gets it.</summary>
+    public void AskForCopiedTextAndLeave()
+    {
+        nint window = XCreateSimpleWindow(display, XDefaultRootWindow(display), 0, 0, 1, 1, 0, 0, 0);
+        XConvertSelection(display, XInternAtom(display, "CLIPBOARD", false), XInternAtom(display, "UTF8_STRING", false), XInternAtom(display, "TEXT", false), window, 0);
+        Flush(XDestroyWindow(display, window));
+    }
+
     void Flush(int sent)
     {
         Assert.NotEqual(0, sent);
@@ -66,6 +74,9 @@ sealed class XRobot : IDisposable
     [DllImport(Xlib)] static extern int XGetInputFocus(nint display, out nint window, out int revert);
     [DllImport(Xlib)] static extern nint XInternAtom(nint display, string name, bool onlyIfExists);
     [DllImport(Xlib)] static extern int XSendEvent(nint display, nint window, bool propagate, nint mask, nint[] message);
+    [DllImport(Xlib)] static extern nint XCreateSimpleWindow(nint display, nint parent, int x, int y, uint width, uint height, uint border, nint borderColour, nint colour);
+    [DllImport(Xlib)] static extern int XDestroyWindow(nint display, nint window);
+    [DllImport(Xlib)] static extern int XConvertSelection(nint display, nint selection, nint kind, nint property, nint window, nint time);
     [DllImport(Xlib)] static extern nint XStringToKeysym(string name);
     [DllImport(Xlib)] static extern byte XKeysymToKeycode(nint display, nint symbol);
     [DllImport(Xlib)] static extern bool XCheckMaskEvent(nint display, nint mask, [Out] nint[] found);
