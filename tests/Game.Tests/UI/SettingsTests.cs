@@ -42,14 +42,14 @@ public sealed class SettingsTests : UITest
         UIManager.Instance.OpenUI(UIManager.UIName.Name);
         Driver.Step(40);
         Assert.Null(Driver.Find("NameWindow/Cost/Text"));
-        Driver.Key(Key.Enter);              // he can write at once
+        Driver.Key(Key.Enter);              // he can write at once, and go on after each refusal
+        Driver.Key(Key.Enter);
         Driver.Tap("NameWindow/CloseButton");
         Driver.Tap("NameWindow/Confirm");
-        Driver.Tap("NameField");
         Driver.Type("  \U0001F344");
         Driver.Key(Key.Enter);
         Driver.Tap("NameWindow/Confirm");
-        Assert.Equal(["input_cannot_be_empty-en", "input_cannot_be_empty-en", "input_cannot_be_empty-en", "invalid_input-en", "invalid_input-en"], tips);
+        Assert.Equal([.. Enumerable.Repeat("input_cannot_be_empty-en", 4), "invalid_input-en", "invalid_input-en"], tips);
         Assert.True(UIManager.Instance.IsUIOnShowing(UIManager.UIName.Name));
 
         GUserData.Instance.Data.NickName = "Fern";

@@ -72,9 +72,16 @@ public sealed class UIName : UIBase
     void OnConfirmBtnClick()
     {
         string name = _input.Value;
-        if (name == "") PlayerTip.Show("input_cannot_be_empty");
-        else if (ZRString.IsAllSpace(name)) PlayerTip.Show("invalid_input");
+        if (name == "") Refuse("input_cannot_be_empty");
+        else if (ZRString.IsAllSpace(name)) Refuse("invalid_input");
         else Player.DPlayer.SetNickname(name.Trim(), Renamed);
+    }
+
+    /// <summary>Tells what is wrong with the name, and lets the player write on at once.</summary>
+    void Refuse(string reason)
+    {
+        PlayerTip.Show(reason);
+        _input.Focus();
     }
 
     void Renamed()
@@ -90,7 +97,7 @@ public sealed class UIName : UIBase
     public override void OnClickClose()
     {
         if (HasName) Close();
-        else PlayerTip.Show("input_cannot_be_empty");
+        else Refuse("input_cannot_be_empty");
     }
 
     void ShowCount() => _text_count.Content = $"{_input.Value.EnumerateRunes().Count()}/{_input.Limit}";
