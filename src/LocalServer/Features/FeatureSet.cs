@@ -1,4 +1,3 @@
-using System.Linq.Expressions;
 using System.Reflection;
 using Mosslight.LocalServer.Players;
 
@@ -23,7 +22,7 @@ sealed class FeatureSet
             features.Add(feature);
             foreach (var method in type.GetMethods(methods))
                 if (method.GetCustomAttribute<AnswersAttribute>() is { } answers)
-                    handlers.Add(answers.Action, Compile(feature, method, answers.Action));
+                    handlers.Add(answers.Action, HandlerOf(feature, method, answers.Action));
         }
     }
 
@@ -59,24 +58,15 @@ sealed class FeatureSet
         return Blanks.Fill(request ?? throw new GameRefusal("data_error", GameRefusal.BadRequest));
     }
 
-    static Handler Compile(Feature feature, MethodInfo method, Action action)
+    static Handler HandlerOf(Feature feature, MethodInfo method, Action action)
     {
         var type = feature.GetType();
-        var call = Expression.Parameter(typeof(Call));
-        var request = Expression.Parameter(typeof(object));
-        var arguments = method.GetParameters() switch
-        {
-            [{ ParameterType: var first }] when first == typeof(Call) => new Expression[] { call },
-            [{ ParameterType: var first }, { ParameterType: var second }]
-                when first == typeof(Call) && second == MessageTypes.RequestOf(action) =>
-                    [call, Expression.Convert(request, second)],
-            _ => throw new InvalidOperationException($"{type.Name}.{method.Name} cannot answer {action}: wrong parameters."),
-        };
+        var parameters = Array.ConvertAll(method.GetParameters(), parameter => parameter.ParameterType);
+        if (!parameters.SequenceEqual([typeof(Call)]) && !parameters.SequenceEqual([typeof(Call), MessageTypes.RequestOf(action)]))
+            throw new InvalidOperationException($"{type.Name}.{method.Name} cannot answer {action}: wrong parameters.");
         if (method.ReturnType != typeof(void) && method.ReturnType != MessageTypes.ReplyOf(action))
             throw new InvalidOperationException($"{type.Name}.{method.Name} cannot answer {action}: wrong reply.");
-
-        var body = Expression.Call(method.IsStatic ? null : Expression.Constant(feature), method, arguments);
-        Expression result = method.ReturnType == typeof(void) ? Expression.Block(body, Expression.Constant(null)) : body;
-        return Expression.Lambda<Handler>(result, call, request).Compile();
+        return (call, request) =>
+            method.Invoke(feature, BindingFlags.DoNotWrapExceptions, null, parameters.Length == 1 ? [call] : [call, request], null);
     }
 }
