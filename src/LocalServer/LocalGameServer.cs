@@ -67,7 +67,6 @@ public sealed class LocalGameServer : IAsyncDisposable
     /// <exception cref="IOException">The port is taken, or another server uses the same player folder.</exception>
     public static async Task<LocalGameServer> Start(LocalServerOptions options)
     {
-        MsgHelper.RegisterMessagepack();
         var server = new LocalGameServer(options);
         try
         {
