@@ -10,8 +10,7 @@ using Mosslight.Engine;
 public sealed partial class HeroSkillTests
 {
     /// <summary>
-    /// The share of a number by which it may differ from the file: a blow more or less is more than that, a frame more or less is not. Those who fare
-    /// nearly alike share a line.
+    /// The share by which a time may differ from the file, as a frame more or less does not matter. Those who fare nearly alike share a line.
     /// </summary>
     const float Leeway = 0.1f, NearlyAlike = 0.2f;
 
@@ -50,7 +49,7 @@ public sealed partial class HeroSkillTests
             }
         }
         finally { clock.Random = usual; }
-        Written.Check("Game.Tests/Battle/HeroDeeds.txt", told, static (now, then) => IsLike(now, then, Leeway));
+        Written.Check("Game.Tests/Battle/HeroDeeds.txt", told, static (now, then) => IsLike(now, then, Leeway, Time));
     }
 
     void Perform(int id, int level, Func<RoleSkill, SkillSlot>? choose, List<string> told)
@@ -99,7 +98,7 @@ public sealed partial class HeroSkillTests
         foreach (var witness in witnesses)
         {
             if (witness.Tells is not { Length: > 0 } fate) continue;
-            int same = groups.FindIndex(group => IsLike(fate, group.Fate, NearlyAlike));
+            int same = groups.FindIndex(group => IsLike(fate, group.Fate, NearlyAlike, Number));
             if (same < 0) groups.Add((witness.Name, fate));
             else groups[same] = ($"{groups[same].Names}, {witness.Name}", groups[same].Fate);
         }
@@ -154,14 +153,15 @@ public sealed partial class HeroSkillTests
     }
 
     /// <summary>Whether two lines say the same, apart from small differences in their numbers.</summary>
-    static bool IsLike(string now, string then, float leeway)
+    static bool IsLike(string now, string then, float leeway, Regex number)
     {
-        static float[] Numbers(string line) => [.. Number.Matches(line).Select(static match => float.Parse(match.Value, CultureInfo.InvariantCulture))];
-        return Number.Replace(now, "") == Number.Replace(then, "")
+        float[] Numbers(string line) => [.. number.Matches(line).Select(static match => float.Parse(match.Value, CultureInfo.InvariantCulture))];
+        return number.Replace(now, "") == number.Replace(then, "")
             && Numbers(now).Zip(Numbers(then)).All(pair => MathF.Abs(pair.First - pair.Second) <= leeway * MathF.Max(1, MathF.Abs(pair.Second)));
     }
 
     static Regex Number { get; } = new(@"\d+(\.\d+)?");
+    static Regex Time { get; } = new(@"\d+\.\d(?= s)");
 
     /// <summary>Notes what happens to one of those who are there.</summary>
     sealed class Witness(string name, RoleCon role, RoleCon hero)
