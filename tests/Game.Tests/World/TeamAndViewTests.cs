@@ -112,7 +112,7 @@ public sealed class TeamAndViewTests(MainSceneGame.Veteran veteran) : IClassFixt
         Travel(home);
         foreach (var hero in team.AliveRoles)
         {
-            hero.BeAttack(hero.UI.CurrentHP / 2, false);
+            hero.UI.DeductHP(hero.UI.CurrentHP / 2);        // a blow he might evade
             hero.DoBuff(frozen, 0);
         }
         int[] wounded = [.. team.AliveRoles.Select(static hero => hero.UI.CurrentHP)];
