@@ -305,6 +305,7 @@ public class GameTests
         Assert.Equal([second, strong, third], await Working());
         server.Clock.Now += TimeSpan.FromMinutes(1);
         Assert.Empty(await Working());
+        Assert.Equal("", await Drink(fourth));
 
         async Task<string?> Drink(int potion) =>
             (await client.Exchange(client.Frame(Action.BuffUsePotion, new Request.BuffUsePotion { id = potion }))).status_message;

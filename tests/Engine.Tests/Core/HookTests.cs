@@ -64,6 +64,17 @@ public class HookTests : RuntimeTest
     }
 
     [Fact]
+    public void What_an_object_destroys_at_its_own_end_goes_with_it()
+    {
+        var a = Make("a");
+        var b = Make("b");
+        a.On = hook => { if (hook == "destroyed") b.Object.Destroy(); };
+        a.Object.Destroy();
+        Runtime.Steps(2);
+        Assert.True(b.Object.IsDestroyed);
+    }
+
+    [Fact]
     public void Destroying_is_safe_inside_any_hook_and_while_others_step()
     {
         var parent = Make("p");

@@ -45,6 +45,6 @@ public sealed class AbyssTests : ModeGame
         Driver.Tap("Scroll");
         Driver.Step();
         Driver.Tap("Scroll");
-        Assert.Equal(scrolls - 1, Player.DItem.ItemValue(frost));
+        Assert.Equal((scrolls - 1, $"{scrolls - 1}"), (Player.DItem.ItemValue(frost), Game.Read("Scroll/Number")));
     }
 }
