@@ -24,9 +24,15 @@ public static class Written
     public static void Check(string file, IReadOnlyList<string> told, Func<string, string, bool>? isLike = null)
     {
         string[] expected = File.Exists(Place(file)) ? File.ReadAllLines(Place(file)) : [];
-        string[] now = [.. told.Select((line, i) => i < expected.Length && isLike?.Invoke(line, expected[i]) == true ? expected[i] : line)];
+        int same = 0;
+        while (same < told.Count && Old(same, same) != null) same++;
+        // Below a place where lines are new or gone, the old ones are found by counting from the end.
+        string[] now = [.. told.Select((line, i) => Old(i, i < same ? i : i + expected.Length - told.Count) ?? line)];
         if (Environment.GetEnvironmentVariable("MOSSLIGHT_ACCEPT") == "1") File.WriteAllLines(Place(file), now);
         else if (!now.SequenceEqual(expected)) throw new InvalidDataException(Difference(file, expected, now));
+
+        string? Old(int i, int place) => place >= 0 && place < expected.Length
+            && (told[i] == expected[place] || isLike?.Invoke(told[i], expected[place]) == true) ? expected[place] : null;
     }
 
     static string Difference(string file, string[] expected, string[] now)
