@@ -1,4 +1,5 @@
 using System.Reflection;
+using MessagePack;
 
 /// <summary>
 /// Sends every request of the game once to a recording server. The server first holds back its answer to the first queued request, so that only
@@ -56,11 +57,13 @@ public class RequestTests(Conversation conversation) : IClassFixture<Conversatio
         var expected = RequestTable.Cases.Single(c => c.Method == method);
         // After a lost connection, which a busy machine may bring about, the same request goes out once more.
         var sent = Assert.Single(conversation.Requests.Where(r => r.action == expected.Action).DistinctBy(static r => r.timestamp));
-        Assert.Equal(MsgHelper.SerializeData(expected.Body), sent.body);
+        Assert.Equal(Words(MsgHelper.SerializeData(expected.Body)), Words(sent.body!));
         Assert.Equal(expected.Channel, conversation.Overtook(sent) ? Channel.Direct : Channel.Queued);
         Assert.Equal(Signature.OfFrame(sent.body, sent.action, sent.timestamp, GameClient.Secret), sent.sign);
         Assert.Equal(method == "ServerTrack.Track" ? 0 : 1, expected.Caller.Successes);
         Assert.Empty(expected.Caller.Errors);
+
+        static string Words(byte[] body) => MessagePackSerializer.ConvertToJson(body);
     }
 
     [Fact]
