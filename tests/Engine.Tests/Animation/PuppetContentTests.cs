@@ -59,7 +59,7 @@ public class PuppetContentTests
         foreach (var recipe in Recipes("heroes.json").Where(recipe => recipe.Skills != null))
         {
             var player = Player(recipe);
-            Assert.Equal("AttackStart AttackEffect AttackEnd (attack)", Told(player, "attack"));
+            Assert.Equal("AttackStart AttackSwing AttackEffect AttackEnd (attack)", Told(player, "attack"));
             Assert.Equal("GatherStart GatherAttack GatherEnd (gather)", Told(player, "gather"));
             foreach (string skill in recipe.Skills!)
                 Assert.True(player.Data.FindClip(skill) != null, $"{recipe.Id} has no {skill}");

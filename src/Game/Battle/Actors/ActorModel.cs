@@ -52,18 +52,6 @@ public abstract class ActorModel : Component
     /// <summary>The number of the clip that was played last.</summary>
     public int CurrentIndex => _current_ani_index;
 
-    /// <summary>The kind of weapon in the present clip, as the clip's events name it, for example "slash"; empty if they name none.</summary>
-    public string StrikesWith
-    {
-        get
-        {
-            if (_spine_animation.Puppet!.FindClip(_spine_animation.Current) is not { } clip) return "";
-            foreach (var moment in clip.Events)
-                if (moment.Text != "") return moment.Text;
-            return "";
-        }
-    }
-
     /// <summary>Seconds until the present clip's last event, which sets the actor free for the next blow.</summary>
     public float BusyFor
     {

@@ -22,17 +22,20 @@ public abstract class ActorSkill : GameBehaviour
     /// <summary>The kind of weapon of the present blow. It decides which mark the hit leaves.</summary>
     protected string StruckWith { get => _struck_with != "" ? _struck_with : field; set; } = "";
 
-    /// <summary>Reads the kind of weapon from an event of the actor's clip, and plays the sound of its swing.</summary>
-    protected void Notice(ClipEvent e, ActorModel picture)
+    /// <summary>
+    /// Reads the kind of weapon from an event of the actor's clip, and plays the weapon's sound. In ordinary attacks that is the event
+    /// "AttackSwing", which comes so long before "AttackEffect" that the sound is loudest when the blow lands.
+    /// </summary>
+    protected void Notice(ClipEvent e)
     {
         if (e.Name == "Audio")
         {
             ZRAudio.Instance.PlayEffect(e.Text);
             return;
         }
-        if (e.Text != "") StruckWith = e.Text;
-        if (e.Name == "AttackStart") BattleSounds.Swing(_struck_with != "" ? _struck_with : picture.StrikesWith);
-        else if (e.Text != "" && e.Name != "AttackEffect") BattleSounds.Swing(StruckWith);
+        if (e.Text == "") return;
+        StruckWith = e.Text;
+        if (e.Name != "AttackEffect") BattleSounds.Swing(StruckWith);
     }
 
     // Called when a clip reaches its event "AttackStart", "AttackEffect" or "AttackEnd".

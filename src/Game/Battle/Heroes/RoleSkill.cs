@@ -242,7 +242,7 @@ public abstract partial class RoleSkill : ActorSkill
     /// <summary>Handles the events of the hero's clips. Classes that override it for events of their own call it for all others.</summary>
     protected virtual void AnimaionEvent(ClipEvent e)
     {
-        Notice(e, Picture);
+        Notice(e);
         switch (e.Name)
         {
             case "AttackEffect":

@@ -211,7 +211,7 @@ public abstract class MonsterSkill : ActorSkill
 
     protected virtual void AnimaionEvent(ClipEvent e)
     {
-        Notice(e, Model);
+        Notice(e);
         switch (e.Name)
         {
             case "AttackStart": DoAttackStart(); break;

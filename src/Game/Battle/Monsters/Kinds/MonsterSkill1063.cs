@@ -99,7 +99,7 @@ public class MonsterSkill1063 : MonsterSkill<MonsterSkill1063.DataSkill1, DataSk
 
     protected override void AnimaionEvent(ClipEvent e)
     {
-        Notice(e, Model);
+        Notice(e);
         switch (e.Name)
         {
             case "Attack1End":
