@@ -97,6 +97,9 @@ public sealed record RigClip
 {
     public required float Length { get; init; }
     public bool Loop { get; init; }
+
+    /// <summary>For a clip that walks: how far its feet carry the figure in one round, in pixels of the drawings.</summary>
+    public float Stride { get; init; }
     public Dictionary<string, RigBoneTrack> Bones { get; init; } = [];
     public Dictionary<string, RigSlotTrack> Slots { get; init; } = [];
     public ClipMoment[] Events { get; init; } = [];

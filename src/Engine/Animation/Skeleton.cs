@@ -71,6 +71,19 @@ public sealed class Skeleton : Component
         }
     }
 
+    /// <summary>
+    /// Plays a walking clip so fast that the feet do not slide while the object moves <paramref name="pace"/> world units a second. Other
+    /// clips keep their speed.
+    /// </summary>
+    /// <param name="slowest">The least speed of the clip, as for <see cref="Speed"/>.</param>
+    /// <param name="fastest">Its greatest speed.</param>
+    public void KeepStep(float pace, float slowest, float fastest)
+    {
+        if (player?.Current()?.Motion is not { Stride: > 0 } walk) return;
+        float length = walk.Stride * player.Data.WorldScale * Object.Scale.X;
+        Speed = Math.Clamp(pace * walk.Length / length, slowest, fastest);
+    }
+
     internal void Advance(float seconds) => player?.Step(seconds * speed);
 
     protected override void Created()

@@ -77,7 +77,7 @@ sealed class SkeletonCompiler
 
         return new()
         {
-            Length = clip.Length, Loops = clip.Loop, Bones = [.. bones],
+            Length = clip.Length, Loops = clip.Loop, Stride = clip.Stride, Bones = [.. bones],
             Alphas = [.. alphas], Colours = [.. colours], Pictures = [.. pictures],
             Events = [.. clip.Events.Select(e => e with { Time = MathF.Min(e.Time, clip.Length) })],
         };

@@ -17,6 +17,7 @@ sealed class SkeletonMotion
 
     public required float Length { get; init; }
     public required bool Loops { get; init; }
+    public required float Stride { get; init; }
     public required BoneCurve[] Bones { get; init; }
     public required AlphaCurve[] Alphas { get; init; }
     public required ColourCurve[] Colours { get; init; }

@@ -6,6 +6,9 @@ public sealed class Stroller : Component
 {
     const string Walk = "move", Stand = "idle";
 
+    /// <summary>The slowest speed of the walking clip, as a multiple of its drawn speed.</summary>
+    const float SlowestStep = 0.4f;
+
     Skeleton body = null!;
     Vector2 home, goal;
     float wait;
@@ -36,6 +39,7 @@ public sealed class Stroller : Component
             goal = goal == home ? home + way : home;
             body.ScaleX = goal.X < Object.Position.X ? -1 : 1;
             body.Play(Walk, loop: true);
+            body.KeepStep(speed, SlowestStep, fastest: 1);      // whoever is faster glides on skates
         }
         var left = goal - Object.Position;
         float distance = left.Length(), step = speed * elapsed;
@@ -47,6 +51,7 @@ public sealed class Stroller : Component
         Object.Position = goal;
         wait = Rest();
         body.Play(Stand, loop: true);
+        body.Speed = 1;
     }
 
     float Rest() => stay.X + Runtime.Clock.Random.NextSingle() * (stay.Y - stay.X);

@@ -68,7 +68,7 @@ public class SkeletonPoseTests
             """, "heroes.json")["hero_1"];
         var parts = new TestRig.Parts();
         var player = TestRig.Player(recipe, parts);
-        Assert.Equal(["attack", "idle", "swing", "wave"], player.Data.Clips.Select(clip => clip.Name));
+        Assert.Equal(["attack", "idle", "swing", "walk", "wave"], player.Data.Clips.Select(clip => clip.Name));
         player.Play("attack", loop: false);
         Assert.Equal("attack", player.Current()!.Name);
         Assert.Equal("other/axe", Drawn(player, parts));

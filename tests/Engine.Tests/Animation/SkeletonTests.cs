@@ -54,6 +54,24 @@ public class SkeletonTests : RuntimeTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(0.05f, 1)]
+    [InlineData(0.3f, 1.5f)]
+    public void The_feet_of_a_walker_stay_where_they_touch_the_ground(float pace, float size)
+    {
+        skeleton.Object.Scale = new(size);
+        skeleton.Play("walk", loop: true);
+        skeleton.KeepStep(pace, 0, 10);
+        var foot = skeleton.FindBone("arm")!;
+        var ground = foot.WorldPosition;
+        for (int i = 0; i < 5; i++)
+        {
+            skeleton.Object.Position += new Vector2(pace * Clock.Step, 0);
+            Runtime.StepOnce();
+            Near(ground, foot.WorldPosition);
+        }
+    }
+
     [Fact]
     public void A_child_laid_on_a_bone_in_the_late_step_lies_where_the_bone_is_drawn()
     {

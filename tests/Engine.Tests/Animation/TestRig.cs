@@ -26,6 +26,7 @@ static class TestRig
               "slots": {"weapon": {"part": [[0.5, "spark"], [0.8, null], [0.9, "*"]]}, "*": {"alpha": [[0, 1], [1, 0.5]]}},
               "events": [[0.5, "AttackEffect", "cut"], [1, "AttackEnd", ""]]
             },
+            "walk": {"length": 1, "loop": true, "stride": 20, "bones": {"arm": {"x": [[0, 10], [1, -10]]}}},
             "wave": {"length": 0.5, "loop": false, "bones": {"weapon": {"rotate": [[0, 45]], "y": [[0, 5]], "scaleX": [[0, 2]], "scaleY": [[0, 3]]}}, "slots": {}, "events": []}
           }
         }

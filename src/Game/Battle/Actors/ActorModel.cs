@@ -25,11 +25,6 @@ public abstract class ActorModel : Component
     [Bound] Skeleton _spine_animation = null!;
     [Bound] SpineColor _spine_color = null!;
 
-    /// <summary>
-    /// How many units the actor walks in a second of the walking clip at its drawn speed. With 0 the clip's speed does not follow the actor's.
-    /// </summary>
-    [Bound] float _stride;
-
     string[] names = [];
     float attackSpeed = 1;
     float _dir_move_x;
@@ -140,7 +135,7 @@ public abstract class ActorModel : Component
             return;
         }
         if (_current_ani_index != MoveIndex) PlayMove();
-        if (_stride > 0) _spine_animation.Speed = Math.Clamp(velocity.Length() / (_stride * ScaleLocal), SlowestStep, FastestStep);
+        _spine_animation.KeepStep(velocity.Length(), SlowestStep, FastestStep);
         _dir_move_x += velocity.X * Runtime.Clock.Delta;
         if (MathF.Abs(_dir_move_x) <= Drift || MathF.Abs(velocity.X) <= Still || velocity.X * ScaleX > 0) return;
         UpdateDirection(velocity.X > 0);
@@ -160,8 +155,7 @@ public abstract class ActorModel : Component
 
     public void UpdateAnimationSpeed(float scale)
     {
-        attackSpeed = scale;
-        if (_stride == 0 || _current_ani_index != MoveIndex) _spine_animation.Speed = scale;
+        _spine_animation.Speed = attackSpeed = scale;       // a walk finds its own speed with the next step
     }
 
     public void BeAttack() => _spine_color.BeAttackColor();
