@@ -60,6 +60,11 @@ public sealed class GalleryTests
             List().VerticalPosition = 1 - i / (names.Length - 1f);
             driver.Tap(name);
             Arrive(driver, name);
+            if (name == "GalleryHero")
+            {
+                driver.Find("Hero")!.Get<Skeleton>()!.Play("idle", true);       // figures begin to breathe at different moments
+                driver.Step(30);
+            }
             var picture = Look(engine);
             if (Colours(picture) < 60) faults.Add($"{name} is nearly empty");
             if (name is "GalleryHero" or "GalleryShop" && Difference(engine, picture, name) is var far and > 0.015f)

@@ -27,6 +27,9 @@ public sealed class ClipPlayer : Component
     /// <summary>The name of the clip that plays whenever the object is shown; empty for none.</summary>
     [Bound] public string Clip { get; set; } = "";
 
+    /// <summary>Whether <see cref="Clip"/> begins at any of its moments, so that things side by side do not move in step.</summary>
+    [Bound] public bool OutOfStep { get; set; }
+
     /// <summary>Whether the clips keep their own speed while the game is slowed or sped up.</summary>
     [Bound] public bool RealTime { get; set; }
 
@@ -42,10 +45,13 @@ public sealed class ClipPlayer : Component
 
     /// <summary>Plays a clip in place of the current one and of those queued.</summary>
     /// <returns>False, with an error in the log, when there is no such clip: then nothing changes.</returns>
-    public bool Play(string name)
+    public bool Play(string name) => Play(name, 0);
+
+    /// <param name="share">The share of the clip at which it starts.</param>
+    bool Play(string name, float share)
     {
         if (Find(name) is not { } clip) return false;
-        track.Play(clip, clip.Loops);
+        track.Play(clip, clip.Loops, share * clip.Length);
         Apply(fresh: true);
         return true;
     }
@@ -65,7 +71,7 @@ public sealed class ClipPlayer : Component
 
     protected override void Shown()
     {
-        if (Clip != "") Play(Clip);
+        if (Clip != "") Play(Clip, OutOfStep ? Rhythm.Next(Runtime) : 0);
     }
 
     protected override void Step()

@@ -8,6 +8,9 @@ namespace Mosslight.Engine;
 /// </summary>
 public sealed class Skeleton : Component
 {
+    /// <summary>The clip in which figures stand.</summary>
+    const string Idle = "idle";
+
     SkeletonPlayer? player;
     internal int Slot = -1;
 
@@ -47,6 +50,12 @@ public sealed class Skeleton : Component
 
     /// <inheritdoc cref="SkeletonPlayer.Play"/>
     public bool Play(string clip, bool loop, int track = 0, float start = 0) => Player.Play(clip, loop, track, start);
+
+    /// <summary>
+    /// Repeats a clip from some moment of it on, another one at each call, so that figures side by side do not breathe and blink in step.
+    /// </summary>
+    public bool Repeat(string clip) =>
+        Play(clip, loop: true, start: Rhythm.Next(Runtime) * (Player.Data.FindClip(clip)?.Length ?? 0));
 
     /// <inheritdoc cref="SkeletonPlayer.Queue"/>
     public bool Queue(string clip, bool loop, float delay = 0, int track = 0) => Player.Queue(clip, loop, delay, track);
@@ -88,7 +97,9 @@ public sealed class Skeleton : Component
 
     protected override void Created()
     {
-        if (Clip != "" && Current == "") Play(Clip, Loop);
+        if (Clip == "" || Current != "") return;
+        if (Clip == Idle && Loop) Repeat(Clip);
+        else Play(Clip, Loop);
     }
 
     protected override void Shown() => Skeletons.Of(Runtime).Add(this);

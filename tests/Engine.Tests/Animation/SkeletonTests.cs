@@ -73,6 +73,18 @@ public class SkeletonTests : RuntimeTest
     }
 
     [Fact]
+    public void Figures_that_appear_together_do_not_breathe_in_step()
+    {
+        var moments = Enumerable.Range(0, 6).Select(_ =>
+        {
+            var figure = Make();
+            figure.Repeat("idle");
+            return figure.Player.Time();
+        }).Order().ToArray();
+        Assert.All(moments.Zip(moments[1..]), pair => Assert.True(pair.Second - pair.First > 0.05f, string.Join(' ', moments)));
+    }
+
+    [Fact]
     public void A_child_laid_on_a_bone_in_the_late_step_lies_where_the_bone_is_drawn()
     {
         skeleton.Object.Position = new(3, 4);

@@ -22,9 +22,12 @@ public class UIHeroFigure : Component
         Play("idle");
     }
 
+    /// <summary>Repeats a clip. If it is playing already, it goes on.</summary>
     public void Play(string clip)
     {
-        if (_skeleton.Puppet != null) _skeleton.Play(clip, loop: true);
+        if (_skeleton.Puppet == null || _skeleton.Current == clip) return;
+        if (_is_still) _skeleton.Play(clip, loop: true);
+        else _skeleton.Repeat(clip);
     }
 
     /// <summary>Shows the hero lying on the ground, as if he had fallen long ago.</summary>
