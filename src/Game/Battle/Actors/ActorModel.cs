@@ -166,6 +166,12 @@ public abstract class ActorModel : Component
         if (Get<SkeletonRenderer>() is { } picture) picture.Colour = colour;
     }
 
+    /// <summary>Sets how solid the picture is, from 0 to 1, and leaves its tint.</summary>
+    public void SetAlpha(float alpha)
+    {
+        if (Get<SkeletonRenderer>() is { } picture) picture.Colour = picture.Colour.WithAlpha(alpha);
+    }
+
     /// <summary>Hides the puppet while the actor is transformed and something else is shown in its place.</summary>
     public void UpdateMetamorphosis(bool isMeta)
     {

@@ -32,6 +32,9 @@ public abstract class MonsterSkill : ActorSkill
 {
     const float Everywhere = 60;
 
+    /// <summary>Seconds in which a fallen monster fades away.</summary>
+    const float FadeTime = 0.3f;
+
     /// <summary>The id of the effect that shows a heavy blow.</summary>
     const int Dust = 3014;
 
@@ -238,12 +241,28 @@ public abstract class MonsterSkill : ActorSkill
         EndCast();
     }
 
-    /// <summary>The monster disappears when it has fallen.</summary>
-    public override void Die() => Later(Hide, Model.DieDuration + 1);
+    /// <summary>The monster lies there for a moment when it has fallen, and fades away.</summary>
+    public override void Die()
+    {
+        Later(Hide, Model.DieDuration + 1);
+        Run(Fade());
+    }
+
+    IEnumerator<Wait> Fade()
+    {
+        yield return Wait.Seconds(Model.DieDuration + 1 - FadeTime);
+        for (float left = FadeTime; left > 0; left -= Runtime.Clock.Delta)
+        {
+            Model.SetAlpha(left / FadeTime);
+            yield return Wait.Frame;
+        }
+    }
 
     public override void Revive()
     {
         CancelLater(Hide);
+        StopRoutine(nameof(Fade));
+        Model.SetAlpha(1);
         foreach (var cooldown in cooldowns) cooldown.Revive();
     }
 
