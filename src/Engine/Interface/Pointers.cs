@@ -130,8 +130,9 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         }
         if (!p.IsDragging && Vector2.Distance(p.Position, p.Start) > DragDistance * canvases.ScreenScale)
         {
-            p.IsDragging = true;
-            p.Dragged = Follower(p.Dragged, p.Position - p.Start);
+            var follower = Follower(p.Dragged, p.Position - p.Start);
+            if (follower == null && p.Dragged.Alive()) return;      // the list can't go there: the hand has slipped, and the press still counts
+            (p.IsDragging, p.Dragged) = (true, follower);
             if (p.Dragged.Alive())
             {
                 if (p.Dragged != p.Pressed) Release(p);     // the list scrolls, the button under the finger is let go
@@ -216,7 +217,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     {
         for (var c = nearest; c.Alive(); c = Handler<IDraggable>(c.Object.Parent))
             if (((IDraggable)c).Follows(way)) return c;
-        return nearest;
+        return null;
     }
 
     static Component? Handler<T>(SceneObject? from)

@@ -78,7 +78,7 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
     public void PointerDown(Pointer pointer) { }
     public void PointerUp(Pointer pointer) { }
 
-    public bool Follows(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
+    public bool Follows(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal && Slack.X > 0 : Vertical && Slack.Y > 0;
 
     public virtual void DragStarted(Pointer pointer)
     {
