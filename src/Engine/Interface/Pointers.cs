@@ -91,8 +91,8 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
         p.Pressed = usable ? Presser(p.Over) : null;
         p.IsRepeat = IsSoonAndThere(p) && !IsSteady(p);
         bool isSurprise = p.IsRepeat && IsSurprise(p);
-        // A press on nothing is not remembered: the next one does not repeat it.
-        if (p.Pressed != null || p.IsRepeat) lastPress = (clock.RealTime, p.Position, p.Pressed);
+        // A press on a window's plain ground is not remembered: the next one does not repeat it. One in the world may open a window.
+        if (p.Pressed != null || p.IsRepeat || p.Over == null) lastPress = (clock.RealTime, p.Position, p.Pressed);
         if (p.Pressed != null && !p.IsRepeat) lastCounted = (clock.RealTime, p.Pressed);
         if (isSurprise) p.Pressed = null;
         p.Dragged = Handler<IDraggable>(p.Over);
@@ -105,7 +105,11 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
 
     bool IsSoonAndThere(Pointer p) => clock.RealTime - lastPress.Time <= DoubleTapTime
         && (p.Pressed != null && p.Pressed == lastPress.On
-            || Vector2.Distance(p.Position, lastPress.Place) <= SamePlace * canvases.ScreenScale);
+            || Vector2.Distance(p.Position, lastPress.Place) <= SamePlace * canvases.ScreenScale)
+        && (lastPress.On != null || HasPlaceChanged);
+
+    /// <summary>Whether something else lies now where the last press was.</summary>
+    bool HasPlaceChanged => Presser(canvases.At(lastPress.Place, out _)) != lastPress.On;
 
     /// <summary>
     /// Whether the player presses one button again and again, slowly enough to mean it. A button that has only now appeared under
@@ -118,8 +122,7 @@ public sealed class Pointers(IWindow window, Canvases canvases, Clock clock) : I
     /// Whether the second half of a double click falls on what the first has brought under the pointer, such as the button behind a window that
     /// it has closed. That was not meant, and so is not pressed.
     /// </summary>
-    bool IsSurprise(Pointer p) => lastPress.On != null && p.Pressed != lastPress.On && clock.RealTime - lastPress.Time <= HurryTime
-        && Presser(canvases.At(lastPress.Place, out _)) != lastPress.On;
+    bool IsSurprise(Pointer p) => p.Pressed != lastPress.On && clock.RealTime - lastPress.Time <= HurryTime && HasPlaceChanged;
 
     void Moved(Pointer p)
     {

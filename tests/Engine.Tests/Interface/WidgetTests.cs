@@ -115,6 +115,17 @@ public class WidgetTests : IDisposable
         Assert.Equal(["close"], told);
         driver.Tap(place);
         Assert.Equal(["close", "behind"], told);
+
+        var window = Add<Button>("window", 0, -500, 300, 100);
+        window.Object.Active = false;
+        host.Pointers.WorldTapped.Add(_ => window.Object.Active = true);
+        window.Clicked.Add(() => told.Add("window"));
+        place = driver.PlaceOf(window.Object);
+        driver.Tap(place);
+        driver.Tap(place);
+        Assert.Equal(["close", "behind"], told);
+        driver.Tap(place);
+        Assert.Equal(["close", "behind", "window"], told);
     }
 
     [Fact]
