@@ -32,7 +32,7 @@ public sealed class EngineHost : IDisposable
         glyphs = Runtime.Use(new GlyphAtlas(devices.Graphics, devices.Glyphs));
         if (store != null) UseContent(store);
         sounds = Runtime.Use(new Sounds(devices.Audio, ReadSound));
-        Pointers.AnyDown.Add(_ => LeaveField());
+        Pointers.AnyDown.Add(LeaveField);
     }
 
     public Devices Devices { get; }
@@ -47,11 +47,14 @@ public sealed class EngineHost : IDisposable
         Runtime.Templates.UseAssets(Assets);
     }
 
-    /// <summary>Ends writing in a text field when the player presses outside it, before the press reaches anything.</summary>
-    void LeaveField()
+    /// <summary>
+    /// Ends writing in a text field when the player presses something else, before the press reaches it. On the plain ground of a window he
+    /// presses nothing, and can write on.
+    /// </summary>
+    void LeaveField(Pointer pointer)
     {
         var typing = Runtime.Service<Typing>();
-        if (typing.Field is { } field && Pointers.Get().Over?.GetInParents<TextField>() != field) typing.End();
+        if (typing.Field is { } field && pointer.Pressed != field && (pointer.Pressed != null || pointer.Over == null)) typing.End();
     }
 
     byte[]? ReadSound(string clip)

@@ -493,7 +493,9 @@ public class WidgetTests : IDisposable
         field.Changed.Add(text => told.Add(text));
         field.Ended.Add(text => told.Add("ended " + text));
         Add<Button>("other", 0, 400, 200, 100).Clicked.Add(() => told.Add("click"));
+        Add<Image>("ground", 0, -400, 200, 100);
         driver.Tap("name");
+        driver.Tap("ground");
         driver.Type("苔a😀");
         driver.Key(Key.Left);
         driver.Key(Key.Backspace);
