@@ -5,25 +5,25 @@ using Mosslight.Engine;
 public sealed class SteeringKeys
 {
     readonly HashSet<Key> held = [];
+    bool isElsewhere;
 
     /// <summary>The direction, one unit long; zero when no key is held or the keys pull against each other.</summary>
     public Vector2 Direction { get; private set; }
-    public bool IsHeld => held.Count > 0;
+    public bool IsHeld => held.Count > 0 && !isElsewhere;
 
-    /// <param name="isElsewhere">Whether the player types or looks at a window, so that no key counts.</param>
+    /// <param name="isElsewhere">
+    /// Whether the player types or looks at a window, so that no key counts. Those that he holds all the while count again afterwards.
+    /// </param>
     public void Take(List<InputEvent> events, bool isElsewhere)
     {
-        if (isElsewhere)
-        {
-            Clear();
-            return;
-        }
+        this.isElsewhere = isElsewhere;
         foreach (var e in events)
             if (e.Kind == InputKind.FocusLost) held.Clear();
-            else if (e is { Kind: InputKind.KeyDown, Control: false } && Way(e.Key) != Vector2.Zero) held.Add(e.Key);
             else if (e.Kind == InputKind.KeyUp) held.Remove(e.Key);
+            else if (!isElsewhere && e is { Kind: InputKind.KeyDown, Control: false } && Way(e.Key) != Vector2.Zero) held.Add(e.Key);
         var sum = Vector2.Zero;
-        foreach (var key in held) sum += Way(key);
+        if (!isElsewhere)
+            foreach (var key in held) sum += Way(key);
         Direction = Aim.Unit(sum);
     }
 

@@ -171,11 +171,9 @@ public class ZRJoyStick : GameBehaviour
 
     void StepKeys()
     {
-        var events = Runtime.Service<IWindow>().Events;
-        if (events.Count == 0 && !keys.IsHeld && !isPushed) return;
         var before = keys.Direction;
         bool isElsewhere = Runtime.FindService<Typing>() is { IsBusy: true } || !Object.ActiveInTree || IsCovered;
-        keys.Take(events, isElsewhere);
+        keys.Take(Runtime.Service<IWindow>().Events, isElsewhere);
         if (finger != null || isBlocked || keys.Direction == before && keys.IsHeld == isPushed) return;
         if (!keys.IsHeld) OnTouchUp();
         else

@@ -49,7 +49,12 @@ public sealed class WidgetTests : UITest
         Speech.Begin(voice);        // the player stands and listens
         Driver.Step();
         AssertIsPushed(0, 0);
+        Assert.Equal(Vector2.Zero, steered[^1]);
+        Send(new(InputKind.KeyUp) { Key = Key.W });
         Speech.End(voice);
+        Driver.Step();
+        AssertIsPushed(reach, 0);       // he has held this key all the while
+        Send(new(InputKind.KeyUp) { Key = Key.D });
         Assert.Equal(Vector2.Zero, steered[^1]);
 
         var start = Driver.OnDesign(500, 1300);
