@@ -14,7 +14,7 @@ public sealed class FramePacer
     const double Near = 0.004;
 
     /// <summary>Pictures that usually take less time than this come from a monitor faster than the steps.</summary>
-    const double Fast = Step * 0.95;
+    const double Fast = Step * 0.9;
 
     double owed, drift, usual = Step;
 
@@ -27,7 +27,7 @@ public sealed class FramePacer
     /// <summary>How many steps are due after a frame that took so many seconds.</summary>
     public int StepsAfter(double elapsed)
     {
-        usual += (Math.Min(elapsed, 2 * Step) - usual) * 0.05;
+        usual += (Math.Min(elapsed, 2 * Step) - usual) * 0.02;
         bool isFast = usual < Fast;
         double whole = Math.Max(1, Math.Round(elapsed / Step)) * Step;
         double off = elapsed - whole;

@@ -46,9 +46,10 @@ public class DeviceTests
     public void A_monitor_of_sixty_pictures_a_second_is_not_taken_for_a_fast_one_when_its_times_are_uneven()
     {
         var pacer = new FramePacer();
-        for (int i = 0; i < 600; i++)
+        var random = new Random(1);
+        for (int i = 0; i < 60 * 60 * 60; i++)
         {
-            pacer.StepsAfter(FramePacer.Step + (i % 2 == 0 ? 0.003 : -0.003));
+            pacer.StepsAfter(FramePacer.Step + (random.NextDouble() - 0.5) * 0.006);
             Assert.Equal(1, pacer.Share);
         }
     }
