@@ -6,7 +6,7 @@ namespace Mosslight.ContentBuilder;
 /// <summary>Paints drawings onto as few pages as they fit on.</summary>
 public sealed class AtlasPages
 {
-    const int Side = 2048, Gap = 2;
+    const int Side = 2048, Gap = 2 * Pixels.Rim;
 
     readonly Pixels[] pages;
     readonly string name;

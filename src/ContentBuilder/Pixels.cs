@@ -1,3 +1,4 @@
+using Mosslight.Engine;
 using SkiaSharp;
 
 namespace Mosslight.ContentBuilder;
@@ -5,6 +6,9 @@ namespace Mosslight.ContentBuilder;
 /// <summary>Premultiplied pixels, four bytes each, from the top down.</summary>
 public sealed class Pixels(int width, int height)
 {
+    /// <summary>How many pixels around a picture repeat its outermost ones: as many as lie under one pixel of a page's smallest copy.</summary>
+    public const int Rim = 1 << DrawList.MostHalvings;
+
     public int Width { get; } = width;
     public int Height { get; } = height;
     public byte[] Data { get; } = new byte[width * height * 4];
@@ -19,16 +23,22 @@ public sealed class Pixels(int width, int height)
         }
     }
 
-    /// <summary>Copies another picture in, its outermost pixels once more around it, so that joined pieces show no seam.</summary>
+    /// <summary>
+    /// Copies another picture in, with its outermost pixels repeated around it, so that joined pieces show no seam, not even in a
+    /// smaller copy of the page.
+    /// </summary>
     public void Put(Pixels other, int x, int y)
     {
-        for (int row = -1; row <= other.Height; row++)
+        for (int row = -Rim; row < other.Height + Rim; row++)
         {
             var from = other.Data.AsSpan(Math.Clamp(row, 0, other.Height - 1) * other.Width * 4, other.Width * 4);
-            var to = Data.AsSpan(((y + row) * Width + x - 1) * 4);
-            from.CopyTo(to[4..]);
-            from[..4].CopyTo(to);
-            from[^4..].CopyTo(to[(other.Width * 4 + 4)..]);
+            var to = Data.AsSpan(((y + row) * Width + x - Rim) * 4);
+            from.CopyTo(to[(Rim * 4)..]);
+            for (int i = 0; i < Rim; i++)
+            {
+                from[..4].CopyTo(to[(i * 4)..]);
+                from[^4..].CopyTo(to[((Rim + other.Width + i) * 4)..]);
+            }
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mosslight.ContentBuilder;
 using Mosslight.Engine;
 
 namespace Engine.Tests;
@@ -20,8 +21,9 @@ public sealed class ContentBuilderTests : IDisposable
 
         var page = Page(store, "ui/btn_yes");
         Assert.Equal(0xF2, Pixel(page, sprite.X, sprite.Y).R);
-        Assert.Equal(0xF2, Pixel(page, sprite.X - 1, sprite.Y).R);      // one more pixel of the edge, against seams
-        Assert.Equal(0, Pixel(page, sprite.X + sprite.Width + 1, sprite.Y + 2).A * Pixel(page, sprite.X, sprite.Y + sprite.Height + 1).A);
+        Assert.Equal(0xF2, Pixel(page, sprite.X - Pixels.Rim, sprite.Y).R);     // the edge goes on, against seams
+        int right = sprite.X + sprite.Width + Pixels.Rim, below = sprite.Y + sprite.Height + Pixels.Rim;
+        Assert.Equal(0, Pixel(page, right, sprite.Y + 2).A * Pixel(page, sprite.X, below).A);
     }
 
     [Fact]
