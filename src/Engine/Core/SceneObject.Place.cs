@@ -13,7 +13,7 @@ public sealed partial class SceneObject
     bool settled;       // whether the place is up to date; if so, that of all parents is, too
     List<LayoutPart>? layouts;
     List<Component>? followers;
-    Vector2 shownAt, shownBefore;
+    Vector2 shownAt, lastWay;
     long shownIn;       // the last step after which the object was drawn
 
     /// <summary>How the object lies in its parent's rectangle; nothing for objects of the world.</summary>
@@ -93,19 +93,19 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// How far the object's place lies ahead of where it is to be drawn while it has gone only a share of its last step. Who was not
-    /// drawn a step ago, or has jumped, is drawn in his place.
+    /// How far the object's place lies ahead of where it is to be drawn while it has gone only a share of its last step. Of several
+    /// steps since the last picture, each counts alike. What was not drawn lately, or has jumped, is drawn in its place.
     /// </summary>
     internal Vector2 Ahead(float share)
     {
-        long step = Runtime.Clock.Frame;
-        if (shownIn != step)
+        long step = Runtime.Clock.Frame, steps = step - shownIn;
+        if (steps > 0)
         {
             var at = WorldPosition;
-            shownBefore = shownIn == step - 1 && Vector2.DistanceSquared(shownAt, at) < Jump * Jump ? shownAt : at;
+            lastWay = steps <= FramePacer.MostSteps && Vector2.DistanceSquared(shownAt, at) < Jump * Jump ? (at - shownAt) / steps : default;
             (shownAt, shownIn) = (at, step);
         }
-        return (shownAt - shownBefore) * (1 - share);
+        return lastWay * (1 - share);
     }
 
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, WorldMatrix);

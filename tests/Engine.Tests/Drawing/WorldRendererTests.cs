@@ -176,6 +176,10 @@ public class WorldRendererTests : RuntimeTest
         jumper.Position = new(2.1f, 0);
         Assert.Equal((530, 540, 740), Places(0.25f));
         Assert.Equal((500, 540, 710), Places(1));
+        Runtime.StepOnce();
+        Runtime.StepOnce();     // the monitor has missed a picture
+        eye.Position = follower.Position = new(1.2f, 0);
+        Assert.Equal((450, 540, 660), Places(0.25f));
 
         (float, float, float) Places(float share)
         {
