@@ -155,7 +155,7 @@ public sealed class DrawingTests
         {
             var pixels = new byte[size * size * 4];
             for (int i = 0; i < pixels.Length; i++) pixels[i] = (byte)(i % 4 == 3 || i / 4 % every != 0 ? 255 : 0);
-            var page = new Texture(size, size);
+            var page = new Texture(size, size) { HasCopies = true };
             graphics.Upload(page, pixels);
             return new() { Name = "lined", Page = page, UvMin = Vector2.Zero, UvMax = Vector2.One, Size = new(size), Pivot = new(size / 2) };
         }

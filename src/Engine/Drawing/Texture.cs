@@ -24,7 +24,7 @@ public sealed class Texture(int width, int height, PixelFormat format = PixelFor
     /// <summary>
     /// Whether the graphics card keeps smaller copies, too. On the map and in small windows, outlines would be full of gaps without them.
     /// </summary>
-    public bool HasCopies { get; } = format == PixelFormat.Rgba && !repeats;
+    public bool HasCopies { get; init; }
 
     /// <summary>The graphics card's number for the texture; 0 while it has none.</summary>
     public uint DeviceId { get; set; }
