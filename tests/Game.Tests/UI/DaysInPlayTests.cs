@@ -303,6 +303,7 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
         Close();
 
         TakeRest();
+        Assert.Equal(!isFirst && Player.DFirstPay.IsShowFirstPay, Game.Sees("MainUI/FirstPay/RedDot"));
         if (!isFirst && Player.DFirstPay.IsShowFirstPay)
         {
             Open(UIManager.UIName.FirstPay);
@@ -310,6 +311,8 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
             Tap("FirstPurchaseWindow/Claim");
             Assert.Equal(left - 1, Player.DFirstPay.ReceivedList.Count(static day => !day.isReceive));
             Close();
+            ZREvents.Instance.PostEvent(GEventKey.E_UI_RETURNMAIN);
+            Assert.False(Game.Sees("MainUI/FirstPay/RedDot"));
         }
 
         Player.DGuild.EnterGuildHall(null);

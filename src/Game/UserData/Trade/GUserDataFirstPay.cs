@@ -20,6 +20,9 @@ public class GUserDataFirstPay(GUserData root) : GUserDataBase(root)
     /// <summary>Whether the gift can still be bought, or has been bought and not been claimed for every day.</summary>
     public bool IsShowFirstPay => Status != FirstPayType.AllReceive;
 
+    /// <summary>Whether the player can claim the reward of a day.</summary>
+    public bool IsGiftWaiting => Status == FirstPayType.NotAllReceive && ReceivedList.Exists(day => !day.isReceive && day.Day <= DayNum);
+
     public override void DataLoad()
     {
         FirstPayEnterDataGet(null);

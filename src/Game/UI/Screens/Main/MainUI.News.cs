@@ -38,6 +38,7 @@ public partial class MainUI
         Listen<bool>(GEventKey.E_PASS_RED, isNew => _pass_red_dot.Active = isNew);
 
         Listen(GEventKey.E_UI_MAIN_SHOW_FIRST_PAY_BTN, ShowFirstPay);
+        Listen(GEventKey.E_FIRST_PAY_DATA_CHANGE, ShowFirstPay);
         Listen(GEventKey.E_GODDESS_WISH_ARCHER_TOWER, ShowArcherTower);
         Listen(GEventKey.E_UNLOCK_UNLOCK_ID, FeatureUnlocked);
         Listen(GEventKey.E_VILLAGE_UNLOCK, VillageSaved);
@@ -115,8 +116,13 @@ public partial class MainUI
 
     void ShowReturn() => _node_return.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Return);
     void ShowPrivilege() => _btn_privilege.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.Privilege);
-    void ShowFirstPay() => _btn_first_pay.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.FirstPay) && Player.DFirstPay.IsShowFirstPay;
     void ShowGuild() => _btn_guild_management.Object.Active = true;
+
+    void ShowFirstPay()
+    {
+        _btn_first_pay.Active = FeatureAccess.IsUnlock(DataUnlockInfoID.FirstPay) && Player.DFirstPay.IsShowFirstPay;
+        _node_red_dot_first_pay.Active = Player.DFirstPay.IsGiftWaiting;
+    }
 
     void ShowSavedVillage() =>
         Show(_node_hide_before_save_villege, Player.DBuilding.IsHasBuilding(Player.DBuilding.BronTransmitId));
