@@ -75,6 +75,7 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
     {
         var steps = SaleGoods.Stars!.lvMap;
         steps[0].paid = 0;      // a gift, but nothing to buy
+        Assert.True(Game.Sees("MainUI/Limited/RedDot"));
         Open(UIManager.UIName.HeroSell);
         Turn("PageHeroSellGrow");
         Assert.Equal((true, false), (Game.Sees($"Steps/Buy#{steps.Count - 2}"), Game.Sees($"Steps/Buy#{steps.Count - 1}")));
@@ -95,6 +96,7 @@ public sealed class FeastPlayTests(MainSceneGame.Veteran veteran) : WindowTest(v
         Tap("PageHeroSellShop/Pack/Free");
         Assert.False(SaleGoods.IsFreePackWaiting());
         Close();
+        Assert.False(Game.Sees("MainUI/Limited/RedDot"));
 
         void Turn(string page)
         {

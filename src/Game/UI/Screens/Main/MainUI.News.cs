@@ -20,6 +20,7 @@ public partial class MainUI
         Listen(GEventKey.E_UPDATE_PLAYER_LEVEL, LevelChanged);
         Listen(GEventKey.E_HERO_MORE_SUIT_JOIN_TEAM, ShowBetterTeam);
         Listen(GEventKey.E_SHOP_DATA_CHANGE, ShowShopNews);
+        Listen(GEventKey.E_SHOP_DATA_CHANGE, ShowFeastNews);
         Listen(GEventKey.E_PRIVILEGE_CARD_DATA_CHANGE, ShowShopNews);
         Listen(GEventKey.E_PAY_FUND_DATA_CHANGE, ShowShopNews);
         Listen(GEventKey.E_GUILD_RED_DOT, ShowGuildNews);
@@ -253,7 +254,10 @@ public partial class MainUI
         _limit_activity_clost_at = end;
         _btn_limit_active.Object.Active = end < int.MaxValue;
         ShowLimitedTime();
+        ShowFeastNews();
     }
+
+    void ShowFeastNews() => _node_red_dot_limited.Active = SaleGoods.IsStarGiftWaiting() || SaleGoods.IsFreePackWaiting();
 
     void ShowLimitedTime()
     {

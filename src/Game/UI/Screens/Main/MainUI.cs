@@ -28,7 +28,7 @@ public partial class MainUI : GameBehaviour
     [Bound] Text _text_limit_activity_countdown = null!;
 
     // Red dots
-    [Bound] SceneObject _node_red_dot_first_pay = null!;
+    [Bound] SceneObject _node_red_dot_first_pay = null!, _node_red_dot_limited = null!;
     [Bound] SceneObject _node_red_dot_shop = null!, _pass_red_dot = null!, _btn_benefit_active_red_dot = null!;
     [Bound] SceneObject _node_red_dot_hero_up = null!, _node_red_dot_hero_up_team = null!, _node_red_dot_guild = null!;
     [Bound] SceneObject _node_sidebar_red_dot = null!;

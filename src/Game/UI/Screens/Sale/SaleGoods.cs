@@ -23,11 +23,11 @@ public static class SaleGoods
     /// <summary>The hero's stars; null while he is not the player's own.</summary>
     public static int? HeroStars => Player.DHero.UserHeroInfo(Hero, out var owned) ? owned.StarLevel : null;
 
-    public static bool IsStarGiftWaiting() => Stars is { } stars && HeroStars is { } reached
-        && stars.lvMap.Any(step => step.Key <= reached && StarGoods.Exists(item => item.ID == step.Value.free && item.purchaseTimes == 0));
+    public static bool IsStarGiftWaiting() => Stars is { lvMap: { } steps } && HeroStars is { } reached
+        && steps.Any(step => step.Key <= reached && StarGoods.Exists(item => item.ID == step.Value.free && item.purchaseTimes == 0));
 
     public static bool IsFreePackWaiting() => Packs != null && PackGoods.Exists(static item =>
-        item.canPurchase && GConfigData.Instance.DShop.Info(item.ID).ConsumeParse.Type == ConsumeType.CostFree);
+        item.canPurchase && GConfigData.Instance.DShop.TryGetInfo(item.ID, out var row) && row.ConsumeParse.Type == ConsumeType.CostFree);
 
     /// <summary>
     /// How far a value has come from the first to the last of some steps, 0 to 1. All steps count the same, however far apart they are.
