@@ -21,6 +21,16 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         Close();
     }
 
+    [Fact]
+    public void A_press_on_the_picture_of_a_good_explains_it()
+    {
+        Open(UIManager.UIName.Shop, new ShopUI.Param(1));
+        Tap("Good/Icon");
+        Assert.Equal(GConfigData.Instance.DLanguage.GetString(GConfigData.Instance.DItem.Info(Diamonds).Name), Game.Read("ItemInfo"));
+        Tap("ItemInfo");
+        Close();
+    }
+
     [Theory]
     [InlineData("Good/Items", 1, 2)]
     [InlineData("Pack/Buy", 0, 2)]

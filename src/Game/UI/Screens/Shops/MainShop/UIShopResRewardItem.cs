@@ -1,7 +1,7 @@
 using Mosslight.Engine;
 
-/// <summary>One good on a shelf of the shop.</summary>
-public class UIShopResRewardItem : Component
+/// <summary>One good on a shelf of the shop. A press on its picture explains it.</summary>
+public class UIShopResRewardItem : GameBehaviour
 {
     [Bound] Image _bg = null!;
     [Bound] Sprite _sprite_open = null!;
@@ -19,11 +19,15 @@ public class UIShopResRewardItem : Component
     [Bound] Sprite _tip_limit = null!;
     [Bound] Sprite _tip_sold = null!;
 
+    /// <summary>The ID of the item that is sold; 0 for none.</summary>
+    int _item;
+
     static GConfigData Config => GConfigData.Instance;
 
     public void SetData(Response.ShopItem good)
     {
         var row = Config.DShop.Info(good.ID);
+        _item = row.Reward.Count == 0 ? 0 : row.Reward[0].ID;
         bool isSold = !good.canPurchase;
         _bg.Sprite = isSold ? _sprite_sold : _sprite_open;
         _text_name.Content = Config.DLanguage.GetString(row.Name);
@@ -45,5 +49,10 @@ public class UIShopResRewardItem : Component
             _ => (_tip_limit, ShopLimit.Text(row, good)),
         };
         _bg_red_tip.Object.Active = _text_red_tip.Content != "";
+    }
+
+    void OnClickIcon()
+    {
+        if (_item != 0) Post(GEventKey.E_UI_TIP_ITEM, new UITip.ItemInfo(_item, _img_icon.Object));
     }
 }
