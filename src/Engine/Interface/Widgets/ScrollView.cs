@@ -47,6 +47,12 @@ public class ScrollView : Component, IDraggable, IWheelable, IPressable
     public float VerticalPosition { get => Position.Y; set => Position = Position with { Y = value }; }
     public float HorizontalPosition { get => Position.X; set => Position = Position with { X = value }; }
 
+    /// <summary>Lets the view begin with one of the content's equally high rows, as far as the content is long enough.</summary>
+    public void BeginWith(int row, int rows)
+    {
+        if (Slack.Y > 0) VerticalPosition = 1 - Math.Clamp(ContentSize.Y * row / rows / Slack.Y, 0, 1);
+    }
+
     Vector2 Slack => ContentSize - ViewSize;
 
     /// <summary>The place of the content's lower left corner, counted from that of the view.</summary>

@@ -97,6 +97,12 @@ public sealed class ShopPlayTests(MainSceneGame.Veteran veteran) : WindowTest(ve
         Assert.Equal(diamonds + promised, Owned(Diamonds));
         Assert.False(Game.Sees("Paid/Take"));
         Close();
+        Open(UIManager.UIName.Shop, new ShopUI.Param(3));
+        int taken = GConfigData.Instance.DPayFund.InfoList.TakeWhile(static step => step.TargetValue <= Player.DPlayer.Level)
+            .Sum(static step => step.FreeRewards.Count + step.PaidRewards.Count);
+        Assert.False(Game.Driver.IsInReach("UIShopPayFundNode/Step/RewardItem"));
+        Assert.True(Game.Driver.IsInReach($"UIShopPayFundNode/Step/RewardItem#{taken}"));       // the next gifts are in sight
+        Close();
 
         Open(UIManager.UIName.Privilege);
         int chests = Player.Data.TreasureDialyNumber;

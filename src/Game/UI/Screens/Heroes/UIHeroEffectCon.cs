@@ -22,11 +22,7 @@ public class UIHeroEffectCon : Component
     }
 
     /// <summary>Lets the view begin with the latest talent, so that the next one is in sight, too.</summary>
-    void ShowNext()
-    {
-        float height = _scroll.Content.Rect!.Height, hidden = height - _scroll.Object.Rect!.Height;
-        if (hidden > 0) _scroll.VerticalPosition = 1 - Math.Clamp(height * (_shown.Gained - 1) / _items.Count / hidden, 0, 1);
-    }
+    void ShowNext() => _scroll.BeginWith(_shown.Gained - 1, _items.Count);
 
     static string Memo(int hero, int talent)
     {

@@ -34,12 +34,7 @@ public class UIEquipList : Component
     public void ScrollToTop() => _scroll.VerticalPosition = 1;
 
     /// <summary>Lets the view begin with the row of a piece, as far as the list is long enough.</summary>
-    public void ScrollTo(int index)
-    {
-        float height = _scroll.Content.Rect!.Height, hidden = height - _scroll.Object.Rect!.Height;
-        int row = index / _columns, rows = (Count + _slots.Count) / _columns;
-        if (hidden > 0) _scroll.VerticalPosition = 1 - Math.Min(1, height * row / rows / hidden);
-    }
+    public void ScrollTo(int index) => _scroll.BeginWith(index / _columns, (Count + _slots.Count) / _columns);
 
     /// <summary>Marks one piece as chosen, and no other.</summary>
     public void Select(UIEquipItem? chosen)

@@ -18,6 +18,10 @@ public readonly record struct FundSteps(int Reached, bool IsBought, int Free, in
     }
 
     public bool IsReached(DataPayFund step) => Reached >= step.TargetValue;
+
+    /// <summary>Whether the player has taken all gifts of a step that are for him.</summary>
+    public bool IsTaken(DataPayFund step) => Free >= step.Level && (!IsBought || Paid >= step.Level);
+
     public Status FreeStatus(DataPayFund step) => !IsReached(step) ? Status.NotAchieved : Free >= step.Level ? Status.Received : Status.NotReceived;
 
     public Status PaidStatus(DataPayFund step) => !IsBought ? Status.Locked

@@ -21,6 +21,7 @@ public class UIShopPayFundNode : BasePage
 
     static GConfigData Config => GConfigData.Instance;
     static GUserDataPayFund Funds => GUserData.Instance.DPayFund;
+    List<DataPayFund> Steps => Config.DPayFund.InfoList.FindAll(step => step.Type == _current_fund_type);
 
     protected override void Created() => Listen(GEventKey.E_PAY_FUND_DATA_CHANGE, RefreshView);
 
@@ -28,6 +29,7 @@ public class UIShopPayFundNode : BasePage
     {
         base.Show();
         RefreshView();
+        Later(ShowNext, 0);         // the rows have their places only after the next layout
     }
 
     void OnClickGrow() => Switch(PayFundType.GrowFund);
@@ -38,7 +40,14 @@ public class UIShopPayFundNode : BasePage
         if (fund == _current_fund_type) return;
         _current_fund_type = fund;
         RefreshView();
-        _node_scroll_rect.VerticalPosition = 1;
+        Later(ShowNext, 0);
+    }
+
+    /// <summary>Lets the view begin with the first step that has gifts left.</summary>
+    void ShowNext()
+    {
+        var fund = FundSteps.Of(_current_fund_type);
+        _node_scroll_rect.BeginWith(Steps.TakeWhile(fund.IsTaken).Count(), _node_item_template.Count);
     }
 
     void RefreshView()
@@ -51,7 +60,7 @@ public class UIShopPayFundNode : BasePage
         _red_point_trial.Active = Funds.IsTrialFundCanReceive;
         _text_level.Content = Config.DLanguage.GetStringFormat(isTrial ? "pay_fund_current_trial_level" : "pay_fund_current_grow_level", fund.Reached);
 
-        var steps = Config.DPayFund.InfoList.FindAll(step => step.Type == _current_fund_type);
+        var steps = Steps;
         _text_end.Content = isTrial || steps.Count == 0 ? "" : Config.DLanguage.GetStringFormat("ui_gifts_up_to_level_open", steps[^1].TargetValue);
         _node_item_template.Show(steps.Count);
         for (int i = 0; i < steps.Count; i++)
