@@ -14,8 +14,8 @@ public class UIFriendManagement : GameBehaviour
     [Bound] CellPool<UIFriendManagementItem> _items = null!;
     [Bound] Toggle _btn_add = null!, _btn_black = null!, _btn_application = null!;
 
-    /// <summary>Shown when the list is empty.</summary>
-    [Bound] SceneObject _null_friend = null!;
+    /// <summary>Shown when the list is empty. Where players are sought, it tells how to find one.</summary>
+    [Bound] UILanguageTMP _null_friend = null!;
     [Bound] SceneObject _red_dot = null!;
 
     FriendType _type = FriendType.Add;
@@ -68,6 +68,8 @@ public class UIFriendManagement : GameBehaviour
         _btn_add.SetQuietly(type == FriendType.Add);
         _btn_application.SetQuietly(type == FriendType.Application);
         _node_search.Active = type == FriendType.Add;
+        _null_friend.SetKey(type == FriendType.Add ? "ui_press_a_face_to_add_a_friend" : "ui_nothing_here_yet");
+        _null_friend.Refresh();
         ShowCount();
         ShowPlayers();
         PullingData();
@@ -113,7 +115,7 @@ public class UIFriendManagement : GameBehaviour
             row.ActionRefresh = Answered;
             row.Init(player);
         });
-        _null_friend.Active = players.Count == 0;
+        _null_friend.Object.Active = players.Count == 0;
     }
 
     void Answered()
