@@ -15,6 +15,9 @@ public class UIGuildItem : GameBehaviour
     /// <summary>The buttons to apply, to withdraw, to join and so on, in the order of <see cref="Way"/>. Only one is shown.</summary>
     [Bound] SceneObject[] _btn_list = [];
 
+    /// <summary>Shown in place of a button when the guild takes nobody.</summary>
+    [Bound] SceneObject _closed = null!;
+
     Response.GuildInfo _info = new();
 
     /// <summary>Called when a request to the guild was refused: it may be full by now, or closed, or gone.</summary>
@@ -42,6 +45,7 @@ public class UIGuildItem : GameBehaviour
     {
         int way = (int)WayInto(_info);
         for (int i = 0; i < _btn_list.Length; i++) _btn_list[i].Active = i == way;
+        _closed.Active = way == (int)Way.None;
     }
 
     static Way WayInto(Response.GuildInfo guild)
