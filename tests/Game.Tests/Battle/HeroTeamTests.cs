@@ -141,6 +141,25 @@ public sealed class HeroTeamTests : IClassFixture<HeroTeamTests.Meadow>
         Assert.InRange(walked, 0, 20);      // from place to place it still finds a little way along the bank
     }
 
+    /// <summary>A bridge is so near that some heroes, if each chose for himself, would take it and leave the others on the bank.</summary>
+    [Theory]
+    [InlineData(-47.3f, 66.4f, 0, 1)]
+    [InlineData(-66.3f, 88.4f, -1, 0)]
+    public void A_team_that_is_steered_towards_water_near_a_bridge_stays_together(float x, float y, float right, float up)
+    {
+        team.TransmitHeros(new(x, y), null, isHealed: true);
+        game.Driver.Step(4 * Second);
+        for (int i = 0; i < 8; i++)
+        {
+            Steer(new(right, up), 1);
+            var places = team.Roles.ConvertAll(hero => hero.WorldPosition);
+            Assert.InRange(places.Max(from => places.Max(to => Way(from, to))), 0, 12);
+        }
+        LetGo(0.5f);
+
+        static float Way(Vector2 from, Vector2 to) => NavigationManager.Instance.PathDistance(from, to, out float way) ? way : 0;
+    }
+
     /// <summary>The heroes crowd before narrow stairs: two shoulder to shoulder, and the others behind and beside them.</summary>
     [Fact]
     public void A_steered_team_goes_through_a_way_one_hero_wide()

@@ -172,7 +172,7 @@ public partial class RoleCon
         if (Team.CameraState == CameraFollow.State.FOLLOW)      // the camera catches up first
         {
             SkillCon.Move();
-            MoveCon.UpdateTargetForRole(Team.CurrentMoveTarget, isSteered: true);
+            MoveCon.UpdateTargetForRole(Team.CurrentMoveTarget, Team.MoveOrigin);
         }
         Model!.UpdateMove(MoveCon.Velocity);
         KeepUp();

@@ -102,14 +102,16 @@ public class NavMoveCon : Component
     /// Sends a hero to a place. If no path leads there, he goes as near as he can without a long detour, or else up to the wall and then along
     /// it.
     /// </summary>
-    /// <param name="isSteered">Whether the player steers him there. With the stick towards a river he doesn't mean the bridge far away.</param>
-    public void UpdateTargetForRole(Vector2 position, bool isSteered = false)
+    /// <param name="team">
+    /// Where the team is, if the player steers it. With the stick towards a river he doesn't mean the bridge far away. What is far is measured
+    /// from there: if each hero judged for himself, some would set out for the bridge and leave the others behind.
+    /// </param>
+    public void UpdateTargetForRole(Vector2 position, Vector2? team = null)
     {
         if (!_agent.IsActive || Vector2.Distance(_agent.Destination, position) < SameTarget) return;
         if (asked is { } before && Vector2.Distance(before, position) < SameTarget) return;
         asked = position;
-        bool isReached = _agent.FindPath(position, path)
-            && !(isSteered && path.Length > SteeredDetour * Vector2.Distance(WorldPosition, position));
+        bool isReached = _agent.FindPath(position, path) && !(team is { } start && IsFarRound(start, position));
         if (isReached || IsNearEnough(position)) _agent.Walk(path);
         else if (Runtime.Navigation.Mesh.RayCast(WorldPosition, position, out var wall)
             && WallWalk.Next(WorldPosition, position, wall, Slide) is { } next)
@@ -117,6 +119,13 @@ public class NavMoveCon : Component
             _agent.Destination = next;
             asked = null;       // each step along the wall shows the next one
         }
+    }
+
+    /// <summary>Whether the way to a target leads far round: from the team, or from the hero himself if the middle of the team is over water.</summary>
+    bool IsFarRound(Vector2 start, Vector2 target)
+    {
+        if (!Runtime.Navigation.TryPathLength(start, target, out float way)) (start, way) = (WorldPosition, path.Length);
+        return way > SteeredDetour * Vector2.Distance(start, target);
     }
 
     /// <summary>Whether a path that ends before the target is worth walking.</summary>
