@@ -162,6 +162,7 @@ public static class GEventKey
 
     /// <summary>Posted when a new day has begun, or the computer was asleep; see <see cref="UIBase.TimeHasPassed"/>.</summary>
     public static readonly EventKey E_TIME_HAS_PASSED = new(nameof(E_TIME_HAS_PASSED));
+    public static readonly EventKey E_DAILY_CHALLENGE_DATA_CHANGE = new(nameof(E_DAILY_CHALLENGE_DATA_CHANGE));
     public static readonly EventKey E_ARENA_SEASON_STATUS_CHANGE = new(nameof(E_ARENA_SEASON_STATUS_CHANGE));
     public static readonly EventKey E_ARENA_REPORT_STATUS_CHANGE = new(nameof(E_ARENA_REPORT_STATUS_CHANGE));
     public static readonly EventKey E_TRANSMIT_END = new(nameof(E_TRANSMIT_END));

@@ -135,11 +135,14 @@ public sealed class DaysInPlayTests : WindowTest, IDisposable
     public void Windows_that_stand_open_over_midnight_show_the_new_day()
     {
         const DataDailyChallengeType cave = DataDailyChallengeType.Treasure;
-        Player.DDailyChallenge.NumberUse(cave);
+        Assert.True(Game.Sees("MainUI/Challenge/RedDot"));
+        foreach (var kind in Enum.GetValues<DataDailyChallengeType>()) Player.DDailyChallenge.NumberUse(kind);
         Open(UIManager.UIName.ChallengeInfo, cave);
+        Assert.False(Game.Sees("MainUI/Challenge/RedDot"));
         Assert.Contains("0", Game.Read("ChallengeInfoWindow/Today"));
         Assert.True(Game.Driver.Find("ChallengeInfoWindow/Begin")!.Get<Mosslight.Engine.Button>()!.LooksOff);
         NextDay();
+        Assert.True(Game.Sees("MainUI/Challenge/RedDot"));
         Assert.Contains("1", Game.Read("ChallengeInfoWindow/Today"));
         Assert.False(Game.Driver.Find("ChallengeInfoWindow/Begin")!.Get<Mosslight.Engine.Button>()!.LooksOff);
         Close();

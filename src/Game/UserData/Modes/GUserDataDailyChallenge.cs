@@ -6,6 +6,14 @@ public class GUserDataDailyChallenge(GUserData root) : GUserDataBase(root)
 
     static GDataDailyChallenge Table => GConfigData.Instance.DDailyChallenge;
 
+    /// <summary>Whether an attempt is left today at one of the challenges that are open.</summary>
+    public bool IsAttemptLeft => Data.DailyChallengeDatas.Exists(challenge => challenge.Number > 0 && Root.DUnlock.IsUnlock(challenge.Type switch
+    {
+        DataDailyChallengeType.Treasure => DataUnlockInfoID.TreasureChamber,
+        DataDailyChallengeType.Forest => DataUnlockInfoID.ThunderForest,
+        _ => DataUnlockInfoID.Mine,
+    }));
+
     public override void Init()
     {
         Data.DailyChallengeDatas.Clear();
@@ -62,6 +70,7 @@ public class GUserDataDailyChallenge(GUserData root) : GUserDataBase(root)
     public void UpdateData(System.Action? suc) => Tell<Response.DailyChallengeGet>(ServerDailyChallenge.Instance.GetData, reply =>
     {
         Data.DailyChallengeDatas = UserData.DailyChallenge.FromNetList(reply.DailyChallengeDatas);
+        Post(GEventKey.E_DAILY_CHALLENGE_DATA_CHANGE);
         suc?.Invoke();
     });
 

@@ -23,6 +23,7 @@ public partial class MainUI
         Listen(GEventKey.E_SHOP_DATA_CHANGE, ShowFeastNews);
         Listen(GEventKey.E_PRIVILEGE_CARD_DATA_CHANGE, ShowShopNews);
         Listen(GEventKey.E_PAY_FUND_DATA_CHANGE, ShowShopNews);
+        Listen(GEventKey.E_DAILY_CHALLENGE_DATA_CHANGE, ShowChallengeNews);
         Listen(GEventKey.E_GUILD_RED_DOT, ShowGuildNews);
         Listen(GEventKey.E_GUILD_MANAGEMENT_UNLOCK, ShowGuild);
         Listen(GEventKey.E_GUILD_PAGE_OPEN, OnClickGuildPage);
@@ -147,6 +148,7 @@ public partial class MainUI
         ShowArcherTower();
         UpdateHeroUpRedDot();
         ShowBetterTeam();
+        ShowChallengeNews();
         ShowShopNews();
     }
 
@@ -173,6 +175,8 @@ public partial class MainUI
         ShowBetterTeam();
         ShowShopNews();
     }
+
+    void ShowChallengeNews() => _node_red_dot_challenge.Active = Player.DDailyChallenge.IsAttemptLeft;
 
     void ShowGuildNews() => _node_red_dot_guild.Active =
         FeatureAccess.IsUnlock(DataUnlockInfoID.Guild) && Player.Data.GuildInfo.Id != 0 && Player.DGuild.Guild_Enter_Hall.canSign;
