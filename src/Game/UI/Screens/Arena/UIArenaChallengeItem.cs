@@ -10,6 +10,10 @@ public class UIArenaChallengeItem : Component
     [Bound] Text _score = null!;
     [Bound] SceneObject _btn_challenge = null!, _btn_crush = null!;
 
+    /// <summary>The opponent's team power, in the colour that tells whether his team is weaker or stronger than the player's.</summary>
+    [Bound] Text _power = null!;
+    [Bound] Colour _weaker, _stronger;
+
     Response.ArenaRankData _opponent = null!;
     UIArenaChallenge _panel = null!;
 
@@ -18,7 +22,9 @@ public class UIArenaChallengeItem : Component
         (_opponent, _panel) = (opponent, panel);
         _fighter.Show(opponent);
         _score.Content = opponent.score.Grouped();
-        bool isWeak = opponent.teamPower * Superior <= (GUserData.Instance.DArena.MyRankData?.teamPower ?? 0);
+        int ownPower = GUserData.Instance.DArena.MyRankData?.teamPower ?? 0;
+        if (ownPower > 0) _power.Colour = opponent.teamPower > ownPower ? _stronger : _weaker;
+        bool isWeak = opponent.teamPower * Superior <= ownPower;
         _btn_crush.Active = isWeak;
         _btn_challenge.Active = !isWeak;
     }
