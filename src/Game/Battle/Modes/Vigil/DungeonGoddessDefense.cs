@@ -18,6 +18,9 @@ public class DungeonGoddessDefense : BattleMode
     [Bound] RoleGoddess _role_goddess = null!;
     [Bound] AutoFightSwitch _auto_fight = null!;
 
+    /// <summary>Tells what leaving means: a level is lost, while the waves of an endless vigil still count.</summary>
+    [Bound] UILanguageTMP _leaving = null!;
+
     readonly HeroOffer offer = new();
     readonly HashSet<MonsterCon> _monsters = [];
     MonsterCrowds waves = null!;
@@ -55,6 +58,7 @@ public class DungeonGoddessDefense : BattleMode
     {
         _auto_fight.EnableShow(true);
         _is_endless = Player.IsGoddessDefenseEndless;
+        if (_is_endless) _leaving.SetKey("ui_the_waves_held_so_far");
         _level_info = Parameter.GoddessDefenseLevel(Player.Data.GoddessDefense.Level);
         _role_goddess.InitLife(Config.DPlayerLevel.Info(Player.DPlayer.Level).DeityHp);
         waves = new(wave => Config.DGoddessDefense.Info(wave)!, Config.DGoddessDefense.MaxWave, _is_endless);
