@@ -106,7 +106,8 @@ public class UIFish : UIBase
         }
         UpdateEnergy();
         bool hasBait = Fish.CurrentFishBait > 0;
-        _bait_img.Object.Active = _text_num.Object.Active = _text_bait.Object.Active = hasBait;
+        if (!hasBait) _text_bait.Content = Config.DLanguage.GetString("ui_choose_a_bait");
+        _bait_img.Object.Active = _text_num.Object.Active = hasBait;
         _node_null_bait.Active = !hasBait;
     }
 
