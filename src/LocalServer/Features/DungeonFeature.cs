@@ -94,8 +94,12 @@ sealed class DungeonFeature : Feature
         _ => true,
     });
 
-    static List<Response.DetailItem> Pay(Call call, DataDungeonItem dungeon) =>
-        [.. dungeon.Cost.Take(1).Select(ticket => call.Ledger.Pay(ticket.ID, ticket.Value))];
+    static List<Response.DetailItem> Pay(Call call, DataDungeonItem dungeon)
+    {
+        if (dungeon.Cost is not [var key, ..]) return [];
+        if (!call.Ledger.CanPay(key.ID, key.Value)) throw new GameRefusal("get_key");
+        return [call.Ledger.Pay(key.ID, key.Value)];
+    }
 
     static void Score(Call call, DataDungeonItem dungeon)
     {
