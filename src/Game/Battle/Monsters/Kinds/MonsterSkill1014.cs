@@ -15,7 +15,7 @@ public class MonsterSkill1014 : MonsterSkill<MonsterSkill1014.DataSkill1, DataSk
     [Bound] Template _skill1_bullet = null!;
 
     /// <summary>Seconds from one field of thorns to the next.</summary>
-    [Bound] float _skill_cycle = 1;
+    [Bound] float _skill_cycle = 1.3f;
     [Bound] int _s1_ani_pre = MonsterSpineAnimation.FirstSkill;
     [Bound] int _s1_ani_use = MonsterSpineAnimation.FirstSkill + 1;
     [Bound] int _s1_ani_end = MonsterSpineAnimation.FirstSkill + 2;

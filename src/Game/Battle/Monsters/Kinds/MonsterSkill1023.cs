@@ -18,7 +18,7 @@ public class MonsterSkill1023 : MonsterSkill<MonsterSkill1023.DataSkill1, DataSk
     [Bound] int _skill_animation_index = MonsterSpineAnimation.FirstSkill;
 
     /// <summary>Seconds of warning before the ground bursts: as long as the clip takes until then.</summary>
-    [Bound] float _skill_tip_time = 1.22f;
+    [Bound] float _skill_tip_time = 1.38f;
 
     protected override void InitSkill(int attack, int skill1, int skill2)
     {

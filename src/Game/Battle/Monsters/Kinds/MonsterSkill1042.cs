@@ -27,7 +27,7 @@ public class MonsterSkill1042 : MonsterSkill<MonsterSkill1042.DataSkill1, Monste
 
     /// <summary>How many units in front of the monster its fists hit the ground.</summary>
     [Bound] float _skill_1_offset = 1.3f;
-    [Bound] float _skill_1_warn_time = 1.26f;
+    [Bound] float _skill_1_warn_time = 1.4f;
     [Bound] int _skill_1_ani_index = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani_pre_index = MonsterSpineAnimation.FirstSkill + 1;
     [Bound] int _skill_2_ani_use_index = MonsterSpineAnimation.FirstSkill + 2;

@@ -46,7 +46,7 @@ public class MonsterSkill1070 : MonsterSkill<MonsterSkill1070.DataSkill1, Monste
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
 
     /// <summary>Seconds of warning before the blast.</summary>
-    [Bound] float _skill_2_warn_time = 0.7f;
+    [Bound] float _skill_2_warn_time = 1.5f;
 
     /// <summary>Begins a skill at any distance, or an ordinary attack. False when the target is too far away for that.</summary>
     public override bool Attack()

@@ -36,7 +36,7 @@ public class MonsterSkill20710 : MonsterSkill<MonsterSkill20710.DataSkill1, Mons
 
     /// <summary>Seconds of warning before an eruption hurts, and before the wave does.</summary>
     [Bound] float _skill_1_warn_time = 1.04f;
-    [Bound] float _skill_2_warn_time = 0.86f;
+    [Bound] float _skill_2_warn_time = 1.3f;
 
     /// <summary>Begins a skill at any distance, or an ordinary attack. False when the target is too far away for that.</summary>
     public override bool Attack()

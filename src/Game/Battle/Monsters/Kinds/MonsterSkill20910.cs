@@ -45,7 +45,7 @@ public class MonsterSkill20910 : MonsterSkill<MonsterSkill20910.DataSkill1, Mons
     [Bound] int _skill_2_right = MonsterSpineAnimation.FirstSkill + 3;
 
     /// <summary>Seconds of warning before the gaze: as long as the monster takes to open its eye.</summary>
-    [Bound] float _skill_2_warn_time = 0.8f;
+    [Bound] float _skill_2_warn_time = 1.5f;
 
     /// <summary>The length of the clip in which the gaze turns, in seconds.</summary>
     [Bound] float _skill_2_use_time = 2;
