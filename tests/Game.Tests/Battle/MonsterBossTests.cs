@@ -116,6 +116,30 @@ public sealed class MonsterBossTests(MonsterBossTests.Field field) : IClassFixtu
         Assert.InRange(turned!.Value, -30, 30);
     }
 
+    /// <summary>Frost slows the blow, and fury hastens it.</summary>
+    [Theory]
+    [InlineData(1009, 0)]
+    [InlineData(1009, 11021)]
+    [InlineData(20308, 25002)]
+    public void A_warning_lasts_until_the_blow_lands(int kind, int buff)
+    {
+        const int near = 4;
+        var boss = field.Bring(kind);
+        var effects = EffectManager.Instance.Object;
+        bool isWarned() => effects.GetInChildren<WarnTip>() != null;
+        field.Until(isWarned, 40);
+        if (buff > 0) boss.DoBuff(buff, 0);
+        int frame = 0, warned = 0, landed = 0;
+        for (; frame < 2 * Field.Second; frame++)
+        {
+            if (isWarned()) warned = frame;
+            for (int i = 0; i < effects.ChildCount && landed == 0; i++)
+                if (effects.Child(i).Name == "once_poof") landed = frame;
+            field.Step(1);
+        }
+        Assert.InRange(landed, warned - near, warned + near);
+    }
+
     [Fact]
     public void Behind_his_barrier_Old_Rampart_cannot_be_hurt_until_it_breaks_and_it_comes_back()
     {

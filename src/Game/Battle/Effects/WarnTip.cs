@@ -14,6 +14,12 @@ public abstract class WarnTip : Component
     /// <summary>Called when the time is up, once for each warning.</summary>
     public System.Action? ActionEnd { get; set; }
 
+    /// <summary>How fast the shape fills, where 1 fills it in the time that the warning was given.</summary>
+    public float Pace { get; set; } = 1;
+
+    /// <summary>Whether the attack begins when the time is up. Otherwise a clip of the attacker decides when it lands.</summary>
+    public bool IsSignal { get; set; }
+
     public void ShowWarning(float time)
     {
         (_t_time, _c_time, _is_in_progress) = (time, 0, true);
@@ -35,7 +41,7 @@ public abstract class WarnTip : Component
     protected override void Step()
     {
         if (!_is_in_progress) return;
-        _c_time += Runtime.Clock.Delta;
+        _c_time += Pace * Runtime.Clock.Delta;
         if (_c_time >= _t_time)
         {
             _is_in_progress = false;

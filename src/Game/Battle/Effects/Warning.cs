@@ -44,6 +44,7 @@ public static class Warning
             tip.DestroyBullet();
             then?.Invoke();
         };
+        tip.IsSignal = then != null;
         tip.ShowWarning(seconds);
         return tip;
     }

@@ -60,6 +60,9 @@ public abstract class MonsterSkill : ActorSkill
     /// <summary>The warning of the blow to come, if it is to vanish when the monster falls or is interrupted.</summary>
     protected WarnTip? Warned { get; set; }
 
+    /// <summary>How fast the blow to come draws near, where 1 is the usual speed: frost slows it, and fury hastens it.</summary>
+    protected virtual float WarningPace => Monster.Attribute.AttackSpeed;
+
     protected MonsterSpineAnimation Model => Monster.AnimationCon;
 
     /// <summary>The cooldown that begins when the present cast ends.</summary>
@@ -95,6 +98,7 @@ public abstract class MonsterSkill : ActorSkill
 
     protected override void Step()
     {
+        if (Warned.Alive() && !Warned.IsSignal) Warned.Pace = WarningPace;
         if (!IsRecovering) return;
         foreach (var cooldown in cooldowns) cooldown.Run(Runtime.Clock.Delta);
     }

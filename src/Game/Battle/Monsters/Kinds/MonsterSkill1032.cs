@@ -77,7 +77,7 @@ public class MonsterSkill1032 : MonsterSkill<MonsterSkill1032.DataSkill1, DataSk
         if (NearHeroes() is not [.., var farthest]) return;
         AttackTarget_hit = farthest.HitPoint;
         Model.UpdateDirection(AttackTarget_hit.X >= Place.X);
-        Warning.Strip(Place, AttackTarget_hit, 1, Data2.AttackDistance + StripMargin, Data2.WarnTime);
+        Warning.Strip(Place, AttackTarget_hit, 1, Data2.AttackDistance + StripMargin, Data2.WarnTime).Pace = WarningPace;
     }
 
     void ThrowHook()

@@ -56,7 +56,7 @@ public class MonsterSkill1050 : MonsterSkill<DataSkill, MonsterSkill1050.DataSki
             case "skill_1_start" when AttackTarget.Alive():
                 AttackTarget_hit = AttackTarget.HitPoint;
                 UpdateDirection();
-                Warning.Sector(Place, AttackTarget_hit, SweepAngle, Data1.EffectiveRadiu, Data1.WarnTime);
+                Warning.Sector(Place, AttackTarget_hit, SweepAngle, Data1.EffectiveRadiu, Data1.WarnTime).Pace = WarningPace;
                 break;
             case "skill_1_effect": Sweep(); break;
             case "skill_2_pre_end": BeginDrain(); break;

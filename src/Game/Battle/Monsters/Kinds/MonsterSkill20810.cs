@@ -61,6 +61,9 @@ public class MonsterSkill20810 : MonsterSkill<MonsterSkill20810.DataSkill1, Mons
     [Bound] int _skill_1_ani = MonsterSpineAnimation.FirstSkill;
     [Bound] int _skill_2_ani = MonsterSpineAnimation.FirstSkill + 1;
 
+    /// <summary>Once a star is falling, nothing slows or hastens it.</summary>
+    protected override float WarningPace => strike.Alive() ? 1 : base.WarningPace;
+
     public override void Init(MonsterCon monster, DataMonsterItem info)
     {
         base.Init(monster, info);
