@@ -25,6 +25,7 @@ public static class BattleSounds
         ["curse"] = "magic_poison", ["spore_ring"] = "magic_poison", ["aura"] = "magic_shield", ["cheer"] = "magic_shield",
         ["blast"] = GAudioKey.E_HIT_BOOM2, ["quake_big"] = GAudioKey.E_HIT_BOOM2, ["burst_up"] = GAudioKey.E_HIT_BOOM2,
         ["judgement"] = GAudioKey.E_HIT_BOOM2, ["rockfall"] = GAudioKey.E_HIT_BOOM2, ["spikes"] = GAudioKey.E_HIT_BOOM2,
+        ["vortex"] = GAudioKey.E_HIT_BOOM2,
     };
 
     /// <summary>The sounds of hits on bodies that are not flesh, by the name of the sound with which such an actor dies.</summary>
