@@ -11,6 +11,9 @@ public class UIHeroLevelPage : GameBehaviour
     [Bound] Text _hero_life = null!;
     [Bound] SceneObject _node_gain = null!;
     [Bound] Text _text_gain = null!;
+
+    /// <summary>Says which level the player needs first, in place of the gain.</summary>
+    [Bound] Text _text_need = null!;
     [Bound] UIHeroEffectCon _hero_level_effect = null!;
     [Bound] UIConsumeTip _ConsumeGroup = null!;
     [Bound] Button _node_btn_upgrade = null!;
@@ -48,7 +51,9 @@ public class UIHeroLevelPage : GameBehaviour
         _node_btn_upgrade.Object.Active = isOwned && !isMax;
         _node_btn_upgrade_Gray.Active = isOwned && isMax;
         _ConsumeGroup.EnableShow(isOwned && !isMax);
-        _node_gain.Active = isOwned && !isMax;
+        bool isPlayerTooLow = isOwned && !isMax && !heroes.IsHeroUpgradePlayerLevel(level);
+        _node_gain.Active = isOwned && !isMax && !isPlayerTooLow;
+        _text_need.Content = isPlayerTooLow ? PlayerLevelNeed(level) : "";
         _text_way.Object.Active = !isOwned;
         if (!isOwned && HeroWords.WayTo(hero) is { Length: > 0 } way)
             _text_way.Content = Config.DLanguage.GetString(way) + "\n" + Config.DLanguage.GetStringFormat("hero_way_fragments", row.Compose);
@@ -56,10 +61,13 @@ public class UIHeroLevelPage : GameBehaviour
         if (!isOwned || isMax) return;
         _text_gain.Content = Config.DLanguage.GetStringFormat("hero_power_gain", PowerGain(hero, level, star).Grouped());
         _ConsumeGroup.UpdateData(heroes.HeroUpgradeConsumeList(level + 1), is_show_inventory: true);
-        _node_btn_upgrade.LooksOff = !heroes.IsHeroUpgradePlayerLevel(level) || !_ConsumeGroup.IsEnough();
+        _node_btn_upgrade.LooksOff = isPlayerTooLow || !_ConsumeGroup.IsEnough();
         _node_btn_upgrade_break_text.Active = heroes.IsHeroNeedBreak(level + 1);
         _node_btn_upgrade_text.Active = !_node_btn_upgrade_break_text.Active;
     }
+
+    static string PlayerLevelNeed(int level) =>
+        Config.DLanguage.GetStringFormat("playerlv_need", Config.DHero.HeroUpgradePlayerLevel(level));
 
     /// <summary>The power that the hero gains from this level to the next, including a new talent.</summary>
     static int PowerGain(int hero, int level, int star)
@@ -82,8 +90,7 @@ public class UIHeroLevelPage : GameBehaviour
         if (!GUserData.Instance.DHero.UserHeroInfo(_hero, out var owned) || Config.DHero.IsMaxLevel(owned.Level)) return false;
         if (!Config.DHero.IsHeroUpgradePlayerLevel(owned.Level))
         {
-            Post(GEventKey.E_UI_TIP_SHOW,
-                Config.DLanguage.GetStringFormat("playerlv_need", Config.DHero.HeroUpgradePlayerLevel(owned.Level)));
+            Post(GEventKey.E_UI_TIP_SHOW, PlayerLevelNeed(owned.Level));
             return false;
         }
         if (_ConsumeGroup.IsEnough()) return true;
