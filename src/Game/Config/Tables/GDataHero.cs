@@ -126,6 +126,17 @@ public class GDataHero(GConfigData config) : ConfigTable<int, DataHeroItem>
 
     public bool IsHeroUpgradePlayerLevel(int level) => config.Player!.Level >= HeroUpgradePlayerLevel(level);
 
+    /// <summary>The highest level that heroes can have at the player's own level.</summary>
+    public int HighestLevelNow
+    {
+        get
+        {
+            int level = 1;
+            while (!IsMaxLevel(level) && IsHeroUpgradePlayerLevel(level)) level++;
+            return level;
+        }
+    }
+
     public void Model(int id, Action<Template?> action) => config.Assets?.Prefab(Info(id).Model, action);
     public void UIModel(int id, Action<Template?> action) => config.Assets?.Prefab("ui_" + Info(id).Model, action);
     public void VerticaIPantingModel(int id, Action<Template?> action) => config.Assets?.Prefab("vp_" + Info(id).Drawing, action);

@@ -4,6 +4,9 @@ using Mosslight.Engine;
 public class UILevel : UIBase
 {
     [Bound] Text _level = null!, _level_Wen = null!;
+
+    /// <summary>Says how far the heroes can grow now.</summary>
+    [Bound] Text _text_heroes = null!;
     [Bound] ClipPlayer _animation = null!;
 
     /// <summary>The clip that brings the crest in, and the one that follows it.</summary>
@@ -47,8 +50,12 @@ public class UILevel : UIBase
     void Celebrate()
     {
         int level = GUserData.Instance.DPlayer.Level;
+        var config = GConfigData.Instance;
         _level.Content = $"{level}";
-        _level_Wen.Content = GConfigData.Instance.DLanguage.GetStringFormat("player_reaches_lv", $"{level}");
+        _level_Wen.Content = config.DLanguage.GetStringFormat("player_reaches_lv", $"{level}");
+        _text_heroes.Content = FeatureAccess.IsUnlock(DataUnlockInfoID.HeroLists)
+            ? config.DLanguage.GetStringFormat("ui_heroes_can_reach", config.DHero.HighestLevelNow)
+            : "";
         _animation.Play(_animation_id_pre);
         _animation.Queue(_animation_id_end);
         ZRAudio.Instance.PlayJingle(GAudioKey.E_PLAYER_LEVEL_UP);
