@@ -31,6 +31,7 @@ public partial class MainUI
             [GEventKey.E_EMAIL_DATA_SYNC, GEventKey.E_TASK_DATA_DAILY_UPDATE, GEventKey.E_TASK_DATA_DAILY_STATE,
                 GEventKey.E_TASK_DAILY_BOX_GET, GEventKey.E_FRIEND_RED_POIENT])
             Listen(change, ShowSidebarNews);
+        Listen(GEventKey.E_TASK_DATA_DAILY_UPDATE, ShowRestNews);       // a new day
         foreach (var change in (ReadOnlySpan<EventName>)
             [GEventKey.E_SEVEN_LOGIN_GET, GEventKey.E_TASK_SEVEN_TARGET_DATA_UPDATE, GEventKey.E_SEVEN_CELEBRATION_GET,
                 GEventKey.E_SEVEN_CELEBRATION_FINISH, GEventKey.E_ACTIVITY_DATA_CHANGE])
@@ -169,6 +170,7 @@ public partial class MainUI
         ShowFirstPay();
         ShowPrivilege();
         ShowSidebarNews();
+        ShowRestNews();
 
         // The windows may have brought fragments, heroes and levels, and taken coins.
         UpdateHeroUpRedDot();
@@ -192,6 +194,8 @@ public partial class MainUI
         FeatureAccess.IsUnlock(DataUnlockInfoID.Email) && UIMainSidebar.IsMailNew
         || FeatureAccess.IsUnlock(DataUnlockInfoID.DailyTasks) && UIMainSidebar.IsTaskDone
         || FeatureAccess.IsUnlock(DataUnlockInfoID.Friend) && UIMainSidebar.IsFriendWaiting;
+
+    void ShowRestNews() => _node_red_dot_rest.Active = OfflineUI.Trips.IsFirst;
 
     // The season pass
 

@@ -31,7 +31,7 @@ public partial class MainUI : GameBehaviour
     [Bound] SceneObject _node_red_dot_first_pay = null!, _node_red_dot_limited = null!;
     [Bound] SceneObject _node_red_dot_shop = null!, _pass_red_dot = null!, _btn_benefit_active_red_dot = null!;
     [Bound] SceneObject _node_red_dot_hero_up = null!, _node_red_dot_hero_up_team = null!, _node_red_dot_guild = null!;
-    [Bound] SceneObject _node_red_dot_challenge = null!, _node_sidebar_red_dot = null!;
+    [Bound] SceneObject _node_red_dot_challenge = null!, _node_red_dot_rest = null!, _node_sidebar_red_dot = null!;
 
     [Bound] UIMainSidebar _node_sidebar = null!;
     [Bound] UIMainArcherTower _ui_archer_tower = null!;
@@ -96,6 +96,7 @@ public partial class MainUI : GameBehaviour
         ShowShopNews();
         AskPass();
         ShowSidebarNews();
+        ShowRestNews();
         AskActivities();
         ShowFirstPay();
         ShowPrivilege();

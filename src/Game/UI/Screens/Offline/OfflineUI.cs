@@ -20,7 +20,7 @@ public class OfflineUI : UIBase
 
     static GUserData Player => GUserData.Instance;
     static GDataLanguage Language => GConfigData.Instance.DLanguage;
-    static OfflineTrips Trips => new(GConfigData.Instance.DParameter.Data.OfflineExploreDiamond, Player.Data.OfflineExploreNumber);
+    public static OfflineTrips Trips => new(GConfigData.Instance.DParameter.Data.OfflineExploreDiamond, Player.Data.OfflineExploreNumber);
 
     protected override void Started()
     {
