@@ -10,6 +10,7 @@ public class UIEquip : UIBase
 
     [Bound] Text _text_title = null!;
     [Bound] Button _btn_goddess_upgrade = null!;
+    [Bound] SceneObject _dot_goddess = null!;
     [Bound] UIEquipItemNone[] _position_items = [];
     [Bound] Text _score = null!;
     [Bound] UIEquipPosition _ui_euqip_position = null!;
@@ -90,6 +91,7 @@ public class UIEquip : UIBase
         _text_title.Content = UIEquipGoddessUpgrade.Title;
         _attribute_tip.Show();
         _btn_goddess_upgrade.Object.Active = GUserData.Instance.Data.GoddessLevel < GConfigData.Instance.DGoddessUpgrade.MaxLevel;
+        _dot_goddess.Active = UIEquipGoddessUpgrade.IsReady;
     }
 
     void ClickItem(UIEquipItemNone slot)

@@ -28,6 +28,10 @@ public class UIEquipGoddessUpgrade : GameBehaviour
     /// <summary>The goddess' title with her level, as it is shown.</summary>
     public static string Title => Language.GetString("goddess_title") + (Level > 0 ? $"Lv.{Level}" : "");
 
+    /// <summary>Whether the team is strong enough for the next level, and the player has all that it costs.</summary>
+    public static bool IsReady => Level < Levels.MaxLevel && Levels.Info(Level + 1) is var next
+        && Player.DHero.TeamPower >= next.TeamPowerNeed && next.Cost.TrueForAll(static cost => Player.DItem.IsItemEnough(cost.ID, cost.Value));
+
     public System.Action? OnGoddessUpgradeFinish { get; set; }
 
     protected override void Created() => _btn_upgrade.Clicked.Add(OnUpgradeBtnClick);
