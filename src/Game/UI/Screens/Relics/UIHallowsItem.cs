@@ -32,9 +32,12 @@ public class UIHallowsItem : GameBehaviour
         _name_text.Content = config.DLanguage.GetString(row.Name);
         _node_stars.Show(isFound ? relic.hallowsData.starLevel : 0);
         _node_missing.Active = !isFound;
-        _node_red_dot.Active = isFound && RelicTexts.Price(relic, isStar: true, out int price)
-            && GUserData.Instance.DItem.ItemValue(row.ID) >= price;
+        _node_red_dot.Active = CanGainStar(relic);
     }
+
+    /// <summary>Whether the player has the relic, and enough copies for its next star.</summary>
+    public static bool CanGainStar(DataHallowSortItem relic) => relic.isGet && RelicTexts.Price(relic, isStar: true, out int price)
+        && GUserData.Instance.DItem.ItemValue(relic.dataHallowsItem.ID) >= price;
 
     public void OnClickHandle() => Post(GEventKey.E_OPEN_HALLOWS_DETAIL, item);
 }

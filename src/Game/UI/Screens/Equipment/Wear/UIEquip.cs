@@ -22,6 +22,7 @@ public class UIEquip : UIBase
 
     /// <summary>Lies over the relics' tab until the relics are unlocked.</summary>
     [Bound] Button _btn_tab_lock = null!;
+    [Bound] SceneObject _dot_relics = null!;
     [Bound] SceneObject[] _node_equiptment = [];
     [Bound] SceneObject[] _node_hallows = [];
     [Bound] UIHallows _ui_hallows = null!;
@@ -41,6 +42,7 @@ public class UIEquip : UIBase
         });
         Listen(GEventKey.E_EQUIP_CHANGE, UpdateEquips);
         Listen(GEventKey.E_EQUIP_STRENGTHEN_LEVEL_CHANGE, UpdateEquips);
+        Listen(GEventKey.E_HALLOWS_DATA_UPDATE, RefreshRelicDot);
         _ui_goddess_upgrade.OnGoddessUpgradeFinish = RefreshGoddessLevel;
         _btn_goddess_upgrade.Clicked.Add(_ui_goddess_upgrade.Open);
     }
@@ -56,6 +58,7 @@ public class UIEquip : UIBase
         _ui_euqip_position.Hide();
         _ui_goddess_upgrade.Hide();
         RefreshGoddessLevel();
+        RefreshRelicDot();
     }
 
     protected override void DoClose()
@@ -93,6 +96,9 @@ public class UIEquip : UIBase
         _btn_goddess_upgrade.Object.Active = GUserData.Instance.Data.GoddessLevel < GConfigData.Instance.DGoddessUpgrade.MaxLevel;
         _dot_goddess.Active = UIEquipGoddessUpgrade.IsReady;
     }
+
+    void RefreshRelicDot() => _dot_relics.Active =
+        FeatureAccess.IsUnlock(DataUnlockInfoID.Hallow) && GConfigData.Instance.DHallows.ListDatSortItem.Exists(UIHallowsItem.CanGainStar);
 
     void ClickItem(UIEquipItemNone slot)
     {
