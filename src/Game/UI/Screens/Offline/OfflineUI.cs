@@ -5,7 +5,7 @@ public class OfflineUI : UIBase
 {
     const int SecondsToNews = 60;
 
-    [Bound] Text _exp_text = null!, _res_text = null!, _time_text = null!, _twohour_text = null!, _twohero = null!;
+    [Bound] Text _exp_text = null!, _res_text = null!, _time_text = null!, _limit_text = null!, _twohour_text = null!, _twohero = null!;
     [Bound] UIHeroFigure _hero_leader = null!;
     [Bound] UIRewardGrid _ui_reward = null!;
     [Bound] UIButtonAds _btn_ad = null!;
@@ -70,6 +70,7 @@ public class OfflineUI : UIBase
         bool isNew = !items.SequenceEqual(_items, SameItem.Instance);
         (_items, _time, _time_upper_limit) = (items, time, limit);
         if (isNew) _ui_reward.ShowReward(items);
+        _limit_text.Content = Language.GetStringFormat("ui_full_after_hours", limit / 3600);
         ShowTrips(); // there are new ones each day
         RefreshTimeText();
     });
