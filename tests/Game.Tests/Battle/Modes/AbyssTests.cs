@@ -11,9 +11,9 @@ public sealed class AbyssTests : ModeGame
         var abyss = Player.Data.Abyss;
         Player.DAbyss.SetLevel(1);
         Player.DBuilding.SaveBuildingData(new() { ID = 2010, Level = 1 }, false);       // scrolls come from the alchemist's house
-        int keys = Player.DItem.ItemValue(Key);
         UIManager.Instance.OpenUI(Window.Abyss);
-        Game.Answered();        // while the server is asked, nothing can be pressed
+        Game.Answered();        // the day's keys have come, too
+        int keys = Player.DItem.ItemValue(Key);
         Driver.Tap("Descend");
         Until(() => UIManager.Instance.IsUIOnShowing(Window.HeroTeam), "the team");
         if (Player.DHero.TeamHeroNumber(team) == 0) Player.DHero.JoinTeam(team, HeroRoster.ByPower(team)[0], null);
