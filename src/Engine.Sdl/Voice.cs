@@ -15,7 +15,7 @@ sealed unsafe class Voice : IDisposable
         SDL_BindAudioStream(device, stream);
     }
 
-    public float Volume { set => SDL_SetAudioStreamGain(stream, value); }
+    public float Volume { get => SDL_GetAudioStreamGain(stream); set => SDL_SetAudioStreamGain(stream, value); }
     public float Pitch { set => SDL_SetAudioStreamFrequencyRatio(stream, value); }
 
     /// <summary>How many samples are still to be heard.</summary>

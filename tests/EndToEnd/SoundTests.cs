@@ -56,6 +56,33 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void A_sound_that_is_played_again_and_again_is_hardly_louder_than_once()
+    {
+        Assert.InRange(Loudness(times: 8) / Loudness(times: 1), 0.9, 1.8);
+
+        static double Loudness(int times)
+        {
+            string file = Path.GetTempFileName();
+            try
+            {
+                using (var audio = Recorded(file))
+                {
+                    audio.Load("chime", WindowThread.Content("sounds/clean_fog.ogg"));
+                    for (int i = 0; i < times; i++)
+                    {
+                        audio.Play("chime", pitch: 1 + 0.07f * i);      // equal waves might add up, or swallow each other
+                        Thread.Sleep(100);
+                    }
+                    Thread.Sleep(1700);
+                }
+                var fifths = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray().Chunk(2 * 44_100 / 5);
+                return fifths.Max(static samples => Math.Sqrt(samples.Average(static sample => (double)sample * sample)));
+            }
+            finally { File.Delete(file); }
+        }
+    }
+
+    [Fact]
     public void Music_goes_on_while_the_game_is_busy()
     {
         string file = Path.GetTempFileName();
