@@ -200,7 +200,7 @@ public sealed partial class DrawList
         uint colour = Premultiplied(tint);
         if (look.Blend == Blend.Add) colour &= 0xFFFFFF;   // a premultiplied colour without alpha is added to what lies below
         uint fill = 0, mode = slot << 8;
-        if (page is not null && ((uvC - uvA) * page.Size).LengthSquared() > (c - a).LengthSquared() * 9)
+        if (page is { HasCopies: true } && ((uvC - uvA) * page.Size).LengthSquared() > (c - a).LengthSquared() * 9)
             mode |= Halvings(page, b - a, d - a, uvB - uvA, uvD - uvA) << 16;
         if (coloured)
         {
@@ -222,7 +222,6 @@ public sealed partial class DrawList
     /// </summary>
     static uint Halvings(Texture page, Vector2 right, Vector2 up, Vector2 uvRight, Vector2 uvUp)
     {
-        if (!page.HasCopies) return 0;
         float width = (uvRight * page.Size).LengthSquared(), shownWidth = right.LengthSquared();
         if (width <= shownWidth * 9) return 0;
         float height = (uvUp * page.Size).LengthSquared(), shownHeight = up.LengthSquared();
