@@ -3,6 +3,9 @@ using Mosslight.Engine;
 /// <summary>The plain attack of an ordinary monster, which has no other skills. A row of parameters says what kind of attack it is.</summary>
 public class MonsterSkillLittle : MonsterSkill
 {
+    /// <summary>How much larger an elite is than the others of its kind.</summary>
+    const float EliteSize = 1.4f;
+
     DataMonsterLitterSkill _data = null!;
 
     [Bound] int _bullet_id;
@@ -19,6 +22,7 @@ public class MonsterSkillLittle : MonsterSkill
         _data = Data<DataMonsterLitterSkill>(attack);
         AttackDistance = _data.AttackDistance;
         Enabled = false;        // no skill that rests, so no steps either
+        if (Monster.Info.Type == DataMonsterType.Elite) Model.SetModelScale(EliteSize);
     }
 
     public override void DoAttackEffect(GameActor actor, int damage)
