@@ -1,3 +1,5 @@
+using System.Numerics;
+
 /// <summary>What a magic scroll does to monsters in reach or to all heroes. It grows stronger with the level of the player's alchemy pot.</summary>
 /// <typeparam name="T">The record of the skill's parameters.</typeparam>
 public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMagicScrollSkill
@@ -8,9 +10,13 @@ public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMag
     {
         var config = GConfigData.Instance;
         int level = config.DAlchemyUpgrade.Info(GUserData.Instance.DAlchemy.AlchemyLevel)?.MagicScroll ?? 1;
+        var middle = Middle;        // before anybody falls
         DoEffect(config.DSkill.GetSkillData<T>(skill + level - 1));
-        if (GAAAssetUtil.Instance.PrefabSync(effect)?.Copy() is { } shown) shown.WorldPosition = Team.CheckCenter;
+        if (GAAAssetUtil.Instance.PrefabSync(effect)?.Copy() is { } shown) shown.WorldPosition = middle;
     }
+
+    /// <summary>Where the scroll's picture appears.</summary>
+    protected virtual Vector2 Middle => Team.CheckCenter;
 
     protected abstract void DoEffect(T data);
 
@@ -19,6 +25,15 @@ public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMag
         var found = new List<GameActor>();
         Team.InCheckRadiuMonster(found, BattleLayers.Mask(BattleLayers.Monster), GameActor.Type.MONSTER);
         return found;
+    }
+
+    /// <summary>The middle of the monsters in reach; without any, that of the heroes' reach.</summary>
+    protected static Vector2 AmongMonsters()
+    {
+        var monsters = Monsters();
+        var sum = Vector2.Zero;
+        foreach (var monster in monsters) sum += monster.WorldPosition;
+        return monsters.Count > 0 ? sum / monsters.Count : Team.CheckCenter;
     }
 
     /// <param name="share">The part to take, in ten-thousandths.</param>
@@ -36,6 +51,8 @@ public sealed class UIMagicScrollSkillFrom2500() : UIMagicScrollSkillBase<UIMagi
     public const int SKILL_ID = 60001;
     public sealed class DataSkillLv1 { public int Buff; }
 
+    protected override Vector2 Middle => AmongMonsters();
+
     protected override void DoEffect(DataSkillLv1 data)
     {
         foreach (var monster in Monsters())
@@ -48,6 +65,8 @@ public sealed class UIMagicScrollSkillFrom2501() : UIMagicScrollSkillBase<UIMagi
 {
     public const int SKILL_ID = 60101;
     public sealed class DataSkillLv1 { public int Rate; }
+
+    protected override Vector2 Middle => AmongMonsters();
 
     protected override void DoEffect(DataSkillLv1 data)
     {
