@@ -47,6 +47,23 @@ public sealed class QuickPressTests(MainSceneGame.Veteran veteran) : WindowTest(
     }
 
     [Fact]
+    public void A_double_click_takes_a_hero_out_of_the_team_and_another_one_brings_him_back()
+    {
+        static int Members() => Player.DHero.TeamHeroNumber(UserData.TeamType.World);
+        int members = Members();
+        Open(UIManager.UIName.HeroTeam);
+        foreach (int expected in (int[])[members - 1, members])
+        {
+            Game.Driver.Tap("HeroTeamWindow/HeroItem#1");
+            Game.Driver.Step(Between);
+            Game.Driver.Tap("HeroTeamWindow/HeroItem#1");
+            Game.Answered();
+            Assert.Equal(expected, Members());
+        }
+        Close();
+    }
+
+    [Fact]
     public void Strength_grows_with_every_press()
     {
         Grant(KnownItem.Coins, 1_000_000);

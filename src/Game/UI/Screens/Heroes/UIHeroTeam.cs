@@ -101,8 +101,10 @@ public class UIHeroTeam : UIBase
         foreach (var dot in _red_dot_list) dot.Active = isBetter;
     }
 
+    /// <summary>Takes a hero into the team, or out of it. The second press of a double click does not count, as it would undo the first.</summary>
     public void ClickHeroItem(UIHeroItem card)
     {
+        if (Runtime.Service<Pointers>().IsRepeat) return;
         int hero = card.ID;
         if (IsInLeader && Heroes.IsTeamHero(_team_type, hero)) ChangeLeader(hero);
         else if (Heroes.IsTeamHero(_team_type, hero)) Leave(hero);
