@@ -13,6 +13,9 @@ public class UIHeroTeam : UIBase
     [Bound] SceneObject _node_battle = null!;
     [Bound] Text _text_power = null!;
     [Bound] Text _text_team_num = null!;
+
+    /// <summary>Tells why no other hero can join.</summary>
+    [Bound] SceneObject _node_full = null!;
     [Bound] SceneObject _node_btn_leader = null!;
 
     /// <summary>Tells that a tap on a hero makes him the leader.</summary>
@@ -81,7 +84,9 @@ public class UIHeroTeam : UIBase
     void ShowNumbers()
     {
         foreach (var card in _hero_area.Items) card.UpdateState();
-        _text_team_num.Content = ZRString.Format("{0}/{1}", Heroes.TeamHeroNumber(_team_type), Heroes.TeamHeroMax(_team_type));
+        int members = Heroes.TeamHeroNumber(_team_type), most = Heroes.TeamHeroMax(_team_type);
+        _text_team_num.Content = ZRString.Format("{0}/{1}", members, most);
+        _node_full.Active = members >= most && _hero_area.Items.Length > members;
         _text_power.Content = Heroes.TeamPowerNumber(_team_type, is_sync_server: true).Grouped();
         _btn_fill.Active = Newcomers().Count > 0;
     }
