@@ -82,6 +82,7 @@ public sealed class EngineWindow : IDisposable
         Picture? picture = null;
         Window.Frame(() =>
         {
+            for (int i = 0; i < TextLayout.Still; i++) Host.Arrange();      // texts are sharp only once they have come to rest
             Host.Draw();
             picture = Window.Graphics.Read();
         });

@@ -71,12 +71,18 @@ public sealed class EngineHost : IDisposable
 
     public void Draw()
     {
+        Arrange();
+        Devices.Graphics.Draw(list);
+    }
+
+    /// <summary>Puts the next picture together without showing it.</summary>
+    public void Arrange()
+    {
         canvases.Step();        // the window may have changed its size since the last step
         glyphs.BeginFrame();
         list.Begin(Devices.Window.Size);
         WorldRenderer.Of(Runtime).Draw(list, Devices.Window.StepShare);
         canvases.Draw(list);
-        Devices.Graphics.Draw(list);
     }
 
     public void Dispose() => Runtime.Dispose();

@@ -11,7 +11,7 @@ public sealed partial class TextLayout
     const float Large = 48;
 
     /// <summary>After how many equal pictures a text counts as still. A fast monitor shows a moving one several times at the same place.</summary>
-    const int Still = 6;
+    public const int Still = 6;
 
     float drawnScale, lastScale;
     Matrix3x2 lastPlace;
