@@ -36,6 +36,10 @@ public abstract class ActorModel : Component
     /// <summary>Whether the actor is striking, casting or gathering, so that walking does not change the clip.</summary>
     public bool IsInAttack { get; set; }
     public bool IsDie { get; set; }
+
+    /// <summary>Whether the actor has been felled and does not lie still yet.</summary>
+    public bool IsFalling => IsDie && !_spine_animation.Player.IsDone();
+
     public bool IsInMetamorphosis { get; private set; }
 
     /// <summary>Whether the picture turns to where the actor walks; some always look the same way.</summary>

@@ -79,6 +79,19 @@ public abstract class BattleMode : GameBehaviour
         GUserData.Instance.SyncServer(); // what was won and what it cost, together with the level that counts as passed
     }
 
+    /// <summary>Shows a result at once or, if somebody is just falling, when the player has seen that.</summary>
+    public static void AfterFall(Component window, System.Action show)
+    {
+        const float seen = 1;
+        var field = ActorManager.Instance.ActorInFarScreen(RoleManager.Instance.MoveOrigin);
+        if (field.Exists(static actor => actor is BattleActor { Model.IsFalling: true }))
+        {
+            TouchBlocker.Instance.Block(window);
+            window.Later(show, seen);
+        }
+        else show();
+    }
+
     public void OnClickStopScene()
     {
         _exit_ui?.Appear();

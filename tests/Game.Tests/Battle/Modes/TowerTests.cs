@@ -1,4 +1,3 @@
-using Mosslight.Engine;
 using Window = UIManager.UIName;
 
 public sealed class TowerTests : ModeGame
@@ -28,7 +27,7 @@ public sealed class TowerTests : ModeGame
         Assert.True(Assert.Single(results).IsWin);
         Assert.Equal(1, Player.DTask.DailyCon.TaskDaily.GetTask(1008).CurrentValue);
         Assert.DoesNotContain(RoleManager.Instance.Roles, static role => role.IsCanRevive);      // whoever falls here stays down
-        Assert.InRange(Driver.Find("DungeonFinish/Node/Dim")!.Get<Group>()!.Opacity, 0, 0.1f);      // the last foe is seen to fall
+        Assert.False(Game.Sees("DungeonFinish/Node"));      // the last foe is seen to fall
         Assert.Equal(gear + 1, Player.DEquip.Count);        // though the bag is full: a floor is won only once
         Until(() => Player.DTower.TowerFloor(DataTowerType.Trial) == floor + 1, "the next floor");
         Until(() => Game.Sees("Next"), "the way up");

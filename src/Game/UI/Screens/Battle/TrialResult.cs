@@ -41,7 +41,7 @@ public abstract class TrialResult(EventKey<TrialResult.FinishInfo> finished) : G
     protected override void Started()
     {
         _ani_win.Completed += AnimationEvent;
-        Listen<FinishInfo>(finished, Finish);
+        Listen<FinishInfo>(finished, info => BattleMode.AfterFall(this, () => Finish(info)));
     }
 
     void Finish(FinishInfo info)

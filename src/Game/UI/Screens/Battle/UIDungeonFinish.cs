@@ -56,16 +56,25 @@ public partial class UIDungeonFinish : UIBase
     public override void Open(object? value)
     {
         base.Open(value);
-        if (value is FinishInfo info) Show(info);
+        if (value is not FinishInfo info) return;
+        Fill(info);
+        Announce();
     }
 
+    /// <summary>Gives the player at once what he has won, and shows him the result when he has seen the last fall.</summary>
     void Finish(FinishInfo info)
     {
-        if (IsSelf) return;
+        if (IsSelf || IsWaiting(Appear)) return;
         EndFighting();
         _node_no_touch.Active = false;
+        Fill(info);
+        BattleMode.AfterFall(this, Appear);
+    }
+
+    void Appear()
+    {
         EnableShow(true);
-        Show(info);
+        Announce();
     }
 
     /// <summary>Ends the fighting: nobody can be hurt any more, and all stand still.</summary>
@@ -79,7 +88,7 @@ public partial class UIDungeonFinish : UIBase
         ActorManager.Instance.PauseActorInFarScreen(team.MoveOrigin, this, isLull: true);
     }
 
-    void Show(FinishInfo info)
+    void Fill(FinishInfo info)
     {
         (_info, _is_ads) = (info, !info.IsNoAdsReward);
         foreach (var part in (ReadOnlySpan<SceneObject>)[_node_win, _node_failure, _btn_get, _node_replay, _back_win, _back_second, _back_looted, _back_failure])
@@ -91,7 +100,6 @@ public partial class UIDungeonFinish : UIBase
         _text_arena.Content = ScoreText(Player.DArena.MyRankData?.score ?? 0, info.ArenaScoreDiff);
         if (info.Rewards is { Count: > 0 } rewards)
         {
-            _reward_fit.Fit(rewards.Count);
             if (info.IsReceiveRewards) _reward_node.UpdateReward(rewards, info.IsPromised);
             else _reward_node.ShowRewardTip(rewards, isTaken: true);
             _btn_ads.UpdateRewards(rewards);
@@ -100,8 +108,12 @@ public partial class UIDungeonFinish : UIBase
         _text_get.Content = Words(info.IsWin ? "next_floor" : "rechallenge");
         _ani_win.Object.Active = info.IsWin;
         _ani_failure.Object.Active = !info.IsWin;
-        (info.IsWin ? _ani_win : _ani_failure).Play("start");
-        ZRAudio.Instance.PlayJingle(info.IsWin ? GAudioKey.E_WIN : GAudioKey.E_LOSE);
+    }
+
+    void Announce()
+    {
+        (_info.IsWin ? _ani_win : _ani_failure).Play("start");
+        ZRAudio.Instance.PlayJingle(_info.IsWin ? GAudioKey.E_WIN : GAudioKey.E_LOSE);
     }
 
     public static string TimeText(int seconds) =>
@@ -120,6 +132,7 @@ public partial class UIDungeonFinish : UIBase
         if (clip != "start") return;
         bool isRewarded = _info.Rewards is { Count: > 0 }, isNext = isRewarded && !_is_ads && _info.IsShowGetBtn && ActionNext != null;
         _node_win.Active = isRewarded;
+        if (isRewarded) _reward_fit.Fit(_info.Rewards!.Count);
         _node_failure.Active = !isRewarded && !_info.IsWin;
         _btn_ads.EnableShow(isRewarded && _is_ads && _btn_ads.HasBonus);
         _btn_get.Active = isNext;

@@ -57,7 +57,7 @@ public class UIDungeonGoddessDefense : Component
     {
         GUserData.Instance.DGoddessDefense.GoddessDefenseEndlessPass(waves, time);
         _text_endless.Content = $"{waves}";
-        _node_endless.Appear();
+        BattleMode.AfterFall(this, _node_endless.Appear);
     }
 
     void OnClickEnd()
