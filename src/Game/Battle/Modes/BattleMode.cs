@@ -168,6 +168,9 @@ public abstract class BattleMode : GameBehaviour
         yield return Wait.For(Run(Enter()));
         Post(DropManager.DROP_AUTO_GET, IsLootAuto);
         if (Title is { } title) Post(GEventKey.E_UI_TIP_NAME, title);
+        HoldActors(true);
+        yield return Wait.Until(static () => !GSceneManager.Instance.IsInLoad);     // nobody fights behind the loading screen
+        HoldActors(false);
         if (!IsEnded) yield return Wait.For(Run(Play()));
     }
 }

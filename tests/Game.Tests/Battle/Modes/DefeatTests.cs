@@ -16,6 +16,7 @@ public sealed class DefeatTests : ModeGame
             GSceneManager.Instance.LoadSceneAsync(scene);
             Until(() => GSceneManager.Instance.IsInLoad, "the way there");
             Enter(scene);
+            Assert.All(Fighters(), static fighter => Assert.True(fighter.IsPaused));        // nobody has fought behind the loading screen
             Until(() => RoleManager.Instance.Roles.Count > 0 && Fighters().Exists(static fighter => fighter is { ActorType: GameActor.Type.MONSTER, IsPaused: false }), "the fight");
             Assert.True(Game.Sees("AutoFight/Auto"));
             ZREvents.Instance.PostEvent(DropManager.DROP_INFO, new DropManager.DropInfo(loot, default, default));
