@@ -1,5 +1,3 @@
-using System.Numerics;
-
 public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFixture<MainSceneGame.Newcomer>
 {
     readonly MainSceneGame game = newcomer.Game;
@@ -8,18 +6,16 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
     static UIBase? Window => UIManager.Instance.CurrentUI();
 
     [Theory]
-    [InlineData("Fernhollow", 108, 128)]
-    [InlineData("Owlgate", 130, 160)]
-    [InlineData("Stiltwick", 165, 183, "MorrowsBall/Asleep")]
-    [InlineData("CaravanRest", 190, 206, "SleepingCaravan")]
-    [InlineData("Woolcot", 208, 228, "GreatBell/Frozen")]
-    [InlineData("LampwrightTown", 230, 250)]
-    public void Every_region_has_its_say_once(string place, int task, int lord, string? asleep = null)
+    [InlineData(108, 128)]
+    [InlineData(131, 160)]
+    [InlineData(163, 183, "MorrowsBall/Asleep")]
+    [InlineData(186, 206, "SleepingCaravan")]
+    [InlineData(209, 228, "GreatBell/Frozen")]
+    [InlineData(231, 250)]
+    public void Every_region_has_its_say_once_where_the_tasks_lead(int circle, int lord, string? asleep = null)
     {
-        var here = game.Driver.Find("RegionStories/" + place)!.WorldPosition;
-        var path = GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(lord).Path);
-        Assert.Equal((true, false), (SpeaksAt(task, here), SpeaksAt(task, here)));
-        Assert.Equal((true, false), (SpeaksAt(lord, new(path.Pos[0], path.Pos[1])), SpeaksAt(lord, new(path.Pos[0], path.Pos[1]))));
+        Assert.Equal((true, false), (SpeaksAt(circle), SpeaksAt(circle)));
+        Assert.Equal((true, false), (SpeaksAt(lord), SpeaksAt(lord)));
         Player.Data.TaskMain.Current = 0;
         Player.DTask.MainCon.TaskMain.UpdateCurrentTask();
         Assert.True(asleep == null || game.Sees(asleep));
@@ -38,10 +34,11 @@ public sealed class RegionStoryTests(MainSceneGame.Newcomer newcomer) : IClassFi
         Assert.False(boss.IsDie);       // whoever is to be beaten is there
         Assert.Empty(game.Errors);
 
-        bool SpeaksAt(int current, Vector2 team)
+        bool SpeaksAt(int task)
         {
-            Player.Data.TaskMain.ID = current;
-            foreach (var role in RoleManager.Instance.Roles) role.SetPosition(team);
+            Player.Data.TaskMain.ID = task;
+            var way = GConfigData.Instance.DataPath.Info(GConfigData.Instance.DTask.InfoMain(task).Path).Pos;
+            foreach (var role in RoleManager.Instance.Roles) role.SetPosition(new(way[0], way[1]));
             bool isHeard = game.Driver.Until(() => Speech.IsHeard, 2);
             Assert.True(game.Driver.Until(HasReadAll));
             return isHeard;
