@@ -16,7 +16,7 @@ public abstract class UIMagicScrollSkillBase<T>(int skill, string effect) : IMag
     }
 
     /// <summary>Where the scroll's picture appears.</summary>
-    protected virtual Vector2 Middle => Team.CheckCenter;
+    protected virtual Vector2 Middle => Team.TeamPosition;
 
     protected abstract void DoEffect(T data);
 
